@@ -25,17 +25,24 @@ sealed class Authored(bool english)
     /// <summary>Shared by all players: send copies of what changes.</summary>
     public IReadOnlyList<T> List<T>(string name)
     {
-        if (m_read.TryGetValue(name, out object? known)) return (List<T>)known;
+        if (m_read.TryGetValue(name, out object? known))
+            return (List<T>)known;
         lock (m_read)
         {
-            if (m_read.TryGetValue(name, out known)) return (List<T>)known;
+            if (m_read.TryGetValue(name, out known))
+                return (List<T>)known;
             var list = new List<T>();
-            foreach (string file in s_files.Where(file => file == $"World.{name}.json" || file.StartsWith($"World.{name}.", StringComparison.Ordinal)))
+            foreach (
+                string file in s_files.Where(file =>
+                    file == $"World.{name}.json" || file.StartsWith($"World.{name}.", StringComparison.Ordinal)
+                )
+            )
             {
                 using var rows = typeof(Authored).Assembly.GetManifestResourceStream(file)!;
                 list.AddRange(JsonSerializer.Deserialize<List<T>>(rows, m_options)!);
             }
-            if (list.Count == 0) throw new FileNotFoundException(name);
+            if (list.Count == 0)
+                throw new FileNotFoundException(name);
             m_read[name] = list;
             return list;
         }
@@ -45,7 +52,8 @@ sealed class Authored(bool english)
     {
         public override string Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
-            if (reader.TokenType == JsonTokenType.String) return reader.GetString()!;
+            if (reader.TokenType == JsonTokenType.String)
+                return reader.GetString()!;
             var both = JsonDocument.ParseValue(ref reader).RootElement;
             return both.GetProperty(english ? "en" : "zh").GetString()!;
         }
@@ -55,9 +63,19 @@ sealed class Authored(bool english)
 
     sealed class Awards : JsonConverter<CSBootyAwardList>
     {
-        public override CSBootyAwardList Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
-            => Players.Rewards.List([.. JsonSerializer.Deserialize<int[][]>(ref reader)!.Select(award => new CSBootyAwardItem { AwardItemType = award[0], AwardItemID = award[1], AwardItemCnt = award[2] })]);
+        public override CSBootyAwardList Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            Players.Rewards.List([
+                .. JsonSerializer
+                    .Deserialize<int[][]>(ref reader)!
+                    .Select(award => new CSBootyAwardItem
+                    {
+                        AwardItemType = award[0],
+                        AwardItemID = award[1],
+                        AwardItemCnt = award[2],
+                    }),
+            ]);
 
-        public override void Write(Utf8JsonWriter writer, CSBootyAwardList value, JsonSerializerOptions options) => throw new NotSupportedException();
+        public override void Write(Utf8JsonWriter writer, CSBootyAwardList value, JsonSerializerOptions options) =>
+            throw new NotSupportedException();
     }
 }

@@ -3,16 +3,19 @@ namespace LocalServer;
 static class Clock
 {
     public const int DaySeconds = 86400;
+
     /// <summary>Milliseconds for which a look at the system's clock serves. Each request asks for the time again and again.</summary>
     const int Fresh = 20;
 
-    static long s_lookedAt = -Fresh, s_seconds;
+    static long s_lookedAt = -Fresh,
+        s_seconds;
     static int s_offset;
 
     static void Look()
     {
         long now = Environment.TickCount64;
-        if (now - Volatile.Read(ref s_lookedAt) < Fresh) return;
+        if (now - Volatile.Read(ref s_lookedAt) < Fresh)
+            return;
         var time = DateTimeOffset.UtcNow;
         (s_seconds, s_offset) = (time.ToUnixTimeSeconds(), (int)TimeZoneInfo.Local.GetUtcOffset(time).TotalSeconds);
         Volatile.Write(ref s_lookedAt, now);
@@ -20,6 +23,7 @@ static class Clock
 
     /// <summary>Seconds by which a developer has put the world's clock forward.</summary>
     public static int Ahead { get; set; }
+
     /// <summary>Seconds since 1970, UTC.</summary>
     public static uint Now
     {
@@ -42,9 +46,13 @@ static class Clock
 
     /// <summary>Changes at midnight of the world's wall clock.</summary>
     public static int Day => DayOf(Now);
+
     public static int DayOf(uint time) => (int)((time + Offset) / DaySeconds);
+
     /// <summary>The Monday of its week.</summary>
     public static int WeekOf(int day) => day - (day - 4) % 7;
+
     public static int ThisWeek => WeekOf(Day);
+
     public static uint BeginOf(int day) => (uint)(day * (long)DaySeconds - Offset);
 }

@@ -7,11 +7,14 @@ namespace LocalServer;
 sealed class Faults(GameListener game, Relay.Rooms rooms)
 {
     readonly HashSet<int> m_drop = [];
-    volatile bool m_hang, m_closed, m_gone;
+    volatile bool m_hang,
+        m_closed,
+        m_gone;
     int m_content = int.MaxValue;
 
     /// <summary>Connections stand, but nothing is answered.</summary>
     public bool IsHanging => m_hang;
+
     /// <summary>The world is under maintenance.</summary>
     public bool IsClosed => m_closed;
 
@@ -21,13 +24,24 @@ sealed class Faults(GameListener game, Relay.Rooms rooms)
         switch (words.FirstOrDefault())
         {
             case "drop" when words.Length == 2 && int.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out int id):
-                lock (m_drop) m_drop.Add(id);
+                lock (m_drop)
+                    m_drop.Add(id);
                 break;
-            case "speed" when words.Length == 2 && int.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out int speed): rooms.Speed = Math.Max(1, speed); break;
-            case "hang": m_hang = true; break;
-            case "content" when words.Length == 2 && int.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out int files): m_content = files; break;
-            case "cut": game.CutAll(); break;
-            case "closed": m_closed = true; break;
+            case "speed" when words.Length == 2 && int.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out int speed):
+                rooms.Speed = Math.Max(1, speed);
+                break;
+            case "hang":
+                m_hang = true;
+                break;
+            case "content" when words.Length == 2 && int.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out int files):
+                m_content = files;
+                break;
+            case "cut":
+                game.CutAll();
+                break;
+            case "closed":
+                m_closed = true;
+                break;
             case "gone" when !m_gone:
                 m_gone = true;
                 game.Stop();
@@ -35,11 +49,15 @@ sealed class Faults(GameListener game, Relay.Rooms rooms)
             case "well":
                 m_hang = m_closed = false;
                 m_content = int.MaxValue;
-                if (m_gone) game.Start();
+                if (m_gone)
+                    game.Start();
                 m_gone = false;
-                lock (m_drop) m_drop.Clear();
+                lock (m_drop)
+                    m_drop.Clear();
                 break;
-            default: Console.Error.WriteLine($"no such fault: {line}"); break;
+            default:
+                Console.Error.WriteLine($"no such fault: {line}");
+                break;
         }
     }
 
@@ -49,7 +67,9 @@ sealed class Faults(GameListener game, Relay.Rooms rooms)
     /// <summary>True once for a message that shall get lost.</summary>
     public bool Drops(int id)
     {
-        if (m_drop.Count == 0) return false;   // nearly always: then no sender waits for another
-        lock (m_drop) return m_drop.Remove(id);
+        if (m_drop.Count == 0)
+            return false; // nearly always: then no sender waits for another
+        lock (m_drop)
+            return m_drop.Remove(id);
     }
 }

@@ -18,7 +18,10 @@ sealed record Options(int Port, string Data, string Content, bool English, strin
             int at = Array.IndexOf(args, name);
             return at >= 0 && at + 1 < args.Length ? args[at + 1] : or;
         }
-        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        string home = Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify
+        );
         return new Options(
             int.Parse(Value("--port", "0"), CultureInfo.InvariantCulture),
             Value("--data", Path.Combine(home, "JadeAndInk", "server")),
@@ -26,6 +29,7 @@ sealed record Options(int Port, string Data, string Content, bool English, strin
             Value("--language", "zh") == "en",
             Value("--developers", ""),
             args.Contains("--guide"),
-            Value("--updates", ""));
+            Value("--updates", "")
+        );
     }
 }

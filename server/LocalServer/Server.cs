@@ -24,7 +24,8 @@ sealed class Server : IDisposable
         Boss = new BossBook(Accounts);
         new BattleCore.BattleFileDriver(options.Content).Register();
         Router = new Router();
-        foreach (var register in Feature.All) register(Router);
+        foreach (var register in Feature.All)
+            register(Router);
         m_game = new GameListener(this, options.Port == 0 ? 0 : options.Port + 1);
         Rooms = new Rooms(options.Port == 0 ? 0 : options.Port + 1);
         m_web = new WebServices(this, options.Port);

@@ -7,7 +7,9 @@ namespace LocalServer;
 sealed class Tables(string content, bool english) : TableSource
 {
     // hundreds of players ask at once: only what is not read yet is waited for
-    readonly ConcurrentDictionary<Type, object> m_rows = [], m_byKey = [], m_byGroup = [];
+    readonly ConcurrentDictionary<Type, object> m_rows = [],
+        m_byKey = [],
+        m_byGroup = [];
     readonly ConcurrentDictionary<object, object> m_made = new(ReferenceEqualityComparer.Instance);
 
     public string EncryptKey { get; } = ReadKey(content);
@@ -17,7 +19,8 @@ sealed class Tables(string content, bool english) : TableSource
         foreach (string name in (string[])["PlatformInfo.txt", "PlatformInfo.json", "PlatformInfo.bytes"])
         {
             string file = Path.Combine(content, "Resources", "Config", name);
-            if (!File.Exists(file)) continue;
+            if (!File.Exists(file))
+                continue;
             using var json = JsonDocument.Parse(File.ReadAllBytes(file));
             return json.RootElement.GetProperty("EncKey").GetString() ?? "";
         }
@@ -25,14 +28,18 @@ sealed class Tables(string content, bool english) : TableSource
     }
 
     /// <summary>All rows of a table, read once.</summary>
-    public IReadOnlyList<T> Rows<T>() where T : class, BProtoBaseStruct, new()
+    public IReadOnlyList<T> Rows<T>()
+        where T : class, BProtoBaseStruct, new()
     {
-        if (m_rows.TryGetValue(typeof(T), out object? known)) return (List<T>)known;
-        lock (m_rows) return (List<T>)m_rows.GetOrAdd(typeof(T), _ => Read<T>() ?? []);
+        if (m_rows.TryGetValue(typeof(T), out object? known))
+            return (List<T>)known;
+        lock (m_rows)
+            return (List<T>)m_rows.GetOrAdd(typeof(T), _ => Read<T>() ?? []);
     }
 
     /// <summary>The row with this key, whose columns stand behind "one by" in the .wire file; null without one.</summary>
-    public T? Find<T>(long key, long second = 0, long third = 0, long fourth = 0) where T : class, BProtoBaseStruct, IKeyedRow, new()
+    public T? Find<T>(long key, long second = 0, long third = 0, long fourth = 0)
+        where T : class, BProtoBaseStruct, IKeyedRow, new()
     {
         if (!m_byKey.TryGetValue(typeof(T), out object? rows))
             rows = m_byKey.GetOrAdd(typeof(T), _ => Rows<T>().DistinctBy(row => row.Key).ToDictionary(row => row.Key));
@@ -40,11 +47,12 @@ sealed class Tables(string content, bool english) : TableSource
     }
 
     /// <summary>A row that must be there.</summary>
-    public T Get<T>(long key) where T : class, BProtoBaseStruct, IKeyedRow, new()
-        => Find<T>(key) ?? throw new KeyNotFoundException($"{typeof(T).Name} {key}");
+    public T Get<T>(long key)
+        where T : class, BProtoBaseStruct, IKeyedRow, new() => Find<T>(key) ?? throw new KeyNotFoundException($"{typeof(T).Name} {key}");
 
     /// <summary>All rows of a group, whose columns stand behind "group by" in the .wire file.</summary>
-    public IEnumerable<T> Group<T>(long key, long second = 0) where T : class, BProtoBaseStruct, IGroupedRow, new()
+    public IEnumerable<T> Group<T>(long key, long second = 0)
+        where T : class, BProtoBaseStruct, IGroupedRow, new()
     {
         if (!m_byGroup.TryGetValue(typeof(T), out object? rows))
             rows = m_byGroup.GetOrAdd(typeof(T), _ => Rows<T>().ToLookup(row => row.Group));
@@ -52,7 +60,8 @@ sealed class Tables(string content, bool english) : TableSource
     }
 
     /// <summary>What follows from the tables alone, worked out once.</summary>
-    public T Once<T>(Func<Tables, T> make) where T : class => (T)m_made.GetOrAdd(make, _ => make(this));
+    public T Once<T>(Func<Tables, T> make)
+        where T : class => (T)m_made.GetOrAdd(make, _ => make(this));
 
     public float Param(FuncIdDef id) => Find<FuncParamConfig>((int)id)?.FuncVal ?? 0;
 
@@ -61,12 +70,15 @@ sealed class Tables(string content, bool english) : TableSource
         foreach (string folder in (string[])(english ? ["ResBin_en", "ResBin"] : ["ResBin"]))
         {
             string file = Path.Combine(content, "StreamingAssets", folder, fileName + ".bytes");
-            if (File.Exists(file)) return File.ReadAllBytes(file);
+            if (File.Exists(file))
+                return File.ReadAllBytes(file);
         }
         return null;
     }
 
     public override void Fatal(string message, params object?[] args) => throw new InvalidDataException(string.Format(message, args));
+
     public override void EditorFatal(string message, params object?[] args) => Fatal(message, args);
+
     public override void Warning(string message, params object?[] args) => Console.Error.WriteLine(message, args);
 }

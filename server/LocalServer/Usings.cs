@@ -1,4 +1,4 @@
+global using static LocalServer.Features.Answers;
 global using net;
 global using ProtoBase;
 global using ResDef;
-global using static LocalServer.Features.Answers;

@@ -4,8 +4,18 @@ using Engine;
 
 var beside = Path.Combine(AppContext.BaseDirectory, "content");
 var content = Path.GetFullPath(Directory.Exists(beside) ? beside : Path.Combine(AppContext.BaseDirectory, "../../../content"));
-var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "JadeAndInk");
-var options = new AppOptions("Jade and Ink", AppMode.Window, content, data, Components: [typeof(GameMain).Assembly, typeof(GameBase.SpriteSaveInfo).Assembly, typeof(GameLogic.UISys).Assembly]);
-if (args.Contains("--gallery")) return App.Run(options, GalleryScreen.Open);
+var data = Path.Combine(
+    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+    "JadeAndInk"
+);
+var options = new AppOptions(
+    "Jade and Ink",
+    AppMode.Window,
+    content,
+    data,
+    Components: [typeof(GameMain).Assembly, typeof(GameBase.SpriteSaveInfo).Assembly, typeof(GameLogic.UISys).Assembly]
+);
+if (args.Contains("--gallery"))
+    return App.Run(options, GalleryScreen.Open);
 using var start = new GameStart(args, content, data);
 return App.Run(options, start.Open);

@@ -84,15 +84,23 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
     public static FP FromDecimal(decimal value) => FromRaw((long)decimal.Truncate(value * L_ONE));
 
     public static implicit operator FP(int value) => new(value);
+
     public static explicit operator FP(long value) => new(value);
+
     public static explicit operator long(FP value) => value.RawValue >> FRACTIONAL_PLACES;
+
     public static explicit operator int(FP value) => (int)(value.RawValue >> FRACTIONAL_PLACES);
+
     public static explicit operator uint(FP value) => (uint)(value.RawValue >> FRACTIONAL_PLACES);
+
     public static explicit operator float(FP value) => value.RawValue * 2.3283064e-10f;
 
     public long AsLong() => (long)this;
+
     public int AsInt() => (int)this;
+
     public int ToInt() => (int)this;
+
     public float AsFloat() => (float)this;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -105,8 +113,10 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static FP operator *(FP a, FP b)
     {
-        long highA = a.RawValue >> 32, highB = b.RawValue >> 32;
-        ulong lowA = (uint)a.RawValue, lowB = (uint)b.RawValue;
+        long highA = a.RawValue >> 32,
+            highB = b.RawValue >> 32;
+        ulong lowA = (uint)a.RawValue,
+            lowB = (uint)b.RawValue;
         return FromRaw((highA * highB << 32) + highA * (long)lowB + (long)lowA * highB + (long)(lowA * lowB >> 32));
     }
 
@@ -115,7 +125,9 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
         long x = a.RawValue;
         long y = b.RawValue;
         if (y == 0)
-            return x > 0 ? MaxValue : x < 0 ? MinValue : Zero;
+            return x > 0 ? MaxValue
+                : x < 0 ? MinValue
+                : Zero;
 
         ulong dividend = Magnitude(x);
         ulong divisor = Magnitude(y);
@@ -136,15 +148,23 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
     public static FP operator -(FP value) => value.RawValue == L_MIN_VALUE ? MaxValue : FromRaw(-value.RawValue);
 
     public static bool operator ==(FP a, FP b) => a.RawValue == b.RawValue;
+
     public static bool operator !=(FP a, FP b) => a.RawValue != b.RawValue;
+
     public static bool operator <(FP a, FP b) => a.RawValue < b.RawValue;
+
     public static bool operator >(FP a, FP b) => a.RawValue > b.RawValue;
+
     public static bool operator <=(FP a, FP b) => a.RawValue <= b.RawValue;
+
     public static bool operator >=(FP a, FP b) => a.RawValue >= b.RawValue;
 
     public static FP FastSub(FP a, FP b) => a - b;
+
     public static FP FastMul(FP a, FP b) => a * b;
+
     public static FP Div(FP a, FP b) => a / b;
+
     public static FP Abs(FP value) => value.RawValue == L_MIN_VALUE ? MaxValue : FastAbs(value);
 
     public static FP FastAbs(FP value)
@@ -154,7 +174,9 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
     }
 
     public static int Sign(FP value) => Math.Sign(value.RawValue);
+
     public static FP Floor(FP value) => FromRaw(value.RawValue & ~(L_ONE - 1));
+
     public static FP Ceiling(FP value) => (uint)value.RawValue == 0 ? value : Floor(value) + One;
 
     public static FP Round(FP value)
@@ -254,7 +276,9 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
     public static FP Atan2(FP y, FP x)
     {
         if (x.RawValue == 0)
-            return y.RawValue > 0 ? PiOver2 : y.RawValue == 0 ? Zero : -PiOver2;
+            return y.RawValue > 0 ? PiOver2
+                : y.RawValue == 0 ? Zero
+                : -PiOver2;
 
         FP factor = EN2 * 28;
         FP z = y / x;
@@ -285,9 +309,13 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
     }
 
     public bool Equals(FP other) => RawValue == other.RawValue;
+
     public override bool Equals(object? obj) => obj is FP other && Equals(other);
+
     public override int GetHashCode() => RawValue.GetHashCode();
+
     public int CompareTo(FP other) => RawValue.CompareTo(other.RawValue);
+
     public override string ToString() => ((float)this).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>

@@ -48,20 +48,21 @@ public struct TSQuaternion
         FP b = q.z * r.x - q.x * r.z;
         FP c = q.x * r.y - q.y * r.x;
         FP d = q.x * r.x + q.y * r.y + q.z * r.z;
-        return new TSQuaternion(
-            q.x * r.w + r.x * q.w + a,
-            q.y * r.w + r.y * q.w + b,
-            q.z * r.w + r.z * q.w + c,
-            q.w * r.w - d);
+        return new TSQuaternion(q.x * r.w + r.x * q.w + a, q.y * r.w + r.y * q.w + b, q.z * r.w + r.z * q.w + c, q.w * r.w - d);
     }
 
     public static TSQuaternion Multiply(in TSQuaternion q, FP s) => new(q.x * s, q.y * s, q.z * s, q.w * s);
+
     public static void Multiply(ref TSQuaternion q, FP s, out TSQuaternion result) => result = Multiply(q, s);
+
     public static TSQuaternion Add(in TSQuaternion q, in TSQuaternion r) => new(q.x + r.x, q.y + r.y, q.z + r.z, q.w + r.w);
+
     public static FP Dot(in TSQuaternion q, in TSQuaternion r) => q.x * r.x + q.y * r.y + q.z * r.z + q.w * r.w;
 
     public static TSQuaternion operator *(in TSQuaternion q, in TSQuaternion r) => Multiply(q, r);
+
     public static TSQuaternion operator *(in TSQuaternion q, FP s) => Multiply(q, s);
+
     public static TSQuaternion operator +(in TSQuaternion q, in TSQuaternion r) => Add(q, r);
 
     public static TSVector operator *(in TSQuaternion q, in TSVector v)
@@ -81,7 +82,8 @@ public struct TSQuaternion
         return new TSVector(
             (FP.One - (yy + zz)) * v.x + (xy - wz) * v.y + (xz + wy) * v.z,
             (xy + wz) * v.x + (FP.One - (xx + zz)) * v.y + (yz - wx) * v.z,
-            (xz - wy) * v.x + (yz + wx) * v.y + (FP.One - (xx + yy)) * v.z);
+            (xz - wy) * v.x + (yz + wx) * v.y + (FP.One - (xx + yy)) * v.z
+        );
     }
 
     public static TSQuaternion CreateFromYawPitchRoll(FP yaw, FP pitch, FP roll)
@@ -99,12 +101,12 @@ public struct TSQuaternion
             cy * sp * cr + sy * cp * sr,
             sy * cp * cr - cy * sp * sr,
             cy * cp * sr - sy * sp * cr,
-            cy * cp * cr + sy * sp * sr);
+            cy * cp * cr + sy * sp * sr
+        );
     }
 
     /// <summary>From angles in degrees.</summary>
-    public static TSQuaternion Euler(FP x, FP y, FP z) =>
-        CreateFromYawPitchRoll(y * FP.Deg2Rad, x * FP.Deg2Rad, z * FP.Deg2Rad);
+    public static TSQuaternion Euler(FP x, FP y, FP z) => CreateFromYawPitchRoll(y * FP.Deg2Rad, x * FP.Deg2Rad, z * FP.Deg2Rad);
 
     public static TSQuaternion LookRotation(in TSVector forward) => CreateFromMatrix(TSMatrix.LookAt(forward, TSVector.up));
 
@@ -156,8 +158,8 @@ public struct TSQuaternion
         return (from * FP.Sin((FP.One - t) * half) + to * FP.Sin(t * half)) * (FP.One / FP.Sin(half));
     }
 
-    public override readonly string ToString() => string.Format(
-        CultureInfo.InvariantCulture, "({0:f1}, {1:f1}, {2:f1}, {3:f1})", (float)x, (float)y, (float)z, (float)w);
+    public override readonly string ToString() =>
+        string.Format(CultureInfo.InvariantCulture, "({0:f1}, {1:f1}, {2:f1}, {3:f1})", (float)x, (float)y, (float)z, (float)w);
 
     private static void PrepareTurns()
     {

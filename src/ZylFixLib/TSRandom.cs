@@ -46,6 +46,7 @@ public sealed class TSRandom
     }
 
     public int genrand_int31() => (int)(genrand_int32() >> 1);
+
     public int Next() => genrand_int31();
 
     /// <summary>From the smaller bound up to, but without, the larger; equal bounds still draw.</summary>

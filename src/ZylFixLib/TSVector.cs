@@ -23,9 +23,8 @@ public struct TSVector : IEquatable<TSVector>
     public static TSVector InternalZero => default;
     public static FP ZeroEpsilonSq => TSMath.Epsilon;
 
-    public TSVector(int x, int y, int z) : this((FP)x, y, z)
-    {
-    }
+    public TSVector(int x, int y, int z)
+        : this((FP)x, y, z) { }
 
     public TSVector(FP x, FP y, FP z)
     {
@@ -34,9 +33,8 @@ public struct TSVector : IEquatable<TSVector>
         this.z = z;
     }
 
-    public TSVector(FP xyz) : this(xyz, xyz, xyz)
-    {
-    }
+    public TSVector(FP xyz)
+        : this(xyz, xyz, xyz) { }
 
     public readonly FP sqrMagnitude => x * x + y * y + z * z;
     public readonly FP magnitude => FP.Sqrt(sqrMagnitude);
@@ -52,26 +50,39 @@ public struct TSVector : IEquatable<TSVector>
     }
 
     public static TSVector operator +(in TSVector a, in TSVector b) => new(a.x + b.x, a.y + b.y, a.z + b.z);
+
     public static TSVector operator -(in TSVector a, in TSVector b) => new(a.x - b.x, a.y - b.y, a.z - b.z);
+
     public static TSVector operator -(in TSVector a) => Negate(a);
+
     public static TSVector operator *(in TSVector a, FP s) => new(a.x * s, a.y * s, a.z * s);
+
     public static TSVector operator *(FP s, in TSVector a) => a * s;
+
     public static TSVector operator /(in TSVector a, FP s) => new(a.x / s, a.y / s, a.z / s);
+
     public static bool operator ==(in TSVector a, in TSVector b) => a.x == b.x && a.y == b.y && a.z == b.z;
+
     public static bool operator !=(in TSVector a, in TSVector b) => !(a == b);
 
     public static TSVector Add(in TSVector a, in TSVector b) => a + b;
+
     public static TSVector Subtract(in TSVector a, in TSVector b) => a - b;
+
     public static TSVector Multiply(in TSVector a, FP s) => a * s;
+
     public static TSVector Divide(in TSVector a, FP s) => a / s;
+
     public static TSVector Negate(in TSVector a) => new(-a.x, -a.y, -a.z);
+
     public static FP Dot(in TSVector a, in TSVector b) => a.x * b.x + a.y * b.y + a.z * b.z;
 
-    public static TSVector Cross(in TSVector a, in TSVector b) =>
-        new(a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x);
+    public static TSVector Cross(in TSVector a, in TSVector b) => new(a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x);
 
     public static FP Distance(in TSVector a, in TSVector b) => FP.Sqrt(DistanceSquare(a, b));
+
     public static FP DistanceSquare(in TSVector a, in TSVector b) => (a - b).sqrMagnitude;
+
     public static TSVector Lerp(in TSVector from, in TSVector to, FP t) => from + (to - from) * t;
 
     public static TSVector Reflect(in TSVector inDirection, in TSVector inNormal) =>
@@ -94,10 +105,13 @@ public struct TSVector : IEquatable<TSVector>
     }
 
     public readonly bool IsZero() => sqrMagnitude == FP.Zero;
+
     public readonly bool IsNearlyZero() => sqrMagnitude < ZeroEpsilonSq;
 
     public readonly bool Equals(TSVector other) => this == other;
+
     public override readonly bool Equals(object? obj) => obj is TSVector other && this == other;
+
     public override readonly int GetHashCode() => x.GetHashCode() ^ y.GetHashCode() ^ z.GetHashCode();
 
     public override readonly string ToString() =>

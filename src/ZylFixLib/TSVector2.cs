@@ -24,9 +24,8 @@ public struct TSVector2 : IEquatable<TSVector2>
         this.y = y;
     }
 
-    public TSVector2(FP xy) : this(xy, xy)
-    {
-    }
+    public TSVector2(FP xy)
+        : this(xy, xy) { }
 
     public readonly FP LengthSquared => x * x + y * y;
     public readonly FP sqrtMagnitude => x * x + y * y;
@@ -42,21 +41,30 @@ public struct TSVector2 : IEquatable<TSVector2>
     }
 
     public static TSVector2 operator +(TSVector2 a, TSVector2 b) => new(a.x + b.x, a.y + b.y);
+
     public static TSVector2 operator -(TSVector2 a, TSVector2 b) => new(a.x - b.x, a.y - b.y);
+
     public static TSVector2 operator -(TSVector2 a) => new(-a.x, -a.y);
+
     public static TSVector2 operator *(TSVector2 a, FP s) => new(a.x * s, a.y * s);
+
     public static TSVector2 operator *(FP s, TSVector2 a) => new(a.x * s, a.y * s);
 
     // Through the reciprocal: the low bits differ from a division of each part.
     public static TSVector2 operator /(TSVector2 a, FP s) => a * (FP.One / s);
 
     public static bool operator ==(TSVector2 a, TSVector2 b) => a.x == b.x && a.y == b.y;
+
     public static bool operator !=(TSVector2 a, TSVector2 b) => !(a == b);
 
     public static FP Dot(TSVector2 a, TSVector2 b) => a.x * b.x + a.y * b.y;
+
     public static void Dot(ref TSVector2 a, ref TSVector2 b, out FP result) => result = Dot(a, b);
+
     public static FP DistanceSquared(TSVector2 a, TSVector2 b) => (a - b).LengthSquared;
+
     public static void DistanceSquared(ref TSVector2 a, ref TSVector2 b, out FP result) => result = DistanceSquared(a, b);
+
     public static FP Distance(TSVector2 a, TSVector2 b) => FP.Sqrt(DistanceSquared(a, b));
 
     /// <summary>Leaves a squared length of four raw steps alone, where <see cref="TSVector"/> still normalises it.</summary>
@@ -69,8 +77,11 @@ public struct TSVector2 : IEquatable<TSVector2>
     public void Normalize() => Normalize(this, out this);
 
     public static TSVector2 Max(TSVector2 a, TSVector2 b) => new(TSMath.Max(a.x, b.x), TSMath.Max(a.y, b.y));
+
     public static void Max(ref TSVector2 a, ref TSVector2 b, out TSVector2 result) => result = Max(a, b);
+
     public static TSVector2 Min(TSVector2 a, TSVector2 b) => new(TSMath.Min(a.x, b.x), TSMath.Min(a.y, b.y));
+
     public static void Min(ref TSVector2 a, ref TSVector2 b, out TSVector2 result) => result = Min(a, b);
 
     public static TSVector2 Reflect(TSVector2 vector, TSVector2 normal)
@@ -84,9 +95,10 @@ public struct TSVector2 : IEquatable<TSVector2>
     public readonly TSVector ToTSVector() => new(x, y, FP.Zero);
 
     public readonly bool Equals(TSVector2 other) => this == other;
+
     public override readonly bool Equals(object? obj) => obj is TSVector2 other && this == other;
+
     public override readonly int GetHashCode() => (int)(x + y);
 
-    public override readonly string ToString() =>
-        string.Format(CultureInfo.InvariantCulture, "({0:f1}, {1:f1})", (float)x, (float)y);
+    public override readonly string ToString() => string.Format(CultureInfo.InvariantCulture, "({0:f1}, {1:f1})", (float)x, (float)y);
 }

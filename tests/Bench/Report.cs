@@ -13,8 +13,15 @@ sealed class Report
     public void Print(Action<string> print)
     {
         var (name, value) = (rows.Max(r => r.Name.Length), rows.Max(r => r.Value.Length));
-        foreach (var row in rows) print($"  {row.Name.PadRight(name)}  {row.Value.PadLeft(value)}  {row.Ratio.PadLeft(8)}".TrimEnd());
+        foreach (var row in rows)
+            print($"  {row.Name.PadRight(name)}  {row.Value.PadLeft(value)}  {row.Ratio.PadLeft(8)}".TrimEnd());
     }
 
-    static string Number(double v) => v.ToString(v >= 100 || v == 0 ? "0" : v >= 10 ? "0.0" : "0.00", CultureInfo.InvariantCulture);
+    static string Number(double v) =>
+        v.ToString(
+            v >= 100 || v == 0 ? "0"
+                : v >= 10 ? "0.0"
+                : "0.00",
+            CultureInfo.InvariantCulture
+        );
 }

@@ -22,7 +22,8 @@ public sealed class BattleContent : IDisposable, ICollectionFixture<BattleConten
     public static string Root()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder.FullName, "Game.slnx"))) folder = folder.Parent!;
+        while (!File.Exists(Path.Combine(folder.FullName, "Game.slnx")))
+            folder = folder.Parent!;
         return folder.FullName;
     }
 

@@ -42,12 +42,14 @@ public sealed class BuildTests : FolderTest
     /// <summary>Two jobs that write a file for each word of their source.</summary>
     (bool Built, int Made) Make(params string[] texts)
     {
-        for (int i = 0; i < texts.Length; i++) File.WriteAllText(Path.Combine(Folder, $"{i}.txt"), texts[i]);
+        for (int i = 0; i < texts.Length; i++)
+            File.WriteAllText(Path.Combine(Folder, $"{i}.txt"), texts[i]);
         var room = new Words();
         return (new Build(new Sources(Folder), Path.Combine(Folder, "out"), TextWriter.Null).Run([room]), room.Made);
     }
 
-    string[] Files() => [.. Directory.GetFiles(Path.Combine(Folder, "out")).Select(f => Path.GetFileName(f)!).Where(f => f != "manifest.json").Order()];
+    string[] Files() =>
+        [.. Directory.GetFiles(Path.Combine(Folder, "out")).Select(f => Path.GetFileName(f)!).Where(f => f != "manifest.json").Order()];
 
     sealed class Words : IRoom
     {
@@ -58,12 +60,15 @@ public sealed class BuildTests : FolderTest
         {
             foreach (string file in (string[])["1.txt", "0.txt"])
             {
-                if (sources.Text(file) == "unreadable") throw new ContentException(file, 1, "unreadable");
+                if (sources.Text(file) == "unreadable")
+                    throw new ContentException(file, 1, "unreadable");
                 yield return new($"Words {file}", [file], output =>
                 {
                     foreach (string word in sources.Text(file).Split(' '))
-                        if (word == "fault") throw new ContentException(file, 1, "fault");
-                        else output.Write(word, word);
+                        if (word == "fault")
+                            throw new ContentException(file, 1, "fault");
+                        else
+                            output.Write(word, word);
                     Interlocked.Increment(ref Made);
                 });
             }

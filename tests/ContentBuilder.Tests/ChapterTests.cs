@@ -22,7 +22,12 @@ public sealed class ChapterTests(BattleContent content)
         {
             foreach (uint second in offers.Except([first]))
             {
-                var end = new Chapter(1) { Player = WalkUp, Pace = 0.5m, Skills = [first, second] }.Fight(1)[^1];
+                var end = new Chapter(1)
+                {
+                    Player = WalkUp,
+                    Pace = 0.5m,
+                    Skills = [first, second],
+                }.Fight(1)[^1];
                 Assert.Equal((3, Outcome.Won), (end.Stage, end.Outcome));
                 Assert.InRange(end.Hp, 50, 850);
             }
@@ -55,7 +60,15 @@ public sealed class ChapterTests(BattleContent content)
     [InlineData(12, 7600, 76500)]
     public void MovingDecidesLaterChapters(int chapter, int attack, int health)
     {
-        Chapter With(Func<BattleRunner, Action> player) => new(chapter) { Attack = attack, Health = health, Pace = 0.5m, Skills = [5007, 5009, 5010], Player = player };
+        Chapter With(Func<BattleRunner, Action> player) =>
+            new(chapter)
+            {
+                Attack = attack,
+                Health = health,
+                Pace = 0.5m,
+                Skills = [5007, 5009, 5010],
+                Player = player,
+            };
         for (int seed = 1; seed <= 3; seed++)
         {
             Assert.All(With(battle => new Player(battle, reaction: 9).Play).Fight(seed), end => Assert.Equal(Outcome.Won, end.Outcome));
@@ -69,9 +82,9 @@ public sealed class ChapterTests(BattleContent content)
     {
         uint[] cards = [5011, 5016, 5030, 5012, 5027];
         for (int difficulty = 1; difficulty <= 3; difficulty++)
-            for (int chapter = difficulty == 1 ? 2 : 1; chapter <= Verdict.Chapters; chapter++)
-                for (int seed = 1; seed <= 2; seed++)
-                    Assert.Equal(Outcome.Lost, Verdict.Fight(chapter, difficulty, seed, reaction: 0, null, cards: cards)[^1].Outcome);
+        for (int chapter = difficulty == 1 ? 2 : 1; chapter <= Verdict.Chapters; chapter++)
+        for (int seed = 1; seed <= 2; seed++)
+            Assert.Equal(Outcome.Lost, Verdict.Fight(chapter, difficulty, seed, reaction: 0, null, cards: cards)[^1].Outcome);
     }
 
     /// <summary>Whoever takes one step in time is not hurt, nor is who waits below for the fight to begin.</summary>
@@ -86,12 +99,15 @@ public sealed class ChapterTests(BattleContent content)
         bool burnt = false;
         new Chapter(2)
         {
-            Health = 1_000_000, Attack = 1, LastFrame = 9 * 30,
+            Health = 1_000_000,
+            Attack = 1,
+            LastFrame = 9 * 30,
             Player = battle => () => script.Feed(battle.Input!, battle.Frame + 1),
             AfterFrame = battle =>
             {
                 bool burning = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0].BuffMgr.GetBufferItem(30413) != null;
-                if (burning && !burnt) felt++;
+                if (burning && !burnt)
+                    felt++;
                 burnt = burning;
             },
         }.Fight(1, 1, 1);
@@ -102,10 +118,20 @@ public sealed class ChapterTests(BattleContent content)
     [Fact]
     public void AfterAVictoryTheGroundIsCalm()
     {
-        var run = new Chapter(2) { Health = 1_000_000, Attack = 100_000, Pace = 0.5m, Player = battle => new Player(battle).Play };
+        var run = new Chapter(2)
+        {
+            Health = 1_000_000,
+            Attack = 100_000,
+            Pace = 0.5m,
+            Player = battle => new Player(battle).Play,
+        };
         using var battle = BattleRunner.Start(run.Param(1, 1_000_000)!, 1)!;
         var player = new Player(battle);
-        while (!battle.IsFinished) { player.Play(); battle.RunFrame(); }
+        while (!battle.IsFinished)
+        {
+            player.Play();
+            battle.RunFrame();
+        }
         var hero = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
         battle.Input!.SetInputMoveCmd(hero, false, 0);
         for (int frame = 0; frame < 10 * 30; frame++)
@@ -124,7 +150,8 @@ public sealed class ChapterTests(BattleContent content)
     {
         var hold = BattleScript.Parse("1-20000 move 90");
         var run = new Chapter(chapter) { Player = battle => () => hold.Feed(battle.Input!, battle.Frame + 1) };
-        for (int stage = 1; stage <= 3; stage++) Assert.Equal(Outcome.Lost, Assert.Single(run.Fight(1, stage, stage)).Outcome);
+        for (int stage = 1; stage <= 3; stage++)
+            Assert.Equal(Outcome.Lost, Assert.Single(run.Fight(1, stage, stage)).Outcome);
     }
 
     /// <summary>Seen from outside in every way that must not matter: alone, after another battle, on a broken screen, from its record.</summary>
@@ -140,10 +167,14 @@ public sealed class ChapterTests(BattleContent content)
 
         int broken = 0;
         Assert.Equal(states, Fight(run.Param(stage, 1200)!, out _, context =>
-        {
-            foreach (int type in Enum.GetValues<EntityTypeDefine>())
-                context.visualFactory.RegVisualFactory(type, (_, _) => new BrokenVisual(() => ++broken % 20 == 0), (_, _) => throw new InvalidOperationException("no screen"));
-        }));
+            {
+                foreach (int type in Enum.GetValues<EntityTypeDefine>())
+                    context.visualFactory.RegVisualFactory(
+                        type,
+                        (_, _) => new BrokenVisual(() => ++broken % 20 == 0),
+                        (_, _) => throw new InvalidOperationException("no screen")
+                    );
+            }));
         Assert.True(broken > 1000);
 
         using var replay = BattleRunner.StartReplay(run.Param(stage, 1200)!, record, 7)!;
@@ -183,13 +214,27 @@ public sealed class ChapterTests(BattleContent content)
     public void AFaultInAStageNamesItsLine(string wave, string message, string place = Line, string obstacles = "")
     {
         string root = Path.Combine(content.Folder, "source", Guid.NewGuid().ToString("N"));
-        foreach (string file in new[] { "levels/walls.csv", "levels/places.csv", "tables/levels/MapConfig.csv", "tables/levels/LevelBaseConfig.csv", "tables/levels/MapItemCfg.csv", "tables/figures/MonsterCfg.csv", "tables/chapters/01-marsh.csv" })
+        foreach (
+            string file in new[]
+            {
+                "levels/walls.csv",
+                "levels/places.csv",
+                "tables/levels/MapConfig.csv",
+                "tables/levels/LevelBaseConfig.csv",
+                "tables/levels/MapItemCfg.csv",
+                "tables/figures/MonsterCfg.csv",
+                "tables/chapters/01-marsh.csv",
+            }
+        )
         {
             string to = Path.Combine(root, "content", file);
             Directory.CreateDirectory(Path.GetDirectoryName(to)!);
             File.Copy(Path.Combine(BattleContent.Root(), "content", file), to);
         }
-        File.WriteAllText(Path.Combine(root, "content/levels/stages.csv"), $"MapID,LevelID,Wave1,Obstacles\n1101,101,\"{wave}\",\"{obstacles}\"\n");
+        File.WriteAllText(
+            Path.Combine(root, "content/levels/stages.csv"),
+            $"MapID,LevelID,Wave1,Obstacles\n1101,101,\"{wave}\",\"{obstacles}\"\n"
+        );
         var log = new StringWriter();
         Assert.False(new Build(new Sources(root), Path.Combine(root, "out"), log).Run([new LevelRoom()]));
         Assert.Contains($"{place}: error: ", log.ToString());
@@ -224,7 +269,8 @@ public sealed class ChapterTests(BattleContent content)
     {
         public void OnEntityEvent(int eventId)
         {
-            if (breaks()) throw new InvalidOperationException("no screen");
+            if (breaks())
+                throw new InvalidOperationException("no screen");
         }
     }
 }

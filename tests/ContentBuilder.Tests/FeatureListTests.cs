@@ -9,6 +9,9 @@ public sealed class FeatureListTests
     public void TheListOfAllFeaturesIsWhatTheCodeAndTheTablesSay()
     {
         var sources = new Sources(BattleContent.Root());
-        Assert.True(FeatureList.Of(sources) == sources.Text(FeatureList.Path), $"{FeatureList.Path} is out of date: tools/feature list writes it anew");
+        Assert.True(
+            FeatureList.Of(sources) == sources.Text(FeatureList.Path),
+            $"{FeatureList.Path} is out of date: tools/feature list writes it anew"
+        );
     }
 }

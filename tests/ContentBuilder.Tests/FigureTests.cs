@@ -18,7 +18,10 @@ public class FigureTests
         var twin = Figure.Read("twins.txt", ["figure twin", "like imps/imp"], Others).Single();
         Assert.Equal(original.ToMesh().Write(), twin.ToMesh().Write());
         foreach (string unknown in (string[])["imps/nobody", "nowhere/imp", "imp"])
-            Assert.Equal(2, Assert.Throws<ContentException>(() => Figure.Read("twins.txt", ["figure twin", "like " + unknown], Others)).Line);
+            Assert.Equal(
+                2,
+                Assert.Throws<ContentException>(() => Figure.Read("twins.txt", ["figure twin", "like " + unknown], Others)).Line
+            );
     }
 
     [Fact]
@@ -41,7 +44,11 @@ public class FigureTests
         var figure = Figure.Read("dragon.txt", ["figure dragon fine", "thing", "dragon pose=rising"]).Single();
         Vector3 Stand(int node) => node < 0 ? default : figure.Nodes[node].Position + Stand(figure.Nodes[node].Parent);
         var corners = figure.Shape.Corners.Select(c => (c.Node, At: c.Position + Stand(c.Node))).ToList();
-        var edges = figure.Shape.Triangles.Chunk(3).SelectMany(t => ((int, int)[])[(t[0], t[1]), (t[1], t[2])]).Select(e => (From: corners[e.Item1], To: corners[e.Item2])).ToList();
+        var edges = figure
+            .Shape.Triangles.Chunk(3)
+            .SelectMany(t => ((int, int)[])[(t[0], t[1]), (t[1], t[2])])
+            .Select(e => (From: corners[e.Item1], To: corners[e.Item2]))
+            .ToList();
         Assert.True(edges.Count(e => e.From.Node != e.To.Node) > 100);
         Assert.All(edges.Where(e => e.From.Node != e.To.Node), e => Assert.True(Vector3.Distance(e.From.At, e.To.At) < 0.3f));
     }
@@ -62,7 +69,15 @@ public class FigureTests
     [Fact]
     public void LumpsGetOneClosedSkin()
     {
-        string[] text = ["figure bean", "thing", "lump at=0,.5,0 r=.3", "lump way=.2,.5,0;.5,.6,0 r=.2,.1 both", "lump at=0,.5,.35 r=.15 hole", "knead cell=.06"];
+        string[] text =
+        [
+            "figure bean",
+            "thing",
+            "lump at=0,.5,0 r=.3",
+            "lump way=.2,.5,0;.5,.6,0 r=.2,.1 both",
+            "lump at=0,.5,.35 r=.15 hole",
+            "knead cell=.06",
+        ];
         var mesh = Figure.Read("bean.txt", text).Single().ToMesh();
         var edges = mesh.Triangles.Chunk(3).SelectMany(t => new[] { (t[0], t[1]), (t[1], t[2]), (t[2], t[0]) }).ToList();
         Assert.Equal(edges.Count, edges.Distinct().Count());
@@ -73,7 +88,10 @@ public class FigureTests
     [Fact]
     public void AMotionTakesOverClipsAndAddsToThem()
     {
-        var motions = MotionText.Read("motions.txt", ["motion a", "clip idle 2 loop", "armR: 10+4s1 0 0", "event .5 2", "motion b : a", "clip idle 2 loop +", "armR: 5 0 0"]);
+        var motions = MotionText.Read(
+            "motions.txt",
+            ["motion a", "clip idle 2 loop", "armR: 10+4s1 0 0", "event .5 2", "motion b : a", "clip idle 2 loop +", "armR: 5 0 0"]
+        );
         float Of(string motion, float t) => motions[motion].Single().Curves["armR.x"].At(t);
         Assert.Equal((14, 19), (Of("a", 0.25f), Of("b", 0.25f)));
 
@@ -89,9 +107,22 @@ public class FigureTests
     [Fact]
     public void AClipCanBeginAsAnotherStands()
     {
-        var clips = MotionText.Read("motions.txt", ["motion a", "clip idle 2 loop", "armR: 10 0 0", "head: 0 0 0 0, .5 9 0 0, 1 0 0 0", "clip show 1 + idle", "armR: 0 0 0 0, .5 20 0 0, 1 0 0 0"])["a"];
+        var clips = MotionText.Read(
+            "motions.txt",
+            [
+                "motion a",
+                "clip idle 2 loop",
+                "armR: 10 0 0",
+                "head: 0 0 0 0, .5 9 0 0, 1 0 0 0",
+                "clip show 1 + idle",
+                "armR: 0 0 0 0, .5 20 0 0, 1 0 0 0",
+            ]
+        )["a"];
         var show = clips.Single(c => c.Name == "show");
-        Assert.Equal((30, 10, false, false), (show.Curves["armR.x"].At(0.5f), show.Curves["armR.x"].At(1), show.Curves.ContainsKey("head.x"), show.Loop));
+        Assert.Equal(
+            (30, 10, false, false),
+            (show.Curves["armR.x"].At(0.5f), show.Curves["armR.x"].At(1), show.Curves.ContainsKey("head.x"), show.Loop)
+        );
         Assert.Equal(10, clips[0].Curves["armR.x"].At(0.5f));
     }
 

@@ -12,7 +12,8 @@ namespace ContentBuilder.Tests;
 public sealed class MissingContentTests(BattleContent content) : IDisposable
 {
     const uint WarningsAndFatalErrors = 20;
-    const int HeadSize = 20, RowCountAt = 12;
+    const int HeadSize = 20,
+        RowCountAt = 12;
 
     static readonly (int Chapter, int Stage)[] s_stages = [(1, 2), (2, 1), (2, 2), (3, 1), (3, 3)];
 
@@ -35,14 +36,19 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
         {
             string table = Path.GetFileNameWithoutExtension(path);
             // nothing names these rows: who has none keeps its form
-            if (table.Contains("MonsterTransform")) continue;
+            if (table.Contains("MonsterTransform"))
+                continue;
             var bytes = File.ReadAllBytes(path);
             foreach (var (from, to, key) in Rows(table, bytes))
             {
                 files.Table = table;
                 files.Bytes = [.. bytes[..from], .. bytes[to..]];
-                BinaryPrimitives.WriteInt32BigEndian(files.Bytes.AsSpan(RowCountAt), BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(RowCountAt)) - 1);
-                if (Differs(levels, complete, $"{table} {key}", key, faults)) missed++;
+                BinaryPrimitives.WriteInt32BigEndian(
+                    files.Bytes.AsSpan(RowCountAt),
+                    BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(RowCountAt)) - 1
+                );
+                if (Differs(levels, complete, $"{table} {key}", key, faults))
+                    missed++;
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -62,7 +68,8 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
             foreach (bool broken in new[] { false, true })
             {
                 files.IsBroken = broken;
-                if (Differs(levels, complete, $"{Path.GetRelativePath(content.Folder, path)} broken:{broken}", name.Split('_')[^1], faults)) missed++;
+                if (Differs(levels, complete, $"{Path.GetRelativePath(content.Folder, path)} broken:{broken}", name.Split('_')[^1], faults))
+                    missed++;
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -75,7 +82,10 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
         BattleCoreMgr.RegDriver(files);
         BLogger.SetLogHandler(m_log);
         BLogger.SetLevel(WarningsAndFatalErrors);
-        var levels = s_stages.Select(at => BattleStage.Find(at.Chapter, at.Stage, new())!).Select(param => (param.m_levelID, param.m_mapID, param.m_progress)).ToList();
+        var levels = s_stages
+            .Select(at => BattleStage.Find(at.Chapter, at.Stage, new())!)
+            .Select(param => (param.m_levelID, param.m_mapID, param.m_progress))
+            .ToList();
         m_log.Lines.Clear();
         var complete = Fight(levels);
         Assert.True(m_log.Lines.Count == 0, string.Join('\n', m_log.Lines));
@@ -87,8 +97,10 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
         m_log.Lines.Clear();
         try
         {
-            if (Fight(levels).SequenceEqual(complete)) return false;
-            if (!m_log.Lines.Exists(line => line.Contains(key))) faults.Add($"{what}: silent");
+            if (Fight(levels).SequenceEqual(complete))
+                return false;
+            if (!m_log.Lines.Exists(line => line.Contains(key)))
+                faults.Add($"{what}: silent");
         }
         catch (Exception e)
         {
@@ -103,12 +115,20 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
         var ends = new List<ulong>();
         foreach (var (level, map, progress) in levels)
         {
-            var param = new StartLevelParam { LevelType = LevelLogicType.NormalLevelType, m_levelID = level, m_mapID = map, m_progress = progress };
+            var param = new StartLevelParam
+            {
+                LevelType = LevelLogicType.NormalLevelType,
+                m_levelID = level,
+                m_mapID = map,
+                m_progress = progress,
+            };
             var hero = BattleStage.MakeHero(Chapter.ReedBlade, 1000, 100);
-            foreach (uint skill in new uint[] { 5001, 5002, 5003, 5004, 5005, 5006 }) hero.AddSkill(skill);
+            foreach (uint skill in new uint[] { 5001, 5002, 5003, 5004, 5005, 5006 })
+                hero.AddSkill(skill);
             param.AddPlayerCreateParam(hero);
             using var battle = BattleRunner.Start(param, 1);
-            if (battle == null) continue;
+            if (battle == null)
+                continue;
             var walk = BattleScript.Parse("1-60 move 90");
             for (int i = 0; i < 300; i++)
             {
@@ -125,9 +145,11 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
     /// <summary>Where each row lies, and its first key.</summary>
     static IEnumerable<(int From, int To, string Key)> Rows(string table, byte[] bytes)
     {
-        if (typeof(Battle).Assembly.GetType($"BattleCore.{table}") is not { } type) yield break;
+        if (typeof(Battle).Assembly.GetType($"BattleCore.{table}") is not { } type)
+            yield break;
         var buffer = new PbReadBuf(bytes, bytes.Length);
-        for (int i = 0; i < HeadSize / 4; i++) buffer.readUInt32(out _);
+        for (int i = 0; i < HeadSize / 4; i++)
+            buffer.readUInt32(out _);
         var stack = new PbStack();
         while (buffer.getLeftSize() > 0)
         {
@@ -148,12 +170,15 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
         byte[]? IBattleCoreDriver.LoadBinAsset(string fileName) => fileName == Table ? Bytes : LoadBinAsset(fileName);
 
         protected override byte[]? ReadFile(string path) =>
-            Path.GetFileNameWithoutExtension(path) != MissingFile ? base.ReadFile(path) : IsBroken ? "{ \"m_Monsters\": 7, \"m_skillDispData\": 7, \"m_collider\": 7 }"u8.ToArray() : null;
+            Path.GetFileNameWithoutExtension(path) != MissingFile ? base.ReadFile(path)
+            : IsBroken ? "{ \"m_Monsters\": 7, \"m_skillDispData\": 7, \"m_collider\": 7 }"u8.ToArray()
+            : null;
     }
 
     sealed class Log : BIDLogHandler
     {
         public readonly List<string> Lines = [];
+
         void BIDLogHandler.Log(BLogEvent logEvent) => Lines.Add(logEvent.Message);
     }
 }

@@ -28,8 +28,16 @@ public sealed class PackerTests : FolderTest
     }
 
     byte[] Bytes(string name) => File.ReadAllBytes(Path.Combine(Out, "ab", name));
+
     Dictionary<string, string[]> Lists(string name) => JsonSerializer.Deserialize<Dictionary<string, string[]>>(Bytes(name))!;
-    string[] Names => [.. Directory.GetFiles(Path.Combine(Out, "ab"), "*.ab").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
+
+    string[] Names =>
+        [
+            .. Directory
+                .GetFiles(Path.Combine(Out, "ab"), "*.ab")
+                .Select(file => Path.GetFileNameWithoutExtension(file))
+                .Order(StringComparer.Ordinal),
+        ];
 
     [Fact]
     public void Files_lie_where_the_rules_say_and_know_what_they_need()
@@ -69,7 +77,10 @@ public sealed class PackerTests : FolderTest
         File.Delete(Path.Combine(Folder, "in/Resources/Model/a.txt"));
         Pack("1.2");
         Assert.Equal(["model_b"], Names);
-        Assert.Equal(["model_b.ab", "resources.bytes"], AssetMd5List.Parse("", Bytes("files.bytes"), out _)!.Files.Except(before).Select(file => file.Path));
+        Assert.Equal(
+            ["model_b.ab", "resources.bytes"],
+            AssetMd5List.Parse("", Bytes("files.bytes"), out _)!.Files.Except(before).Select(file => file.Path)
+        );
         var root = AssetMd5List.Parse("", Bytes("root.bytes"), out _)!;
         Assert.Equal(("1.2", true), (root.Version, root.Files.Single().Fits(Bytes("files.bytes"))));
     }

@@ -24,7 +24,11 @@ public sealed class PictureTests : FolderTest
     [Fact]
     public void EqualDrawingsGiveEqualBytes()
     {
-        string[] folders = [Bake(o => new DrawnAtlas([Read(Plate)]).Write(o, "UI/Test")), Bake(o => new DrawnAtlas([Read(Plate)]).Write(o, "UI/Test"))];
+        string[] folders =
+        [
+            Bake(o => new DrawnAtlas([Read(Plate)]).Write(o, "UI/Test")),
+            Bake(o => new DrawnAtlas([Read(Plate)]).Write(o, "UI/Test")),
+        ];
         foreach (string file in (string[])["Test.atlas", "Test-1x.png", "Test-2x.png"])
         {
             byte[][] bytes = [.. folders.Select(f => File.ReadAllBytes(Path.Combine(f, "Resources/UI", file)))];
@@ -49,7 +53,10 @@ public sealed class PictureTests : FolderTest
         Assert.Equal((size[0] * 2, size[1] * 2), (twice.Width, twice.Height));
         var corner = Numbers("rect");
         Assert.Equal(255, twice.GetPixel(corner[0] * 2 + 10, corner[1] * 2 + 10).Alpha);
-        Assert.True(twice.GetPixel((corner[0] + 20) * 2, (corner[1] + 20) * 2 + 2).Alpha is > 0 and < 255, "the shadow lies in the room below");
+        Assert.True(
+            twice.GetPixel((corner[0] + 20) * 2, (corner[1] + 20) * 2 + 2).Alpha is > 0 and < 255,
+            "the shadow lies in the room below"
+        );
     }
 
     [Fact]
@@ -58,7 +65,7 @@ public sealed class PictureTests : FolderTest
         var faint = Read("<svg viewBox=\"0 0 9 9\"><path class=\"flat\" fill=\"#204060\" fill-opacity=\".5\" d=\"M0 0H9V9H0Z\"/></svg>");
         string folder = Bake(o => new DrawnAtlas([faint]).Write(o, "UI/Test"));
         using var picture = SkiaSharp.SKBitmap.Decode(Path.Combine(folder, "Resources/UI/Test-1x.png"));
-        Assert.InRange(picture.GetPixel(6, 6).Alpha, 126, 129);   // two pixels of gap, then the part
+        Assert.InRange(picture.GetPixel(6, 6).Alpha, 126, 129); // two pixels of gap, then the part
     }
 
     [Theory]
@@ -88,10 +95,25 @@ public sealed class PictureTests : FolderTest
     [Fact]
     public void IconsUseThoseOfOtherFilesAndEachFileIsAPageOfItsOwn()
     {
-        (string, string[])[] files = [("a.txt", ["=big 20", "gold @b 0 0 96 96 0", "put coin 72 72 .5", "=bite", "gap @b 0 0 48 96 0", "=half :coin gold>jade", "put bite 48 48 1"]), ("b.txt", ["=coin", "gold @o 48 48 40"])];
+        (string, string[])[] files =
+        [
+            (
+                "a.txt",
+                [
+                    "=big 20",
+                    "gold @b 0 0 96 96 0",
+                    "put coin 72 72 .5",
+                    "=bite",
+                    "gap @b 0 0 48 96 0",
+                    "=half :coin gold>jade",
+                    "put bite 48 48 1",
+                ]
+            ),
+            ("b.txt", ["=coin", "gold @o 48 48 40"]),
+        ];
         var icons = new IconText(files);
         Assert.Equal(["big", "half"], icons.Draw("a.txt").Select(d => d.Name));
-        Assert.Contains("gold @o 48 48 40", icons.Source("a.txt"));   // a new coin is a new page a
+        Assert.Contains("gold @o 48 48 40", icons.Source("a.txt")); // a new coin is a new page a
         Assert.DoesNotContain("jade", icons.Source("b.txt"));
 
         string folder = Bake(o =>
@@ -101,11 +123,17 @@ public sealed class PictureTests : FolderTest
             atlas.WritePictures(o, "UI/Icons");
         });
         using var json = JsonDocument.Parse(File.ReadAllText(Path.Combine(folder, "Resources/UI/Icons.atlas")));
-        var pages = json.RootElement.GetProperty("pages").EnumerateArray().ToDictionary(p => p.GetProperty("picture").GetString()!, p => p.GetProperty("sprites"));
+        var pages = json
+            .RootElement.GetProperty("pages")
+            .EnumerateArray()
+            .ToDictionary(p => p.GetProperty("picture").GetString()!, p => p.GetProperty("sprites"));
         Assert.Equal(["Icons-a-1x", "Icons-b-1x"], pages.Keys);
         int[] rect = [.. pages["Icons-a-1x"].GetProperty("half").GetProperty("rect").EnumerateArray().Select(n => n.GetInt32())];
         using var picture = SkiaSharp.SKBitmap.Decode(Path.Combine(folder, "Resources/UI/Icons-a-1x.png"));
-        Assert.True(picture.GetPixel(rect[0] + 16, rect[1] + 32).Alpha < 10 && picture.GetPixel(rect[0] + 48, rect[1] + 32).Alpha == 255, "the left half is bitten off");
+        Assert.True(
+            picture.GetPixel(rect[0] + 16, rect[1] + 32).Alpha < 10 && picture.GetPixel(rect[0] + 48, rect[1] + 32).Alpha == 255,
+            "the left half is bitten off"
+        );
 
         Assert.Throws<ContentException>(() => new IconText([("a.txt", ["=a", "put b 48 48 1", "=b", "put a 48 48 1"])]).Source("a.txt"));
     }
@@ -116,20 +144,41 @@ public sealed class PictureTests : FolderTest
         var parts = new DrawnAtlas([Read(Plate)]);
         var icons = new DrawnAtlas(IconText.Read("icons.txt", ["=coin", "gold @o 48 48 40"]));
         const string names = "name,picture,tint\nCom_btn_001,Parts/plate\nGold,Icons/coin\nCom_btn_002,Parts/plate,#ff0000";
-        string folder = Bake(o => SpriteNames.Read("sprites.csv", names, parts, icons).Check([("Gold", "shop.csv", 2), ("coin", "shop.csv", 3)]).Write(o));
+        string folder = Bake(o =>
+            SpriteNames.Read("sprites.csv", names, parts, icons).Check([("Gold", "shop.csv", 2), ("coin", "shop.csv", 3)]).Write(o)
+        );
 
-        var holders = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(folder, "Resources/Config/SpriteConfig/SpriteCfg.txt")))!;
-        Assert.Equal(new Dictionary<string, string> { ["Com_btn_001"] = "parts", ["Gold"] = "icons", ["Com_btn_002"] = "tinted" }, holders);
-        foreach (string holder in holders.Values) Assert.True(File.Exists(Path.Combine(folder, $"Resources/Config/SpriteConfig/{holder}.node")));
+        var holders = JsonSerializer.Deserialize<Dictionary<string, string>>(
+            File.ReadAllText(Path.Combine(folder, "Resources/Config/SpriteConfig/SpriteCfg.txt"))
+        )!;
+        Assert.Equal(
+            new Dictionary<string, string>
+            {
+                ["Com_btn_001"] = "parts",
+                ["Gold"] = "icons",
+                ["Com_btn_002"] = "tinted",
+            },
+            holders
+        );
+        foreach (string holder in holders.Values)
+            Assert.True(File.Exists(Path.Combine(folder, $"Resources/Config/SpriteConfig/{holder}.node")));
 
-        folder = Bake(o => SpriteNames.Read("sprites.csv", names, parts, icons).Tinted("moods.csv", "mood,plate\ndusk,#8a3f9a\nplain,").Write(o));
-        holders = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(folder, "Resources/Config/SpriteConfig/SpriteCfg.txt")))!;
+        folder = Bake(o =>
+            SpriteNames.Read("sprites.csv", names, parts, icons).Tinted("moods.csv", "mood,plate\ndusk,#8a3f9a\nplain,").Write(o)
+        );
+        holders = JsonSerializer.Deserialize<Dictionary<string, string>>(
+            File.ReadAllText(Path.Combine(folder, "Resources/Config/SpriteConfig/SpriteCfg.txt"))
+        )!;
         Assert.Equal("tinted", holders["plate-dusk"]);
-        Assert.DoesNotContain("plate-plain", holders);   // it stays as it is drawn
+        Assert.DoesNotContain("plate-plain", holders); // it stays as it is drawn
 
-        var faults = Assert.Throws<ContentFaults>(() => SpriteNames.Read("sprites.csv", "name,picture,tint\na,Parts/none\nb,Icons/coin,blueish\nc", parts, icons));
+        var faults = Assert.Throws<ContentFaults>(() =>
+            SpriteNames.Read("sprites.csv", "name,picture,tint\na,Parts/none\nb,Icons/coin,blueish\nc", parts, icons)
+        );
         Assert.Equal([2, 3, 4], faults.Faults.Select(f => f.Line));
-        faults = Assert.Throws<ContentFaults>(() => SpriteNames.Read("sprites.csv", names, parts, icons).Check([("Gold", "shop.csv", 2), ("eq_1", "shop.csv", 3)]));
+        faults = Assert.Throws<ContentFaults>(() =>
+            SpriteNames.Read("sprites.csv", names, parts, icons).Check([("Gold", "shop.csv", 2), ("eq_1", "shop.csv", 3)])
+        );
         Assert.Equal(("shop.csv", 3), faults.Faults.Select(f => (f.File, f.Line)).Single());
     }
 
@@ -138,6 +187,9 @@ public sealed class PictureTests : FolderTest
     {
         File.WriteAllText(Path.Combine(Folder, "looks.ui"), "// Looks: @name\n@plate @panel 20x\n@small f14\n");
         File.WriteAllText(Path.Combine(Folder, "shop.ui"), "ShopUI @plate\n  m_imgA @coin // @gone\n  m_textB @small \"write @me\"\n");
-        Assert.Equal([("panel", "looks.ui", 2), ("coin", "shop.ui", 2)], WindowPictures.Find(new(Folder), ".").Select(f => (f.Name, Path.GetFileName(f.File), f.Line)));
+        Assert.Equal(
+            [("panel", "looks.ui", 2), ("coin", "shop.ui", 2)],
+            WindowPictures.Find(new(Folder), ".").Select(f => (f.Name, Path.GetFileName(f.File), f.Line))
+        );
     }
 }

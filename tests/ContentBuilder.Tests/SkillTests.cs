@@ -12,11 +12,13 @@ public class SkillTests
     [Fact]
     public void WhatIsWrittenIsWhatWasMeant()
     {
-        var source = Source($$"""
+        var source = Source(
+            $$"""
             { "m_skillDispId": 7, "mainAttack": true, "m_skillDispData": { {{Animation}},
               "m_allElemBullet": [{ "m_triggleStart": { "m_eventType": "TimeEvent", "m_eventTime": 0.1 },
                 "m_bulletData": { "m_position": { "m_posOffset": { "x": 0.5, "z": -1.25 } }, "m_fireGroup": { "m_groupType": "DirFixed", "m_fixedDir": ["DirBackward"] } } }] } }
-            """);
+            """
+        );
         new SkillChecker(source).Check();
         Assert.Empty(source.Faults);
 
@@ -30,19 +32,38 @@ public class SkillTests
 
     [Theory]
     [InlineData("\"m_allElemBullet\":[{}]", "never starts")]
-    [InlineData("\"m_allElemBullet\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_bulletData\":{\"m_initMoveSpeed\":0}}]", "without speed")]
-    [InlineData("\"m_allElemBullet\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_bulletData\":{\"m_seqTimeBulletNum\":2}}]", "sequence of volleys")]
-    [InlineData("\"m_allElemBullet\":[{\"m_triggerType\":\"TriggerTypeRepeat\",\"m_triggleRepeat\":{\"m_eventType\":\"HitSceneEvent\"}}]", "its own hits")]
-    [InlineData("\"m_allElemBullet\":[{\"m_triggerType\":\"TriggerTypeRepeat\",\"m_triggleRepeat\":{\"m_eventType\":\"PlaySkill\"}}]", "never fires")]
+    [InlineData(
+        "\"m_allElemBullet\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_bulletData\":{\"m_initMoveSpeed\":0}}]",
+        "without speed"
+    )]
+    [InlineData(
+        "\"m_allElemBullet\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_bulletData\":{\"m_seqTimeBulletNum\":2}}]",
+        "sequence of volleys"
+    )]
+    [InlineData(
+        "\"m_allElemBullet\":[{\"m_triggerType\":\"TriggerTypeRepeat\",\"m_triggleRepeat\":{\"m_eventType\":\"HitSceneEvent\"}}]",
+        "its own hits"
+    )]
+    [InlineData(
+        "\"m_allElemBullet\":[{\"m_triggerType\":\"TriggerTypeRepeat\",\"m_triggleRepeat\":{\"m_eventType\":\"PlaySkill\"}}]",
+        "never fires"
+    )]
     [InlineData("\"m_allElemShootPoint\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"}}]", "area bound to the skill")]
-    [InlineData("\"m_allElemShootPoint\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_shootPointLife\":{\"m_lifeType\":\"LifeSepearte\",\"m_lifeTime\":1},\"m_impactData\":{\"m_damageIndex\":2}}]", "damage rows")]
-    [InlineData("\"m_allElemEffect\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_triggleStop\":{\"m_eventType\":\"TimeEvent\",\"m_eventTime\":1},\"m_effectInfo\":{\"m_prefabPath\":\"a\"}}]", "m_dummyParam")]
+    [InlineData(
+        "\"m_allElemShootPoint\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_shootPointLife\":{\"m_lifeType\":\"LifeSepearte\",\"m_lifeTime\":1},\"m_impactData\":{\"m_damageIndex\":2}}]",
+        "damage rows"
+    )]
+    [InlineData(
+        "\"m_allElemEffect\":[{\"m_triggleStart\":{\"m_eventType\":\"TimeEvent\"},\"m_triggleStop\":{\"m_eventType\":\"TimeEvent\",\"m_eventTime\":1},\"m_effectInfo\":{\"m_prefabPath\":\"a\"}}]",
+        "m_dummyParam"
+    )]
     [InlineData("\"m_allElemBullet\":[{\"m_bulletdata\":{}}]", "there is no field m_bulletdata")]
     [InlineData("\"m_allElemBullet\":[{\"m_triggerType\":\"Sometimes\"}]", "m_triggerType needs TriggerTypeRange")]
     public void FaultsAreFoundWithTheirLine(string elements, string expected)
     {
         var source = Source($"{{ \"m_skillDispId\": 7, \"m_skillDispData\": {{ {Animation},\n\n{elements} }} }}");
-        if (source.Faults.Count == 0) new SkillChecker(source).Check();
+        if (source.Faults.Count == 0)
+            new SkillChecker(source).Check();
         var fault = Assert.Single(source.Faults, f => f.Message.Contains(expected));
         Assert.Equal(3, fault.Line);
     }
@@ -50,7 +71,8 @@ public class SkillTests
     [Fact]
     public void AMainAttackMustNotUseWhatItsCopiesLose()
     {
-        string text = "{ \"m_skillDispId\": 7, \"mainAttack\": true, \"m_skillDispData\": { \"m_allElemAnimation\":[{\"m_needAimToTargetDir\":false,\"m_animatorTime\":{\"m_durTime\":1}}] } }";
+        string text =
+            "{ \"m_skillDispId\": 7, \"mainAttack\": true, \"m_skillDispData\": { \"m_allElemAnimation\":[{\"m_needAimToTargetDir\":false,\"m_animatorTime\":{\"m_durTime\":1}}] } }";
         var source = Source(text);
         new SkillChecker(source).Check();
         Assert.Contains("m_needAimToTargetDir is lost", Assert.Single(source.Faults).Message);

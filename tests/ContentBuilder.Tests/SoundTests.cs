@@ -54,7 +54,12 @@ public class SoundTests
     [Fact]
     public void ALoopGoesOnWhereItEnds()
     {
-        var piece = Piece.Read("tea.txt", "piece tea loop\ntempo 100\nroom 2.4 .9\nvoice organ organ room=1\nsection A\n organ: 1'+5' - - . | .*4\nplay A").Single();
+        var piece = Piece
+            .Read(
+                "tea.txt",
+                "piece tea loop\ntempo 100\nroom 2.4 .9\nvoice organ organ room=1\nsection A\n organ: 1'+5' - - . | .*4\nplay A"
+            )
+            .Single();
         foreach (float[] side in Music.Render(piece))
         {
             double Step(int i) => Math.Abs(side[(i + side.Length) % side.Length] - side[(i - 1 + side.Length) % side.Length]);

@@ -9,8 +9,14 @@ namespace ContentBuilder.Tests;
 public sealed class StateTests(BattleContent content)
 {
     const int Fast = 30;
-    const uint Log = 23, String = 53, Ice = 93, Peach = 94;
-    const int Dazed = 30422, Tied = 30424, Cold = 30426, Warm = 30427;
+    const uint Log = 23,
+        String = 53,
+        Ice = 93,
+        Peach = 94;
+    const int Dazed = 30422,
+        Tied = 30424,
+        Cold = 30426,
+        Warm = 30427;
 
     /// <summary>Who stays there is held for a moment, has time to leave, and can strike while only his feet are held.</summary>
     [Theory]
@@ -20,15 +26,22 @@ public sealed class StateTests(BattleContent content)
     {
         using var fight = Start(chapter, stage, out var hero);
         var place = Place(fight, item);
-        int longest = 0, held = 0, free = 0, shortest = int.MaxValue, times = 0, struck = 0;
+        int longest = 0,
+            held = 0,
+            free = 0,
+            shortest = int.MaxValue,
+            times = 0,
+            struck = 0;
         for (int frame = 0; frame < 12 * Fast; frame++)
         {
             hero.Position = place;
             fight.Input!.SetInputMoveCmd(hero, true, 0);
             fight.RunFrame();
             bool isHeld = hero.BuffMgr.GetBufferItem(state) != null;
-            if (isHeld && hero.CurrState == ActorStateID.Skill) struck++;
-            if (isHeld && held == 0 && times++ > 0) shortest = Math.Min(shortest, free);
+            if (isHeld && hero.CurrState == ActorStateID.Skill)
+                struck++;
+            if (isHeld && held == 0 && times++ > 0)
+                shortest = Math.Min(shortest, free);
             (held, free) = isHeld ? (held + 1, 0) : (0, free + 1);
             longest = Math.Max(longest, held);
         }
@@ -75,7 +88,8 @@ public sealed class StateTests(BattleContent content)
         using var fight = Mode(chapter, type);
         var offers = new LevelRandomSkillCtrl(fight.Battle.Context.logic!);
         offers.Init(chapter, 1);
-        foreach (int skill in (int[])[5007, 5012]) offers.OnLearnt(1, skill);
+        foreach (int skill in (int[])[5007, 5012])
+            offers.OnLearnt(1, skill);
         Assert.Equal((false, true), Offered(offers));
         offers.OnLearnt(1, 5012);
         Assert.Equal((false, false), Offered(offers));
@@ -92,7 +106,8 @@ public sealed class StateTests(BattleContent content)
         using var fight = Mode(chapter, type);
         fight.RunTo(10);
         var hero = fight.Battle.Context.actorMgr.GetPlayerEntityList()[0];
-        if (skill > 0) fight.Battle.Context.logic!.ClientLearnSkill(hero.CreateData.m_playerParam!.roleId, skill);
+        if (skill > 0)
+            fight.Battle.Context.logic!.ClientLearnSkill(hero.CreateData.m_playerParam!.roleId, skill);
         fight.RunTo(600);
         return fight.Hash;
     }
@@ -113,5 +128,6 @@ public sealed class StateTests(BattleContent content)
         return fight;
     }
 
-    static TSVector Place(BattleRunner fight, uint item) => fight.Battle.Context.logic!.MapItems.First(thing => thing.ItemID == item).GetCenterPos();
+    static TSVector Place(BattleRunner fight, uint item) =>
+        fight.Battle.Context.logic!.MapItems.First(thing => thing.ItemID == item).GetCenterPos();
 }

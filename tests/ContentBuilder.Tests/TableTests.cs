@@ -62,8 +62,18 @@ public sealed class TableTests : FolderTest
     [InlineData("ShopConfig", "ShopID\n1,2", "ShopConfig.csv(2)", "2 cells under 1 columns")]
     [InlineData("BuffConfig", "BuffID\n5", "BuffConfig.csv(2)", "no BuffAttrConfig row for stack 1")]
     [InlineData("RedDotConfig", "RedDotID,IsLeafNode\n5,1", "RedDotConfig.csv(2)", "does not end with it")]
-    [InlineData("RedDotConfig", "RedDotID,RedDotPath.0,RedDotPath.1,IsLeafNode,TypeParam\n5,5,,1,1\n6,5,6,1,2", "RedDotConfig.csv(3)", "red dot 5 is a leaf")]
-    [InlineData("RedDotConfig", "RedDotID,RedDotPath.0,IsLeafNode,RedDotType\n5,5,1,22\n6,6,1,22", "RedDotConfig.csv(3)", "line 2 has the same")]
+    [InlineData(
+        "RedDotConfig",
+        "RedDotID,RedDotPath.0,RedDotPath.1,IsLeafNode,TypeParam\n5,5,,1,1\n6,5,6,1,2",
+        "RedDotConfig.csv(3)",
+        "red dot 5 is a leaf"
+    )]
+    [InlineData(
+        "RedDotConfig",
+        "RedDotID,RedDotPath.0,IsLeafNode,RedDotType\n5,5,1,22\n6,6,1,22",
+        "RedDotConfig.csv(3)",
+        "line 2 has the same"
+    )]
     [InlineData("ShopsConfig", "ShopID\n1", "ShopsConfig.csv(1)", "no table")]
     public void ABrokenTableStopsTheBuildAndNamesItsPlace(string table, string text, string place, string message)
     {
@@ -91,7 +101,10 @@ public sealed class TableTests : FolderTest
     public void ClientAndCoreGetTheSameDecimals()
     {
         Write("content/tables/GoodsConfig.csv", "ItemID\n9\n");
-        Write("content/tables/shops/ShopConfig.json", """[{ "ShopID": 3, "ItemID": 9, "Price": 0.1, "Name": { "zh": "店", "en": "Shop" } }, { "ShopID": 4, "Price": -2.5 }]""");
+        Write(
+            "content/tables/shops/ShopConfig.json",
+            """[{ "ShopID": 3, "ItemID": 9, "Price": 0.1, "Name": { "zh": "店", "en": "Shop" } }, { "ShopID": 4, "Price": -2.5 }]"""
+        );
         Build(out bool built, "Tables rows");
         Assert.True(built);
 
@@ -108,7 +121,10 @@ public sealed class TableTests : FolderTest
     [Fact]
     public void ACellMayHoldAWholeStructureAndATableWithoutSourceIsEmpty()
     {
-        Write("content/tables/BuffAttrConfig.csv", "# effects\nBuffID,#,StackNum,Attr.0,Attr.1.Type\n5,\"a \"\"calm\"\", long remark\",1,2 0.5,7\n");
+        Write(
+            "content/tables/BuffAttrConfig.csv",
+            "# effects\nBuffID,#,StackNum,Attr.0,Attr.1.Type\n5,\"a \"\"calm\"\", long remark\",1,2 0.5,7\n"
+        );
         Build(out bool built, "Tables rows");
         Assert.True(built);
         Assert.Equal([0, 0, 0, 5, 0, 0, 0, 1, 2, 0x3f, 0, 0, 0, 7, 0, 0, 0, 0], Read("ResBin/BuffAttrConfig.bytes")[20..]);
@@ -133,6 +149,7 @@ public sealed class TableTests : FolderTest
     sealed class OneJob(string job) : IRoom
     {
         public string Name => "Tables";
+
         public IEnumerable<Job> Jobs(Sources sources) => new TableRoom().Jobs(sources).Where(j => j.Name == job);
     }
 
@@ -144,6 +161,8 @@ public sealed class TableTests : FolderTest
     }
 
     byte[] Read(string path) => File.ReadAllBytes(Path.Combine(Folder, "out/StreamingAssets", path));
+
     static uint U32(byte[] data, int at) => BinaryPrimitives.ReadUInt32BigEndian(data.AsSpan(at));
+
     static long I64(byte[] data, int at) => BinaryPrimitives.ReadInt64BigEndian(data.AsSpan(at));
 }

@@ -17,18 +17,23 @@ public sealed class TideTests
         Assert.Equal(4, Held(reaction: 9));
         Assert.InRange(Held(reaction: 0), 0, 2);
 
-        int Held(int reaction) => Enumerable.Range(1, 4).Count(seed =>
-        {
-            using var night = new Tide(level, map, attack, seed, reaction);
-            int levelAfterAMinute = 0;
-            while (!night.Battle.IsFinished && !night.Hero.IsDied)
-            {
-                night.Step();
-                if (night.Battle.Frame == 60 * 30) levelAfterAMinute = night.Level;
-            }
-            if (reaction > 0) Assert.InRange(levelAfterAMinute, 6, 16);
-            return !night.Hero.IsDied;
-        });
+        int Held(int reaction) =>
+            Enumerable
+                .Range(1, 4)
+                .Count(seed =>
+                {
+                    using var night = new Tide(level, map, attack, seed, reaction);
+                    int levelAfterAMinute = 0;
+                    while (!night.Battle.IsFinished && !night.Hero.IsDied)
+                    {
+                        night.Step();
+                        if (night.Battle.Frame == 60 * 30)
+                            levelAfterAMinute = night.Level;
+                    }
+                    if (reaction > 0)
+                        Assert.InRange(levelAfterAMinute, 6, 16);
+                    return !night.Hero.IsDied;
+                });
     }
 
     [Fact]
@@ -63,7 +68,8 @@ public sealed class TideTests
     {
         using var night = new Tide(116001, 116001, 1, seed: 1, reaction: 0);
         night.Crowd(3951, 300, 3, 500);
-        for (int i = 0; i < 60; i++) night.Battle.RunFrame();
+        for (int i = 0; i < 60; i++)
+            night.Battle.RunFrame();
         var bytes = new List<long>();
         for (int i = 0; i < 30; i++)
         {

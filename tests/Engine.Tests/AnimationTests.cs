@@ -5,6 +5,7 @@ public class AnimationTests : EngineTest
     sealed class Ear : Component, IAnimEvents
     {
         public readonly List<int> Heard = [];
+
         public void OnAnimEvent(int id) => Heard.Add(id);
     }
 
@@ -15,12 +16,21 @@ public class AnimationTests : EngineTest
 
     public AnimationTests()
     {
-        Put("Resources/Hero/idle.clip", """{"length":1,"loop":true,"tracks":[{"node":"arm","member":"LocalEuler.z","keys":[[0,0],[1,0]]}]}""");
-        Put("Resources/Hero/swing.clip", """{"length":1,"tracks":[{"node":"arm","member":"LocalEuler.z","keys":[[0,0],[1,60]]}],"events":[[0.5,3]]}""");
-        Put("Resources/Hero/hero.anim", """
+        Put(
+            "Resources/Hero/idle.clip",
+            """{"length":1,"loop":true,"tracks":[{"node":"arm","member":"LocalEuler.z","keys":[[0,0],[1,0]]}]}"""
+        );
+        Put(
+            "Resources/Hero/swing.clip",
+            """{"length":1,"tracks":[{"node":"arm","member":"LocalEuler.z","keys":[[0,0],[1,60]]}],"events":[[0.5,3]]}"""
+        );
+        Put(
+            "Resources/Hero/hero.anim",
+            """
             {"params":{"Moving":false,"SkillIndex":0},"states":[{"name":"idle"},{"name":"swing","speed":2},{"name":"die","clip":"swing"}],
              "moves":[{"from":"*","to":"die","if":["Death"]},{"from":"idle","to":"swing","if":["SkillIndex=2","!Moving"]},{"from":"swing","to":"idle","end":true}]}
-            """);
+            """
+        );
         body = new("body");
         arm = new("arm", body);
         ear = body.Add<Ear>();
@@ -58,14 +68,14 @@ public class AnimationTests : EngineTest
         animator.Set(NameId.Of("SkillIndex"), 2);
         Dev.Step(20);
         animator.Set(NameId.Of("SkillIndex"), 0);
-        Assert.InRange(arm.LocalEuler.Z, 20, 50);      // twice as fast
+        Assert.InRange(arm.LocalEuler.Z, 20, 50); // twice as fast
         Dev.Step(30);
         Assert.Equal([3], ear.Heard);
         Assert.Equal(0, arm.LocalEuler.Z, 0.01f);
 
         animator.Trigger(NameId.Of("Death"));
         Dev.Step(90);
-        Assert.Equal([3, 3], ear.Heard);               // the trigger is used up: it dies once
+        Assert.Equal([3, 3], ear.Heard); // the trigger is used up: it dies once
         Assert.Equal(60, arm.LocalEuler.Z, 0.01f);
     }
 
@@ -86,7 +96,10 @@ public class AnimationTests : EngineTest
     [Fact]
     public void Tracks_reach_settings_of_components_too()
     {
-        Put("Resources/Hero/show.clip", """{"length":1,"tracks":[{"member":"Image.Color.a","keys":[[0,0],[1,1]]},{"member":"Fill","keys":[[0,1],[1,0]]}]}""");
+        Put(
+            "Resources/Hero/show.clip",
+            """{"length":1,"tracks":[{"member":"Image.Color.a","keys":[[0,0],[1,1]]},{"member":"Fill","keys":[[0,1],[1,0]]}]}"""
+        );
         var image = body.Add<Image>();
         animator.Play(Clip("show"));
         animator.Advance(0.25f);
@@ -117,13 +130,29 @@ public class AnimationTests : EngineTest
         var file = new MeshFile();
         file.Nodes.AddRange(["root", "手"]);
         for (var i = 0; i < 3; i++)
-            file.Corners.Add(new() { Position = new(i, 1.5f, -2), Normal = Vector3.UnitY, OutlineNormal = Vector3.UnitX, OutlineWidth = 1.25f, Color = new(1, 0.5f, 0), Material = 200, Uv = new(0.25f, 0.5f), Node = 1, Sway = 0.5f });
+            file.Corners.Add(
+                new()
+                {
+                    Position = new(i, 1.5f, -2),
+                    Normal = Vector3.UnitY,
+                    OutlineNormal = Vector3.UnitX,
+                    OutlineWidth = 1.25f,
+                    Color = new(1, 0.5f, 0),
+                    Material = 200,
+                    Uv = new(0.25f, 0.5f),
+                    Node = 1,
+                    Sway = 0.5f,
+                }
+            );
         file.Triangles.AddRange([0, 1, 2]);
         var bytes = file.Write();
         var mesh = Mesh.Read(bytes, "m");
         Assert.Equal(["root", "手"], mesh.NodeNames);
         Assert.Equal(new Vector3(2, 1.5f, -2), mesh.Corners[2].Position);
-        Assert.Equal((new Vector2(1, 0.5f), new Vector4(1, 0, 0, 1.25f), 200), (mesh.Corners[0].Uv1, mesh.Outline[0], (int)MathF.Round(mesh.Corners[0].Color.A * 255)));
+        Assert.Equal(
+            (new Vector2(1, 0.5f), new Vector4(1, 0, 0, 1.25f), 200),
+            (mesh.Corners[0].Uv1, mesh.Outline[0], (int)MathF.Round(mesh.Corners[0].Color.A * 255))
+        );
         Assert.Equal([0, 1, 2], mesh.Triangles);
         Assert.Throws<EndOfStreamException>(() => MeshFile.Read(bytes[..^20]));
     }

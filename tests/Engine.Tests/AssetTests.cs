@@ -11,13 +11,16 @@ public class AssetTests : EngineTest
     [Fact]
     public void A_template_file_becomes_nodes_and_settings()
     {
-        Put("Resources/UI/Row.node", """
+        Put(
+            "Resources/UI/Row.node",
+            """
             Row ExtraSize=(300,60) Layer=UI
               'my button' AnchorLow=(0,0) AnchorHigh=(1,1) ExtraSize=(0,0) | Image Color=#FF000080 | Button Interactable=false
               label Active=false | Text Content='It''s | fine\nso' Size=22 Align=MiddleCenter
             # a remark
               view | ScrollView Content=>label Slowdown=0.5 | RecyclingList Templates=(>label,>view)
-            """);
+            """
+        );
         var template = Assets.Load<Node>("UI/Row")!;
         Assert.Same(template, Assets.Load<Node>("UI/Row"));
         Assert.False(template.Shown);
@@ -42,11 +45,17 @@ public class AssetTests : EngineTest
         foreach (var page in new[] { "A", "B" })
         {
             Put($"Resources/UI/{page}.png", "");
-            File.WriteAllBytes(Path.Combine(Folder, $"content/Resources/UI/{page}.png"), Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=="));
+            File.WriteAllBytes(
+                Path.Combine(Folder, $"content/Resources/UI/{page}.png"),
+                Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==")
+            );
         }
-        Put("Resources/UI/Icons.atlas", """
+        Put(
+            "Resources/UI/Icons.atlas",
+            """
             {"pages":[{"picture":"A","size":[8,8],"sprites":{"sword":{"rect":[0,0,4,4]}}},{"picture":"B","size":[8,8],"sprites":{"robe":{"rect":[4,4,4,4],"room":[1,1,1,1]}}}]}
-            """);
+            """
+        );
         var (sword, robe) = (Assets.Load<Sprite>("UI/Icons/sword")!, Assets.Load<Sprite>("UI/Icons/robe")!);
         Assert.Equal(("UI/A", "UI/B"), (sword.Texture!.Path, robe.Texture!.Path));
         Assert.Equal((0.5f, 1f), (sword.Uv.Z, robe.Uv.Z));
@@ -62,7 +71,16 @@ public class AssetTests : EngineTest
         Put("Resources/UI/Parts.atlas", "{}");
         var root = Node.Copy(Assets.Load<Node>("UI/Bad"))!;
         Assert.Equal(2, root.Children.Count);
-        foreach (var what in new[] { "Bad.node(2): Node has no 'Nonsense'", "Bad.node(2): no component 'NoSuchThing'", "Bad.node(2): 'big'", "Bad.node(3)", "Bad.node(4): nothing at '>nowhere'" })
+        foreach (
+            var what in new[]
+            {
+                "Bad.node(2): Node has no 'Nonsense'",
+                "Bad.node(2): no component 'NoSuchThing'",
+                "Bad.node(2): 'big'",
+                "Bad.node(3)",
+                "Bad.node(4): nothing at '>nowhere'",
+            }
+        )
             Assert.Contains(Said, text => text.Contains(what));
         Assert.Null(Assets.Load<Level>("Level"));
         Assert.Null(Assets.Load<Node>("Empty"));

@@ -111,7 +111,14 @@ public class CanvasTests : EngineTest
     public void Borders_keep_their_size()
     {
         var texture = new Texture();
-        var sprite = new Sprite { Texture = texture, Size = new(30, 30), Uv = new(0.25f, 0.25f, 0.5f, 0.5f), Border = new(10, 10, 10, 10), Room = new(3, 3, 3, 3) };
+        var sprite = new Sprite
+        {
+            Texture = texture,
+            Size = new(30, 30),
+            Uv = new(0.25f, 0.25f, 0.5f, 0.5f),
+            Border = new(10, 10, 10, 10),
+            Room = new(3, 3, 3, 3),
+        };
         var canvas = NewCanvas();
         var image = Box(canvas.Node, "image", 0, 0, 200, 100).Get<Image>()!;
         (image.Sprite, image.Kind) = (sprite, ImageKind.Sliced);

@@ -12,7 +12,10 @@ public abstract class EngineTest : IDisposable
 
     protected void Boot()
     {
-        Dev.Boot(new("Test", AppMode.Headless, Path.Combine(Folder, "content"), Path.Combine(Folder, "data"), Components: [GetType().Assembly]), () => { });
+        Dev.Boot(
+            new("Test", AppMode.Headless, Path.Combine(Folder, "content"), Path.Combine(Folder, "data"), Components: [GetType().Assembly]),
+            () => { }
+        );
         Log.Written.Add(entry => Said.Add(entry.Text));
     }
 

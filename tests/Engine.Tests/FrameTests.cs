@@ -13,8 +13,10 @@ public class FrameTests(Xunit.Abstractions.ITestOutputHelper output) : EngineTes
             var row = Box(ui, "row", i % 10 * 60 - 270, i / 10 * 20 - 500, 56, 18);
             Box(row, "icon", -20, 0, 16, 16).Get<Image>()!.Kind = ImageKind.Sliced;
             Box(row, "mark", 20, 0, 10, 10);
-            for (var k = 0; k < 7; k++) new Node("part", row) { HasRect = true };
-            if (i < 200) row.Children[5].Add<Text>().Content = "墨玉 12345";
+            for (var k = 0; k < 7; k++)
+                new Node("part", row) { HasRect = true };
+            if (i < 200)
+                row.Children[5].Add<Text>().Content = "墨玉 12345";
         }
         return ui;
     }
@@ -36,28 +38,34 @@ public class FrameTests(Xunit.Abstractions.ITestOutputHelper output) : EngineTes
         var ui = NewCanvas().Node;
         var view = Box(ui, "view", 0, 0, 600, 600).Add<ScrollView>();
         view.Content = new Node("content", view.Node) { ExtraSize = new(900, 900) };
-        for (var i = 0; i < 9; i++) Box(view.Content, "window", i % 3 * 200 - 200, i / 3 * 200 - 200, 150, 150).Add<Canvas>();
+        for (var i = 0; i < 9; i++)
+            Box(view.Content, "window", i % 3 * 200 - 200, i / 3 * 200 - 200, 150, 150).Add<Canvas>();
         var mark = Box(ui, "mark", 0, 0, 10, 10);
         var frame = 0;
-        Assert.Equal(0, Allocated(() =>
-        {
-            var way = MathF.Sin(frame++ * 0.1f) * 100;
-            Dev.Touch(0, new(320 + way, 569));
-            mark.Anchored = new(way, 400);
-            Dev.Step();
-        }));
+        Assert.Equal(
+            0,
+            Allocated(() =>
+            {
+                var way = MathF.Sin(frame++ * 0.1f) * 100;
+                Dev.Touch(0, new(320 + way, 569));
+                mark.Anchored = new(way, 400);
+                Dev.Step();
+            })
+        );
         Assert.NotEqual(0, view.Content.Anchored.X);
     }
 
     /// <summary>By 60 frames, once all is warm; the least of several, as the compiler works beside.</summary>
     static long Allocated(Action frame)
     {
-        for (var i = 0; i < 200; i++) frame();
+        for (var i = 0; i < 200; i++)
+            frame();
         var least = long.MaxValue;
         for (var i = 0; i < 5; i++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var k = 0; k < 60; k++) frame();
+            for (var k = 0; k < 60; k++)
+                frame();
             least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
         }
         return least;
@@ -70,11 +78,12 @@ public class FrameTests(Xunit.Abstractions.ITestOutputHelper output) : EngineTes
         var images = ui.AllBelow<Image>();
         Dev.Step(30);
         var times = new List<double>();
-        for (var frame = 0; frame < 60 || frame < 600 && times.Order().ElementAt(6) > 16; frame++)   // a busy machine lets few of them run undisturbed
+        for (var frame = 0; frame < 60 || frame < 600 && times.Order().ElementAt(6) > 16; frame++) // a busy machine lets few of them run undisturbed
         {
             var watch = Stopwatch.StartNew();
             ui.LocalScale = new(1 + frame * 0.001f);
-            foreach (var image in images) image.Color = new(1, 1, frame / 60f);
+            foreach (var image in images)
+                image.Color = new(1, 1, frame / 60f);
             Dev.Step();
             times.Add(watch.Elapsed.TotalMilliseconds);
         }

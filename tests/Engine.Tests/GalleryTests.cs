@@ -8,6 +8,7 @@ public class GalleryTests : EngineTest
     public GalleryTests() => GalleryScreen.Open();
 
     static void Open(string page) => Assert.Null(Dev.Click("tab " + page));
+
     static string Reads(string part) => Scenes.Find("UI")!.AllBelow<Text>().First(t => t.Node.Shown && t.Content.Contains(part)).Content;
 
     [Fact]

@@ -11,14 +11,20 @@ public class ListTests : EngineTest
         var ui = NewCanvas().Node;
         var view = Box(ui, "view", 0, 0, 300, 400);
         var scroll = view.Add<ScrollView>();
-        content = scroll.Content = new Node("content", view) { AnchorLow = new(0, 1), AnchorHigh = new(1, 1), ExtraSize = default };
+        content = scroll.Content = new Node("content", view)
+        {
+            AnchorLow = new(0, 1),
+            AnchorHigh = new(1, 1),
+            ExtraSize = default,
+        };
         list = view.Add<RecyclingList>();
         list.Templates = [Box(content, "row", 0, 0, 300, 50), Box(content, "tall", 0, 0, 300, 90)];
     }
 
     ListRow? Row(int index)
     {
-        if (index >= data.Count) return null;
+        if (index >= data.Count)
+            return null;
         var row = list.Take(data[index] == "tall" ? "tall" : "row");
         row!.Node.Name = data[index];
         return row;
@@ -43,7 +49,8 @@ public class ListTests : EngineTest
     [Fact]
     public void Ten_thousand_rows_need_a_dozen()
     {
-        for (var i = 0; i < 10_000; i++) data.Add(i % 10 == 9 ? "tall" : $"row {i}");
+        for (var i = 0; i < 10_000; i++)
+            data.Add(i % 10 == 9 ? "tall" : $"row {i}");
         list.Init(data.Count, Row);
         Assert.InRange(content.Children.Count, 10, 20);
         var first = list.Built(0);

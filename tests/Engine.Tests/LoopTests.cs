@@ -7,17 +7,23 @@ public class LoopTests : EngineTest
     class Teller : Component
     {
         public string Word = "";
-        public bool Fails, MakesOther;
+        public bool Fails,
+            MakesOther;
+
         protected override void OnStart()
         {
             told.Add(Word + ".start");
-            if (MakesOther) Node.Add<Teller>().Word = "B";
+            if (MakesOther)
+                Node.Add<Teller>().Word = "B";
         }
+
         protected override void OnUpdate()
         {
             told.Add(Word + ".update");
-            if (Fails) throw new InvalidOperationException("on purpose");
+            if (Fails)
+                throw new InvalidOperationException("on purpose");
         }
+
         protected override void OnLate() => told.Add(Word + ".late");
     }
 
@@ -25,6 +31,7 @@ public class LoopTests : EngineTest
     {
         public int Fixed;
         public double Last;
+
         protected override void OnFixed()
         {
             Fixed++;

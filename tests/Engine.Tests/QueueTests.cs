@@ -50,7 +50,8 @@ public class QueueTests : EngineTest
         var eye = new Node("eye").Add<Camera>();
         var wearer = Sorted<Figure>("wearer", 0);
         var wings = Sorted<Figure>("wings", 0);
-        foreach (var figure in (Figure[])[wearer, wings]) new Node("mesh", figure.Node).Add<MeshView>().Mesh = Square();
+        foreach (var figure in (Figure[])[wearer, wings])
+            new Node("mesh", figure.Node).Add<MeshView>().Mesh = Square();
         Dev.Step();
         Dev.Queue(eye);
         Assert.Equal((1, 1), (wearer.Meshes.Count, wings.Meshes.Count));
@@ -90,14 +91,20 @@ public class QueueTests : EngineTest
         }
     }
 
-    static T Sorted<T>(string name, int order) where T : Renderer, new()
+    static T Sorted<T>(string name, int order)
+        where T : Renderer, new()
     {
         var view = new Node(name).Add<T>();
         view.Order = order;
         return view;
     }
 
-    static Sprite White() => new() { Texture = new() { Width = 4, Height = 4 }, Size = new(4) };
+    static Sprite White() =>
+        new()
+        {
+            Texture = new() { Width = 4, Height = 4 },
+            Size = new(4),
+        };
 
     static Mesh Square()
     {

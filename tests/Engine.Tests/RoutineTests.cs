@@ -33,7 +33,10 @@ public class RoutineTests : EngineTest
                     told += "b";
                 }
             }
-            finally { told += "f"; }
+            finally
+            {
+                told += "f";
+            }
         }
 
         IEnumerator Waiter()
@@ -77,8 +80,14 @@ public class RoutineTests : EngineTest
 
         IEnumerator Outer()
         {
-            try { yield return Inner(); }
-            finally { told += "f"; }
+            try
+            {
+                yield return Inner();
+            }
+            finally
+            {
+                told += "f";
+            }
         }
 
         static IEnumerator Inner()
@@ -103,10 +112,14 @@ public class RoutineTests : EngineTest
         Dev.Step(5);
         Assert.Equal((30, 30), (values, ends));
 
-        void Chain() => Tween.Value(owner, 0, 5, 0, v => values += v == 5 ? 1 : 100).Then(() =>
-        {
-            if (++ends < 30) Chain();
-        });
+        void Chain() =>
+            Tween
+                .Value(owner, 0, 5, 0, v => values += v == 5 ? 1 : 100)
+                .Then(() =>
+                {
+                    if (++ends < 30)
+                        Chain();
+                });
     }
 
     [Fact]
@@ -137,7 +150,8 @@ public class RoutineTests : EngineTest
         var runs = 0;
         void Refresh()
         {
-            if (++runs == 1) Later.Once(node, Refresh);
+            if (++runs == 1)
+                Later.Once(node, Refresh);
         }
         Later.Once(node, Refresh);
         Later.Once(node, Refresh);

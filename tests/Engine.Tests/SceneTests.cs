@@ -4,20 +4,32 @@ public class SceneTests : EngineTest
 {
     public class Widget : Component
     {
-        [Setting] public Node? Inner;
-        [Setting] public Button? Press { get; set; }
-        [Setting] public Node[] Rows = [];
-        [Setting] public float Speed = 1;
+        [Setting]
+        public Node? Inner;
+
+        [Setting]
+        public Button? Press { get; set; }
+
+        [Setting]
+        public Node[] Rows = [];
+
+        [Setting]
+        public float Speed = 1;
         public int Secret;
         public string Hooks = "";
         public bool HidesAgain;
+
         protected override void OnCreate() => Hooks += "c";
+
         protected override void OnEnable()
         {
             Hooks += "e";
-            if (HidesAgain) Node.Active = false;
+            if (HidesAgain)
+                Node.Active = false;
         }
+
         protected override void OnDisable() => Hooks += "d";
+
         protected override void OnDestroy() => Hooks += Node.Alive && Node.Name.Length > 0 ? "x" : "?";
     }
 
@@ -92,7 +104,8 @@ public class SceneTests : EngineTest
         Assert.Null(root.Find("A/b"));
         Assert.Same(deep, Scenes.Find("b"));
         var kids = root.Children;
-        foreach (var child in kids) EngineObject.Destroy(child);
+        foreach (var child in kids)
+            EngineObject.Destroy(child);
         Assert.Empty(root.Children);
         Assert.Equal(2, kids.Count);
     }
@@ -134,7 +147,12 @@ public class SceneTests : EngineTest
     [Fact]
     public void Turns_and_places_survive_a_new_parent()
     {
-        var a = new Node { Position = new(1, 2, 3), LocalEuler = new(54, 30, 0), LocalScale = new(2) };
+        var a = new Node
+        {
+            Position = new(1, 2, 3),
+            LocalEuler = new(54, 30, 0),
+            LocalScale = new(2),
+        };
         var b = new Node { Position = new(4, 4, 4), LocalEuler = new(0, 90, 10) };
         var euler = a.Euler;
         Assert.Equal(54, euler.X, 3);

@@ -90,7 +90,7 @@ public class ServiceTests : EngineTest
         var bad = Wait(Web.Post(address, new Dictionary<string, string> { ["a"] = "b" }));
         Assert.Equal((404, false, "ok"), (bad.Status, bad.NetworkError, bad.Text));
         Assert.NotNull(bad.Error);
-        Assert.True(Wait(Web.Get(address)).NetworkError);       // what says that it is packed, and is not
+        Assert.True(Wait(Web.Get(address)).NetworkError); // what says that it is packed, and is not
         Assert.True(Wait(Web.Get(address, 0.1f)).TimedOut);
         Assert.True(Wait(Web.Get("http://127.0.0.1:1/")).NetworkError);
         Assert.True(Wait(Web.Get("no address")).NetworkError);

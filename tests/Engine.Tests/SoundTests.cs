@@ -14,7 +14,8 @@ public class SoundTests : EngineTest
         voices.Play(Steps(30), loop: true);
         var mixed = new float[200];
         voices.Mix(mixed);
-        for (var i = 20; i < 100; i++) Assert.Equal(i % 30 * 100 / 32768f, mixed[i * 2], 1e-4f);
+        for (var i = 20; i < 100; i++)
+            Assert.Equal(i % 30 * 100 / 32768f, mixed[i * 2], 1e-4f);
     }
 
     [Fact]
@@ -32,7 +33,8 @@ public class SoundTests : EngineTest
     {
         var voices = new Voices(Rate);
         var ids = Enumerable.Range(0, 5).Select(_ => voices.Play(Steps(50, 20000), loop: false)).ToArray();
-        foreach (var id in ids) voices.Adjust(id, 2);
+        foreach (var id in ids)
+            voices.Adjust(id, 2);
         var mixed = new float[80];
         voices.Mix(mixed);
         Assert.InRange(mixed.Max(), 0.9f, 1);

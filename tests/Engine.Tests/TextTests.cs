@@ -19,11 +19,15 @@ public class TextTests : EngineTest
         return seen.Corners;
     }
 
-    sealed class Spy { public List<Corner> Corners = []; }
+    sealed class Spy
+    {
+        public List<Corner> Corners = [];
+    }
 
     sealed class Watcher : Component, IMeshEffect
     {
         public Spy Spy = new();
+
         public void Modify(Quads quads) => Spy.Corners = [.. quads.Corners];
     }
 
@@ -31,12 +35,14 @@ public class TextTests : EngineTest
     [InlineData("江湖夜雨", 88)]
     [InlineData("<color=#FF0000>江湖夜雨</color>", 88)]
     [InlineData("江湖\n夜雨十年灯", 110)]
-    [InlineData("<b>江", 22 + 3)]                         // unknown marks are plain text
+    [InlineData("<b>江", 22 + 3)] // unknown marks are plain text
     public void Its_size_is_known_at_once(string content, float least)
     {
         var text = NewText(content);
-        if (content.StartsWith("<b>")) Assert.InRange(text.PreferredWidth, least, 88);
-        else Assert.Equal(least, text.PreferredWidth, 0.01f);
+        if (content.StartsWith("<b>"))
+            Assert.InRange(text.PreferredWidth, least, 88);
+        else
+            Assert.Equal(least, text.PreferredWidth, 0.01f);
     }
 
     [Fact]
@@ -44,16 +50,19 @@ public class TextTests : EngineTest
     {
         var corners = Corners(NewText("天<color=#FF0000>地<color=#00FF00>玄</color>黄</color></color> 宇<color=#0000FF>宙"));
         Assert.Equal(7 * 4, corners.Count);
-        Color white = new(1, 1, 1), red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1);
+        Color white = new(1, 1, 1),
+            red = new(1, 0, 0),
+            green = new(0, 1, 0),
+            blue = new(0, 0, 1);
         Assert.Equal([white, red, green, red, white, white, blue], corners.Where((_, i) => i % 4 == 0).Select(c => c.Color));
-        Assert.Equal(corners[16].Position, corners[18].Position);      // the blank is there, and empty
+        Assert.Equal(corners[16].Position, corners[18].Position); // the blank is there, and empty
     }
 
     [Fact]
     public void Lines_break_between_characters_and_at_blanks_and_cut_longer_words()
     {
         Assert.Equal([0, 4], NewText("天地玄黄宇宙", 88).Lines.FirstChar);
-        Assert.Equal([0, 3], NewText("天地玄黄，宇宙", 88).Lines.FirstChar);      // no comma at the start of a line
+        Assert.Equal([0, 3], NewText("天地玄黄，宇宙", 88).Lines.FirstChar); // no comma at the start of a line
         Assert.Equal([0, 6], NewText("Hello World", 80).Lines.FirstChar);
         Assert.True(NewText("Incomprehensibilities", 60).Lines.FirstChar.Count > 2);
         var text = NewText("天地玄黄宇宙", 88);
@@ -83,7 +92,8 @@ public class TextTests : EngineTest
         Dev.Step(3);
         var same = new string("一剑霜寒十四州".AsSpan());
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++) text.Content = same;
+        for (var i = 0; i < 1000; i++)
+            text.Content = same;
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
@@ -105,7 +115,7 @@ public class TextTests : EngineTest
     {
         var text = NewText("天地");
         var tint = text.Node.Add<GradientColor>();
-        (tint.Top, tint.Right) = (new(1, 0, 1), new(1, 1, 0));     // upper corners lose their green, those at the right their blue
+        (tint.Top, tint.Right) = (new(1, 0, 1), new(1, 1, 0)); // upper corners lose their green, those at the right their blue
         var whole = Corners(text);
         Assert.Equal((0, 1), (whole.Min(corner => corner.Color.G), whole.Max(corner => corner.Color.G)));
         Assert.True(whole[0].Color.G < 0.2f && whole[3].Color.G > 0.8f);

@@ -31,7 +31,12 @@ public class WidgetTests : EngineTest
 
     static Node Window(Node ui, string name, int order)
     {
-        var node = new Node(name, ui) { AnchorLow = default, AnchorHigh = Vector2.One, ExtraSize = default };
+        var node = new Node(name, ui)
+        {
+            AnchorLow = default,
+            AnchorHigh = Vector2.One,
+            ExtraSize = default,
+        };
         var canvas = node.Add<Canvas>();
         (canvas.OwnOrder, canvas.Order) = (true, order);
         return node;
@@ -45,7 +50,14 @@ public class WidgetTests : EngineTest
         view.Add<ClipArea>();
         var scroll = view.Add<ScrollView>();
         scroll.Horizontal = false;
-        var content = scroll.Content = new Node("content", view) { AnchorLow = new(0, 1), AnchorHigh = new(1, 1), Pivot = new(0.5f, 1), ExtraSize = new(0, 1000), Anchored = default };
+        var content = scroll.Content = new Node("content", view)
+        {
+            AnchorLow = new(0, 1),
+            AnchorHigh = new(1, 1),
+            Pivot = new(0.5f, 1),
+            ExtraSize = new(0, 1000),
+            Anchored = default,
+        };
         var clicks = 0;
         var button = Box(content, "button", 0, 300, 200, 60);
         button.Add<Button>().Clicked.Add(() => clicks++);
@@ -88,7 +100,8 @@ public class WidgetTests : EngineTest
         var box = Box(ui, "box", 0, 0, 100, 100);
         var told = new List<PointerKind>();
         var events = box.Add<PointerEvents>();
-        foreach (var kind in new[] { PointerKind.Enter, PointerKind.Down, PointerKind.Up, PointerKind.Click, PointerKind.Exit }) events.Add(kind, _ => told.Add(kind));
+        foreach (var kind in new[] { PointerKind.Enter, PointerKind.Down, PointerKind.Up, PointerKind.Click, PointerKind.Exit })
+            events.Add(kind, _ => told.Add(kind));
         Dev.Click("box");
         Assert.Equal([PointerKind.Enter, PointerKind.Down, PointerKind.Up, PointerKind.Click, PointerKind.Exit], told);
         told.Clear();
@@ -202,7 +215,9 @@ public class WidgetTests : EngineTest
         EngineObject.Destroy(first);
         Layout.Now(column);
         Assert.Equal(40, column.Rect.H);
-        new Node("d", column) { ExtraSize = new(50, 50) }.Add<LayoutItem>().Ignore = true;
+        new Node("d", column) { ExtraSize = new(50, 50) }
+            .Add<LayoutItem>()
+            .Ignore = true;
         Box(column, "e", 0, 0, 50, 15);
         Dev.Step();
         Assert.Equal(65, column.Rect.H);
@@ -227,7 +242,13 @@ public class WidgetTests : EngineTest
     public void The_wheel_moves_the_view_under_the_mouse()
     {
         var view = Box(NewCanvas().Node, "view", 0, 0, 300, 300).Add<ScrollView>();
-        view.Content = new Node("content", view.Node) { AnchorLow = new(0, 1), AnchorHigh = Vector2.One, Pivot = new(0.5f, 1), ExtraSize = new(0, 900) };
+        view.Content = new Node("content", view.Node)
+        {
+            AnchorLow = new(0, 1),
+            AnchorHigh = Vector2.One,
+            Pivot = new(0.5f, 1),
+            ExtraSize = new(0, 900),
+        };
         view.Wheel(-1);
         Assert.Equal(80, view.Content.Anchored.Y);
         view.Wheel(-50);
@@ -249,7 +270,8 @@ public class WidgetTests : EngineTest
         var cells = grid.Add<LayoutGroup>();
         (cells.Kind, cells.Cell, cells.Spacing) = (LayoutKind.Grid, new(70, 70), new(10, 10));
         grid.Add<FitSize>().Height = true;
-        for (var i = 0; i < 7; i++) Box(grid, "cell", 0, 0, 1, 1);
+        for (var i = 0; i < 7; i++)
+            Box(grid, "cell", 0, 0, 1, 1);
         Dev.Step();
         Assert.Equal(new Vector2(190, 50), wide.ExtraSize);
         Assert.Equal(230, grid.Rect.H);

@@ -24,7 +24,13 @@ public class AccountTests
     {
         public readonly List<string> Addresses = [];
 
-        public void Request(string url, IReadOnlyDictionary<string, string>? form, GameBase.DHttpRequest.CallBack? callback, float timeout, bool recordLog)
+        public void Request(
+            string url,
+            IReadOnlyDictionary<string, string>? form,
+            GameBase.DHttpRequest.CallBack? callback,
+            float timeout,
+            bool recordLog
+        )
         {
             Addresses.Add(url);
             callback?.Invoke(GameBase.CSMsgResult.NetworkError, "");
@@ -59,19 +65,27 @@ public class AccountTests
         using var rsa = System.Security.Cryptography.RSA.Create(1024);
         try
         {
-            (GameBase.BaseConfigInfo.IsEncrpHttpRequest, GameBase.RSAHelper.PublicKey, GameBase.RSAHelper.PrivateKey) = (true, rsa.ToXmlString(false), rsa.ToXmlString(true));
-            string query = new('q', 300), wrapped = GameBase.RSAHelper.Wrap(query);
+            (GameBase.BaseConfigInfo.IsEncrpHttpRequest, GameBase.RSAHelper.PublicKey, GameBase.RSAHelper.PrivateKey) = (
+                true,
+                rsa.ToXmlString(false),
+                rsa.ToXmlString(true)
+            );
+            string query = new('q', 300),
+                wrapped = GameBase.RSAHelper.Wrap(query);
             Assert.DoesNotContain("qqq", wrapped);
             Assert.Equal((query, "a plain answer"), (GameBase.RSAHelper.Unwrap(wrapped), GameBase.RSAHelper.Unwrap("a plain answer")));
             GameBase.RSAHelper.PublicKey = "<broken/>";
             Assert.Equal("", GameBase.RSAHelper.Wrap(query));
         }
-        finally { (GameBase.BaseConfigInfo.IsEncrpHttpRequest, GameBase.RSAHelper.PublicKey, GameBase.RSAHelper.PrivateKey) = (false, "", ""); }
+        finally
+        {
+            (GameBase.BaseConfigInfo.IsEncrpHttpRequest, GameBase.RSAHelper.PublicKey, GameBase.RSAHelper.PrivateKey) = (false, "", "");
+        }
     }
 
     [Theory]
     [InlineData("http://far.example", false, false, false)]
-    [InlineData("http://far.example", true, false, false)]      // an edition that wraps its queries, but has no key
+    [InlineData("http://far.example", true, false, false)] // an edition that wraps its queries, but has no key
     [InlineData("http://far.example", true, true, true)]
     [InlineData("https://far.example", false, false, true)]
     public void A_password_does_not_leave_the_machine_in_the_clear(string server, bool wraps, bool hasKey, bool sent)
@@ -83,11 +97,17 @@ public class AccountTests
         try
         {
             GameBase.DHttpRequest.RegistImp(asked);
-            (GameRuntime.ServerUrl, GameBase.BaseConfigInfo.IsEncrpHttpRequest, GameBase.RSAHelper.PublicKey) = (server, wraps, hasKey ? rsa.ToXmlString(false) : "");
+            (GameRuntime.ServerUrl, GameBase.BaseConfigInfo.IsEncrpHttpRequest, GameBase.RSAHelper.PublicKey) = (
+                server,
+                wraps,
+                hasKey ? rsa.ToXmlString(false) : ""
+            );
             PlatformConfigMgr.Instance.LoadPlatformInfo();
             DataCenterSys.Instance.AuthMgr.RequestAuth("somebody", "open-sesame");
             Assert.Equal(sent ? 1 : 0, asked.Addresses.Count);
-            Assert.DoesNotContain(asked.Addresses, address => address.StartsWith("http:", StringComparison.Ordinal) && address.Contains("open-sesame"));
+            Assert.DoesNotContain(asked.Addresses, address =>
+                address.StartsWith("http:", StringComparison.Ordinal) && address.Contains("open-sesame")
+            );
         }
         finally
         {
@@ -106,20 +126,41 @@ public class AccountTests
         queue.Enqueue(("data", DataCenterSys.Instance));
         while (queue.TryDequeue(out var next))
         {
-            if (next.Thing is ulong number && number == id || next.Thing is string text && text == name) found.Add(next.Path);
+            if (next.Thing is ulong number && number == id || next.Thing is string text && text == name)
+                found.Add(next.Path);
             var type = next.Thing.GetType();
-            if (type.IsPrimitive || type.IsEnum || next.Thing is string or Delegate or Type or Node || !type.IsValueType && !seen.Add(next.Thing)) continue;
+            if (
+                type.IsPrimitive
+                || type.IsEnum
+                || next.Thing is string or Delegate or Type or Node
+                || !type.IsValueType && !seen.Add(next.Thing)
+            )
+                continue;
             if (next.Thing is IEnumerable all && next.Thing is IDictionary or IList)
             {
                 int i = 0;
                 foreach (object? item in all)
-                    if (item != null) queue.Enqueue(($"{next.Path}[{i++}]", item));
+                    if (item != null)
+                        queue.Enqueue(($"{next.Path}[{i++}]", item));
                 continue;
             }
-            if (type.Namespace is null || !(type.Namespace.StartsWith("GameLogic", StringComparison.Ordinal) || type.Namespace is "net" || type.Namespace.StartsWith("System.Collections", StringComparison.Ordinal))) continue;
+            if (
+                type.Namespace is null
+                || !(
+                    type.Namespace.StartsWith("GameLogic", StringComparison.Ordinal)
+                    || type.Namespace is "net"
+                    || type.Namespace.StartsWith("System.Collections", StringComparison.Ordinal)
+                )
+            )
+                continue;
             for (var at = type; at != null && at != typeof(object); at = at.BaseType)
-                foreach (var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                    if (field.GetValue(next.Thing) is { } value) queue.Enqueue(($"{next.Path}.{field.Name}", value));
+                foreach (
+                    var field in at.GetFields(
+                        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
+                    )
+                )
+                    if (field.GetValue(next.Thing) is { } value)
+                        queue.Enqueue(($"{next.Path}.{field.Name}", value));
         }
         return found;
     }

@@ -7,7 +7,9 @@ public class ActorTests
 {
     sealed class Doll : UIModel
     {
-        public Doll() : base(new("stage")) => BaseInit();
+        public Doll()
+            : base(new("stage")) => BaseInit();
+
         public override ActorType GetActorType() => ActorType.eUIActor;
     }
 
@@ -16,8 +18,11 @@ public class ActorTests
         public static readonly List<string> Steps = [];
 
         protected override void OnAttach() => Say("attach");
+
         protected override void OnBegin() => Say("begin");
+
         protected override void OnTick() => Say("tick");
+
         protected override void OnDetach() => Say("detach");
 
         void Say(string step) => Steps.Add($"{GetType().Name} {step}");
@@ -66,23 +71,29 @@ public class ActorTests
     {
         var events = new ActorEventDispatcher();
         var heard = new List<string>();
-        object first = new(), second = new(), third = new();
+        object first = new(),
+            second = new(),
+            third = new();
         Action stays = () => heard.Add("second");
-        events.AddEventListener(7, () =>
-        {
-            heard.Add("first");
-            events.RemoveAllListenerByOwner(second);
-            events.RemoveAllListenerByOwner(third);
-            events.AddEventListener(7, stays, first);   // comes back, and is the second's as before
-            events.AddEventListener(7, () => heard.Add("late"), third);
-        }, first);
+        events.AddEventListener(
+            7,
+            () =>
+            {
+                heard.Add("first");
+                events.RemoveAllListenerByOwner(second);
+                events.RemoveAllListenerByOwner(third);
+                events.AddEventListener(7, stays, first); // comes back, and is the second's as before
+                events.AddEventListener(7, () => heard.Add("late"), third);
+            },
+            first
+        );
         events.AddEventListener(7, stays, second);
         events.AddEventListener(7, () => heard.Add("third"), third);
         events.SendEvent(7);
         Assert.Equal(["first", "second", "third"], heard);
 
         heard.Clear();
-        events.RemoveAllListenerByOwner(first);   // the last one takes its place
+        events.RemoveAllListenerByOwner(first); // the last one takes its place
         events.SendEvent(7);
         Assert.Equal(["late", "second"], heard);
         heard.Clear();
@@ -94,12 +105,21 @@ public class ActorTests
     [Fact]
     public void A_figure_appears_when_all_its_parts_have_come()
     {
-        const uint man = 3001, imp = 3101;
+        const uint man = 3001,
+            imp = 3101;
         var root = new Node("stage");
         var figure = new UIActorModel(root, new("back", root), new("front", root));
         var told = new List<string>();
-        figure.Event.AddEventListener<bool>((int)ActorEventType.ModelLoadStateChg, loading => told.Add(loading ? "loading" : "loaded"), this);
-        figure.Event.AddEventListener<ModelType>((int)ActorEventType.ModelCreated, type => told.Add($"{type} {figure.Display.GetModelGo(type)!.Name}"), this);
+        figure.Event.AddEventListener<bool>(
+            (int)ActorEventType.ModelLoadStateChg,
+            loading => told.Add(loading ? "loading" : "loaded"),
+            this
+        );
+        figure.Event.AddEventListener<ModelType>(
+            (int)ActorEventType.ModelCreated,
+            type => told.Add($"{type} {figure.Display.GetModelGo(type)!.Name}"),
+            this
+        );
         figure.Event.AddEventListener<ModelType>((int)ActorEventType.ModelDestroy, type => told.Add($"no {type}"), this);
 
         figure.Display.DisplayInfo.SetPlayerDisplay(RoleBodyType.ROLE_BODY_MALE, 120001, 110001, 0, 0, 0, 0, 0);
@@ -129,7 +149,8 @@ public class ActorTests
         Assert.Equal("A A A B A A A B", Walk(new(), true));
         Assert.Equal("B B A B B B A B", Walk(new(), false));
 
-        static string Walk(ActorAnimator feet, bool drawn) => string.Join(' ', Enumerable.Range(0, 8).Select(_ => feet.NextStep(drawn) ? "A" : "B"));
+        static string Walk(ActorAnimator feet, bool drawn) =>
+            string.Join(' ', Enumerable.Range(0, 8).Select(_ => feet.NextStep(drawn) ? "A" : "B"));
     }
 
     [Theory]
@@ -161,7 +182,8 @@ public class ActorTests
         EffectSys.Instance.DestroyEffect(live[1], true);
         live.Add(Make(hits));
         Assert.NotEqual(0u, live[^1]);
-        foreach (ulong id in live) EffectSys.Instance.DestroyEffect(id, true);
+        foreach (ulong id in live)
+            EffectSys.Instance.DestroyEffect(id, true);
 
         ulong fades = EffectSys.Instance.CreateWorldPosEffect("Effect/Demo/hit", default, Vector3.UnitZ, 1, 2, delayDestroy: 1);
         ulong stays = EffectSys.Instance.CreateWorldPosEffect("Effect/Demo/hit", default, Vector3.UnitZ, 1, 0);
@@ -173,7 +195,8 @@ public class ActorTests
         Assert.NotNull(EffectSys.Instance.GetEffectObject(stays));
         EffectSys.Instance.DestroyEffect(stays, true);
 
-        static ulong Make(EffectNumLimitParam limit) => EffectSys.Instance.CreateWorldPosEffect("Effect/Demo/hit", default, Vector3.UnitZ, 1, 0, numLimitParam: limit);
+        static ulong Make(EffectNumLimitParam limit) =>
+            EffectSys.Instance.CreateWorldPosEffect("Effect/Demo/hit", default, Vector3.UnitZ, 1, 0, numLimitParam: limit);
     }
 
     [Fact]
@@ -191,6 +214,9 @@ public class ActorTests
     [InlineData(0, 1)]
     [InlineData(2, 2)]
     [InlineData(5, 2)]
-    public void Above_its_highest_stack_a_buff_keeps_its_values(int stacks, int values)
-        => Assert.Equal(values, (int)new BuffConfigClient(new(), null, [new() { StackNum = 1 }, new() { StackNum = 2 }]).FindAttr(stacks).StackNum);
+    public void Above_its_highest_stack_a_buff_keeps_its_values(int stacks, int values) =>
+        Assert.Equal(
+            values,
+            (int)new BuffConfigClient(new(), null, [new() { StackNum = 1 }, new() { StackNum = 2 }]).FindAttr(stacks).StackNum
+        );
 }

@@ -4,7 +4,8 @@ namespace Game.Tests;
 [Collection("game")]
 public class BattlePartsTests
 {
-    static W Part<W>(UIWindow window) where W : UIWindowWidget, new()
+    static W Part<W>(UIWindow window)
+        where W : UIWindowWidget, new()
     {
         var part = new W();
         Assert.True(part.CreateByPath(UiTemplates.PathOf<W>(), window, null, true));
@@ -63,7 +64,10 @@ public class BattlePartsTests
     [Fact]
     public void Numbers_climb_in_turn_to_both_sides_and_begin_again_after_seven()
     {
-        Assert.Equal([new(0, 0, 0), new(-0.25f, 0.8f, 0), new(0.5f, 1.6f, 0), new(-0.75f, 2.4f, 0)], Enumerable.Range(0, 4).Select(DamgeTipsCtrl.GetPosByIndex));
+        Assert.Equal(
+            [new(0, 0, 0), new(-0.25f, 0.8f, 0), new(0.5f, 1.6f, 0), new(-0.75f, 2.4f, 0)],
+            Enumerable.Range(0, 4).Select(DamgeTipsCtrl.GetPosByIndex)
+        );
         Assert.Equal(DamgeTipsCtrl.GetPosByIndex(0), DamgeTipsCtrl.GetPosByIndex(7));
     }
 
@@ -87,16 +91,44 @@ public class BattlePartsTests
     public void Several_players_see_what_each_has_done(int players, bool together)
     {
         GameRun.Enter("results");
-        var mate = new net.CSFinChapterStatDataEntry { RoleID = 5, RoleName = "mate", TotalDamage = 50 };
-        var own = new net.CSFinChapterStatDataEntry { RoleID = Ui.Me!.roleid, RoleName = "own", TotalDamage = 100 };
-        GameEvent.Get<IBattleUI>().ShowBattleResultUI(new() { Chapter = new() { ChapterID = 1, Difficult = 1 }, PlayerCount = players, PlayerStatDataList = [mate, own] });
+        var mate = new net.CSFinChapterStatDataEntry
+        {
+            RoleID = 5,
+            RoleName = "mate",
+            TotalDamage = 50,
+        };
+        var own = new net.CSFinChapterStatDataEntry
+        {
+            RoleID = Ui.Me!.roleid,
+            RoleName = "own",
+            TotalDamage = 100,
+        };
+        GameEvent
+            .Get<IBattleUI>()
+            .ShowBattleResultUI(
+                new()
+                {
+                    Chapter = new() { ChapterID = 1, Difficult = 1 },
+                    PlayerCount = players,
+                    PlayerStatDataList = [mate, own],
+                }
+            );
         Dev.Step(3);
-        Assert.Equal((together, !together), (UISys.Mgr.CheckWindowValid<BattleResultUIMulti>(true), UISys.Mgr.CheckWindowValid<BattleResultUI>(true)));
+        Assert.Equal(
+            (together, !together),
+            (UISys.Mgr.CheckWindowValid<BattleResultUIMulti>(true), UISys.Mgr.CheckWindowValid<BattleResultUI>(true))
+        );
         if (UISys.Mgr.GetWindow<BattleResultUIMulti>() is { } window)
-            Assert.Equal([("own", 1f, false), ("mate", 0.5f, true)], window.m_players.Select(row => (row.m_textName.Content, row.m_imgDamage.Fill, row.m_btnAddFriend.Node.Active)));
+            Assert.Equal(
+                [("own", 1f, false), ("mate", 0.5f, true)],
+                window.m_players.Select(row => (row.m_textName.Content, row.m_imgDamage.Fill, row.m_btnAddFriend.Node.Active))
+            );
         GameEvent.Get<IBattleUI>().CloseBattleResultUI();
         Dev.Step(3);
-        Assert.Equal((false, false), (UISys.Mgr.CheckWindowValid<BattleResultUIMulti>(false), UISys.Mgr.CheckWindowValid<BattleResultUI>(false)));
+        Assert.Equal(
+            (false, false),
+            (UISys.Mgr.CheckWindowValid<BattleResultUIMulti>(false), UISys.Mgr.CheckWindowValid<BattleResultUI>(false))
+        );
         GameRun.Leave();
     }
 
@@ -105,16 +137,39 @@ public class BattlePartsTests
     {
         GameRun.Enter("highest");
         var me = Ui.Me!;
-        me.UpdateRoleBaseData(new() { RoleID = me.roleid, RoleName = me.roleName, Level = 60, Exp = 24540, BodyType = 1 }, false);
-        GameEvent.Get<IBattleUI>().ShowBattleResultUI(new()
-        {
-            Chapter = new() { ChapterID = 1, Difficult = 3 }, IsFinChapter = 1, PlayerCount = 1,
-            BootyAwardList = new() { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = (int)ResDef.BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = 500 }] },
-        });
+        me.UpdateRoleBaseData(
+            new()
+            {
+                RoleID = me.roleid,
+                RoleName = me.roleName,
+                Level = 60,
+                Exp = 24540,
+                BodyType = 1,
+            },
+            false
+        );
+        GameEvent
+            .Get<IBattleUI>()
+            .ShowBattleResultUI(
+                new()
+                {
+                    Chapter = new() { ChapterID = 1, Difficult = 3 },
+                    IsFinChapter = 1,
+                    PlayerCount = 1,
+                    BootyAwardList = new()
+                    {
+                        AwardItemCnt = 1,
+                        AwardItem = [new() { AwardItemType = (int)ResDef.BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = 500 }],
+                    },
+                }
+            );
         GameRun.Until<BattleResultUI>();
         Dev.Step(120);
         var window = UISys.Mgr.GetWindow<BattleResultUI>()!;
-        Assert.Equal((true, "Lv.60", "24540/24540"), (window.m_goDifficult.Active, window.m_textHeroLevel.Content, window.m_textExp.Content));
+        Assert.Equal(
+            (true, "Lv.60", "24540/24540"),
+            (window.m_goDifficult.Active, window.m_textHeroLevel.Content, window.m_textExp.Content)
+        );
         GameEvent.Get<IBattleUI>().CloseBattleResultUI();
         GameRun.Leave();
     }

@@ -31,7 +31,10 @@ public class ChapterTests
         // what is known is not announced again
         GameRun.Enter("winner");
         Dev.Step(120);
-        Assert.Equal((2u, 2, false), (Ui.Me!.Level, SelectChapterDataMgr.Instance.CurSelectChapterId, UISys.Mgr.CheckWindowValid<UnlockNewChapterUI>(false)));
+        Assert.Equal(
+            (2u, 2, false),
+            (Ui.Me!.Level, SelectChapterDataMgr.Instance.CurSelectChapterId, UISys.Mgr.CheckWindowValid<UnlockNewChapterUI>(false))
+        );
         GameRun.Leave();
     }
 
@@ -43,7 +46,8 @@ public class ChapterTests
         var late = new List<string>();
         void Hear(string path)
         {
-            if (Level.Status == LevelStatus.StatusLoaded && !BattleCoreSys.Instance.IsCurrBattleFinish && !path.StartsWith("Audio/")) late.Add(path);
+            if (Level.Status == LevelStatus.StatusLoaded && !BattleCoreSys.Instance.IsCurrBattleFinish && !path.StartsWith("Audio/"))
+                late.Add(path);
         }
         Assets.Made += Hear;
         Fight();
@@ -57,9 +61,14 @@ public class ChapterTests
     public void Lost_answers_and_a_lost_connection_change_nothing()
     {
         GameRun.Enter("unlucky");
-        foreach (int answer in (int[])[4118, 4150, 4187, 4106]) GameRun.Fault($"drop {answer}");
-        Fight(frame => { if (frame == 400) GameRun.Fault("cut"); });
-        Ui.Close<BattleResultUI>();      // as a new login does
+        foreach (int answer in (int[])[4118, 4150, 4187, 4106])
+            GameRun.Fault($"drop {answer}");
+        Fight(frame =>
+        {
+            if (frame == 400)
+                GameRun.Fault("cut");
+        });
+        Ui.Close<BattleResultUI>(); // as a new login does
         GameRun.Until(() => !BattleSys.Instance.IsInBattle() && UISys.Mgr.CheckWindowValid<GameMainUI>(true), "home without results");
         Assert.Equal((2u, 20u, 120u), (Ui.Me!.Level, Ui.Me.Exp, Ui.Me.Diamond));
         GameRun.Leave();
@@ -69,12 +78,16 @@ public class ChapterTests
     public void Who_falls_can_rise_once_for_diamonds_and_then_goes_home()
     {
         GameRun.Enter("fallen");
-        Fight(_ =>
-        {
-            if (!UISys.Mgr.CheckWindowValid<ReliveUI>(true)) return;
-            Dev.Click("m_btnRelive");
-            Dev.Step(60);
-        }, strikes: false);
+        Fight(
+            _ =>
+            {
+                if (!UISys.Mgr.CheckWindowValid<ReliveUI>(true))
+                    return;
+                Dev.Click("m_btnRelive");
+                Dev.Step(60);
+            },
+            strikes: false
+        );
         Home();
         // one return is paid; he may have reached a level on the way, which brings some
         Assert.Equal(90u + 20 * (Ui.Me!.Level - 1), Ui.Me.Diamond);
@@ -91,15 +104,26 @@ public class ChapterTests
         var story = new net.CSLevelFinStageClientData();
         Fight(frame =>
         {
-            if (Level.GetCurMapId() != 1102 || !Level.IsLoadedStatus) return;
-            double begun = Time.Now;    // waiting for the server's answers takes frames, too
+            if (Level.GetCurMapId() != 1102 || !Level.IsLoadedStatus)
+                return;
+            double begun = Time.Now; // waiting for the server's answers takes frames, too
             for (int i = 0; i < 60 * 660 && !UISys.Mgr.CheckWindowValid<BattleResultUI>(false); i++)
             {
-                if (i % BeforeSuspicion == 0) GameRun.Settle();
+                if (i % BeforeSuspicion == 0)
+                    GameRun.Settle();
                 // the finger comes anew now and then, as the stage takes it away at its start
-                Dev.Touch(0, (i % 600) switch { 0 => null, 1 => s_stick, _ => s_stick + new Vector2(i / 2 % 2 == 0 ? 60 : -60, -11 - i / 2 % 7) });
+                Dev.Touch(
+                    0,
+                    (i % 600) switch
+                    {
+                        0 => null,
+                        1 => s_stick,
+                        _ => s_stick + new Vector2(i / 2 % 2 == 0 ? 60 : -60, -11 - i / 2 % 7),
+                    }
+                );
                 Dev.Step();
-                if (story.InputData.DataSize == 0 && Time.Now > begun + 580) Assert.True(BattleCoreSys.Instance.FillClientData(story));
+                if (story.InputData.DataSize == 0 && Time.Now > begun + 580)
+                    Assert.True(BattleCoreSys.Instance.FillClientData(story));
             }
             Assert.True(UISys.Mgr.CheckWindowValid<BattleResultUI>(false), "the time is over, but not the battle");
         });
@@ -135,7 +159,12 @@ public class ChapterTests
     static void Steer(bool up)
     {
         up &= Level.Status != LevelStatus.StatusWaitGoNext;
-        Dev.Touch(0, !up ? null : s_held ? s_stick + new Vector2(0, 80) : s_stick);
+        Dev.Touch(
+            0,
+            !up ? null
+                : s_held ? s_stick + new Vector2(0, 80)
+                : s_stick
+        );
         s_held = up;
     }
 
@@ -143,7 +172,8 @@ public class ChapterTests
     {
         for (int i = 0; i < 600 && UISys.Mgr.CheckWindowValid<BattleResultUI>(false); i++)
         {
-            if (!UISys.Mgr.CheckWindowValid<LevelUpUI>(true)) Dev.Click("m_btnClose");
+            if (!UISys.Mgr.CheckWindowValid<LevelUpUI>(true))
+                Dev.Click("m_btnClose");
             Dev.Step(10);
         }
         GameRun.Until<GameMainUI>();
@@ -157,19 +187,27 @@ public class ChapterTests
         GameRun.Until(() => BattleSys.Instance.IsInBattle() && Level.IsLoadedStatus, "the first stage");
         for (int frame = 0; !UISys.Mgr.CheckWindowValid<BattleResultUI>(false); frame++)
         {
-            Assert.True(frame < 60 * 300, $"stage {BattleSys.Instance.GetLevelMgr().GetCurMapId()}, {Level.Status}, hero at {ActorManager.Instance.CtrlActor?.Position}");
+            Assert.True(
+                frame < 60 * 300,
+                $"stage {BattleSys.Instance.GetLevelMgr().GetCurMapId()}, {Level.Status}, hero at {ActorManager.Instance.CtrlActor?.Position}"
+            );
             Thread.Sleep(frame % 4 == 0 ? 1 : 0);
-            if (frame % BeforeSuspicion == 0) GameRun.Settle();
+            if (frame % BeforeSuspicion == 0)
+                GameRun.Settle();
             if (UISys.Mgr.CheckWindowValid<NewLevelUpRandomSkillUI>(true))
             {
                 Steer(up: false);
                 Dev.Click("NewLvUpSkillItem");
             }
-            else if (strikes || GoesOn) Steer(up: GoesOn && frame % 120 != 0);
+            else if (strikes || GoesOn)
+                Steer(up: GoesOn && frame % 120 != 0);
             else
             {
                 // goes to and fro among them: who moves does not strike
-                Dev.Touch(0, s_held ? s_stick + new Vector2(0, ActorManager.Instance.CtrlActor is { Position.Z: > 0 } ? -60 : 60) : s_stick);
+                Dev.Touch(
+                    0,
+                    s_held ? s_stick + new Vector2(0, ActorManager.Instance.CtrlActor is { Position.Z: > 0 } ? -60 : 60) : s_stick
+                );
                 s_held = true;
             }
             each?.Invoke(frame);

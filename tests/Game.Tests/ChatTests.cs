@@ -11,11 +11,17 @@ public class ChatTests
     {
         GameRun.Enter("linker");
         var links = new Dictionary<string, string> { ["Sword"] = "[1|Sword|7|3|0|42]", ["Long Sword"] = "[1|Long Sword|8|2|0|42]" };
-        Assert.Equal("my [1|Long Sword|8|2|0|42], a [1|Sword|7|3|0|42], a Sword", ChatWords.WithLinks("my Long Sword, a Sword, a Sword", links));
+        Assert.Equal(
+            "my [1|Long Sword|8|2|0|42], a [1|Sword|7|3|0|42], a Sword",
+            ChatWords.WithLinks("my Long Sword, a Sword, a Sword", links)
+        );
         Assert.Equal("Sword·Blade [1|Sword|7|3|0|42]", ChatWords.WithLinks("Sword·Blade Sword", links));
         Assert.Equal("[1|Sword|7|3|0|42] here", ChatWords.Safe("[1|Sword|7|3|0|42] here", links: true));
         Assert.Equal("[\u200bSword] here", ChatWords.Safe("[1|Sword|7|3|0|42] here"));
-        foreach (string odd in (string[])["[300|x|1|2|3|4]", "[1|x|99999999999999999999|2|3|4]", "[1|a|b|1|2|3|4]", "[1|x|٣|2|3|4]", "[icon_Gold]", "[9|x|1|2|3|4]"])
+        foreach (
+            string odd in (string[])
+                ["[300|x|1|2|3|4]", "[1|x|99999999999999999999|2|3|4]", "[1|a|b|1|2|3|4]", "[1|x|٣|2|3|4]", "[icon_Gold]", "[9|x|1|2|3|4]"]
+        )
             Assert.Equal("[\u200b" + odd[1..], ChatWords.Safe(odd, links: true));
         GameRun.Leave();
     }
@@ -27,11 +33,30 @@ public class ChatTests
         GameRun.Enter("talker");
         const ulong partner = 77;
         for (int i = 0; i < 1000; i += 10)
-            GameRun.Push(new CSChatNotifySpeak
-            {
-                ChatItmeCnt = 10,
-                ChatItemData = [.. Enumerable.Range(i, 10).Select(n => new CSChatItemData { ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_PRIATE, Time = (uint)(1000 + n), Text = $"line {n}", RoleBaseData = new() { RoleID = partner, RoleName = "Old Moss", Head = 1, HeadSex = 1 } })],
-            });
+            GameRun.Push(
+                new CSChatNotifySpeak
+                {
+                    ChatItmeCnt = 10,
+                    ChatItemData =
+                    [
+                        .. Enumerable
+                            .Range(i, 10)
+                            .Select(n => new CSChatItemData
+                            {
+                                ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_PRIATE,
+                                Time = (uint)(1000 + n),
+                                Text = $"line {n}",
+                                RoleBaseData = new()
+                                {
+                                    RoleID = partner,
+                                    RoleName = "Old Moss",
+                                    Head = 1,
+                                    HeadSex = 1,
+                                },
+                            }),
+                    ],
+                }
+            );
         Ui.Open<ChatUI>(chat => chat.Show(CS_CHAT_TYPE.CS_CHAT_PRIATE, new ChatBaseData { roleId = partner, roleName = "Old Moss" }));
         GameRun.Until<ChatUI>();
         Dev.Step(30);
@@ -68,8 +93,27 @@ public class ChatTests
         GameRun.Leave();
     }
 
-    static CSChatNotifySpeak Said(string text, ulong who, CS_CHAT_TYPE channel = CS_CHAT_TYPE.CS_CHAT_PRIATE)
-        => new() { ChatItmeCnt = 1, ChatItemData = [new() { ChatType = (byte)channel, Time = 5000, Text = text, RoleBaseData = new() { RoleID = who, RoleName = "Old Moss", Head = 1, HeadSex = 1 } }] };
+    static CSChatNotifySpeak Said(string text, ulong who, CS_CHAT_TYPE channel = CS_CHAT_TYPE.CS_CHAT_PRIATE) =>
+        new()
+        {
+            ChatItmeCnt = 1,
+            ChatItemData =
+            [
+                new()
+                {
+                    ChatType = (byte)channel,
+                    Time = 5000,
+                    Text = text,
+                    RoleBaseData = new()
+                    {
+                        RoleID = who,
+                        RoleName = "Old Moss",
+                        Head = 1,
+                        HeadSex = 1,
+                    },
+                },
+            ],
+        };
 
     /// <summary>What was typed for one never stands before all, and ending a talk takes nothing from the channels.</summary>
     [Fact]
@@ -108,12 +152,33 @@ public class ChatTests
         GameRun.Push(Said("among us", partner, CS_CHAT_TYPE.CS_CHAT_LEAGUE));
         Assert.Single(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_LEAGUE));
         GameRun.Push(new CSNotifyLeagueDissolve());
-        Assert.Equal((0, 0), (ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_LEAGUE).Count, ChatSys.Instance.UnReadCount(ChatSys.KeyOf(CS_CHAT_TYPE.CS_CHAT_LEAGUE, 0))));
+        Assert.Equal(
+            (0, 0),
+            (
+                ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_LEAGUE).Count,
+                ChatSys.Instance.UnReadCount(ChatSys.KeyOf(CS_CHAT_TYPE.CS_CHAT_LEAGUE, 0))
+            )
+        );
 
         // whoever is blocked later takes his words with him
         int news = ChatSys.Instance.UnReadCount(ChatSys.KeyOf(CS_CHAT_TYPE.CS_CHAT_WORLD, 0));
-        GameRun.Push(new CSQueryBlackListDataRes { BlackListCnt = 1, BlackList = [new() { RoleBaseData = new() { RoleID = partner, RoleName = "Old Moss" } }] });
-        Assert.DoesNotContain(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_WORLD).Concat(ChatSys.Instance.GetHomePageChatData()), data => data.roleID == partner);
+        GameRun.Push(
+            new CSQueryBlackListDataRes
+            {
+                BlackListCnt = 1,
+                BlackList =
+                [
+                    new()
+                    {
+                        RoleBaseData = new() { RoleID = partner, RoleName = "Old Moss" },
+                    },
+                ],
+            }
+        );
+        Assert.DoesNotContain(
+            ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_WORLD).Concat(ChatSys.Instance.GetHomePageChatData()),
+            data => data.roleID == partner
+        );
         Assert.Equal(Math.Max(0, news - 1), ChatSys.Instance.UnReadCount(ChatSys.KeyOf(CS_CHAT_TYPE.CS_CHAT_WORLD, 0)));
         GameRun.Leave();
     }

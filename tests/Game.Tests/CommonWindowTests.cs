@@ -19,7 +19,8 @@ public class CommonWindowTests : IDisposable
     static void CloseAll()
     {
         foreach (var window in UISys.Mgr.GetAllWindowList().ToArray())
-            if (window is not GameMainUI) UISys.Mgr.CloseWindow(window);
+            if (window is not GameMainUI)
+                UISys.Mgr.CloseWindow(window);
         Dev.Step(2);
     }
 
@@ -47,8 +48,10 @@ public class CommonWindowTests : IDisposable
         {
             GameEvent.Get<IShopUI>().ShowNotEnoughConfirmUI(new() { m_content = "?", m_cancelCallback = () => declined++ });
             Dev.Step(2);
-            if (way == 0) Dev.Press(Key.Escape);
-            else UISys.Mgr.GetWindow<NotEnoughConfirmUI>()!.Root.Find("ModalSprite")!.Get<Button>()!.Clicked.Raise();
+            if (way == 0)
+                Dev.Press(Key.Escape);
+            else
+                UISys.Mgr.GetWindow<NotEnoughConfirmUI>()!.Root.Find("ModalSprite")!.Get<Button>()!.Clicked.Raise();
         }
         Assert.Equal(2, declined);
     }
@@ -56,7 +59,11 @@ public class CommonWindowTests : IDisposable
     [Fact]
     public void Experience_alone_opens_no_reward_window()
     {
-        var exp = new CSBootyAwardList { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = 5 }] };
+        var exp = new CSBootyAwardList
+        {
+            AwardItemCnt = 1,
+            AwardItem = [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = 5 }],
+        };
         GameEvent.Get<ICommUI>().ShowGetRewardUI(exp, false, false, AdType.AD_TYPE_SIGN);
         Assert.False(UISys.Mgr.CheckWindowValid<GetRewardUI>(false));
         GameEvent.Get<ICommUI>().ShowGetRewardUI(exp, true, false, AdType.AD_TYPE_SIGN);
@@ -64,15 +71,27 @@ public class CommonWindowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.5f, 0.3f, 1, 1, 0.3f)]      // through the full mark once
-    [InlineData(0.5f, 0.3f, -1, 1, 0.3f)]     // and backwards
+    [InlineData(0.5f, 0.3f, 1, 1, 0.3f)] // through the full mark once
+    [InlineData(0.5f, 0.3f, -1, 1, 0.3f)] // and backwards
     [InlineData(0, 0.5f, 60, 60, 0.5f)]
     [InlineData(0.2f, 0.6f, 0, 0, 0.6f)]
     public void Each_pass_of_a_bar_counts(float from, float to, int count, int passes, float end)
     {
         var image = new Node("bar").Add<Image>();
-        int passed = 0, ended = 0;
-        ProgressBarAnime.Instance.StartProgressBarAnime(new() { PBarImage = image, BeginValue = from, TargetValue = to, Count = count, isUnscale = true, CBWhenNext = _ => passed++, CB = _ => ended++ });
+        int passed = 0,
+            ended = 0;
+        ProgressBarAnime.Instance.StartProgressBarAnime(
+            new()
+            {
+                PBarImage = image,
+                BeginValue = from,
+                TargetValue = to,
+                Count = count,
+                isUnscale = true,
+                CBWhenNext = _ => passed++,
+                CB = _ => ended++,
+            }
+        );
         Assert.Equal(from, image.Fill, 3);
         GameRun.Until(() => ended > 0, "the end of the bar");
         Assert.Equal((passes, 1), (passed, ended));
@@ -103,7 +122,7 @@ public class CommonWindowTests : IDisposable
     {
         var awards = WindowDemos.Awards(200);
         double best = double.MaxValue;
-        for (int i = 0; i < 8 || i < 100 && best > 1000.0 / 60; i++)     // a busy machine lets few of them run undisturbed
+        for (int i = 0; i < 8 || i < 100 && best > 1000.0 / 60; i++) // a busy machine lets few of them run undisturbed
         {
             Ui.Close<CommonAwardUI>();
             Dev.Step(2);
@@ -116,7 +135,7 @@ public class CommonWindowTests : IDisposable
         Ui.Close<CommonAwardUI>();
         long without = Idle();
         Assert.True(best < 1000.0 / 60, $"{best:0.0} ms");
-        Assert.True(with < without + 60 * 24, $"{with} bytes in 60 frames, {without} without the window");    // the smallest object each frame would be as much
+        Assert.True(with < without + 60 * 24, $"{with} bytes in 60 frames, {without} without the window"); // the smallest object each frame would be as much
 
         static long Idle()
         {
@@ -139,14 +158,14 @@ public class CommonWindowTests : IDisposable
         Dev.Step(3);
         var portrait = UISys.Mgr.GetWindow<FigureGalleryUI>()!.m_portrait;
         var first = portrait.ActorSpineWidget.SkeletonModel;
-        portrait.UpdateDisplayInfo(1);   // shown already
+        portrait.UpdateDisplayInfo(1); // shown already
         Assert.Same(first, portrait.ActorSpineWidget.SkeletonModel);
         portrait.SetForward(-1);
         float scale = 0;
         portrait.UpdateDisPlayInfoSync(2, () => scale = portrait.ActorSpineWidget.SkeletonModel!.LocalScale.Y);
         GameRun.Until(() => scale != 0, "the other portrait");
         Assert.Equal((1, -1), (scale, portrait.ActorSpineWidget.SkeletonModel!.LocalScale.X));
-        portrait.UpdateDisplayInfo(99);  // nobody: the last one stays
+        portrait.UpdateDisplayInfo(99); // nobody: the last one stays
         Assert.NotNull(portrait.ActorSpineWidget.SkeletonModel);
     }
 
@@ -157,7 +176,7 @@ public class CommonWindowTests : IDisposable
         Dev.Step(3);
         var window = UISys.Mgr.GetWindow<CommonAwardUI>()!;
         Assert.Equal(Frames(1 / 60f), 2 * Frames(1 / 30f), 3f);
-        Assert.Equal(1, Frames(1 / 60f, distance: 0), 5f);     // without a way to go nobody waits for them
+        Assert.Equal(1, Frames(1 / 60f, distance: 0), 5f); // without a way to go nobody waits for them
 
         int Frames(float frame, float distance = 680)
         {
@@ -165,19 +184,22 @@ public class CommonWindowTests : IDisposable
             Node[] nodes = [.. Enumerable.Range(0, 5).Select(i => new Node("card", window.Root) { LocalPosition = new(i * 50, 7, 0) })];
             var run = new CommonUIAnimationMgr(window, () => done = true);
             run.SetAnimationData(distance, true, 2, 4);
-            foreach (var node in nodes) run.SetAnimatioinItem(node, UIANIMATIONTYPE.ANIMAT_TORIGHT, false);
-            Assert.Equal([-distance, 50 - distance, 100 - distance, 150 - distance, 200], nodes.Select(node => node.LocalPosition.X));     // the fifth is one too many
+            foreach (var node in nodes)
+                run.SetAnimatioinItem(node, UIANIMATIONTYPE.ANIMAT_TORIGHT, false);
+            Assert.Equal([-distance, 50 - distance, 100 - distance, 150 - distance, 200], nodes.Select(node => node.LocalPosition.X)); // the fifth is one too many
             run.StartAnimation();
             int frames = 0;
             for (; !done; frames++)
             {
                 Assert.True(frames < 200);
                 Dev.Step(1, frame);
-                if (frames == 0 && distance > 0) Assert.True(nodes[1].LocalPosition.X > 50 - distance && nodes[2].LocalPosition.X == 100 - distance);
+                if (frames == 0 && distance > 0)
+                    Assert.True(nodes[1].LocalPosition.X > 50 - distance && nodes[2].LocalPosition.X == 100 - distance);
             }
             Dev.Step(60);
             Assert.All(nodes, (node, i) => Assert.Equal(i * 50, node.LocalPosition.X, 0.5f));
-            foreach (var node in nodes) EngineObject.Destroy(node);
+            foreach (var node in nodes)
+                EngineObject.Destroy(node);
             return frames;
         }
     }

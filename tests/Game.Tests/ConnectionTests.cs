@@ -20,11 +20,15 @@ public class ConnectionTests
         GameRun.Fault("hang");
         double silent = Time.Real;
         GameRun.UntilLater(() => !GameClient.Instance.IsEntered, "the suspicion", 30);
-        Assert.InRange(Time.Real - silent, 18, 24);     // three heartbeats, five seconds apart, of which each waits eight
+        Assert.InRange(Time.Real - silent, 18, 24); // three heartbeats, five seconds apart, of which each waits eight
         GameRun.UntilLater(() => UISys.Mgr.CheckWindowValid<Tip_NetDisconn>(true), "the question", 60);
         GameRun.Fault("well");
         GameRun.Click("m_btnReconnect");
-        GameRun.Until(() => !UISys.Mgr.CheckWindowValid<Tip_NetDisconn>(false) && !UISys.Mgr.CheckWindowValid<WaitingUI>(true), "the world", 60);
+        GameRun.Until(
+            () => !UISys.Mgr.CheckWindowValid<Tip_NetDisconn>(false) && !UISys.Mgr.CheckWindowValid<WaitingUI>(true),
+            "the world",
+            60
+        );
         GameRun.Click("m_btnEnter");
         GameRun.Until(() => BattleSys.Instance.IsInBattle(), "a battle", 30);
         BattleSys.Instance.StopBattle(true);
@@ -45,7 +49,8 @@ public class ConnectionTests
                 GameRun.UntilLater(() => UISys.Mgr.CheckWindowValid<Tip_NetDisconn>(true), "the question", 60);
                 attempts.Add(Time.Real);
                 Assert.Equal(4, attempts.Count);
-                foreach (var (before, next) in attempts.Zip(attempts.Skip(1))) Assert.InRange(next - before, 9.6, 9.7);
+                foreach (var (before, next) in attempts.Zip(attempts.Skip(1)))
+                    Assert.InRange(next - before, 9.6, 9.7);
                 Dev.Step(15 * 60);
                 Assert.Equal(4, attempts.Count);
 
@@ -61,7 +66,7 @@ public class ConnectionTests
     public void Cards_turned_into_chips_are_answered()
     {
         GameRun.Enter("cards");
-        bool refused = false;       // there is no such card
+        bool refused = false; // there is no such card
         Net.Request(new net.CSCardResolveReq(), refused: () => refused = true);
         GameRun.Until(() => refused, "the answer");
         GameRun.Leave();

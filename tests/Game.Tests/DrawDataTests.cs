@@ -22,7 +22,15 @@ public class DrawDataTests : IDisposable
     {
         Wheel.HandTurnTableBuyDiamond(new() { ActBuyDiamond = bought });
         Assert.Equal((0u, 0u), (Wheel.GetCurChargeWheelCount(), Wheel.NeedBuyDiamondVal()));
-        Wheel.HandChargeTurnTableCfg(new() { CfgCnt = 3, ChargeTurnTableCfgList = [Tier(100, 1), Tier(300, 2), Tier(600, 3)], StartCircleBuyDiamondVal = 600, CircleUnit = 300 });
+        Wheel.HandChargeTurnTableCfg(
+            new()
+            {
+                CfgCnt = 3,
+                ChargeTurnTableCfgList = [Tier(100, 1), Tier(300, 2), Tier(600, 3)],
+                StartCircleBuyDiamondVal = 600,
+                CircleUnit = 300,
+            }
+        );
         Assert.Equal((turns, missing), (Wheel.GetCurChargeWheelCount(), Wheel.NeedBuyDiamondVal()));
 
         static CSChargeTurnTableCfgEntry Tier(uint diamonds, uint turns) => new() { BuyDiamondVal = diamonds, TurnCnt = turns };
@@ -38,7 +46,23 @@ public class DrawDataTests : IDisposable
         Assert.Equal((false, true), (Has(10), Has(20)));
 
         static bool Has(uint turns) => Wheel.GetBoxIsAward((int)TURN_TABLE_TYPE_LUCKY, turns);
-        static void Taken(byte total, params uint[] boxes) => Wheel.HandTurnTableBoxAwardData(new() { Total = total, TurnTableTypeCnt = 1, TurnTableAwardList = [new() { TurnTableType = (uint)TURN_TABLE_TYPE_LUCKY, AwardBoxCnt = (uint)boxes.Length, AwardBoxList = boxes }] });
+        static void Taken(byte total, params uint[] boxes) =>
+            Wheel.HandTurnTableBoxAwardData(
+                new()
+                {
+                    Total = total,
+                    TurnTableTypeCnt = 1,
+                    TurnTableAwardList =
+                    [
+                        new()
+                        {
+                            TurnTableType = (uint)TURN_TABLE_TYPE_LUCKY,
+                            AwardBoxCnt = (uint)boxes.Length,
+                            AwardBoxList = boxes,
+                        },
+                    ],
+                }
+            );
     }
 
     [Theory]
@@ -48,7 +72,14 @@ public class DrawDataTests : IDisposable
     [InlineData(0, 0, "")]
     public void The_newest_prize_is_told_first(uint next, uint count, string order)
     {
-        Treasury.UpdateRecord(new() { Idx = next, GlobalDataCnt = count, GlobalDataList = [.. Enumerable.Range(0, (int)count).Select(slot => new CSGlobalXianJunActDataEntry { Name = $"{slot}" })] });
+        Treasury.UpdateRecord(
+            new()
+            {
+                Idx = next,
+                GlobalDataCnt = count,
+                GlobalDataList = [.. Enumerable.Range(0, (int)count).Select(slot => new CSGlobalXianJunActDataEntry { Name = $"{slot}" })],
+            }
+        );
         Assert.Equal(order, string.Join(' ', Treasury.GetRecordList().Select(record => record.Name)));
     }
 }

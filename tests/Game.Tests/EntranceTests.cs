@@ -14,11 +14,31 @@ public class EntranceTests
         Assert.Equal((false, false), (Shown("MainLvPageRankBtn"), Shown("MainLvPageFirstChargeBtn")));
 
         GameRun.Push(new CSNotifyActivityOpenConfig());
-        GameRun.Push(new CSGuideFuncOpenedRes { FuncOpenedCnt = 2, FuncOpenedList = [(uint)FuncType.FUNC_TYPE_RANK, (uint)FuncType.FUNC_TYPE_FIRST_CHARGE] });
+        GameRun.Push(
+            new CSGuideFuncOpenedRes
+            {
+                FuncOpenedCnt = 2,
+                FuncOpenedList = [(uint)FuncType.FUNC_TYPE_RANK, (uint)FuncType.FUNC_TYPE_FIRST_CHARGE],
+            }
+        );
         GameRun.Until(() => Shown("MainLvPageRankBtn"), "the entrance to the ranks");
 
         Assert.False(Shown("MainLvPageFirstChargeBtn"));
-        GameRun.Push(new CSNotifyActivityOpenConfig { ActivityCount = 1, ActivityList = [new() { ActivityType = (int)ActivityType.ACTIVITY_TYPE_FIRST_CHARGE, OpenTime = 1, EndTime = (uint)TimeUtil.GetServerSeconds() + 2 }] });
+        GameRun.Push(
+            new CSNotifyActivityOpenConfig
+            {
+                ActivityCount = 1,
+                ActivityList =
+                [
+                    new()
+                    {
+                        ActivityType = (int)ActivityType.ACTIVITY_TYPE_FIRST_CHARGE,
+                        OpenTime = 1,
+                        EndTime = (uint)TimeUtil.GetServerSeconds() + 2,
+                    },
+                ],
+            }
+        );
         Assert.True(Shown("MainLvPageFirstChargeBtn"));
         GameRun.Until(() => !Shown("MainLvPageFirstChargeBtn"), "the end of the offer");
 
@@ -28,7 +48,15 @@ public class EntranceTests
     }
 
     static readonly LevelPageButton[] s_all =
-        [.. LevelPageButtons.Left, .. LevelPageButtons.First, .. LevelPageButtons.Offers, .. LevelPageButtons.Festivals, .. LevelPageButtons.Feast, .. LevelPageButtons.Guests, .. LevelPageButtons.Bottom];
+    [
+        .. LevelPageButtons.Left,
+        .. LevelPageButtons.First,
+        .. LevelPageButtons.Offers,
+        .. LevelPageButtons.Festivals,
+        .. LevelPageButtons.Feast,
+        .. LevelPageButtons.Guests,
+        .. LevelPageButtons.Bottom,
+    ];
 
     [Fact]
     public void Every_entrance_has_a_function_with_a_name_and_an_icon_of_its_own()
@@ -52,12 +80,28 @@ public class EntranceTests
         var shown = new HashSet<string>();
         foreach (var types in Enum.GetValues<ActivityType>().Distinct().Chunk(60))
         {
-            GameRun.Push(new CSNotifyActivityOpenConfig { ActivityCount = types.Length, ActivityList = [.. types.Select(type => new CSActivityOpenEntry { ActivityType = (int)type, ActivityTypeParam = 1, OpenTime = 1, EndTime = (uint)TimeUtil.GetServerSeconds() + 100 })] });
+            GameRun.Push(
+                new CSNotifyActivityOpenConfig
+                {
+                    ActivityCount = types.Length,
+                    ActivityList =
+                    [
+                        .. types.Select(type => new CSActivityOpenEntry
+                        {
+                            ActivityType = (int)type,
+                            ActivityTypeParam = 1,
+                            OpenTime = 1,
+                            EndTime = (uint)TimeUtil.GetServerSeconds() + 100,
+                        }),
+                    ],
+                }
+            );
             shown.UnionWith(s_all.Where(row => row.ShowIf?.Invoke() ?? true).Select(row => row.Name));
-            foreach (var row in s_all) row.RedIf?.Invoke();
+            foreach (var row in s_all)
+                row.RedIf?.Invoke();
         }
         Assert.Contains("MainLvPageChargeSnatchTreasureBtn", shown);
-        Assert.DoesNotContain("MainLvPageConsumSnatchTreasureBtn", shown);   // the same activity, but it stakes charges today
+        Assert.DoesNotContain("MainLvPageConsumSnatchTreasureBtn", shown); // the same activity, but it stakes charges today
         Assert.DoesNotContain("MainLvPageLYXFBtn", shown);
         GameRun.Leave();
     }
@@ -66,7 +110,8 @@ public class EntranceTests
     [InlineData("1.3", false)]
     [InlineData("1.4", true)]
     [InlineData("1.0.2", true)]
-    public void Old_versions_do_not_know_how_to_share(string version, bool knows) => Assert.Equal(knows, LevelPageButtons.KnowsShares(version));
+    public void Old_versions_do_not_know_how_to_share(string version, bool knows) =>
+        Assert.Equal(knows, LevelPageButtons.KnowsShares(version));
 
     [Fact]
     public void A_place_of_the_world_is_marked_only_while_it_is_open()
@@ -74,8 +119,21 @@ public class EntranceTests
         GameRun.Enter("entrances");
         RedNodeDataMgr.Instance.SetRedDataByType(RedNodeType.RedNodeTypeDailyBeastTide, 1, true);
         Assert.False(FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_BEAST_TIDE));
-        GameRun.Push(new CSGuideFuncOpenedRes { FuncOpenedCnt = 3, FuncOpenedList = [(uint)FuncType.FUNC_TYPE_BEAST_TIDE, (uint)FuncType.FUNC_TYPE_XYC, (uint)FuncType.FUNC_TYPE_WHEEL] });
-        Assert.Equal((true, true, false), (FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_BEAST_TIDE), FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_XYC), FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_WHEEL)));
+        GameRun.Push(
+            new CSGuideFuncOpenedRes
+            {
+                FuncOpenedCnt = 3,
+                FuncOpenedList = [(uint)FuncType.FUNC_TYPE_BEAST_TIDE, (uint)FuncType.FUNC_TYPE_XYC, (uint)FuncType.FUNC_TYPE_WHEEL],
+            }
+        );
+        Assert.Equal(
+            (true, true, false),
+            (
+                FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_BEAST_TIDE),
+                FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_XYC),
+                FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_WHEEL)
+            )
+        );
         GameRun.Leave();
     }
 }

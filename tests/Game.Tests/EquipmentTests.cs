@@ -7,12 +7,22 @@ namespace Game.Tests;
 [Collection("game")]
 public class EquipmentTests
 {
-    const uint Blade = 110001, RedStone = 210101;
+    const uint Blade = 110001,
+        RedStone = 210101;
 
     static PlayerEquipData Bag => Ui.Me!.EquipData;
     static GoodsInfo Weapon => Bag.GetEquippedEquipDataByPos(EquipPosDefine.EquipWeapon);
 
-    static CSItemData Goods(uint id, uint count) => new() { ItemGID = id, ItemID = id, StackCnt = count, ItemType = (byte)ItemType.ITEM_GOODS, Detail = new() { GoodsDetail = new() } };
+    static CSItemData Goods(uint id, uint count) =>
+        new()
+        {
+            ItemGID = id,
+            ItemID = id,
+            StackCnt = count,
+            ItemType = (byte)ItemType.ITEM_GOODS,
+            Detail = new() { GoodsDetail = new() },
+        };
+
     static void Take(params CSItemData[] items) => Bag.UpdateBagItemData(new() { ItemCnt = items.Length, ItemData = items });
 
     [Fact]
@@ -36,7 +46,10 @@ public class EquipmentTests
 
         EquipNetMgr.Instance.UnWearEquipReq(gid);
         GameRun.Until(() => GoodsInfo.IsNull(Weapon), "an empty hand");
-        Assert.Equal((1u, true, true), (Bag.GetItemNum(Blade), Bag.CheckCanEquip(), Bag.CheckCanChangeEquippingEquip(Bag.GetItemDataByGID(gid, false))));
+        Assert.Equal(
+            (1u, true, true),
+            (Bag.GetItemNum(Blade), Bag.CheckCanEquip(), Bag.CheckCanChangeEquippingEquip(Bag.GetItemDataByGID(gid, false)))
+        );
         EquipNetMgr.Instance.WearEquipReq(gid);
         GameRun.Until(() => GoodsInfo.IsEquip(Weapon), "a blade");
         Assert.Equal((gid, 2u, 0), (Weapon.ItemGID, Weapon.Level, Bag.GetAllBagItemCnt()));
@@ -49,11 +62,22 @@ public class EquipmentTests
         GameRun.Enter("jeweller");
         Assert.False(Bag.CheckCanInlay());
         Take(Goods(RedStone, 2));
-        Assert.Equal((true, false, false), (Bag.CheckCanInlayByDataAndHoleID(Weapon, 1), Bag.CheckCanInlayByDataAndHoleID(Weapon, 2), Bag.CheckCanInlayByDataAndHoleID(Weapon, 7)));
+        Assert.Equal(
+            (true, false, false),
+            (
+                Bag.CheckCanInlayByDataAndHoleID(Weapon, 1),
+                Bag.CheckCanInlayByDataAndHoleID(Weapon, 2),
+                Bag.CheckCanInlayByDataAndHoleID(Weapon, 7)
+            )
+        );
         Assert.False(Bag.CheckCanCompoundByType(ComposeType.StoneCompose));
         Take(Goods(RedStone, 3));
-        Assert.Equal((true, false), (Bag.CheckCanCompoundByType(ComposeType.StoneCompose), Bag.CheckCanCompoundByType(ComposeType.StarStoneCompose)));
-        float speed = 0.625f, health = 1.25f;       // a weapon strikes every half second; he is a quarter faster
+        Assert.Equal(
+            (true, false),
+            (Bag.CheckCanCompoundByType(ComposeType.StoneCompose), Bag.CheckCanCompoundByType(ComposeType.StarStoneCompose))
+        );
+        float speed = 0.625f,
+            health = 1.25f; // a weapon strikes every half second; he is a quarter faster
         Bag.SetAttackStepVal(16, ref speed);
         Bag.SetAttackStepVal(1, ref health);
         Assert.Equal((0.25f, 1.25f), (speed, health));

@@ -14,8 +14,19 @@ public sealed class FightLooksTests : IDisposable
         GameRun.Enter("onlooker");
         LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal);
         GameMonster? monster = null;
-        GameRun.Until(() => (monster = BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors().Select(actor => actor.visual).OfType<GameMonster>().FirstOrDefault()) != null
-            && BattleSys.Instance.GetLevelMgr().IsLoadedStatus && monster.Display.GetModelGo(ModelType.MainModelType) != null, "an enemy");
+        GameRun.Until(
+            () =>
+                (
+                    monster = BattleCoreUtil
+                        .CurrBattle?.Context.actorMgr.GetAllActors()
+                        .Select(actor => actor.visual)
+                        .OfType<GameMonster>()
+                        .FirstOrDefault()
+                ) != null
+                && BattleSys.Instance.GetLevelMgr().IsLoadedStatus
+                && monster.Display.GetModelGo(ModelType.MainModelType) != null,
+            "an enemy"
+        );
         return monster!;
     }
 
@@ -28,9 +39,14 @@ public sealed class FightLooksTests : IDisposable
         GameRun.Leave();
     }
 
-    static bool IsLit(GameActor actor) => actor.Display.GetModelGo(ModelType.MainModelType)!.AllBelow<Renderer>().Any(part => part.Own.Any(material => material.Has(ShaderKeywordDefine.HighLightOn)));
+    static bool IsLit(GameActor actor) =>
+        actor
+            .Display.GetModelGo(ModelType.MainModelType)!
+            .AllBelow<Renderer>()
+            .Any(part => part.Own.Any(material => material.Has(ShaderKeywordDefine.HighLightOn)));
 
-    static void Hit(GameActor actor, DamageInfo damage) => actor.GetCmpt<SkillImpactCmptVisual>()!.ProcessEntityImpact(0, damage, s_blow, null);
+    static void Hit(GameActor actor, DamageInfo damage) =>
+        actor.GetCmpt<SkillImpactCmptVisual>()!.ProcessEntityImpact(0, damage, s_blow, null);
 
     [Fact]
     public void A_hit_flashes_once_and_says_its_number()
@@ -42,7 +58,7 @@ public sealed class FightLooksTests : IDisposable
         Hit(monster, new() { damage = 7 });
         Assert.True(Shines());
         Dev.Step(6);
-        Hit(monster, new() { damage = 7 });   // does not begin the flash anew
+        Hit(monster, new() { damage = 7 }); // does not begin the flash anew
         Dev.Step(8);
         Assert.False(Shines());
         Assert.Equal(before + 2, DamgeTipsCtrl.GetTipsNum);
@@ -85,11 +101,53 @@ public sealed class FightLooksTests : IDisposable
         (new() { damage = -30 }, "30"),
         (new() { isMiss = true }, "MISS!"),
         (new() { damage = 40, isCrit = true }, "40 burst"),
-        (new() { damage = 40, isCrit = true, isBlockDamage = true }, "格挡40 burst"),
-        (new() { damage = 50, isHaveFiveEleDamage = true, fiveEleDamage = 20 }, "30 20"),
-        (new() { damage = 50, isHaveFiveEleDamage = true, fiveEleDamage = 60 }, "50"),
-        (new() { damage = 50, isHaveElemDamage = true, isHaveElemDamageType = [true, false, true, false], elemDamage = [5, 0, 15, 0] }, "30 5 15"),
-        (new() { damage = 20, isHaveElemDamage = true, isHaveElemDamageType = [true, false, false, false], elemDamage = [20, 0, 0, 0] }, " 20"),
+        (
+            new()
+            {
+                damage = 40,
+                isCrit = true,
+                isBlockDamage = true,
+            },
+            "格挡40 burst"
+        ),
+        (
+            new()
+            {
+                damage = 50,
+                isHaveFiveEleDamage = true,
+                fiveEleDamage = 20,
+            },
+            "30 20"
+        ),
+        (
+            new()
+            {
+                damage = 50,
+                isHaveFiveEleDamage = true,
+                fiveEleDamage = 60,
+            },
+            "50"
+        ),
+        (
+            new()
+            {
+                damage = 50,
+                isHaveElemDamage = true,
+                isHaveElemDamageType = [true, false, true, false],
+                elemDamage = [5, 0, 15, 0],
+            },
+            "30 5 15"
+        ),
+        (
+            new()
+            {
+                damage = 20,
+                isHaveElemDamage = true,
+                isHaveElemDamageType = [true, false, false, false],
+                elemDamage = [20, 0, 0, 0],
+            },
+            " 20"
+        ),
     ];
 
     [Fact]
@@ -97,7 +155,7 @@ public sealed class FightLooksTests : IDisposable
     {
         var monster = EnterFight();
         (BattleSys.Instance.IsNormalDamageTips, BattleSys.Instance.IsElementalDamageTips) = (true, true);
-        Engine.Time.Scale = 0;   // no other blow falls meanwhile
+        Engine.Time.Scale = 0; // no other blow falls meanwhile
         foreach (var (damage, shown) in s_numbers)
         {
             var known = Shown();
@@ -108,7 +166,9 @@ public sealed class FightLooksTests : IDisposable
 
         static List<Node> Shown() => [.. HeadView.Root("DamageTipRoot").Children.Where(tip => tip.Active)];
 
-        static string Read(Node tip) => string.Join(' ', tip.AllBelow<Text>().Where(text => text.Node.Shown).Select(text => text.Content)) + (tip.FindDeep("m_imageCrit")!.Active ? " burst" : "");
+        static string Read(Node tip) =>
+            string.Join(' ', tip.AllBelow<Text>().Where(text => text.Node.Shown).Select(text => text.Content))
+            + (tip.FindDeep("m_imageCrit")!.Active ? " burst" : "");
     }
 
     [Fact]
@@ -122,7 +182,7 @@ public sealed class FightLooksTests : IDisposable
         (data.AttrData.MaxHpCount, data.HpCount) = (3, 1);
         Dev.Step();
         var bar = Assert.Single(HeadView.Root("HpBarRoot").Children, bar => Fill(bar, "m_imgHp") is > 0.39f and < 0.41f);
-        Assert.Equal(0.6f, Fill(bar, "m_imgShield"), 0.01f);     // health comes in whole points
+        Assert.Equal(0.6f, Fill(bar, "m_imgShield"), 0.01f); // health comes in whole points
         Assert.False(bar.FindDeep("m_imgNextHp")!.Active);
         data.HpCount = 2;
         Dev.Step();

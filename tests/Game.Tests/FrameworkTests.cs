@@ -7,16 +7,24 @@ public class FrameworkTests
     abstract class Probe : UIWindow
     {
         public readonly List<string> Life = [];
+
         protected override void OnCreate() => Life.Add("created");
+
         protected override void OnFirstVisible() => Life.Add("first seen");
+
         protected override void OnDestroy() => Life.Add("destroyed");
+
         protected override void OnLoadingDestroy() => Life.Add("given up");
     }
 
     sealed class First : Probe;
+
     sealed class Second : Probe;
+
     sealed class Third : Probe;
+
     sealed class Late : Probe;
+
     sealed class Highest : Probe
     {
         public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
@@ -37,16 +45,22 @@ public class FrameworkTests
     sealed class Quiet : UIWindowWidget
     {
         public readonly List<string> Life = [];
+
         protected override void OnFirstVisible() => Life.Add("first seen");
+
         protected override void OnVisible() => Life.Add("seen");
+
         protected override void OnHidden() => Life.Add("hidden");
+
         protected override void OnDestroy() => Life.Add("destroyed");
     }
 
     sealed class Shy : UIWindowWidget
     {
         protected override void OnFirstVisible() => throw new FormatException();
+
         public override void Refresh() => Refreshed = true;
+
         public bool Refreshed;
     }
 
@@ -64,21 +78,24 @@ public class FrameworkTests
     static readonly HashSet<string> s_templates = [nameof(First), nameof(Second), nameof(Third), nameof(Highest)];
 
     static FrameworkTests() => Assets.Provide("UI/", name =>
-    {
-        if (!s_templates.Contains(name)) return null;
-        var root = new Node(name);
-        root.Add<Canvas>();
-        foreach (int order in (int[])[3, 7])
         {
-            var canvas = new Node($"inner {order}", root).Add<Canvas>();
-            (canvas.OwnOrder, canvas.Order) = (true, order);
-        }
-        return root;
-    });
+            if (!s_templates.Contains(name))
+                return null;
+            var root = new Node(name);
+            root.Add<Canvas>();
+            foreach (int order in (int[])[3, 7])
+            {
+                var canvas = new Node($"inner {order}", root).Add<Canvas>();
+                (canvas.OwnOrder, canvas.Order) = (true, order);
+            }
+            return root;
+        });
 
-    static int Order<W>() where W : UIWindow => UISys.Mgr.GetWindow<W>()!.SortingOrder;
+    static int Order<W>()
+        where W : UIWindow => UISys.Mgr.GetWindow<W>()!.SortingOrder;
 
-    static bool IsOnTop<W>() where W : UIWindow => UISys.Mgr.GetWindow<W>()!.IsOnTop;
+    static bool IsOnTop<W>()
+        where W : UIWindow => UISys.Mgr.GetWindow<W>()!.IsOnTop;
 
     static void CloseAll()
     {
@@ -151,7 +168,7 @@ public class FrameworkTests
     }
 
     [Theory]
-    [InlineData(1)]     // while the window still finds out which of its widgets work
+    [InlineData(1)] // while the window still finds out which of its widgets work
     [InlineData(3)]
     public void A_widget_that_another_shows_is_ticked_from_then_on(int frame)
     {
@@ -159,10 +176,13 @@ public class FrameworkTests
         Ui.Open<First>();
         var window = UISys.Mgr.GetWindow<First>()!;
         Ticking Add(bool visible) => window.CreateWidget<Ticking>(new Node("part", window.Root), visible)!;
-        Ticking before = Add(false), first = Add(true), after = Add(false);
+        Ticking before = Add(false),
+            first = Add(true),
+            after = Add(false);
         first.Each = () =>
         {
-            if (first.Ticks != frame) return;
+            if (first.Ticks != frame)
+                return;
             before.Show(true);
             after.Show(true);
         };
@@ -187,7 +207,8 @@ public class FrameworkTests
         GameRun.Until<MainLoginUI>();
         Ui.Open<First>();
         var window = UISys.Mgr.GetWindow<First>()!;
-        T Add<T>() where T : UIWindowWidget, new() => window.CreateWidget<T>(new Node("part", window.Root))!;
+        T Add<T>()
+            where T : UIWindowWidget, new() => window.CreateWidget<T>(new Node("part", window.Root))!;
         var (rough, shy, calm) = (Add<Ticking>(), Add<Shy>(), Add<Ticking>());
         rough.Each = () => throw new FormatException();
         Dev.Step(3);
@@ -236,7 +257,7 @@ public class FrameworkTests
         waits.ShowWaitUI(6);
         waits.FinWaitUI(5);
         Assert.True(IsWaiting());
-        Assert.False(UISys.Mgr.GetWindow<WaitingUI>()!.m_goContainer.Active);   // touches are taken at once, the sign comes later
+        Assert.False(UISys.Mgr.GetWindow<WaitingUI>()!.m_goContainer.Active); // touches are taken at once, the sign comes later
         waits.FinWaitUI(6);
         Assert.False(IsWaiting());
         waits.ShowWaitUI(7);
@@ -258,22 +279,30 @@ public class FrameworkTests
     {
         GameRun.Until<MainLoginUI>();
         GameRun.Until(() => !UISys.Mgr.CheckWindowValid<TipUI>(false), "silence");
-        string Shown() => UISys.Mgr.GetWindow<TipUI>() is { } tip && tip.Root.AllBelow<Text>().FirstOrDefault(text => text.Node.Shown) is { } text ? text.Content : "";
+        string Shown() =>
+            UISys.Mgr.GetWindow<TipUI>() is { } tip && tip.Root.AllBelow<Text>().FirstOrDefault(text => text.Node.Shown) is { } text
+                ? text.Content
+                : "";
         float scale = Time.Scale;
         Time.Scale = 0;
         try
         {
-            foreach (string tip in (string[])["one", "one", "two", "one", "two"]) UISys.Mgr.ShowTipMsg(tip);
+            foreach (string tip in (string[])["one", "one", "two", "one", "two"])
+                UISys.Mgr.ShowTipMsg(tip);
             UISys.Mgr.ShowTipMsg(new net.ProtoResult());
             var seen = new List<(string Line, int Frame)>();
             for (int frame = 0; frame < 240; frame++)
             {
-                if (seen.Count == 0 || seen[^1].Line != Shown()) seen.Add((Shown(), frame));
+                if (seen.Count == 0 || seen[^1].Line != Shown())
+                    seen.Add((Shown(), frame));
                 Dev.Step();
             }
             Assert.Equal(["one", "", "two", ""], seen.Select(line => line.Line));
-            Assert.InRange(seen[2].Frame - seen[0].Frame, 72, 76);      // a second, and a gap
+            Assert.InRange(seen[2].Frame - seen[0].Frame, 72, 76); // a second, and a gap
         }
-        finally { Time.Scale = scale; }
+        finally
+        {
+            Time.Scale = scale;
+        }
     }
 }

@@ -12,14 +12,25 @@ public sealed class GameRun : IDisposable
     {
         string content = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"));
         m_start = new(["--data", m_data, "--language", "zh", "--hidden", "--no-guide"], content, m_data);
-        Dev.Boot(new("Game", AppMode.Headless, content, m_data, Components: [typeof(GameStart).Assembly, typeof(GameBase.SpriteSaveInfo).Assembly, typeof(UISys).Assembly]), m_start.Open);
+        Dev.Boot(
+            new(
+                "Game",
+                AppMode.Headless,
+                content,
+                m_data,
+                Components: [typeof(GameStart).Assembly, typeof(GameBase.SpriteSaveInfo).Assembly, typeof(UISys).Assembly]
+            ),
+            m_start.Open
+        );
     }
 
-    public static void Until<W>(float seconds = 10) where W : UIWindow => Until(() => UISys.Mgr.CheckWindowValid<W>(true), typeof(W).Name, seconds);
+    public static void Until<W>(float seconds = 10)
+        where W : UIWindow => Until(() => UISys.Mgr.CheckWindowValid<W>(true), typeof(W).Name, seconds);
 
     public static void Until(Func<bool> seen, string what, float seconds = 10)
     {
-        if (!Dev.Until(seen, seconds)) Assert.Fail($"{what}: not within {seconds} s; {string.Join("; ", Dev.Faults)}\n{Dev.Dump()}");
+        if (!Dev.Until(seen, seconds))
+            Assert.Fail($"{what}: not within {seconds} s; {string.Join("; ", Dev.Faults)}\n{Dev.Dump()}");
     }
 
     /// <summary>For what takes minutes and hardly ever asks the server.</summary>
@@ -28,7 +39,8 @@ public sealed class GameRun : IDisposable
         for (int frame = 0; !seen(); frame++)
         {
             Assert.True(frame < seconds * 60, $"{what}: not within {seconds} s");
-            if (frame % 10 == 0) Thread.Sleep(1);
+            if (frame % 10 == 0)
+                Thread.Sleep(1);
             Dev.Step();
         }
     }
@@ -51,15 +63,18 @@ public sealed class GameRun : IDisposable
     {
         var bytes = new ProtoBase.PbWriteBuf(1 << 16);
         var packet = ProtoUtil.BuildCSMsg(message);
-        packet.Head.Echo = 0;   // nobody has asked for it
+        packet.Head.Echo = 0; // nobody has asked for it
         Assert.Equal(0, (int)packet.pack(bytes, 0, new()));
         Assert.True(GameClient.Instance.OnRecvData(new(bytes.getBeginPtr()!, bytes.getUsedSize())));
     }
 
     /// <summary>Hears an event until it is disposed.</summary>
     public static IDisposable Listen(EventId id, Action handler) => Hear(id, handler);
+
     public static IDisposable Listen<A>(EventId<A> id, Action<A> handler) => Hear(id, handler);
+
     public static IDisposable Listen<A, B>(EventId<A, B> id, Action<A, B> handler) => Hear(id, handler);
+
     public static IDisposable Listen<A, B, C>(EventId<A, B, C> id, Action<A, B, C> handler) => Hear(id, handler);
 
     static Ear Hear(AnyEvent id, Delegate handler)
@@ -77,14 +92,16 @@ public sealed class GameRun : IDisposable
     public static void Enter(string account)
     {
         // a test that failed on its way must not take all others with it
-        if (Ui.Me != null) Leave();
+        if (Ui.Me != null)
+            Leave();
         Click("m_inputUser");
-        UISys.Mgr.GetWindow<MainLoginUI>()!.m_accountLogin.m_inputUser.Value = "";   // it remembers who came last
+        UISys.Mgr.GetWindow<MainLoginUI>()!.m_accountLogin.m_inputUser.Value = ""; // it remembers who came last
         Dev.Type(account);
         Click("m_btnLogin");
         Click("m_btnStart");
         Until(() => UISys.Mgr.CheckWindowValid<InputRoleNameUI>(true) || UISys.Mgr.CheckWindowValid<GameMainUI>(true), "a role");
-        if (UISys.Mgr.CheckWindowValid<InputRoleNameUI>(true)) Click("m_btnCommit");
+        if (UISys.Mgr.CheckWindowValid<InputRoleNameUI>(true))
+            Click("m_btnCommit");
         Until<GameMainUI>();
         Until(() => !UISys.Mgr.CheckWindowValid<LoadingUI>(true), "the end of loading");
         Settle();
@@ -111,7 +128,10 @@ public sealed class GameRun : IDisposable
     {
         Dev.Boot(new("", AppMode.Headless, "", ""), () => { });
         m_start.Dispose();
-        try { Directory.Delete(m_data, recursive: true); }
+        try
+        {
+            Directory.Delete(m_data, recursive: true);
+        }
         catch (IOException) { }
     }
 }

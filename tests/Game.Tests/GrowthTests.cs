@@ -30,7 +30,9 @@ public class GrowthTests
         GameRun.Enter("shapeless");
         var forms = Ui.Me!.BianShenData;
         GameRun.Until(() => forms.GetBianShenInfos().Count == 6, "the transformations");
-        Assert.All(forms.GetBianShenInfos(), form => Assert.False(form.IsActive || forms.CheckBianShenCanActive(form) || form.BianShenName == ""));
+        Assert.All(forms.GetBianShenInfos(), form =>
+            Assert.False(form.IsActive || forms.CheckBianShenCanActive(form) || form.BianShenName == "")
+        );
         BianShenNetMgr.Instance.ActivateBianShenReq(1);
         GameRun.Until<TipUI>();
         Assert.Equal(0, forms.GetFight());
@@ -41,13 +43,39 @@ public class GrowthTests
     [Fact]
     public void A_form_calls_for_its_next_star_only_when_one_of_the_two_prices_is_there()
     {
-        const uint Toad = 4, Own = 211004, Any = 211012;
+        const uint Toad = 4,
+            Own = 211004,
+            Any = 211012;
         GameRun.Enter("half-a-star");
         var forms = Ui.Me!.BianShenData;
-        forms.UpdateBianShenData(new() { BianShenCount = 1, BianShenList = [new() { BianShenType = Toad, Level = 2, StarLevel = 1 }] });
+        forms.UpdateBianShenData(
+            new()
+            {
+                BianShenCount = 1,
+                BianShenList =
+                [
+                    new()
+                    {
+                        BianShenType = Toad,
+                        Level = 2,
+                        StarLevel = 1,
+                    },
+                ],
+            }
+        );
         bool Calls(uint own, uint any)
         {
-            net.CSItemData[] items = [.. new[] { (Own, own), (Any, any) }.Select(stack => new net.CSItemData { ItemGID = stack.Item1, ItemID = stack.Item1, StackCnt = stack.Item2, ItemType = (byte)net.ItemType.ITEM_GOODS, Detail = new() { GoodsDetail = new() } })];
+            net.CSItemData[] items =
+            [
+                .. new[] { (Own, own), (Any, any) }.Select(stack => new net.CSItemData
+                {
+                    ItemGID = stack.Item1,
+                    ItemID = stack.Item1,
+                    StackCnt = stack.Item2,
+                    ItemType = (byte)net.ItemType.ITEM_GOODS,
+                    Detail = new() { GoodsDetail = new() },
+                }),
+            ];
             Ui.Me!.EquipData.UpdateBagItemData(new() { ItemCnt = items.Length, ItemData = items });
             return forms.CheckBianShenCanBreak(forms.GetBianShenInfo(Toad));
         }
@@ -60,9 +88,22 @@ public class GrowthTests
     [InlineData(2, 12)]
     [InlineData(11, 13)]
     [InlineData(12, 14)]
-    [InlineData(9999, 16)]      // nobody gets better than that
-    public void Many_points_carry_an_old_owner_up_several_steps(int points, uint to)
-        => Assert.Equal(to, FaBaoHunLingCompoundUI.Risen(new(new() { GID = 1, FaBaoSpiritID = 12, Level = 1 }), points));
+    [InlineData(9999, 16)] // nobody gets better than that
+    public void Many_points_carry_an_old_owner_up_several_steps(int points, uint to) =>
+        Assert.Equal(
+            to,
+            FaBaoHunLingCompoundUI.Risen(
+                new(
+                    new()
+                    {
+                        GID = 1,
+                        FaBaoSpiritID = 12,
+                        Level = 1,
+                    }
+                ),
+                points
+            )
+        );
 
     /// <summary>The server pays for the piece as it was found, and a part of what reforging has cost.</summary>
     [Fact]
@@ -70,10 +111,22 @@ public class GrowthTests
     {
         GameRun.Enter("nest");
         var cfg = LongHunConfigMgr.Instance;
-        uint item = 140011, grade = (uint)cfg.GetLongHunEquipCfg(item)!.PinJie;
+        uint item = 140011,
+            grade = (uint)cfg.GetLongHunEquipCfg(item)!.PinJie;
         (uint Quality, uint Prefix)[] steps = [(1, 2), (1, 3), (1, 4)];
         int spent = steps.Sum(step => cfg.GetEquipReforgeCfg(grade, step.Quality, step.Prefix)!.MoneyNum);
-        LongHunInfo Piece(byte quality, byte prefix, int souls) => new(new() { ItemGID = 1, ItemID = item, Level = 1, Quality = quality, Prefix = prefix, ReforgeUseQiHun = souls });
+        LongHunInfo Piece(byte quality, byte prefix, int souls) =>
+            new(
+                new()
+                {
+                    ItemGID = 1,
+                    ItemID = item,
+                    Level = 1,
+                    Quality = quality,
+                    Prefix = prefix,
+                    ReforgeUseQiHun = souls,
+                }
+            );
         int back = (int)(spent * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LongHunEquipReforgeQiHunBackRate));
         var (plain, reforged) = (Piece(1, 2, 0).Leaves, Piece(2, 1, spent).Leaves);
         Assert.True(back > 0);
@@ -91,7 +144,14 @@ public class GrowthTests
         BeginnerGuideNetMgr.Instance.NewGuideTaskClickReq(1);
         GameRun.Until(() => guide.Clicked && !guide.IsTodayFirstClick(), "the day's click");
 
-        Assert.Equal((0, 0, false), (road.GetActiveOpenDay(), road.GetBraveRoadActiveData()!.ActiveScore, road.CheckActiveRed() || road.CheckTokenRed() || road.CheckTrailRoadRed()));
+        Assert.Equal(
+            (0, 0, false),
+            (
+                road.GetActiveOpenDay(),
+                road.GetBraveRoadActiveData()!.ActiveScore,
+                road.CheckActiveRed() || road.CheckTokenRed() || road.CheckTrailRoadRed()
+            )
+        );
         Assert.NotEmpty(road.GetActiveTaskConfigList()!);
         GameRun.Leave();
         Assert.Null(guide.GetCurGuideTaskData);

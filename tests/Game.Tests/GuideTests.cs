@@ -23,9 +23,27 @@ public class GuideTests
     public void Who_falls_on_the_way_sees_the_hub_and_has_the_guide_before_him()
     {
         GameRun.Enter("clumsy");
-        GameRun.Push(new CSNotifyRoleDataDirty { RoleData = new() { HaveBaseData = 1, BaseData = new() { RoleID = Ui.Me!.roleid, RoleName = Ui.Me.roleName, Level = 1, BodyType = 1 } } });
+        GameRun.Push(
+            new CSNotifyRoleDataDirty
+            {
+                RoleData = new()
+                {
+                    HaveBaseData = 1,
+                    BaseData = new()
+                    {
+                        RoleID = Ui.Me!.roleid,
+                        RoleName = Ui.Me.roleName,
+                        Level = 1,
+                        BodyType = 1,
+                    },
+                },
+            }
+        );
         Guide.GotoGuideChapter();
-        GameRun.Until(() => BattleSys.Instance is { IsClientOnly: true, IsCurGuideChapter: true } && BattleSys.Instance.GetLevelMgr().IsLoadedStatus, "the first steps");
+        GameRun.Until(
+            () => BattleSys.Instance is { IsClientOnly: true, IsCurGuideChapter: true } && BattleSys.Instance.GetLevelMgr().IsLoadedStatus,
+            "the first steps"
+        );
         Assert.True(BattleSys.Instance.GetMainPlayerEntity() != null);
         BattleSys.Instance.StopBattle(true);
         GameRun.Until<GameMainUI>();

@@ -8,7 +8,9 @@ namespace Game.Tests;
 [Collection("game")]
 public class HeroPageTests
 {
-    const uint WickSword = 110002, Ring = 115001, Box = 210601;
+    const uint WickSword = 110002,
+        Ring = 115001,
+        Box = 210601;
 
     static EquipPage Page => (EquipPage)UISys.Mgr.GetWindow<GameMainUI>()!.GetChildPage(GameMainButton.BtnRole)!;
     static PlayerEquipData Bag => Ui.Me!.EquipData;
@@ -23,11 +25,34 @@ public class HeroPageTests
         Dev.Step(60);
     }
 
-    static CSItemData Piece(uint gid, uint id, byte quality) => new()
-    {
-        ItemGID = gid, ItemID = id, StackCnt = 1, ItemType = (byte)ItemType.ITEM_EQUIP, Detail = new() { EquipDetail = new() { Level = 1, Quality = quality, Prefix = 1, IsNew = 1 } },
-    };
-    static CSItemData Goods(uint id, uint count) => new() { ItemGID = id, ItemID = id, StackCnt = count, ItemType = (byte)ItemType.ITEM_GOODS, Detail = new() { GoodsDetail = new() } };
+    static CSItemData Piece(uint gid, uint id, byte quality) =>
+        new()
+        {
+            ItemGID = gid,
+            ItemID = id,
+            StackCnt = 1,
+            ItemType = (byte)ItemType.ITEM_EQUIP,
+            Detail = new()
+            {
+                EquipDetail = new()
+                {
+                    Level = 1,
+                    Quality = quality,
+                    Prefix = 1,
+                    IsNew = 1,
+                },
+            },
+        };
+
+    static CSItemData Goods(uint id, uint count) =>
+        new()
+        {
+            ItemGID = id,
+            ItemID = id,
+            StackCnt = count,
+            ItemType = (byte)ItemType.ITEM_GOODS,
+            Detail = new() { GoodsDetail = new() },
+        };
 
     static void Take(params CSItemData[] items)
     {
@@ -72,7 +97,8 @@ public class HeroPageTests
     [Fact]
     public void A_tip_leads_to_what_can_be_done_with_a_thing()
     {
-        const uint Stone = 210101, Whetstone = 210501;
+        const uint Stone = 210101,
+            Whetstone = 210501;
         Enter("hero-things");
         FuncOpenMgr.Instance.CheckOpenList([2, (uint)FuncType.FUNC_TYPE_DUANZAO, (uint)FuncType.FUNC_TYPE_STONE_COMPOUND]);
         Take(Goods(Box, 5), Goods(Stone, 3), Goods(Whetstone, 1));
@@ -81,7 +107,12 @@ public class HeroPageTests
             Page.OnClickBagItem(item, 0);
             GameRun.Until<EquipPropertyTipsUI>();
             var tip = Tip.m_curTipsWidget;
-            return string.Join(' ', new[] { ("use", tip.m_btnUse), ("merge", tip.m_btnCompound), ("inlay", tip.m_btnStoneSet), ("go", tip.m_btnUseJump) }.Where(button => button.Item2.Node.Active).Select(button => button.Item1));
+            return string.Join(
+                ' ',
+                new[] { ("use", tip.m_btnUse), ("merge", tip.m_btnCompound), ("inlay", tip.m_btnStoneSet), ("go", tip.m_btnUseJump) }
+                    .Where(button => button.Item2.Node.Active)
+                    .Select(button => button.Item1)
+            );
         }
         Assert.Equal("merge inlay", Offers(Stone));
         Dev.Click("m_btnStoneSet");
@@ -120,7 +151,7 @@ public class HeroPageTests
         Take([.. Enumerable.Range(100, 1000).Select(i => Piece((uint)i, kinds[i % kinds.Length], (byte)(1 + i % 5)))]);
         Assert.True(Bag.GetItemListByTapType(EquipPageTapType.Equip).Count >= 1000);
         double fastest = double.MaxValue;
-        for (int i = 0; i < 12; i++)     // other programs may take a turn
+        for (int i = 0; i < 12; i++) // other programs may take a turn
         {
             Page.ShowChooseTapTypeItems(EquipPageTapType.Material);
             Dev.Step(2);

@@ -51,18 +51,28 @@ public class HubTests
     {
         GameRun.Enter("hub");
         foreach (string news in (string[])["one", "{0} and {1}"])
-            GameEvent.Get<ICommUI>().ShowGameWorldTip(new() { Msg = news, FormatMsg = news == "one" ? new() : new() { ParamCnt = 2, Params = ["two", "three"] } });
+            GameEvent
+                .Get<ICommUI>()
+                .ShowGameWorldTip(
+                    new() { Msg = news, FormatMsg = news == "one" ? new() : new() { ParamCnt = 2, Params = ["two", "three"] } }
+                );
         GameRun.Until<GameWorldTip>();
         List<string> seen = [];
         float before = float.MaxValue;
-        GameRun.UntilLater(() =>
-        {
-            if (UISys.Mgr.GetWindow<GameWorldTip>() is not { IsCreated: true } banner) return true;
-            float at = banner.m_textTip.Node.Anchored.X;
-            if (at > before + 100) seen.Add(banner.m_textTip.Content);
-            before = at;
-            return false;
-        }, "the end of the news", 60);
+        GameRun.UntilLater(
+            () =>
+            {
+                if (UISys.Mgr.GetWindow<GameWorldTip>() is not { IsCreated: true } banner)
+                    return true;
+                float at = banner.m_textTip.Node.Anchored.X;
+                if (at > before + 100)
+                    seen.Add(banner.m_textTip.Content);
+                before = at;
+                return false;
+            },
+            "the end of the news",
+            60
+        );
         Assert.Equal(["one", "one", "two and three", "two and three"], seen);
         GameRun.Leave();
     }
@@ -86,12 +96,18 @@ public class HubTests
         Dev.Step(2);
         string name = FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)ResDef.FuncType.FUNC_TYPE_MHZB)!.FuncName;
         var duels = window.m_rows.First(row => row.m_textTitle.Content == name);
-        Assert.Equal((true, false, true), (duels.m_btnUnlock.Node.Active, duels.m_btnOpenActivity.Node.Active, duels.m_textLockDes.Content != ""));
+        Assert.Equal(
+            (true, false, true),
+            (duels.m_btnUnlock.Node.Active, duels.m_btnOpenActivity.Node.Active, duels.m_textLockDes.Content != "")
+        );
         FuncOpenMgr.Instance.CheckOpenList([(uint)ResDef.FuncType.FUNC_TYPE_MHZB]);
         using var open = GameRun.Listen(IMHZBUI_Event.ShowMHZBMainUI, (_, _) => { });
         window.RefreshLater();
         Dev.Step(2);
-        Assert.Equal((false, true, false), (duels.m_btnUnlock.Node.Active, duels.m_btnOpenActivity.Node.Active, duels.m_textTimer.Node.Active));
+        Assert.Equal(
+            (false, true, false),
+            (duels.m_btnUnlock.Node.Active, duels.m_btnOpenActivity.Node.Active, duels.m_textTimer.Node.Active)
+        );
         GameRun.Leave();
     }
 }

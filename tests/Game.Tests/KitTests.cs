@@ -21,7 +21,8 @@ public class KitTests : IDisposable
     public void Dispose()
     {
         foreach (var window in UISys.Mgr.GetAllWindowList().ToArray())
-            if (window is not GameMainUI) UISys.Mgr.CloseWindow(window);
+            if (window is not GameMainUI)
+                UISys.Mgr.CloseWindow(window);
         Dev.Step(2);
         GameRuntime.IsDeveloper = false;
         GameRun.Leave();
@@ -32,8 +33,16 @@ public class KitTests : IDisposable
     [Fact]
     public void The_same_words_are_dark_on_paper_and_light_on_dark_ground()
     {
-        foreach (var (paper, dark) in m_window.m_paper.Root.AllBelow<Text>().Zip(m_window.m_dark.Root.AllBelow<Text>()).Where(pair => pair.First.Node.Get<TextOutline>() == null && pair.First.Node.Shown))
-            Assert.True(Bright(paper) < 0.55f && Bright(dark) > Bright(paper) + 0.15f, $"{paper.Content}: {paper.Color} on paper, {dark.Color} on dark ground");
+        foreach (
+            var (paper, dark) in m_window
+                .m_paper.Root.AllBelow<Text>()
+                .Zip(m_window.m_dark.Root.AllBelow<Text>())
+                .Where(pair => pair.First.Node.Get<TextOutline>() == null && pair.First.Node.Shown)
+        )
+            Assert.True(
+                Bright(paper) < 0.55f && Bright(dark) > Bright(paper) + 0.15f,
+                $"{paper.Content}: {paper.Color} on paper, {dark.Color} on dark ground"
+            );
     }
 
     [Fact]
@@ -55,7 +64,8 @@ public class KitTests : IDisposable
         List<int> drawn = [];
         void Draw(int i)
         {
-            if (i == 1) throw new FormatException();
+            if (i == 1)
+                throw new FormatException();
             drawn.Add(i);
         }
         list.Fill(4, (_, i) => Draw(i));
@@ -72,10 +82,19 @@ public class KitTests : IDisposable
     public void Attributes_tell_what_changes_and_what_is_new()
     {
         var rows = m_window.m_paper.m_attrs;
-        rows.FillAttrs([AttrHelper.Data(1, 1, 100), AttrHelper.Data(2, 1, 7)], [AttrHelper.Data(2, 1, 7), AttrHelper.Data(1, 1, 120), AttrHelper.Data(5, 1, 3)]);
-        Assert.Equal([("100", "120"), ("7", null), ("0", "3")], rows.Select(row => (row.m_textValue.Content, row.m_textChange.Node.Active ? row.m_textChange.Content : null)));
+        rows.FillAttrs(
+            [AttrHelper.Data(1, 1, 100), AttrHelper.Data(2, 1, 7)],
+            [AttrHelper.Data(2, 1, 7), AttrHelper.Data(1, 1, 120), AttrHelper.Data(5, 1, 3)]
+        );
+        Assert.Equal(
+            [("100", "120"), ("7", null), ("0", "3")],
+            rows.Select(row => (row.m_textValue.Content, row.m_textChange.Node.Active ? row.m_textChange.Content : null))
+        );
         rows.FillAttrs(AttrSum.Of([AttrHelper.Data(1, 1, 100)], null, [AttrHelper.Data(1, 1, 20)]));
-        Assert.Equal([("120", null)], rows.Select(row => (row.m_textValue.Content, row.m_textChange.Node.Active ? row.m_textChange.Content : null)));
+        Assert.Equal(
+            [("120", null)],
+            rows.Select(row => (row.m_textValue.Content, row.m_textChange.Node.Active ? row.m_textChange.Content : null))
+        );
     }
 
     [Fact]
@@ -83,7 +102,7 @@ public class KitTests : IDisposable
     {
         int asked = 0;
         uint gold = Ui.Me!.GetMoney(CurrencyType.CURRENCY_GOLD);
-        Ui.Spend(211011, Ui.Have(211011) + 1, 0, 0, () => asked++);                  // other tests may have won some
+        Ui.Spend(211011, Ui.Have(211011) + 1, 0, 0, () => asked++); // other tests may have won some
         Ui.Spend(0, 0, CurrencyType.CURRENCY_GOLD, gold + 1, () => asked++);
         Assert.Equal(0, asked);
         GameRun.Until<NotEnoughConfirmUI>();
@@ -97,7 +116,13 @@ public class KitTests : IDisposable
         Dev.Press(Key.F9);
         GameRun.Until(() => UISys.Mgr.GetWindow<GroundsDemoUI>() is { } window && window != m_window, "the window once more");
         Dev.Step(2);
-        var pictures = UISys.Mgr.GetAllWindowList().SelectMany(window => window.Root.AllBelow<Image>()).Select(image => image.Sprite?.Texture).OfType<Texture>().Distinct().ToList();
+        var pictures = UISys
+            .Mgr.GetAllWindowList()
+            .SelectMany(window => window.Root.AllBelow<Image>())
+            .Select(image => image.Sprite?.Texture)
+            .OfType<Texture>()
+            .Distinct()
+            .ToList();
         Assert.True(pictures.Count > 2);
         Assert.All(pictures, picture => Assert.Same(Assets.Load<Texture>(picture.Path), picture));
     }

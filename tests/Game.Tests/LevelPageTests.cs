@@ -4,7 +4,9 @@ namespace Game.Tests;
 [Collection("game")]
 public class LevelPageTests
 {
-    const ResDef.LevelDifficultType Normal = ResDef.LevelDifficultType.DifficultNormal, Elite = ResDef.LevelDifficultType.DifficultElite, Hell = ResDef.LevelDifficultType.DifficultHell;
+    const ResDef.LevelDifficultType Normal = ResDef.LevelDifficultType.DifficultNormal,
+        Elite = ResDef.LevelDifficultType.DifficultElite,
+        Hell = ResDef.LevelDifficultType.DifficultHell;
 
     static MainLevelPage Page => (MainLevelPage)UISys.Mgr.GetWindow<GameMainUI>()!.GetChildPage(GameMainButton.BtnChallenge)!;
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
@@ -14,11 +16,32 @@ public class LevelPageTests
     static void Enter(string name, int elite = 2)
     {
         GameRun.Enter(name);
-        Ui.Me!.UpdataLevelData(new()
-        {
-            UnlockCount = 3, UnlockList = [.. Enumerable.Range(1, 3).Select(difficulty => new net.CSUnLockChapterInfo { ChapterType = 1, Difficult = difficulty, ChapterID = difficulty == 2 ? elite : 2 })],
-            ChapterDataCount = 1, ChapterDataList = [new() { Chapter = new() { ChapterID = 1, Difficult = 1 }, MaxPassStage = 3 }],
-        });
+        Ui.Me!.UpdataLevelData(
+            new()
+            {
+                UnlockCount = 3,
+                UnlockList =
+                [
+                    .. Enumerable
+                        .Range(1, 3)
+                        .Select(difficulty => new net.CSUnLockChapterInfo
+                        {
+                            ChapterType = 1,
+                            Difficult = difficulty,
+                            ChapterID = difficulty == 2 ? elite : 2,
+                        }),
+                ],
+                ChapterDataCount = 1,
+                ChapterDataList =
+                [
+                    new()
+                    {
+                        Chapter = new() { ChapterID = 1, Difficult = 1 },
+                        MaxPassStage = 3,
+                    },
+                ],
+            }
+        );
         Dev.Step(30);
         Ui.Close<UnlockNewChapterUI>();
         Dev.Step(30);
@@ -30,11 +53,31 @@ public class LevelPageTests
         Dev.Step(2);
     }
 
-    static void Team(bool captain) => TeamSys.Instance.OnNotifyTeamPlayerData(new()
-    {
-        Chapter = new() { ChapterID = SelectChapterDataMgr.Instance.CurSelectChapterId, Difficult = (int)SelectChapterDataMgr.Instance.CurSelectDiffcult }, PlayerCount = 2,
-        TeamPlayerData = [new() { IsCaptain = (byte)(captain ? 1 : 0), RoleBaseData = new() { RoleID = Ui.Me!.roleid } }, new() { IsCaptain = (byte)(captain ? 0 : 1), RoleBaseData = new() { RoleID = 7, RoleName = "mate" } }],
-    });
+    static void Team(bool captain) =>
+        TeamSys.Instance.OnNotifyTeamPlayerData(
+            new()
+            {
+                Chapter = new()
+                {
+                    ChapterID = SelectChapterDataMgr.Instance.CurSelectChapterId,
+                    Difficult = (int)SelectChapterDataMgr.Instance.CurSelectDiffcult,
+                },
+                PlayerCount = 2,
+                TeamPlayerData =
+                [
+                    new()
+                    {
+                        IsCaptain = (byte)(captain ? 1 : 0),
+                        RoleBaseData = new() { RoleID = Ui.Me!.roleid },
+                    },
+                    new()
+                    {
+                        IsCaptain = (byte)(captain ? 0 : 1),
+                        RoleBaseData = new() { RoleID = 7, RoleName = "mate" },
+                    },
+                ],
+            }
+        );
 
     [Fact]
     public void An_older_chapter_asks_first_and_a_player_in_a_match_is_refused_before_anything_is_kept()
@@ -57,12 +100,24 @@ public class LevelPageTests
     public void Who_has_a_partner_is_asked_before_a_change_parts_them()
     {
         Enter("leader");
-        foreach (var (captain, from, to, asks) in new[] { (true, Elite, Normal, true), (true, Elite, Hell, true), (true, Hell, Elite, false), (false, Elite, Normal, true), (false, Hell, Normal, true) })
+        foreach (
+            var (captain, from, to, asks) in new[]
+            {
+                (true, Elite, Normal, true),
+                (true, Elite, Hell, true),
+                (true, Hell, Elite, false),
+                (false, Elite, Normal, true),
+                (false, Hell, Normal, true),
+            }
+        )
         {
             Choose(1, from);
             Team(captain);
             Dev.Step(2);
-            Assert.Equal((!captain, captain && from == Hell, captain && from != Hell), (Page.m_goTeammate.Active, Page.m_goHellTeammate.Active, Page.m_btnEnter.Node.Active));
+            Assert.Equal(
+                (!captain, captain && from == Hell, captain && from != Hell),
+                (Page.m_goTeammate.Active, Page.m_goHellTeammate.Active, Page.m_btnEnter.Node.Active)
+            );
             OpenAll();
             Page.OnClickDiffcultBtn(to);
             Dev.Step(5);
@@ -85,7 +140,10 @@ public class LevelPageTests
         GameRun.Until(() => !UISys.Mgr.CheckWindowValid<TipUI>(false), "silence");
         GameRun.Click("m_btnSaoDang");
         string why = Ui.GetText(TextDefine.ID_LABEL_SAODANG_SAODANGLOCKTIP);
-        GameRun.Until(() => UISys.Mgr.GetWindow<TipUI>()?.Root.AllBelow<Text>().Any(text => text.Node.Shown && text.Content == why) == true, "the reason");
+        GameRun.Until(
+            () => UISys.Mgr.GetWindow<TipUI>()?.Root.AllBelow<Text>().Any(text => text.Node.Shown && text.Content == why) == true,
+            "the reason"
+        );
         GameRun.Leave();
     }
 
@@ -93,12 +151,25 @@ public class LevelPageTests
     public void Invitations_count_once_for_each_player_and_die_with_the_session()
     {
         Enter("guest");
-        foreach (ulong who in (ulong[])[5, 5, 6]) TeamSys.Instance.AddInviteData(new() { InviteRoleBaseData = new() { RoleID = who }, Chapter = new() { ChapterID = 1, Difficult = 2 } });
+        foreach (ulong who in (ulong[])[5, 5, 6])
+            TeamSys.Instance.AddInviteData(
+                new()
+                {
+                    InviteRoleBaseData = new() { RoleID = who },
+                    Chapter = new() { ChapterID = 1, Difficult = 2 },
+                }
+            );
         Dev.Step(2);
         Assert.Equal((2, true), (TeamSys.Instance.GetAllInviteList().Count, Page.m_btnTeamInvite.Node.Active));
         TeamSys.Instance.RemoveInviteData(5);
         GameRun.UntilLater(() => TeamSys.Instance.GetAllInviteList().Count == 0, "the invitation's end", 40);
-        TeamSys.Instance.AddInviteData(new() { InviteRoleBaseData = new() { RoleID = 5 }, Chapter = new() { ChapterID = 1, Difficult = 2 } });
+        TeamSys.Instance.AddInviteData(
+            new()
+            {
+                InviteRoleBaseData = new() { RoleID = 5 },
+                Chapter = new() { ChapterID = 1, Difficult = 2 },
+            }
+        );
         GameRun.Leave();
         Assert.Empty(TeamSys.Instance.GetAllInviteList());
     }

@@ -24,7 +24,7 @@ public class MemoryTests
         BattleSys.Instance.StopBattle(true);
         GameRun.Until<BattleResultUI>(30);
         GameRun.Leave();
-        Assert.InRange(taking, 1, 250);     // blows, falls, sounds
+        Assert.InRange(taking, 1, 250); // blows, falls, sounds
     }
 
     [Fact]

@@ -25,5 +25,7 @@ public class PassDataTests
     }
 
     static PassLevel Level(uint at, uint exp) => new(at, exp, Of(4, 2), Of(3, 5));
-    static CSBootyAwardList Of(int type, int count) => new() { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = type, AwardItemCnt = count }] };
+
+    static CSBootyAwardList Of(int type, int count) =>
+        new() { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = type, AwardItemCnt = count }] };
 }

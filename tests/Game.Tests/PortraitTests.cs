@@ -22,7 +22,8 @@ public class PortraitTests
     {
         GameRun.Enter("painter");
         var (loader, got) = (ImageLoaderMgr.Instance, new List<string>());
-        string good = Picture("a.png", Red), broken = Picture("b.png", "bm8gcGljdHVyZQ==");
+        string good = Picture("a.png", Red),
+            broken = Picture("b.png", "bm8gcGljdHVyZQ==");
         loader.AddImagePath(good, _ => got.Add("first"), true);
         loader.AddImagePath(good, _ => got.Add("gone"), true).Dispose();
         loader.AddImagePath(broken, _ => got.Add("broken"), true);
@@ -41,8 +42,14 @@ public class PortraitTests
 
     [Theory]
     [InlineData("""{"ret":0,"data":{"file":"a/b.png"}}""", "a/b.png"), InlineData("""{"ret":1,"data":{"file":"a/b.png"}}""", null)]
-    [InlineData("""{"data":{"file":"a/b.png"}}""", null), InlineData("""{"ret":0,"data":"b.png"}""", null), InlineData("<html>", null), InlineData("", null)]
-    public void The_service_that_copies_a_picture_says_where_it_lies(string answer, string? file) => Assert.Equal(file, WXHeadImageMgr.StoredAs(answer));
+    [
+        InlineData("""{"data":{"file":"a/b.png"}}""", null),
+        InlineData("""{"ret":0,"data":"b.png"}""", null),
+        InlineData("<html>", null),
+        InlineData("", null)
+    ]
+    public void The_service_that_copies_a_picture_says_where_it_lies(string answer, string? file) =>
+        Assert.Equal(file, WXHeadImageMgr.StoredAs(answer));
 
     [Fact]
     public void A_face_is_never_that_of_whom_the_cell_showed_before()
@@ -52,12 +59,50 @@ public class PortraitTests
         Dev.Step(3);
         var head = UISys.Mgr.GetWindow<PersonSettingUI>()!.m_head;
         var own = head.m_imgIcon.Sprite;
-        foreach (var (role, face, frame, level) in new (net.CSRoleBaseShowData, string, string, string?)[]
-        {
-            (new() { Head = 1002, HeadSex = 1, BodyType = 1, HeadFrame = 2003, Level = 7 }, "head_1002", "frame_2003", "Lv.7"),
-            (new() { Head = 999, HeadSex = 1, BodyType = 1, HeadFrame = 999, Level = 0 }, "head_1001_m", "frame_2001", null),
-            (new() { Head = 0, HeadURL = "https://elsewhere/x.png", BodyType = 2, HeadFrame = 2002, Level = 1 }, "head_1001_f", "frame_2002", "Lv.1"),
-        })
+        foreach (
+            var (role, face, frame, level) in new (net.CSRoleBaseShowData, string, string, string?)[]
+            {
+                (
+                    new()
+                    {
+                        Head = 1002,
+                        HeadSex = 1,
+                        BodyType = 1,
+                        HeadFrame = 2003,
+                        Level = 7,
+                    },
+                    "head_1002",
+                    "frame_2003",
+                    "Lv.7"
+                ),
+                (
+                    new()
+                    {
+                        Head = 999,
+                        HeadSex = 1,
+                        BodyType = 1,
+                        HeadFrame = 999,
+                        Level = 0,
+                    },
+                    "head_1001_m",
+                    "frame_2001",
+                    null
+                ),
+                (
+                    new()
+                    {
+                        Head = 0,
+                        HeadURL = "https://elsewhere/x.png",
+                        BodyType = 2,
+                        HeadFrame = 2002,
+                        Level = 1,
+                    },
+                    "head_1001_f",
+                    "frame_2002",
+                    "Lv.1"
+                ),
+            }
+        )
         {
             head.SetValue(role, true);
             Assert.Equal((UiSprite(face), UiSprite(frame)), (head.m_imgIcon.Sprite, head.m_imgbiankuang.Sprite));
@@ -86,9 +131,19 @@ public class PortraitTests
         Dev.Step(3);
         var window = UISys.Mgr.GetWindow<PersonSettingUI>()!;
         Assert.Equal((false, true), (window.m_title.Visible, window.m_textNoTitle.Node.Active));
-        GameRun.Push(new net.CSNotifyTitleData { WearTitleID = 4001, TitleCnt = 1, TitleList = [new() { TitleID = 4001, ExpireTime = -1 }] });
+        GameRun.Push(
+            new net.CSNotifyTitleData
+            {
+                WearTitleID = 4001,
+                TitleCnt = 1,
+                TitleList = [new() { TitleID = 4001, ExpireTime = -1 }],
+            }
+        );
         Dev.Step(3);
-        Assert.Equal((true, false, "渡口来客"), (window.m_title.Visible, window.m_textNoTitle.Node.Active, window.m_title.m_textTitle.Content));
+        Assert.Equal(
+            (true, false, "渡口来客"),
+            (window.m_title.Visible, window.m_textNoTitle.Node.Active, window.m_title.m_textTitle.Content)
+        );
         GameRun.Push(new net.CSNotifyTitleData { TitleCnt = 1, TitleList = [new() { TitleID = 4001, ExpireTime = -1 }] });
         Dev.Step(3);
         Assert.False(window.m_title.Visible);

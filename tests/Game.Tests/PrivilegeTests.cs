@@ -12,19 +12,36 @@ public class PrivilegeTests
     public void What_the_server_grants_holds_until_it_says_otherwise()
     {
         GameRun.Enter("favoured");
-        Assert.Equal((1f, 0u), (Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI, out bool any), Granted.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE, out _)));
+        Assert.Equal(
+            (1f, 0u),
+            (
+                Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI, out bool any),
+                Granted.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE, out _)
+            )
+        );
         Assert.False(any);
-        GameRun.Push(new CSNotifyPrivilegeData
-        {
-            PrivilegeCnt = 3, PrivilegeList =
-            [
-                new() { PrivilegeType = (byte)PrivilegeType.PRIVILEGE_LEAVE_MENPAI, Val = 2000 }, new() { PrivilegeType = (byte)PrivilegeType.PRIVILEGE_MENPAI_DONATE, Val = 19999 },
-                new() { PrivilegeType = (byte)PrivilegeType.PRIVILEGE_TAKE_CARD, Val = 12000 },
-            ],
-        });
+        GameRun.Push(
+            new CSNotifyPrivilegeData
+            {
+                PrivilegeCnt = 3,
+                PrivilegeList =
+                [
+                    new() { PrivilegeType = (byte)PrivilegeType.PRIVILEGE_LEAVE_MENPAI, Val = 2000 },
+                    new() { PrivilegeType = (byte)PrivilegeType.PRIVILEGE_MENPAI_DONATE, Val = 19999 },
+                    new() { PrivilegeType = (byte)PrivilegeType.PRIVILEGE_TAKE_CARD, Val = 12000 },
+                ],
+            }
+        );
         Dev.Step(2);
-        Assert.Equal((0.8f, 1u, 1.2f, 0f), (Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI, out any), Granted.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE, out _),
-            Granted.GetPrivilegeFloatVal(PrivilegeType.PRIVILEGE_TAKE_CARD, out _), Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_TAKE_CARD, out _)));
+        Assert.Equal(
+            (0.8f, 1u, 1.2f, 0f),
+            (
+                Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI, out any),
+                Granted.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE, out _),
+                Granted.GetPrivilegeFloatVal(PrivilegeType.PRIVILEGE_TAKE_CARD, out _),
+                Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_TAKE_CARD, out _)
+            )
+        );
         Assert.True(any);
         GameRun.Push(new CSNotifyPrivilegeData());
         Dev.Step(2);

@@ -16,8 +16,9 @@ public class PurchaseTests
         Assert.False(UISys.Mgr.CheckWindowValid<NotEnoughConfirmUI>(false));
 
         NotEnoughConfirmParam? asked = null;
-        using (GameRun.Listen(IShopUI_Event.ShowNotEnoughConfirmUI, param => asked = param)) Assert.False(ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_GOLD, me.Gold + 250, true));
-        Assert.Equal((3, CurrencyType.CURRENCY_DIAMOND), (asked!.m_cost, asked.m_currencyType));     // a diamond buys 100
+        using (GameRun.Listen(IShopUI_Event.ShowNotEnoughConfirmUI, param => asked = param))
+            Assert.False(ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_GOLD, me.Gold + 250, true));
+        Assert.Equal((3, CurrencyType.CURRENCY_DIAMOND), (asked!.m_cost, asked.m_currencyType)); // a diamond buys 100
         GameRun.Until<NotEnoughConfirmUI>();
         UISys.Mgr.CloseWindow<NotEnoughConfirmUI>();
 
@@ -29,7 +30,13 @@ public class PurchaseTests
     {
         GameRun.Enter("spender");
         var order = new List<string>();
-        void Spend(uint count) => Ui.Me!.ShowConfirmUICostDiamond(CurrencyType.CURRENCY_DIAMOND, count, () => order.Add($"paid {count}"), () => order.Add("closed"));
+        void Spend(uint count) =>
+            Ui.Me!.ShowConfirmUICostDiamond(
+                CurrencyType.CURRENCY_DIAMOND,
+                count,
+                () => order.Add($"paid {count}"),
+                () => order.Add("closed")
+            );
         Spend(0);
         Assert.Equal(["closed", "paid 0"], order);
 
@@ -44,7 +51,7 @@ public class PurchaseTests
         }
         order.Clear();
         Spend(5);
-        Answer(0, neverAgain: true);    // who says no is asked again
+        Answer(0, neverAgain: true); // who says no is asked again
         Spend(6);
         Answer(1, neverAgain: true);
         Spend(7);

@@ -63,14 +63,17 @@ public class RecordTests
     public void Only_the_last_fights_are_kept()
     {
         // other tests have saved theirs, perhaps in this very second
-        foreach (string name in Files.List(RecordFile.Folder)) Files.Delete($"{RecordFile.Folder}/{name}");
+        foreach (string name in Files.List(RecordFile.Folder))
+            Files.Delete($"{RecordFile.Folder}/{name}");
         string Old(int minute) => $"101_7_20-01-01_00_{minute:00}_00.bin";
-        for (int minute = 0; minute < 30; minute++) Files.Write($"{RecordFile.Folder}/{Old(minute)}", [1]);
+        for (int minute = 0; minute < 30; minute++)
+            Files.Write($"{RecordFile.Folder}/{Old(minute)}", [1]);
         string now = RecordFile.Save(new() { StartParam = { PlayerCount = 1, PlayerData = { [0] = new() } } }, new(), 0)!;
         var kept = Files.List(RecordFile.Folder).Where(name => name.EndsWith(".bin")).ToList();
         Assert.Equal((20, now), (kept.Count, RecordFile.Last()));
         Assert.DoesNotContain(Old(0), kept);
-        foreach (string name in kept) Files.Delete($"{RecordFile.Folder}/{name}");
+        foreach (string name in kept)
+            Files.Delete($"{RecordFile.Folder}/{name}");
         Assert.Null(RecordFile.Last());
     }
 
@@ -78,10 +81,18 @@ public class RecordTests
     public void What_is_no_record_of_these_fights_starts_nothing()
     {
         var player = new CSBattleLevelPlayData();
-        CSLevelFinStageClientData Data(int version, int fps, byte[] input) => new()
-        {
-            BattleVersion = version, StartParam = { Fps = fps, PlayerCount = 1, PlayerData = { [0] = player } }, InputData = { Data = input, DataSize = input.Length },
-        };
+        CSLevelFinStageClientData Data(int version, int fps, byte[] input) =>
+            new()
+            {
+                BattleVersion = version,
+                StartParam =
+                {
+                    Fps = fps,
+                    PlayerCount = 1,
+                    PlayerData = { [0] = player },
+                },
+                InputData = { Data = input, DataSize = input.Length },
+            };
         int now = BattleCore.BattleCoreMgr.GetBattleVersion();
         (CSLevelFinStageClientData Data, CSBattleCheckResult Answer)[] cases =
         [
@@ -89,9 +100,11 @@ public class RecordTests
             (Data(now, 30, [1, 2]), CS_BATTLE_CHECK_INPUT_INVALID),
             (Data(now, 0, new byte[64]), CS_BATTLE_CHECK_INPUT_INVALID),
         ];
-        foreach (var (data, answer) in cases) Assert.Equal(answer, Sys.StartVisitLevel(RecordFile.Save(data, new(), 0)!));
+        foreach (var (data, answer) in cases)
+            Assert.Equal(answer, Sys.StartVisitLevel(RecordFile.Save(data, new(), 0)!));
         Files.Write($"{RecordFile.Folder}/torn.bin", [0, 1, 2]);
-        foreach (string name in (string[])["torn.bin", "nothing.bin", "../BattleLog/torn.bin", ""]) Assert.Equal(CS_BATTLE_CHECK_INPUT_INVALID, Sys.StartVisitLevel(name));
+        foreach (string name in (string[])["torn.bin", "nothing.bin", "../BattleLog/torn.bin", ""])
+            Assert.Equal(CS_BATTLE_CHECK_INPUT_INVALID, Sys.StartVisitLevel(name));
         Assert.False(Sys.IsInBattle());
     }
 }

@@ -8,7 +8,9 @@ public class RedDotTests
 {
     const RedNodeType Shop = RedNodeType.RedNodeTypeExchangeShop;
     const int RoadShop = (int)ExchangeShopType.EXCHANGE_SHOP_XIAKE_ROAD;
-    const ushort ShopDot = (ushort)RedDotDefine.RedDot3003, RoadDot = (ushort)RedDotDefine.RedDot2003, PageDot = (ushort)RedDotDefine.RedDot1004;
+    const ushort ShopDot = (ushort)RedDotDefine.RedDot3003,
+        RoadDot = (ushort)RedDotDefine.RedDot2003,
+        PageDot = (ushort)RedDotDefine.RedDot1004;
 
     static RedNodeDataMgr Marks => RedNodeDataMgr.Instance;
     static RedDotDataMgr Tree => RedDotDataMgr.Instance;
@@ -33,7 +35,7 @@ public class RedDotTests
         Assert.Equal(("1 1 0", true), (Values, dot.Visible));
         Dev.Step();
         Assert.Equal("1 1 1", Values);
-        Tree.ChangeState(PageDot, false);   // only leaves can be switched
+        Tree.ChangeState(PageDot, false); // only leaves can be switched
         Assert.Equal("1 1 1", Values);
 
         Tree.ChangeState(ShopDot, false);
@@ -44,7 +46,7 @@ public class RedDotTests
         Assert.False(dot.Visible);
 
         Marks.SetRedDataByType(Shop, RoadShop, true);
-        Marks.ClearRedDataByType(Shop, RoadShop, false);   // by a window that does not know the tree
+        Marks.ClearRedDataByType(Shop, RoadShop, false); // by a window that does not know the tree
         Dev.Step(30);
         Assert.Equal((1, "0 0 0"), (told, Values));
         Assert.Equal([1, 0, 1, 0], heard);
@@ -63,14 +65,25 @@ public class RedDotTests
         Marks.SetRedDataByType(equip, 7, true);
         Marks.SetRedDataByType(equip, 5, true);
         Marks.SetRedDataByType(RedNodeType.RedNodeTypeTitle, -1, true);
-        Assert.Equal((true, true, true, true), (Marks.GetRedDataByType(1), Marks.GetRedDataByTypeAndParam(1, 5), Marks.GetRedDataByTypeAndParam(1, 7), Marks.GetRedDataByTypeAndParam(23, uint.MaxValue)));
+        Assert.Equal(
+            (true, true, true, true),
+            (
+                Marks.GetRedDataByType(1),
+                Marks.GetRedDataByTypeAndParam(1, 5),
+                Marks.GetRedDataByTypeAndParam(1, 7),
+                Marks.GetRedDataByTypeAndParam(23, uint.MaxValue)
+            )
+        );
 
         var seen = new List<(RedNodeType, int)>();
         Action<RedNodeType, int> note = (type, param) => seen.Add((type, param));
         GameEvent.AddListener(ICommUI_Event.UpdateRedData, note);
         Marks.ClearRedDataByType(equip, 0, false);
-        Assert.Equal((false, true, true), (Marks.GetRedDataByType(equip), Marks.GetRedDataByTypeAndParam(1, 5), Marks.GetRedDataHaveParam(equip)));
-        Marks.ClearRedDataByType(RedNodeType.RedNodeTypeWarToken, 3, true);   // never was on
+        Assert.Equal(
+            (false, true, true),
+            (Marks.GetRedDataByType(equip), Marks.GetRedDataByTypeAndParam(1, 5), Marks.GetRedDataHaveParam(equip))
+        );
+        Marks.ClearRedDataByType(RedNodeType.RedNodeTypeWarToken, 3, true); // never was on
         Assert.Equal([(equip, 5)], seen);
         GameEvent.RemoveListener(ICommUI_Event.UpdateRedData, note);
         GameRun.Leave();

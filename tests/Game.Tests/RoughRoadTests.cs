@@ -4,7 +4,9 @@ namespace Game.Tests;
 [Collection("game")]
 public class RoughRoadTests
 {
-    static bool Sees<W>() where W : UIWindow => UISys.Mgr.CheckWindowValid<W>(true);
+    static bool Sees<W>()
+        where W : UIWindow => UISys.Mgr.CheckWindowValid<W>(true);
+
     static LevelMgr Level => BattleSys.Instance.GetLevelMgr();
 
     static void StartFight()
@@ -31,7 +33,16 @@ public class RoughRoadTests
         GameRun.Until<PauseUI>();
         Dev.Press(Key.Escape);
         Assert.False(Sees<PauseUI>());
-        GameEvent.Get<IBattleUI>().ShowRandomSkillUI(new() { EventGID = 1, SkillCount = 3, SkillList = [1, 2, 3] });
+        GameEvent
+            .Get<IBattleUI>()
+            .ShowRandomSkillUI(
+                new()
+                {
+                    EventGID = 1,
+                    SkillCount = 3,
+                    SkillList = [1, 2, 3],
+                }
+            );
         GameRun.Until<NewLevelUpRandomSkillUI>();
         Dev.Press(Key.Escape);
         Assert.True(Sees<NewLevelUpRandomSkillUI>() && !Sees<PauseUI>());
@@ -80,7 +91,7 @@ public class RoughRoadTests
         GameRun.Enter("stubborn");
         GameRun.Fault("kill");
         GameRun.Until(() => !GameClient.Instance.IsEntered, "the loss");
-        LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal);      // one press is enough
+        LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal); // one press is enough
         GameRun.Until(() => Level.IsLoadedStatus && !Sees<LoadingUI>(), "the fight", 60);
         var (map, hero) = (Level.GetCurMapId(), ActorManager.Instance.CtrlActor);
         GameRun.Fault("kill");

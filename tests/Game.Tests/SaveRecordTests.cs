@@ -6,14 +6,16 @@ namespace Game.Tests;
 [Collection("game")]
 public class SaveRecordTests
 {
-    static T Again<T>(T record) where T : BaseClientData, new()
+    static T Again<T>(T record)
+        where T : BaseClientData, new()
     {
         var json = new DJsonData();
         record.Serialize(json);
         return Read<T>(DJson.Serialize(json)!);
     }
 
-    static T Read<T>(string text) where T : BaseClientData, new()
+    static T Read<T>(string text)
+        where T : BaseClientData, new()
     {
         var read = new T();
         read.Deserialize(DJson.Deserialize(text)!);
@@ -25,7 +27,10 @@ public class SaveRecordTests
     {
         Assert.Equal([1, 0, 1, 50, 0, 0, 0, 0], Read<SystemSaveData>("""{"settingParams":"1,0,1,50"}""").settingParams);
         Assert.Equal([1, 1, 1, 50, 50, 1, 0, 0], Read<SystemSaveData>("""{"settingParams":""}""").settingParams);
-        Assert.Equal(new() { [5] = 1, [-6] = 2 }, Read<MHZBSaveData>("""{"m_newGuardBeastList":"5_1,-6_2,7,","m_newGenieList":""}""").m_newGuardBeastDict);
+        Assert.Equal(
+            new() { [5] = 1, [-6] = 2 },
+            Read<MHZBSaveData>("""{"m_newGuardBeastList":"5_1,-6_2,7,","m_newGenieList":""}""").m_newGuardBeastDict
+        );
         var arena = Again(new MHZBSaveData { m_newGenieDict = new() { [3] = 4 } });
         Assert.Equal((0, 4), (arena.m_newGuardBeastDict.Count, arena.m_newGenieDict[3]));
     }
@@ -45,10 +50,18 @@ public class SaveRecordTests
         var (fund, altar) = (activities["ACTIVITY_TYPE_GROW_FUND"], activities["ACTIVITY_TYPE_HARVEST_ALTAR"]);
         (fund.LastClickTime, altar.SkipAnim) = (7, 1);
         activities = Again(activities);
-        Assert.Equal((7, 0, 0, 1), (activities["ACTIVITY_TYPE_GROW_FUND"].LastClickTime, activities["ACTIVITY_TYPE_GROW_FUND"].SkipAnim, activities["ACTIVITY_TYPE_HARVEST_ALTAR"].LastClickTime, activities["ACTIVITY_TYPE_HARVEST_ALTAR"].SkipAnim));
+        Assert.Equal(
+            (7, 0, 0, 1),
+            (
+                activities["ACTIVITY_TYPE_GROW_FUND"].LastClickTime,
+                activities["ACTIVITY_TYPE_GROW_FUND"].SkipAnim,
+                activities["ACTIVITY_TYPE_HARVEST_ALTAR"].LastClickTime,
+                activities["ACTIVITY_TYPE_HARVEST_ALTAR"].SkipAnim
+            )
+        );
 
         var treasures = Read<FettersFaBaoSaveData>("""{"m_allClicked77":1,"m_clickedFetterFaBao77":"4,5"}""");
-        treasures.m_clickedFaBaoList.Add(9);   // by another role
+        treasures.m_clickedFaBaoList.Add(9); // by another role
         var json = new DJsonData();
         treasures.Serialize(json);
         Assert.Equal((1, "4,5"), (json.GetIntDataByKey("m_allClicked77"), json.GetStringDataByKey("m_clickedFetterFaBao77")));

@@ -19,7 +19,10 @@ public class ShopTests
         Assert.Equal((true, false), (shop.IsBoxSystemOpen(), ActivityTaskDataMgr.Instance.CheckTaskComplete(6, 601)));
         WelfareNetMgr.Instance.SignInDailyReq(1);
         GameRun.Until<GetRewardUI>();
-        Assert.Equal((false, 1, true), (benefits.IsCanSignIn(true), benefits.CurSignDayNum, ActivityTaskDataMgr.Instance.CheckTaskComplete(6, 601)));
+        Assert.Equal(
+            (false, 1, true),
+            (benefits.IsCanSignIn(true), benefits.CurSignDayNum, ActivityTaskDataMgr.Instance.CheckTaskComplete(6, 601))
+        );
         UISys.Mgr.CloseWindow<GetRewardUI>();
 
         int drawn = -1;
@@ -37,7 +40,7 @@ public class ShopTests
         Requests.ChargeCheckReq(1001, false);
         GameRun.Until<TipUI>();
         Requests.ChargeCheckReq(1001, true);
-        GameRun.Until<ButtonTipTitleConfirmUI>();       // there are no vouchers
+        GameRun.Until<ButtonTipTitleConfirmUI>(); // there are no vouchers
         GameRun.Leave();
         Assert.Equal((0, false, false), (shop.GetCurDiamondGoodsDatas().Count, shop.IsBoxSystemOpen(), benefits.IsCanSignIn(false)));
     }
@@ -46,7 +49,13 @@ public class ShopTests
     {
         public readonly List<string> Asked = [];
 
-        public void Request(string url, IReadOnlyDictionary<string, string>? form, DHttpRequest.CallBack? callback, float timeout, bool recordLog) => Asked.Add(url);
+        public void Request(
+            string url,
+            IReadOnlyDictionary<string, string>? form,
+            DHttpRequest.CallBack? callback,
+            float timeout,
+            bool recordLog
+        ) => Asked.Add(url);
     }
 
     [Fact]
@@ -61,7 +70,10 @@ public class ShopTests
             DHttpRequest.RegistImp(web);
             charge.StartCharge(1001);
             string order = Assert.Single(web.Asked);
-            Assert.Contains($"/order?statistics_name=demo&uin={DataCenterSys.Instance.GetUserLoginId()}&goodid=1001&platformid=0&worldid=1&", order);
+            Assert.Contains(
+                $"/order?statistics_name=demo&uin={DataCenterSys.Instance.GetUserLoginId()}&goodid=1001&platformid=0&worldid=1&",
+                order
+            );
             Assert.EndsWith($"&pid=0&roleid={Ui.Me!.roleid}", order);
 
             const string good = """{"ret":0,"OrderID":"o-1","goodid":1001}""";
@@ -70,7 +82,19 @@ public class ShopTests
             GameRuntime.IsDeveloper = true;
             charge.OnCreateOrder(CSMsgResult.NoError, good);
             Assert.EndsWith("&app_order_id=o-1&amount=6", web.Asked[1]);
-            foreach (string bad in (string[])["", "[]", "{}", """{"ret":3}""", """{"ret":0,"OrderID":""}""", """{"ret":0,"OrderID":7,"goodid":1001}""", """{"ret":0,"OrderID":"o","goodid":"x"}""", """{"ret":0,"OrderID":"o","goodid":5}"""])
+            foreach (
+                string bad in (string[])
+                    [
+                        "",
+                        "[]",
+                        "{}",
+                        """{"ret":3}""",
+                        """{"ret":0,"OrderID":""}""",
+                        """{"ret":0,"OrderID":7,"goodid":1001}""",
+                        """{"ret":0,"OrderID":"o","goodid":"x"}""",
+                        """{"ret":0,"OrderID":"o","goodid":5}""",
+                    ]
+            )
                 charge.OnCreateOrder(CSMsgResult.NoError, bad);
             charge.OnCreateOrder(CSMsgResult.PingTimeOut, "");
             Assert.Equal(2, web.Asked.Count);
@@ -89,8 +113,16 @@ public class ShopTests
         GameRun.Enter("viewer");
         var adverts = AdDataMgr.Instance;
         GameRun.Until(() => adverts.GetAdConfigDataEntry(AdType.AD_TYPE_GOLD) != null, "the adverts");
-        Assert.Equal((false, 0, false), (adverts.CanShowAd(AdType.AD_TYPE_GOLD), adverts.GetADRemainCnt(AdType.AD_TYPE_GOLD), adverts.CheckRedPoint(AdType.AD_TYPE_GOLD)));
-        int failed = 0, granted = 0;
+        Assert.Equal(
+            (false, 0, false),
+            (
+                adverts.CanShowAd(AdType.AD_TYPE_GOLD),
+                adverts.GetADRemainCnt(AdType.AD_TYPE_GOLD),
+                adverts.CheckRedPoint(AdType.AD_TYPE_GOLD)
+            )
+        );
+        int failed = 0,
+            granted = 0;
         using var fails = GameRun.Listen(IADLogic_Event.AdPlayFail, () => failed++);
         using var grants = GameRun.Listen(IADLogic_Event.AdWatchNotify, (_, _) => granted++);
         const string extra = """{"Extra":"3"}""";
@@ -100,16 +132,29 @@ public class ShopTests
         {
             GameRuntime.IsDeveloper = true;
             Assert.Equal((3, true), (adverts.GetADRemainCnt(AdType.AD_TYPE_GOLD), adverts.CheckRedPoint(AdType.AD_TYPE_GOLD)));
-            adverts.ShowAd(AdType.AD_TYPE_GOLD, extra, true);       // the world itself accepts no film from a player
+            adverts.ShowAd(AdType.AD_TYPE_GOLD, extra, true); // the world itself accepts no film from a player
             GameRun.Until(() => !UISys.Mgr.CheckWindowValid<WaitingUI>(true), "the answer");
-            GameRun.Push(new CSWatchAdRewardRes { AdType = 3, BootyList = new() { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = 4, AwardItemCnt = 5 }] } });
+            GameRun.Push(
+                new CSWatchAdRewardRes
+                {
+                    AdType = 3,
+                    BootyList = new() { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = 4, AwardItemCnt = 5 }] },
+                }
+            );
             Assert.Equal(1, granted);
-            adverts.ShowAd(AdType.AD_TYPE_GOLD, extra, true);       // too soon
+            adverts.ShowAd(AdType.AD_TYPE_GOLD, extra, true); // too soon
             adverts.OnSuccess("""{"ret":"1","msg":"the film broke"}""");
-            foreach (string bad in (string[])["", "{}", """{"ret":"0"}""", """{"ret":"0","msg":"x"}""", """{"ret":"0","msg":"{\"Extra\":\"x\"}"}"""]) adverts.OnSuccess(bad);
+            foreach (
+                string bad in (string[])
+                    ["", "{}", """{"ret":"0"}""", """{"ret":"0","msg":"x"}""", """{"ret":"0","msg":"{\"Extra\":\"x\"}"}"""]
+            )
+                adverts.OnSuccess(bad);
             Assert.Equal((2, 1), (failed, granted));
         }
-        finally { GameRuntime.IsDeveloper = false; }
+        finally
+        {
+            GameRuntime.IsDeveloper = false;
+        }
         GameRun.Leave();
         Assert.Null(adverts.GetAdConfigDataEntry(AdType.AD_TYPE_GOLD));
     }
@@ -135,7 +180,8 @@ public class ShopTests
         GameRun.Enter("waiter");
         var shop = ShopDataMgr.Instance;
         long now = TimeUtil.GetServerSeconds();
-        void Opened(long when) => shop.UpdateBuyBoxData(new() { BuyBoxDataCount = 1, BuyBoxDataList = [new() { BoxType = bamboo, LastFreeTime = (uint)when }] });
+        void Opened(long when) =>
+            shop.UpdateBuyBoxData(new() { BuyBoxDataCount = 1, BuyBoxDataList = [new() { BoxType = bamboo, LastFreeTime = (uint)when }] });
         Opened(now);
         Assert.False(shop.IsBoxFree(bamboo));
         Opened(now - (shop.BoxFreeAt(bamboo)!.Value - now));

@@ -8,6 +8,7 @@ public class SocialTests
 {
     static FriendMgr Friends => FriendMgr.Instance;
     static FriendNetMsgMgr Ask => FriendNetMsgMgr.Instance;
+
     static int Count(FriendUITabType tab) => Friends.GetFriendData(tab).Count;
 
     [Fact]
@@ -19,10 +20,16 @@ public class SocialTests
         Ask.HandleFriendAddReq(Friends.GetFriendData(FriendUITabType.ApplyList)[0].roleId, ApplyProcEnum.APPLY_PROC_PASS, 1);
         GameRun.Until(() => (Friends.GetFriendCnt(), Count(FriendUITabType.ApplyList)) == (1, 0), "a friend");
         Ask.FriendSendTiliReq(0, true, 0);
-        GameRun.Until(() => (Count(FriendUITabType.GetTili), Friends.CanSendTiLiCnt(), Friends.todaySendCount) == (1, 0, 1u), "a gift in return");
+        GameRun.Until(
+            () => (Count(FriendUITabType.GetTili), Friends.CanSendTiLiCnt(), Friends.todaySendCount) == (1, 0, 1u),
+            "a gift in return"
+        );
         uint stamina = Ui.Me!.Stma;
         Ask.FriendGetTiliReq(0, true, 0);
-        GameRun.Until(() => Ui.Me.Stma == stamina + FriendCfgMgr.Instance.GetSendTiLiVal() && Count(FriendUITabType.GetTili) == 0, "more stamina");
+        GameRun.Until(
+            () => Ui.Me.Stma == stamina + FriendCfgMgr.Instance.GetSendTiLiVal() && Count(FriendUITabType.GetTili) == 0,
+            "more stamina"
+        );
         GameRun.Leave();
         Assert.Equal(0, Friends.GetFriendCnt());
     }
@@ -46,7 +53,22 @@ public class SocialTests
 
         // the next letter of a kind takes the place of the one that has been read
         var before = mail.GetMailList().Single(letter => letter.MailID == id);
-        GameRun.Push(new CSMailQueryListRes { MailCount = 1, MailListData = [new() { MailID = id, SendTime = before.SendTime + 1, HaveAttach = 1, Title = "again" }] });
+        GameRun.Push(
+            new CSMailQueryListRes
+            {
+                MailCount = 1,
+                MailListData =
+                [
+                    new()
+                    {
+                        MailID = id,
+                        SendTime = before.SendTime + 1,
+                        HaveAttach = 1,
+                        Title = "again",
+                    },
+                ],
+            }
+        );
         GameRun.Until(() => mail.GetUnReadMailCnt() == 1, "another letter of its kind");
         Assert.Equal((2, "again", null), (mail.GetMailList().Count, mail.GetMailList()[0].Title, mail.GetMailData(id)));
         GameRun.Leave();

@@ -4,8 +4,12 @@ namespace Game.Tests;
 public class SoundTests
 {
     static IEnumerable<SoundSource> Music => Heard(GameAudioMixType.UIBgm);
-    static IEnumerable<SoundSource> Heard(GameAudioMixType type) => AudioSys.Instance.GetAudioSourceRoot().AllBelow<SoundSource>()
-        .Where(source => source.Playing && source.Group == AudioSys.Instance.MixMgr.GetGroup(type));
+
+    static IEnumerable<SoundSource> Heard(GameAudioMixType type) =>
+        AudioSys
+            .Instance.GetAudioSourceRoot()
+            .AllBelow<SoundSource>()
+            .Where(source => source.Playing && source.Group == AudioSys.Instance.MixMgr.GetGroup(type));
 
     [Fact]
     public void Music_that_was_turned_off_stays_silent_through_the_next_login()
@@ -49,7 +53,7 @@ public class SoundTests
         Ui.Close<PersonSettingUI>();
         Dev.Step(2);
         Assert.True(Waves);
-        Ui.Open<KitGalleryUI>();   // it fills the screen
+        Ui.Open<KitGalleryUI>(); // it fills the screen
         Dev.Step(2);
         Assert.False(Waves);
         Ui.Close<KitGalleryUI>();
@@ -67,7 +71,9 @@ public class SoundTests
         GameRun.Until<WingMainUI>();
         UISys.Mgr.GetWindow<WingMainUI>()!.Cheer();
         Assert.True(AudioSys.GameMgr.IsAudioPlaying((uint)SysEffectSoundID.SysSoundWingUp));
-        Assert.All(Enum.GetValues<SysEffectSoundID>().Where(sound => sound > SysEffectSoundID.SysSoundBagOpened), sound => Assert.NotNull(AudioConfigMgr.Instance.GetSoundItemCfg((int)sound)));
+        Assert.All(Enum.GetValues<SysEffectSoundID>().Where(sound => sound > SysEffectSoundID.SysSoundBagOpened), sound =>
+            Assert.NotNull(AudioConfigMgr.Instance.GetSoundItemCfg((int)sound))
+        );
         Ui.Close<WingMainUI>();
         Ui.Open<HorseMainUI>();
         GameRun.Until<HorseMainUI>();
@@ -85,6 +91,6 @@ public class SoundTests
         GameRun.Until<PersonSettingUI>();
         GameRun.Click(name);
         Ui.Close<PersonSettingUI>();
-        Dev.Step(90);   // the piece before has faded out
+        Dev.Step(90); // the piece before has faded out
     }
 }

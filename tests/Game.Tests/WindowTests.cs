@@ -8,7 +8,11 @@ public class WindowTests
 {
     static readonly MethodInfo s_open = typeof(Ui).GetMethods().Single(m => m.Name == nameof(Ui.Open) && m.IsGenericMethodDefinition);
 
-    static IEnumerable<Type> Windows() => typeof(UIWindow).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract).OrderBy(type => type.Name);
+    static IEnumerable<Type> Windows() =>
+        typeof(UIWindow)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract)
+            .OrderBy(type => type.Name);
 
     [Fact]
     public void Every_window_opens_is_pressed_and_leaves_nothing_behind()
@@ -17,12 +21,15 @@ public class WindowTests
         var faults = new List<string>();
         foreach (var type in Windows())
         {
-            if (type == typeof(MainLoginUI) || UISys.Mgr.GetUIWindowByType(type.Name) != null) continue;
+            if (type == typeof(MainLoginUI) || UISys.Mgr.GetUIWindowByType(type.Name) != null)
+                continue;
             // what is made once for good may listen from then on; a window that forgets something does so each time
-            if (Visit(type, faults) && Visit(type, faults)) faults.Add($"{type.Name}: leaves a listener, a countdown or a hold behind");
+            if (Visit(type, faults) && Visit(type, faults))
+                faults.Add($"{type.Name}: leaves a listener, a countdown or a hold behind");
         }
         GameRun.Leave();
-        if (faults.Count > 0) Assert.Fail(string.Join("\n", faults));
+        if (faults.Count > 0)
+            Assert.Fail(string.Join("\n", faults));
     }
 
     /// <summary>True: more goes on than before.</summary>
@@ -39,14 +46,18 @@ public class WindowTests
             Press(window);
             Dev.Step(3);
             foreach (var other in UISys.Mgr.GetAllWindowList().ToArray())
-                if (other is not (GameMainUI or MainLoginUI)) UISys.Mgr.CloseWindow(other);
+                if (other is not (GameMainUI or MainLoginUI))
+                    UISys.Mgr.CloseWindow(other);
             Dev.Step(2);
-            if (!window.IsFreed) faults.Add($"{type.Name}: does not close");   // a late answer may open another
+            if (!window.IsFreed)
+                faults.Add($"{type.Name}: does not close"); // a late answer may open another
         }
         // without anything to show some close at once
-        else if (Assets.Load<Node>("UI/" + type.Name) == null) faults.Add($"{type.Name}: no template");
+        else if (Assets.Load<Node>("UI/" + type.Name) == null)
+            faults.Add($"{type.Name}: no template");
         faults.AddRange(Dev.Faults.Skip(before).Select(fault => $"{type.Name}: {fault.Text}"));
-        if (!UISys.Mgr.CheckWindowValid<MainLoginUI>(false)) return hub == UISys.Mgr.GetWindow<GameMainUI>() && (GameEvent.Listeners > heard || Ui.Clocks > clocks || Ui.Holds > holds);
+        if (!UISys.Mgr.CheckWindowValid<MainLoginUI>(false))
+            return hub == UISys.Mgr.GetWindow<GameMainUI>() && (GameEvent.Listeners > heard || Ui.Clocks > clocks || Ui.Holds > holds);
         GameRun.Enter("windows");
         return false;
     }
@@ -87,14 +98,24 @@ public class WindowTests
     static void Look(string name, UIWindow window, List<string> faults)
     {
         foreach (var text in window.Root.AllBelow<Text>())
-            if (text.Content.StartsWith("ID_", StringComparison.Ordinal) || text.Content.Contains("{0}", StringComparison.Ordinal)) faults.Add($"{name}: {text.Node.Name} shows '{text.Content}'");
+            if (text.Content.StartsWith("ID_", StringComparison.Ordinal) || text.Content.Contains("{0}", StringComparison.Ordinal))
+                faults.Add($"{name}: {text.Node.Name} shows '{text.Content}'");
         foreach (var text in window.Root.AllBelow<Text>())
-            if (text.Node.Shown && text.Content != "" && !HasRoom(text)) faults.Add($"{name}: no room for {text.Node.Name} '{text.Content}' in {text.Node.Rect.Size}");
+            if (text.Node.Shown && text.Content != "" && !HasRoom(text))
+                faults.Add($"{name}: no room for {text.Node.Name} '{text.Content}' in {text.Node.Rect.Size}");
         foreach (var button in window.Root.AllBelow<Button>())
-            if (button.Node.Shown && button.Interactable && button.Clicked.Count == 0 && button.Node.Name.StartsWith("m_btn", StringComparison.Ordinal)) faults.Add($"{name}: {button.Node.Name} does nothing");
+            if (
+                button.Node.Shown
+                && button.Interactable
+                && button.Clicked.Count == 0
+                && button.Node.Name.StartsWith("m_btn", StringComparison.Ordinal)
+            )
+                faults.Add($"{name}: {button.Node.Name} does nothing");
         foreach (var canvas in window.Root.AllBelow<Canvas>())
-            if (canvas.OwnOrder && canvas.Node.Shown && canvas.Order - window.SortingOrder is < 0 or >= UIManager.OrderStep) faults.Add($"{name}: {canvas.Node.Name} at {canvas.Order} does not stay between {window.SortingOrder} and the next window");
-        if (Screen.Width > 0 && window.Root.AllBelow<Graphic>().Any(graphic => graphic.Node.Shown && float.IsNaN(graphic.Node.Rect.W))) faults.Add($"{name}: a size that is no number");
+            if (canvas.OwnOrder && canvas.Node.Shown && canvas.Order - window.SortingOrder is < 0 or >= UIManager.OrderStep)
+                faults.Add($"{name}: {canvas.Node.Name} at {canvas.Order} does not stay between {window.SortingOrder} and the next window");
+        if (Screen.Width > 0 && window.Root.AllBelow<Graphic>().Any(graphic => graphic.Node.Shown && float.IsNaN(graphic.Node.Rect.W)))
+            faults.Add($"{name}: a size that is no number");
     }
 
     /// <summary>At the smallest size that it may shrink to.</summary>
@@ -109,6 +130,7 @@ public class WindowTests
     static void Press(UIWindow window)
     {
         foreach (var button in window.Root.AllBelow<Button>().ToArray())
-            if (button is { Alive: true, Interactable: true } && button.Node.Shown) button.Clicked.Raise();
+            if (button is { Alive: true, Interactable: true } && button.Node.Shown)
+                button.Clicked.Raise();
     }
 }

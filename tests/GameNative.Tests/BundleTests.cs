@@ -28,7 +28,10 @@ public sealed class BundleTests : PackedGame
         Start();
         Assert.Equal(0, Pool.Count);
         var row = Assets.Load<Node>("UI/Row")!;
-        Assert.Equal(("hello", "{}"), (DResources.LoadTextResource("UI/Words"), Encoding.UTF8.GetString(Assets.Bytes("Config/Level/1.json")!)));
+        Assert.Equal(
+            ("hello", "{}"),
+            (DResources.LoadTextResource("UI/Words"), Encoding.UTF8.GetString(Assets.Bytes("Config/Level/1.json")!))
+        );
         Assert.Equal(2, Pool.Count);
         Assert.Null(Assets.Load<Node>("UI/Nothing"));
         DResources.UnloadUnusedAssets();
@@ -60,10 +63,11 @@ public sealed class BundleTests : PackedGame
         (Needs["a"], Needs["b"], Needs["c"]) = (["b"], ["c", "lost"], ["a"]);
         Start();
         var heard = new List<string?>();
-        foreach (string path in new[] { "A/one", "A/two", "A/none" }) Wait(path, heard.Add);
+        foreach (string path in new[] { "A/one", "A/two", "A/none" })
+            Wait(path, heard.Add);
         Assert.True(Dev.Until(() => heard.Count == 3));
         Assert.Equal([null, "1", "2"], heard.Order());
-        Assert.Equal((3, true), (Pool.Count, Pool.Contains("c")));       // also what only its neighbour needs; what is missing holds nobody up
+        Assert.Equal((3, true), (Pool.Count, Pool.Contains("c"))); // also what only its neighbour needs; what is missing holds nobody up
         Assert.Single(Said, text => text == "no bundle lost.ab");
     }
 

@@ -8,8 +8,14 @@ public class JsonTests
     public void Every_number_reads_as_whole_or_not()
     {
         var read = m_json.Deserialize("\uFEFF{\"half\":0.5,\"two\":2,\"word\":\"x\",\"list\":[1.5,3]}")!;
-        Assert.Equal((0.5f, 0, 2f, 2L), (read.GetFloatDataByKey("half"), read.GetIntDataByKey("half"), read.GetFloatDataByKey("two"), read.GetInt64DataByKey("two")));
-        Assert.Equal((1.5f, 3), (read.GetJsonDataByKey("list")!.GetFloatDataByIndex(0), read.GetJsonDataByKey("list")!.GetIntDataByIndex(1)));
+        Assert.Equal(
+            (0.5f, 0, 2f, 2L),
+            (read.GetFloatDataByKey("half"), read.GetIntDataByKey("half"), read.GetFloatDataByKey("two"), read.GetInt64DataByKey("two"))
+        );
+        Assert.Equal(
+            (1.5f, 3),
+            (read.GetJsonDataByKey("list")!.GetFloatDataByIndex(0), read.GetJsonDataByKey("list")!.GetIntDataByIndex(1))
+        );
         Assert.Equal((0, 0f, null), (read.GetIntDataByKey("none"), read.GetFloatDataByKey("none"), read.GetStringDataByKey("none")));
         Assert.Throws<InvalidCastException>(() => read.GetIntDataByKey("word"));
         Assert.Null(m_json.Deserialize("42"));

@@ -54,7 +54,8 @@ public class NetClientTests
     string Hear(int updates = 1)
     {
         m_heard.Clear();
-        for (int i = 0; i < updates; i++) m_client.Update();
+        for (int i = 0; i < updates; i++)
+            m_client.Update();
         return string.Join(" ", m_heard);
     }
 
@@ -67,7 +68,7 @@ public class NetClientTests
         foreach (int most in (int[])[1, 7, 300, 3000])
         {
             Connect();
-            for (int at = 0; at < all.Length;)
+            for (int at = 0; at < all.Length; )
             {
                 int count = Math.Min(all.Length - at, 1 + random.Next(most));
                 m_line.Arrive(all.AsSpan(at, count));
@@ -83,20 +84,22 @@ public class NetClientTests
     public void A_flood_is_spread_over_frames()
     {
         Connect();
-        for (int i = 0; i < 150; i++) m_line.Arrive(Frame(i));
+        for (int i = 0; i < 150; i++)
+            m_line.Arrive(Frame(i));
         Assert.Equal(string.Join(" ", Enumerable.Range(0, 100)), Hear());
         Assert.Equal(string.Join(" ", Enumerable.Range(100, 50)), Hear());
         Assert.Equal("", Hear());
     }
 
-    public static TheoryData<string, Action<byte[]>> Damages() => new()
-    {
-        { "magic", frame => frame[0] ^= 1 },
-        { "shorter than any frame", frame => (frame[2], frame[3]) = (0, 10) },
-        { "longer than the buffer", frame => (frame[2], frame[3]) = (4000 >> 8, 4000 & 255) },
-        { "checksum", frame => frame[5] ^= 1 },
-        { "content", frame => frame[^1] ^= 1 },
-    };
+    public static TheoryData<string, Action<byte[]>> Damages() =>
+        new()
+        {
+            { "magic", frame => frame[0] ^= 1 },
+            { "shorter than any frame", frame => (frame[2], frame[3]) = (0, 10) },
+            { "longer than the buffer", frame => (frame[2], frame[3]) = (4000 >> 8, 4000 & 255) },
+            { "checksum", frame => frame[5] ^= 1 },
+            { "content", frame => frame[^1] ^= 1 },
+        };
 
     [Theory]
     [MemberData(nameof(Damages))]
@@ -122,14 +125,23 @@ public class NetClientTests
             Connect();
             byte[] frame = Frame(5, 12 + random.Next(60), simple: round % 2 == 0);
             // the running number and the filling are under no checksum
-            int at = round % 2 == 0 ? random.Next(2) == 0 ? random.Next(8) : 10 + random.Next(12) : random.Next(frame.Length);
+            int at =
+                round % 2 == 0
+                    ? random.Next(2) == 0
+                        ? random.Next(8)
+                        : 10 + random.Next(12)
+                    : random.Next(frame.Length);
             byte before = frame[at];
             frame[at] = (byte)random.Next(256);
-            if (frame[at] == before) continue;
+            if (frame[at] == before)
+                continue;
             m_line.Arrive(frame);
             string heard = Hear(2);
             // a length that grew may wait for more
-            Assert.True(heard == "closed 3" || heard == "" && at is 2 or 3, $"byte {at} of {frame.Length}, {before} to {frame[at]}: '{heard}'");
+            Assert.True(
+                heard == "closed 3" || heard == "" && at is 2 or 3,
+                $"byte {at} of {frame.Length}, {before} to {frame[at]}: '{heard}'"
+            );
         }
     }
 
@@ -144,7 +156,8 @@ public class NetClientTests
         {
             calls++;
             m_client.Close();
-            if (andStartAnother) Connect();
+            if (andStartAnother)
+                Connect();
             return true;
         });
         m_line.Arrive([.. Frame(1), .. Frame(2), .. Frame(3, 300).AsSpan(0, 90)]);
@@ -189,7 +202,8 @@ public class NetClientTests
     public void What_arrived_before_the_line_was_lost_is_still_heard()
     {
         Connect();
-        for (int i = 0; i < 150; i++) m_line.Arrive(Frame(i));
+        for (int i = 0; i < 150; i++)
+            m_line.Arrive(Frame(i));
         m_line.Happen(SocketEventType.EventDisconnected);
         Assert.Equal([.. Enumerable.Range(0, 150).Select(i => $"{i}"), "closed 2"], m_heard);
     }

@@ -28,11 +28,13 @@ public abstract class PackedGame : IDisposable
         using var zip = new MemoryStream();
         using (var archive = new ZipArchive(zip, ZipArchiveMode.Create, leaveOpen: true))
             foreach (var (name, text) in files)
-                using (var entry = archive.CreateEntry(name).Open()) entry.Write(Encoding.UTF8.GetBytes(text));
+                using (var entry = archive.CreateEntry(name).Open())
+                    entry.Write(Encoding.UTF8.GetBytes(text));
         return zip.ToArray();
     }
 
-    protected void List(string file, object value) => File.WriteAllBytes(Path.Combine(Shipped, file), JsonSerializer.SerializeToUtf8Bytes(value));
+    protected void List(string file, object value) =>
+        File.WriteAllBytes(Path.Combine(Shipped, file), JsonSerializer.SerializeToUtf8Bytes(value));
 
     protected PackedGame() => Directory.CreateDirectory(Shipped);
 
@@ -78,6 +80,9 @@ public abstract class ServedGame : PackedGame
     {
         byte[] list = AssetMd5List.Write(Offered);
         File.WriteAllBytes(Path.Combine(Server, AssetMd5List.FilesFile), list);
-        File.WriteAllBytes(Path.Combine(Server, AssetMd5List.RootFile), AssetMd5List.Write([AssetMd5FileInfo.Of(AssetMd5List.FilesFile, list)], version));
+        File.WriteAllBytes(
+            Path.Combine(Server, AssetMd5List.RootFile),
+            AssetMd5List.Write([AssetMd5FileInfo.Of(AssetMd5List.FilesFile, list)], version)
+        );
     }
 }

@@ -27,8 +27,8 @@ public sealed class PoolTests : IDisposable
         DResources.DestroyObject(first);
         DResources.DestroyObject(spare);
         Assert.False(first.Shown);
-        Assert.False(spare.Alive);              // there is room for one
-        Assert.NotSame(first, DResources.AllocGameObject(Path, world));     // it rests for a moment
+        Assert.False(spare.Alive); // there is room for one
+        Assert.NotSame(first, DResources.AllocGameObject(Path, world)); // it rests for a moment
         Dev.Step(30);
 
         var again = DResources.AllocGameObject(Path, world)!;

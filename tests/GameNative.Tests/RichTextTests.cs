@@ -8,8 +8,11 @@ public sealed class RichTextTests : IDisposable
     {
         string m_token = "";
         object? m_from;
+
         public void InitParam(string strFormat, object? parmValue) => (m_token, m_from) = (strFormat, parmValue);
+
         public string GetText() => $"<color=#FF0000>[{m_token.Split('|')[1]}]</color>";
+
         public void LinkOnClick() => clicks.Add($"{m_from}:{m_token}");
     }
 
@@ -32,7 +35,8 @@ public sealed class RichTextTests : IDisposable
         });
     }
 
-    string Parts<T>() where T : Graphic
+    string Parts<T>()
+        where T : Graphic
     {
         Dev.Step(2);
         return string.Join(" ", m_label.Node.AllBelow<T>().Where(part => part != m_label).Select(part => part.Name));
@@ -45,11 +49,12 @@ public sealed class RichTextTests : IDisposable
         m_label.UpdateExData("crane");
         m_label.Content = $"请看一看我的{token}怎么样";
         Assert.Equal(2, Parts<ZylLinkText>().Split(' ').Length);
-        foreach (var part in m_label.Node.AllBelow<ZylLinkText>()) Assert.Null(Dev.Click($"Label/{part.Node.Name = $"link{part.Id}"}"));
+        foreach (var part in m_label.Node.AllBelow<ZylLinkText>())
+            Assert.Null(Dev.Click($"Label/{part.Node.Name = $"link{part.Id}"}"));
         Assert.Equal([$"crane:{token}", $"crane:{token}"], m_clicks);
         var places = m_label.Node.AllBelow<ZylLinkText>().Select(part => (part.Node.ExtraSize.X, part.Node.LocalPosition.Y)).ToArray();
         Assert.True(places[0].Y > places[1].Y);
-        Assert.InRange(places.Sum(place => place.X), 7 * 20, 9 * 20);      // seven characters and two narrow brackets
+        Assert.InRange(places.Sum(place => place.X), 7 * 20, 9 * 20); // seven characters and two narrow brackets
 
         m_label.Content = "[1|no link|7] and [smile] [icon_gold]";
         Assert.Equal("", Parts<ZylLinkText>());

@@ -17,8 +17,10 @@ public sealed class SmallPackageTests : ServedGame
         }
         List("priority_list.bytes", new[] { "b.ab", "c.ab" });
         Publish("1.1");
-        foreach (string list in new[] { AssetMd5List.RootFile, AssetMd5List.FilesFile }) File.Copy(Path.Combine(Server, list), Path.Combine(Shipped, list));
-        foreach (string later in new[] { "b.ab", "c.ab" }) File.Delete(Path.Combine(Shipped, later));
+        foreach (string list in new[] { AssetMd5List.RootFile, AssetMd5List.FilesFile })
+            File.Copy(Path.Combine(Server, list), Path.Combine(Shipped, list));
+        foreach (string later in new[] { "b.ab", "c.ab" })
+            File.Delete(Path.Combine(Shipped, later));
         Start();
         m_rest = NewRest();
     }
@@ -40,7 +42,7 @@ public sealed class SmallPackageTests : ServedGame
         Assert.Equal((true, false, 0L), (m_rest.IsSmallPackage(), m_rest.IsDownloadComplete(), m_rest.GetDownloadSize()));
         Assert.Equal(("a", null, null), (Word("A"), Word("B"), Word("C")));
         m_rest.StartDownload();
-        Assert.True(Dev.Until(() => Word("C") == "c"));         // the last one to be missed comes first
+        Assert.True(Dev.Until(() => Word("C") == "c")); // the last one to be missed comes first
         Assert.Null(Word("B"));
         m_rest.StopDownload();
         Assert.Equal((false, 2), (m_rest.IsDownloading(), m_changes));

@@ -22,7 +22,8 @@ public sealed class StartupTests : IDisposable
         }
         m_server.Start();
         _ = Answer();
-        string baked = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content")), texts = "Resources/Config/ResBin/StartupTextConfig.bytes";
+        string baked = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content")),
+            texts = "Resources/Config/ResBin/StartupTextConfig.bytes";
         Directory.CreateDirectory(Path.Combine(m_content, Path.GetDirectoryName(texts)!));
         Directory.CreateDirectory(Path.Combine(m_content, "StreamingAssets"));
         File.Copy(Path.Combine(baked, texts), Path.Combine(m_content, texts));
@@ -33,8 +34,14 @@ public sealed class StartupTests : IDisposable
         while (m_server.IsListening)
         {
             HttpListenerContext context;
-            try { context = await m_server.GetContextAsync(); }
-            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { return; }
+            try
+            {
+                context = await m_server.GetContextAsync();
+            }
+            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
+            {
+                return;
+            }
             await context.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(m_replies.Dequeue()));
             context.Response.Close();
         }
@@ -59,11 +66,16 @@ public sealed class StartupTests : IDisposable
 
     void Ask(params string[] replies)
     {
-        foreach (string reply in replies) m_replies.Enqueue(reply);
+        foreach (string reply in replies)
+            m_replies.Enqueue(reply);
         Start($$"""{"channel":"demo","version":"1.0","stage":1,"verurl":"{{m_server.Prefixes.First()}}version"}""");
     }
 
-    static string Seen() => string.Join("|", Scenes.Find("SceneRelease")!.AllBelow<Text>().Where(text => text.Node.Shown && text.Content != "").Select(text => text.Content));
+    static string Seen() =>
+        string.Join(
+            "|",
+            Scenes.Find("SceneRelease")!.AllBelow<Text>().Where(text => text.Node.Shown && text.Content != "").Select(text => text.Content)
+        );
 
     void Until(string seen) => Assert.True(Dev.Until(() => Seen().Contains(seen)), $"'{seen}' is not in '{Seen()}'");
 
@@ -83,7 +95,7 @@ public sealed class StartupTests : IDisposable
     [Fact]
     public void A_failed_check_can_be_tried_again()
     {
-        Ask("not even json", """{"update":"2","version":"1.0.1.1"}""");     // a number as text is none
+        Ask("not even json", """{"update":"2","version":"1.0.1.1"}"""); // a number as text is none
         Until("确定");
         Assert.Null(Dev.Click("Confirm/Panel/Confirm"));
         Assert.True(Dev.Until(() => m_entered));

@@ -15,7 +15,8 @@ sealed class StreamOfBytes : IClientSocket
 
     public void Arrive(ReadOnlySpan<byte> bytes)
     {
-        foreach (byte b in bytes) m_arrived.Enqueue(b);
+        foreach (byte b in bytes)
+            m_arrived.Enqueue(b);
     }
 
     public void Happen(SocketEventType type)
@@ -25,7 +26,9 @@ sealed class StreamOfBytes : IClientSocket
     }
 
     public void RegEventHandle(Action<SocketEventType> handler) => m_events += handler;
+
     public bool Connect(string server, int port, int iTimeout, int retryNum) => true;
+
     public void Close() => Shutdown();
 
     public void Shutdown()
@@ -43,10 +46,12 @@ sealed class StreamOfBytes : IClientSocket
     public int Recv(byte[] buf, int iOffset, int maxSize)
     {
         int count = Math.Min(maxSize, m_arrived.Count);
-        for (int i = 0; i < count; i++) buf[iOffset + i] = m_arrived.Dequeue();
+        for (int i = 0; i < count; i++)
+            buf[iOffset + i] = m_arrived.Dequeue();
         return count;
     }
 
     public void Update() { }
+
     public void LateUpdate() { }
 }

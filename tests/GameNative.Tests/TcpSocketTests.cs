@@ -21,12 +21,15 @@ public sealed class TcpSocketTests : IDisposable
 
     int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
 
-    void Until(Func<bool> test) => Assert.True(Dev.Until(() =>
-    {
-        m_socket.Update();
-        m_socket.LateUpdate();
-        return test();
-    }));
+    void Until(Func<bool> test) =>
+        Assert.True(
+            Dev.Until(() =>
+            {
+                m_socket.Update();
+                m_socket.LateUpdate();
+                return test();
+            })
+        );
 
     [Fact]
     public void More_than_the_queues_hold_goes_there_and_back_whole_and_the_end_is_told()
@@ -50,7 +53,8 @@ public sealed class TcpSocketTests : IDisposable
         Until(() =>
         {
             int most = Math.Min(50000, sent.Length - at);
-            if (most > 0 && m_socket.Send(sent, at, most)) at += most;
+            if (most > 0 && m_socket.Send(sent, at, most))
+                at += most;
             received.AddRange(m_buffer.AsSpan(0, m_socket.Recv(m_buffer, 0, m_buffer.Length)));
             return !m_socket.Connected && m_events.Count == 2;
         });

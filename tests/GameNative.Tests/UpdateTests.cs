@@ -24,13 +24,22 @@ public sealed class UpdateTests : ServedGame
         var update = new AssetVersionMgr(AssetBundlePrepare.Content);
         var work = Routine.Start(null, update.Update("file://" + Server, repair));
         Assert.True(Dev.Until(() => work.Done));
-        if (update.error == null) Assert.True(AssetBundlePrepare.Renew());
+        if (update.error == null)
+            Assert.True(AssetBundlePrepare.Renew());
         return update.error;
     }
 
-    static string Words => $"{Assets.Load<string>("A/word")}, {Assets.Load<string>("B/word")}, {AssetVersionMgr.ReadVersion(AssetBundlePrepare.Content)}";
+    static string Words =>
+        $"{Assets.Load<string>("A/word")}, {Assets.Load<string>("B/word")}, {AssetVersionMgr.ReadVersion(AssetBundlePrepare.Content)}";
 
-    string[] Downloaded => [.. Directory.EnumerateFiles(Path.Combine(Folder, "data"), "*", SearchOption.AllDirectories).Where(file => file.Contains("ab/") || file.Contains("download/")).Select(file => Path.GetFileName(file)).Order(StringComparer.Ordinal)];
+    string[] Downloaded =>
+        [
+            .. Directory
+                .EnumerateFiles(Path.Combine(Folder, "data"), "*", SearchOption.AllDirectories)
+                .Where(file => file.Contains("ab/") || file.Contains("download/"))
+                .Select(file => Path.GetFileName(file))
+                .Order(StringComparer.Ordinal),
+        ];
 
     [Fact]
     public void The_game_goes_on_with_what_is_new_and_keeps_it()
@@ -42,7 +51,7 @@ public sealed class UpdateTests : ServedGame
         Assert.Equal("new a, new b, 1.2", Words);
         Offer("b", "newer b");
         Publish("1.3");
-        File.Delete(Path.Combine(Server, "a.ab"));      // nobody asks for it
+        File.Delete(Path.Combine(Server, "a.ab")); // nobody asks for it
         Assert.Null(Update());
         Assert.Equal("new a, newer b, 1.3", Words);
         Assert.Equal(["a.ab", "b.ab", "files.bytes", "resources.bytes", "root.bytes"], Downloaded);
@@ -53,7 +62,7 @@ public sealed class UpdateTests : ServedGame
     {
         byte[] whole = File.ReadAllBytes(Path.Combine(Server, "b.ab"));
         File.WriteAllBytes(Path.Combine(Server, "b.ab"), [.. whole[..^1], (byte)~whole[^1]]);
-        Assert.Contains("b.ab", Update());              // there are no texts here, and yet it is no success
+        Assert.Contains("b.ab", Update()); // there are no texts here, and yet it is no success
         Assert.Equal("old a, old b, 1.1", Words);
         File.Delete(Path.Combine(Server, "b.ab"));
         Assert.Contains("b.ab", Update());

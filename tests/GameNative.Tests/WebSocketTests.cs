@@ -27,11 +27,14 @@ public sealed class WebSocketTests : IDisposable
         Dev.Boot(new("Line", AppMode.Headless, "", ""), () => { });
     }
 
-    void Until(Func<bool> test) => Assert.True(Dev.Until(() =>
-    {
-        m_line.Update();
-        return test();
-    }));
+    void Until(Func<bool> test) =>
+        Assert.True(
+            Dev.Until(() =>
+            {
+                m_line.Update();
+                return test();
+            })
+        );
 
     [Fact]
     public void Each_packet_is_a_message_and_all_come_back_whole_before_the_end_is_told()
@@ -49,7 +52,8 @@ public sealed class WebSocketTests : IDisposable
                 {
                     var part = await peer.ReceiveAsync(message.AsMemory(length), default);
                     length += part.Count;
-                    if (part.EndOfMessage) break;
+                    if (part.EndOfMessage)
+                        break;
                 }
                 lengths.Add(length);
                 await peer.SendAsync(message.AsMemory(0, length), WebSocketMessageType.Binary, true, default);
@@ -61,7 +65,8 @@ public sealed class WebSocketTests : IDisposable
         Until(() => m_line.IsConnected);
         var sent = new byte[8 * 40000];
         new Random(3).NextBytes(sent);
-        for (int i = 0; i < 8; i++) Assert.True(m_line.Send(sent, i * 40000, 40000));
+        for (int i = 0; i < 8; i++)
+            Assert.True(m_line.Send(sent, i * 40000, 40000));
         var back = new List<byte>();
         void Read() => back.AddRange(m_buffer.AsSpan(0, m_line.Recv(m_buffer, 0, m_buffer.Length)));
         Until(() =>
@@ -95,7 +100,8 @@ public sealed class WebSocketTests : IDisposable
         m_line.Connect("ws://127.0.0.1", m_port, 1, 2);
         Until(() => m_events.Count > 0);
         Assert.Equal([SocketEventType.EventConnectFail], m_events);
-        for (int i = 0; i < 2; i++) silent.AcceptTcpClient().Dispose();
+        for (int i = 0; i < 2; i++)
+            silent.AcceptTcpClient().Dispose();
         Assert.False(silent.Pending());
     }
 

@@ -12,7 +12,14 @@ public class BrokenDataTests
     static void Damage(Random random, byte[] bytes, int from)
     {
         for (int i = random.Next(1, 4); i > 0; i--)
-            bytes[random.Next(from, bytes.Length)] = (byte)(random.Next(3) switch { 0 => 255, 1 => random.Next(256), _ => 0 });
+            bytes[random.Next(from, bytes.Length)] = (byte)(
+                random.Next(3) switch
+                {
+                    0 => 255,
+                    1 => random.Next(256),
+                    _ => 0,
+                }
+            );
     }
 
     [Fact]
@@ -31,12 +38,14 @@ public class BrokenDataTests
             for (int i = 0; i < 25; i++)
             {
                 var bytes = packet.ToArray();
-                if (body.Length > 0) Damage(random, bytes, 16);
+                if (body.Length > 0)
+                    Damage(random, bytes, 16);
                 int length = random.Next(4) == 0 ? random.Next(16, bytes.Length + 1) : bytes.Length;
                 BinaryPrimitives.WriteUInt64BigEndian(bytes, 0x3243ul << 48 | (ulong)layout.Id << 32 | (ulong)(ushort)length << 16 | 1);
                 long before = GC.GetAllocatedBytesForCurrentThread();
                 var received = new CSPkg();
-                if (received.unpack(new PbReadBuf(bytes, length), 0, stack) == 0) received.Body.Message!.Keep();
+                if (received.unpack(new PbReadBuf(bytes, length), 0, stack) == 0)
+                    received.Body.Message!.Keep();
                 long cost = GC.GetAllocatedBytesForCurrentThread() - before;
                 Assert.True(cost <= MostBytes, $"{layout.Name} took {cost} bytes");
             }
@@ -47,9 +56,13 @@ public class BrokenDataTests
     sealed class Shelf : TableSource
     {
         public byte[] File = [];
+
         public override byte[] Load(string fileName) => File;
+
         public override void Fatal(string message, params object?[] args) { }
+
         public override void EditorFatal(string message, params object?[] args) { }
+
         public override void Warning(string message, params object?[] args) { }
     }
 
@@ -66,7 +79,8 @@ public class BrokenDataTests
             file.Write(four);
         }
         var layout = Layouts.All.Single(c => c is { Namespace: "ResDef", Name: "CardConfig" });
-        for (int i = 0; i < 20; i++) file.Write(Layouts.RandomBytes(layout, random));
+        for (int i = 0; i < 20; i++)
+            file.Write(Layouts.RandomBytes(layout, random));
         for (int round = 0; round < Rounds; round++)
         {
             shelf.File = file.ToArray();

@@ -73,7 +73,8 @@ public class BufferTests
     public void A_ring_gives_bytes_back_in_order()
     {
         var ring = new RingBuffer(8, false);
-        byte[] source = [.. Enumerable.Range(1, 11).Select(i => (byte)i)], into = new byte[16];
+        byte[] source = [.. Enumerable.Range(1, 11).Select(i => (byte)i)],
+            into = new byte[16];
         Assert.True(ring.PushData(source, 0, 6));
         Assert.Equal(4, ring.FetchData(into, 0, 4));
         Assert.True(ring.PushData(source, 6, 5));

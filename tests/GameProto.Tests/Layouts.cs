@@ -41,12 +41,19 @@ static class Layouts
                 WriteNumber(bytes, numbers[f.Name], f.Width);
                 continue;
             }
-            long count = f.Count != null ? numbers[f.Count] : f.Gate != null ? numbers[f.Gate] : f.Capacity == 0 ? 1 : f.Capacity;
+            long count =
+                f.Count != null ? numbers[f.Count]
+                : f.Gate != null ? numbers[f.Gate]
+                : f.Capacity == 0 ? 1
+                : f.Capacity;
             for (long i = 0; i < count; i++)
             {
-                if (f.Width > 0) WriteNumber(bytes, random.NextInt64(), f.Width);
-                else if (f.IsText) WriteText(bytes, random, f.Max);
-                else if (f.Selector == null) Write(s_byName[(record.Namespace, f.Type)], random, bytes);
+                if (f.Width > 0)
+                    WriteNumber(bytes, random.NextInt64(), f.Width);
+                else if (f.IsText)
+                    WriteText(bytes, random, f.Max);
+                else if (f.Selector == null)
+                    Write(s_byName[(record.Namespace, f.Type)], random, bytes);
                 else if (s_byName[(record.Namespace, f.Type)].Fields.Find(m => m.Value == numbers[f.Selector]) is { } member)
                     Write(s_byName[(record.Namespace, member.Type)], random, bytes);
             }
@@ -55,9 +62,12 @@ static class Layouts
 
     static long Number(WireClass record, WireField field, Random random)
     {
-        if (record.Fields.Find(f => f.Count == field.Name) is { } array) return random.Next(Math.Min(array.Capacity, 3) + 1);
-        if (record.Fields.Exists(f => f.Gate == field.Name)) return random.Next(2);
-        if (record.Fields.Exists(f => f.Selector == field.Name)) return random.Next(4);
+        if (record.Fields.Find(f => f.Count == field.Name) is { } array)
+            return random.Next(Math.Min(array.Capacity, 3) + 1);
+        if (record.Fields.Exists(f => f.Gate == field.Name))
+            return random.Next(2);
+        if (record.Fields.Exists(f => f.Selector == field.Name))
+            return random.Next(4);
         return random.NextInt64();
     }
 
@@ -71,7 +81,8 @@ static class Layouts
     static void WriteText(MemoryStream bytes, Random random, int max)
     {
         string text = "";
-        for (int i = random.Next(60); i > 0 && Encoding.UTF8.GetByteCount(text) + 4 < max; i--) text += "a剑ж"[random.Next(3)];
+        for (int i = random.Next(60); i > 0 && Encoding.UTF8.GetByteCount(text) + 4 < max; i--)
+            text += "a剑ж"[random.Next(3)];
         var utf8 = Encoding.UTF8.GetBytes(text);
         WriteNumber(bytes, utf8.Length + 1, 4);
         bytes.Write(utf8);

@@ -22,7 +22,17 @@ public class MessageTests
     [Fact]
     public void Known_messages_give_known_bytes()
     {
-        Assert.Equal("0000000001020000000461626300", Hex(new CSRoleCreateReq { Sex = 1, BodyType = 2, RoleName = "abc" }));
+        Assert.Equal(
+            "0000000001020000000461626300",
+            Hex(
+                new CSRoleCreateReq
+                {
+                    Sex = 1,
+                    BodyType = 2,
+                    RoleName = "abc",
+                }
+            )
+        );
         Assert.Equal("000000", Hex(new CSActorAttrKvData()));
         Assert.Equal(121, Pack(new CSAdConfigEntry()).Bytes.Length);
         Assert.Equal("3F000000", Hex(new CSHeatBeatReq { HeatEchoTime = 0.5f }));
@@ -62,7 +72,8 @@ public class MessageTests
         Assert.Equal(PB_ERR_REF_LEN_TOO_BIG, Pack(bag).Result);
         bag.MailCount = -1;
         Assert.Equal(PB_ERR_REF_LEN_TOO_SMALL, Pack(bag).Result);
-        byte[] minus = [0xff, 0xff, 0xff, 0xff], many = [0, 0, 0, 51];
+        byte[] minus = [0xff, 0xff, 0xff, 0xff],
+            many = [0, 0, 0, 51];
         Assert.Equal(PB_ERR_REF_LEN_TOO_SMALL, new CSMailQueryListRes().unpack(new PbReadBuf(minus, 4), 0, m_stack));
         Assert.Equal(PB_ERR_REF_LEN_TOO_BIG, new CSMailQueryListRes().unpack(new PbReadBuf(many, 4), 0, m_stack));
         Assert.Equal(PB_ERR_REF_LEN_TOO_BIG, Pack(new CSNotifyWuXueData { WuXueCnt = uint.MaxValue }).Result);
@@ -73,7 +84,8 @@ public class MessageTests
     public void A_used_message_keeps_old_elements_and_a_copy_does_not()
     {
         var five = new CSMailQueryListRes { MailCount = 5 };
-        for (int i = 0; i < 5; i++) five.MailListData[i].MailID = (ulong)i + 10;
+        for (int i = 0; i < 5; i++)
+            five.MailListData[i].MailID = (ulong)i + 10;
         var two = new CSMailQueryListRes { MailCount = 2 };
         two.MailListData[1].MailID = 99;
         var received = new CSMailQueryListRes();

@@ -28,14 +28,18 @@ public class RecordTests
             var record = (ProtoBaseStruct)Activator.CreateInstance(Layouts.TypeOf(layout))!;
             var from = new PbReadBuf(bytes, bytes.Length);
             to.clearUsedData();
-            bool same = record.unpack(from, 0, stack) == 0 && from.getLeftSize() == 0
-                && record.pack(to, 0, stack) == 0 && bytes.AsSpan().SequenceEqual(to.beginPtr.AsSpan(0, to.position));
+            bool same =
+                record.unpack(from, 0, stack) == 0
+                && from.getLeftSize() == 0
+                && record.pack(to, 0, stack) == 0
+                && bytes.AsSpan().SequenceEqual(to.beginPtr.AsSpan(0, to.position));
             if (same && record is IMessage message)
             {
                 to.clearUsedData();
                 same = message.Keep().pack(to, 0, stack) == 0 && bytes.AsSpan().SequenceEqual(to.beginPtr.AsSpan(0, to.position));
             }
-            if (!same) wrong.Add(layout.Name);
+            if (!same)
+                wrong.Add(layout.Name);
         }
         Assert.Empty(wrong);
     }

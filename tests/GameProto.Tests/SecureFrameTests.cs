@@ -26,8 +26,8 @@ public class SecureFrameTests
     [InlineData(16, false, 36)]
     [InlineData(10, false, 20)]
     [InlineData(16, true, 28)]
-    public void LengthsAreRoundedToTheCipher(int packet, bool simple, int expected)
-        => Assert.Equal(expected, Frame().Write(new byte[packet], new byte[200], simple));
+    public void LengthsAreRoundedToTheCipher(int packet, bool simple, int expected) =>
+        Assert.Equal(expected, Frame().Write(new byte[packet], new byte[200], simple));
 
     [Theory]
     [InlineData(false)]
@@ -36,7 +36,8 @@ public class SecureFrameTests
     {
         var bytes = new byte[200];
         int length = Frame(0x01020304).Write(s_packet, bytes, simple);
-        for (int held = 0; held < length; held++) Assert.Equal(FrameState.Partial, Frame(0x01020304).Read(bytes.AsSpan(0, held).ToArray(), 1000, out _));
+        for (int held = 0; held < length; held++)
+            Assert.Equal(FrameState.Partial, Frame(0x01020304).Read(bytes.AsSpan(0, held).ToArray(), 1000, out _));
         Assert.Equal(FrameState.Good, Frame(0x01020304).Read(bytes, 1000, out int read));
         Assert.Equal(length, read);
         Assert.Equal(s_packet, bytes.AsSpan(SecureFrame.PrefixSize, s_packet.Length).ToArray());

@@ -5,15 +5,20 @@ public class WireFileTests
     [Fact]
     public void A_table_says_its_keys_and_what_its_columns_point_to()
     {
-        var row = Assert.Single(WireFile.Parse("""
-            namespace ResDef
+        var row = Assert.Single(
+            WireFile.Parse(
+                """
+                namespace ResDef
 
-            table ShopConfig one by ShopID, Slot; group by ShopID // What a shop sells.
-              ShopID u32
-              Slot   u8 ShopSlot
-              ItemID u32 -> GoodsConfig // on sale
-              Names  string(64)[2]
-            """, (line, fault) => Assert.Fail($"{line}: {fault}")));
+                table ShopConfig one by ShopID, Slot; group by ShopID // What a shop sells.
+                  ShopID u32
+                  Slot   u8 ShopSlot
+                  ItemID u32 -> GoodsConfig // on sale
+                  Names  string(64)[2]
+                """,
+                (line, fault) => Assert.Fail($"{line}: {fault}")
+            )
+        );
         Assert.Equal(("ResDef", "ShopConfig", "What a shop sells."), (row.Namespace, row.Name, row.Doc));
         Assert.Equal(["ShopID", "Slot"], row.Keys[0].Columns);
         Assert.Equal(WireRows.Group, row.Keys[1].Rows);

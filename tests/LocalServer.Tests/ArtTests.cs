@@ -5,7 +5,13 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class ArtTests
 {
-    const uint Pages = 221101, RainStep = 7, NeverBack = 11, Sentence = 1, Palm = 2, Fist = 3, Bells = 6;
+    const uint Pages = 221101,
+        RainStep = 7,
+        NeverBack = 11,
+        Sentence = 1,
+        Palm = 2,
+        Fist = 3,
+        Bells = 6;
 
     [Fact]
     public async Task Arts_are_learnt_from_pages_raised_with_the_hero_and_taken_into_fights()
@@ -26,7 +32,12 @@ public class ArtTests
         Assert.Equal([(2, Bells)], role.Moves.Select(move => ((int)move.Key, move.Value)));
 
         Assert.Equal(0, Learn(NeverBack));
-        client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
+        client.Ask<CSStartChapterRes>(
+            new CSStartChapterReq
+            {
+                Chapter = new() { ChapterID = 1, Difficult = 1 },
+            }
+        );
         Assert.Equal([5007u], role.Run!.Skills);
         var fighter = RoleBlocks.Fighter(role, role.Run!, world.Server.Tables).PlayerData.BaseData;
         Assert.Equal((1, 12151, 4), (fighter.ZhaoShiSkillCount, fighter.ZhaoShiSkillList[0].SkillID, fighter.ZhaoShiTotalCount));

@@ -5,7 +5,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class BargainTests
 {
-    const int Nap = 2701, Doze = 2703;
+    const int Nap = 2701,
+        Doze = 2703;
 
     [Fact]
     public async Task What_was_paid_for_free_things_comes_back_in_time()
@@ -33,14 +34,18 @@ public class BargainTests
     [Fact]
     public async Task There_is_one_bargain_a_day()
     {
-        const uint first = 6801, third = 6803;
+        const uint first = 6801,
+            third = 6803;
         using var world = new World();
         using var client = await world.Enter("bargainer");
         var role = world.RoleOf(client);
         role.Items[200301] = 9;
         Assert.Equal(NotRunning, Buy(first));
         role.ShownGroup = "charge";
-        Assert.Equal((NotRunning, 0, NoneLeft, NotAllowed, 4), (Buy(third), Buy(first), Buy(first), client.Try(new CSResSpecialSaleBuyReq()), role.Items[200301]));
+        Assert.Equal(
+            (NotRunning, 0, NoneLeft, NotAllowed, 4),
+            (Buy(third), Buy(first), Buy(first), client.Try(new CSResSpecialSaleBuyReq()), role.Items[200301])
+        );
 
         int Buy(uint goods) => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = goods });
     }

@@ -25,7 +25,10 @@ public class BenefitTests
             Assert.Equal((0, diamonds + 50), (role.SignIn.Signed, role.Diamond));
             Assert.Equal(0, client.Try(new CSDailyLuxurySignActSignReq { SignDay = 2 }));
         }
-        finally { Clock.Ahead = 0; }
+        finally
+        {
+            Clock.Ahead = 0;
+        }
     }
 
     [Fact]
@@ -34,23 +37,38 @@ public class BenefitTests
         using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var role = world.RoleOf(client);
-        role.Did(LocalServer.Players.Deed.SpendDiamonds, 900);      // before the event
+        role.Did(LocalServer.Players.Deed.SpendDiamonds, 900); // before the event
         client.Send(new CSGMReq { input = "openact feast" });
         client.Until<CSGMRes>();
-        Assert.Equal((0, TakenAlready, true), (client.Try(new CSFestivalSignActSignReq { SignDay = 1 }), client.Try(new CSFestivalSignActSignReq { SignDay = 1 }), client.Try(new CSFestivalSignActSignReq { SignDay = 2 }) != 0));
+        Assert.Equal(
+            (0, TakenAlready, true),
+            (
+                client.Try(new CSFestivalSignActSignReq { SignDay = 1 }),
+                client.Try(new CSFestivalSignActSignReq { SignDay = 1 }),
+                client.Try(new CSFestivalSignActSignReq { SignDay = 2 }) != 0
+            )
+        );
 
         client.Send(new CSGMReq { input = "openact charge" });
         client.Until<CSGMRes>();
         Assert.NotEqual(0, client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 1 }));
         role.Did(LocalServer.Players.Deed.SpendDiamonds, 60);
-        Assert.Equal((0, TakenAlready, true), (client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 1 }), client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 1 }), client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 2 }) != 0));
+        Assert.Equal(
+            (0, TakenAlready, true),
+            (
+                client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 1 }),
+                client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 1 }),
+                client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 2 }) != 0
+            )
+        );
         Assert.NotEqual(0, client.Try(new CSGetCumuChargeAwardReq { CumuMoney = 60 }));
     }
 
     [Fact]
     public async Task A_day_counts_once_a_voucher_was_spent_and_pays_once()
     {
-        const uint pack = 5801, voucher = 200301;
+        const uint pack = 5801,
+            voucher = 200301;
         using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var role = world.RoleOf(client);
@@ -59,22 +77,41 @@ public class BenefitTests
         client.Until<CSGMRes>();
         int First() => client.Try(new CSGetNewLianXuChargeAwardReq { Day = 1 });
         Assert.NotEqual(0, First());
-        Assert.Equal((0, NoneLeft, 4), (client.Try(new CSUseCouponBuyGoodsReq { GoodsID = pack }), client.Try(new CSUseCouponBuyGoodsReq { GoodsID = pack }), role.Items[voucher]));
+        Assert.Equal(
+            (0, NoneLeft, 4),
+            (
+                client.Try(new CSUseCouponBuyGoodsReq { GoodsID = pack }),
+                client.Try(new CSUseCouponBuyGoodsReq { GoodsID = pack }),
+                role.Items[voucher]
+            )
+        );
         Assert.Equal((0, TakenAlready), (First(), First()));
         Assert.NotEqual(0, client.Try(new CSGetNewLianXuChargeAwardReq { Day = 2 }));
-        Assert.Equal((0, TakenAlready), (client.Try(new CSGetDailySuperValueFreeGiftReq()), client.Try(new CSGetDailySuperValueFreeGiftReq())));
+        Assert.Equal(
+            (0, TakenAlready),
+            (client.Try(new CSGetDailySuperValueFreeGiftReq()), client.Try(new CSGetDailySuperValueFreeGiftReq()))
+        );
     }
 
     [Fact]
     public async Task Diamonds_topped_up_on_one_day_count_for_that_day_alone()
     {
-        const uint diamonds = 1001, voucher = 200301;
+        const uint diamonds = 1001,
+            voucher = 200301;
         using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         world.RoleOf(client).Items[voucher] = 5;
         client.Send(new CSGMReq { input = "openact charge" });
         client.Until<CSGMRes>();
-        int Take(int tier, int day, byte daily = 1) => client.Try(new CSGetLianXuChargeAwardReq { Diamond = tier, Day = day, IsDaily = daily });
+        int Take(int tier, int day, byte daily = 1) =>
+            client.Try(
+                new CSGetLianXuChargeAwardReq
+                {
+                    Diamond = tier,
+                    Day = day,
+                    IsDaily = daily,
+                }
+            );
         Assert.NotEqual(0, Take(60, 1));
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = diamonds }));
         Assert.Equal((0, TakenAlready), (Take(60, 1), Take(60, 1)));
@@ -87,14 +124,25 @@ public class BenefitTests
     [Fact]
     public async Task A_basket_is_sold_once_its_boxes_are_chosen()
     {
-        const uint free = 9500, paid = 9501, voucher = 200301, open = 2;
+        const uint free = 9500,
+            paid = 9501,
+            voucher = 200301,
+            open = 2;
         using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var role = world.RoleOf(client);
         role.Items[voucher] = 5;
         client.Send(new CSGMReq { input = "openact charge" });
         client.Until<CSGMRes>();
-        int Choose(uint pack, uint box, int what) => client.Try(new CSWeekendCommodityFillReq { CommodityID = pack, ItemBoxID = box, ItemID = what });
+        int Choose(uint pack, uint box, int what) =>
+            client.Try(
+                new CSWeekendCommodityFillReq
+                {
+                    CommodityID = pack,
+                    ItemBoxID = box,
+                    ItemID = what,
+                }
+            );
         int Buy() => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = paid });
         int Take(uint pack) => client.Try(new CSWeekendCommodityBuyReq { CommodityID = pack });
         Assert.DoesNotContain(0, (int[])[Buy(), Take(free), Choose(paid, 1, 1), Choose(paid, open, 9), Choose(paid, 0, 1)]);
@@ -109,12 +157,23 @@ public class BenefitTests
     [Fact]
     public async Task Umbrellas_and_stones_hold_what_was_chosen()
     {
-        const uint free = 3000, umbrella = 3002, stone = 3902, voucher = 200301;
+        const uint free = 3000,
+            umbrella = 3002,
+            stone = 3902,
+            voucher = 200301;
         using var world = new World();
         using var client = await world.Enter("chooser");
         var role = world.RoleOf(client);
         (role.ShownGroup, role.Items[voucher], role.Diamond) = ("shop", 10, 150);
-        int Fill(uint pack, uint box, uint what) => client.Try(new CSChangeCustomBagReq { BagID = pack, ItemBoxID = box, BootyID = what });
+        int Fill(uint pack, uint box, uint what) =>
+            client.Try(
+                new CSChangeCustomBagReq
+                {
+                    BagID = pack,
+                    ItemBoxID = box,
+                    BootyID = what,
+                }
+            );
         int Buy() => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = umbrella });
         int Take(uint pack) => client.Try(new CSGetCustomBagFreeAwardReq { BagID = pack });
         Assert.Equal((NotAllowed, NotAllowed, NotAllowed, NotAllowed), (Buy(), Take(free), Fill(umbrella, 1, 1), Fill(umbrella, 2, 9)));
@@ -122,7 +181,15 @@ public class BenefitTests
         Assert.Equal((22, 10, 5), (role.Items[214001], role.Items[200303], role.Items[voucher]));
         Assert.Equal((NotAllowed, 0, NoneLeft), (Take(umbrella), Take(free), Take(free)));
 
-        int Pick(uint box, uint what) => client.Try(new CSChangeDiamondDiyReq { BagID = stone, ItemBoxID = box, BootyID = what });
+        int Pick(uint box, uint what) =>
+            client.Try(
+                new CSChangeDiamondDiyReq
+                {
+                    BagID = stone,
+                    ItemBoxID = box,
+                    BootyID = what,
+                }
+            );
         int BuyStone() => client.Try(new CSGetDiamondDiyAwardReq { BagID = stone });
         role.Diamond = 150;
         Assert.Equal((NotAllowed, 0, 0, 0, NotEnough), (BuyStone(), Pick(1, 2), Pick(2, 1), BuyStone(), BuyStone()));
@@ -156,8 +223,19 @@ public class BenefitTests
         client.Send(new CSGMReq { input = "openact charge" });
         client.Until<CSGMRes>();
         role.Gold = 5000;
-        Assert.Equal((0, NoneLeft), (client.Try(new CSLevelLimitGiftBuyReq { DangWei = 1 }), client.Try(new CSLevelLimitGiftBuyReq { DangWei = 1 })));
-        Assert.Equal((0, 0, NotEnough, 1000u), (client.Try(new CSLevelLimitGiftBuyReq { DangWei = 2 }), client.Try(new CSLevelLimitGiftBuyReq { DangWei = 2 }), client.Try(new CSLevelLimitGiftBuyReq { DangWei = 2 }), role.Gold));
+        Assert.Equal(
+            (0, NoneLeft),
+            (client.Try(new CSLevelLimitGiftBuyReq { DangWei = 1 }), client.Try(new CSLevelLimitGiftBuyReq { DangWei = 1 }))
+        );
+        Assert.Equal(
+            (0, 0, NotEnough, 1000u),
+            (
+                client.Try(new CSLevelLimitGiftBuyReq { DangWei = 2 }),
+                client.Try(new CSLevelLimitGiftBuyReq { DangWei = 2 }),
+                client.Try(new CSLevelLimitGiftBuyReq { DangWei = 2 }),
+                role.Gold
+            )
+        );
     }
 
     [Fact]
@@ -166,7 +244,7 @@ public class BenefitTests
         using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var role = world.RoleOf(client);
-        role.Did(LocalServer.Players.Deed.Victory, 5);      // before the feast
+        role.Did(LocalServer.Players.Deed.Victory, 5); // before the feast
         client.Send(new CSGMReq { input = "openact feast" });
         client.Until<CSGMRes>();
         int Words() => role.Items.Where(item => item.Key is >= 240091 and <= 240094).Sum(item => item.Value);
@@ -176,8 +254,16 @@ public class BenefitTests
         client.Send(new CSGMReq { input = "addmoney 1 1" });
         client.Until<CSGMRes>();
         Assert.Equal(3, Words());
-        foreach (uint word in (uint[])[240091, 240092, 240093, 240094]) role.Items[word] = 1;
-        Assert.Equal((0, NotEnough, 0), (client.Try(new CSFestivalExchangeExchangeReq { DangWei = 1 }), client.Try(new CSFestivalExchangeExchangeReq { DangWei = 1 }), Words()));
+        foreach (uint word in (uint[])[240091, 240092, 240093, 240094])
+            role.Items[word] = 1;
+        Assert.Equal(
+            (0, NotEnough, 0),
+            (
+                client.Try(new CSFestivalExchangeExchangeReq { DangWei = 1 }),
+                client.Try(new CSFestivalExchangeExchangeReq { DangWei = 1 }),
+                Words()
+            )
+        );
     }
 
     [Fact]
@@ -189,7 +275,7 @@ public class BenefitTests
         role.Counts.Add(LocalServer.Features.Charges.ChargedDiamonds, 5000);
         client.Send(new CSGMReq { input = "addmoney 1 1" });
         Assert.NotEqual(0, client.Until<CSNotifyVipServiceCfg>().NoticeCnt);
-        using var again = await world.Enter("dev");     // whoever comes back is told again
+        using var again = await world.Enter("dev"); // whoever comes back is told again
         Assert.NotEqual(0, again.Until<CSNotifyVipServiceCfg>().NoticeCnt);
     }
 }

@@ -13,14 +13,20 @@ public class BraveRoadTests
         var role = world.RoleOf(client);
         role.Diamond = 100;
         Assert.Equal(NotRunning, Buy(5));
-        role.CreateTime -= Clock.DaySeconds;     // the road begins on the second day
+        role.CreateTime -= Clock.DaySeconds; // the road begins on the second day
         Assert.Equal(NotAllowed, client.Try(new CSBraveRoadActiveAwardReq { AwardLevel = 1 }));
         Assert.Equal((NotAllowed, NotEnough, 0), (Buy(-5), Buy(21), Buy(5)));
         role.Did(Deed.Battle, 5);
         Assert.Equal(0, client.Try(new CSGetTaskAwardReq { TaskType = 1, TaskID = 101 }));
         client.Send(new CSBraveRoadActiveAwardReq { AwardLevel = 1 });
-        Assert.Equal((55, 1), client.Until<CSBraveRoadData>().BraveRoadActiveData is var state ? (state.ActiveScore, state.ActiveAwardCnt) : default);
-        Assert.Equal((TakenAlready, NotAllowed), (client.Try(new CSBraveRoadActiveAwardReq { AwardLevel = 1 }), client.Try(new CSBraveRoadActiveAwardReq { AwardLevel = 2 })));
+        Assert.Equal(
+            (55, 1),
+            client.Until<CSBraveRoadData>().BraveRoadActiveData is var state ? (state.ActiveScore, state.ActiveAwardCnt) : default
+        );
+        Assert.Equal(
+            (TakenAlready, NotAllowed),
+            (client.Try(new CSBraveRoadActiveAwardReq { AwardLevel = 1 }), client.Try(new CSBraveRoadActiveAwardReq { AwardLevel = 2 }))
+        );
 
         int Buy(int points) => client.Try(new CSBraveRoadActiveBuyReq { Count = points });
     }
@@ -36,7 +42,7 @@ public class BraveRoadTests
         Assert.Equal(NotRunning, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 8301 }));
         role.CreateTime -= Clock.DaySeconds;
         Assert.Equal(NotAllowed, Gift(1, true));
-        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 8301 }));     // brings 300 diamonds
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 8301 })); // brings 300 diamonds
         Assert.Equal((0, TakenAlready, NotAllowed), (Gift(1, true), Gift(1, true), Gift(2, true)));
         Assert.Equal((0, 0, TakenAlready, 1240u), (Gift(1, false), Gift(1, false), Gift(1, false), role.Diamond));
         role.CreateTime -= Clock.DaySeconds;

@@ -14,21 +14,21 @@ public class CalendarTests
         using var world = new World();
         var rows = world.Server.Tables.Rows<CalendarConfig>();
         for (int first = Monday; first < Monday + 28; first++)
-            for (int day = first; day < first + 28; day++)
-            {
-                var runs = rows.Select(row => Calendar.Run(row, day, first)).OfType<CSActivityOpenEntry>().ToList();
-                Assert.InRange(runs.Count, 20, 60);
-                Assert.All(runs, run => Assert.True(run.OpenTime == 0 || run.OpenTime < run.EndTime && run.OpenTime <= Clock.BeginOf(day)));
-                Assert.Contains(runs, run => run.ActivityType is 93 or 73 or 49 or 34 && run.EndTime > Clock.BeginOf(day));
-            }
+        for (int day = first; day < first + 28; day++)
+        {
+            var runs = rows.Select(row => Calendar.Run(row, day, first)).OfType<CSActivityOpenEntry>().ToList();
+            Assert.InRange(runs.Count, 20, 60);
+            Assert.All(runs, run => Assert.True(run.OpenTime == 0 || run.OpenTime < run.EndTime && run.OpenTime <= Clock.BeginOf(day)));
+            Assert.Contains(runs, run => run.ActivityType is 93 or 73 or 49 or 34 && run.EndTime > Clock.BeginOf(day));
+        }
     }
 
     [Theory]
-    [InlineData(106, 0, 0, 4)]       // Monday to Thursday of the first week
-    [InlineData(106, 4, 0, 4)]       // over, but what was won can still be spent
-    [InlineData(4, 12, 12, 14)]     // the weekend of the second week
-    [InlineData(120, 27, 0, 28)]    // the whole cycle, and not on into the next one
-    [InlineData(33, 10, 7, 14)]     // the second week of the role
+    [InlineData(106, 0, 0, 4)] // Monday to Thursday of the first week
+    [InlineData(106, 4, 0, 4)] // over, but what was won can still be spent
+    [InlineData(4, 12, 12, 14)] // the weekend of the second week
+    [InlineData(120, 27, 0, 28)] // the whole cycle, and not on into the next one
+    [InlineData(33, 10, 7, 14)] // the second week of the role
     public void A_run_has_its_days(int activity, int day, int begins, int ends)
     {
         using var world = new World();
@@ -47,6 +47,12 @@ public class CalendarTests
         Assert.True(tower.OpenTime < tower.EndTime);
         var role = world.RoleOf(client);
         role.CountsIn(tower).Add("draw", 3);
-        Assert.Equal((3L, 0L), (role.CountsIn(tower).Ever("draw"), role.CountsIn(new() { ActivityID = tower.ActivityID, OpenTime = tower.OpenTime + 1 }).Ever("draw")));
+        Assert.Equal(
+            (3L, 0L),
+            (
+                role.CountsIn(tower).Ever("draw"),
+                role.CountsIn(new() { ActivityID = tower.ActivityID, OpenTime = tower.OpenTime + 1 }).Ever("draw")
+            )
+        );
     }
 }

@@ -22,14 +22,16 @@ public class CaveDiggingTests
         int digs = 0;
         for (int cave = 0; cave < 3; cave++)
         {
-            if (cave > 0) Assert.Equal(0, Aim(4));      // it waits in the second cave
+            if (cave > 0)
+                Assert.Equal(0, Aim(4)); // it waits in the second cave
             Assert.Equal((0, NotAllowed, NotAllowed), (Dig(3).Result.Ret, Dig(3).Result.Ret, Dig(Cells).Result.Ret));
             digs++;
             // whatever the order, the last cell is the latest
             for (uint cell = 0; Next() != 0; cell++)
             {
                 Assert.InRange(cell, 0u, (uint)Cells - 1);
-                if (cell == 3) continue;
+                if (cell == 3)
+                    continue;
                 var dug = Dig(cell);
                 Assert.True(dug is { Result.Ret: 0, BootyAwardList.AwardItemCnt: 1 });
                 digs++;
@@ -44,8 +46,10 @@ public class CaveDiggingTests
 
         int Aim(uint prize) => client.Try(new CSCaveTreasureSelectFinalReq { PoolID = prize });
         int Next() => client.Try(new CSCaveTreasureEnterNextRoundReq());
-        CSCaveTreasureOpenPrizeRes Dig(uint cell) => client.Ask<CSCaveTreasureOpenPrizeRes>(new CSCaveTreasureOpenPrizeReq { CellID = cell });
-        int Box(uint count, bool all = false) => client.Try(new CSCaveTreasureOpenCntAwardReq { OpenCnt = count, IsAllAward = (byte)(all ? 1 : 0) });
+        CSCaveTreasureOpenPrizeRes Dig(uint cell) =>
+            client.Ask<CSCaveTreasureOpenPrizeRes>(new CSCaveTreasureOpenPrizeReq { CellID = cell });
+        int Box(uint count, bool all = false) =>
+            client.Try(new CSCaveTreasureOpenCntAwardReq { OpenCnt = count, IsAllAward = (byte)(all ? 1 : 0) });
     }
 
     [Fact]
@@ -60,7 +64,8 @@ public class CaveDiggingTests
         role.Did(Deed.Battle, 3);
         Assert.Equal((0, TakenAlready), (Chore(5401), Chore(5401)));
         role.Diamond = 299;
-        for (int i = 0; i < 9; i++) Assert.Equal(0, Chore(5411));
+        for (int i = 0; i < 9; i++)
+            Assert.Equal(0, Chore(5411));
         Assert.Equal(NotEnough, Chore(5411));
         role.Diamond = 500;
         Assert.Equal((0, NoneLeft, 470u), (Chore(5411), Chore(5411), role.Diamond));

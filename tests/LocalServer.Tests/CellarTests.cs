@@ -5,7 +5,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class CellarTests
 {
-    const int Chapter = 7001, Last = 5;
+    const int Chapter = 7001,
+        Last = 5;
 
     internal static CSNotifyWXDungeonFloorData Ask(Client client, IMessage request)
     {
@@ -17,7 +18,8 @@ public class CellarTests
     internal static CSNotifyWXDungeonFloorData Find(Client client, CSNotifyWXDungeonFloorData floor, WXDungeonEventTypeGroup wanted)
     {
         for (int place = 0; floor.EventList.Take(floor.EventCount).All(card => card.EventType != (byte)wanted); place++)
-            if (floor.EventList[place].EventType == 0) floor = Ask(client, new CSExploreWXDungeonReq { EventIndex = place });
+            if (floor.EventList[place].EventType == 0)
+                floor = Ask(client, new CSExploreWXDungeonReq { EventIndex = place });
         return floor;
     }
 
@@ -29,19 +31,37 @@ public class CellarTests
         using var client = await world.Enter("mason");
         var role = world.RoleOf(client);
         (role.Level, role.HasEverything, role.Training, role.OpenChapter) = (40, true, 3000, 5);
-        Assert.Equal(NotAllowed, client.Try(new CSExploreWXDungeonReq()));      // nothing lies face down yet
+        Assert.Equal(NotAllowed, client.Try(new CSExploreWXDungeonReq())); // nothing lies face down yet
         Assert.Equal(NotAllowed, client.Try(new CSEnterWXDungeonNextFloorReq()));
         Assert.Equal(NotAllowed, client.Try(new CSBuyWXDungeonExploreItemReq { BuyCount = 1 }));
         var floor = Ask(client, new CSWXDungeonBeginExploreReq());
         Assert.Equal((1, 30), (floor.IsExplore, floor.HeZuiChu));
         Assert.All(floor.EventList.Take(floor.EventCount), card => Assert.Equal(0, card.EventType));
-        Assert.Equal(Locked, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = Chapter, Difficult = 1 } }).Result.Ret);
+        Assert.Equal(
+            Locked,
+            client
+                .Ask<CSStartChapterRes>(
+                    new CSStartChapterReq
+                    {
+                        Chapter = new() { ChapterID = Chapter, Difficult = 1 },
+                    }
+                )
+                .Result.Ret
+        );
 
         floor = Find(client, floor, WX_DUNGEON_EVENT_TYPE_BUFF);
-        Assert.Equal(TakenAlready, client.Try(new CSExploreWXDungeonReq { EventIndex = floor.EventList.ToList().FindIndex(card => card.EventType != 0) }));
+        Assert.Equal(
+            TakenAlready,
+            client.Try(new CSExploreWXDungeonReq { EventIndex = floor.EventList.ToList().FindIndex(card => card.EventType != 0) })
+        );
         floor = Find(client, floor, WX_DUNGEON_EVENT_TYPE_BOSS);
         Fight(client, floor);
-        Assert.Equal(role.Name, client.Ask<CSGetWXDungeonRecordRes>(new CSGetWXDungeonRecordReq()) is var news ? news.RecordList[(int)news.RecordCnt - 1].RoleName : "");
+        Assert.Equal(
+            role.Name,
+            client.Ask<CSGetWXDungeonRecordRes>(new CSGetWXDungeonRecordReq()) is var news
+                ? news.RecordList[(int)news.RecordCnt - 1].RoleName
+                : ""
+        );
 
         for (int next = 2; next <= Last; next++)
         {
@@ -53,7 +73,7 @@ public class CellarTests
         }
         role.Cellar.Chisels = 12;
         floor = Find(client, floor, WX_DUNGEON_EVENT_TYPE_FINALAWARD);
-        Assert.Equal(NotAllowed, client.Try(new CSAwardWXDungeonFinalBossReq()));   // somebody sits on it
+        Assert.Equal(NotAllowed, client.Try(new CSAwardWXDungeonFinalBossReq())); // somebody sits on it
         Find(client, floor, WX_DUNGEON_EVENT_TYPE_BOSS);
         role.Cellar.HasBeaten = true;
         Assert.Equal((0, TakenAlready), (client.Try(new CSAwardWXDungeonFinalBossReq()), client.Try(new CSAwardWXDungeonFinalBossReq())));
@@ -61,7 +81,12 @@ public class CellarTests
 
     static void Fight(Client client, CSNotifyWXDungeonFloorData floor)
     {
-        client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = Chapter, Difficult = 1 } });
+        client.Send(
+            new CSStartChapterReq
+            {
+                Chapter = new() { ChapterID = Chapter, Difficult = 1 },
+            }
+        );
         var hall = client.Until<CSLevelNotifyEnterStage>();
         var offer = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(hall) }).PlayerList[0].EventList[0];
         Assert.Equal(0, client.Try(new CSWXDungeonConfirmSkillReq { EventGID = offer.EventGID }));
@@ -72,7 +97,17 @@ public class CellarTests
         var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         Assert.Equal(1, result.IsFinChapter);
         Assert.True(result.BootyAwardList.AwardItemCnt > 1);
-        Assert.Equal(Locked, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = Chapter, Difficult = 1 } }).Result.Ret);   // he lies there already
+        Assert.Equal(
+            Locked,
+            client
+                .Ask<CSStartChapterRes>(
+                    new CSStartChapterReq
+                    {
+                        Chapter = new() { ChapterID = Chapter, Difficult = 1 },
+                    }
+                )
+                .Result.Ret
+        ); // he lies there already
     }
 
     /// <summary>A new day lays new slabs, and yesterday's chisels are paid for; what costs nothing needs no store.</summary>

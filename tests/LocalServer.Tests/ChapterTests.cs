@@ -3,17 +3,29 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class ChapterTests
 {
-    const int RoleChanged = 2021, FirstOfChapters = 4100, LastOfChapters = 4199;
+    const int RoleChanged = 2021,
+        FirstOfChapters = 4100,
+        LastOfChapters = 4199;
 
     [Fact]
     public async Task A_chapter_from_start_to_reward()
     {
         using var world = new World();
         using var client = await world.Enter("hero");
-        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());   // what a role is told on entering comes before
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq()); // what a role is told on entering comes before
         client.Talk.Clear();
 
-        Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } }).Result.Ret);
+        Assert.Equal(
+            0,
+            client
+                .Ask<CSStartChapterRes>(
+                    new CSStartChapterReq
+                    {
+                        Chapter = new() { ChapterID = 1, Difficult = 1 },
+                    }
+                )
+                .Result.Ret
+        );
         var paid = client.Until<CSNotifyRoleDataDirty>().RoleData;
         Assert.Equal((1, 55u), (paid.HaveBaseData, paid.BaseData.Stma));
         var stage = client.Until<CSLevelNotifyEnterStage>();
@@ -46,7 +58,39 @@ public class ChapterTests
         var result = client.Until<CSFinChapterRes>();
         var level = client.Until<CSNotifyRoleDataDirty>().RoleData;
 
-        Assert.Equal([4100, 4101, 2021, 4122, 4117, 4118, 4111, 4125, 4112, 4121, 4150, 4122, 4117, 4118, 4111, 4125, 4112, 4121, 4150, 4122, 4117, 4118, 4160, 4187, 4105, 2021, 4106, 2021], client.Talk.Where(id => id is RoleChanged or >= FirstOfChapters and <= LastOfChapters));
+        Assert.Equal(
+            [
+                4100,
+                4101,
+                2021,
+                4122,
+                4117,
+                4118,
+                4111,
+                4125,
+                4112,
+                4121,
+                4150,
+                4122,
+                4117,
+                4118,
+                4111,
+                4125,
+                4112,
+                4121,
+                4150,
+                4122,
+                4117,
+                4118,
+                4160,
+                4187,
+                4105,
+                2021,
+                4106,
+                2021,
+            ],
+            client.Talk.Where(id => id is RoleChanged or >= FirstOfChapters and <= LastOfChapters)
+        );
         Assert.Equal((3, 1), (result.Stage, result.IsFinChapter));
         Assert.Equal(2, client.Until<CSBroadcastNotifyRes>().FormatMsg.ParamCnt);
         int picked = result.BootyAwardList.AwardItem.First(award => award.AwardItemType == 4).AwardItemCnt - 200;
@@ -56,7 +100,15 @@ public class ChapterTests
         world.Restart();
         using var again = await world.Enter("hero");
         var role = again.Role;
-        Assert.Equal((2, 2, 3, 200101u), (role.BaseData.Level, role.LevelData.UnlockList[0].ChapterID, role.LevelData.ChapterDataList[0].MaxPassStage, role.BagData.ItemData[0].ItemID));
+        Assert.Equal(
+            (2, 2, 3, 200101u),
+            (
+                role.BaseData.Level,
+                role.LevelData.UnlockList[0].ChapterID,
+                role.LevelData.ChapterDataList[0].MaxPassStage,
+                role.BagData.ItemData[0].ItemID
+            )
+        );
     }
 
     [Fact]
@@ -64,11 +116,17 @@ public class ChapterTests
     {
         using var world = new World();
         using var client = await world.Enter("forger");
-        client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
+        client.Send(
+            new CSStartChapterReq
+            {
+                Chapter = new() { ChapterID = 1, Difficult = 1 },
+            }
+        );
         var stage = client.Until<CSLevelNotifyEnterStage>();
         var honest = StageFight.Win(stage);
 
-        int Report(CSLevelFinStageClientData data) => client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = data }).Result.Ret;
+        int Report(CSLevelFinStageClientData data) =>
+            client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = data }).Result.Ret;
         Assert.Equal(WrongState, Report(StageFight.Win(stage, cheat: hero => hero.m_baseAttrData.Damage = 5000)));
         Assert.Equal(WrongState, Report(StageFight.Win(stage, version: 2)));
         honest.PlayerRunCheckData.PlayerRunData[0].HP++;
@@ -83,7 +141,17 @@ public class ChapterTests
     {
         using var world = new World();
         using var client = await world.Enter("early");
-        Assert.NotEqual(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 2, Difficult = 1 } }).Result.Ret);
+        Assert.NotEqual(
+            0,
+            client
+                .Ask<CSStartChapterRes>(
+                    new CSStartChapterReq
+                    {
+                        Chapter = new() { ChapterID = 2, Difficult = 1 },
+                    }
+                )
+                .Result.Ret
+        );
         Assert.Equal(WrongState, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq()).Result.Ret);
         Assert.Equal(WrongState, client.Ask<CSSelectLevelEventRes>(new CSSelectLevelEventReq { EventGID = 1 }).Result.Ret);
         Assert.Equal(WrongState, client.Ask<CSFinChapterRes>(new CSFinChapterReq()).Result.Ret);
@@ -91,11 +159,31 @@ public class ChapterTests
         // twelve runs cost all stamina; the thirteenth is refused
         for (int i = 0; i < 12; i++)
         {
-            Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } }).Result.Ret);
+            Assert.Equal(
+                0,
+                client
+                    .Ask<CSStartChapterRes>(
+                        new CSStartChapterReq
+                        {
+                            Chapter = new() { ChapterID = 1, Difficult = 1 },
+                        }
+                    )
+                    .Result.Ret
+            );
             client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
             client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         }
-        Assert.NotEqual(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } }).Result.Ret);
+        Assert.NotEqual(
+            0,
+            client
+                .Ask<CSStartChapterRes>(
+                    new CSStartChapterReq
+                    {
+                        Chapter = new() { ChapterID = 1, Difficult = 1 },
+                    }
+                )
+                .Result.Ret
+        );
     }
 
     [Fact]
@@ -105,7 +193,12 @@ public class ChapterTests
         CSLevelNotifyEnterStage stage;
         using (var client = await world.Enter("away"))
         {
-            client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
+            client.Send(
+                new CSStartChapterReq
+                {
+                    Chapter = new() { ChapterID = 1, Difficult = 1 },
+                }
+            );
             stage = client.Until<CSLevelNotifyEnterStage>();
         }
         world.Restart();
@@ -121,13 +214,24 @@ public class ChapterTests
     public async Task Who_comes_back_to_a_won_stage_finds_it_empty_and_has_what_he_chose()
     {
         using var world = new World();
-        int gold, skill;
+        int gold,
+            skill;
         using (var client = await world.Enter("away"))
         {
-            client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
-            var won = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) }).PlayerList[0];
+            client.Send(
+                new CSStartChapterReq
+                {
+                    Chapter = new() { ChapterID = 1, Difficult = 1 },
+                }
+            );
+            var won = client
+                .Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) })
+                .PlayerList[0];
             var cards = won.EventList.First(offer => offer.EventType == (int)LevelEventType.LevelEventLevelUpSkill);
-            Assert.Equal(0, client.Ask<CSSelectLevelEventRes>(new CSSelectLevelEventReq { EventGID = (int)cards.EventGID, SkillIdx = 1 }).Result.Ret);
+            Assert.Equal(
+                0,
+                client.Ask<CSSelectLevelEventRes>(new CSSelectLevelEventReq { EventGID = (int)cards.EventGID, SkillIdx = 1 }).Result.Ret
+            );
             (gold, skill) = (world.RoleOf(client).Run!.Gold, cards.SkillList[1]);
         }
         world.Restart();
@@ -137,7 +241,10 @@ public class ChapterTests
         Assert.Equal((0, 1), (stage.Stage, stage.IsCurrStageAutoFin));
         Assert.Contains((uint)skill, stage.PlayerData[0].PlayerData.SkillList);
         var report = StageFight.Win(stage);
-        Assert.DoesNotContain(again.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = report }).PlayerList[0].EventList, offer => offer.EventType == (int)LevelEventType.LevelEventLevelUpSkill);
+        Assert.DoesNotContain(
+            again.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = report }).PlayerList[0].EventList,
+            offer => offer.EventType == (int)LevelEventType.LevelEventLevelUpSkill
+        );
 
         // leaving from there loses nothing, and whoever vanishes before the result gets it the next time
         Assert.Equal(0, again.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = report }).Result.Ret);
@@ -153,7 +260,12 @@ public class ChapterTests
     {
         using var world = new World();
         using var client = await world.Enter("echo");
-        client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
+        client.Send(
+            new CSStartChapterReq
+            {
+                Chapter = new() { ChapterID = 1, Difficult = 1 },
+            }
+        );
         var stage = client.Until<CSLevelNotifyEnterStage>();
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) });
         client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
@@ -174,7 +286,12 @@ public class ChapterTests
 
         (int Answer, int Gold) Leave(Action<CSLevelFinStageClientData> change)
         {
-            client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
+            client.Send(
+                new CSStartChapterReq
+                {
+                    Chapter = new() { ChapterID = 1, Difficult = 1 },
+                }
+            );
             var report = StageFight.Win(client.Until<CSLevelNotifyEnterStage>());
             change(report);
             int answer = client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = report }).Result.Ret;
@@ -184,7 +301,16 @@ public class ChapterTests
         }
         var honest = Leave(_ => { });
         Assert.Equal(0, honest.Answer);
-        Assert.Equal((WrongState, 0), Leave(report => report.PlayerRunCheckData.PlayerRunData[0].BootyAwardList = new() { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = 4, AwardItemCnt = 9999 }] }));
+        Assert.Equal(
+            (WrongState, 0),
+            Leave(report =>
+                report.PlayerRunCheckData.PlayerRunData[0].BootyAwardList = new()
+                {
+                    AwardItemCnt = 1,
+                    AwardItem = [new() { AwardItemType = 4, AwardItemCnt = 9999 }],
+                }
+            )
+        );
         Assert.Equal((WrongState, 0), Leave(report => report.StartParam.RandomSeed++));
         Assert.Null(role.Run);
     }
@@ -199,7 +325,12 @@ public class ChapterTests
         using (var client = await world.Enter("patient"))
         {
             id = client.Role.BaseData.RoleID;
-            client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
+            client.Send(
+                new CSStartChapterReq
+                {
+                    Chapter = new() { ChapterID = 1, Difficult = 1 },
+                }
+            );
             client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
             first = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         }
@@ -209,13 +340,28 @@ public class ChapterTests
         CSFinChapterRes Ask(byte reconnect)
         {
             using var client = world.Connect();
-            Assert.Equal(0, client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key, Reconnect = reconnect }).Reconnect);
+            Assert.Equal(
+                0,
+                client
+                    .Ask<CSActLoginRes>(
+                        new CSActLoginReq
+                        {
+                            Uin = uin,
+                            LoginKey = key,
+                            Reconnect = reconnect,
+                        }
+                    )
+                    .Reconnect
+            );
             client.Ask<CSRoleLoginRes>(new CSRoleLoginReq { RoleID = id });
             return client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         }
         uint gold = world.Server.Accounts.RoleOf(uin)!.Gold;
         var again = Ask(reconnect: 1);
-        Assert.Equal((0, first.Stage, first.BootyAwardList.AwardItemCnt, gold), (again.Result.Ret, again.Stage, again.BootyAwardList.AwardItemCnt, world.Server.Accounts.RoleOf(uin)!.Gold));
-        Assert.Equal(WrongState, Ask(reconnect: 0).Result.Ret);       // a new program has not played it
+        Assert.Equal(
+            (0, first.Stage, first.BootyAwardList.AwardItemCnt, gold),
+            (again.Result.Ret, again.Stage, again.BootyAwardList.AwardItemCnt, world.Server.Accounts.RoleOf(uin)!.Gold)
+        );
+        Assert.Equal(WrongState, Ask(reconnect: 0).Result.Ret); // a new program has not played it
     }
 }

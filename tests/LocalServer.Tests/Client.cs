@@ -6,8 +6,13 @@ namespace LocalServer.Tests;
 /// <summary>The other end of a connection: frames and records, no game.</summary>
 sealed class Client : IDisposable
 {
-    readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20000, NoDelay = true };
-    readonly SecureFrame m_in = new(), m_out = new();
+    readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp)
+    {
+        ReceiveTimeout = 20000,
+        NoDelay = true,
+    };
+    readonly SecureFrame m_in = new(),
+        m_out = new();
     readonly byte[] m_buffer = new byte[1 << 17];
     readonly Server m_server;
     int m_held;
@@ -33,7 +38,8 @@ sealed class Client : IDisposable
 
     public uint Send(IMessage message, uint echo = 0)
     {
-        if (echo == 0) echo = ++m_echo;
+        if (echo == 0)
+            echo = ++m_echo;
         Talk.Add(message.MsgId);
         SendRaw(Frame(message, echo));
         return echo;
@@ -68,15 +74,23 @@ sealed class Client : IDisposable
                 return packet;
             }
             int got;
-            try { got = m_socket.Receive(m_buffer, m_held, m_buffer.Length - m_held, SocketFlags.None); }
-            catch (SocketException e) when (e.SocketErrorCode == SocketError.ConnectionReset) { got = 0; }
-            if (got == 0) return null;
+            try
+            {
+                got = m_socket.Receive(m_buffer, m_held, m_buffer.Length - m_held, SocketFlags.None);
+            }
+            catch (SocketException e) when (e.SocketErrorCode == SocketError.ConnectionReset)
+            {
+                got = 0;
+            }
+            if (got == 0)
+                return null;
             m_held += got;
         }
     }
 
     /// <summary>Waits for the next message of a kind and passes over others.</summary>
-    public T Until<T>(Func<T, bool>? which = null) where T : class, IMessage
+    public T Until<T>(Func<T, bool>? which = null)
+        where T : class, IMessage
     {
         while (true)
             if ((Next() ?? throw new EndOfStreamException()).Body.Message is T message && which?.Invoke(message) != false)
@@ -86,7 +100,8 @@ sealed class Client : IDisposable
             }
     }
 
-    public T Ask<T>(IMessage request) where T : class, IMessage
+    public T Ask<T>(IMessage request)
+        where T : class, IMessage
     {
         uint echo = Send(request);
         CSPkg packet;
@@ -99,11 +114,13 @@ sealed class Client : IDisposable
     /// <summary>An answer leaves before the server has done all that follows from it, and tests change roles from outside.</summary>
     public void Settle()
     {
-        if (Uin != 0) lock (m_server.Router.PlayerOf(m_server, Uin).Lock) { }
+        if (Uin != 0)
+            lock (m_server.Router.PlayerOf(m_server, Uin).Lock) { }
     }
 
     /// <summary>0, or why not.</summary>
-    public int Try<R>(IRequest<R> request) where R : class, IMessage<R>, IResult, new() => Ask<R>(request).Result.Ret;
+    public int Try<R>(IRequest<R> request)
+        where R : class, IMessage<R>, IResult, new() => Ask<R>(request).Result.Ret;
 
     public void Dispose() => m_socket.Dispose();
 }

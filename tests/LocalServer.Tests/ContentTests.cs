@@ -13,15 +13,27 @@ public sealed class ContentTests : IDisposable
         string updates = Path.Combine(m_folder, "updates");
         Directory.CreateDirectory(Path.Combine(updates, "ab"));
         File.WriteAllBytes(Path.Combine(updates, "ab/root.bytes"), AssetMd5List.Write([], "1.7"));
-        foreach (string file in new[] { "ab/ui.ab", "ab/secret.txt", "outside.ab" }) File.WriteAllText(Path.Combine(updates, file), "x");
+        foreach (string file in new[] { "ab/ui.ab", "ab/secret.txt", "outside.ab" })
+            File.WriteAllText(Path.Combine(updates, file), "x");
         using var server = new Server(new Options(0, Path.Combine(m_folder, "data"), World.Content, English: true, Updates: updates));
         server.Start();
         using var http = new HttpClient();
 
-        foreach (var (told, update, version) in new[] { ("1.0.1.6", 1, "1.0.1.7"), ("1.0.1.7", 0, "1.0.1.7"), ("1.0", 1, "1.0.1.7"), ("1.0.1.7&repairClient=1", 4, "1.0.1.7") })
+        foreach (
+            var (told, update, version) in new[]
+            {
+                ("1.0.1.6", 1, "1.0.1.7"),
+                ("1.0.1.7", 0, "1.0.1.7"),
+                ("1.0", 1, "1.0.1.7"),
+                ("1.0.1.7&repairClient=1", 4, "1.0.1.7"),
+            }
+        )
         {
             using var answer = JsonDocument.Parse(await http.GetStringAsync($"{server.Address}/version?ver={told}"));
-            Assert.Equal((update, version), (answer.RootElement.GetProperty("update").GetInt32(), answer.RootElement.GetProperty("version").GetString()));
+            Assert.Equal(
+                (update, version),
+                (answer.RootElement.GetProperty("update").GetInt32(), answer.RootElement.GetProperty("version").GetString())
+            );
         }
         Assert.Equal("x", await http.GetStringAsync(server.Address + "/content/ui.ab"));
         foreach (string name in new[] { "secret.txt", "..%2Foutside.ab", "%2E%2E/outside.ab", "none.ab", "" })

@@ -5,7 +5,8 @@ namespace LocalServer.Tests;
 /// <summary>The world's clock stands on a day of the calendar's four weeks until this is disposed. 0 is the first Monday.</summary>
 sealed class CycleDay : IDisposable
 {
-    const int Cycle = 28, FirstMonday = 4;
+    const int Cycle = 28,
+        FirstMonday = 4;
 
     /// <summary>No feast of a week runs on it.</summary>
     public const int WithoutFeasts = 21;

@@ -31,7 +31,10 @@ public class DeveloperTests
         using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var role = world.RoleOf(client);
-        Assert.Equal(("done: did battle 5", "done: did Battle", "unknown: did nothing", "unknown: did"), (Do(client, "did battle 5"), Do(client, "did Battle"), Do(client, "did nothing"), Do(client, "did")));
+        Assert.Equal(
+            ("done: did battle 5", "done: did Battle", "unknown: did nothing", "unknown: did"),
+            (Do(client, "did battle 5"), Do(client, "did Battle"), Do(client, "did nothing"), Do(client, "did"))
+        );
         Assert.Equal(6, role.Done(Deed.Battle, 0));
     }
 
@@ -46,7 +49,10 @@ public class DeveloperTests
             Do(client, "nextday");
             Assert.Equal(age + 1, world.RoleOf(client).Age);
         }
-        finally { Do(client, "settime"); }
+        finally
+        {
+            Do(client, "settime");
+        }
         Assert.Equal((age, 0), (world.RoleOf(client).Age, Clock.Ahead));
     }
 }

@@ -3,7 +3,13 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class DragonTests
 {
-    const uint Drool = 228102, Graver = 228103, Book = 228201, Chest = 228301, MetalStone = 228111, WoodStone = 228112, FineHorn = 115;
+    const uint Drool = 228102,
+        Graver = 228103,
+        Book = 228201,
+        Chest = 228301,
+        MetalStone = 228111,
+        WoodStone = 228112,
+        FineHorn = 115;
     const CurrencyType Stones = CurrencyType.CURRENCY_LONGSHI;
 
     [Fact]
@@ -17,12 +23,26 @@ public class DragonTests
         role.Level = 34;
         Assert.Equal(NotEnough, Feed());
         role.Earn(Stones, 100000);
-        for (int level = 2; level <= 34; level++) Assert.Equal(0, Feed());
-        Assert.Equal((NotAllowed, 34u), (Feed(), role.Dragon.Level));   // never above the hero
+        for (int level = 2; level <= 34; level++)
+            Assert.Equal(0, Feed());
+        Assert.Equal((NotAllowed, 34u), (Feed(), role.Dragon.Level)); // never above the hero
 
         // a chest holds one piece; what is put on takes over the level of what was there
         role.Items[Chest] = 1;
-        Assert.Equal((0, 1), (client.Try(new CSItemUseReq { ItemGID = Chest, ItemID = Chest, ItemNum = 1 }), role.Dragon.Pieces.Count));
+        Assert.Equal(
+            (0, 1),
+            (
+                client.Try(
+                    new CSItemUseReq
+                    {
+                        ItemGID = Chest,
+                        ItemID = Chest,
+                        ItemNum = 1,
+                    }
+                ),
+                role.Dragon.Pieces.Count
+            )
+        );
         role.Dragon.Pieces.Clear();
         Features.Dragons.Add(role, world.Server.Tables, 111);
         Features.Dragons.Add(role, world.Server.Tables, FineHorn);
@@ -33,21 +53,75 @@ public class DragonTests
         Assert.Equal((0, WoodStone), (plain.Stones.Count, fine.Stones[2]));
 
         double before = Power();
-        foreach (uint item in (uint[])[Drool, Graver, MetalStone]) role.Items[item] = 500;
-        Assert.Equal((0, 0, 2), (client.Try(new CSLongHunEquipReforgeReq { ItemGID = fine.Gid }), client.Try(new CSLongHunEquipUpStarLvReq { ItemGID = fine.Gid, UseItemID = Drool, IsAuto = 1 }), fine.Prefix));
-        Assert.Equal((1u, 0, 499), (fine.Star, client.Try(new CSLongHunEquipInlayReq { ItemGID = fine.Gid, StoneGID = MetalStone, HoleID = 1 }), role.Items[MetalStone]));
-        Assert.Equal((NotAllowed, 0), (client.Try(new CSLongHunEquipInlayReq { ItemGID = fine.Gid, StoneGID = MetalStone, HoleID = 2 }), client.Try(new CSLongHunEquipMingKeReq { ItemGID = fine.Gid })));
+        foreach (uint item in (uint[])[Drool, Graver, MetalStone])
+            role.Items[item] = 500;
+        Assert.Equal(
+            (0, 0, 2),
+            (
+                client.Try(new CSLongHunEquipReforgeReq { ItemGID = fine.Gid }),
+                client.Try(
+                    new CSLongHunEquipUpStarLvReq
+                    {
+                        ItemGID = fine.Gid,
+                        UseItemID = Drool,
+                        IsAuto = 1,
+                    }
+                ),
+                fine.Prefix
+            )
+        );
+        Assert.Equal(
+            (1u, 0, 499),
+            (
+                fine.Star,
+                client.Try(
+                    new CSLongHunEquipInlayReq
+                    {
+                        ItemGID = fine.Gid,
+                        StoneGID = MetalStone,
+                        HoleID = 1,
+                    }
+                ),
+                role.Items[MetalStone]
+            )
+        );
+        Assert.Equal(
+            (NotAllowed, 0),
+            (
+                client.Try(
+                    new CSLongHunEquipInlayReq
+                    {
+                        ItemGID = fine.Gid,
+                        StoneGID = MetalStone,
+                        HoleID = 2,
+                    }
+                ),
+                client.Try(new CSLongHunEquipMingKeReq { ItemGID = fine.Gid })
+            )
+        );
         Assert.True(Power() > before && fine.Engraving > 0);
 
         var old = fine.Extras;
-        Assert.Equal((0, 0), (client.Try(new CSLongHunEquipXilianReq { ItemGID = fine.Gid }), client.Try(new CSDealLongHunXilianResultReq { ItemGID = fine.Gid })));
+        Assert.Equal(
+            (0, 0),
+            (
+                client.Try(new CSLongHunEquipXilianReq { ItemGID = fine.Gid }),
+                client.Try(new CSDealLongHunXilianResultReq { ItemGID = fine.Gid })
+            )
+        );
         Assert.Same(old, fine.Extras);
 
         // what is worn or locked is never taken apart
-        Assert.Equal((WrongState, 0, WrongState), (Scrap(fine.Gid), client.Try(new CSLongHunEquipLockReq { ItemGID = plain.Gid }), Scrap(plain.Gid)));
-        Assert.Equal((0, 0, 1), (client.Try(new CSLongHunEquipUnLockReq { ItemGID = plain.Gid }), Scrap(plain.Gid), role.Dragon.Pieces.Count));
+        Assert.Equal(
+            (WrongState, 0, WrongState),
+            (Scrap(fine.Gid), client.Try(new CSLongHunEquipLockReq { ItemGID = plain.Gid }), Scrap(plain.Gid))
+        );
+        Assert.Equal(
+            (0, 0, 1),
+            (client.Try(new CSLongHunEquipUnLockReq { ItemGID = plain.Gid }), Scrap(plain.Gid), role.Dragon.Pieces.Count)
+        );
 
-        role.Items[Book] = 3;   // the second level takes two
+        role.Items[Book] = 3; // the second level takes two
         Assert.Equal((0, 0, NotEnough), (Teach(1), Teach(2), Teach(1)));
         Assert.Equal((0, 2), (client.Try(new CSEquipLongHunSkillReq { SkillID = 2, SkillIndex = 0 }), role.Dragon.Carried[0]));
 
@@ -63,6 +137,7 @@ public class DragonTests
         int Scrap(uint gid) => client.Try(new CSLongHunEquipDecomposeReq { EquipCnt = 1, EquipList = [gid] });
         int Teach(int skill) => client.Try(new CSUpLongHunSkillReq { SkillID = skill });
         int Claim(uint task) => client.Try(new CSDrawnLongHunTaskAwardReq { TaskID = task });
-        double Power() => Features.Dragons.Bonuses(role, world.Server.Tables).Sum(attr => attr.DataType == 2 ? attr.Value : attr.Value / 10);
+        double Power() =>
+            Features.Dragons.Bonuses(role, world.Server.Tables).Sum(attr => attr.DataType == 2 ? attr.Value : attr.Value / 10);
     }
 }

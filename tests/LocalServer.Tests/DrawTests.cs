@@ -6,26 +6,35 @@ namespace LocalServer.Tests;
 /// <summary>What machines that draw prizes have in common.</summary>
 public class DrawTests
 {
-    const int Seed = 7, Draws = 60_000;
+    const int Seed = 7,
+        Draws = 60_000;
 
     /// <summary>In diamonds: a sixtieth of what a trade of the hero needs in a day, or what a shop asks.</summary>
     static readonly Dictionary<int, double> s_worth = new()
     {
         [200072] = 30,
-        [200301] = 60, [200303] = 20,
+        [200301] = 60,
+        [200303] = 20,
         [211011] = 12,
         [214001] = 10,
-        [215101] = 6, [215102] = 20,
+        [215101] = 6,
+        [215102] = 20,
         [215301] = 30,
         [216007] = 600,
-        [216101] = 6, [216111] = 15,
+        [216101] = 6,
+        [216111] = 15,
         [217101] = 4.3,
-        [218005] = 600, [218007] = 600,
-        [218101] = 5, [218103] = 15, [218104] = 25, [218105] = 5,
+        [218005] = 600,
+        [218007] = 600,
+        [218101] = 5,
+        [218103] = 15,
+        [218104] = 25,
+        [218105] = 5,
         [219101] = 3.8,
         [221101] = 5,
         [233101] = 1.8,
-        [240041] = 30, [240042] = 90,
+        [240041] = 30,
+        [240042] = 90,
         [240171] = 30,
         [240751] = 30,
     };
@@ -33,14 +42,16 @@ public class DrawTests
     /// <summary>null: nobody has put a price on it.</summary>
     internal static double? WorthOf(int item) => s_worth.TryGetValue(item, out double worth) ? worth : null;
 
-    internal static double Worth(CSBootyAwardItem award) => award.AwardItemCnt * (BootyItemType)award.AwardItemType switch
-    {
-        BootyItemType.BOOTY_ITEM_TYPE_DIAMOND => 1,
-        BootyItemType.BOOTY_ITEM_TYPE_GOLD => 0.01,
-        BootyItemType.BOOTY_ITEM_TYPE_STMA => 1 / 1.5,
-        BootyItemType.BOOTY_ITEM_TYPE_PET => 300,
-        _ => s_worth[award.AwardItemID],
-    };
+    internal static double Worth(CSBootyAwardItem award) =>
+        award.AwardItemCnt
+        * (BootyItemType)award.AwardItemType switch
+        {
+            BootyItemType.BOOTY_ITEM_TYPE_DIAMOND => 1,
+            BootyItemType.BOOTY_ITEM_TYPE_GOLD => 0.01,
+            BootyItemType.BOOTY_ITEM_TYPE_STMA => 1 / 1.5,
+            BootyItemType.BOOTY_ITEM_TYPE_PET => 300,
+            _ => s_worth[award.AwardItemID],
+        };
 
     [Theory]
     [InlineData("WheelCells", 1, 30)]
@@ -53,7 +64,9 @@ public class DrawTests
     {
         List<Prize> prizes = [.. new Authored(english: true).List<Prize>(table).Where(prize => prize.Pool == pool)];
         var (counts, random) = (new Tally(), new Random(Seed));
-        double mean = Enumerable.Range(0, Draws).Sum(_ => Features.Draws.Next(prizes, counts, "", random: random).Awards.AwardItem.Sum(Worth)) / Draws;
+        double mean =
+            Enumerable.Range(0, Draws).Sum(_ => Features.Draws.Next(prizes, counts, "", random: random).Awards.AwardItem.Sum(Worth))
+            / Draws;
         Assert.InRange(mean / price, 1.0, 1.3);
     }
 

@@ -5,7 +5,14 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class ElfTests
 {
-    const uint Sweet = 234000, Seed = 234101, Button = 234102, Key = 234103, Book = 234201, Stitch = 1, Tick = 3, Pawn = 4;
+    const uint Sweet = 234000,
+        Seed = 234101,
+        Button = 234102,
+        Key = 234103,
+        Book = 234201,
+        Stitch = 1,
+        Tick = 3,
+        Pawn = 4;
     const int NoRoom = 22;
 
     static (Client client, Role role) Enter(World world, string name)
@@ -13,8 +20,10 @@ public class ElfTests
         var client = world.Enter(name).Result;
         var role = world.RoleOf(client);
         (role.Level, role.Gold, role.HasEverything) = (44, 10000000, true);
-        foreach (uint item in (uint[])[Sweet + Stitch, Sweet + Tick, Sweet + Pawn, Seed, Button, Book]) role.Items[item] = 2000;
-        foreach (uint elf in (uint[])[Stitch, Tick, Pawn]) Assert.Equal(0, client.Try(new CSElfActivateReq { ElfID = elf }));
+        foreach (uint item in (uint[])[Sweet + Stitch, Sweet + Tick, Sweet + Pawn, Seed, Button, Book])
+            role.Items[item] = 2000;
+        foreach (uint elf in (uint[])[Stitch, Tick, Pawn])
+            Assert.Equal(0, client.Try(new CSElfActivateReq { ElfID = elf }));
         return (client, role);
     }
 
@@ -24,8 +33,14 @@ public class ElfTests
         using var world = new World();
         var (client, role) = Enter(world, "trainer");
         using var _ = client;
-        Assert.Equal((TakenAlready, WrongState, NotAllowed), (client.Try(new CSElfActivateReq { ElfID = Stitch }), Promote(), Evolve() + Evolve()));
-        Assert.Equal((0, WrongState), (client.Try(new CSElfPromotionReq { ElfID = Stitch, Cnt = 500 }), client.Try(new CSElfPromotionReq { ElfID = Stitch, Cnt = 1 })));
+        Assert.Equal(
+            (TakenAlready, WrongState, NotAllowed),
+            (client.Try(new CSElfActivateReq { ElfID = Stitch }), Promote(), Evolve() + Evolve())
+        );
+        Assert.Equal(
+            (0, WrongState),
+            (client.Try(new CSElfPromotionReq { ElfID = Stitch, Cnt = 500 }), client.Try(new CSElfPromotionReq { ElfID = Stitch, Cnt = 1 }))
+        );
         Assert.True(role.Items[Button] > 1800, "nothing is taken once all is trained");
         int sweets = role.Items[Sweet + Stitch];
         Assert.Equal((0, sweets - 1, 2u), (Promote(), role.Items[Sweet + Stitch], role.Elves[Stitch].Promotion));

@@ -12,13 +12,15 @@ public class EntryTests(ITestOutputHelper output)
     public async Task An_entry_tells_nothing_twice()
     {
         using var world = new World();
-        using (var first = await world.Enter("regular")) Plan.Bring(world.RoleOf(first), world.Server.Tables, 30);
+        using (var first = await world.Enter("regular"))
+            Plan.Bring(world.RoleOf(first), world.Server.Tables, 30);
         using var client = await world.Enter("regular");
         var role = world.RoleOf(client);
         var player = world.Server.Router.PlayerOf(world.Server, role.Uin);
         var clock = Stopwatch.StartNew();
         const int times = 20;
-        for (int i = 0; i < times; i++) world.EnterAgain(role);
+        for (int i = 0; i < times; i++)
+            world.EnterAgain(role);
         output.WriteLine($"an entry takes {clock.Elapsed.TotalMilliseconds / times:0.0} ms");
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
         int heard = client.Talk.Count;

@@ -3,28 +3,44 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class EquipmentTests
 {
-    const uint Blade = 110001, Wick = 110002, RedStone = 210101, BetterRedStone = 210102, Filings = 210503, Box = 210602;
+    const uint Blade = 110001,
+        Wick = 110002,
+        RedStone = 210101,
+        BetterRedStone = 210102,
+        Filings = 210503,
+        Box = 210602;
 
     /// <summary>What the client knows, built only from what it was told.</summary>
     sealed class Bag(Client client)
     {
-        readonly Dictionary<uint, CSItemData> m_items = client.Role.BagData.ItemData.Take(client.Role.BagData.ItemCnt).ToDictionary(item => item.ItemGID);
+        readonly Dictionary<uint, CSItemData> m_items = client
+            .Role.BagData.ItemData.Take(client.Role.BagData.ItemCnt)
+            .ToDictionary(item => item.ItemGID);
         CSItemData[] m_worn = [.. client.Role.EquipData.EquipList.Take(client.Role.EquipData.EquipCnt)];
 
         public CSRoleBaseData Me { get; private set; } = client.Role.BaseData;
+
         public long Of(uint item) => m_items.Values.Where(one => one.ItemID == item).Sum(one => one.StackCnt);
+
         public CSItemData Piece(uint item) => m_worn.Concat(m_items.Values).Last(one => one.ItemID == item);
+
         public CSEquipDetail Detail(uint item) => Piece(item).Detail!.EquipDetail!;
+
         public bool Wears(uint item) => m_worn.Any(one => one.ItemID == item);
 
         void Hear(CSRoleData data)
         {
-            if (data.HaveBaseData != 0) Me = data.BaseData;
-            if (data.HaveEquipData != 0) m_worn = [.. data.EquipData.EquipList.Take(data.EquipData.EquipCnt)];
-            if (data.HaveBagData == 0) return;
+            if (data.HaveBaseData != 0)
+                Me = data.BaseData;
+            if (data.HaveEquipData != 0)
+                m_worn = [.. data.EquipData.EquipList.Take(data.EquipData.EquipCnt)];
+            if (data.HaveBagData == 0)
+                return;
             foreach (var item in data.BagData.ItemData.Take(data.BagData.ItemCnt))
-                if (item.StackCnt == 0) m_items.Remove(item.ItemGID);
-                else m_items[item.ItemGID] = item;
+                if (item.StackCnt == 0)
+                    m_items.Remove(item.ItemGID);
+                else
+                    m_items[item.ItemGID] = item;
         }
 
         /// <summary>The changes must have come before the answer.</summary>
@@ -34,8 +50,10 @@ public class EquipmentTests
             while (true)
             {
                 var packet = client.Next() ?? throw new EndOfStreamException();
-                if (packet.Body.Message is CSNotifyRoleDataDirty push) Hear(push.RoleData);
-                if (packet.Head.Echo == echo) return ((IResult)packet.Body.Message!).Result.Ret;
+                if (packet.Body.Message is CSNotifyRoleDataDirty push)
+                    Hear(push.RoleData);
+                if (packet.Head.Echo == echo)
+                    return ((IResult)packet.Body.Message!).Result.Ret;
             }
         }
 
@@ -45,8 +63,11 @@ public class EquipmentTests
             while (true)
                 switch (client.Next()!.Body.Message)
                 {
-                    case CSNotifyRoleDataDirty push: Hear(push.RoleData); break;
-                    case CSGMRes answer: return answer.msg;
+                    case CSNotifyRoleDataDirty push:
+                        Hear(push.RoleData);
+                        break;
+                    case CSGMRes answer:
+                        return answer.msg;
                 }
         }
     }
@@ -61,7 +82,10 @@ public class EquipmentTests
         Assert.Equal("done: additem 210101 3", mine.Command("additem 210101 3"));
         theirs.Command("additem 210101 3");
         Assert.Equal((3, 0), (mine.Of(RedStone), theirs.Of(RedStone)));
-        foreach (string odd in (string[])["", "additem", "additem 99999999999999999999 1", "additem 7 -4", "addmoney 999 1", "drop table role"]) Assert.StartsWith("unknown", mine.Command(odd));
+        foreach (
+            string odd in (string[])["", "additem", "additem 99999999999999999999 1", "additem 7 -4", "addmoney 999 1", "drop table role"]
+        )
+            Assert.StartsWith("unknown", mine.Command(odd));
     }
 
     [Fact]
@@ -72,7 +96,7 @@ public class EquipmentTests
         var bag = new Bag(client);
         bag.Command($"additem {Wick} 1 3 1");
         uint gid = bag.Piece(Wick).ItemGID;
-        Assert.Equal(NotAllowed, bag.Ask(new CSWearEquipReq { ItemGID = gid }));        // for higher levels
+        Assert.Equal(NotAllowed, bag.Ask(new CSWearEquipReq { ItemGID = gid })); // for higher levels
         bag.Command("addexp 300");
         ulong before = bag.Me.FightVal;
         Assert.Equal(0, bag.Ask(new CSWearEquipReq { ItemGID = gid }));
@@ -96,19 +120,45 @@ public class EquipmentTests
         using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var bag = new Bag(client);
-        foreach (string line in (string[])["addexp 300", "addg 100000", $"additem {RedStone} 1", $"additem {Wick} 1 1 1"]) bag.Command(line);
-        uint blade = bag.Piece(Blade).ItemGID, wick = bag.Piece(Wick).ItemGID;
-        for (int i = 0; i < 2; i++) Assert.Equal(0, bag.Ask(new CSUpEquipLevelReq { ItemGID = blade, IsTen = 1 }));
-        Assert.Equal(0, bag.Ask(new CSEquipInlayReq { ItemGID = blade, StoneGID = RedStone, HoleID = 1 }));
+        foreach (string line in (string[])["addexp 300", "addg 100000", $"additem {RedStone} 1", $"additem {Wick} 1 1 1"])
+            bag.Command(line);
+        uint blade = bag.Piece(Blade).ItemGID,
+            wick = bag.Piece(Wick).ItemGID;
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(0, bag.Ask(new CSUpEquipLevelReq { ItemGID = blade, IsTen = 1 }));
+        Assert.Equal(
+            0,
+            bag.Ask(
+                new CSEquipInlayReq
+                {
+                    ItemGID = blade,
+                    StoneGID = RedStone,
+                    HoleID = 1,
+                }
+            )
+        );
         ulong before = bag.Me.FightVal;
         Assert.Equal(0, bag.Ask(new CSWearEquipReq { ItemGID = wick }));
-        Assert.Equal((20u, 1u, 1, 0, 0L), (bag.Detail(Wick).Level, bag.Detail(Blade).Level, bag.Detail(Wick).StoneCnt, bag.Detail(Blade).StoneCnt, bag.Of(RedStone)));
+        Assert.Equal(
+            (20u, 1u, 1, 0, 0L),
+            (bag.Detail(Wick).Level, bag.Detail(Blade).Level, bag.Detail(Wick).StoneCnt, bag.Detail(Blade).StoneCnt, bag.Of(RedStone))
+        );
         Assert.True(bag.Me.FightVal > before);
 
         // a full hole sends the other stone home
         Assert.Equal(0, bag.Ask(new CSWearEquipReq { ItemGID = blade }));
         bag.Command($"additem {RedStone} 1");
-        Assert.Equal(0, bag.Ask(new CSEquipInlayReq { ItemGID = wick, StoneGID = RedStone, HoleID = 1 }));
+        Assert.Equal(
+            0,
+            bag.Ask(
+                new CSEquipInlayReq
+                {
+                    ItemGID = wick,
+                    StoneGID = RedStone,
+                    HoleID = 1,
+                }
+            )
+        );
         Assert.Equal(0, bag.Ask(new CSWearEquipReq { ItemGID = wick }));
         Assert.Equal((20u, 1, 1L), (bag.Detail(Wick).Level, bag.Detail(Wick).StoneCnt, bag.Of(RedStone)));
     }
@@ -128,14 +178,16 @@ public class EquipmentTests
         Assert.InRange(reached, 2u, 10u);
         Assert.InRange(bag.Me.Gold, 0u, 499u);
         bag.Command("addg 1000000");
-        for (int i = 0; i < 3; i++) bag.Ask(new CSUpEquipLevelReq { ItemGID = blade, IsTen = 1 });
+        for (int i = 0; i < 3; i++)
+            bag.Ask(new CSUpEquipLevelReq { ItemGID = blade, IsTen = 1 });
         Assert.Equal(20u, bag.Detail(Blade).Level);
         Assert.Equal(NotAllowed, bag.Ask(new CSUpEquipLevelReq { ItemGID = blade }));
 
         // four prefixes, then the next quality
         Assert.Equal(NotEnough, bag.Ask(new CSEquipReforgeReq { ItemGID = blade }));
         bag.Command("addmoney 8 1000");
-        for (int i = 0; i < 5; i++) Assert.Equal(0, bag.Ask(new CSEquipReforgeReq { ItemGID = blade }));
+        for (int i = 0; i < 5; i++)
+            Assert.Equal(0, bag.Ask(new CSEquipReforgeReq { ItemGID = blade }));
         Assert.Equal((2, 2), (bag.Detail(Blade).Quality, bag.Detail(Blade).Prefix));
 
         // a refinement waits until it is taken or refused
@@ -165,17 +217,81 @@ public class EquipmentTests
         Assert.Equal(0, bag.Ask(new CSItemComposeReq { ItemID = RedStone, ItemCnt = 2 }));
         Assert.Equal((1, 2), (bag.Of(RedStone), bag.Of(BetterRedStone)));
 
-        Assert.Equal(0, bag.Ask(new CSEquipInlayReq { ItemGID = blade, StoneGID = RedStone, HoleID = 1 }));
-        Assert.Equal(0, bag.Ask(new CSEquipInlayReq { ItemGID = blade, StoneGID = BetterRedStone, HoleID = 1 }));
+        Assert.Equal(
+            0,
+            bag.Ask(
+                new CSEquipInlayReq
+                {
+                    ItemGID = blade,
+                    StoneGID = RedStone,
+                    HoleID = 1,
+                }
+            )
+        );
+        Assert.Equal(
+            0,
+            bag.Ask(
+                new CSEquipInlayReq
+                {
+                    ItemGID = blade,
+                    StoneGID = BetterRedStone,
+                    HoleID = 1,
+                }
+            )
+        );
         Assert.Equal((1, 1, BetterRedStone), (bag.Of(RedStone), bag.Of(BetterRedStone), bag.Detail(Blade).EquipHoleStone[0].StoneID));
-        Assert.Equal(NotAllowed, bag.Ask(new CSEquipInlayReq { ItemGID = blade, StoneGID = RedStone, HoleID = 2 }));    // another kind, and not open yet
+        Assert.Equal(
+            NotAllowed,
+            bag.Ask(
+                new CSEquipInlayReq
+                {
+                    ItemGID = blade,
+                    StoneGID = RedStone,
+                    HoleID = 2,
+                }
+            )
+        ); // another kind, and not open yet
         Assert.Equal(0, bag.Ask(new CSEquipRemoveStoneReq { ItemGID = blade, EquipHoleID = 1 }));
         Assert.Equal((2, 0), (bag.Of(BetterRedStone), bag.Detail(Blade).StoneCnt));
 
         bag.Command($"additem {Box} 2");
-        Assert.NotEqual(0, bag.Ask(new CSItemUseReq { ItemGID = Box, ItemID = Box, ItemNum = 2 }));     // nothing is chosen
-        Assert.NotEqual(0, bag.Ask(new CSItemUseReq { ItemGID = Box, ItemID = Box, ItemNum = 2, ParamCnt = 1, Param = [(int)Blade] }));
-        Assert.Equal(0, bag.Ask(new CSItemUseReq { ItemGID = Box, ItemID = Box, ItemNum = 2, ParamCnt = 1, Param = [210501] }));
+        Assert.NotEqual(
+            0,
+            bag.Ask(
+                new CSItemUseReq
+                {
+                    ItemGID = Box,
+                    ItemID = Box,
+                    ItemNum = 2,
+                }
+            )
+        ); // nothing is chosen
+        Assert.NotEqual(
+            0,
+            bag.Ask(
+                new CSItemUseReq
+                {
+                    ItemGID = Box,
+                    ItemID = Box,
+                    ItemNum = 2,
+                    ParamCnt = 1,
+                    Param = [(int)Blade],
+                }
+            )
+        );
+        Assert.Equal(
+            0,
+            bag.Ask(
+                new CSItemUseReq
+                {
+                    ItemGID = Box,
+                    ItemID = Box,
+                    ItemNum = 2,
+                    ParamCnt = 1,
+                    Param = [210501],
+                }
+            )
+        );
         Assert.Equal((0, 10), (bag.Of(Box), bag.Of(210501)));
     }
 
@@ -184,7 +300,8 @@ public class EquipmentTests
     {
         using var world = new World(developer: true);
         using (var client = await world.Enter("dev"))
-            for (int i = 0; i < 1000; i++) Players.Rewards.AddPiece(world.RoleOf(client), world.Server.Tables, Wick, 4, 4);
+            for (int i = 0; i < 1000; i++)
+                Players.Rewards.AddPiece(world.RoleOf(client), world.Server.Tables, Wick, 4, 4);
         using var again = await world.Enter("dev");
         var bag = new Bag(again);
         bag.Command("seetime");
@@ -197,8 +314,10 @@ public class EquipmentTests
         using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var bag = new Bag(client);
-        for (int i = 0; i < 2; i++) bag.Command("additem 115001");
-        uint worn = bag.Piece(Blade).ItemGID, locked = bag.Piece(115001).ItemGID;
+        for (int i = 0; i < 2; i++)
+            bag.Command("additem 115001");
+        uint worn = bag.Piece(Blade).ItemGID,
+            locked = bag.Piece(115001).ItemGID;
         Assert.Equal(0, bag.Ask(new CSEquipLockReq { ItemGID = locked }));
         Assert.Equal(0, bag.Ask(new CSEquipDecomposeReq { EquipCnt = 4, EquipList = [worn, locked, locked - 1, 999] }));
         Assert.Equal((true, 1, locked), (bag.Wears(Blade), bag.Of(115001), bag.Piece(115001).ItemGID));

@@ -6,7 +6,9 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class FestivalTests
 {
-    const uint Firefly = 240381, Wings = 217006, Voucher = 200301;
+    const uint Firefly = 240381,
+        Wings = 217006,
+        Voucher = 200301;
 
     static async Task<(Client Client, Role Role)> Enter(World world, string name)
     {
@@ -23,7 +25,8 @@ public class FestivalTests
         using var world = new World();
         var (client, role) = await Enter(world, "finder");
         using var _ = client;
-        for (uint word = Firefly; word < Firefly + 4; word++) role.Add(word, 11);
+        for (uint word = Firefly; word < Firefly + 4; word++)
+            role.Add(word, 11);
         Assert.Equal((NotAllowed, NoneLeft, NothingSold), (Exchange(2, 0), Exchange(2, 11), Exchange(99, 1)));
         Assert.Equal((0, 1, NoneLeft), (Exchange(1, 1), role.Items[Wings], Exchange(1, 1)));
         uint before = role.Gold;
@@ -44,7 +47,9 @@ public class FestivalTests
         Assert.Equal((0, TakenAlready, NotAllowed), (Spent(1), Spent(1), Spent(2)));
 
         role.Add(Voucher, 20);
-        var goods = world.Server.Authored.List<CSGoodsInfoEntry>("Goods").First(one => one is { GoodType: 1, Coupon: > 0, Param1: >= 60 and < 300 });
+        var goods = world
+            .Server.Authored.List<CSGoodsInfoEntry>("Goods")
+            .First(one => one is { GoodType: 1, Coupon: > 0, Param1: >= 60 and < 300 });
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = goods.GoodsID }));
         Assert.Equal((0, TakenAlready, NotAllowed), (Charged(60), Charged(60), Charged(300)));
         Assert.Equal((0, TakenAlready, NotAllowed, NotAllowed), (Night(60, 1), Night(60, 1), Night(60, 2), Night(60, 3, daily: false)));
@@ -54,6 +59,14 @@ public class FestivalTests
         int Pack(uint pack) => client.Try(new CSFestLevelLimitGiftBuyReq { DangWei = pack });
         int Spent(int level) => client.Try(new CSGetFestCumuConsumeAwardReq { CumuMoneyLevel = level });
         int Charged(int money) => client.Try(new CSGetFestCumuChargeAwardReq { CumuMoney = money });
-        int Night(int diamonds, int day, bool daily = true) => client.Try(new CSGetFestLianXuChargeAwardReq { IsDaily = (byte)(daily ? 1 : 0), Day = day, Diamond = diamonds });
+        int Night(int diamonds, int day, bool daily = true) =>
+            client.Try(
+                new CSGetFestLianXuChargeAwardReq
+                {
+                    IsDaily = (byte)(daily ? 1 : 0),
+                    Day = day,
+                    Diamond = diamonds,
+                }
+            );
     }
 }

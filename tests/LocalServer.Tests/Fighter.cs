@@ -34,6 +34,7 @@ sealed class Fighter : IDisposable
     public BattleClient Client { get; } = new();
     public Battle Battle { get; }
     public RoughSocket Line { get; }
+
     /// <summary>Of the whole fight after each frame.</summary>
     public List<ulong> Hashes { get; } = [];
     public bool HasWon => Battle.Context.IsBattleFinish;
@@ -41,14 +42,18 @@ sealed class Fighter : IDisposable
     /// <summary>As often as the game does it.</summary>
     public void Update()
     {
-        if (Client.Status == BattleClientStatus.StatusConnected) Client.SendReadyBattleData(0);
-        if (Client.IsOfflined) Client.TryReReadyFromOffline();
+        if (Client.Status == BattleClientStatus.StatusConnected)
+            Client.SendReadyBattleData(0);
+        if (Client.IsOfflined)
+            Client.TryReReadyFromOffline();
         Client.LateUpdate();
         m_step.UpdateStep();
         if (Battle.Context.actorMgr.FindPlayerEntityByRoleId(m_role) is { IsDied: false } hero)
         {
-            if (Hashes.Count % Reaction == 0) m_way = m_watcher.Choose(Battle.Context, hero);
-            if (Hashes.Count % Reaction == 0 && Battle.Context.logic!.OfferTo(m_role) is { } offer) m_input.SendSelectRandomSkillCmd(hero, offer.GID, offer.SkillList[0]);
+            if (Hashes.Count % Reaction == 0)
+                m_way = m_watcher.Choose(Battle.Context, hero);
+            if (Hashes.Count % Reaction == 0 && Battle.Context.logic!.OfferTo(m_role) is { } offer)
+                m_input.SendSelectRandomSkillCmd(hero, offer.GID, offer.SkillList[0]);
             m_input.SetInputMoveCmd(hero, m_way >= 0, (uint)(Math.Max(m_way, 0) * 36000 / Watcher.Directions));
         }
         m_input.LateUpdate();

@@ -6,7 +6,9 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class FireworksTests
 {
-    const uint Firework = 240171, FrameItem = 240172, SparkFrame = 2004;
+    const uint Firework = 240171,
+        FrameItem = 240172,
+        SparkFrame = 2004;
 
     [Fact]
     public async Task A_firework_wins_something_and_lights_the_sky_for_all()
@@ -32,9 +34,11 @@ public class FireworksTests
         using var again = await world.Enter("sparkler");
         Assert.Equal(11, again.Until<CSNotifyPlayerGetYanHuaItemCnt>().PlayerGetItemCnt);
 
-        CSYanHuaActChouJiangRes Light(uint count) => client.Ask<CSYanHuaActChouJiangRes>(new CSYanHuaActChouJiangReq { ChouJiangCnt = count });
+        CSYanHuaActChouJiangRes Light(uint count) =>
+            client.Ask<CSYanHuaActChouJiangRes>(new CSYanHuaActChouJiangReq { ChouJiangCnt = count });
         uint Town() => client.Ask<CSQueryYanHuaActSvrItemCntRes>(new CSQueryYanHuaActSvrItemCntReq()).SvrTotalItemCnt;
-        static int Won(CSYanHuaActChouJiangRes reply) => reply.BootyList.AwardItem.Where(award => award.AwardItemID == Firework).Sum(award => award.AwardItemCnt);
+        static int Won(CSYanHuaActChouJiangRes reply) =>
+            reply.BootyList.AwardItem.Where(award => award.AwardItemID == Firework).Sum(award => award.AwardItemCnt);
     }
 
     [Fact]
@@ -68,7 +72,10 @@ public class FireworksTests
         role.Did(Deed.SpendStamina, 50);
         Assert.Equal((0, 3), (Earn(1), role.Items[Firework]));
         // all ways at once: what is left is the evening's gift
-        Assert.Equal((0, 5, NotAllowed), (client.Try(new CSYanHuaActGetItemReq { Total = 1 }), role.Items[Firework], client.Try(new CSYanHuaActGetItemReq { Total = 1 })));
+        Assert.Equal(
+            (0, 5, NotAllowed),
+            (client.Try(new CSYanHuaActGetItemReq { Total = 1 }), role.Items[Firework], client.Try(new CSYanHuaActGetItemReq { Total = 1 }))
+        );
         Assert.Equal((0, 30u, 15, 0, NotEnough, NotAllowed), (Buy(10), role.Diamond, role.Items[Firework], Buy(1), Buy(1), Buy(3)));
 
         int Earn(uint way) => client.Try(new CSYanHuaActGetItemReq { GetType = way });

@@ -3,10 +3,13 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class FriendTests
 {
-    const ulong Ferryman = 9000001, Willowlight = 9000002;
+    const ulong Ferryman = 9000001,
+        Willowlight = 9000002;
 
     static ulong IdOf(Client client) => client.Role.BaseData.RoleID;
-    static ulong[] Friends(Client client) => [.. client.Ask<CSFriendDataRes>(new CSFriendDataReq()).FriendData.Select(friend => friend.RoleBaseData.RoleID)];
+
+    static ulong[] Friends(Client client) =>
+        [.. client.Ask<CSFriendDataRes>(new CSFriendDataReq()).FriendData.Select(friend => friend.RoleBaseData.RoleID)];
 
     [Fact]
     public async Task Two_players_become_friends_give_stamina_and_part()
@@ -20,7 +23,12 @@ public class FriendTests
         Assert.Equal(0, ada.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = IdOf(bob) }).Result.Ret);
         Assert.Equal("ada", Assert.Single(bob.Until<CSFriendApplyListRes>().ApplyList).RoleBaseData.RoleName);
         Assert.Empty(Friends(ada));
-        Assert.Equal(IdOf(ada), bob.Ask<CSFriendApplyProcRes>(new CSFriendApplyProcReq { Proc = (byte)ApplyProcEnum.APPLY_PROC_PASS, RoleID = IdOf(ada) }).RoleID);
+        Assert.Equal(
+            IdOf(ada),
+            bob.Ask<CSFriendApplyProcRes>(
+                new CSFriendApplyProcReq { Proc = (byte)ApplyProcEnum.APPLY_PROC_PASS, RoleID = IdOf(ada) }
+            ).RoleID
+        );
         Assert.Equal("bob", Assert.Single(ada.Until<CSFriendDataRes>().FriendData).RoleBaseData.RoleName);
 
         Assert.Equal(0, ada.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { IsOneClick = 1 }).Result.Ret);
@@ -42,10 +50,15 @@ public class FriendTests
         using var world = new World();
         using (var client = await world.Enter("lone"))
         {
-            Assert.Equal(Ferryman, Assert.Single(client.Ask<CSFriendApplyListRes>(new CSFriendApplyListReq()).ApplyList).RoleBaseData.RoleID);
+            Assert.Equal(
+                Ferryman,
+                Assert.Single(client.Ask<CSFriendApplyListRes>(new CSFriendApplyListReq()).ApplyList).RoleBaseData.RoleID
+            );
             client.Ask<CSFriendApplyProcRes>(new CSFriendApplyProcReq { Proc = (byte)ApplyProcEnum.APPLY_PROC_ALLPASS });
             client.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = Willowlight });
-            Assert.DoesNotContain(client.Ask<CSFriendRecommendRes>(new CSFriendRecommendReq()).RecommendFriendList, one => one.RoleBaseData.RoleID is Ferryman or Willowlight);
+            Assert.DoesNotContain(client.Ask<CSFriendRecommendRes>(new CSFriendRecommendReq()).RecommendFriendList, one =>
+                one.RoleBaseData.RoleID is Ferryman or Willowlight
+            );
             client.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { IsOneClick = 1 });
             client.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = 9000003 });
         }
@@ -53,7 +66,10 @@ public class FriendTests
         using var again = await world.Enter("lone");
         Assert.Equal([Ferryman, Willowlight], Friends(again).Order());
         Assert.Equal(2, again.Ask<CSFriendTiLiListRes>(new CSFriendTiLiListReq()).PlayerCnt);
-        Assert.Equal(9000003ul, Assert.Single(again.Ask<CSQueryBlackListDataRes>(new CSQueryBlackListDataReq()).BlackList).RoleBaseData.RoleID);
+        Assert.Equal(
+            9000003ul,
+            Assert.Single(again.Ask<CSQueryBlackListDataRes>(new CSQueryBlackListDataReq()).BlackList).RoleBaseData.RoleID
+        );
         Assert.Empty(again.Ask<CSFriendApplyListRes>(new CSFriendApplyListReq()).ApplyList);
     }
 
@@ -67,13 +83,16 @@ public class FriendTests
             id = IdOf(client);
             client.Ask<CSFriendApplyProcRes>(new CSFriendApplyProcReq { Proc = (byte)ApplyProcEnum.APPLY_PROC_ALLPASS });
         }
-        world.Server.Accounts.RoleById(id)!.CreateTime -= 86400;       // it is the second day
+        world.Server.Accounts.RoleById(id)!.CreateTime -= 86400; // it is the second day
         world.Server.People.Of(id).MetOn--;
         using (var again = await world.Enter("lone"))
         {
             Assert.Equal(Ferryman, Assert.Single(again.Ask<CSFriendTiLiListRes>(new CSFriendTiLiListReq()).FriendList).RoleBaseData.RoleID);
             Assert.Single(world.Server.People.Of(id).Talks[Ferryman].Lines);
-            Assert.Equal(Willowlight, Assert.Single(again.Ask<CSFriendApplyListRes>(new CSFriendApplyListReq()).ApplyList).RoleBaseData.RoleID);
+            Assert.Equal(
+                Willowlight,
+                Assert.Single(again.Ask<CSFriendApplyListRes>(new CSFriendApplyListReq()).ApplyList).RoleBaseData.RoleID
+            );
             again.Ask<CSFriendApplyProcRes>(new CSFriendApplyProcReq { Proc = (byte)ApplyProcEnum.APPLY_PROC_ALLREFUSE });
         }
         world.Server.People.Of(id).MetOn--;
@@ -95,7 +114,8 @@ public class FriendTests
     {
         using var world = new World();
         using var ada = await world.Enter("ada");
-        using (var bob = await world.Enter("bob")) ada.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = IdOf(bob) });
+        using (var bob = await world.Enter("bob"))
+            ada.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = IdOf(bob) });
         var found = ada.Ask<CSFriendSearchRes>(new CSFriendSearchReq { Name = "bob" }).SearchList[0];
         for (int i = 0; i < 100 && found.IsOnline == 1; i++)
         {

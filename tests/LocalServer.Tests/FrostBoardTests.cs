@@ -17,15 +17,18 @@ public class FrostBoardTests
         role.ShownGroup = "game";
         Assert.Equal((NotEnough, NotAllowed, NotAllowed, NotAllowed), (Roll(1).Result.Ret, Roll(0).Result.Ret, Roll(6).Result.Ret, Lap(1)));
         role.Items[Die] = 200;
-        int steps = 0, fields = 0;
+        int steps = 0,
+            fields = 0;
         while (steps < 60)
         {
             var board = new CSJiangHuChessboardData();
             client.Send(new CSDiceRollReq { Cnt = 5 });
             while (client.Next()!.Body.Message is var heard)
             {
-                if (heard is CSJiangHuChessboardData now) board = now;
-                if (heard is not CSDiceRollRes reply) continue;
+                if (heard is CSJiangHuChessboardData now)
+                    board = now;
+                if (heard is not CSDiceRollRes reply)
+                    continue;
                 Assert.Equal((0, 5), (reply.Result.Ret, reply.RollCnt));
                 Assert.All(reply.DiceValList.Take(5), die => Assert.InRange(die.RollVal, 1, 6));
                 Assert.True(reply.BootyList.AwardItemCnt > 0);
@@ -35,7 +38,10 @@ public class FrostBoardTests
             fields = board.ChessboardGridCnt;
             // who passes the start finds everything in its place again, but for where he stopped since
             Assert.Equal((steps % fields, steps / fields, steps), ((int)board.CurStep, (int)board.TotalRound, (int)board.TotalStep));
-            Assert.True(board.ChessboardData[(int)board.CurStep].IsGet == 1 && board.ChessboardData.Take(fields).Skip((int)board.CurStep + 1).All(field => field.IsGet == 0));
+            Assert.True(
+                board.ChessboardData[(int)board.CurStep].IsGet == 1
+                    && board.ChessboardData.Take(fields).Skip((int)board.CurStep + 1).All(field => field.IsGet == 0)
+            );
         }
         Assert.Equal((0, TakenAlready, 0, NotAllowed, NotAllowed), (Lap(1), Lap(1), Lap(3), Lap(2), Lap(10)));
 
@@ -51,7 +57,10 @@ public class FrostBoardTests
         var role = world.RoleOf(client);
         role.ShownGroup = "game";
         role.Earn(Scrolls, 100);
-        Assert.Equal((NotAllowed, NotAllowed, NotAllowed, NotAllowed, NoneLeft), (Buy(11904, 1), Buy(11901, 0), Buy(11901, -1), Buy(1, 1), Buy(11903, 4)));
+        Assert.Equal(
+            (NotAllowed, NotAllowed, NotAllowed, NotAllowed, NoneLeft),
+            (Buy(11904, 1), Buy(11901, 0), Buy(11901, -1), Buy(1, 1), Buy(11903, 4))
+        );
         Assert.Equal((0, 36u), (Buy(11901, 4), role.Held(Scrolls)));
         Assert.Equal((NotAllowed, 0, 0, NotEnough), (Extra(1), Buy(11904, 1), Buy(11902, 1), Buy(11904, 1)));
         Assert.Equal((0, TakenAlready, NotAllowed), (Extra(1), Extra(1), Extra(2)));

@@ -5,7 +5,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class FundTests
 {
-    const uint Days = 5901, Levels = 6001;
+    const uint Days = 5901,
+        Levels = 6001;
 
     [Fact]
     public async Task Funds_pay_their_owner_for_levels_and_for_days()
@@ -17,9 +18,13 @@ public class FundTests
         Assert.Equal((NotAllowed, NotAllowed), (Level(8), Day(1)));
         Assert.Equal((0, NoneLeft, 0), (Buy(Levels), Buy(Levels), Buy(Days)));
         // levels of before the purchase count, too
-        Assert.Equal((0, 0, TakenAlready, NotAllowed, NotAllowed, 160u), (Level(8), Level(11), Level(11), Level(14), Level(9), role.Diamond));
+        Assert.Equal(
+            (0, 0, TakenAlready, NotAllowed, NotAllowed, 160u),
+            (Level(8), Level(11), Level(11), Level(14), Level(9), role.Diamond)
+        );
         Assert.Equal((0, TakenAlready, NotAllowed), (Day(1), Day(1), Day(2)));
-        for (int i = 0; i < 2; i++) world.EnterAgain(role);
+        for (int i = 0; i < 2; i++)
+            world.EnterAgain(role);
         Assert.Equal(NotAllowed, Day(2));
         Clock.Ahead += 3 * Clock.DaySeconds;
         world.EnterAgain(role);

@@ -27,7 +27,8 @@ public class GearTests
         }
         uint each = Burn(0);
         Assert.True(each > 0);
-        while (Equipment.SoulsToday(role) + each <= most) Assert.Equal(each, Burn(0));
+        while (Equipment.SoulsToday(role) + each <= most)
+            Assert.Equal(each, Burn(0));
         Assert.Equal(most, Equipment.SoulsToday(role) + Burn(0));
         Assert.Equal((0u, 50u), (Burn(0), Burn(100)));
     }
@@ -54,6 +55,8 @@ public class GearTests
     {
         var found = Enumerable.Range(0, 1000).SelectMany(_ => Finds.Stamina()).ToList();
         Assert.InRange(found.Count, 50, 250);
-        Assert.All(found, supper => Assert.Equal(((int)BootyItemType.BOOTY_ITEM_TYPE_STMA, 5), (supper.AwardItemType, supper.AwardItemCnt)));
+        Assert.All(found, supper =>
+            Assert.Equal(((int)BootyItemType.BOOTY_ITEM_TYPE_STMA, 5), (supper.AwardItemType, supper.AwardItemCnt))
+        );
     }
 }

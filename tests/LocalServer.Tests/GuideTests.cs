@@ -12,7 +12,17 @@ public class GuideTests
         novice.Send(new CSFinGuideReq());
         Assert.Equal(1, novice.Until<CSNotifyRoleDataDirty>().RoleData.BaseData.IsFinGuide);
         Assert.Equal(0, novice.Until<CSFinGuideRes>().Result.Ret);
-        Assert.NotEqual(0, novice.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 0, Difficult = 1 } }).Result.Ret);   // no stage of the server's
+        Assert.NotEqual(
+            0,
+            novice
+                .Ask<CSStartChapterRes>(
+                    new CSStartChapterReq
+                    {
+                        Chapter = new() { ChapterID = 0, Difficult = 1 },
+                    }
+                )
+                .Result.Ret
+        ); // no stage of the server's
 
         world.Restart();
         using var later = await world.Enter("novice");

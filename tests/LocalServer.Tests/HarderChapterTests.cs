@@ -3,16 +3,19 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class HarderChapterTests
 {
-    const int Pass = 200102, Exp = 2;
+    const int Pass = 200102,
+        Exp = 2;
 
     static ChapterInfo At(int chapter, int difficulty) => new() { ChapterID = chapter, Difficult = difficulty };
+
     static void Do(Client client, string line)
     {
         client.Send(new CSGMReq { input = line });
         Assert.StartsWith("done", client.Until<CSGMRes>().msg);
     }
 
-    static int Start(Client client, int chapter, int difficulty) => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = At(chapter, difficulty) }).Result.Ret;
+    static int Start(Client client, int chapter, int difficulty) =>
+        client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = At(chapter, difficulty) }).Result.Ret;
 
     [Fact]
     public async Task Each_difficulty_opens_the_next_and_is_really_fought()
@@ -29,9 +32,15 @@ public class HarderChapterTests
         Assert.Equal((2, 2101), (stage.Chapter.Difficult, stage.LevelID));
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) }).Result.Ret);
         client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
-        Assert.Equal((2, 1), (client.Ask<CSFinChapterRes>(new CSFinChapterReq()) is var result ? result.Chapter.Difficult : 0, result.Stage));
+        Assert.Equal(
+            (2, 1),
+            (client.Ask<CSFinChapterRes>(new CSFinChapterReq()) is var result ? result.Chapter.Difficult : 0, result.Stage)
+        );
         var records = client.Until<CSNotifyRoleDataDirty>().RoleData.LevelData.ChapterDataList;
-        Assert.Equal([(1, 1, 3), (1, 2, 1)], records.Select(entry => (entry.Chapter.ChapterID, entry.Chapter.Difficult, entry.MaxPassStage)).Order());
+        Assert.Equal(
+            [(1, 1, 3), (1, 2, 1)],
+            records.Select(entry => (entry.Chapter.ChapterID, entry.Chapter.Difficult, entry.MaxPassStage)).Order()
+        );
     }
 
     [Fact]
@@ -43,12 +52,19 @@ public class HarderChapterTests
         Do(client, "finchapter 1 2");
         Assert.Equal(NotEnough, Start(client, 1, 3));
         Do(client, $"additem {Pass} 3");
-        int[] doublings = [.. Enumerable.Range(0, 4).Select(_ => client.Ask<CSHellLevelRedoubleRes>(new CSHellLevelRedoubleReq { Chapter = At(1, 3) }).RedoubleCnt)];
+        int[] doublings =
+        [
+            .. Enumerable
+                .Range(0, 4)
+                .Select(_ => client.Ask<CSHellLevelRedoubleRes>(new CSHellLevelRedoubleReq { Chapter = At(1, 3) }).RedoubleCnt),
+        ];
         Assert.Equal([1, 2, 0, 1], doublings);
         client.Send(new CSStartChapterReq { Chapter = At(1, 3) });
         var stage = client.Until<CSLevelNotifyEnterStage>();
-        Assert.Equal((1, 3L << 31),   // half as much health again
-             (stage.HasHellMonsterExtAddData, stage.HellMonsterExtAddData.HpAddRatio));
+        Assert.Equal(
+            (1, 3L << 31), // half as much health again
+            (stage.HasHellMonsterExtAddData, stage.HellMonsterExtAddData.HpAddRatio)
+        );
         var role = world.RoleOf(client);
         // the page names a pass and money: nothing else may be taken
         Assert.Equal((1, 100u, 60u), (role.Items[Pass], role.Gold, role.Stamina));
@@ -73,21 +89,34 @@ public class HarderChapterTests
         role.Diamond = 10;
         var others = client.Ask<CSHellLevelReRandSkillRes>(new CSHellLevelReRandSkillReq { EventGID = offer.EventGID });
         Assert.Equal((0, 1, 0u), (others.Result.Ret, others.ReRandNum, role.Diamond));
-        Assert.Equal(NotEnough, client.Ask<CSHellLevelReRandSkillRes>(new CSHellLevelReRandSkillReq { EventGID = offer.EventGID }).Result.Ret);
+        Assert.Equal(
+            NotEnough,
+            client.Ask<CSHellLevelReRandSkillRes>(new CSHellLevelReRandSkillReq { EventGID = offer.EventGID }).Result.Ret
+        );
         // whoever comes back there sees the first price again, and pays it
         client.Send(new CSContinueChapterReq());
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
         role.Diamond = 10;
         others = client.Ask<CSHellLevelReRandSkillRes>(new CSHellLevelReRandSkillReq { EventGID = offer.EventGID });
         Assert.Equal((0, 1, 0u), (others.Result.Ret, others.ReRandNum, role.Diamond));
-        for (int i = 0; i < 2; i++) Assert.Equal(0, client.Ask<CSHellLevelConfirmSkillRes>(new CSHellLevelConfirmSkillReq { EventGID = offer.EventGID }).Result.Ret);
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(
+                0,
+                client.Ask<CSHellLevelConfirmSkillRes>(new CSHellLevelConfirmSkillReq { EventGID = offer.EventGID }).Result.Ret
+            );
 
         int closed = Enumerable.Range(1, 5).First(element => !end.StageTypeList.Take(3).Contains(element));
         Assert.NotEqual(0, client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq { SelectStageType = closed }).Result.Ret);
-        Assert.Equal(0, client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq { SelectStageType = end.StageTypeList[1] }).Result.Ret);
+        Assert.Equal(
+            0,
+            client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq { SelectStageType = end.StageTypeList[1] }).Result.Ret
+        );
         stage = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal((0, 0, end.StageTypeList[1]), (stage.Stage, stage.IsCurrStageAutoFin, stage.HellMonsterExtAddData.CurHellLevelType));
-        Assert.Equal(others.EventData.SkillList.Take(3).Select(skill => (uint)skill), stage.PlayerData[0].PlayerData.SkillList.Take(stage.PlayerData[0].PlayerData.SkillCount).TakeLast(3));
+        Assert.Equal(
+            others.EventData.SkillList.Take(3).Select(skill => (uint)skill),
+            stage.PlayerData[0].PlayerData.SkillList.Take(stage.PlayerData[0].PlayerData.SkillCount).TakeLast(3)
+        );
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) }).Result.Ret);
         client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
         Assert.Equal(1, client.Ask<CSFinChapterRes>(new CSFinChapterReq()).Stage);
@@ -129,6 +158,12 @@ public class HarderChapterTests
         // whoever is better at resting is paid what his window promises him for an hour
         role.Worn.First().Extras.Add(new(0, (byte)ActorAttrDataType.GuaJiRewardRatio, (byte)ActorAttrAddType.ABSOLUTE_VAL, 0.05f));
         role.IdleSince = Clock.Now - 2 * 3600;
-        Assert.Equal(2 * 189, client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq()).BootyList.AwardItem.First(award => award.AwardItemType == 4).AwardItemCnt);
+        Assert.Equal(
+            2 * 189,
+            client
+                .Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq())
+                .BootyList.AwardItem.First(award => award.AwardItemType == 4)
+                .AwardItemCnt
+        );
     }
 }

@@ -5,7 +5,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class HarvestTests
 {
-    const uint Ear = 240931, Voucher = 200301;
+    const uint Ear = 240931,
+        Voucher = 200301;
     const int Work = 4;
 
     [Fact]
@@ -16,7 +17,7 @@ public class HarvestTests
         using var client = await world.Enter("reaper");
         var role = world.RoleOf(client);
         Assert.Equal(NotRunning, Offer(1));
-        role.Add(Ear, 3);          // left over from the last harvest
+        role.Add(Ear, 3); // left over from the last harvest
         role.ShownGroup = "feast";
         world.EnterAgain(role);
         Assert.Equal((NotEnough, NotAllowed), (Offer(1), Offer(3)));

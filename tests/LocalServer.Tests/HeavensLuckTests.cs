@@ -3,7 +3,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class HeavensLuckTests
 {
-    const uint Coin = 241071, Drop = 241072;
+    const uint Coin = 241071,
+        Drop = 241072;
 
     [Fact]
     public async Task Showers_fill_the_bowl_that_golden_leaves_pour_out()
@@ -17,7 +18,8 @@ public class HeavensLuckTests
         role.Diamond = 29;
         Assert.Equal((NotEnough, NotAllowed, NotAllowed), (Rain(1).Result.Ret, Rain(-1).Result.Ret, Rain(2).Result.Ret));
         role.Items[Coin] = 2000;
-        long poured = 0, bowl = Bowl();
+        long poured = 0,
+            bowl = Bowl();
         for (int i = 0; i < 200; i++)
         {
             var rain = Rain(10);
@@ -51,6 +53,14 @@ public class HeavensLuckTests
         Assert.Equal((0, NoneLeft, NotEnough), (Buy(1, 1, 1), Buy(1, 1, 1), Buy(3, 21, 7)));
         Assert.Equal((0, 30, 15), (Buy(3, 21, 3), role.Items[Drop], role.Items[216101]));
 
-        int Buy(int shop, int goods, int count) => client.Try(new CSBlissActExchangeReq { ShopType = shop, GoodsID = goods, ExchangeCnt = count });
+        int Buy(int shop, int goods, int count) =>
+            client.Try(
+                new CSBlissActExchangeReq
+                {
+                    ShopType = shop,
+                    GoodsID = goods,
+                    ExchangeCnt = count,
+                }
+            );
     }
 }

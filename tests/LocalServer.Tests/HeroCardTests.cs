@@ -3,7 +3,10 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class HeroCardTests
 {
-    const uint Old = 2, OldTicket = 200020, StillBurning = 101, OfFour = 401;
+    const uint Old = 2,
+        OldTicket = 200020,
+        StillBurning = 101,
+        OfFour = 401;
 
     [Fact]
     public async Task Wine_brings_cards_and_those_who_know_each_other_make_stronger()
@@ -15,11 +18,12 @@ public class HeroCardTests
         (role.Level, role.OpenChapter, role.Diamond) = (20, 3, 100);
         role.Add(OldTicket, 3);
 
-        Assert.Equal((0, 3, 100u), (Drink(Old, 1), role.Items[OldTicket], role.Diamond));   // the first bowl is free
-        Assert.Equal((NotAllowed, 0, 40u), (Drink(Old, 3), Drink(Old, 5), role.Diamond));   // tickets first, then money
+        Assert.Equal((0, 3, 100u), (Drink(Old, 1), role.Items[OldTicket], role.Diamond)); // the first bowl is free
+        Assert.Equal((NotAllowed, 0, 40u), (Drink(Old, 3), Drink(Old, 5), role.Diamond)); // tickets first, then money
         Assert.Equal((0, 6, NotEnough), (role.Items.GetValueOrDefault(OldTicket), role.Cards.Values.Sum(), Drink(Old, 5)));
         role.Add(OldTicket, 30);
-        for (int i = 0; i < 2; i++) Drink(Old, 5);
+        for (int i = 0; i < 2; i++)
+            Drink(Old, 5);
         Assert.Contains(role.Cards.Keys, id => world.Server.Tables.Rows<CardConfig>().First(card => card.CardId == id).Quality >= 5);
 
         role.Cards.Clear();
@@ -34,9 +38,25 @@ public class HeroCardTests
 
         // six cards on the counter, others for money
         role.Earn(CurrencyType.CURRENCY_CARDCHIP, 1000);
-        var counter = client.Ask<CSQueryExchangeShopRes>(new CSQueryExchangeShopReq { Type = 2 }).ExchangeShopData.AllItemData.ExchangeShopItemData;
+        var counter = client
+            .Ask<CSQueryExchangeShopRes>(new CSQueryExchangeShopReq { Type = 2 })
+            .ExchangeShopData.AllItemData.ExchangeShopItemData;
         int had = role.Cards.GetValueOrDefault(counter[0].ItemID);
-        Assert.Equal((6, 0, had + 1), (counter.Count, client.Try(new CSExchangeShopBuyReq { Type = 2, ExchangeShopItemNO = counter[0].ExchangeShopItemNO, BuyCnt = 1 }), role.Cards[counter[0].ItemID]));
+        Assert.Equal(
+            (6, 0, had + 1),
+            (
+                counter.Count,
+                client.Try(
+                    new CSExchangeShopBuyReq
+                    {
+                        Type = 2,
+                        ExchangeShopItemNO = counter[0].ExchangeShopItemNO,
+                        BuyCnt = 1,
+                    }
+                ),
+                role.Cards[counter[0].ItemID]
+            )
+        );
         Assert.Equal((0, 30u), (client.Try(new CSExchangeShopRefreshReq { Type = 2 }), role.Diamond));
 
         client.Dispose();
@@ -46,6 +66,12 @@ public class HeroCardTests
 
         int Drink(uint wine, uint count) => client.Try(new CSTakeCardTakeReq { TakeCardType = (byte)wine, TakeCnt = count });
         int Bind(uint id) => client.Try(new CSCardActivateReq { YuanfenId = id });
-        int Tear(uint id, short count) => client.Try(new CSCardResolveReq { ResolveCardData = new() { CardNum = 1, CardData = [new() { CardId = id, CardNum = count }] } });
+        int Tear(uint id, short count) =>
+            client.Try(
+                new CSCardResolveReq
+                {
+                    ResolveCardData = new() { CardNum = 1, CardData = [new() { CardId = id, CardNum = count }] },
+                }
+            );
     }
 }

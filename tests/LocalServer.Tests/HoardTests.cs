@@ -22,7 +22,8 @@ public class HoardTests
             role.AddPet((uint)tables.Rows<PetBaseConfig>().First().PetID, 2);
         }
         role.Pieces[^1].IsWorn = true;
-        foreach (var goods in tables.Rows<GoodsConfig>()) role.Items[(uint)goods.ItemID] = 999;
+        foreach (var goods in tables.Rows<GoodsConfig>())
+            role.Items[(uint)goods.ItemID] = 999;
 
         // all at once, as out of many chests; then after a login
         var (error, log) = (Console.Error, new StringWriter());
@@ -34,7 +35,10 @@ public class HoardTests
             using var again = await world.Enter("magpie");
             Assert.Equal((many, many), Heard(again));
         }
-        finally { Console.SetError(error); }
+        finally
+        {
+            Console.SetError(error);
+        }
         Assert.Equal("", log.ToString());
     }
 
@@ -44,8 +48,10 @@ public class HoardTests
         client.Send(new CSHeatBeatReq());
         while (client.Next()!.Body.Message is var message and not CSHeatBeatRes)
         {
-            if (message is CSNotifyLongHunBagData bag) pieces += (int)bag.LongHunItemCnt;
-            if (message is CSNotifyQiYuanData fates) talents += (int)fates.QiYuanCnt;
+            if (message is CSNotifyLongHunBagData bag)
+                pieces += (int)bag.LongHunItemCnt;
+            if (message is CSNotifyQiYuanData fates)
+                talents += (int)fates.QiYuanCnt;
         }
         client.Settle();
         return (pieces, talents);

@@ -14,7 +14,7 @@ public class HonourTests
         using var client = await world.Enter("wayfarer");
         var role = world.RoleOf(client);
         var player = world.Server.Router.Present(role.Uin)!;
-        Assert.Empty(Honours.For(player, Chapter(12)));     // the road is not open yet
+        Assert.Empty(Honours.For(player, Chapter(12))); // the road is not open yet
         (role.Level, role.HasEverything, role.OpenChapter) = (40, true, 12);
         Assert.Equal([2, 2, 2, 0], Enumerable.Range(0, 4).Select(_ => Pass(1)));
         Assert.Equal(60 - 6, Enumerable.Range(0, 40).Sum(at => Pass(12 - at % 10)));

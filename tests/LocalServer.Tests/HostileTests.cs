@@ -16,13 +16,15 @@ public class HostileTests
         using var world = new World();
         using var good = await world.Enter("calm");
         byte[] Login(Client client) => client.Frame(new CSActLoginReq { Uin = 1001, LoginKey = "k" }, 1);
-        foreach (var damage in (Action<byte[]>[])
-                 [
-                     frame => frame[0]++,
-                     frame => frame[^1]++,
-                     frame => (frame[2], frame[3]) = (0, 9),
-                     frame => (frame[2], frame[3]) = (255, 253),     // longer than any frame: the rest is not awaited
-                 ])
+        foreach (
+            var damage in (Action<byte[]>[])
+                [
+                    frame => frame[0]++,
+                    frame => frame[^1]++,
+                    frame => (frame[2], frame[3]) = (0, 9),
+                    frame => (frame[2], frame[3]) = (255, 253), // longer than any frame: the rest is not awaited
+                ]
+        )
         {
             using var bad = world.Connect();
             byte[] frame = Login(bad);
@@ -43,20 +45,26 @@ public class HostileTests
         var player = world.Server.Router.PlayerOf(world.Server, (await world.Authenticate("target")).Uin);
         var (random, frame, before) = (new Random(5), new byte[1 << 17], GC.GetTotalMemory(forceFullCollection: true));
         var codec = Codec(world);
-        Assert.Equal("", Complaints(() =>
-        {
-            var connection = New(world.Server, player);
-            for (int i = 0; i < rounds; i++)
+        Assert.Equal(
+            "",
+            Complaints(() =>
             {
-                byte[] packet = [.. s_requests[random.Next(s_requests.Length)]];
-                BinaryPrimitives.WriteInt32BigEndian(packet.AsSpan(EchoAt), i + 1);
-                // the head stays: what it names is tried, not whether it is known
-                if (packet.Length > 16 && i % 4 != 0) Change(packet, 16, packet.Length, random);
-                int length = codec.Write(packet, frame, simple: false);
-                if (i % 4 == 0) Change(frame, 0, length, random);
-                if (connection.Take(frame, 0, length) == 0) connection = New(world.Server, player);
-            }
-        }));
+                var connection = New(world.Server, player);
+                for (int i = 0; i < rounds; i++)
+                {
+                    byte[] packet = [.. s_requests[random.Next(s_requests.Length)]];
+                    BinaryPrimitives.WriteInt32BigEndian(packet.AsSpan(EchoAt), i + 1);
+                    // the head stays: what it names is tried, not whether it is known
+                    if (packet.Length > 16 && i % 4 != 0)
+                        Change(packet, 16, packet.Length, random);
+                    int length = codec.Write(packet, frame, simple: false);
+                    if (i % 4 == 0)
+                        Change(frame, 0, length, random);
+                    if (connection.Take(frame, 0, length) == 0)
+                        connection = New(world.Server, player);
+                }
+            })
+        );
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 30 << 20);
     }
 
@@ -66,20 +74,33 @@ public class HostileTests
         using var world = new World();
         var player = world.Server.Router.PlayerOf(world.Server, (await world.Authenticate("nobody")).Uin);
         var (codec, frame) = (Codec(world), new byte[1 << 17]);
-        Assert.Equal("", Complaints(() =>
-        {
-            var connection = New(world.Server, player);
-            for (int i = 0; i < s_requests.Length; i++)
+        Assert.Equal(
+            "",
+            Complaints(() =>
             {
-                BinaryPrimitives.WriteInt32BigEndian(s_requests[i].AsSpan(EchoAt), i + 1);
-                Assert.NotEqual(0, connection.Take(frame, 0, codec.Write(s_requests[i], frame, simple: false)));
-            }
-        }));
+                var connection = New(world.Server, player);
+                for (int i = 0; i < s_requests.Length; i++)
+                {
+                    BinaryPrimitives.WriteInt32BigEndian(s_requests[i].AsSpan(EchoAt), i + 1);
+                    Assert.NotEqual(0, connection.Take(frame, 0, codec.Write(s_requests[i], frame, simple: false)));
+                }
+            })
+        );
     }
 
-    static readonly byte[][] s_requests = [.. typeof(CSPkg).Assembly.GetTypes()
-        .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IRequest)) && type != typeof(CSActLogoutReq) && type != typeof(CSActLoginReq))
-        .Select(type => Packet((IMessage)Activator.CreateInstance(type)!)).OfType<byte[]>()];
+    static readonly byte[][] s_requests =
+    [
+        .. typeof(CSPkg)
+            .Assembly.GetTypes()
+            .Where(type =>
+                type is { IsClass: true, IsAbstract: false }
+                && type.IsAssignableTo(typeof(IRequest))
+                && type != typeof(CSActLogoutReq)
+                && type != typeof(CSActLoginReq)
+            )
+            .Select(type => Packet((IMessage)Activator.CreateInstance(type)!))
+            .OfType<byte[]>(),
+    ];
 
     static SecureFrame Codec(World world)
     {
@@ -93,14 +114,21 @@ public class HostileTests
     {
         var (error, log) = (Console.Error, new StringWriter());
         Console.SetError(log);
-        try { meanwhile(); }
-        finally { Console.SetError(error); }
+        try
+        {
+            meanwhile();
+        }
+        finally
+        {
+            Console.SetError(error);
+        }
         return log.ToString();
     }
 
     static void Change(byte[] bytes, int from, int to, Random random)
     {
-        for (int flips = random.Next(1, 6); flips > 0; flips--) bytes[random.Next(from, to)] = (byte)random.Next(256);
+        for (int flips = random.Next(1, 6); flips > 0; flips--)
+            bytes[random.Next(from, to)] = (byte)random.Next(256);
     }
 
     static Connection New(Server server, Players.Player player)

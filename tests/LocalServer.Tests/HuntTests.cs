@@ -5,7 +5,11 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class HuntTests
 {
-    const uint Herb = 222001, Might = 222101, Dew = 222002, Guard = 222103, Mat = 222301;
+    const uint Herb = 222001,
+        Might = 222101,
+        Dew = 222002,
+        Guard = 222103,
+        Mat = 222301;
 
     [Fact]
     public async Task Hunts_cost_cultivation_teach_up_to_the_hunters_level_and_elixirs_work_so_often()
@@ -17,14 +21,32 @@ public class HuntTests
         role.Level = 11;
         Assert.Equal(NotEnough, Hunt(1));
         role.Earn(CurrencyType.CURRENCY_HUNT_EXP, 2005);
-        Assert.Equal((0, 2003u, 0, 1983u), (Hunt(1), role.Held(CurrencyType.CURRENCY_HUNT_EXP), Hunt(10), role.Held(CurrencyType.CURRENCY_HUNT_EXP)));
+        Assert.Equal(
+            (0, 2003u, 0, 1983u),
+            (Hunt(1), role.Held(CurrencyType.CURRENCY_HUNT_EXP), Hunt(10), role.Held(CurrencyType.CURRENCY_HUNT_EXP))
+        );
         while (Hunt(10) == 0) { }
         Assert.Equal(11, role.HuntLevel);
 
         role.Items[Herb] = 48;
         Assert.Equal((NotEnough, 0, WrongState), (Stew(13), Stew(12), Stew(1)));
-        Assert.Equal((0, WrongState, 12), (client.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = Might }), client.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = Might }), role.Items[Might]));
-        Assert.Equal((0, NotAllowed, 2, 10u), (client.Try(new CSDanYaoUseItemReq { DanYaoItemID = (int)Might, ItemCnt = 12 }), client.Try(new CSDanYaoUseAllReq()), role.Items[Might], role.Elixirs[Might]));
+        Assert.Equal(
+            (0, WrongState, 12),
+            (
+                client.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = Might }),
+                client.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = Might }),
+                role.Items[Might]
+            )
+        );
+        Assert.Equal(
+            (0, NotAllowed, 2, 10u),
+            (
+                client.Try(new CSDanYaoUseItemReq { DanYaoItemID = (int)Might, ItemCnt = 12 }),
+                client.Try(new CSDanYaoUseAllReq()),
+                role.Items[Might],
+                role.Elixirs[Might]
+            )
+        );
 
         // ten of a kind are better than ten times one
         Assert.Equal(10.5f, Features.Elixirs.Bonuses(role, world.Server.Tables).Sum(attr => attr.Value), 3);
@@ -40,7 +62,13 @@ public class HuntTests
         using var client = await world.Enter("patience");
         var role = world.RoleOf(client);
         (role.Level, role.Items[Herb], role.Items[Dew], role.Items[Mat]) = (11, 12, 2, 2);
-        Assert.Equal((0, NotAllowed), (client.Try(new CSDanYaoStartComposeReq { DanYaoItemID = Guard, ItemCnt = 2 }), client.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = Guard })));
+        Assert.Equal(
+            (0, NotAllowed),
+            (
+                client.Try(new CSDanYaoStartComposeReq { DanYaoItemID = Guard, ItemCnt = 2 }),
+                client.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = Guard })
+            )
+        );
         Assert.DoesNotContain(Guard, role.Items.Keys);
         var stew = role.Stove[Guard];
         world.Restart();
@@ -48,7 +76,10 @@ public class HuntTests
         role = world.RoleOf(later);
         Assert.Equal((stew, 2u), (role.Stove[Guard], stew.Count));
         role.Stove[Guard] = stew with { Since = stew.Since - 40 };
-        Assert.Equal((0, NotEnough), (later.Try(new CSItemUseReq { ItemID = Mat, ItemNum = 2 }), later.Try(new CSItemUseReq { ItemID = Mat, ItemNum = 1 })));
+        Assert.Equal(
+            (0, NotEnough),
+            (later.Try(new CSItemUseReq { ItemID = Mat, ItemNum = 2 }), later.Try(new CSItemUseReq { ItemID = Mat, ItemNum = 1 }))
+        );
         Assert.Equal((40u, 2, 0), (role.Held(CurrencyType.CURRENCY_HUNT_EXP), role.Items[Guard], role.Stove.Count));
     }
 }

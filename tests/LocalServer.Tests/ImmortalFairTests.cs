@@ -46,7 +46,7 @@ public class ImmortalFairTests
         using var world = new World();
         using var client = await world.Enter("late");
         var role = world.RoleOf(client);
-        role.CreateTime -= 2 * Clock.DaySeconds;       // for a newcomer the fair would only begin
+        role.CreateTime -= 2 * Clock.DaySeconds; // for a newcomer the fair would only begin
         role.Diamond = 0;
         Assert.Equal((NotEnough, 0, NotAllowed), (Visit(1), Visit(3), Visit(4)));
         role.Diamond = 25;

@@ -6,7 +6,9 @@ namespace LocalServer.Tests;
 public class IslandTests
 {
     /// <summary>The tide of a run that reaches the shore.</summary>
-    const int Won = 7919, LastChapter = 12, OfLastChapter = 210601;
+    const int Won = 7919,
+        LastChapter = 12,
+        OfLastChapter = 210601;
 
     static readonly ChapterInfo s_island = new() { ChapterID = 12001, Difficult = 1 };
 
@@ -19,7 +21,8 @@ public class IslandTests
         var role = world.RoleOf(client);
         Assert.NotEqual(0, Start());
         (role.HasEverything, role.Level, role.Training, role.OpenChapter) = (true, 40, 5000, LastChapter);
-        foreach (int chapter in Enumerable.Range(1, LastChapter)) role.RecordOf(chapter, 1).BestStage = 100;
+        foreach (int chapter in Enumerable.Range(1, LastChapter))
+            role.RecordOf(chapter, 1).BestStage = 100;
 
         Assert.Equal(0, Start());
         client.Until<CSLevelNotifyEnterStage>();
@@ -43,7 +46,7 @@ public class IslandTests
         for (int i = 0; i < 2; i++)
         {
             Assert.Equal(0, Start());
-            client.Ask<CSFinChapterRes>(new CSFinChapterReq());   // he turns round
+            client.Ask<CSFinChapterRes>(new CSFinChapterReq()); // he turns round
         }
         Assert.Equal(NoneLeft, Start());
         role.Earn(CurrencyType.CURRENCY_DIAMOND, 100);

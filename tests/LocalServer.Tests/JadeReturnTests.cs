@@ -11,16 +11,16 @@ public class JadeReturnTests
         using var world = new World();
         using var client = await world.Enter("miller");
         var role = world.RoleOf(client);
-        role.Pay(ResDef.CurrencyType.CURRENCY_DIAMOND, 50);        // before the event
+        role.Pay(ResDef.CurrencyType.CURRENCY_DIAMOND, 50); // before the event
         role.ShownGroup = "shop";
         (role.Items[Voucher], role.Diamond) = (5, 1000);
         world.EnterAgain(role);
         Assert.Equal(NotAllowed, Ticket());
         role.Pay(ResDef.CurrencyType.CURRENCY_DIAMOND, 200);
         world.Server.Router.PlayerOf(world.Server, role.Uin).PushChanges();
-        Assert.Equal(810u, role.Diamond);      // a twentieth
+        Assert.Equal(810u, role.Diamond); // a twentieth
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1002 }));
-        Assert.Equal(810u + 620 + 20, role.Diamond);       // three twentieths, for what was spent before, too
+        Assert.Equal(810u + 620 + 20, role.Diamond); // three twentieths, for what was spent before, too
         Assert.Equal((0, NotAllowed, 5u), (Ticket(), Ticket(), role.Held(ResDef.CurrencyType.CURRENCY_FEEDBACK_TICKET)));
 
         int Ticket() => client.Try(new CSAwardReturnDiamondActReq());

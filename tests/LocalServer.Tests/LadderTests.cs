@@ -13,14 +13,16 @@ public class LadderTests
     static async Task<List<Client>> Enter(World world, params string[] names)
     {
         var clients = await world.Enter(Speed, names);
-        foreach (var role in clients.Select(world.RoleOf)) (role.HasEverything, role.Level, role.Training) = (true, 30, 900);
+        foreach (var role in clients.Select(world.RoleOf))
+            (role.HasEverything, role.Level, role.Training) = (true, 30, 900);
         return clients;
     }
 
     /// <summary>Until all have found each other, or somebody else, and stand on the map.</summary>
     static List<Fighter> Meet(World world, List<Client> clients)
     {
-        foreach (var client in clients) Assert.Equal(0, client.Try(new CSPvpStartMatchReq()));
+        foreach (var client in clients)
+            Assert.Equal(0, client.Try(new CSPvpStartMatchReq()));
         foreach (var client in clients)
         {
             Assert.Equal(4, client.Until<CSPvpNotifyMatchSucc>().TeamData.PlayerCount);
@@ -32,11 +34,16 @@ public class LadderTests
             Assert.Equal(4, told.PlayerCnt);
             var start = new CSBattleLevelStartParam
             {
-                MapID = (uint)told.MapID, LevelID = 104001, RandomSeed = told.RandSeed, BattleType = (int)LevelLogicType.PVPLevelType,
-                PlayerCount = told.PlayerCnt, PlayerData = [.. told.PlayerData.Take(told.PlayerCnt).Select(player => player.BattlePlayData)],
+                MapID = (uint)told.MapID,
+                LevelID = 104001,
+                RandomSeed = told.RandSeed,
+                BattleType = (int)LevelLogicType.PVPLevelType,
+                PlayerCount = told.PlayerCnt,
+                PlayerData = [.. told.PlayerData.Take(told.PlayerCnt).Select(player => player.BattlePlayData)],
             };
             // residents fight in the same process
-            lock (BattleCheck.Lock) return new Fighter(start, told.RelayRoomInfo, client.Role.BaseData.RoleID, new(() => world.Server.Rooms.Now, 0, 0, 0, 0));
+            lock (BattleCheck.Lock)
+                return new Fighter(start, told.RelayRoomInfo, client.Role.BaseData.RoleID, new(() => world.Server.Rooms.Now, 0, 0, 0, 0));
         });
     }
 
@@ -45,7 +52,8 @@ public class LadderTests
     {
         double began = world.Server.Rooms.Now;
         while (!fighters.TrueForAll(fighter => fighter.HasWon) && world.Server.Rooms.Now < began + seconds)
-            lock (BattleCheck.Lock) fighters.ForEach(fighter => fighter.Update());
+            lock (BattleCheck.Lock)
+                fighters.ForEach(fighter => fighter.Update());
         int frames = fighters.Min(fighter => fighter.Hashes.Count);
         Assert.True(frames > 0);
         Assert.All(fighters, fighter => Assert.Equal(fighters[0].Hashes.Take(frames), fighter.Hashes.Take(frames)));
@@ -76,8 +84,28 @@ public class LadderTests
         Assert.Equal((1, 1000 + own.ScoreDelta, own.Rank), (role.Ladder.Fights, role.Ladder.Score, role.Ladder.Last[0].Rank));
         // once
         Assert.NotEqual(0, ada.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = seen }).Result.Ret);
-        Assert.Equal(0, ada.Try(new CSPvpGetAwardReq { AwardType = 1, AwardParam = 1, AwardParamValue = 1 }));
-        Assert.NotEqual(0, ada.Try(new CSPvpGetAwardReq { AwardType = 1, AwardParam = 1, AwardParamValue = 5 }));
+        Assert.Equal(
+            0,
+            ada.Try(
+                new CSPvpGetAwardReq
+                {
+                    AwardType = 1,
+                    AwardParam = 1,
+                    AwardParamValue = 1,
+                }
+            )
+        );
+        Assert.NotEqual(
+            0,
+            ada.Try(
+                new CSPvpGetAwardReq
+                {
+                    AwardType = 1,
+                    AwardParam = 1,
+                    AwardParamValue = 5,
+                }
+            )
+        );
         Assert.Equal(0, ada.Try(new CSPvpStatueLikeReq()));
         Assert.NotEqual(0, ada.Try(new CSPvpStatueLikeReq()));
         fighter.Dispose();
@@ -96,14 +124,17 @@ public class LadderTests
         Assert.NotEqual(0, ada.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = Seen(fighters[0]) }).Result.Ret);
 
         // each pays for his own revivals only
-        Assert.Equal([5u, 5u], new[] { ada, bob }.Select(client =>
-        {
-            var role = world.RoleOf(client);
-            role.Earn(CurrencyType.CURRENCY_DIAMOND, 100);
-            uint had = role.Held(CurrencyType.CURRENCY_DIAMOND);
-            Assert.Equal(0, client.Try(new CSPvpReliveReq()));
-            return had - role.Held(CurrencyType.CURRENCY_DIAMOND);
-        }));
+        Assert.Equal(
+            [5u, 5u],
+            new[] { ada, bob }.Select(client =>
+            {
+                var role = world.RoleOf(client);
+                role.Earn(CurrencyType.CURRENCY_DIAMOND, 100);
+                uint had = role.Held(CurrencyType.CURRENCY_DIAMOND);
+                Assert.Equal(0, client.Try(new CSPvpReliveReq()));
+                return had - role.Held(CurrencyType.CURRENCY_DIAMOND);
+            })
+        );
 
         Assert.Equal(0, eve.Try(new CSPvpBattleLeaveReq()));
         var left = world.RoleOf(eve).Ladder;
@@ -117,8 +148,15 @@ public class LadderTests
         lie.PlayerData[0].KillCnt++;
         Assert.NotEqual(0, bob.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = lie }).Result.Ret);
         Assert.Equal(0, world.RoleOf(bob).Ladder.Fights);
-        var ends = new[] { ada, bob }.Select(client => client.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = truth })).ToArray();
-        Assert.All(ends, end => Assert.Equal((0, 4, eve.Role.BaseData.RoleID), (end.Result.Ret, end.StatisticResult.PlayerData[3].Rank, end.StatisticResult.PlayerData[3].RoleID)));
+        var ends = new[] { ada, bob }
+            .Select(client => client.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = truth }))
+            .ToArray();
+        Assert.All(ends, end =>
+            Assert.Equal(
+                (0, 4, eve.Role.BaseData.RoleID),
+                (end.Result.Ret, end.StatisticResult.PlayerData[3].Rank, end.StatisticResult.PlayerData[3].RoleID)
+            )
+        );
         fighters.ForEach(fighter => fighter.Dispose());
         clients.ForEach(client => client.Dispose());
     }
@@ -129,11 +167,11 @@ public class LadderTests
         using var world = new World();
         var clients = await Enter(world, "ada", "bob");
         var (ada, bob) = (clients[0], clients[1]);
-        world.Server.Rooms.Speed = 5;       // time enough to find each other
+        world.Server.Rooms.Speed = 5; // time enough to find each other
         Assert.Equal(0, ada.Try(new CSPvpStartMatchReq()));
         Assert.Equal(Refused.WrongState, ada.Try(new CSPvpStartMatchReq()));
         Assert.Equal(0, ada.Try(new CSPvpCancelMatchReq()));
-        Assert.Equal(0, ada.Try(new CSPvpStartMatchReq()));     // nobody was waiting for her yet
+        Assert.Equal(0, ada.Try(new CSPvpStartMatchReq())); // nobody was waiting for her yet
         Assert.Equal(0, bob.Try(new CSPvpStartMatchReq()));
         ada.Until<CSPvpNotifyMatchSucc>();
         Assert.Equal(0, ada.Try(new CSPvpCancelMatchReq()));

@@ -5,7 +5,9 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class LeagueMazeTests
 {
-    const ulong LongTable = 7001, Moss = 9000001, Willowlight = 9000002;
+    const ulong LongTable = 7001,
+        Moss = 9000001,
+        Willowlight = 9000002;
 
     static async Task<(Client, Role)> Join(World world, string name)
     {
@@ -17,6 +19,7 @@ public class LeagueMazeTests
     }
 
     static Maze MazeOf(World world, Role role) => world.Server.Leagues.Of(role.Id)!.Mazes.Find(maze => maze.Of(role.Id) != null)!;
+
     static int Go(Client client, Maze.Cell cell) => client.Try(new CSLeagueMazeGoReq { XPoint = cell.Column, YPoint = cell.Row });
 
     [Fact]
@@ -28,14 +31,20 @@ public class LeagueMazeTests
         using var one = first;
         using var two = second;
         var rooms = first.Ask<CSRefreshMazeRoomListRes>(new CSRefreshMazeRoomListReq());
-        Assert.Contains(rooms.RoomList, room => room.RoleList[0] == Moss);   // residents wait there
+        Assert.Contains(rooms.RoomList, room => room.RoleList[0] == Moss); // residents wait there
 
         Assert.Equal((Locked, 0, WrongState), (Create(first, 9), Create(first, 2), Create(first, 1)));
         Assert.Equal(NotAllowed, second.Try(new CSLeagueMazeRoomInviteReq { InviteRoleID = ada.Id }));
         Assert.Equal(0, first.Try(new CSLeagueMazeRoomInviteReq { InviteRoleID = bob.Id }));
-        Assert.Equal((ada.Id, 2), second.Until<CSNotifyLeagueMazeRoomInvite>() is var invite ? (invite.InviteRoleID, invite.Diffculty) : default);
+        Assert.Equal(
+            (ada.Id, 2),
+            second.Until<CSNotifyLeagueMazeRoomInvite>() is var invite ? (invite.InviteRoleID, invite.Diffculty) : default
+        );
         Assert.Equal(0, second.Try(new CSLeagueMazeRoomAcceptReq { InviteRoleID = ada.Id, Diffculty = 2 }));
-        Assert.Equal((NotAllowed, NotAllowed), (first.Try(new CSSelectMazeDiffcultyReq { Diffculty = 1 }), second.Try(new CSStartLeagueMazeReq { Difficulty = 2 })));
+        Assert.Equal(
+            (NotAllowed, NotAllowed),
+            (first.Try(new CSSelectMazeDiffcultyReq { Diffculty = 1 }), second.Try(new CSStartLeagueMazeReq { Difficulty = 2 }))
+        );
         Assert.Equal(0, first.Try(new CSStartLeagueMazeReq { Difficulty = 2 }));
         second.Until<CSNotifyLeagueMazeEnter>();
         Assert.Equal((2, 1), (MazeOf(world, bob).Difficulty, MazeOf(world, bob).Floor));
@@ -44,7 +53,8 @@ public class LeagueMazeTests
         world.Server.Leagues.Of(ada.Id)!.MazeWeek -= 7;
         ada.MazeWeek -= 7;
         var there = world.Server.PlayerOf(bob.Id)!;
-        lock (there.Lock) Features.Login.BeginDay(there);
+        lock (there.Lock)
+            Features.Login.BeginDay(there);
         second.Until<CSNotifyMazeRoomDissolve>();
         Assert.Equal((0, WrongState), (first.Try(new CSJoinMazeRoomReq { CaptionRoleID = Willowlight }), Create(first, 1)));
         Assert.Equal(0, first.Try(new CSUrgeMazeRoomReq()));
@@ -76,14 +86,29 @@ public class LeagueMazeTests
             Assert.Equal(floor, maze.Floor);
             while (maze.Cells.Find(cell => cell.IsBoss)!.State != Maze.CellState.Walked)
             {
-                if (walker.Offered.Length > 0) Assert.Equal((NotAllowed, 0), (client.Try(new CSLeagueMazeSelectEventReq { EventID = 999 }), client.Try(new CSLeagueMazeSelectEventReq { EventID = walker.Offered[0] })));
+                if (walker.Offered.Length > 0)
+                    Assert.Equal(
+                        (NotAllowed, 0),
+                        (
+                            client.Try(new CSLeagueMazeSelectEventReq { EventID = 999 }),
+                            client.Try(new CSLeagueMazeSelectEventReq { EventID = walker.Offered[0] })
+                        )
+                    );
                 walker.Steps = Math.Max(walker.Steps, 5);
                 int steps = walker.Steps;
                 var next = maze.Reach(walker).Where(cell => cell.State == Maze.CellState.Shown).MinBy(cell => cell.Row)!;
                 Assert.Equal(0, Go(client, next));
-                if (next.Event == 0) Assert.InRange(walker.Steps, steps - 3, steps + 1);   // the partner may have found something, too
+                if (next.Event == 0)
+                    Assert.InRange(walker.Steps, steps - 3, steps + 1); // the partner may have found something, too
             }
-            Assert.Equal((WrongState, 0, WrongState), (client.Try(new CSLeagueMazeEnterFloorReq()), client.Try(new CSLeagueMazeRecvBossAwardReq()), client.Try(new CSLeagueMazeRecvBossAwardReq())));
+            Assert.Equal(
+                (WrongState, 0, WrongState),
+                (
+                    client.Try(new CSLeagueMazeEnterFloorReq()),
+                    client.Try(new CSLeagueMazeRecvBossAwardReq()),
+                    client.Try(new CSLeagueMazeRecvBossAwardReq())
+                )
+            );
             Assert.Equal(floor < 3 ? 0 : WrongState, client.Try(new CSLeagueMazeEnterFloorReq()));
         }
         Assert.True(role.Held(CurrencyType.CURRENCY_LEAGUE_SCORE) >= 85);

@@ -3,7 +3,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class LeagueTests
 {
-    const ulong LongTable = 7001, Moss = 9000001;
+    const ulong LongTable = 7001,
+        Moss = 9000001;
 
     static async Task<(Client, Players.Role)> Enter(World world, string name)
     {
@@ -34,7 +35,7 @@ public class LeagueTests
 
         Assert.Equal(0, Apply(bob, league));
         Assert.Null(world.Server.Leagues.Of(other.Id));
-        Assert.NotEqual(0, bob.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);   // not for him to say
+        Assert.NotEqual(0, bob.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret); // not for him to say
         Assert.Equal(0, ada.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
         Assert.Equal(league, bob.Until<CSNotifyLeagueData>().LeagueBaseData.LeagueID);
 
@@ -42,7 +43,8 @@ public class LeagueTests
         Assert.NotEqual(0, eve.Ask<CSChatSpeakRes>(word).Result.Ret);
         Assert.Equal(0, ada.Ask<CSChatSpeakRes>(word).Result.Ret);
         CSChatItemData heard;
-        do heard = bob.Until<CSChatNotifySpeak>().ChatItemData[0]; while (heard.ChatType != word.ChatType);
+        do heard = bob.Until<CSChatNotifySpeak>().ChatItemData[0];
+        while (heard.ChatType != word.ChatType);
         Assert.Equal("only for us", heard.Text);
 
         Assert.NotEqual(0, bob.Ask<CSLeagueKickRes>(new CSLeagueKickReq { KickRoleID = founder.Id }).Result.Ret);
@@ -63,7 +65,7 @@ public class LeagueTests
         Assert.Equal(0, Apply(client, LongTable));
         Assert.NotEqual(0, Apply(client, LongTable));
         Assert.NotEqual(0, client.Ask<CSLeagueKickRes>(new CSLeagueKickReq { KickRoleID = Moss }).Result.Ret);
-        Assert.NotEqual(0, Chest());      // only just arrived
+        Assert.NotEqual(0, Chest()); // only just arrived
         world.Server.Leagues.Of(role.Id)!.Members[role.Id].Since -= 3600;
         Assert.Equal(0, Chest());
         Assert.NotEqual(0, Chest());
@@ -77,7 +79,7 @@ public class LeagueTests
         client.Dispose();
         world.Restart();
         using var again = await world.Enter("guest");
-        Assert.NotEqual(0u, again.Until<CSNotifyLeagueWelfareData>().DrawChestCount);     // told before anybody stirs
+        Assert.NotEqual(0u, again.Until<CSNotifyLeagueWelfareData>().DrawChestCount); // told before anybody stirs
         Assert.Equal(LongTable, world.Server.Leagues.Of(world.RoleOf(again).Id)!.Id);
     }
 }

@@ -16,7 +16,15 @@ public class LeagueTrialTests
         return (client, role);
     }
 
-    static int Start(Client client) => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 18001, Difficult = 1 } }).Result.Ret;
+    static int Start(Client client) =>
+        client
+            .Ask<CSStartChapterRes>(
+                new CSStartChapterReq
+                {
+                    Chapter = new() { ChapterID = 18001, Difficult = 1 },
+                }
+            )
+            .Result.Ret;
 
     [Fact]
     public async Task What_a_fight_takes_from_the_boss_counts_for_all_and_is_paid_on_Monday()
@@ -26,15 +34,26 @@ public class LeagueTrialTests
         Assert.Equal(Locked, Start(alone));
         var (client, role) = await Join(world, "bettor");
         using var own = client;
-        Assert.Equal(WrongState, client.Try(new CSLeagueBossSaoDangReq()));   // never fought
+        Assert.Equal(WrongState, client.Try(new CSLeagueBossSaoDangReq())); // never fought
 
         var trial = world.Server.Leagues.Of(role.Id)!.Trial;
         ulong before = trial.Damage;
         Assert.Equal(0, Start(client));
         // some skills first, others for money, and then all of them
-        uint offer = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) }).PlayerList[0].EventList[0].EventGID;
+        uint offer = client
+            .Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) })
+            .PlayerList[0]
+            .EventList[0]
+            .EventGID;
         role.Diamond = 10;
-        Assert.Equal((0, NotEnough, 3), (client.Try(new CSLeagueBossReRandSkillReq { EventGID = offer }), client.Try(new CSLeagueBossReRandSkillReq { EventGID = offer }), client.Ask<CSLeagueBossConfirmSkillRes>(new CSLeagueBossConfirmSkillReq { EventGID = offer }).SkillCount));
+        Assert.Equal(
+            (0, NotEnough, 3),
+            (
+                client.Try(new CSLeagueBossReRandSkillReq { EventGID = offer }),
+                client.Try(new CSLeagueBossReRandSkillReq { EventGID = offer }),
+                client.Ask<CSLeagueBossConfirmSkillRes>(new CSLeagueBossConfirmSkillReq { EventGID = offer }).SkillCount
+            )
+        );
         client.Send(new CSLevelOpenNextStageReq());
         var report = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: 8);
         Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = report }).Result.Ret);
@@ -43,7 +62,10 @@ public class LeagueTrialTests
         Assert.True(damage > 0);
         Assert.Equal((damage, before + damage, 12u), (trial.Of(role.Id).Best, trial.Damage, role.Held(CurrencyType.CURRENCY_LEAGUE_SCORE)));
 
-        Assert.Equal((0, NoneLeft, NoneLeft), (client.Try(new CSLeagueBossSaoDangReq()), client.Try(new CSLeagueBossSaoDangReq()), Start(client)));
+        Assert.Equal(
+            (0, NoneLeft, NoneLeft),
+            (client.Try(new CSLeagueBossSaoDangReq()), client.Try(new CSLeagueBossSaoDangReq()), Start(client))
+        );
         Assert.Equal((2 * damage, damage), (trial.Of(role.Id).Damage, trial.Of(role.Id).Best));
 
         trial.Since -= 7;
@@ -51,7 +73,9 @@ public class LeagueTrialTests
         using var again = await world.Enter("bettor");
         var letter = world.RoleOf(again).Letters[5259];
         Assert.Equal((0u, false), (letter.ReadAt, letter.IsTaken));
-        Assert.Contains(again.Ask<CSMailQueryDetailRes>(new CSMailQueryDetailReq { MailID = 5259 }).MailData.AttachData.AwardItem, gift => gift.AwardItemType == 65);
+        Assert.Contains(again.Ask<CSMailQueryDetailRes>(new CSMailQueryDetailReq { MailID = 5259 }).MailData.AttachData.AwardItem, gift =>
+            gift.AwardItemType == 65
+        );
         Assert.Equal(0ul, world.Server.Leagues.Of(role.Id)!.Trial.Of(role.Id).Damage);
     }
 
@@ -66,16 +90,17 @@ public class LeagueTrialTests
         using var founder = await world.Enter("founder");
         var leader = world.RoleOf(founder);
         var league = world.Server.Leagues.Of(heir.Id)!;
-        foreach (var member in league.Members.Values) member.Pos = LEAGUE_POS.LEAGUE_POS_NORMAL;
+        foreach (var member in league.Members.Values)
+            member.Pos = LEAGUE_POS.LEAGUE_POS_NORMAL;
         league.Members[leader.Id] = new() { Pos = LEAGUE_POS.LEAGUE_POS_LEADER };
         int Vote(Client who) => who.Try(new CSLeagueImpeachmentReq());
 
-        Assert.Equal(NotAllowed, Vote(first));   // he is there
+        Assert.Equal(NotAllowed, Vote(first)); // he is there
         founder.Dispose();
         SpinWait.SpinUntil(() => world.Server.Router.Present(leader.Uin) == null, 5000);
-        Assert.Equal(NotAllowed, Vote(first));   // but gone for a moment only
+        Assert.Equal(NotAllowed, Vote(first)); // but gone for a moment only
         leader.LastLogoutTime -= 8 * 86400;
-        league.Members[9] = new();               // a third one who has a say
+        league.Members[9] = new(); // a third one who has a say
         league.Members[10] = new();
         Assert.Equal((0, TakenAlready), (Vote(first), Vote(first)));
         Assert.Equal(leader.Id, league.Leader);

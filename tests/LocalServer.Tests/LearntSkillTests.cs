@@ -10,7 +10,10 @@ namespace LocalServer.Tests;
 public class LearntSkillTests
 {
     const uint Level = 11001;
-    const int Chapter = 10, Near = 5, Cast = 45, Pause = 200;
+    const int Chapter = 10,
+        Near = 5,
+        Cast = 45,
+        Pause = 200;
 
     [Fact]
     public async Task Arts_craft_tokens_and_the_dragon_act_in_a_fight()
@@ -22,18 +25,20 @@ public class LearntSkillTests
         var plain = Fight();
 
         role.Arts[11] = 1;
-        Acts("hit 1303");   // footprints hurt
+        Acts("hit 1303"); // footprints hurt
         role.Arts.Clear();
 
         role.Crafts[1] = new() { Level = 25, Star = 1 };
         role.CraftBeside = 1;
-        Acts("own 30305");   // he hurries
+        Acts("own 30305"); // he hurries
         role.CraftBeside = 0;
 
-        for (int token = 1; token <= 5; token++) role.Tokens[token] = 10;
-        Acts("enemy's 30302");   // they walk slower
-        for (int token = 1; token <= 5; token++) role.Tokens[token] = 30;
-        Acts("hit 1308");   // oil burns
+        for (int token = 1; token <= 5; token++)
+            role.Tokens[token] = 10;
+        Acts("enemy's 30302"); // they walk slower
+        for (int token = 1; token <= 5; token++)
+            role.Tokens[token] = 30;
+        Acts("hit 1308"); // oil burns
         role.Tokens.Clear();
 
         (role.Arts[1], role.Moves[1]) = (1, 1);
@@ -49,7 +54,14 @@ public class LearntSkillTests
 
         HashSet<string> Fight(Action<BattleRunner>? command = null, string until = "")
         {
-            var run = new ChapterRun { Chapter = Chapter, Difficulty = 1, StartHp = new Attributes(role, tables).Health, StartMp = RoleBlocks.MaxMp, StartSkills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] };
+            var run = new ChapterRun
+            {
+                Chapter = Chapter,
+                Difficulty = 1,
+                StartHp = new Attributes(role, tables).Health,
+                StartMp = RoleBlocks.MaxMp,
+                StartSkills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))],
+            };
             return Seen(RoleBlocks.Fighter(role, run, tables).PlayerData, command, until);
         }
     }
@@ -60,7 +72,12 @@ public class LearntSkillTests
     /// <param name="command">Given as often as an enemy is near.</param>
     static HashSet<string> Seen(CSBattleLevelPlayData hero, Action<BattleRunner>? command, string until)
     {
-        var start = new StartLevelParam { m_mapID = Level, m_levelID = Level, LevelType = LevelLogicType.NormalLevelType };
+        var start = new StartLevelParam
+        {
+            m_mapID = Level,
+            m_levelID = Level,
+            LevelType = LevelLogicType.NormalLevelType,
+        };
         start.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(hero));
         using var battle = BattleRunner.Start(start, 1, 30)!;
         var player = new BattleRun.Player(battle);
@@ -68,8 +85,15 @@ public class LearntSkillTests
         var (watched, seen) = (new HashSet<uint>(), new HashSet<string>());
         while (!battle.IsFinished && battle.Frame < 9000 && !seen.Contains(until))
         {
-            if (battle.Frame > castAt + Cast) player.Play();
-            if (command != null && battle.Frame > castAt + Pause && battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).Exists(enemy => (enemy.Position - Hero(battle).Position).magnitude < Near))
+            if (battle.Frame > castAt + Cast)
+                player.Play();
+            if (
+                command != null
+                && battle.Frame > castAt + Pause
+                && battle
+                    .Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef)
+                    .Exists(enemy => (enemy.Position - Hero(battle).Position).magnitude < Near)
+            )
             {
                 // whoever runs on breaks it off
                 battle.Input!.SetInputMoveCmd(Hero(battle), false, 0);
@@ -77,11 +101,18 @@ public class LearntSkillTests
                 castAt = battle.Frame;
             }
             battle.RunFrame();
-            foreach (var buff in Hero(battle).BuffMgr.GetBuffList()) seen.Add($"own {buff.BuffID}");
+            foreach (var buff in Hero(battle).BuffMgr.GetBuffList())
+                seen.Add($"own {buff.BuffID}");
             foreach (var enemy in battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef))
             {
-                foreach (var buff in enemy.BuffMgr.GetBuffList()) seen.Add($"enemy's {buff.BuffID}");
-                if (watched.Add(enemy.ActorID)) enemy.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(ActorEntityEventType.SkillImpacted, (_, _, _, source) => seen.Add($"hit {source?.m_skillId}"), watched);
+                foreach (var buff in enemy.BuffMgr.GetBuffList())
+                    seen.Add($"enemy's {buff.BuffID}");
+                if (watched.Add(enemy.ActorID))
+                    enemy.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
+                        ActorEntityEventType.SkillImpacted,
+                        (_, _, _, source) => seen.Add($"hit {source?.m_skillId}"),
+                        watched
+                    );
             }
         }
         return seen;

@@ -19,13 +19,20 @@ public class LingeringTests
     [Fact]
     public async Task The_drums_take_the_last_tickets()
     {
-        const int thirdMonday = 14, missed = 6;
+        const int thirdMonday = 14,
+            missed = 6;
         using var day = new CycleDay(thirdMonday);
         using var world = new World();
         var (client, role) = await Enter(world, "drummer");
         using var _ = client;
         role.Diamond = 20;
-        Assert.Equal((0, 0), (client.Try(new CSTribalCarnivalSuppSignReq { LoginDay = missed }), client.Try(new CSTribalCarnivalRecvSignReq { LoginDay = missed })));
+        Assert.Equal(
+            (0, 0),
+            (
+                client.Try(new CSTribalCarnivalSuppSignReq { LoginDay = missed }),
+                client.Try(new CSTribalCarnivalRecvSignReq { LoginDay = missed })
+            )
+        );
         Assert.Equal(0, client.Try(new CSTribalCarnivalLotteryReq { LotteryCnt = 1 }));
     }
 
@@ -45,12 +52,14 @@ public class LingeringTests
     [Fact]
     public async Task Tasks_of_the_caves_still_pay()
     {
-        const int firstSunday = 6, errand = 5401;
+        const int firstSunday = 6,
+            errand = 5401;
         using var day = new CycleDay(firstSunday);
         using var world = new World();
         var (client, role) = await Enter(world, "digger");
         using var _ = client;
-        foreach (var deed in Enum.GetValues<Deed>()) role.Did(deed, 1000);
+        foreach (var deed in Enum.GetValues<Deed>())
+            role.Did(deed, 1000);
         Assert.Equal(0, client.Try(new CSCaveTreasureTaskFinishReq { TaskID = errand }));
     }
 }

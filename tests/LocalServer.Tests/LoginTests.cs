@@ -15,7 +15,8 @@ public class LoginTests
             stranger.Send(new CSRoleLoginReq { RoleID = 1000001 });
             Assert.Null(stranger.Next());
         }
-        using (var forger = world.Connect()) Assert.NotEqual(0, forger.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = "x" + key[1..] }).Result.Ret);
+        using (var forger = world.Connect())
+            Assert.NotEqual(0, forger.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = "x" + key[1..] }).Result.Ret);
 
         using var other = await world.Enter("bob");
         using var client = world.Connect();
@@ -28,10 +29,14 @@ public class LoginTests
     {
         using var world = new World();
         int admitted = 0;
-        var rivals = Enumerable.Range(0, 8).Select(i => new Thread(() =>
-        {
-            if (world.Server.Accounts.Authenticate("new", $"password {i}") != null) Interlocked.Increment(ref admitted);
-        })).ToList();
+        var rivals = Enumerable
+            .Range(0, 8)
+            .Select(i => new Thread(() =>
+            {
+                if (world.Server.Accounts.Authenticate("new", $"password {i}") != null)
+                    Interlocked.Increment(ref admitted);
+            }))
+            .ToList();
         rivals.ForEach(rival => rival.Start());
         rivals.ForEach(rival => rival.Join());
         Assert.Equal(1, admitted);
@@ -52,7 +57,8 @@ public class LoginTests
             return world.Server.Tables.Rows<TextConfig>().Single(row => row.ID == code).Content;
         }
         Assert.Equal("This name is taken", Refusal("Lantern"));
-        foreach (string name in (string[])["", "  ", "<b>x", "abcdefghijklm", "七个汉字太长了"]) Assert.Equal("This name cannot be used", Refusal(name));
+        foreach (string name in (string[])["", "  ", "<b>x", "abcdefghijklm", "七个汉字太长了"])
+            Assert.Equal("This name cannot be used", Refusal(name));
         Assert.Equal(0, client.Ask<CSRoleCreateRes>(new CSRoleCreateReq { BodyType = 2, RoleName = "六个汉字正好" }).Result.Ret);
     }
 
@@ -70,7 +76,16 @@ public class LoginTests
         {
             Assert.True(SpinWait.SpinUntil(() => away.IsAway, 10000));
             using var client = world.Connect();
-            return client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key, Reconnect = 1 }).Reconnect;
+            return client
+                .Ask<CSActLoginRes>(
+                    new CSActLoginReq
+                    {
+                        Uin = uin,
+                        LoginKey = key,
+                        Reconnect = 1,
+                    }
+                )
+                .Reconnect;
         }
         Assert.Equal(1, Resumes());
         router.Patience = 0;
@@ -91,7 +106,19 @@ public class LoginTests
         lost.Dispose();
 
         using var client = world.Connect();
-        Assert.Equal(1, client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key, Reconnect = 1 }).Reconnect);
+        Assert.Equal(
+            1,
+            client
+                .Ask<CSActLoginRes>(
+                    new CSActLoginReq
+                    {
+                        Uin = uin,
+                        LoginKey = key,
+                        Reconnect = 1,
+                    }
+                )
+                .Reconnect
+        );
         Assert.Contains(client.Until<CSRoleLoginRes>().RoleData.BagData.ItemData, item => item.ItemID == 200303);
     }
 
@@ -135,8 +162,11 @@ public class LoginTests
             await Task.Delay(20);
         }
         Assert.Equal(1u, client.Until<CSHeatBeatRes>().HeatEchoTime);
-        client.SendRaw([.. Enumerable.Range(2, 150).SelectMany(i => client.Frame(new CSHeatBeatReq { HeatEchoTime = (uint)i }, (uint)(900 + i)))]);
-        for (uint i = 2; i < 152; i++) Assert.Equal(i, client.Until<CSHeatBeatRes>().HeatEchoTime);
+        client.SendRaw([
+            .. Enumerable.Range(2, 150).SelectMany(i => client.Frame(new CSHeatBeatReq { HeatEchoTime = (uint)i }, (uint)(900 + i))),
+        ]);
+        for (uint i = 2; i < 152; i++)
+            Assert.Equal(i, client.Until<CSHeatBeatRes>().HeatEchoTime);
     }
 }
 

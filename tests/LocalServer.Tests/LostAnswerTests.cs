@@ -4,7 +4,11 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class LostAnswerTests
 {
-    static CSStartChapterReq Chapter(int difficult = 1) => new() { Chapter = new() { ChapterID = 1, Difficult = difficult } };
+    static CSStartChapterReq Chapter(int difficult = 1) =>
+        new()
+        {
+            Chapter = new() { ChapterID = 1, Difficult = difficult },
+        };
 
     [Fact]
     public async Task A_chapter_that_has_just_begun_is_paid_once()
@@ -51,7 +55,7 @@ public class LostAnswerTests
         world.Restart();
         using var again = await world.Enter("ghost");
         Assert.Equal((0, left), (Rise(again, 900), world.RoleOf(again).Diamond));
-        Assert.NotEqual(0, Rise(again, 901));   // a second death is another one, and this chapter allows only one
+        Assert.NotEqual(0, Rise(again, 901)); // a second death is another one, and this chapter allows only one
     }
 
     [Fact]

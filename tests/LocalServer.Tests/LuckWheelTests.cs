@@ -3,7 +3,10 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class LuckWheelTests
 {
-    const uint Lucky = 1, Master = 2, Chosen = 3, Token = 240041;
+    const uint Lucky = 1,
+        Master = 2,
+        Chosen = 3,
+        Token = 240041;
 
     [Fact]
     public async Task Turns_are_free_once_a_day_then_cost_tokens_then_diamonds()
@@ -15,10 +18,10 @@ public class LuckWheelTests
         Assert.Equal(NotRunning, Turn(Lucky, 1));
         role.ShownGroup = "luck";
         (role.Diamond, role.Items[Token]) = (0, 3);
-        Assert.Equal((0, 0, 2), (Turn(Lucky, 1), Turn(Lucky, 1), role.Items[Token]));     // the free one took none
+        Assert.Equal((0, 0, 2), (Turn(Lucky, 1), Turn(Lucky, 1), role.Items[Token])); // the free one took none
         Assert.Equal((NotEnough, NotAllowed, NotAllowed), (Turn(Lucky, 10), Turn(Lucky, 3), Turn(9, 1)));
         Assert.Equal(2, role.Items[Token]);
-        role.Diamond = 216;      // eight of ten at the price of nine tenths
+        role.Diamond = 216; // eight of ten at the price of nine tenths
         var ten = client.Ask<CSTurntableTurnRes>(new CSTurntableTurnReq { TurnTableType = Lucky, TurnCnt = 10 });
         Assert.True(ten is { Result.Ret: 0, HitCellList.HitCellCnt: 10, BootyAwardList.AwardItemCnt: > 0 });
         Assert.False(role.Has(Token, 1));

@@ -9,8 +9,15 @@ public class LuckyBagTests(ITestOutputHelper output)
 {
     const uint String = 240751;
 
-    static CSTimeLuckActChooseAwardReq Fill(params (uint Bag, uint What)[] choices)
-        => new() { ChooseDataCnt = (uint)choices.Length, ChooseDataList = [.. choices.Select(choice => new CSTimeLuckActChooseGridDataList { GridID = choice.Bag, BootyID = choice.What })] };
+    static CSTimeLuckActChooseAwardReq Fill(params (uint Bag, uint What)[] choices) =>
+        new()
+        {
+            ChooseDataCnt = (uint)choices.Length,
+            ChooseDataList =
+            [
+                .. choices.Select(choice => new CSTimeLuckActChooseGridDataList { GridID = choice.Bag, BootyID = choice.What }),
+            ],
+        };
 
     [Fact]
     public async Task What_was_put_into_a_bag_comes_out_of_it()
@@ -20,9 +27,13 @@ public class LuckyBagTests(ITestOutputHelper output)
         var role = world.RoleOf(client);
         role.ShownGroup = "luck";
         // a filling of another kind, one twice, one that needs a closed function, a bag that does not hang there
-        Assert.Equal((NotAllowed, NotAllowed, NotAllowed, NotAllowed), (client.Try(Fill((1, 201))), client.Try(Fill((2, 201), (3, 201))), client.Try(Fill((1, 111))), client.Try(Fill((11, 101)))));
+        Assert.Equal(
+            (NotAllowed, NotAllowed, NotAllowed, NotAllowed),
+            (client.Try(Fill((1, 201))), client.Try(Fill((2, 201), (3, 201))), client.Try(Fill((1, 111))), client.Try(Fill((11, 101))))
+        );
         Assert.Equal((0, 0), (client.Try(Fill((1, 102))), client.Try(Fill((2, 203), (4, 201)))));
-        role.CountsIn(Calendar.RunOf(role, world.Server, ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT)!).Add("bags since best", Draws.BestWithin);
+        role.CountsIn(Calendar.RunOf(role, world.Server, ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT)!)
+            .Add("bags since best", Draws.BestWithin);
         var golden = client.Ask<CSTimeLuckActLotteryRes>(new CSTimeLuckActLotteryReq { LotteryCnt = 1 });
         Assert.Equal((0, 1u, 5), (golden.Result.Ret, golden.HitGridData.HitGridList[0], role.Items[200301]));
     }
@@ -70,13 +81,44 @@ public class LuckyBagTests(ITestOutputHelper output)
     {
         const int draws = 60_000;
         var authored = new Authored(english: true);
-        var fillings = authored.List<System.Text.Json.JsonElement>("BagFillings").Select(row => (Pool: row.GetProperty("Pool").GetUInt32(), Worth: row.GetProperty("Awards").EnumerateArray()
-            .Sum(award => DrawTests.Worth(new() { AwardItemType = award[0].GetInt32(), AwardItemID = award[1].GetInt32(), AwardItemCnt = award[2].GetInt32() })))).ToLookup(row => row.Pool, row => row.Worth);
+        var fillings = authored
+            .List<System.Text.Json.JsonElement>("BagFillings")
+            .Select(row =>
+                (
+                    Pool: row.GetProperty("Pool").GetUInt32(),
+                    Worth: row.GetProperty("Awards")
+                        .EnumerateArray()
+                        .Sum(award =>
+                            DrawTests.Worth(
+                                new()
+                                {
+                                    AwardItemType = award[0].GetInt32(),
+                                    AwardItemID = award[1].GetInt32(),
+                                    AwardItemCnt = award[2].GetInt32(),
+                                }
+                            )
+                        )
+                )
+            )
+            .ToLookup(row => row.Pool, row => row.Worth);
         var (counts, random) = (new Tally(), new Random(7));
         int[] opened = new int[4];
-        for (int i = 0; i < draws; i++) opened[Draws.Next(authored.List<Prize>("Bags"), counts, "", random: random).Pool]++;
-        double best = authored.List<Prize>("Bags").GroupBy(bag => bag.Pool).Sum(kind => fillings[kind.Key].OrderDescending().Take(kind.Count()).Average() * opened[kind.Key]) / draws / 30;
-        double worst = authored.List<Prize>("Bags").GroupBy(bag => bag.Pool).Sum(kind => fillings[kind.Key].Order().Take(kind.Count()).Average() * opened[kind.Key]) / draws / 30;
+        for (int i = 0; i < draws; i++)
+            opened[Draws.Next(authored.List<Prize>("Bags"), counts, "", random: random).Pool]++;
+        double best =
+            authored
+                .List<Prize>("Bags")
+                .GroupBy(bag => bag.Pool)
+                .Sum(kind => fillings[kind.Key].OrderDescending().Take(kind.Count()).Average() * opened[kind.Key])
+            / draws
+            / 30;
+        double worst =
+            authored
+                .List<Prize>("Bags")
+                .GroupBy(bag => bag.Pool)
+                .Sum(kind => fillings[kind.Key].Order().Take(kind.Count()).Average() * opened[kind.Key])
+            / draws
+            / 30;
         output.WriteLine($"{worst:P0} to {best:P0} of the price");
         Assert.True(worst >= 1 && best <= 1.3);
     }

@@ -33,7 +33,9 @@ public class MailTests
         world.RoleOf(client).Level = 6;
         Assert.Contains(List(client), mail => mail.MailID == 1208);
         var tables = world.Server.Tables;
-        Assert.DoesNotContain(tables.Rows<LetterConfig>().SelectMany(row => row.Gifts), gift => gift.Type == 1 && tables.Rows<GoodsConfig>().All(goods => goods.ItemID != gift.ID));
+        Assert.DoesNotContain(tables.Rows<LetterConfig>().SelectMany(row => row.Gifts), gift =>
+            gift.Type == 1 && tables.Rows<GoodsConfig>().All(goods => goods.ItemID != gift.ID)
+        );
     }
 
     [Fact]
@@ -52,7 +54,7 @@ public class MailTests
         using var world = new World();
         using var client = await world.Enter("busy");
         Assert.NotEmpty(List(client));
-        world.RoleOf(client).Level = 6;      // mounts
+        world.RoleOf(client).Level = 6; // mounts
         client.Send(new CSEquipItemAllReadReq());
         client.Until<CSMailQueryNewNumRes>();
         Assert.Contains(List(client), mail => mail.MailID == 1208);

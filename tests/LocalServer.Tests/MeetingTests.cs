@@ -4,7 +4,10 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class MeetingTests
 {
-    const int Chest = 1, Snuffer = 2, Merchant = 3, Debt = 5090;
+    const int Chest = 1,
+        Snuffer = 2,
+        Merchant = 3,
+        Debt = 5090;
 
     static void Do(Client client, string line)
     {
@@ -19,8 +22,15 @@ public class MeetingTests
         Do(client, "finchapter 1");
         Do(client, "train 3000");
         Do(client, $"meet {who}");
-        client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 2, Difficult = 1 } });
-        var end = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+        client.Send(
+            new CSStartChapterReq
+            {
+                Chapter = new() { ChapterID = 2, Difficult = 1 },
+            }
+        );
+        var end = client.Ask<CSLevelFinStageRes>(
+            new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) }
+        );
         var events = end.PlayerList[0].EventList.Take(end.PlayerList[0].EventCount).ToList();
         Assert.Equal(2, events.Select(e => e.EventGID).Distinct().Count());
         return (client, events.Single(e => e.EventType == who));
@@ -49,14 +59,20 @@ public class MeetingTests
         using var world = new World(developer: true);
         var (client, met) = await Meet(world, Merchant);
         using var _ = client;
-        int Buy(int basket, int piece) => client.Ask<CSBossBuyItemRes>(new CSBossBuyItemReq { BossEventID = basket, BuyIdx = piece }).Result.Ret;
+        int Buy(int basket, int piece) =>
+            client.Ask<CSBossBuyItemRes>(new CSBossBuyItemReq { BossEventID = basket, BuyIdx = piece }).Result.Ret;
         var role = world.RoleOf(client);
-        var piece = world.Server.Tables.Rows<MysteriousLadyBossConfig>().First(row => row.LadyBossEventID == met.SkillList[0]).AttrItemData[0];
+        var piece = world.Server.Tables.Rows<MysteriousLadyBossConfig>().First(row => row.LadyBossEventID == met.SkillList[0]).AttrItemData[
+            0
+        ];
         role.Gold = piece.CurrencyNum - 1;
         Assert.Equal(NotEnough, Buy(met.SkillList[0], 0));
         role.Gold = piece.CurrencyNum;
         int had = role.Items.GetValueOrDefault(piece.GoodID);
-        Assert.Equal((0, NoneLeft, NobodyThere, NotAllowed), (Buy(met.SkillList[0], 0), Buy(met.SkillList[0], 0), Buy(met.SkillList[0] + 1, 0), Buy(met.SkillList[0], 3)));
+        Assert.Equal(
+            (0, NoneLeft, NobodyThere, NotAllowed),
+            (Buy(met.SkillList[0], 0), Buy(met.SkillList[0], 0), Buy(met.SkillList[0] + 1, 0), Buy(met.SkillList[0], 3))
+        );
         Assert.Equal((0u, had + (int)piece.GoodNum), (role.Gold, role.Items[piece.GoodID]));
         // she wants money, not a choice
         Assert.NotEqual(0, client.Ask<CSSelectLevelEventRes>(new CSSelectLevelEventReq { EventGID = (int)met.EventGID }).Result.Ret);

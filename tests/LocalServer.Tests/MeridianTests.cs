@@ -18,17 +18,19 @@ public class MeridianTests
         Assert.Equal(NotEnough, Push(1));
 
         role.Earn(Pulse, 7);
-        Assert.Equal((0, 2u, 5u), (Push(10), role.Meridians[1].Level, role.Held(Pulse)));    // no stroke more than the level takes
+        Assert.Equal((0, 2u, 5u), (Push(10), role.Meridians[1].Level, role.Held(Pulse))); // no stroke more than the level takes
         role.Earn(Pulse, 1000);
-        while (role.Meridians[1].Level < 10) Assert.Equal(0, Push(10));
+        while (role.Meridians[1].Level < 10)
+            Assert.Equal(0, Push(10));
         Assert.Equal(WrongState, Temper(2));
 
         uint pulse = role.Held(Pulse);
         role.Items[Needle] = 7;
         Assert.Equal((0, 0, WrongState, 1), (Temper(1), Temper(1), Temper(1), role.Items[Needle]));
         Assert.Equal((0, 1u, pulse - 20), (Push(10), role.Meridians[2].Level, role.Held(Pulse)));
-        while (role.Meridians[2].Level < 8) Assert.Equal(0, Push(10));
-        Assert.Equal(NotAllowed, Push(1));   // a better hero is needed
+        while (role.Meridians[2].Level < 8)
+            Assert.Equal(0, Push(10));
+        Assert.Equal(NotAllowed, Push(1)); // a better hero is needed
 
         world.Restart();
         using var again = await world.Enter("breather");

@@ -5,7 +5,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class MiniGameTests
 {
-    const uint Ponds = 3, Towers = 6;
+    const uint Ponds = 3,
+        Towers = 6;
 
     [Fact]
     public async Task Stages_open_one_after_the_other_and_pay_once()
@@ -16,7 +17,7 @@ public class MiniGameTests
         Assert.Equal(Locked, Start(1));
         role.Level = 5;
         Assert.Equal((Locked, NotAllowed, NotAllowed), (Start(2), Start(11), Start(1, game: Towers)));
-        Assert.Equal(WrongState, Finish(1));                     // nobody wins what he has not begun
+        Assert.Equal(WrongState, Finish(1)); // nobody wins what he has not begun
         uint before = role.Gold;
         Assert.Equal((0, 0, before), (Start(1), Finish(1, won: false), role.Gold));
         Assert.Equal((0, 0, WrongState), (Start(1), Finish(1), Finish(1)));
@@ -25,7 +26,8 @@ public class MiniGameTests
         Assert.Equal((0, WrongState), (Start(2), Finish(3)));
 
         Assert.Equal(NotAllowed, Claim(3));
-        foreach (uint stage in (uint[])[2, 3]) Assert.Equal((0, 0), (Start(stage), Finish(stage)));
+        foreach (uint stage in (uint[])[2, 3])
+            Assert.Equal((0, 0), (Start(stage), Finish(stage)));
         Assert.Equal((0, TakenAlready, NotAllowed), (Claim(3), Claim(3), Claim(6)));
         client.Send(new CSMiniGameClickReq());
         var state = client.Until<CSNotifyMiniGameData>();
@@ -33,15 +35,33 @@ public class MiniGameTests
 
         // the second map waits for the whole first one
         Assert.Equal(Locked, Start(1, chapter: 2));
-        for (uint stage = 4; stage <= 10; stage++) Assert.Equal((0, 0), (Start(stage), Finish(stage)));
+        for (uint stage = 4; stage <= 10; stage++)
+            Assert.Equal((0, 0), (Start(stage), Finish(stage)));
         Assert.Equal(0, Start(1, chapter: 2));
 
         // tomorrow is another game, and what was begun today may still be won
         role.CreateTime -= Clock.DaySeconds;
         Assert.Equal((0, NotAllowed, 0), (Finish(1, chapter: 2), Start(1), Start(1, game: Towers)));
 
-        int Start(uint stage, uint chapter = 1, uint game = Ponds) => client.Try(new CSStartMiniGameStageReq { GameType = game, ChapterID = chapter, Stage = stage });
-        int Finish(uint stage, uint chapter = 1, bool won = true) => client.Try(new CSFinMiniGameStageReq { GameType = Ponds, ChapterID = chapter, Stage = stage, Status = (byte)(won ? 1 : 0) });
+        int Start(uint stage, uint chapter = 1, uint game = Ponds) =>
+            client.Try(
+                new CSStartMiniGameStageReq
+                {
+                    GameType = game,
+                    ChapterID = chapter,
+                    Stage = stage,
+                }
+            );
+        int Finish(uint stage, uint chapter = 1, bool won = true) =>
+            client.Try(
+                new CSFinMiniGameStageReq
+                {
+                    GameType = Ponds,
+                    ChapterID = chapter,
+                    Stage = stage,
+                    Status = (byte)(won ? 1 : 0),
+                }
+            );
         int Claim(uint progress) => client.Try(new CSRecvMiniGameAwardReq { ChapterID = 1, StageProgress = progress });
     }
 }

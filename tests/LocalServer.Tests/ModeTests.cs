@@ -10,8 +10,21 @@ public class ModeTests
     /// <summary>How often each may be begun on a day, 0: as often as one likes.</summary>
     public static readonly TheoryData<ChapterType, int> Modes = new()
     {
-        { CHAPTER_TYPE_MIJING, 2 }, { CHAPTER_TYPE_FOREVER, 2 }, { CHAPTER_TYPE_BEAST_TIDE, 3 }, { CHAPTER_TYPE_ISLAND_ADVENTURE, 3 }, { CHAPTER_TYPE_XIANYUAN, 1 }, { CHAPTER_TYPE_LEAGUE_BOSS, 2 }, { CHAPTER_TYPE_GUARD_BLITZ, 0 },
-        { CHAPTER_TYPE_WORLD_BOSS, 3 }, { CHAPTER_TYPE_CUSTOM_BOSS, 1 }, { CHAPTER_TYPE_ELEMENT_TEAM, 2 }, { CHAPTER_TYPE_WUXING, 0 }, { CHAPTER_TYPE_PENGPENGTUTENG, 3 }, { CHAPTER_TYPE_TANSHE, 0 }, { CHAPTER_TYPE_MHZB, 1 }, { CHAPTER_TYPE_XY, 2 },
+        { CHAPTER_TYPE_MIJING, 2 },
+        { CHAPTER_TYPE_FOREVER, 2 },
+        { CHAPTER_TYPE_BEAST_TIDE, 3 },
+        { CHAPTER_TYPE_ISLAND_ADVENTURE, 3 },
+        { CHAPTER_TYPE_XIANYUAN, 1 },
+        { CHAPTER_TYPE_LEAGUE_BOSS, 2 },
+        { CHAPTER_TYPE_GUARD_BLITZ, 0 },
+        { CHAPTER_TYPE_WORLD_BOSS, 3 },
+        { CHAPTER_TYPE_CUSTOM_BOSS, 1 },
+        { CHAPTER_TYPE_ELEMENT_TEAM, 2 },
+        { CHAPTER_TYPE_WUXING, 0 },
+        { CHAPTER_TYPE_PENGPENGTUTENG, 3 },
+        { CHAPTER_TYPE_TANSHE, 0 },
+        { CHAPTER_TYPE_MHZB, 1 },
+        { CHAPTER_TYPE_XY, 2 },
     };
 
     [Theory]
@@ -21,7 +34,13 @@ public class ModeTests
         using var world = new World();
         using var client = await world.Enter("idler");
         var role = world.RoleOf(client);
-        (role.Level, role.HasEverything, role.Training, role.OpenChapter, role.ShownGroup) = (45, true, 3000, 6, type is CHAPTER_TYPE_GUARD_BLITZ or CHAPTER_TYPE_PENGPENGTUTENG ? "game" : "mode");
+        (role.Level, role.HasEverything, role.Training, role.OpenChapter, role.ShownGroup) = (
+            45,
+            true,
+            3000,
+            6,
+            type is CHAPTER_TYPE_GUARD_BLITZ or CHAPTER_TYPE_PENGPENGTUTENG ? "game" : "mode"
+        );
         var chapter = Prepare(world, client, type);
 
         // he stands there and does nothing
@@ -37,7 +56,7 @@ public class ModeTests
         Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = idle }).Result.Ret);
         var end = Home();
         uint diamonds = role.Diamond;
-        Assert.Equal(Awards(end), Awards(Home()));      // told again, not paid again
+        Assert.Equal(Awards(end), Awards(Home())); // told again, not paid again
         Assert.Equal(diamonds, role.Diamond);
 
         for (int begun = 1; begun < (most == 0 ? 6 : most); begun++)
@@ -46,7 +65,8 @@ public class ModeTests
             // a whistle has called them: a third of the night is his
             Assert.Equal(type == CHAPTER_TYPE_BEAST_TIDE, Awards(Home()).Any());
         }
-        if (most > 0) Assert.NotEqual(0, Start());
+        if (most > 0)
+            Assert.NotEqual(0, Start());
 
         CSFinChapterRes Home()
         {
@@ -57,7 +77,8 @@ public class ModeTests
         }
 
         int Start() => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = chapter }).Result.Ret;
-        int Finish(CSLevelFinStageClientData fight) => client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = fight }).Result.Ret;
+        int Finish(CSLevelFinStageClientData fight) =>
+            client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = fight }).Result.Ret;
     }
 
     /// <summary>It may end while somebody fights, or is away in the middle of a fight.</summary>
@@ -80,17 +101,40 @@ public class ModeTests
         var stage = again.Until<CSLevelNotifyEnterStage>();
         if (stage.IsCurrStageAutoFin == 1)
         {
-            Assert.Equal(0, again.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage, type: BattleHelper.LogicOf(type)) }).Result.Ret);
+            Assert.Equal(
+                0,
+                again
+                    .Ask<CSLevelFinStageRes>(
+                        new CSLevelFinStageReq { ClientData = StageFight.Win(stage, type: BattleHelper.LogicOf(type)) }
+                    )
+                    .Result.Ret
+            );
             Assert.Equal(0, again.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq()).Result.Ret);
             stage = again.Until<CSLevelNotifyEnterStage>();
         }
-        Assert.Equal(0, again.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = StageFight.Win(stage, seconds: 8, type: BattleHelper.LogicOf(type)) }).Result.Ret);
+        Assert.Equal(
+            0,
+            again
+                .Ask<CSLevelFailStageRes>(
+                    new CSLevelFailStageReq { ClientData = StageFight.Win(stage, seconds: 8, type: BattleHelper.LogicOf(type)) }
+                )
+                .Result.Ret
+        );
         var run = role.Run!;
-        (run.Stage, run.IsStageWon) = (world.Server.Tables.Rows<ChapterConfig>().First(row => row.ChapterID == run.Chapter).StageCount - 1, true);     // as if he had won
-        Assert.Equal((0, 1), again.Ask<CSFinChapterRes>(new CSFinChapterReq()) is var end ? (end.Result.Ret, (int)end.IsFinChapter) : default);
+        (run.Stage, run.IsStageWon) = (
+            world.Server.Tables.Rows<ChapterConfig>().First(row => row.ChapterID == run.Chapter).StageCount - 1,
+            true
+        ); // as if he had won
+        Assert.Equal(
+            (0, 1),
+            again.Ask<CSFinChapterRes>(new CSFinChapterReq()) is var end ? (end.Result.Ret, (int)end.IsFinChapter) : default
+        );
     }
 
-    static IEnumerable<(int, int, int)> Awards(CSFinChapterRes end) => end.BootyAwardList.AwardItem.Take((int)end.BootyAwardList.AwardItemCnt).Select(award => (award.AwardItemType, award.AwardItemID, award.AwardItemCnt));
+    static IEnumerable<(int, int, int)> Awards(CSFinChapterRes end) =>
+        end
+            .BootyAwardList.AwardItem.Take((int)end.BootyAwardList.AwardItemCnt)
+            .Select(award => (award.AwardItemType, award.AwardItemID, award.AwardItemCnt));
 
     /// <summary>What must have happened before its door opens.</summary>
     static ChapterInfo Prepare(World world, Client client, ChapterType type)
@@ -98,19 +142,38 @@ public class ModeTests
         var (role, row) = (world.RoleOf(client), world.Server.Tables.Rows<ChapterConfig>().First(row => row.ChapterType == (int)type));
         switch (type)
         {
-            case CHAPTER_TYPE_XIANYUAN: Assert.Equal(0, client.Try(new CSXianYuanBattleReq { XianYuanID = 1, XianYuanRank = 12 })); break;
-            case CHAPTER_TYPE_CUSTOM_BOSS: Assert.Equal(0, client.Try(new CSCustomBossCustomReq { BossID = 2 })); break;
-            case CHAPTER_TYPE_MHZB: role.Arena.Wanted = TreasureArenaTests.Rival(TreasureArenaTests.Look(client), TreasureArenaTests.Fight).Rank; break;
-            case CHAPTER_TYPE_LEAGUE_BOSS: client.Ask<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = 7001 }); break;
-            case CHAPTER_TYPE_BEAST_TIDE: client.Try(new CSBeastTideRedoubleReq()); break;
+            case CHAPTER_TYPE_XIANYUAN:
+                Assert.Equal(0, client.Try(new CSXianYuanBattleReq { XianYuanID = 1, XianYuanRank = 12 }));
+                break;
+            case CHAPTER_TYPE_CUSTOM_BOSS:
+                Assert.Equal(0, client.Try(new CSCustomBossCustomReq { BossID = 2 }));
+                break;
+            case CHAPTER_TYPE_MHZB:
+                role.Arena.Wanted = TreasureArenaTests.Rival(TreasureArenaTests.Look(client), TreasureArenaTests.Fight).Rank;
+                break;
+            case CHAPTER_TYPE_LEAGUE_BOSS:
+                client.Ask<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = 7001 });
+                break;
+            case CHAPTER_TYPE_BEAST_TIDE:
+                client.Try(new CSBeastTideRedoubleReq());
+                break;
             case CHAPTER_TYPE_ELEMENT_TEAM:
                 var towers = world.Server.Tables.Rows<ElementTeamBaseConfig>();
                 return new() { ChapterID = towers[Clock.Day % towers.Count].ChapterID, Difficult = 1 };
             case CHAPTER_TYPE_WUXING:
-                CellarTests.Find(client, CellarTests.Ask(client, new CSWXDungeonBeginExploreReq()), WXDungeonEventTypeGroup.WX_DUNGEON_EVENT_TYPE_BOSS);
+                CellarTests.Find(
+                    client,
+                    CellarTests.Ask(client, new CSWXDungeonBeginExploreReq()),
+                    WXDungeonEventTypeGroup.WX_DUNGEON_EVENT_TYPE_BOSS
+                );
                 break;
         }
-        return new() { ChapterID = row.ChapterID, Difficult = 1, Section = type == CHAPTER_TYPE_BEAST_TIDE ? 1 : 0 };
+        return new()
+        {
+            ChapterID = row.ChapterID,
+            Difficult = 1,
+            Section = type == CHAPTER_TYPE_BEAST_TIDE ? 1 : 0,
+        };
     }
 
     /// <summary>Whom nothing can hurt, and who hurts nobody, is sent home when the time of the level is over.</summary>

@@ -14,7 +14,7 @@ public class MonthCardTests
         using var client = await world.Enter("moonlender");
         var role = world.RoleOf(client);
         role.Add(200301, 20);
-        Assert.Equal((NotAllowed, NotAllowed), (Buy(), Take()));         // its open places come first
+        Assert.Equal((NotAllowed, NotAllowed), (Buy(), Take())); // its open places come first
         Assert.Equal((NotAllowed, NotAllowed, 0, 0), (Choose(1, 1, 1111), Choose(2, 2, 1223), Choose(1, 2, 1122), Choose(2, 2, 1221)));
         (uint diamonds, uint stamina) = (role.Diamond, role.Stamina);
         Assert.Equal((0, NoneLeft, diamonds + 150, stamina + 50), (Buy(), Buy(), role.Diamond, role.Stamina));
@@ -26,10 +26,22 @@ public class MonthCardTests
             Clock.Ahead = 30 * Clock.DaySeconds;
             Assert.Equal((NotAllowed, 0, 0), (Take(), Buy(), Take()));
         }
-        finally { Clock.Ahead = 0; }
+        finally
+        {
+            Clock.Ahead = 0;
+        }
 
         int Buy() => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = Crescent });
         int Take() => client.Try(new CSRecvSuperMonthCardAwardReq { MonthCardType = 1 });
-        int Choose(uint kind, uint field, uint option) => client.Try(new CSSuperMonthCardChooseBootyReq { MonthCardType = 1, BootyType = kind, Field = field, BootyID = option });
+        int Choose(uint kind, uint field, uint option) =>
+            client.Try(
+                new CSSuperMonthCardChooseBootyReq
+                {
+                    MonthCardType = 1,
+                    BootyType = kind,
+                    Field = field,
+                    BootyID = option,
+                }
+            );
     }
 }

@@ -5,15 +5,23 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class MountTests
 {
-    const uint Hay = 216101, Saddle = 216102, Hooves = 216201, Hides = 216202, Wind = 216203, Fierce = 216111;
-    const int NoRoom = 22, TakenAlready = 8, NoneLeft = 3;
+    const uint Hay = 216101,
+        Saddle = 216102,
+        Hooves = 216201,
+        Hides = 216202,
+        Wind = 216203,
+        Fierce = 216111;
+    const int NoRoom = 22,
+        TakenAlready = 8,
+        NoneLeft = 3;
 
     static (Client client, Role role) Enter(World world, string name)
     {
         var client = world.Enter(name).Result;
         var role = world.RoleOf(client);
         (role.Level, role.Gold) = (28, 100000);
-        foreach (uint item in (uint[])[Hay, Saddle, Hooves, Hides, Wind, Fierce]) role.Items[item] = 1000;
+        foreach (uint item in (uint[])[Hay, Saddle, Hooves, Hides, Wind, Fierce])
+            role.Items[item] = 1000;
         return (client, role);
     }
 
@@ -24,8 +32,12 @@ public class MountTests
         var (client, role) = Enter(world, "rider");
         using var _ = client;
         Assert.Equal(NotAllowed, client.Try(new CSHorseStageUpReq()));
-        for (int level = 1; level <= 10; level++) Assert.Equal(0, client.Try(new CSHorseLevelUpReq()));
-        Assert.Equal((NotAllowed, 0, 0), (client.Try(new CSHorseLevelUpReq()), client.Try(new CSHorseStageUpReq()), client.Try(new CSHorseLevelUpReq())));
+        for (int level = 1; level <= 10; level++)
+            Assert.Equal(0, client.Try(new CSHorseLevelUpReq()));
+        Assert.Equal(
+            (NotAllowed, 0, 0),
+            (client.Try(new CSHorseLevelUpReq()), client.Try(new CSHorseStageUpReq()), client.Try(new CSHorseLevelUpReq()))
+        );
         Assert.Equal((11u, 2u, 998), (role.Mount.Level, role.Mount.Stage, role.Items[Saddle]));
         role.Items.Remove(Hay);
         uint gold = role.Gold;
@@ -40,10 +52,20 @@ public class MountTests
         using var _ = client;
         Assert.Equal((0, 0, NoRoom), (Learn(11601), Learn(11601), Learn(11604)));
         role.Mount.Stage = 6;
-        Assert.Equal((TakenAlready, 0, 0, 0, 0, NoRoom), (Learn(11601), Learn(11604), Learn(11604), Learn(11607), Learn(11607), Learn(11607)));   // no place stays empty
+        Assert.Equal(
+            (TakenAlready, 0, 0, 0, 0, NoRoom),
+            (Learn(11601), Learn(11604), Learn(11604), Learn(11607), Learn(11607), Learn(11607))
+        ); // no place stays empty
         Assert.Equal((0, 11602u), (client.Try(new CSHorseSkillUpgradeReq { SkillGID = 1 }), role.Mount.Skills[1]));
         int books = role.Items[Hooves];
-        Assert.Equal((0, WrongState, books + 2), (client.Try(new CSHorseSkillUnloadReq { SkillGID = 1 }), client.Try(new CSHorseSkillUnloadReq { SkillGID = 1 }), role.Items[Hooves]));
+        Assert.Equal(
+            (0, WrongState, books + 2),
+            (
+                client.Try(new CSHorseSkillUnloadReq { SkillGID = 1 }),
+                client.Try(new CSHorseSkillUnloadReq { SkillGID = 1 }),
+                role.Items[Hooves]
+            )
+        );
         int Learn(uint skill) => client.Try(new CSHorseSkillActiveReq { SkillID = skill });
     }
 
@@ -71,7 +93,15 @@ public class MountTests
         using var world = new World();
         var (client, role) = Enter(world, "feeder");
         using var _ = client;
-        Assert.Equal((0, 0, 5, 995), (client.Try(new CSSoulUseItemReq { SoulID = 1, ItemCnt = 1 }), client.Try(new CSSoulUseAllReq { SoulType = 1 }), role.Souls[1], role.Items[Fierce]));
+        Assert.Equal(
+            (0, 0, 5, 995),
+            (
+                client.Try(new CSSoulUseItemReq { SoulID = 1, ItemCnt = 1 }),
+                client.Try(new CSSoulUseAllReq { SoulType = 1 }),
+                role.Souls[1],
+                role.Items[Fierce]
+            )
+        );
         Assert.Equal(NoneLeft, client.Try(new CSSoulUseItemReq { SoulID = 1, ItemCnt = 1 }));
     }
 }

@@ -29,7 +29,12 @@ public class MysticOrbTests
             uint before = role.Diamond;
             var found = Find();
             Assert.Equal(0, found.Result.Ret);
-            uint won = (uint)found.BootyAwardList.AwardItem.Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND).Sum(award => award.AwardItemCnt), paid = before + won - role.Diamond;
+            uint won =
+                    (uint)
+                        found
+                            .BootyAwardList.AwardItem.Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND)
+                            .Sum(award => award.AwardItemCnt),
+                paid = before + won - role.Diamond;
             Assert.True(paid >= last);
             last = paid;
         }
@@ -56,7 +61,20 @@ public class MysticOrbTests
         world.Server.Router.Change(player);
         world.Server.Router.Change(player);
         Assert.Equal(12u, role.Held(CURRENCY_TREASURE_SCORE));
-        Assert.Equal((0, 2), (client.Try(new CSExchangeShopBuyReq { Type = 10, ExchangeShopItemNO = 1001, BuyCnt = 2 }), role.Items[Dust]));
+        Assert.Equal(
+            (0, 2),
+            (
+                client.Try(
+                    new CSExchangeShopBuyReq
+                    {
+                        Type = 10,
+                        ExchangeShopItemNO = 1001,
+                        BuyCnt = 2,
+                    }
+                ),
+                role.Items[Dust]
+            )
+        );
     }
 
     /// <summary>Prizes and costs are written down in two places.</summary>
@@ -66,7 +84,9 @@ public class MysticOrbTests
         var authored = new Authored(english: true);
         var prizes = authored.List<Prize>("OrbPrizes");
         Assert.Equal((9, 9), (prizes.Count, authored.List<System.Text.Json.JsonElement>("OrbSearches").Count));
-        double cost = authored.List<System.Text.Json.JsonElement>("OrbSearches").Sum(search => search.GetProperty("Diamonds").GetInt32() + 30 * search.GetProperty("Dust").GetInt32());
+        double cost = authored
+            .List<System.Text.Json.JsonElement>("OrbSearches")
+            .Sum(search => search.GetProperty("Diamonds").GetInt32() + 30 * search.GetProperty("Dust").GetInt32());
         Assert.InRange(prizes.Sum(prize => prize.Awards.AwardItem.Sum(DrawTests.Worth)) / cost, 1, 1.3);
     }
 }

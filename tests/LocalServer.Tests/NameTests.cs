@@ -17,7 +17,7 @@ public class NameTests
         string before = role.Name;
         Assert.Equal((int)Refusal.NameTaken, Rename(client, world.RoleOf(other).Name));
         Assert.Equal((0, "Lampwright"), (Rename(client, "Lampwright"), role.Name));
-        Assert.Equal(0, Rename(other, before));     // it is free again
+        Assert.Equal(0, Rename(other, before)); // it is free again
         Assert.Equal((int)Refusal.NotEnough, Rename(client, "Ferryman"));
         role.Add(200304, 5);
         Assert.Equal((int)Refusal.NameTaken, Rename(client, before));
@@ -33,7 +33,14 @@ public class NameTests
     }
 
     [Theory]
-    [InlineData("System"), InlineData("ＧＭ"), InlineData("G.M 01"), InlineData("Official News"), InlineData("系 统"), InlineData("客服小白")]
+    [
+        InlineData("System"),
+        InlineData("ＧＭ"),
+        InlineData("G.M 01"),
+        InlineData("Official News"),
+        InlineData("系 统"),
+        InlineData("客服小白")
+    ]
     [InlineData("a\u202eb"), InlineData("a\u200bb"), InlineData("<b>x</b>"), InlineData("[laugh]"), InlineData("a\nb"), InlineData("")]
     public async Task Names_of_the_house_and_names_that_deceive_are_refused(string name)
     {
@@ -49,7 +56,8 @@ public class NameTests
         using var client = await world.Enter("new");
         var role = world.RoleOf(client);
         byte other = (byte)(3 - role.BodyType);
-        int Become(byte body) => client.Ask<CSRoleModifyBodyTypeRes>(new CSRoleModifyBodyTypeReq { BodyType = body, IsUseFreeTime = 1 }).Result.Ret;
+        int Become(byte body) =>
+            client.Ask<CSRoleModifyBodyTypeRes>(new CSRoleModifyBodyTypeReq { BodyType = body, IsUseFreeTime = 1 }).Result.Ret;
         Assert.NotEqual(0, Become(role.BodyType));
         Assert.Equal((0, other), (Become(other), role.BodyType));
         Assert.NotEqual(0, Become((byte)(3 - other)));

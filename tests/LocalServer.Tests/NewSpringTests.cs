@@ -28,7 +28,10 @@ public class NewSpringTests
         using var world = new World();
         var (client, role) = await Enter(world, "wisher", day: 2);
         using var _ = client;
-        Assert.Equal((NotAllowed, NotAllowed, NotAllowed, NotAllowed), (Take(), Wish(2, 133901, 133902, 133903), Wish(2, 133901, 133901, 133902, 133903), Wish(1, 133901, 133902, 133903, 133904)));
+        Assert.Equal(
+            (NotAllowed, NotAllowed, NotAllowed, NotAllowed),
+            (Take(), Wish(2, 133901, 133902, 133903), Wish(2, 133901, 133901, 133902, 133903), Wish(1, 133901, 133902, 133903, 133904))
+        );
         Assert.Equal((0, 0, NotAllowed), (Wish(2, 133901, 133902, 133903, 133904), Wish(2, 133902, 133904, 133905, 133906), Take()));
         Sleep(world, role);
         uint before = role.Gold;
@@ -41,10 +44,19 @@ public class NewSpringTests
         Sleep(world, role);
         Assert.Equal((0, 9), (Take(), role.Items[215101]));
 
-        for (int day = 5; day <= 7; day++) Sleep(world, role);
-        Assert.Equal(NotAllowed, Wish(7, 133901, 133902, 133903, 133904));     // nobody would see them come true
+        for (int day = 5; day <= 7; day++)
+            Sleep(world, role);
+        Assert.Equal(NotAllowed, Wish(7, 133901, 133902, 133903, 133904)); // nobody would see them come true
 
-        int Wish(int day, params uint[] wishes) => client.Try(new CSChangeWishAwardReq { Day = day, BootyCnt = wishes.Length, BootyList = [.. wishes.Select(id => new BootyEntry { BootyID = id })] });
+        int Wish(int day, params uint[] wishes) =>
+            client.Try(
+                new CSChangeWishAwardReq
+                {
+                    Day = day,
+                    BootyCnt = wishes.Length,
+                    BootyList = [.. wishes.Select(id => new BootyEntry { BootyID = id })],
+                }
+            );
         int Take() => client.Try(new CSReceiveWishAwardReq());
     }
 
@@ -61,7 +73,8 @@ public class NewSpringTests
         role.ShownGroup = null;
         Sleep(world, role);
         Assert.Equal((0, NotAllowed, NoneLeft), (Day(2), Day(3), Buy()));
-        for (int day = 3; day <= 7; day++) Sleep(world, role);
+        for (int day = 3; day <= 7; day++)
+            Sleep(world, role);
         Assert.Equal((0, 0), (Day(7), Day(3)));
         Sleep(world, role);
         Assert.Equal((NotAllowed, NotRunning), (Day(4), Buy()));
@@ -78,7 +91,8 @@ public class NewSpringTests
         using var _ = client;
         role.Diamond = 500;
         Assert.Equal((Locked, NothingSold), (Box(2), Box(3)));
-        foreach (uint word in (uint[])[240411, 240412, 240413]) role.Add(word, 1);
+        foreach (uint word in (uint[])[240411, 240412, 240413])
+            role.Add(word, 1);
         Assert.Equal(NotEnough, Exchange(1));
         role.Add(240414, 1);
         Assert.Equal((0, NotEnough, NothingSold), (Exchange(1), Exchange(1), Exchange(9)));

@@ -5,7 +5,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class NewYearTests
 {
-    const uint Ponds = 3, Towers = 6;
+    const uint Ponds = 3,
+        Towers = 6;
 
     static async Task<(Client Client, Role Role)> Enter(World world, string name, int day = 3)
     {
@@ -41,7 +42,7 @@ public class NewYearTests
         using var _ = client;
         role.Diamond = 1000;
         Assert.Equal((NothingSold, NotAllowed, NoneLeft), (Buy(99, 1), Buy(6, 0), Buy(6, 4)));
-        Assert.Equal((0, 760u), (Buy(6, 2), role.Diamond));                // 120 each; now a tenth less
+        Assert.Equal((0, 760u), (Buy(6, 2), role.Diamond)); // 120 each; now a tenth less
         Assert.Equal((0, 652u, NoneLeft), (Buy(6, 1), role.Diamond, Buy(6, 1)));
         Assert.Equal(30, role.Items[211011]);
         client.Send(new CSNewYearActAwardDataReq());
@@ -63,13 +64,44 @@ public class NewYearTests
         Assert.Equal(NotAllowed, Award(1, 1));
 
         // the client starts what the server has set
-        client.Send(new CSNewYearActStartBattleReq { GameType = Towers, ChapterID = 2, Stage = 1 });
-        Assert.Contains(client.Until<CSNotifyNewYearActCfg>(cfg => cfg.ParamCfg.ParamList.Any(param => param is { FuncID: 108, FuncValue: > 0 and not (int)Ponds })).ParamCfg.ParamList, param => param is { FuncID: 108, FuncValue: (int)Towers });
+        client.Send(
+            new CSNewYearActStartBattleReq
+            {
+                GameType = Towers,
+                ChapterID = 2,
+                Stage = 1,
+            }
+        );
+        Assert.Contains(
+            client
+                .Until<CSNotifyNewYearActCfg>(cfg =>
+                    cfg.ParamCfg.ParamList.Any(param => param is { FuncID: 108, FuncValue: > 0 and not (int)Ponds })
+                )
+                .ParamCfg.ParamList,
+            param => param is { FuncID: 108, FuncValue: (int)Towers }
+        );
         Assert.Equal((0, 0, Locked), (Finish(2, 1, Towers), Start(2, 2, Towers), Start(2, 3, Towers)));
         Assert.Equal((0, TakenAlready, NotAllowed), (Award(2, 1), Award(2, 1), Award(2, 3)));
 
-        int Start(uint lane, uint stage, uint game) => client.Try(new CSNewYearActStartBattleReq { GameType = game, ChapterID = lane, Stage = stage });
-        int Finish(uint lane, uint stage, uint game, bool won = true) => client.Try(new CSNewYearActFinBattleReq { GameType = game, ChapterID = lane, Stage = stage, Status = (byte)(won ? 1 : 0) });
+        int Start(uint lane, uint stage, uint game) =>
+            client.Try(
+                new CSNewYearActStartBattleReq
+                {
+                    GameType = game,
+                    ChapterID = lane,
+                    Stage = stage,
+                }
+            );
+        int Finish(uint lane, uint stage, uint game, bool won = true) =>
+            client.Try(
+                new CSNewYearActFinBattleReq
+                {
+                    GameType = game,
+                    ChapterID = lane,
+                    Stage = stage,
+                    Status = (byte)(won ? 1 : 0),
+                }
+            );
         int Award(int lane, int stage) => client.Try(new CSNewYearActBattleAwardReq { ChapterID = lane, Stage = stage });
     }
 
@@ -85,7 +117,9 @@ public class NewYearTests
         Assert.Equal(NotEnough, Give(1));
         rich.Pay(CurrencyType.CURRENCY_DIAMOND, 320);
         Assert.Equal((NotAllowed, NotEnough, 0, NotEnough), (Give(0), Give(3), Give(2), Give(1)));
-        var packet = taker.Until<CSNewYearActRedBagNotify>(news => news.List.Any(one => one.MiniShowData?.RoleID == rich.Id)).List.First(one => one.MiniShowData.RoleID == rich.Id);
+        var packet = taker
+            .Until<CSNewYearActRedBagNotify>(news => news.List.Any(one => one.MiniShowData?.RoleID == rich.Id))
+            .List.First(one => one.MiniShowData.RoleID == rich.Id);
         uint before = poor.Diamond;
         Assert.Equal((0, TakenAlready, NoneLeft), (Take(taker, packet.RedBagID), Take(taker, packet.RedBagID), Take(taker, 9999)));
         Assert.InRange(poor.Diamond - before, 2u, 8u);

@@ -11,7 +11,7 @@ public class OnlineGiftTests
         using var world = new World();
         try
         {
-            Clock.Ahead += (int)(Clock.BeginOf(Clock.Day + 1) - Clock.Now) + 3600;      // an hour that no midnight cuts
+            Clock.Ahead += (int)(Clock.BeginOf(Clock.Day + 1) - Clock.Now) + 3600; // an hour that no midnight cuts
             using var client = await world.Enter("visitor");
             Assert.Equal((0, TakenAlready, NotAllowed), (Take(1), Take(1), Take(2)));
             Clock.Ahead += 9 * 60;
@@ -28,7 +28,10 @@ public class OnlineGiftTests
 
             int Take(uint gift) => client.Try(new CSNewbieOnlineActRecvReq { DangWei = gift });
         }
-        finally { Clock.Ahead = 0; }
+        finally
+        {
+            Clock.Ahead = 0;
+        }
     }
 
     [Fact]
@@ -38,12 +41,16 @@ public class OnlineGiftTests
         try
         {
             Clock.Ahead += (int)(Clock.BeginOf(Clock.Day + 1) - Clock.Now) + 3600;
-            using (await world.Enter("goer")) Clock.Ahead += 240;
+            using (await world.Enter("goer"))
+                Clock.Ahead += 240;
             Assert.True(SpinWait.SpinUntil(() => world.Server.Router.AllPresent().Length == 0, 10000));
             Clock.Ahead += 3000;
             using var client = await world.Enter("goer");
             Assert.Equal(2u, client.Ask<CSNewbieOnlineActDataRes>(new CSNewbieOnlineActDataReq()).UnLockCnt);
         }
-        finally { Clock.Ahead = 0; }
+        finally
+        {
+            Clock.Ahead = 0;
+        }
     }
 }

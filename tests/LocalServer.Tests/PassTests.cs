@@ -5,7 +5,10 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class PassTests
 {
-    const uint WarToken = 12001, GalaToken = 12101, HeroToken = 301, Voucher = 200301;
+    const uint WarToken = 12001,
+        GalaToken = 12101,
+        HeroToken = 301,
+        Voucher = 200301;
 
     [Fact]
     public async Task Daily_tasks_lead_along_the_war_token()
@@ -21,7 +24,8 @@ public class PassTests
         role.Did(Deed.Battle, 3);
         role.Did(Deed.Victory, 1);
         role.Did(Deed.SpendStamina, 30);
-        foreach (int task in (int[])[602, 603, 604]) Assert.Equal(0, client.Try(new CSGetTaskAwardReq { TaskType = 6, TaskID = (uint)task }));
+        foreach (int task in (int[])[602, 603, 604])
+            Assert.Equal(0, client.Try(new CSGetTaskAwardReq { TaskType = 6, TaskID = (uint)task }));
         Assert.Equal((0, NotAllowed), (Take(2), Take(3)));
 
         // the pass brings five levels and what it holds back, once in each run
@@ -44,7 +48,7 @@ public class PassTests
         role.Diamond = 39;
         Assert.Equal((NotAllowed, NotAllowed, NotEnough), (Exp(0), Exp(-5), Exp(1)));
         role.Diamond = 5000;
-        Assert.Equal((NotAllowed, 0, NotAllowed), (Exp(36), Exp(35), Exp(1)));     // 29 levels of 60
+        Assert.Equal((NotAllowed, 0, NotAllowed), (Exp(36), Exp(35), Exp(1))); // 29 levels of 60
         Assert.Equal(5000u - 35 * 40, role.Diamond);
         Assert.Equal(0, client.Try(new CSWarTokenAwardReq { Level = 30, AwardType = 1 }));
 
@@ -57,7 +61,7 @@ public class PassTests
         using var world = new World();
         using var client = await world.Enter("reveller");
         var role = world.RoleOf(client);
-        role.Did(Deed.SpendStamina, 500);       // before the gala began
+        role.Did(Deed.SpendStamina, 500); // before the gala began
         role.ShownGroup = "season";
         world.EnterAgain(role);
         Assert.Single(All().BootyList.AwardItem);
@@ -67,7 +71,10 @@ public class PassTests
         Assert.Equal(0, Buy(client, GalaToken));
         var all = All();
         Assert.Equal(0, all.Result.Ret);
-        Assert.Equal(all.BootyList.AwardItem.Count, all.BootyList.AwardItem.DistinctBy(award => (award.AwardItemType, award.AwardItemID)).Count());
+        Assert.Equal(
+            all.BootyList.AwardItem.Count,
+            all.BootyList.AwardItem.DistinctBy(award => (award.AwardItemType, award.AwardItemID)).Count()
+        );
         Assert.Equal((TakenAlready, NotAllowed), (Take(6), Take(7)));
 
         CSGalaWarTokenAwardOneClickRes All() => client.Ask<CSGalaWarTokenAwardOneClickRes>(new CSGalaWarTokenAwardOneClickReq());
@@ -79,7 +86,10 @@ public class PassTests
     [Fact]
     public async Task Each_gala_begins_anew()
     {
-        const int cycle = 28, firstMonday = 4, secondWeek = 7, fourthWeek = 21;
+        const int cycle = 28,
+            firstMonday = 4,
+            secondWeek = 7,
+            fourthWeek = 21;
         using var world = new World();
         using var client = await world.Enter("regular");
         var role = world.RoleOf(client);
@@ -89,7 +99,10 @@ public class PassTests
             Assert.Equal((0, TakenAlready), (On(toFirst + secondWeek), On(toFirst + secondWeek + 3)));
             Assert.Equal((NotRunning, 0), (On(toFirst + cycle + fourthWeek + 7), On(toFirst + 2 * cycle + secondWeek)));
         }
-        finally { Clock.Ahead = 0; }
+        finally
+        {
+            Clock.Ahead = 0;
+        }
 
         int On(int day)
         {
@@ -111,17 +124,27 @@ public class PassTests
 
         // the token pays its first star at once
         uint diamonds = role.Diamond;
-        Assert.Equal((0, diamonds + 100, TakenAlready, 0), (Buy(client, HeroToken), role.Diamond, Take(1, more: true), Take(2, more: true)));
+        Assert.Equal(
+            (0, diamonds + 100, TakenAlready, 0),
+            (Buy(client, HeroToken), role.Diamond, Take(1, more: true), Take(2, more: true))
+        );
         Assert.Equal(0.5f, role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI));
         try
         {
             Clock.Ahead = 14 * Clock.DaySeconds;
             world.EnterAgain(role);
-            Assert.Equal((1f, NotAllowed, 0, 0), (role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI), Take(2), Take(1), Buy(client, HeroToken)));
+            Assert.Equal(
+                (1f, NotAllowed, 0, 0),
+                (role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI), Take(2), Take(1), Buy(client, HeroToken))
+            );
         }
-        finally { Clock.Ahead = 0; }
+        finally
+        {
+            Clock.Ahead = 0;
+        }
 
-        int Take(uint star, bool more = false) => client.Try(new CSXiaKeXingAwardReq { XiaKeLevel = star, AwardType = (byte)(more ? 1 : 0) });
+        int Take(uint star, bool more = false) =>
+            client.Try(new CSXiaKeXingAwardReq { XiaKeLevel = star, AwardType = (byte)(more ? 1 : 0) });
     }
 
     [Fact]

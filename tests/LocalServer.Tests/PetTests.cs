@@ -5,7 +5,10 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class PetTests
 {
-    const uint Fish = 215101, Bite = 101, BiteBook = 215201, CheerBook = 215206;
+    const uint Fish = 215101,
+        Bite = 101,
+        BiteBook = 215201,
+        CheerBook = 215206;
 
     [Fact]
     public async Task Pets_grow_with_their_master_fight_and_eat_others_who_leave_their_place_and_books()
@@ -15,7 +18,8 @@ public class PetTests
         var role = world.RoleOf(client);
         role.Level = 20;
         role.Items[Fish] = 14;
-        for (uint id = 1; id <= 4; id++) role.AddPet(id, 2);
+        for (uint id = 1; id <= 4; id++)
+            role.AddPet(id, 2);
 
         Assert.Equal((0, 0, NotEnough), (Raise(1), Raise(1), Raise(1)));
         Assert.Equal((3, 4), (role.PetOf(1)!.Level, role.Items[Fish]));
@@ -34,7 +38,15 @@ public class PetTests
 
         int Raise(uint pet) => client.Try(new CSPetLvUpReq { PetGID = pet });
         int Fight(uint pet, byte slot) => client.Try(new CSPetFightReq { PetGID = pet, Slot = slot });
-        int Feed(uint main, params uint[] food) => client.Try(new CSPetQualityUpReq { MainPetGID = main, PetCnt = (byte)food.Length, PetGIDList = food });
+        int Feed(uint main, params uint[] food) =>
+            client.Try(
+                new CSPetQualityUpReq
+                {
+                    MainPetGID = main,
+                    PetCnt = (byte)food.Length,
+                    PetGIDList = food,
+                }
+            );
     }
 
     [Fact]
@@ -49,12 +61,30 @@ public class PetTests
         Assert.Equal((Locked, Locked), (Learn(0, Bite), Learn(9, Bite)));
         pet.Level = 25;
         Assert.Equal((0, WrongState, 0, NotAllowed), (Learn(0, Bite), Learn(0, Bite), Learn(1, Bite), Learn(2, Bite)));
-        Assert.Equal((0, WrongState, 4), (client.Try(new CSPetUnEquipSkillReq { PetGID = 1, SlotID = 1 }), client.Try(new CSPetUnEquipSkillReq { PetGID = 1, SlotID = 1 }), role.Items[BiteBook]));
+        Assert.Equal(
+            (0, WrongState, 4),
+            (
+                client.Try(new CSPetUnEquipSkillReq { PetGID = 1, SlotID = 1 }),
+                client.Try(new CSPetUnEquipSkillReq { PetGID = 1, SlotID = 1 }),
+                role.Items[BiteBook]
+            )
+        );
 
         Assert.Equal((NotEnough, 0, 2), (Merge(Bite, 201, 201), Merge(Bite, Bite, 201), role.Items[BiteBook]));
-        Assert.Equal(1, role.Items.Where(item => item.Key is > BiteBook and <= 215230 && (item.Key - BiteBook) % 5 == 1).Sum(item => item.Value));
+        Assert.Equal(
+            1,
+            role.Items.Where(item => item.Key is > BiteBook and <= 215230 && (item.Key - BiteBook) % 5 == 1).Sum(item => item.Value)
+        );
 
-        int Learn(uint slot, uint skill) => client.Try(new CSPetEquipSkillReq { PetGID = 1, SlotID = slot, SkillID = skill });
+        int Learn(uint slot, uint skill) =>
+            client.Try(
+                new CSPetEquipSkillReq
+                {
+                    PetGID = 1,
+                    SlotID = slot,
+                    SkillID = skill,
+                }
+            );
         int Merge(params uint[] skills) => client.Try(new CSPetSkillComposeReq { SkillNum = (ushort)skills.Length, SkillList = skills });
     }
 
@@ -67,7 +97,10 @@ public class PetTests
         Assert.Equal(Locked, client.Try(new CSPetDomesticateLvUpReq()));
         (role.Level, role.HasEverything, role.Items[Fish]) = (22, true, 1000);
         role.AddPet(1, 2).Level = 20;
-        Assert.Equal((NotAllowed, 0, 0), (Claim(101), client.Try(new CSPetLvUpReq { PetGID = 1 }), client.Try(new CSPetLvUpReq { PetGID = 1 })));
+        Assert.Equal(
+            (NotAllowed, 0, 0),
+            (Claim(101), client.Try(new CSPetLvUpReq { PetGID = 1 }), client.Try(new CSPetLvUpReq { PetGID = 1 }))
+        );
         Assert.Equal((0, TakenAlready, NotAllowed), (Claim(101), Claim(101), client.Try(new CSPetDomesticateLvUpReq())));
         role.Level = 23;
         Assert.Equal((NotEnough, 1u), (client.Try(new CSPetDomesticateLvUpReq()), role.TamingLevel));
@@ -89,14 +122,31 @@ public class PetTests
         using var client = await world.Enter("steps");
         var role = world.RoleOf(client);
         role.Level = 27;
-        for (uint id = 1; id <= 3; id++) role.AddPet(id, 2).Level = 10;
+        for (uint id = 1; id <= 3; id++)
+            role.AddPet(id, 2).Level = 10;
         role.AddPet(1, 2).Level = 10;
         double before = new Attributes(role, world.Server.Tables)[ActorAttrDataType.Damage];
         Assert.Equal((NotAllowed, Locked, 0, NotAllowed), (Place(2, 2), Place(3, 2), Place(1, 1), Place(2, 4)));
         Assert.Equal(before + 10, new Attributes(role, world.Server.Tables)[ActorAttrDataType.Damage]);
-        Assert.Equal((WrongState, NotAllowed), (client.Try(new CSPetFightReq { PetGID = 1, Slot = 1 }), client.Try(new CSPetQualityUpReq { MainPetGID = 2, PetCnt = 1, PetGIDList = [1] })));
+        Assert.Equal(
+            (WrongState, NotAllowed),
+            (
+                client.Try(new CSPetFightReq { PetGID = 1, Slot = 1 }),
+                client.Try(
+                    new CSPetQualityUpReq
+                    {
+                        MainPetGID = 2,
+                        PetCnt = 1,
+                        PetGIDList = [1],
+                    }
+                )
+            )
+        );
         Assert.Equal((0, 0u, 3u), (Place(1, 3), role.PetOf(1)!.Altar, role.Pets.Find(pet => pet.Altar == 1)!.Gid));
-        Assert.Equal((0, WrongState), (client.Try(new CSPetAltarRemoveReq { AltarID = 1 }), client.Try(new CSPetAltarRemoveReq { AltarID = 1 })));
+        Assert.Equal(
+            (0, WrongState),
+            (client.Try(new CSPetAltarRemoveReq { AltarID = 1 }), client.Try(new CSPetAltarRemoveReq { AltarID = 1 }))
+        );
 
         int Place(uint altar, uint pet) => client.Try(new CSPetAltarPlaceReq { AltarID = altar, PetGID = pet });
     }

@@ -6,7 +6,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class PlanTests
 {
-    const int Month = 30, MostAtOnce = 4;
+    const int Month = 30,
+        MostAtOnce = 4;
 
     /// <summary>Whoever plays as most people do has something to look forward to, and is not buried under news.</summary>
     [Fact]
@@ -22,7 +23,8 @@ public class PlanTests
             var role = new Role();
             Plan.Bring(role, tables, day);
             uint[] opened = [.. Functions.Open(role, world.Server).Where(known.Add)];
-            if (day > 1) Assert.True(opened.Count(news.Contains) <= MostAtOnce, $"day {day} opens {string.Join(", ", opened)}");
+            if (day > 1)
+                Assert.True(opened.Count(news.Contains) <= MostAtOnce, $"day {day} opens {string.Join(", ", opened)}");
             idle = opened.Length > 0 ? 0 : idle + 1;
             Assert.True(idle < 2, $"nothing opens on day {day} nor on the one before");
         }

@@ -3,7 +3,10 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class PortraitTests
 {
-    const uint Lantern = 1002, RedFrame = 2002, Title = 4001, Bell = 200101;
+    const uint Lantern = 1002,
+        RedFrame = 2002,
+        Title = 4001,
+        Bell = 200101;
 
     [Fact]
     public async Task Portraits_are_bought_once_worn_and_seen_by_others()
@@ -14,7 +17,14 @@ public class PortraitTests
 
         role.Diamond = 60;
         Assert.Equal(Locked, client.Try(new CSSetHeadReq { HeadID = Lantern, Sex = 1 }));
-        Assert.Equal((0, TakenAlready, NotEnough), (client.Try(new CSUnlockHeadReq { HeadID = Lantern }), client.Try(new CSUnlockHeadReq { HeadID = Lantern }), client.Try(new CSUnlockHeadFrameReq { HeadFrameID = RedFrame })));
+        Assert.Equal(
+            (0, TakenAlready, NotEnough),
+            (
+                client.Try(new CSUnlockHeadReq { HeadID = Lantern }),
+                client.Try(new CSUnlockHeadReq { HeadID = Lantern }),
+                client.Try(new CSUnlockHeadFrameReq { HeadFrameID = RedFrame })
+            )
+        );
         Assert.Equal((0u, 0), (role.Diamond, client.Try(new CSSetHeadReq { HeadID = Lantern, Sex = 1 })));
         Assert.Equal(Lantern, client.Ask<CSGetHeadInfoRes>(new CSGetHeadInfoReq()).HeadID);
 
@@ -22,7 +32,10 @@ public class PortraitTests
         Assert.Equal((0, 0), (client.Try(new CSTitleActivateReq { TitleID = Title }), client.Try(new CSTitleWearReq { TitleID = Title })));
         using var other = await world.Enter("admirer");
         Assert.Equal(Lantern, other.Ask<CSFriendSearchRes>(new CSFriendSearchReq { Name = "vain" }).SearchList[0].RoleBaseData.Head);
-        Assert.Equal(110001u, other.Ask<CSItemDetailRes>(new CSItemDetailReq { RoleID = client.Role.BaseData.RoleID, ItemGID = 1 }).ItemDetail.ItemID);
+        Assert.Equal(
+            110001u,
+            other.Ask<CSItemDetailRes>(new CSItemDetailReq { RoleID = client.Role.BaseData.RoleID, ItemGID = 1 }).ItemDetail.ItemID
+        );
         world.Restart();
         using var again = await world.Enter("vain");
         Assert.Equal((Lantern, Title), ((uint)again.Role.BaseData.Head, again.Role.BaseData.TitleID));
@@ -31,13 +44,17 @@ public class PortraitTests
     [Fact]
     public async Task Who_owns_a_robe_may_be_drawn_in_it_and_hears_at_each_login_what_he_has()
     {
-        const uint drawn = 1011, robe = 5101;
+        const uint drawn = 1011,
+            robe = 5101;
         using var world = new World();
         using (var client = await world.Enter("dandy"))
         {
             Assert.NotEqual(0, client.Try(new CSUnlockHeadReq { HeadID = (int)drawn }));
             world.RoleOf(client).Wardrobe[robe] = new() { Star = 1 };
-            Assert.Equal((0, 0), (client.Try(new CSUnlockHeadReq { HeadID = (int)drawn }), client.Try(new CSSetHeadReq { HeadID = drawn, Sex = 1 })));
+            Assert.Equal(
+                (0, 0),
+                (client.Try(new CSUnlockHeadReq { HeadID = (int)drawn }), client.Try(new CSSetHeadReq { HeadID = drawn, Sex = 1 }))
+            );
         }
         using var again = await world.Enter("dandy");
         var known = again.Until<CSGetHeadInfoRes>();
@@ -52,19 +69,37 @@ public class PortraitTests
         using var client = await world.Enter("anybody");
         world.RoleOf(client).Looks.Add(face);
         Assert.Equal(0, client.Try(new CSSetHeadReq { HeadID = face }));
-        Assert.Equal((face, (byte)0), client.Ask<CSGetHeadInfoRes>(new CSGetHeadInfoReq()) is var known ? (known.HeadID, (byte)known.Sex) : default);
+        Assert.Equal(
+            (face, (byte)0),
+            client.Ask<CSGetHeadInfoRes>(new CSGetHeadInfoReq()) is var known ? (known.HeadID, (byte)known.Sex) : default
+        );
     }
 
     [Fact]
     public async Task A_bubble_is_bought_for_honour_and_unlocked_with_what_was_bought()
     {
-        const int shop = 6, price = 60, bubble = 3005;
+        const int shop = 6,
+            price = 60,
+            bubble = 3005;
         using var world = new World();
         using var client = await world.Enter("speaker");
         world.RoleOf(client).Earn(CurrencyType.CURRENCY_XIAKE_VALUE, 2 * price);
         Assert.NotEqual(0, client.Try(new CSUnlockChatFrameReq { ChatFrameID = bubble }));
-        var buy = new CSExchangeShopBuyReq { Type = shop, ExchangeShopItemNO = 606, BuyCnt = 1 };
-        Assert.Equal((0, NoneLeft, 0, 0), (client.Try(buy), client.Try(buy), client.Try(new CSUnlockChatFrameReq { ChatFrameID = bubble }), client.Try(new CSSetChatFrameReq { ChatFrameID = bubble })));
+        var buy = new CSExchangeShopBuyReq
+        {
+            Type = shop,
+            ExchangeShopItemNO = 606,
+            BuyCnt = 1,
+        };
+        Assert.Equal(
+            (0, NoneLeft, 0, 0),
+            (
+                client.Try(buy),
+                client.Try(buy),
+                client.Try(new CSUnlockChatFrameReq { ChatFrameID = bubble }),
+                client.Try(new CSSetChatFrameReq { ChatFrameID = bubble })
+            )
+        );
     }
 
     [Fact]
@@ -76,7 +111,10 @@ public class PortraitTests
         {
             world.RoleOf(client).Did(LocalServer.Players.Deed.SpendGold, 100_000);
             client.Send(new CSGMReq { input = "addg 1" });
-            Assert.Equal(((int)RedNodeType.RedNodeTypeTitle, spender), client.Until<CSNotifyRedNodeData>().RedNodeList[0] is var mark ? (mark.RedNodeType, mark.RedNodeParam) : default);
+            Assert.Equal(
+                ((int)RedNodeType.RedNodeTypeTitle, spender),
+                client.Until<CSNotifyRedNodeData>().RedNodeList[0] is var mark ? (mark.RedNodeType, mark.RedNodeParam) : default
+            );
             Assert.Equal(0, client.Try(new CSClearRedNodeReq { RedNodeType = (int)RedNodeType.RedNodeTypeTitle, RedNodeParam = spender }));
             Assert.Empty(world.RoleOf(client).Marks);
         }
@@ -100,6 +138,9 @@ public class PortraitTests
         {
             Assert.Equal([false, false, false, true, true], new[] { 90000, 0, 90000, 90000, 0 }.Select(Has));
         }
-        finally { Clock.Ahead = 0; }
+        finally
+        {
+            Clock.Ahead = 0;
+        }
     }
 }

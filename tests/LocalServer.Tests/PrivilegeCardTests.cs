@@ -6,7 +6,10 @@ public class PrivilegeCardTests
     [Fact]
     public async Task A_card_pays_once_for_what_the_mount_has_reached_and_shuts_out_the_other_one()
     {
-        const uint voucher = 200301, fodder = 216101, plain = 11101, fine = 11102;
+        const uint voucher = 200301,
+            fodder = 216101,
+            plain = 11101,
+            fine = 11102;
         using var world = new World();
         using var client = await world.Enter("rider");
         var role = world.RoleOf(client);
@@ -18,6 +21,9 @@ public class PrivilegeCardTests
         Assert.Equal((0, TakenAlready, 0, NotAllowed), (Take(1), Take(1), Take(2), Take(3)));
         Assert.Equal((had + 30, 15), (role.Items[fodder], role.Items[voucher]));
         using var again = await world.Enter("rider");
-        Assert.Equal((208, 2081), again.Until<CSNotifySysPrivilegeCardData>().Privilege[0] is var card ? (card.FuncID, card.CardID) : default);
+        Assert.Equal(
+            (208, 2081),
+            again.Until<CSNotifySysPrivilegeCardData>().Privilege[0] is var card ? (card.FuncID, card.CardID) : default
+        );
     }
 }

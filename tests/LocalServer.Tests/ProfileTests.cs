@@ -9,9 +9,23 @@ public class ProfileTests
         using var world = new World();
         using (var client = await world.Enter("poet"))
         {
-            Assert.Equal((0, true, true), (client.Try(new CSSetPersonalSignReq { Sign = "  灯先于星  " }), client.Try(new CSSetPersonalSignReq { Sign = " \n " }) != 0, client.Try(new CSSetPersonalSignReq { Sign = new('灯', 26) }) != 0));
+            Assert.Equal(
+                (0, true, true),
+                (
+                    client.Try(new CSSetPersonalSignReq { Sign = "  灯先于星  " }),
+                    client.Try(new CSSetPersonalSignReq { Sign = " \n " }) != 0,
+                    client.Try(new CSSetPersonalSignReq { Sign = new('灯', 26) }) != 0
+                )
+            );
             uint gold = world.RoleOf(client).Gold;
-            Assert.Equal((0, TakenAlready, true), (client.Try(new CSGetChannelGiftReq { Seq = "firefly2026" }), client.Try(new CSGetChannelGiftReq { Seq = "FIREFLY2026" }), client.Try(new CSGetChannelGiftReq { Seq = "FIREFLY" }) != 0));
+            Assert.Equal(
+                (0, TakenAlready, true),
+                (
+                    client.Try(new CSGetChannelGiftReq { Seq = "firefly2026" }),
+                    client.Try(new CSGetChannelGiftReq { Seq = "FIREFLY2026" }),
+                    client.Try(new CSGetChannelGiftReq { Seq = "FIREFLY" }) != 0
+                )
+            );
             Assert.Equal(gold + 5000, world.RoleOf(client).Gold);
         }
         world.Restart();

@@ -16,7 +16,8 @@ public class RankingTests
         role.Level = 13;
         role.Chapters[Players.Role.RecordKey(2, 1)] = new() { BestStage = 2 };
 
-        CSGetPlayerRankRes Ask(CSRankIDCommonList kind, int count = 50) => client.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)kind, TopCnt = count });
+        CSGetPlayerRankRes Ask(CSRankIDCommonList kind, int count = 50) =>
+            client.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)kind, TopCnt = count });
         var levels = Ask(RANKID_PLAYER_LEVEL);
         Assert.Equal(levels.RankList.Select(one => one.SpecParam[0]).OrderDescending(), levels.RankList.Select(one => one.SpecParam[0]));
         Assert.Equal(role.Id, levels.RankList[levels.SelfData.Ranking - 1].BaseData.RoleID);
@@ -33,20 +34,22 @@ public class RankingTests
         using var client = await world.Enter("dev");
         var role = world.RoleOf(client);
         role.Earn(CurrencyType.CURRENCY_DIAMOND, 5000);
-        role.Pay(CurrencyType.CURRENCY_DIAMOND, 700);     // before it began
+        role.Pay(CurrencyType.CURRENCY_DIAMOND, 700); // before it began
         client.Send(new CSGMReq { input = "openact spend" });
         Assert.Equal(1000, client.Until<CSNotifyConsumeRankActCfg>().RankActBootyCfg[0].MinConsume);
         (int, long) Spend(uint sum)
         {
             role.Pay(CurrencyType.CURRENCY_DIAMOND, sum);
             client.Send(new CSGMReq { input = "addg 1" });
-            var ranking = client.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)RANKID_PLAYER_CONSUME_ACT, TopCnt = 50 });
+            var ranking = client.Ask<CSGetPlayerRankRes>(
+                new CSGetPlayerRankReq { RankTypeID = (int)RANKID_PLAYER_CONSUME_ACT, TopCnt = 50 }
+            );
             return (ranking.SelfData.Ranking, ranking.RankList[0].SpecParam[0]);
         }
-        Assert.Equal((3, 750L), Spend(750));     // more than all others, and not enough for the first two places
+        Assert.Equal((3, 750L), Spend(750)); // more than all others, and not enough for the first two places
         Assert.Equal((1, 1500L), Spend(750));
 
-        role.Runs[BigSpenders].Since--;     // it was another time
+        role.Runs[BigSpenders].Since--; // it was another time
         role.Runs[BigSpenders].Of.Remove("paid");
         world.EnterAgain(role);
         Assert.Contains(5001ul, role.Letters.Keys);

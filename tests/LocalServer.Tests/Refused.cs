@@ -3,5 +3,15 @@ namespace LocalServer.Tests;
 /// <summary>The reasons of refusals, as a client gets them.</summary>
 static class Refused
 {
-    public const int Failed = 1, NotAllowed = 2, NoneLeft = 3, NotEnough = 4, Locked = 7, TakenAlready = 8, NothingSold = 9, NobodyThere = 10, NotRunning = 11, NobodyFound = 20, WrongState = 1455;
+    public const int Failed = 1,
+        NotAllowed = 2,
+        NoneLeft = 3,
+        NotEnough = 4,
+        Locked = 7,
+        TakenAlready = 8,
+        NothingSold = 9,
+        NobodyThere = 10,
+        NotRunning = 11,
+        NobodyFound = 20,
+        WrongState = 1455;
 }

@@ -9,8 +9,18 @@ public class RelayTests
 {
     const double Speed = 16;
 
-    static List<Fighter> Fight(World world, CSBattleLevelStartParam start, IEnumerable<(ulong Role, CSRoomInfo Room)> players, double loss, double delay)
-        => [.. players.Select((player, i) => new Fighter(start, player.Room, player.Role, new(() => world.Server.Rooms.Now, loss, delay, delay / 2, i)))];
+    static List<Fighter> Fight(
+        World world,
+        CSBattleLevelStartParam start,
+        IEnumerable<(ulong Role, CSRoomInfo Room)> players,
+        double loss,
+        double delay
+    ) =>
+        [
+            .. players.Select(
+                (player, i) => new Fighter(start, player.Room, player.Role, new(() => world.Server.Rooms.Now, loss, delay, delay / 2, i))
+            ),
+        ];
 
     /// <summary>Until all have seen the end, or so many frames. Two of them see the same in each frame.</summary>
     static void Play(World world, List<Fighter> fighters, Action<double>? then = null, int most = int.MaxValue)
@@ -19,12 +29,17 @@ public class RelayTests
         while (!fighters.TrueForAll(fighter => fighter.HasWon || fighter.Hashes.Count >= most))
         {
             double now = world.Server.Rooms.Now - began;
-            Assert.True(now < 1200, $"{string.Join(", ", fighters.Select(fighter => $"{fighter.Client.Status} at frame {fighter.Hashes.Count}"))}");
+            Assert.True(
+                now < 1200,
+                $"{string.Join(", ", fighters.Select(fighter => $"{fighter.Client.Status} at frame {fighter.Hashes.Count}"))}"
+            );
             then?.Invoke(now);
-            foreach (var fighter in fighters) fighter.Update();
+            foreach (var fighter in fighters)
+                fighter.Update();
         }
         int frames = fighters.Min(fighter => fighter.Hashes.Count);
-        foreach (var fighter in fighters) Assert.Equal(fighters[0].Hashes.Take(frames), fighter.Hashes.Take(frames));
+        foreach (var fighter in fighters)
+            Assert.Equal(fighters[0].Hashes.Take(frames), fighter.Hashes.Take(frames));
     }
 
     [Fact]
@@ -34,17 +49,40 @@ public class RelayTests
         var clients = await world.Enter(Speed, "ada", "bob", "eve", "dan");
         var stages = clients.ConvertAll(client =>
         {
-            Assert.Equal(0, client.Try(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } }));
+            Assert.Equal(
+                0,
+                client.Try(
+                    new CSStartChapterReq
+                    {
+                        Chapter = new() { ChapterID = 1, Difficult = 1 },
+                    }
+                )
+            );
             return client.Until<CSLevelNotifyEnterStage>();
         });
-        var start = new CSBattleLevelStartParam { MapID = (uint)stages[0].MapID, LevelID = (uint)stages[0].LevelID, RandomSeed = 7, BattleType = (int)LevelLogicType.NormalLevelType, PlayerCount = 4, PlayerData = [.. stages.Select(stage => stage.PlayerData[0].PlayerData)] };
+        var start = new CSBattleLevelStartParam
+        {
+            MapID = (uint)stages[0].MapID,
+            LevelID = (uint)stages[0].LevelID,
+            RandomSeed = 7,
+            BattleType = (int)LevelLogicType.NormalLevelType,
+            PlayerCount = 4,
+            PlayerData = [.. stages.Select(stage => stage.PlayerData[0].PlayerData)],
+        };
         var room = world.Server.Rooms.Open(start);
         bool startedAgain = false;
-        var fighters = Fight(world, start, clients.Select(client => (client.Role.BaseData.RoleID, room.For(client.Role.BaseData.RoleID))), loss: 0.02, delay: 0.1);
+        var fighters = Fight(
+            world,
+            start,
+            clients.Select(client => (client.Role.BaseData.RoleID, room.For(client.Role.BaseData.RoleID))),
+            loss: 0.02,
+            delay: 0.1
+        );
         Play(world, fighters, now =>
         {
             fighters[2].Line.IsCut = now is > 3 and < 8;
-            if (now < 5 || startedAgain) return;
+            if (now < 5 || startedAgain)
+                return;
             // a program that starts anew has all frames before it
             startedAgain = true;
             fighters[3].Dispose();
@@ -72,7 +110,7 @@ public class RelayTests
             var (packet, bytes, answer) = (FProtoUtil.CreateRelayPkg(cmd), new PbWriteBuf(2048), new CSRelayPkg());
             fill(packet.Body);
             Assert.Equal(0, (int)packet.pack(bytes, 1, new()));
-            socket.Send(bytes.getBeginPtr()![..(bytes.getUsedSize() - 1)]);       // a cut packet says nothing
+            socket.Send(bytes.getBeginPtr()![..(bytes.getUsedSize() - 1)]); // a cut packet says nothing
             socket.Send(bytes.getBeginPtr()![..bytes.getUsedSize()]);
             System.Net.IPEndPoint? from = null;
             byte[] told = socket.Receive(ref from);
@@ -82,10 +120,12 @@ public class RelayTests
         }
 
         var door = new CSRelayRoomInfo { RoomID = own.RoomID, RoomSeq = own.RoomSeq };
-        uint Enter(ulong role) => Ask(1, body => (body.RelayLoginRoomReq!.RoomInfo, body.RelayLoginRoomReq.RoleID) = (door, role)).RelayLoginRoomRes!.Ret;
-        int Ready(byte number) => Ask(6, body => (body.ReadyBattleReq!.RoomInfo, body.ReadyBattleReq.RoomPlayerID) = (door, number)).ReadyBattleRes!.Status;
+        uint Enter(ulong role) =>
+            Ask(1, body => (body.RelayLoginRoomReq!.RoomInfo, body.RelayLoginRoomReq.RoleID) = (door, role)).RelayLoginRoomRes!.Ret;
+        int Ready(byte number) =>
+            Ask(6, body => (body.ReadyBattleReq!.RoomInfo, body.ReadyBattleReq.RoomPlayerID) = (door, number)).ReadyBattleRes!.Status;
         Assert.Equal((20040018u, 0u), (Enter(2), Enter(1)));
-        Assert.Equal((0, 2), (Ready(2), Ready(1)));     // there is no such place; it waits for the other
+        Assert.Equal((0, 2), (Ready(2), Ready(1))); // there is no such place; it waits for the other
         socket.Dispose();
     }
 
@@ -104,11 +144,26 @@ public class RelayTests
         }
         bob.Try(new CSBeastTideRedoubleReq { Type = 0 });
         world.RoleOf(bob).Items[whistle] = 1;
-        var night = new ChapterInfo { ChapterID = 301, Difficult = 1, Section = 1 };
-        Assert.NotEqual(0, Invite(new() { ChapterID = 301, Difficult = 1, Section = 2 }));
+        var night = new ChapterInfo
+        {
+            ChapterID = 301,
+            Difficult = 1,
+            Section = 1,
+        };
+        Assert.NotEqual(
+            0,
+            Invite(
+                new()
+                {
+                    ChapterID = 301,
+                    Difficult = 1,
+                    Section = 2,
+                }
+            )
+        );
         Assert.Equal(0, Invite(night));
         Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = night }));
-        Assert.Equal(2, ada.Until<CSNotifyTeamPlayerData>().RedoubleCnt);       // hers counts for both
+        Assert.Equal(2, ada.Until<CSNotifyTeamPlayerData>().RedoubleCnt); // hers counts for both
         Assert.Equal(0, ada.Try(new CSStartChapterReq { Chapter = night }));
         var told = clients.ConvertAll(client => client.Until<CSLevelNotifyEnterStage>());
         Assert.All(told, one => Assert.Equal((116001, 2, 1), (one.LevelID, one.PlayerCnt, (int)one.IsHaveRelayRoomInfo)));
@@ -116,10 +171,20 @@ public class RelayTests
 
         var start = new CSBattleLevelStartParam
         {
-            MapID = (uint)told[0].MapID, LevelID = (uint)told[0].LevelID, RandomSeed = told[0].RandSeed, BattleType = (int)LevelLogicType.YiJieShouChao,
-            PlayerCount = 2, PlayerData = [.. told[0].PlayerData.Take(2).Select(fighter => fighter.PlayerData)],
+            MapID = (uint)told[0].MapID,
+            LevelID = (uint)told[0].LevelID,
+            RandomSeed = told[0].RandSeed,
+            BattleType = (int)LevelLogicType.YiJieShouChao,
+            PlayerCount = 2,
+            PlayerData = [.. told[0].PlayerData.Take(2).Select(fighter => fighter.PlayerData)],
         };
-        var fighters = Fight(world, start, clients.Zip(told, (client, one) => (client.Role.BaseData.RoleID, one.RelayRoomInfo)), loss: 0.02, delay: 0.05);
+        var fighters = Fight(
+            world,
+            start,
+            clients.Zip(told, (client, one) => (client.Role.BaseData.RoleID, one.RelayRoomInfo)),
+            loss: 0.02,
+            delay: 0.05
+        );
         Play(world, fighters, most: 600);
         // who leaves early gets a third of what he has paid for
         foreach (var (client, fighter, gold) in new[] { (ada, fighters[0], 800), (bob, fighters[1], 400) })
@@ -127,12 +192,27 @@ public class RelayTests
             Assert.Equal(0, client.Try(new CSLevelFailStageReq { ClientData = fighter.Report() }));
             int found = world.RoleOf(client).Run!.Gold;
             var end = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
-            Assert.Equal((0, 2, gold + found), (end.IsFinChapter, end.PlayerCount, end.BootyAwardList.AwardItem.First(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).AwardItemCnt));
+            Assert.Equal(
+                (0, 2, gold + found),
+                (
+                    end.IsFinChapter,
+                    end.PlayerCount,
+                    end.BootyAwardList.AwardItem.First(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).AwardItemCnt
+                )
+            );
             fighter.Dispose();
             client.Dispose();
         }
 
-        int Invite(ChapterInfo goal) => ada.Try(new CSInviteFriendBattleReq { RoleCnt = 1, RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }], Chapter = goal });
+        int Invite(ChapterInfo goal) =>
+            ada.Try(
+                new CSInviteFriendBattleReq
+                {
+                    RoleCnt = 1,
+                    RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }],
+                    Chapter = goal,
+                }
+            );
     }
 
     [Fact]
@@ -141,11 +221,21 @@ public class RelayTests
         using var world = new World();
         var clients = await world.Enter(Speed, "ada", "bob");
         var (ada, bob) = (clients[0], clients[1]);
-        clients.ForEach(client => world.RoleOf(client).Training = 3000);      // short work
+        clients.ForEach(client => world.RoleOf(client).Training = 3000); // short work
         var chapter = new ChapterInfo { ChapterID = 1, Difficult = 1 };
-        Assert.Equal(0, ada.Try(new CSInviteFriendBattleReq { RoleCnt = 1, RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }], Chapter = chapter }));
+        Assert.Equal(
+            0,
+            ada.Try(
+                new CSInviteFriendBattleReq
+                {
+                    RoleCnt = 1,
+                    RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }],
+                    Chapter = chapter,
+                }
+            )
+        );
         Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = chapter }));
-        Assert.NotEqual(0, bob.Try(new CSStartChapterReq { Chapter = chapter }));       // she leads
+        Assert.NotEqual(0, bob.Try(new CSStartChapterReq { Chapter = chapter })); // she leads
         Assert.Equal(0, ada.Try(new CSStartChapterReq { Chapter = chapter }));
 
         for (int stage = 0; stage < 3; stage++)
@@ -155,10 +245,21 @@ public class RelayTests
             Assert.NotEqual(told[0].RelayRoomInfo.RoomSeq, told[1].RelayRoomInfo.RoomSeq);
             var start = new CSBattleLevelStartParam
             {
-                MapID = (uint)told[0].MapID, LevelID = (uint)told[0].LevelID, Progress = stage, RandomSeed = told[0].RandSeed, BattleType = (int)LevelLogicType.NormalLevelType,
-                PlayerCount = 2, PlayerData = [.. told[0].PlayerData.Take(2).Select(fighter => fighter.PlayerData)],
+                MapID = (uint)told[0].MapID,
+                LevelID = (uint)told[0].LevelID,
+                Progress = stage,
+                RandomSeed = told[0].RandSeed,
+                BattleType = (int)LevelLogicType.NormalLevelType,
+                PlayerCount = 2,
+                PlayerData = [.. told[0].PlayerData.Take(2).Select(fighter => fighter.PlayerData)],
             };
-            var fighters = Fight(world, start, clients.Zip(told, (client, one) => (client.Role.BaseData.RoleID, one.RelayRoomInfo)), loss: 0, delay: 0);
+            var fighters = Fight(
+                world,
+                start,
+                clients.Zip(told, (client, one) => (client.Role.BaseData.RoleID, one.RelayRoomInfo)),
+                loss: 0,
+                delay: 0
+            );
             Play(world, fighters);
             var (report, lie) = (fighters[0].Report(), fighters[1].Report());
             lie.PlayerRunCheckData.PlayerRunData[1].HP++;
@@ -172,7 +273,7 @@ public class RelayTests
                 break;
             }
             Assert.Equal(0, ada.Try(new CSLevelOpenNextStageReq()));
-            bob.Until<CSNotifyEnterStageLeftTime>();        // she waits for him
+            bob.Until<CSNotifyEnterStageLeftTime>(); // she waits for him
             Assert.Equal(0, bob.Try(new CSLevelOpenNextStageReq()));
         }
         foreach (var client in clients)
@@ -195,18 +296,39 @@ public class RelayTests
         var (ada, bob) = (clients[0], clients[1]);
         clients.ForEach(client => world.RoleOf(client).Training = 3000);
         var chapter = new ChapterInfo { ChapterID = 1, Difficult = 1 };
-        Assert.Equal(0, ada.Try(new CSInviteFriendBattleReq { RoleCnt = 1, RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }], Chapter = chapter }));
+        Assert.Equal(
+            0,
+            ada.Try(
+                new CSInviteFriendBattleReq
+                {
+                    RoleCnt = 1,
+                    RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }],
+                    Chapter = chapter,
+                }
+            )
+        );
         Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = chapter }));
         Assert.Equal(0, ada.Try(new CSStartChapterReq { Chapter = chapter }));
         var told = clients.ConvertAll(client => client.Until<CSLevelNotifyEnterStage>());
         var start = new CSBattleLevelStartParam
         {
-            MapID = (uint)told[0].MapID, LevelID = (uint)told[0].LevelID, RandomSeed = told[0].RandSeed, BattleType = (int)LevelLogicType.NormalLevelType,
-            PlayerCount = 2, PlayerData = [.. told[0].PlayerData.Take(2).Select(fighter => fighter.PlayerData)],
+            MapID = (uint)told[0].MapID,
+            LevelID = (uint)told[0].LevelID,
+            RandomSeed = told[0].RandSeed,
+            BattleType = (int)LevelLogicType.NormalLevelType,
+            PlayerCount = 2,
+            PlayerData = [.. told[0].PlayerData.Take(2).Select(fighter => fighter.PlayerData)],
         };
-        var fighters = Fight(world, start, clients.Zip(told, (client, one) => (client.Role.BaseData.RoleID, one.RelayRoomInfo)), loss: 0, delay: 0);
+        var fighters = Fight(
+            world,
+            start,
+            clients.Zip(told, (client, one) => (client.Role.BaseData.RoleID, one.RelayRoomInfo)),
+            loss: 0,
+            delay: 0
+        );
         Play(world, fighters);
-        foreach (var (client, fighter) in clients.Zip(fighters)) Assert.Equal(0, client.Try(new CSLevelFinStageReq { ClientData = fighter.Report() }));
+        foreach (var (client, fighter) in clients.Zip(fighters))
+            Assert.Equal(0, client.Try(new CSLevelFinStageReq { ClientData = fighter.Report() }));
         fighters.ForEach(fighter => fighter.Dispose());
         bob.Ask<CSActLogoutRes>(new CSActLogoutReq());
         bob.Dispose();
@@ -219,7 +341,10 @@ public class RelayTests
         Assert.Equal((0, 1, 1, 0), (alone.Stage, alone.IsCurrStageAutoFin, alone.PlayerCnt, alone.IsHaveRelayRoomInfo));
         Assert.Equal(0, again.Try(new CSLevelFinStageReq { ClientData = StageFight.Win(alone) }));
         Assert.Equal(0, again.Try(new CSLevelOpenNextStageReq()));
-        Assert.Equal((1, 0), again.Until<CSLevelNotifyEnterStage>() is var second ? (second.Stage, (int)second.IsHaveRelayRoomInfo) : default);
+        Assert.Equal(
+            (1, 0),
+            again.Until<CSLevelNotifyEnterStage>() is var second ? (second.Stage, (int)second.IsHaveRelayRoomInfo) : default
+        );
         ada.Dispose();
     }
 }

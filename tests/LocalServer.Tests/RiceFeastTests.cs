@@ -23,11 +23,13 @@ public class RiceFeastTests
         Assert.Equal((0, NotAllowed, 0, 0, TakenAlready), (Open(7712), Pot(1), Open(7713), Pot(1), Pot(1)));
 
         // a day on which nobody pays is no meal; what was not opened waits
-        for (int day = 0; day < 2; day++) NextDay();
+        for (int day = 0; day < 2; day++)
+            NextDay();
         TopUp(1001);
         Assert.Equal((0, NotAllowed, NotAllowed), (Open(7721), Open(7722), Open(7731)));
         NextDay();
-        for (int i = 0; i < 3; i++) TopUp(1001);
+        for (int i = 0; i < 3; i++)
+            TopUp(1001);
         Assert.Equal((0, 0, 0, 0, NotAllowed, NotAllowed), (Open(7731), Open(7732), Open(7733), Pot(4), Pot(5), Open(7700)));
 
         // the last meal is over, but all together may still be enough

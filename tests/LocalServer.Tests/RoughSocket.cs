@@ -7,13 +7,16 @@ sealed class RoughSocket(Func<double> now, double loss, double delay, double jit
 {
     readonly UdpSocket m_socket = new();
     readonly Random m_random = new(seed);
-    readonly PriorityQueue<byte[], double> m_in = new(), m_out = new();
+    readonly PriorityQueue<byte[], double> m_in = new(),
+        m_out = new();
     OnHandleRead? m_handle;
 
     /// <summary>Nothing passes at all.</summary>
     public bool IsCut { get; set; }
 
-    public bool Create(string server, int localPort, int remotePort, BattleSocketOnConnect callback) => m_socket.Create(server, localPort, remotePort, callback);
+    public bool Create(string server, int localPort, int remotePort, BattleSocketOnConnect callback) =>
+        m_socket.Create(server, localPort, remotePort, callback);
+
     public void Close() => m_socket.Close();
 
     public void SetHandleRead(OnHandleRead? handleRead)
@@ -24,7 +27,8 @@ sealed class RoughSocket(Func<double> now, double loss, double delay, double jit
 
     void Pass(PriorityQueue<byte[], double> way, ReadOnlySpan<byte> packet)
     {
-        if (!IsCut && m_random.NextDouble() >= loss) way.Enqueue(packet.ToArray(), now() + delay + jitter * m_random.NextDouble());
+        if (!IsCut && m_random.NextDouble() >= loss)
+            way.Enqueue(packet.ToArray(), now() + delay + jitter * m_random.NextDouble());
     }
 
     public void Update()

@@ -45,12 +45,14 @@ public class RuleTests
     [Fact]
     public void A_prize_comes_at_the_latest_when_it_was_promised()
     {
-        const int sure = 10, prize = 1;
+        const int sure = 10,
+            prize = 1;
         var (counts, random, since) = (new Tally(), new Random(3), 0);
         for (int i = 0; i < 2000; i++)
         {
             since++;
-            if (Lot.Draw([prize, 2, 3], one => one == prize ? 1u : 50, one => one == prize, sure, counts, "draw", random) != prize) continue;
+            if (Lot.Draw([prize, 2, 3], one => one == prize ? 1u : 50, one => one == prize, sure, counts, "draw", random) != prize)
+                continue;
             Assert.InRange(since, 1, sure);
             since = 0;
         }

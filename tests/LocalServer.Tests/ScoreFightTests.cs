@@ -9,12 +9,19 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class ScoreFightTests
 {
-    static readonly ChapterInfo s_watch = new() { ChapterID = 8001, Difficult = 1 }, s_totems = new() { ChapterID = 9001, Difficult = 1 };
+    static readonly ChapterInfo s_watch = new() { ChapterID = 8001, Difficult = 1 },
+        s_totems = new() { ChapterID = 9001, Difficult = 1 };
 
-    static int Start(Client client, ChapterInfo chapter) => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = chapter }).Result.Ret;
+    static int Start(Client client, ChapterInfo chapter) =>
+        client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = chapter }).Result.Ret;
 
     /// <summary>Fights for some seconds, tries to add points, and goes home with the true ones.</summary>
-    static CSFinChapterRes Fight(Client client, LevelLogicType type, Func<CSBattlePlayerRunData, int> score, Action<CSBattlePlayerRunData, int> forge)
+    static CSFinChapterRes Fight(
+        Client client,
+        LevelLogicType type,
+        Func<CSBattlePlayerRunData, int> score,
+        Action<CSBattlePlayerRunData, int> forge
+    )
     {
         var fight = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: 25, type: type);
         var end = fight.PlayerRunCheckData.PlayerRunData[0];
@@ -38,7 +45,12 @@ public class ScoreFightTests
         Assert.Equal(Refused.Locked, client.Try(new CSGuardBlitzChangeDifficultReq { Difficult = 2 }));
         Assert.Equal(0, client.Try(new CSGuardBlitzChangeDifficultReq { Difficult = 1 }));
         Assert.Equal(0, Start(client, s_watch));
-        var told = Fight(client, LevelLogicType.GuardBlitzLevelType, end => end.GuardBlitzCheckDataEntry.TotalScore, (end, score) => end.GuardBlitzCheckDataEntry.TotalScore = score);
+        var told = Fight(
+            client,
+            LevelLogicType.GuardBlitzLevelType,
+            end => end.GuardBlitzCheckDataEntry.TotalScore,
+            (end, score) => end.GuardBlitzCheckDataEntry.TotalScore = score
+        );
         Assert.True(told.GuardBlitzScore > 0);
         Assert.Equal(told.GuardBlitzScore, told.GuardBlitzDailyMaxScore);
         Assert.Equal((uint)told.GuardBlitzScore / 25, role.Held(CurrencyType.CURRENCY_JADEITE_TOKEN));
@@ -71,7 +83,12 @@ public class ScoreFightTests
         (role.HasEverything, role.Training, role.Stamina, role.OpenChapter) = (true, 900, 60, 4);
         Assert.Equal(0, Start(client, s_totems));
         Assert.Equal(56u, role.Stamina);
-        var told = Fight(client, LevelLogicType.PengPengTuTengType, end => end.PPTTCheckDataEntry.TotalScore, (end, score) => end.PPTTCheckDataEntry.TotalScore = score);
+        var told = Fight(
+            client,
+            LevelLogicType.PengPengTuTengType,
+            end => end.PPTTCheckDataEntry.TotalScore,
+            (end, score) => end.PPTTCheckDataEntry.TotalScore = score
+        );
         Assert.True(told.PPTTScore > 0);
         Assert.Equal((told.PPTTScore, 660), (told.PPTTDailyMaxScore, told.BootyAwardList.AwardItem[0].AwardItemCnt));
 
@@ -89,12 +106,19 @@ public class ScoreFightTests
     [InlineData(109001, LevelLogicType.PengPengTuTengType)]
     public void Somebody_comes_through_where_nobody_stands_up_to_them(int level, LevelLogicType type)
     {
-        const int fps = 15, longest = 180;
+        const int fps = 15,
+            longest = 180;
         using var world = new World();
-        var start = new StartLevelParam { m_mapID = (uint)level, m_levelID = (uint)level, LevelType = type };
+        var start = new StartLevelParam
+        {
+            m_mapID = (uint)level,
+            m_levelID = (uint)level,
+            LevelType = type,
+        };
         start.AddPlayerCreateParam(BattleStage.MakeHero(110001, 1000000, 1));
         using var battle = BattleRunner.Start(start, 5, fps)!;
-        while (!battle.IsFinished && battle.Frame < longest * fps) battle.RunFrame();
+        while (!battle.IsFinished && battle.Frame < longest * fps)
+            battle.RunFrame();
         Assert.True(battle.IsFinished);
         Assert.True(battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).Count > 0);
     }

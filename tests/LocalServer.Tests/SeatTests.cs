@@ -20,17 +20,17 @@ public class SeatTests
 
         Seats.End(player, 12, won: true);
         Seats.End(player, 11, won: true);
-        Assert.Equal((11u, 12u), (role.Seat, rival.Seat));   // they have changed places
+        Assert.Equal((11u, 12u), (role.Seat, rival.Seat)); // they have changed places
         Seats.End(player, 12, won: true);
         const int kept = 5;
-        Assert.Equal((11u, 12u, kept), (role.Seat, rival.Seat, rival.SeatFights[0].Status));   // a lower seat is not worth leaving his own
+        Assert.Equal((11u, 12u, kept), (role.Seat, rival.Seat, rival.SeatFights[0].Status)); // a lower seat is not worth leaving his own
 
         Assert.Equal(TakenAlready, Collect());
         role.SeatSince -= 90000;
         Assert.Equal((0, 12u), (Collect(), role.Held(CurrencyType.CURRENCY_XIANJING)));
         Assert.Equal((0, TakenAlready, 0), (Gift(1), Gift(1), Gift(2)));
 
-        role.SeatWeek--;   // the next Friday
+        role.SeatWeek--; // the next Friday
         Assert.Equal((0u, true), (role.Seat, role.HasLostSeat));
         Assert.Equal(0, client.Try(new CSBuyXianYuanBattleCountReq()));
         world.Restart();
@@ -44,6 +44,7 @@ public class SeatTests
         int Collect() => client.Try(new CSXianYuanAwardBoxReq());
         int Gift(uint id) => client.Try(new CSXianYuanBuyGiftReq { GiftID = id });
     }
+
     /// <summary>The fight for a seat begins with three skills, which money exchanges for others; then the way in is open.</summary>
     [Fact]
     public async Task Skills_are_chosen_before_a_seat_is_fought_for()
@@ -53,15 +54,28 @@ public class SeatTests
         var role = world.RoleOf(client);
         (role.Level, role.HasEverything, role.Diamond, role.ShownGroup) = (45, true, 10, "mode");
         Assert.Equal(0, client.Try(new CSXianYuanBattleReq { XianYuanID = 1, XianYuanRank = 12 }));
-        client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 901, Difficult = 1 } });
+        client.Send(
+            new CSStartChapterReq
+            {
+                Chapter = new() { ChapterID = 901, Difficult = 1 },
+            }
+        );
         var stage = client.Until<CSLevelNotifyEnterStage>();
-        var offer = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) }).PlayerList[0].EventList[0];
+        var offer = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) }).PlayerList[0].EventList[
+            0
+        ];
         Assert.Equal(((int)LevelEventType.LevelEventXianYuanInitSkill, 3), (offer.EventType, offer.SkillCount));
 
         var others = client.Ask<CSXianYuanReRandSkillRes>(new CSXianYuanReRandSkillReq { EventGID = offer.EventGID });
         Assert.Equal((0, 1, 0u), (others.Result.Ret, others.ReRandNum, role.Diamond));
         Assert.Equal(NotEnough, client.Try(new CSXianYuanReRandSkillReq { EventGID = offer.EventGID }));
-        Assert.Equal((0, 0), (client.Try(new CSXianYuanConfirmSkillReq { EventGID = offer.EventGID }), client.Try(new CSXianYuanConfirmSkillReq { EventGID = offer.EventGID })));
+        Assert.Equal(
+            (0, 0),
+            (
+                client.Try(new CSXianYuanConfirmSkillReq { EventGID = offer.EventGID }),
+                client.Try(new CSXianYuanConfirmSkillReq { EventGID = offer.EventGID })
+            )
+        );
         Assert.Equal(WrongState, client.Try(new CSXianYuanReRandSkillReq { EventGID = offer.EventGID }));
         Assert.Equal(others.EventData.SkillList.Take(3).Select(skill => (uint)skill), role.Run!.Skills.TakeLast(3));
 

@@ -51,7 +51,8 @@ public class SecretRealmTests
         Assert.Equal(Refused.NoneLeft, Start().Result.Ret);
 
         CSStartChapterRes Start() => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = s_realm });
-        int Finish(CSLevelFinStageClientData data) => client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = data }).Result.Ret;
+        int Finish(CSLevelFinStageClientData data) =>
+            client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = data }).Result.Ret;
     }
 
     [Fact]
@@ -76,9 +77,16 @@ public class SecretRealmTests
     [InlineData(150)]
     public void Whoever_leaves_is_found_where_he_left(uint frames)
     {
-        const int fps = 15, version = 1;
+        const int fps = 15,
+            version = 1;
         using var world = new World();
-        var start = new StartLevelParam { m_mapID = 105001, m_levelID = 105001, LevelType = LevelLogicType.MiJingLevelType, m_needRecordInputSet = true };
+        var start = new StartLevelParam
+        {
+            m_mapID = 105001,
+            m_levelID = 105001,
+            LevelType = LevelLogicType.MiJingLevelType,
+            m_needRecordInputSet = true,
+        };
         start.AddPlayerCreateParam(BattleStage.MakeHero(110001, 10000, 900));
         var told = new CSLevelFinStageClientData { BattleVersion = version };
         using (var battle = BattleRunner.Start(start, 5, fps)!)

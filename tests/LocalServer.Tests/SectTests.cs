@@ -3,7 +3,12 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class SectTests
 {
-    const uint Lamplighters = 1, Vale = 3, Willowlight = 11, Boatasker = 12, Tea = 223103, Flame = 21;
+    const uint Lamplighters = 1,
+        Vale = 3,
+        Willowlight = 11,
+        Boatasker = 12,
+        Tea = 223103,
+        Flame = 21;
     const CurrencyType Contribution = CurrencyType.CURRENCY_MENPAI_GONGXIAN;
 
     static async Task<(Client, Players.Role)> Pupil(World world)
@@ -11,7 +16,7 @@ public class SectTests
         var client = await world.Enter("pupil");
         var role = world.RoleOf(client);
         (role.Level, role.OpenChapter, role.Gold) = (20, 3, 50_000);
-        Assert.NotEqual(0, client.Ask<CSJoinMenPaiRes>(new CSJoinMenPaiReq { MenPaiID = Vale }).Result.Ret);   // its chapter is not passed
+        Assert.NotEqual(0, client.Ask<CSJoinMenPaiRes>(new CSJoinMenPaiReq { MenPaiID = Vale }).Result.Ret); // its chapter is not passed
         Assert.Equal(0, client.Ask<CSJoinMenPaiRes>(new CSJoinMenPaiReq { MenPaiID = Lamplighters }).Result.Ret);
         return (client, role);
     }
@@ -32,7 +37,7 @@ public class SectTests
         Assert.NotEqual(0, Rise(2));
         role.Earn(Contribution, 94);
         Assert.NotEqual(0, Rise(3));
-        Assert.NotEqual(0, Learn());      // for the next office only
+        Assert.NotEqual(0, Learn()); // for the next office only
         Assert.Equal((0, 0), (Rise(2), Learn()));
         Assert.Equal(70u, role.Held(Contribution));
 
@@ -78,13 +83,14 @@ public class SectTests
         using var _ = client;
         const uint riverpillow = 21;
         int Talk() => client.Ask<CSMenPaiNpcTalkRes>(new CSMenPaiNpcTalkReq { MenPaiNpcID = riverpillow }).Result.Ret;
-        int Meet(uint person = riverpillow) => client.Ask<CSMenPaiNpcAcquaintanceRes>(new CSMenPaiNpcAcquaintanceReq { MenPaiNpcID = person }).Result.Ret;
+        int Meet(uint person = riverpillow) =>
+            client.Ask<CSMenPaiNpcAcquaintanceRes>(new CSMenPaiNpcAcquaintanceReq { MenPaiNpcID = person }).Result.Ret;
         (role.Level, role.Diamond) = (23, 100);
         Assert.Equal((NotAllowed, Locked), (Talk(), Meet()));
         role.Level = 24;
         Assert.Equal(NotAllowed, Meet());
         role.GoldenUntil = uint.MaxValue;
-        Assert.Equal((WrongState, 0, WrongState), (Meet(Willowlight), Meet(), Meet()));      // she is no stranger, and neither is he now
+        Assert.Equal((WrongState, 0, WrongState), (Meet(Willowlight), Meet(), Meet())); // she is no stranger, and neither is he now
         Assert.Equal((40u, 0), (role.Diamond, Talk()));
         Assert.Equal(NotEnough, Meet(22));
     }
@@ -96,7 +102,8 @@ public class SectTests
         var (client, role) = await Pupil(world);
         using var _ = client;
         int Befriend() => client.Ask<CSMakeXiaLvRes>(new CSMakeXiaLvReq { MenPaiNpcID = Boatasker }).Result.Ret;
-        int Present() => client.Ask<CSMenPaiSendNpcGiftRes>(new CSMenPaiSendNpcGiftReq { MenPaiNpcID = Boatasker, ItemID = Tea }).Result.Ret;
+        int Present() =>
+            client.Ask<CSMenPaiSendNpcGiftRes>(new CSMenPaiSendNpcGiftReq { MenPaiNpcID = Boatasker, ItemID = Tea }).Result.Ret;
         int Train() => client.Ask<CSXiaLvShuangXiuRes>(new CSXiaLvShuangXiuReq { MenPaiNpcID = Boatasker }).Result.Ret;
         Assert.NotEqual(0, Befriend());
         Assert.NotEqual(0, Present());
@@ -107,7 +114,7 @@ public class SectTests
         role.Knows(Boatasker).Level = 2;
         Assert.NotEqual(0, Train());
         Assert.Equal((0, 0), (Befriend(), Train()));
-        Assert.NotEqual(0, Train());      // he rests
+        Assert.NotEqual(0, Train()); // he rests
         Assert.Equal(0, client.Ask<CSMenPaiNpcTalkRes>(new CSMenPaiNpcTalkReq { MenPaiNpcID = Willowlight }).Result.Ret);
         Assert.NotEqual(0, client.Ask<CSMenPaiNpcTalkRes>(new CSMenPaiNpcTalkReq { MenPaiNpcID = Willowlight }).Result.Ret);
 

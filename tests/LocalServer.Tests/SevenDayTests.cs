@@ -12,7 +12,7 @@ public class SevenDayTests
         using var today = new Today();
         using var client = await world.Enter("teadrinker");
         var role = world.RoleOf(client);
-        role.Did(Deed.Battle, 100);             // before the week began
+        role.Did(Deed.Battle, 100); // before the week began
         Assert.Equal(NotRunning, Goal(11, 1));
         Come(8);
         Assert.Equal((NotAllowed, NotAllowed), (Goal(11, 1), Goal(11, 9)));
@@ -62,7 +62,10 @@ public class SevenDayTests
         var role = world.RoleOf(client);
         role.CreateTime = Clock.BeginOf(Clock.Day - 7);
         role.Diamond = 0;
-        Assert.Equal((0, NoneLeft, NotEnough, NotAllowed, NotAllowed), (Buy(12, 101), Buy(12, 101), Buy(12, 102), Buy(22, 201), Buy(12, 999)));
+        Assert.Equal(
+            (0, NoneLeft, NotEnough, NotAllowed, NotAllowed),
+            (Buy(12, 101), Buy(12, 101), Buy(12, 102), Buy(22, 201), Buy(12, 999))
+        );
         role.Diamond = 100;
         Assert.Equal((0, 0, NoneLeft, 40u), (Buy(12, 102), Buy(12, 102), Buy(12, 102), role.Diamond));
 

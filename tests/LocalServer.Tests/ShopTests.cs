@@ -26,13 +26,13 @@ public class ShopTests
         Assert.Equal(0, (await Get(world, $"/pay?app_order_id={id}&amount=6")).GetProperty("ret").GetInt32());
         Assert.Equal((id, 6), (client.Until<CSNotifyChargeSucc>() is var told ? (told.OrderID, told.Money) : default));
         Assert.NotEqual(0, (await Get(world, $"/pay?app_order_id={id}&amount=6")).GetProperty("ret").GetInt32());
-        Assert.Equal(before + 120, role.Diamond);       // double the first time
+        Assert.Equal(before + 120, role.Diamond); // double the first time
 
         id = (await Get(world, $"/order?uin={role.Uin}&goodid=1001")).GetProperty("OrderID").GetString()!;
         await Get(world, $"/pay?app_order_id={id}&amount=6");
         Assert.Equal((before + 180, 12), (role.Diamond, role.Charged));
         Assert.Equal(0, (await Get(world, $"/order?uin={role.Uin}&goodid=2001")).GetProperty("ret").GetInt32());
-        Assert.NotEqual(0, (await Get(world, $"/order?uin={role.Uin}&goodid=2003")).GetProperty("ret").GetInt32());     // its chapter is closed
+        Assert.NotEqual(0, (await Get(world, $"/order?uin={role.Uin}&goodid=2003")).GetProperty("ret").GetInt32()); // its chapter is closed
     }
 
     [Fact]
@@ -97,8 +97,11 @@ public class ShopTests
         for (int i = 0; cut == null && i < 20; i++)
         {
             role.Diamond = 1000;
-            cut = client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = 7 }).ShopItemList.FirstOrDefault(item => item is { Discount: not 0, CurrencyType: 3 });
-            if (cut == null) client.Ask<CSShopRefreshItemRes>(new CSShopRefreshItemReq { ShopType = 7 });
+            cut = client
+                .Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = 7 })
+                .ShopItemList.FirstOrDefault(item => item is { Discount: not 0, CurrencyType: 3 });
+            if (cut == null)
+                client.Ask<CSShopRefreshItemRes>(new CSShopRefreshItemReq { ShopType = 7 });
         }
         uint before = role.Diamond;
         Assert.Equal(0, client.Ask<CSBuyShopItemRes>(new CSBuyShopItemReq { ShopID = (int)cut!.ShopID }).Result.Ret);
@@ -111,9 +114,11 @@ public class ShopTests
         using var world = new World();
         using var client = await world.Enter("busy");
         var role = world.RoleOf(client);
-        CSDailyTaskRecvProgressAwardRes Open(int score) => client.Ask<CSDailyTaskRecvProgressAwardRes>(new CSDailyTaskRecvProgressAwardReq { ActiveScore = score });
+        CSDailyTaskRecvProgressAwardRes Open(int score) =>
+            client.Ask<CSDailyTaskRecvProgressAwardRes>(new CSDailyTaskRecvProgressAwardReq { ActiveScore = score });
         Assert.Equal(NotAllowed, Open(20).Result.Ret);
-        for (int task = 601; task <= 606; task++) role.Counts.Add($"task 6.{task}");
+        for (int task = 601; task <= 606; task++)
+            role.Counts.Add($"task 6.{task}");
         Assert.Equal((0, 200301, 2), (Open(100).Result.Ret, Open(80).Result.Ret == 0 ? 200301 : 0, role.Items[200301]));
         Assert.Equal((TakenAlready, NotAllowed), (Open(100).Result.Ret, Open(90).Result.Ret));
     }
@@ -124,8 +129,18 @@ public class ShopTests
         using var world = new World();
         using var client = await world.Enter("trader");
         var role = world.RoleOf(client);
-        var offer = client.Ask<CSQueryExchangeShopRes>(new CSQueryExchangeShopReq { Type = 3 }).ExchangeShopData.AllItemData.ExchangeShopItemData[0];
-        CSExchangeShopBuyRes Buy(uint count, byte shop = 3) => client.Ask<CSExchangeShopBuyRes>(new CSExchangeShopBuyReq { ExchangeShopItemNO = offer.ExchangeShopItemNO, Type = shop, BuyCnt = count });
+        var offer = client
+            .Ask<CSQueryExchangeShopRes>(new CSQueryExchangeShopReq { Type = 3 })
+            .ExchangeShopData.AllItemData.ExchangeShopItemData[0];
+        CSExchangeShopBuyRes Buy(uint count, byte shop = 3) =>
+            client.Ask<CSExchangeShopBuyRes>(
+                new CSExchangeShopBuyReq
+                {
+                    ExchangeShopItemNO = offer.ExchangeShopItemNO,
+                    Type = shop,
+                    BuyCnt = count,
+                }
+            );
         Assert.Equal(NotEnough, Buy(1).Result.Ret);
         role.Earn(CurrencyType.CURRENCY_MERIT, 1000);
         Assert.NotEqual(0, Buy(1, shop: 4).Result.Ret);
@@ -134,14 +149,30 @@ public class ShopTests
 
         // so many a week: last week's do not count
         role.Purse[(CurrencyType)8] = 10_000;
-        int Week(uint count) => client.Try(new CSExchangeShopBuyReq { ExchangeShopItemNO = 401, Type = 4, BuyCnt = count });
+        int Week(uint count) =>
+            client.Try(
+                new CSExchangeShopBuyReq
+                {
+                    ExchangeShopItemNO = 401,
+                    Type = 4,
+                    BuyCnt = count,
+                }
+            );
         Assert.Equal((0, NoneLeft), (Week(10), Week(1)));
         role.Counts.Of["exchange 401 week"] -= 7;
         Assert.Equal((0, NoneLeft), (Week(9), Week(2)));
 
         // what events are famous for waits for those who have been around for a month
         role.Purse[CurrencyType.CURRENCY_XIAKE_VALUE] = 1000;
-        int Former() => client.Try(new CSExchangeShopBuyReq { ExchangeShopItemNO = 626, Type = 6, BuyCnt = 1 });
+        int Former() =>
+            client.Try(
+                new CSExchangeShopBuyReq
+                {
+                    ExchangeShopItemNO = 626,
+                    Type = 6,
+                    BuyCnt = 1,
+                }
+            );
         Assert.Equal(NotAllowed, Former());
         role.CreateTime -= 28 * Clock.DaySeconds;
         Assert.Equal((0, NoneLeft), (Former(), Former()));
@@ -154,7 +185,15 @@ public class ShopTests
         using var client = await world.Enter("curious");
         var role = world.RoleOf(client);
         role.Diamond = 30;
-        CSBuyBoxRes Open() => client.Ask<CSBuyBoxRes>(new CSBuyBoxReq { BoxID = 1, Type = 1, AlreadyBuyNum = 3 });
+        CSBuyBoxRes Open() =>
+            client.Ask<CSBuyBoxRes>(
+                new CSBuyBoxReq
+                {
+                    BoxID = 1,
+                    Type = 1,
+                    AlreadyBuyNum = 3,
+                }
+            );
         Assert.Equal(1, client.Role.BuyBoxData.BuyBoxDataList[0].IsFree);
         Assert.Equal(2, Open().BootyList.AwardItemCnt);
         role.Items[200303] = 1;
@@ -162,7 +201,7 @@ public class ShopTests
         Assert.False(role.Items.TryGetValue(200303, out int charms) && charms > 2);
         role.Items.Remove(200303);
         role.Diamond = 30;
-        Assert.Equal(0, Open().Result.Ret);             // the discount is for paid draws, whatever the client says
+        Assert.Equal(0, Open().Result.Ret); // the discount is for paid draws, whatever the client says
         role.Items.Remove(200303);
         role.Diamond = 0;
         Assert.Equal(NotEnough, Open().Result.Ret);
@@ -174,7 +213,10 @@ public class ShopTests
         using var world = new World();
         using var client = await world.Enter("early");
         var role = world.RoleOf(client);
-        Assert.Equal([2, 3, 3], client.Ask<CSGetDailySignActDataRes>(new CSGetDailySignActDataReq()).SignAwardBootyList.Take(3).Select(day => (int)day.State));
+        Assert.Equal(
+            [2, 3, 3],
+            client.Ask<CSGetDailySignActDataRes>(new CSGetDailySignActDataReq()).SignAwardBootyList.Take(3).Select(day => (int)day.State)
+        );
         Assert.NotEqual(0, client.Ask<CSDailySignActSignRes>(new CSDailySignActSignReq { SignDay = 2 }).Result.Ret);
         Assert.NotEqual(0, client.Ask<CSGetTaskAwardRes>(new CSGetTaskAwardReq { TaskType = 6, TaskID = 601 }).Result.Ret);
 
@@ -188,7 +230,7 @@ public class ShopTests
         Assert.Equal(200, client.Ask<CSGetAllTaskAwardRes>(new CSGetAllTaskAwardReq { TaskType = 6 }).BootyList.AwardItem[0].AwardItemCnt);
         Assert.NotEqual(0, client.Ask<CSGetTaskAwardRes>(new CSGetTaskAwardReq { TaskType = 6, TaskID = 601 }).Result.Ret);
 
-        role.SignIn.LastDay--;                          // the next morning
+        role.SignIn.LastDay--; // the next morning
         Assert.Equal(2, client.Ask<CSGetDailySignActDataRes>(new CSGetDailySignActDataReq()).SignAwardBootyList[1].State);
         client.Ask<CSDailySignActSignRes>(new CSDailySignActSignReq { SignDay = 2 });
         role.SignIn.LastDay--;
@@ -209,7 +251,8 @@ public class ShopTests
         claim.IsUseTicket = 1;
         Assert.NotEqual(0, client.Ask<CSWatchAdRewardRes>(claim).Result.Ret);
         role.Add(200302, 9);
-        for (int i = 0; i < 3; i++) Assert.Equal(1000, client.Ask<CSWatchAdRewardRes>(claim).BootyList.AwardItem[0].AwardItemCnt);
+        for (int i = 0; i < 3; i++)
+            Assert.Equal(1000, client.Ask<CSWatchAdRewardRes>(claim).BootyList.AwardItem[0].AwardItemCnt);
         Assert.Equal(NoneLeft, client.Ask<CSWatchAdRewardRes>(claim).Result.Ret);
         Assert.Equal(6, role.Items[200302]);
     }

@@ -7,16 +7,23 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class SlingshotTests
 {
-    const int Fps = 30, Bank = 4;
+    const int Fps = 30,
+        Bank = 4;
 
     static BattleRunner Begin(int place)
     {
-        var start = new StartLevelParam { m_mapID = (uint)(115000 + place), m_levelID = (uint)(115000 + place), LevelType = LevelLogicType.TanSheType };
+        var start = new StartLevelParam
+        {
+            m_mapID = (uint)(115000 + place),
+            m_levelID = (uint)(115000 + place),
+            LevelType = LevelLogicType.TanSheType,
+        };
         start.AddPlayerCreateParam(BattleStage.MakeHero(110001, 1000, 1));
         return BattleRunner.Start(start, 5, Fps)!;
     }
 
-    static int Left(BattleRunner battle) => battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).Count(actor => !actor.IsDied);
+    static int Left(BattleRunner battle) =>
+        battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).Count(actor => !actor.IsDied);
 
     /// <summary>Shoots in these directions, in degrees counted from the right, and waits for the end.</summary>
     static int Shoot(int place, params int[] angles)
@@ -26,9 +33,12 @@ public class SlingshotTests
         for (int i = 0; !battle.IsFinished && battle.Frame < 70 * Fps; i++)
         {
             var hero = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
-            int shot = i / (2 * Fps), step = i % (2 * Fps);
-            if (shot < angles.Length && step < 20) battle.Input!.SetInputMoveCmd(hero, step < 18, (uint)angles[shot] * 100);
-            if (shot < angles.Length && step == 20) battle.Input!.SendSkillCmd(hero, hero.GetSkillByIdx(0));
+            int shot = i / (2 * Fps),
+                step = i % (2 * Fps);
+            if (shot < angles.Length && step < 20)
+                battle.Input!.SetInputMoveCmd(hero, step < 18, (uint)angles[shot] * 100);
+            if (shot < angles.Length && step == 20)
+                battle.Input!.SendSkillCmd(hero, hero.GetSkillByIdx(0));
             battle.RunFrame();
         }
         Assert.True(battle.IsFinished);
@@ -43,7 +53,8 @@ public class SlingshotTests
     [InlineData(5, 0, 51, 90, 100, 153)]
     [InlineData(1, 2, 0, 180, 0)]
     [InlineData(1, 2)]
-    public void Shots_and_time_run_out_unless_all_are_hit(int place, int left, params int[] angles) => Assert.Equal(left, Shoot(place, angles));
+    public void Shots_and_time_run_out_unless_all_are_hit(int place, int left, params int[] angles) =>
+        Assert.Equal(left, Shoot(place, angles));
 
     [Fact]
     public async Task Each_place_pays_once_a_day()
@@ -51,7 +62,10 @@ public class SlingshotTests
         using var world = new World();
         using var client = await world.Enter("slinger");
         var role = world.RoleOf(client);
-        var chapter = new CSStartChapterReq { Chapter = new() { ChapterID = 15001, Difficult = 1 } };
+        var chapter = new CSStartChapterReq
+        {
+            Chapter = new() { ChapterID = 15001, Difficult = 1 },
+        };
         Assert.NotEqual(0, client.Ask<CSStartChapterRes>(chapter).Result.Ret);
         role.HasEverything = true;
         int[] gold = [400, 0];
@@ -67,7 +81,13 @@ public class SlingshotTests
             client.Until<CSLevelNotifyEnterStage>();
             client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
             var awards = client.Ask<CSFinChapterRes>(new CSFinChapterReq()).BootyAwardList;
-            Assert.Equal(brought, awards.AwardItem.Take(awards.AwardItemCnt).Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(award => award.AwardItemCnt));
+            Assert.Equal(
+                brought,
+                awards
+                    .AwardItem.Take(awards.AwardItemCnt)
+                    .Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD)
+                    .Sum(award => award.AwardItemCnt)
+            );
         }
     }
 }

@@ -14,12 +14,22 @@ public class SourceTests
     {
         using var world = new World();
         var (tables, authored) = (world.Server.Tables, world.Server.Authored);
-        HashSet<uint> sources = [.. authored.List<CSQuickBuyConfigEntry>("QuickBuys").Where(offer => offer.RequiredLevel <= MonthLevel).Select(offer => offer.ItemID)];
-        var lacking = Needed(tables).Where(need => need.Item != 0 && !IsMoney(need.Item) && !Has(need.Item)).Distinct().Select(need => $"{need.Who} {need.Item}");
+        HashSet<uint> sources =
+        [
+            .. authored
+                .List<CSQuickBuyConfigEntry>("QuickBuys")
+                .Where(offer => offer.RequiredLevel <= MonthLevel)
+                .Select(offer => offer.ItemID),
+        ];
+        var lacking = Needed(tables)
+            .Where(need => need.Item != 0 && !IsMoney(need.Item) && !Has(need.Item))
+            .Distinct()
+            .Select(need => $"{need.Who} {need.Item}");
         Assert.Empty(lacking);
 
         bool IsMoney(uint item) => tables.Rows<CurrencyTypeConfig>().Any(row => row.ItemId == item);
-        bool Has(uint item) => sources.Contains(item) || tables.Rows<ItemComposeConfig>().Any(row => row.DstItemID == item && Has((uint)row.SrcItemID));
+        bool Has(uint item) =>
+            sources.Contains(item) || tables.Rows<ItemComposeConfig>().Any(row => row.DstItemID == item && Has((uint)row.SrcItemID));
     }
 
     /// <summary>A form, treasure or pet that nobody gives is seen by everybody and had by none.</summary>
@@ -29,40 +39,83 @@ public class SourceTests
         using var world = new World();
         var tables = world.Server.Tables;
         var assembly = typeof(Server).Assembly;
-        string authored = string.Concat(assembly.GetManifestResourceNames().Select(name => new StreamReader(assembly.GetManifestResourceStream(name)!).ReadToEnd()));
-        HashSet<uint> given = [.. Regex.Matches(authored, @"\b2\d{5}\b").Select(match => uint.Parse(match.Value)), .. tables.Rows<LetterConfig>().SelectMany(row => row.Gifts).Select(gift => gift.ID),
-            .. tables.Rows<BootyConfig>().Select(row => (uint)row.ItemID), .. tables.Rows<ItemComposeConfig>().Select(row => (uint)row.DstItemID),
-            .. tables.Rows<PetSkillConfig>().Where(row => row.PetSkillLev > 1).Select(row => row.ItemID)];   // made of lower ones
-        string[] missing = [.. tables.Rows<GoodsConfig>().Where(row => (row.Func.FuncValue != 0 || row.ActiveFashionID != 0 || IsWorn(row.ItemID)) && !given.Contains(row.ItemID)).Select(row => $"{row.ItemID} {row.Name}")];
+        string authored = string.Concat(
+            assembly.GetManifestResourceNames().Select(name => new StreamReader(assembly.GetManifestResourceStream(name)!).ReadToEnd())
+        );
+        HashSet<uint> given =
+        [
+            .. Regex.Matches(authored, @"\b2\d{5}\b").Select(match => uint.Parse(match.Value)),
+            .. tables.Rows<LetterConfig>().SelectMany(row => row.Gifts).Select(gift => gift.ID),
+            .. tables.Rows<BootyConfig>().Select(row => (uint)row.ItemID),
+            .. tables.Rows<ItemComposeConfig>().Select(row => (uint)row.DstItemID),
+            .. tables.Rows<PetSkillConfig>().Where(row => row.PetSkillLev > 1).Select(row => row.ItemID),
+        ]; // made of lower ones
+        string[] missing =
+        [
+            .. tables
+                .Rows<GoodsConfig>()
+                .Where(row => (row.Func.FuncValue != 0 || row.ActiveFashionID != 0 || IsWorn(row.ItemID)) && !given.Contains(row.ItemID))
+                .Select(row => $"{row.ItemID} {row.Name}"),
+        ];
         Assert.True(missing.Length == 0, string.Join(", ", missing));
-        Assert.Empty(Gear<SacredEquipConfig>(row => row.ItemID).Except(In<SacredEquipBootyConfig>(BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP, row => (row.BootyID, row.EquipID))));
-        Assert.Empty(Gear<LongHunEquipConfig>(row => row.ItemID).Except(In<LongHunEquipBootyConfig>(BootyItemType.BOOTY_ITEM_TYPE_LONGHUN_EQUIP, row => (row.BootyID, row.EquipID))));
+        Assert.Empty(
+            Gear<SacredEquipConfig>(row => row.ItemID)
+                .Except(In<SacredEquipBootyConfig>(BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP, row => (row.BootyID, row.EquipID)))
+        );
+        Assert.Empty(
+            Gear<LongHunEquipConfig>(row => row.ItemID)
+                .Except(In<LongHunEquipBootyConfig>(BootyItemType.BOOTY_ITEM_TYPE_LONGHUN_EQUIP, row => (row.BootyID, row.EquipID)))
+        );
 
-        IEnumerable<uint> Gear<T>(Func<T, uint> id) where T : class, ProtoBase.BProtoBaseStruct, new() => tables.Rows<T>().Select(id);
-        IEnumerable<uint> In<T>(BootyItemType type, Func<T, (uint Booty, uint Piece)> row) where T : class, ProtoBase.BProtoBaseStruct, new()
-            => tables.Rows<T>().Select(row).Where(one => tables.Rows<BootyConfig>().Any(booty => booty.ItemType == (int)type && booty.ItemID == one.Booty)).Select(one => one.Piece);
-        bool IsWorn(uint item) => tables.Rows<HeadConfig>().Select(row => (row.ActiveType, row.ActiveCondition)).Concat(tables.Rows<HeadFrameConfig>().Select(row => (row.ActiveType, row.ActiveCondition)))
-            .Concat(tables.Rows<ChatFrameConfig>().Select(row => (row.ActiveType, row.ActiveCondition))).Any(row => row.ActiveType == (int)HeadActiveType.HEAD_ACTIVE_TYPE_ITEM && row.ActiveCondition.ArrConditionParam[0] == item)
+        IEnumerable<uint> Gear<T>(Func<T, uint> id)
+            where T : class, ProtoBase.BProtoBaseStruct, new() => tables.Rows<T>().Select(id);
+        IEnumerable<uint> In<T>(BootyItemType type, Func<T, (uint Booty, uint Piece)> row)
+            where T : class, ProtoBase.BProtoBaseStruct, new() =>
+            tables
+                .Rows<T>()
+                .Select(row)
+                .Where(one => tables.Rows<BootyConfig>().Any(booty => booty.ItemType == (int)type && booty.ItemID == one.Booty))
+                .Select(one => one.Piece);
+        bool IsWorn(uint item) =>
+            tables
+                .Rows<HeadConfig>()
+                .Select(row => (row.ActiveType, row.ActiveCondition))
+                .Concat(tables.Rows<HeadFrameConfig>().Select(row => (row.ActiveType, row.ActiveCondition)))
+                .Concat(tables.Rows<ChatFrameConfig>().Select(row => (row.ActiveType, row.ActiveCondition)))
+                .Any(row => row.ActiveType == (int)HeadActiveType.HEAD_ACTIVE_TYPE_ITEM && row.ActiveCondition.ArrConditionParam[0] == item)
             || tables.Rows<TitleConfig>().Any(row => row.Activate.Param[0] == item);
     }
 
     static IEnumerable<(string Who, uint Item)> Needed(Tables tables)
     {
-        IEnumerable<(string, uint)> Of<T>(string who, params Func<T, IEnumerable<uint>>[] items) where T : class, ProtoBase.BProtoBaseStruct, new() => tables.Rows<T>().SelectMany(row => items.SelectMany(item => item(row))).Select(item => (who, item));
+        IEnumerable<(string, uint)> Of<T>(string who, params Func<T, IEnumerable<uint>>[] items)
+            where T : class, ProtoBase.BProtoBaseStruct, new() =>
+            tables.Rows<T>().SelectMany(row => items.SelectMany(item => item(row))).Select(item => (who, item));
         return
         [
-            .. Of<WuXueBaseConfig>("arts", row => [(uint)row.ActiveCostItemID]), .. Of<WuXueLevelUpConfig>("arts", row => [(uint)row.CostItemID]),
+            .. Of<WuXueBaseConfig>("arts", row => [(uint)row.ActiveCostItemID]),
+            .. Of<WuXueLevelUpConfig>("arts", row => [(uint)row.CostItemID]),
             .. Of<DanYaoConfig>("elixirs", row => row.DanYaoComposeItemList.Select(item => item.ItemID)),
             .. Of<JingMaiExtraLevelConfig>("meridians", row => [row.CostItemID]),
-            .. Of<LingChiLevelConfig>("roots", row => row.ConsumeItemList.Select(item => (uint)item.ID)), .. Of<FiveElemLevelConfig>("roots", row => [(uint)row.TupoItemID]), .. Of<SoulBaseConfig>("souls", row => [(uint)row.ItemID]),
+            .. Of<LingChiLevelConfig>("roots", row => row.ConsumeItemList.Select(item => (uint)item.ID)),
+            .. Of<FiveElemLevelConfig>("roots", row => [(uint)row.TupoItemID]),
+            .. Of<SoulBaseConfig>("souls", row => [(uint)row.ItemID]),
             .. Of<QiYuanCollectConfig>("talents", row => [row.NeedItemID]),
-            .. Of<TianGongTypeConfig>("craft", row => [row.ActivateItemID]), .. Of<TianGongBaseLevelConfig>("craft", row => [row.NeedItemID]), .. Of<TianGongJinJieConfig>("craft", row => [row.NeedItemID]),
+            .. Of<TianGongTypeConfig>("craft", row => [row.ActivateItemID]),
+            .. Of<TianGongBaseLevelConfig>("craft", row => [row.NeedItemID]),
+            .. Of<TianGongJinJieConfig>("craft", row => [row.NeedItemID]),
             .. Of<TianGongTemperConfig>("craft", row => [row.BreakItemID, row.TemperItemID]),
-            .. Of<LongHunLvUpConfig>("dragon", row => [row.NeedItemID]), .. Of<LongHunEquipUpStarLvConfig>("dragon", row => row.LongHunEquipUpStarCostList.Select(cost => (uint)cost.ItemID)),
-            .. Of<LongHunEquipMingKeActiveCfg>("dragon", row => [row.ActiveItemID]), .. Of<LongHunSkillConfig>("dragon", row => [row.NeedItemID]), .. Of<LongHunStoneConfig>("dragon", row => [row.ItemID]),
+            .. Of<LongHunLvUpConfig>("dragon", row => [row.NeedItemID]),
+            .. Of<LongHunEquipUpStarLvConfig>("dragon", row => row.LongHunEquipUpStarCostList.Select(cost => (uint)cost.ItemID)),
+            .. Of<LongHunEquipMingKeActiveCfg>("dragon", row => [row.ActiveItemID]),
+            .. Of<LongHunSkillConfig>("dragon", row => [row.NeedItemID]),
+            .. Of<LongHunStoneConfig>("dragon", row => [row.ItemID]),
             .. Of<FiveElemTokenLevelConfig>("tokens", row => [row.NeedItemID]),
-            .. Of<SealLevelConfig>("seals", row => [row.ConsumeItemID]), .. Of<SealStageConfig>("seals", row => [row.ConsumeItemID]), .. Of<SealAwakeConfig>("seals", row => [row.ActiveItemID]),
-            .. Of<GalaxyLevelConfig>("stars", row => [row.ConsumeItemID]), .. Of<GalaxyStoneAttrConfig>("stars", row => [row.GalaxyStoneID]),
+            .. Of<SealLevelConfig>("seals", row => [row.ConsumeItemID]),
+            .. Of<SealStageConfig>("seals", row => [row.ConsumeItemID]),
+            .. Of<SealAwakeConfig>("seals", row => [row.ActiveItemID]),
+            .. Of<GalaxyLevelConfig>("stars", row => [row.ConsumeItemID]),
+            .. Of<GalaxyStoneAttrConfig>("stars", row => [row.GalaxyStoneID]),
         ];
     }
 }

@@ -3,7 +3,10 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class SpiritErrandTests
 {
-    const int General = 1, Toad = 2, Marsh = 1, Quarry = 3;
+    const int General = 1,
+        Toad = 2,
+        Marsh = 1,
+        Quarry = 3;
     const CurrencyType Pay = CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE;
 
     [Fact]
@@ -15,9 +18,16 @@ public class SpiritErrandTests
         var (mine, theirs) = (world.RoleOf(first), world.RoleOf(second));
         Assert.Equal(Locked, Send(first, Marsh, General));
         (mine.Level, theirs.Level, mine.Gold) = (33, 33, 0);
-        (mine.Summons[General], mine.Summons[Toad], theirs.Summons[General]) = (new() { Level = 20 }, new() { Level = 5 }, new() { Level = 21 });
+        (mine.Summons[General], mine.Summons[Toad], theirs.Summons[General]) = (
+            new() { Level = 20 },
+            new() { Level = 5 },
+            new() { Level = 21 }
+        );
 
-        Assert.Equal((WrongState, NotAllowed, 0, WrongState), (Send(first, 99, General), Send(first, Quarry, Toad), Send(first, Quarry, General), Send(first, Marsh, General)));
+        Assert.Equal(
+            (WrongState, NotAllowed, 0, WrongState),
+            (Send(first, 99, General), Send(first, Quarry, Toad), Send(first, Quarry, General), Send(first, Marsh, General))
+        );
         Assert.Equal(NotAllowed, first.Try(new CSRecvSummonDsphOccupyAwardReq()));
         Back(mine, 600);
         Assert.Equal((0, 20u), (first.Try(new CSRecvSummonDsphOccupyAwardReq()), mine.Held(Pay)));
@@ -46,14 +56,29 @@ public class SpiritErrandTests
         role.Level = 33;
         var friend = world.Server.People.All.First(one => one.Errands.Count > 0);
         var errand = friend.Errands[0];
-        var help = new CSSummonDsphHelpReq { RoleID = friend.Id, PointID = (int)errand.Place, SummonID = (int)errand.Summon };
+        var help = new CSSummonDsphHelpReq
+        {
+            RoleID = friend.Id,
+            PointID = (int)errand.Place,
+            SummonID = (int)errand.Summon,
+        };
         Assert.Equal(NobodyFound, client.Try(help));
         world.Server.People.Of(role.Id).Friends.Add(friend.Id);
         Assert.Equal((0, TakenAlready, 60u), (client.Try(help), client.Try(help), role.Held(Pay)));
         Assert.Equal([role.Id], friend.Errands[0].Helpers);
     }
 
-    static int Send(Client client, int place, int summon, ulong from = 0) => client.Try(new CSSummonDsphOccupyReq { PointID = place, AtkSummonID = summon, DefRoleID = from, DefSummonID = from == 0 ? 0 : General });
+    static int Send(Client client, int place, int summon, ulong from = 0) =>
+        client.Try(
+            new CSSummonDsphOccupyReq
+            {
+                PointID = place,
+                AtkSummonID = summon,
+                DefRoleID = from,
+                DefSummonID = from == 0 ? 0 : General,
+            }
+        );
 
-    static void Back(Players.Role role, uint seconds) => role.Errands = [.. role.Errands.Select(errand => errand with { Since = errand.Since - seconds })];
+    static void Back(Players.Role role, uint seconds) =>
+        role.Errands = [.. role.Errands.Select(errand => errand with { Since = errand.Since - seconds })];
 }

@@ -5,8 +5,13 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class SpiritRootTests
 {
-    const uint Brick = 227101, Sprout = 227102, Morning = 227111, Every = 300;
-    const int Metal = 1, Soul = 31, NoneLeft = 3;
+    const uint Brick = 227101,
+        Sprout = 227102,
+        Morning = 227111,
+        Every = 300;
+    const int Metal = 1,
+        Soul = 31,
+        NoneLeft = 3;
     const CurrencyType Energy = CurrencyType.CURRENCY_LINGQI;
 
     /// <summary>The pool opens with the first request after the level is reached.</summary>
@@ -22,6 +27,7 @@ public class SpiritRootTests
     static void Beat(Client client) => client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
 
     static int Feed(Client client, int type = Metal) => client.Try(new CSPlayerUpLingChiFiveEleReq { FiveEleType = type });
+
     static int Widen(Client client) => client.Try(new CSPlayerUpLingChiReq());
 
     [Fact]
@@ -44,7 +50,7 @@ public class SpiritRootTests
         Beat(client);
         Assert.Equal(1152u, role.Held(Energy));
         client.Ask<CSMailQueryListRes>(new CSMailQueryListReq());
-        Assert.Equal((0, 1302u, 4), (client.Try(new CSMailGetAttachReq { MailID = 1222 }), role.Held(Energy), role.Items[Brick]));   // a present goes over the brim
+        Assert.Equal((0, 1302u, 4), (client.Try(new CSMailGetAttachReq { MailID = 1222 }), role.Held(Energy), role.Items[Brick])); // a present goes over the brim
     }
 
     [Fact]
@@ -59,12 +65,13 @@ public class SpiritRootTests
         Assert.Equal((0, 1u, 1), (Feed(client), role.Held(Energy), role.Roots.Levels[Metal]));
 
         role.Earn(Energy, 5000);
-        for (int level = 2; level <= 9; level++) Assert.Equal(0, Feed(client));
+        for (int level = 2; level <= 9; level++)
+            Assert.Equal(0, Feed(client));
         uint energy = role.Held(Energy);
         Assert.Equal((NotEnough, energy), (Feed(client), role.Held(Energy)));
         role.Items[Sprout] = 2;
         Assert.Equal((0, energy - 200, false), (Feed(client), role.Held(Energy), role.Items.ContainsKey(Sprout)));
-        Assert.Equal((NotAllowed, WrongState, WrongState), (Feed(client), Feed(client, 0), Feed(client, 6)));   // the pool is too small; there is no such root
+        Assert.Equal((NotAllowed, WrongState, WrongState), (Feed(client), Feed(client, 0), Feed(client, 6))); // the pool is too small; there is no such root
     }
 
     [Fact]

@@ -8,7 +8,9 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class SpiritTowerTests
 {
-    static ElementTeamBaseConfig Today(World world) => world.Server.Tables.Rows<ElementTeamBaseConfig>() is var all ? all[Clock.Day % all.Count] : null!;
+    static ElementTeamBaseConfig Today(World world) =>
+        world.Server.Tables.Rows<ElementTeamBaseConfig>() is var all ? all[Clock.Day % all.Count] : null!;
+
     static ChapterInfo Chapter(ElementTeamBaseConfig tower) => new() { ChapterID = tower.ChapterID, Difficult = 1 };
 
     [Fact]
@@ -23,7 +25,14 @@ public class SpiritTowerTests
         Assert.NotEqual(0, Start(world.Server.Tables.Rows<ElementTeamBaseConfig>().First(row => row.TowerID == tower.NextTowerID)));
         Assert.Equal(0, role.Counts.Today("tower battles"));
 
-        client.Try(new CSInviteFriendBattleReq { RoleCnt = 1, RoleList = [new() { RoleID = 9000005 }], Chapter = Chapter(tower) });
+        client.Try(
+            new CSInviteFriendBattleReq
+            {
+                RoleCnt = 1,
+                RoleList = [new() { RoleID = 9000005 }],
+                Chapter = Chapter(tower),
+            }
+        );
         Assert.Equal(2, client.Until<CSNotifyTeamPlayerData>().PlayerCount);
         client.Try(new CSLeaveBattleTeamReq());
 
@@ -43,10 +52,15 @@ public class SpiritTowerTests
         Assert.Equal(0, Start(tower));
         stage = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal((5, 1), (stage.Stage, stage.IsCurrStageAutoFin));
-        var door = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage, type: LevelLogicType.ElementTeamType) }).PlayerList[0];
+        var door = client
+            .Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage, type: LevelLogicType.ElementTeamType) })
+            .PlayerList[0];
         var offer = door.EventList.Take(door.EventCount).Single(e => e.EventType == (int)LevelEventType.LevelEventElementTeamQuickSkill);
         Assert.Equal(5, offer.SkillCount);
-        Assert.Equal(5, client.Ask<CSElementTeamConfirmSkillRes>(new CSElementTeamConfirmSkillReq { EventGID = offer.EventGID }).SkillCount);
+        Assert.Equal(
+            5,
+            client.Ask<CSElementTeamConfirmSkillRes>(new CSElementTeamConfirmSkillReq { EventGID = offer.EventGID }).SkillCount
+        );
         Assert.NotEqual(0, client.Try(new CSElementTeamRestartReq { EventGID = offer.EventGID }));
         Assert.Equal(0, client.Try(new CSLevelOpenNextStageReq()));
         stage = client.Until<CSLevelNotifyEnterStage>();
@@ -59,7 +73,14 @@ public class SpiritTowerTests
         Assert.Equal(0, client.Try(new CSBuyElementTeamBattleCountReq()));
         Assert.NotEqual(0, client.Try(new CSBuyElementTeamBattleCountReq()));
         Assert.Equal(0, Start(tower));
-        door = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), type: LevelLogicType.ElementTeamType) }).PlayerList[0];
+        door = client
+            .Ask<CSLevelFinStageRes>(
+                new CSLevelFinStageReq
+                {
+                    ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), type: LevelLogicType.ElementTeamType),
+                }
+            )
+            .PlayerList[0];
         Assert.Equal(0, client.Try(new CSElementTeamRestartReq { EventGID = door.EventList[0].EventGID }));
         Assert.Equal(0, client.Try(new CSLevelOpenNextStageReq()));
         stage = client.Until<CSLevelNotifyEnterStage>();
@@ -79,7 +100,17 @@ public class SpiritTowerTests
             (role.HasEverything, role.Level) = (true, 20);
             role.RecordOf(tower.ChapterID, 1).BestStage = floor;
         }
-        Assert.Equal(0, ada.Try(new CSInviteFriendBattleReq { RoleCnt = 1, RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }], Chapter = Chapter(tower) }));
+        Assert.Equal(
+            0,
+            ada.Try(
+                new CSInviteFriendBattleReq
+                {
+                    RoleCnt = 1,
+                    RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }],
+                    Chapter = Chapter(tower),
+                }
+            )
+        );
         Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = Chapter(tower) }));
         Assert.Equal(0, ada.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Chapter(tower) }).Result.Ret);
         foreach (var client in new[] { ada, bob })
@@ -90,7 +121,8 @@ public class SpiritTowerTests
         ada.Send(new CSElementTeamGetFirstGroupReq { TowerID = (uint)tower.TowerID });
         Assert.Equal(2u, ada.Until<CSNotifyElementTeamGroupData>().PlayerCnt);
 
-        foreach (var other in world.Server.Tables.Rows<ElementTeamBaseConfig>()) world.RoleOf(ada).RecordOf(other.ChapterID, 1).BestStage = 20;
+        foreach (var other in world.Server.Tables.Rows<ElementTeamBaseConfig>())
+            world.RoleOf(ada).RecordOf(other.ChapterID, 1).BestStage = 20;
         world.RoleOf(ada).Counts.Of["tower day"]--;
         world.Server.Router.Enter(world.Server.PlayerOf(ada.Role.BaseData.RoleID)!);
         Assert.True(world.RoleOf(ada).Letters.ContainsKey(5243));

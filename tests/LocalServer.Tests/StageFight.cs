@@ -15,17 +15,46 @@ static class StageFight
     /// <param name="seconds">He leaves then; 0: he wins.</param>
     /// <param name="type">The rules of the fight.</param>
     /// <param name="idle">He neither moves nor answers, until it is over or he lies there.</param>
-    public static CSLevelFinStageClientData Win(CSLevelNotifyEnterStage stage, int version = 1, Action<PlayerCreateParam>? cheat = null, uint form = 0, int seconds = 0, bool alone = false, LevelLogicType type = LevelLogicType.NormalLevelType, bool idle = false)
+    public static CSLevelFinStageClientData Win(
+        CSLevelNotifyEnterStage stage,
+        int version = 1,
+        Action<PlayerCreateParam>? cheat = null,
+        uint form = 0,
+        int seconds = 0,
+        bool alone = false,
+        LevelLogicType type = LevelLogicType.NormalLevelType,
+        bool idle = false
+    )
     {
-        var start = new StartLevelParam { m_mapID = (uint)stage.MapID, m_levelID = (uint)stage.LevelID, m_progress = stage.Stage, LevelType = type, m_needRecordInputSet = true, m_isAutoFinish = stage.IsCurrStageAutoFin == 1 };
-        BattleModes.FromCs(new()
+        var start = new StartLevelParam
         {
-            HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData, HasWorldBossData = stage.HasWorldBossData, WorldBossData = stage.WorldBossData,
-            HasCustomBossData = alone ? (byte)0 : stage.HasCustomBossData, CustomBossData = stage.CustomBossData, HasLeagueData = stage.HasLeagueData, LeagueData = stage.LeagueData,
-            HasWuXingDungeonData = stage.HasWuXingDungeonData, WuXingDungeonData = stage.WuXingDungeonData,
-            HasGuardBlitzData = stage.HasGuardBlitzData, GuardBlitzData = stage.GuardBlitzData,
-            HasMHZBData = stage.HasMHZBData, MHZBData = stage.MHZBData,
-        }, start);
+            m_mapID = (uint)stage.MapID,
+            m_levelID = (uint)stage.LevelID,
+            m_progress = stage.Stage,
+            LevelType = type,
+            m_needRecordInputSet = true,
+            m_isAutoFinish = stage.IsCurrStageAutoFin == 1,
+        };
+        BattleModes.FromCs(
+            new()
+            {
+                HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData,
+                HellMonsterExtAddData = stage.HellMonsterExtAddData,
+                HasWorldBossData = stage.HasWorldBossData,
+                WorldBossData = stage.WorldBossData,
+                HasCustomBossData = alone ? (byte)0 : stage.HasCustomBossData,
+                CustomBossData = stage.CustomBossData,
+                HasLeagueData = stage.HasLeagueData,
+                LeagueData = stage.LeagueData,
+                HasWuXingDungeonData = stage.HasWuXingDungeonData,
+                WuXingDungeonData = stage.WuXingDungeonData,
+                HasGuardBlitzData = stage.HasGuardBlitzData,
+                GuardBlitzData = stage.GuardBlitzData,
+                HasMHZBData = stage.HasMHZBData,
+                MHZBData = stage.MHZBData,
+            },
+            start
+        );
         var hero = BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerData);
         cheat?.Invoke(hero);
         start.AddPlayerCreateParam(hero);
@@ -34,7 +63,9 @@ static class StageFight
         var player = new BattleRun.Player(battle);
         bool Falls() => idle && battle.Battle.Context.actorMgr.GetPlayerEntityList().TrueForAll(hero => hero.IsDied);
         // the game stops a fight whose time is over
-        long last = LevelCfgMgr.Instance.GetLevelBaseCfg((uint)stage.LevelID) is { TimeLimit: > 0 } level ? (level.TimeLimit + 1) * Fps : LastFrame;
+        long last = LevelCfgMgr.Instance.GetLevelBaseCfg((uint)stage.LevelID) is { TimeLimit: > 0 } level
+            ? (level.TimeLimit + 1) * Fps
+            : LastFrame;
         while (!battle.IsFinished && battle.Frame < (seconds > 0 ? seconds * Fps : last) && !Falls())
         {
             if (!idle)
@@ -42,7 +73,8 @@ static class StageFight
                 player.Play();
                 offers.Answer(battle);
             }
-            if (form != 0 && battle.Frame == 2 * Fps) battle.Input!.SendBianShenCmd(battle.Battle.Context.actorMgr.GetPlayerEntityList()[0], form);
+            if (form != 0 && battle.Frame == 2 * Fps)
+                battle.Input!.SendBianShenCmd(battle.Battle.Context.actorMgr.GetPlayerEntityList()[0], form);
             battle.RunFrame();
         }
         Assert.True(battle.IsFinished || seconds > 0 || last < LastFrame || Falls(), $"level {stage.LevelID} goes on and on");
@@ -57,20 +89,31 @@ static class StageFight
         readonly Queue<LevelEventParam> m_open = [];
         Entity? m_level;
 
-        public void Watch(BattleContext context) => context.visualFactory.RegVisualFactory((int)EntityTypeDefine.BattleLevelLogic, (_, level) =>
-        {
-            m_level = level;
-            return this;
-        }, (_, _) => { });
+        public void Watch(BattleContext context) =>
+            context.visualFactory.RegVisualFactory(
+                (int)EntityTypeDefine.BattleLevelLogic,
+                (_, level) =>
+                {
+                    m_level = level;
+                    return this;
+                },
+                (_, _) => { }
+            );
 
         public void OnEntityEvent(int eventId)
         {
-            if (eventId == (int)EntityVisualEvent.LEVEL_START_LEVEL_EVENT) m_open.Enqueue((LevelEventParam)m_level!.EventParam.GetCurrentParam(eventId)!);
+            if (eventId == (int)EntityVisualEvent.LEVEL_START_LEVEL_EVENT)
+                m_open.Enqueue((LevelEventParam)m_level!.EventParam.GetCurrentParam(eventId)!);
         }
 
         public void Answer(BattleRunner battle)
         {
-            if (m_open.TryDequeue(out var offer)) battle.Input!.SendSelectRandomSkillCmd(battle.Battle.Context.actorMgr.GetPlayerEntityList()[0], offer.GID, offer.SkillList[0]);
+            if (m_open.TryDequeue(out var offer))
+                battle.Input!.SendSelectRandomSkillCmd(
+                    battle.Battle.Context.actorMgr.GetPlayerEntityList()[0],
+                    offer.GID,
+                    offer.SkillList[0]
+                );
         }
     }
 }

@@ -59,7 +59,10 @@ public class StargazingTests
             world.EnterAgain(role);
             Assert.Equal((NotAllowed, NotAllowed, 0, NotAllowed), (Spent(60), TopUp(60), Errand(1), Errand(4)));
         }
-        finally { Clock.Ahead = 0; }
+        finally
+        {
+            Clock.Ahead = 0;
+        }
 
         uint Coins() => role.Held(CURRENCY_ASTRO_COIN);
         int Errand(uint id) => client.Try(new CSReceiveAstrologyTaskReq { TaskID = id });

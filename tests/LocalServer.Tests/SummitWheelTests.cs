@@ -22,7 +22,8 @@ public class SummitWheelTests
         Assert.Equal((0, 0), (Turn(5), role.Items.GetValueOrDefault(Token)));
         role.Items[Token] = 100;
         Assert.Equal((NotAllowed, NotAllowed), (Box(1), Box(9)));
-        for (int i = 0; i < 10; i++) Assert.Equal(0, Turn(10));
+        for (int i = 0; i < 10; i++)
+            Assert.Equal(0, Turn(10));
         var state = Told();
         // ten draws on a drum at the latest, six drums
         Assert.True(state is { Rounds: >= 1, FloorCnt: >= 1 and <= 6, RecordCnt: 10, FreeResetTime: > 0 });

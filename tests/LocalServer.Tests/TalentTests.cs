@@ -18,20 +18,24 @@ public class TalentTests
         role.Level = 22;
         Assert.Equal(NotEnough, Draw());
         role.Items[Lot] = 30;
-        for (int i = 0; i < 30; i++) Assert.Equal(0, Draw());
+        for (int i = 0; i < 30; i++)
+            Assert.Equal(0, Draw());
         Assert.Equal((30, NotEnough), (role.Talents.Count, Draw()));
 
         // two of a kind at most; the soul has a place of its own, which opens later
-        Talent first = Own(13), second = Own(13), third = Own(13), soul = Own(1, soul: true);
+        Talent first = Own(13),
+            second = Own(13),
+            third = Own(13),
+            soul = Own(1, soul: true);
         soul.Adds.Add(new(1, 0.5f, 6));
         Assert.Equal((0, 0, NoRoom, Locked), (Hang(first, 2), Hang(second, 3), Hang(third, 4), Hang(third, 13)));
         Assert.Equal((Locked, 0, 0), (client.Try(new CSWearQiHunReq { QiHunGID = soul.Gid, EquipPos = 1 }), Hang(third, 2), first.Place));
 
         Assert.Equal(NotEnough, Raise(third, 1));
         role.Earn(Fate, 1000);
-        Assert.Equal((0, 22u, NotAllowed), (Raise(third, 50), third.Level, Raise(third, 1)));   // never above the hero
+        Assert.Equal((0, 22u, NotAllowed), (Raise(third, 50), third.Level, Raise(third, 1))); // never above the hero
         uint spent = 1000 - role.Held(Fate);
-        Assert.Equal(WrongState, Refine(third));   // it still hangs
+        Assert.Equal(WrongState, Refine(third)); // it still hangs
         Assert.Equal((0, 0, 1002u), (client.Try(new CSUnWearQiYuanReq { QiYuanGID = third.Gid }), Refine(third), role.Held(Fate)));
         Assert.True(spent > 50);
 
@@ -49,10 +53,16 @@ public class TalentTests
         int Hang(Talent one, byte place) => client.Try(new CSWearQiYuanReq { QiYuanGID = one.Gid, EquipPos = place });
         int Raise(Talent one, uint times) => client.Try(new CSQiYuanUpLevelReq { QiYuanGID = one.Gid, Times = times });
         int Refine(Talent one) => client.Try(new CSQiYuanTiLianReq { QiYuanCnt = 1, QiYuanGIDList = [one.Gid] });
-        long Attack() => (long)LocalServer.Features.Talents.Bonuses(role, world.Server.Tables).Where(attr => attr.DataType == 2).Sum(attr => attr.Value);
+        long Attack() =>
+            (long)LocalServer.Features.Talents.Bonuses(role, world.Server.Tables).Where(attr => attr.DataType == 2).Sum(attr => attr.Value);
         Talent Own(uint id, bool soul = false)
         {
-            var one = new Talent { Gid = ++role.LastTalent, Id = id, IsSoul = soul };
+            var one = new Talent
+            {
+                Gid = ++role.LastTalent,
+                Id = id,
+                IsSoul = soul,
+            };
             role.Talents.Add(one);
             return one;
         }

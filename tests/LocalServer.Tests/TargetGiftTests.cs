@@ -5,7 +5,9 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class TargetGiftTests
 {
-    const uint Small = 501, Larger = 502, Soup = 521;
+    const uint Small = 501,
+        Larger = 502,
+        Soup = 521;
 
     [Fact]
     public async Task A_goal_brings_its_gift_for_a_while_and_the_highest_of_several()

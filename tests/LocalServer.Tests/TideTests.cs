@@ -26,7 +26,7 @@ public class TideTests
         Assert.Equal((0, 1), (Call(1), role.Items[Whistle]));
         var stage = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal(116001, stage.LevelID);
-        role.Run!.Seed = stage.RandSeed = 1;        // with rare luck nobody leaves any gold
+        role.Run!.Seed = stage.RandSeed = 1; // with rare luck nobody leaves any gold
         int story = role.OpenChapter;
 
         // a hero that was made stronger on the way does not hold for us
@@ -43,8 +43,22 @@ public class TideTests
         client.Try(new CSBeastTideRedoubleReq { Type = 0 });
         Assert.Equal((0, 0), (Call(2), role.Items.GetValueOrDefault(Whistle)));
 
-        int Call(int section) => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 301, Difficult = 1, Section = section } }).Result.Ret;
-        int Finish(CSLevelFinStageClientData data) => client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = data }).Result.Ret;
+        int Call(int section) =>
+            client
+                .Ask<CSStartChapterRes>(
+                    new CSStartChapterReq
+                    {
+                        Chapter = new()
+                        {
+                            ChapterID = 301,
+                            Difficult = 1,
+                            Section = section,
+                        },
+                    }
+                )
+                .Result.Ret;
+        int Finish(CSLevelFinStageClientData data) =>
+            client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = data }).Result.Ret;
     }
 
     [Fact]
@@ -57,7 +71,22 @@ public class TideTests
         // hard to fell, and too weak to drive them all away
         role.Worn.First().Extras = [new(0, (byte)ActorAttrDataType.MaxHp, (byte)ActorAttrAddType.ABSOLUTE_VAL, 50_000_000)];
         client.Try(new CSBeastTideRedoubleReq { Type = 0 });
-        Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 301, Difficult = 1, Section = 1 } }).Result.Ret);
+        Assert.Equal(
+            0,
+            client
+                .Ask<CSStartChapterRes>(
+                    new CSStartChapterReq
+                    {
+                        Chapter = new()
+                        {
+                            ChapterID = 301,
+                            Difficult = 1,
+                            Section = 1,
+                        },
+                    }
+                )
+                .Result.Ret
+        );
         var night = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), type: LevelLogicType.YiJieShouChao);
         Assert.True(night.PlayerRunCheckData.MonsterCount > 0);
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = night }).Result.Ret);
@@ -73,14 +102,43 @@ public class TideTests
         (role.HasEverything, role.Level) = (true, 40);
         var player = world.Server.Router.Present(role.Uin)!;
         client.Try(new CSBeastTideRedoubleReq { Type = 0 });
-        for (int i = 2; i <= 5; i++) Assert.Equal(0, client.Try(new CSBeastTideRedoubleReq { Type = 1 }));
+        for (int i = 2; i <= 5; i++)
+            Assert.Equal(0, client.Try(new CSBeastTideRedoubleReq { Type = 1 }));
         Assert.Equal(NotAllowed, client.Try(new CSBeastTideRedoubleReq { Type = 1 }));
         client.Try(new CSBeastTideRedoubleReq { Type = 0 });
-        Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 301, Difficult = 1, Section = 1 } }).Result.Ret);
+        Assert.Equal(
+            0,
+            client
+                .Ask<CSStartChapterRes>(
+                    new CSStartChapterReq
+                    {
+                        Chapter = new()
+                        {
+                            ChapterID = 301,
+                            Difficult = 1,
+                            Section = 1,
+                        },
+                    }
+                )
+                .Result.Ret
+        );
         var stage = client.Until<CSLevelNotifyEnterStage>();
-        Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = StageFight.Win(stage, seconds: 5, type: LevelLogicType.YiJieShouChao) }).Result.Ret);
+        Assert.Equal(
+            0,
+            client
+                .Ask<CSLevelFailStageRes>(
+                    new CSLevelFailStageReq { ClientData = StageFight.Win(stage, seconds: 5, type: LevelLogicType.YiJieShouChao) }
+                )
+                .Result.Ret
+        );
         var end = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
-        Assert.Equal((400, 0), (end.BootyAwardList.AwardItem.First(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).AwardItemCnt, role.TidesHeld));
+        Assert.Equal(
+            (400, 0),
+            (
+                end.BootyAwardList.AwardItem.First(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).AwardItemCnt,
+                role.TidesHeld
+            )
+        );
         Assert.Equal(2, role.Items[Whistle]);
     }
 }

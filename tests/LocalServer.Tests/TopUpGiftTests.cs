@@ -3,7 +3,10 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class TopUpGiftTests
 {
-    const uint Voucher = 200301, SomeDiamonds = 1001, MoreDiamonds = 1002, Royal = 12901;
+    const uint Voucher = 200301,
+        SomeDiamonds = 1001,
+        MoreDiamonds = 1002,
+        Royal = 12901;
 
     [Fact]
     public async Task The_first_voucher_brings_a_gift_and_some_more_bring_another()
@@ -35,7 +38,7 @@ public class TopUpGiftTests
         using var client = await world.Enter("boatman");
         var role = world.RoleOf(client);
         role.Items[Voucher] = 20;
-        Buy();      // before the event
+        Buy(); // before the event
         role.ShownGroup = "charge";
         world.EnterAgain(role);
         Assert.Equal(NotAllowed, Claim());

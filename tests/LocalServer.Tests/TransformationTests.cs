@@ -5,7 +5,12 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class TransformationTests
 {
-    const uint Feather = 211001, Essence = 211011, Book = 211013, Sky = 212011, Earth = 212021, BetterSky = 212012;
+    const uint Feather = 211001,
+        Essence = 211011,
+        Book = 211013,
+        Sky = 212011,
+        Earth = 212021,
+        BetterSky = 212012;
 
     static CSBianShenEntry Tell(Client client, out uint[] line)
     {
@@ -20,7 +25,8 @@ public class TransformationTests
         var client = world.Enter(name).Result;
         var role = world.RoleOf(client);
         (role.Level, role.Gold) = (9, 10000);
-        foreach (uint item in (uint[])[Feather, Essence, Book, Sky, Earth, BetterSky]) role.Items[item] = 10;
+        foreach (uint item in (uint[])[Feather, Essence, Book, Sky, Earth, BetterSky])
+            role.Items[item] = 10;
         return (client, role);
     }
 
@@ -41,7 +47,14 @@ public class TransformationTests
         Assert.Equal(NotEnough, client.Try(new CSBianShenUpStarLvReq { BianShenType = 1, UseItemID = Feather }));
         role.Items[Feather] = 5;
         Assert.Equal(0, client.Try(new CSBianShenUpStarLvReq { BianShenType = 1, UseItemID = Feather }));
-        Assert.Equal((0, 0, NotAllowed), (client.Try(new CSActivateBianShenSkillReq { BianShenType = 1, SkillPos = 2 }), client.Try(new CSActivateBianShenSkillReq { BianShenType = 1, SkillPos = 1 }), client.Try(new CSBianShenSkillUpLvReq { BianShenType = 1, SkillPos = 1 })));
+        Assert.Equal(
+            (0, 0, NotAllowed),
+            (
+                client.Try(new CSActivateBianShenSkillReq { BianShenType = 1, SkillPos = 2 }),
+                client.Try(new CSActivateBianShenSkillReq { BianShenType = 1, SkillPos = 1 }),
+                client.Try(new CSBianShenSkillUpLvReq { BianShenType = 1, SkillPos = 1 })
+            )
+        );
 
         Assert.Equal(Locked, client.Try(new CSWearBianShenReq { BianShenType = 1, iIdx = 1 }));
         client.Send(new CSWearBianShenReq { BianShenType = 1 });
@@ -61,9 +74,17 @@ public class TransformationTests
         Assert.Equal((0, 10, 9), (Set(1, BetterSky), role.Items[Sky], role.Items[BetterSky]));
         Assert.Equal((0, 10), (client.Try(new CSBianShenMoveStoneReq { BianShenType = 1, SlotID = 1 }), role.Items[BetterSky]));
 
-        Assert.Equal(NotAllowed, client.Ask<CSBianShenStoneComposeRes>(new CSBianShenStoneComposeReq { ItemNum = 3, ItemList = [Sky, Sky, BetterSky] }).Result.Ret);
+        Assert.Equal(
+            NotAllowed,
+            client
+                .Ask<CSBianShenStoneComposeRes>(new CSBianShenStoneComposeReq { ItemNum = 3, ItemList = [Sky, Sky, BetterSky] })
+                .Result.Ret
+        );
         var made = client.Ask<CSBianShenStoneComposeRes>(new CSBianShenStoneComposeReq { ItemNum = 3, ItemList = [Sky, Sky, Earth] });
-        Assert.Equal((made.Ret == 1 ? 2u : 1u, 31), (made.ItemID % 10, role.Items.Where(item => item.Key is >= 212011 and <= 212043).Sum(item => item.Value) + 3));
+        Assert.Equal(
+            (made.Ret == 1 ? 2u : 1u, 31),
+            (made.ItemID % 10, role.Items.Where(item => item.Key is >= 212011 and <= 212043).Sum(item => item.Value) + 3)
+        );
 
         var recast = new CSBianShenStoneReforgeReq { ItemID = (int)Earth };
         Assert.Equal(NotEnough, client.Try(recast));
@@ -74,10 +95,20 @@ public class TransformationTests
         Assert.Equal((WrongState, 0, WrongState), (Verify(offered + 1), Verify(offered), Verify(offered)));
         Assert.Equal(before + 1, role.Items[offered]);
 
-        var broken = client.Ask<CSBianShenStoneDecomposeRes>(new CSBianShenStoneDecomposeReq { ItemCnt = 2, ItemList = [(int)BetterSky, (int)BetterSky] });
+        var broken = client.Ask<CSBianShenStoneDecomposeRes>(
+            new CSBianShenStoneDecomposeReq { ItemCnt = 2, ItemList = [(int)BetterSky, (int)BetterSky] }
+        );
         Assert.Equal((30, 30u), (broken.BootyList.AwardItem[0].AwardItemCnt, role.Held(CurrencyType.CURRENCY_BIAN_SHEN_STONE)));
 
-        int Set(uint slot, uint stamp) => client.Try(new CSBianShenMosaicStoneReq { BianShenType = 1, SlotID = slot, StoneGID = stamp });
+        int Set(uint slot, uint stamp) =>
+            client.Try(
+                new CSBianShenMosaicStoneReq
+                {
+                    BianShenType = 1,
+                    SlotID = slot,
+                    StoneGID = stamp,
+                }
+            );
         int Verify(uint id) => client.Try(new CSBianShenVerifyStoneReforgeReq { ItemID = (int)id });
     }
 }

@@ -23,7 +23,8 @@ public class TreasureArenaTests
         return client.Until<CSMHZBNotifyMatchList>();
     }
 
-    internal static CSMHZBMatchPlayerEntry Rival(CSMHZBNotifyMatchList list, int type) => list.MatchList.Take(list.MatchCnt).First(entry => entry.BattleType == type);
+    internal static CSMHZBMatchPlayerEntry Rival(CSMHZBNotifyMatchList list, int type) =>
+        list.MatchList.Take(list.MatchCnt).First(entry => entry.BattleType == type);
 
     /// <summary>Whoever beats a guard holds his island; it pays, and can be swept past and lost.</summary>
     [Fact]
@@ -34,12 +35,30 @@ public class TreasureArenaTests
         var list = Look(client);
         Assert.Equal(101, list.SelfData.SpecParam[1]);
         var rival = Rival(list, Fight);
-        Assert.NotEqual(0, client.Try(new CSMHZBStartBattleReq { Chapter = new() { ChapterID = 17001, Difficult = 1 }, RivalRank = 1 }));   // out of reach
+        Assert.NotEqual(
+            0,
+            client.Try(
+                new CSMHZBStartBattleReq
+                {
+                    Chapter = new() { ChapterID = 17001, Difficult = 1 },
+                    RivalRank = 1,
+                }
+            )
+        ); // out of reach
 
-        client.Send(new CSMHZBStartBattleReq { Chapter = new() { ChapterID = 17001, Difficult = 1 }, RivalRank = rival.Rank });
+        client.Send(
+            new CSMHZBStartBattleReq
+            {
+                Chapter = new() { ChapterID = 17001, Difficult = 1 },
+                RivalRank = rival.Rank,
+            }
+        );
         var hall = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal((101u, (uint)rival.Rank), (hall.MHZBData.AtkRank, hall.MHZBData.DefRank));
-        var offer = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(hall, type: LevelLogicType.MHZBType) }).PlayerList[0].EventList[0];
+        var offer = client
+            .Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(hall, type: LevelLogicType.MHZBType) })
+            .PlayerList[0]
+            .EventList[0];
         Assert.Equal((int)LevelEventType.LevelEventMHZBRandomSkill, offer.EventType);
         Assert.Equal(0, client.Try(new CSMHZBConfirmSkillReq { EventGID = offer.EventGID }));
         client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
@@ -83,7 +102,7 @@ public class TreasureArenaTests
         var rival = Rival(Look(client), Fight);
         Assert.Equal(0, client.Try(new CSMHZBQuickBattleReq { RivalRank = rival.Rank }));
         Assert.Equal(0, client.Try(new CSMHZBSetBattleListReq { GuardBeastID = 561 }));
-        Assert.NotEqual(0, client.Try(new CSMHZBSetBattleListReq { GuardBeastID = 564 }));   // not seen yet
+        Assert.NotEqual(0, client.Try(new CSMHZBSetBattleListReq { GuardBeastID = 564 })); // not seen yet
 
         var (other, taker) = await Enter(world, "taker");
         taker.Training = 1000000;

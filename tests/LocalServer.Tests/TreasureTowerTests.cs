@@ -8,7 +8,9 @@ public class TreasureTowerTests
     [Fact]
     public async Task Nobody_climbs_while_the_tower_is_closed()
     {
-        const int cycle = 28, firstMonday = 4, thirdWeek = 14;
+        const int cycle = 28,
+            firstMonday = 4,
+            thirdWeek = 14;
         using var world = new World();
         Clock.Ahead = (thirdWeek + cycle - (Clock.Day - firstMonday) % cycle) % cycle * Clock.DaySeconds;
         try
@@ -17,7 +19,10 @@ public class TreasureTowerTests
             Assert.Equal(NotRunning, client.Try(new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 }));
             Assert.Equal((0u, 0), (world.RoleOf(client).Tower.LastFree, world.RoleOf(client).Tower.Draws));
         }
-        finally { Clock.Ahead = 0; }
+        finally
+        {
+            Clock.Ahead = 0;
+        }
     }
 
     [Fact]
@@ -26,7 +31,8 @@ public class TreasureTowerTests
         using var world = new World();
         using var client = await world.Enter("climber");
         var role = world.RoleOf(client);
-        CSAdvancedTreasureLotteryRes Draw(uint count) => client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = count });
+        CSAdvancedTreasureLotteryRes Draw(uint count) =>
+            client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = count });
 
         (role.Diamond, role.Items[Ticket], role.ShownGroup) = (0, 1, "luck");
         Assert.Equal((0, 1, 1), (Draw(1).Result.Ret, role.Items[Ticket], role.Tower.Draws));
@@ -50,9 +56,17 @@ public class TreasureTowerTests
         foreach (uint count in (uint[])[1, 5])
             for (uint layer = 1; layer < 5; layer++)
             {
-                uint cells = layer switch { 1 or 2 => 8, 3 => 6, _ => 5 };
+                uint cells = layer switch
+                {
+                    1 or 2 => 8,
+                    3 => 6,
+                    _ => 5,
+                };
                 (role.Tower.Layer, role.Tower.LayerDraws) = (layer, 2 * cells - count);
-                Assert.Equal((0, layer + 1, 0u), (client.Try(new CSAdvancedTreasureLotteryReq { LotteryCnt = count }), role.Tower.Layer, role.Tower.LayerDraws));
+                Assert.Equal(
+                    (0, layer + 1, 0u),
+                    (client.Try(new CSAdvancedTreasureLotteryReq { LotteryCnt = count }), role.Tower.Layer, role.Tower.LayerDraws)
+                );
             }
     }
 
@@ -61,16 +75,23 @@ public class TreasureTowerTests
     {
         using var world = new World();
         using var client = await world.Enter("top");
-        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());   // what happens on entering is over
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq()); // what happens on entering is over
         var role = world.RoleOf(client);
         (role.Diamond, role.Tower.Layer, role.ShownGroup) = (1000, 5, "luck");
         Assert.NotEqual(0, client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 }).Result.Ret);
-        Assert.NotEqual(0, client.Ask<CSAdvancedTreasureSetAwardRes>(new CSAdvancedTreasureSetAwardReq { PoolID = 1, AwardID = 99 }).Result.Ret);
-        Assert.Equal(0, client.Ask<CSAdvancedTreasureSetAwardRes>(new CSAdvancedTreasureSetAwardReq { PoolID = 1, AwardID = 2 }).Result.Ret);
+        Assert.NotEqual(
+            0,
+            client.Ask<CSAdvancedTreasureSetAwardRes>(new CSAdvancedTreasureSetAwardReq { PoolID = 1, AwardID = 99 }).Result.Ret
+        );
+        Assert.Equal(
+            0,
+            client.Ask<CSAdvancedTreasureSetAwardRes>(new CSAdvancedTreasureSetAwardReq { PoolID = 1, AwardID = 2 }).Result.Ret
+        );
         Assert.Equal(0, client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = 5 }).Result.Ret);
         Assert.Equal((20, 1u, 0u, 1), (role.Items[211002], role.Tower.Layer, role.Tower.Prize, role.Tower.Draws));
 
-        CSAdvancedTreasureAccAwardRes Box(uint count) => client.Ask<CSAdvancedTreasureAccAwardRes>(new CSAdvancedTreasureAccAwardReq { LotteryCnt = count });
+        CSAdvancedTreasureAccAwardRes Box(uint count) =>
+            client.Ask<CSAdvancedTreasureAccAwardRes>(new CSAdvancedTreasureAccAwardReq { LotteryCnt = count });
         Assert.NotEqual(0, Box(5).Result.Ret);
         role.Tower.Draws = 5;
         Assert.Equal((0, 8), (Box(5).Result.Ret, Box(5).Result.Ret));

@@ -3,7 +3,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class TreasuryTests
 {
-    const uint Token = 240401, Seal = 218007;
+    const uint Token = 240401,
+        Seal = 218007;
 
     [Fact]
     public async Task Drawers_bring_gold_and_the_seal_within_sixty()
@@ -16,10 +17,12 @@ public class TreasuryTests
         role.ShownGroup = "luck";
         (role.Diamond, role.Items[Token]) = (0, 59);
         Assert.Equal((0, NotAllowed, NotAllowed), (Draw(1), Draw(5), Draw(0)));
-        for (int i = 0; i < 5; i++) Assert.Equal(0, Draw(10));
-        for (int i = 0; i < 9; i++) Assert.Equal(0, Draw(1));
+        for (int i = 0; i < 5; i++)
+            Assert.Equal(0, Draw(10));
+        for (int i = 0; i < 9; i++)
+            Assert.Equal(0, Draw(1));
         Assert.True(role.Has(Seal, 1));
-        role.Diamond = 0;      // some of the drawers hold diamonds
+        role.Diamond = 0; // some of the drawers hold diamonds
         Assert.Equal((300u, NotEnough), (role.Held(CurrencyType.CURRENCY_XIANJUN_BAOJIN), Draw(1)));
         Assert.Equal((0, 0, TakenAlready, NotAllowed), (Box(10), Box(60), Box(60), Box(61)));
 

@@ -5,10 +5,16 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class TrialValeTests
 {
-    const int Vale = 2001, LandOne = 110201;
-    const uint Tally = 238101, Places = 5102;
+    const int Vale = 2001,
+        LandOne = 110201;
+    const uint Tally = 238101,
+        Places = 5102;
 
-    static CSStartChapterReq Begin => new() { Chapter = new() { ChapterID = Vale, Difficult = 1 } };
+    static CSStartChapterReq Begin =>
+        new()
+        {
+            Chapter = new() { ChapterID = Vale, Difficult = 1 },
+        };
 
     [Fact]
     public async Task Each_stage_counts_at_once_and_pays_at_the_end()
@@ -32,10 +38,21 @@ public class TrialValeTests
         client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
         var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         Assert.Equal((6, 0), (result.Stage, result.IsFinChapter));
-        Assert.Equal(Rewards.Of(LandOne + 1).Select(award => award.AwardItemCnt), result.BootyAwardList.AwardItem.Select(award => award.AwardItemCnt));
-        Assert.Equal(6, client.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)CSRankIDCommonList.RANKID_PLAYER_XY, TopCnt = 50 }).SelfData.SpecParam[0] is var told ? (int)told : 0);
+        Assert.Equal(
+            Rewards.Of(LandOne + 1).Select(award => award.AwardItemCnt),
+            result.BootyAwardList.AwardItem.Select(award => award.AwardItemCnt)
+        );
+        Assert.Equal(
+            6,
+            client
+                .Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)CSRankIDCommonList.RANKID_PLAYER_XY, TopCnt = 50 })
+                .SelfData.SpecParam[0]
+                is var told
+                ? (int)told
+                : 0
+        );
 
-        role.ValeStages = new() { [Clock.Day - 1] = 60 };       // nobody was there yesterday but he
+        role.ValeStages = new() { [Clock.Day - 1] = 60 }; // nobody was there yesterday but he
         world.EnterAgain(role);
         Assert.Equal(110251, role.Letters[Places].Booty);
     }
@@ -63,7 +80,7 @@ public class TrialValeTests
         Leave();
 
         Assert.Equal(NoneLeft, client.Try(Begin));
-        Assert.Equal((0, NotEnough, NotEnough), (Buy(1), Buy(1), Buy(2)));      // the second one costs 40
+        Assert.Equal((0, NotEnough, NotEnough), (Buy(1), Buy(1), Buy(2))); // the second one costs 40
         role.Diamond = 100;
         Assert.Equal((0, 0, NoneLeft), (Buy(2), Buy(2), Buy(2)));
         Assert.Equal((0u, 0), (role.Diamond, client.Try(Begin)));

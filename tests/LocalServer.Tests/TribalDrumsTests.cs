@@ -5,7 +5,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class TribalDrumsTests
 {
-    const CurrencyType Ticket = CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET, Rattle = CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE;
+    const CurrencyType Ticket = CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET,
+        Rattle = CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE;
 
     [Fact]
     public async Task Days_and_errands_pay_once_and_diamonds_spent_bring_tickets()
@@ -16,7 +17,7 @@ public class TribalDrumsTests
         var role = world.RoleOf(client);
         Assert.Equal(NotRunning, Day(1));
         role.ShownGroup = "feast";
-        role.Earn(Ticket, 9);      // left over from the last drums
+        role.Earn(Ticket, 9); // left over from the last drums
         Enter();
         Assert.Equal((0, TakenAlready, NotAllowed, NotAllowed), (Day(1), Day(1), Day(2), MakeUp(2)));
         Assert.Equal(2u, role.Held(Ticket));
@@ -49,7 +50,7 @@ public class TribalDrumsTests
         using var world = new World();
         using var client = await world.Enter("latecomer");
         var role = world.RoleOf(client);
-        role.CreateTime -= 2 * Clock.DaySeconds;       // for a newcomer the drums would only begin
+        role.CreateTime -= 2 * Clock.DaySeconds; // for a newcomer the drums would only begin
         world.EnterAgain(role);
         role.Diamond = 0;
         Assert.Equal((NotAllowed, NotEnough, 0), (Claim(1), MakeUp(1), Claim(3)));
@@ -101,7 +102,15 @@ public class TribalDrumsTests
         Assert.Equal((NotAllowed, NotAllowed, NoneLeft, NotEnough), (Trade(7303, 0), Trade(7303, -1), Trade(7303, 6), Trade(7303, 5)));
         Assert.Equal((0, 16u, 9), (Trade(7303, 3), role.Held(Rattle), role.Items[211011]));
 
-        int Pick(int box, int option) => client.Try(new CSTribalCarnivalSetBootyBoxReq { GiftID = 7301, BootyBoxID = box, BootyID = option });
+        int Pick(int box, int option) =>
+            client.Try(
+                new CSTribalCarnivalSetBootyBoxReq
+                {
+                    GiftID = 7301,
+                    BootyBoxID = box,
+                    BootyID = option,
+                }
+            );
         int Buy(int id) => client.Try(new CSTribalCarnivalBuyGiftReq { GiftID = id });
         int Trade(int id, int count) => client.Try(new CSTribalCarnivalExchangeReq { iBootyID = id, iCnt = count });
     }

@@ -3,11 +3,14 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class UrnTests : IDisposable
 {
-    const CurrencyType Lots = CurrencyType.CURRENCY_DUOBAO_TICKET, Points = CurrencyType.CURRENCY_DUOBAO_POINT;
-    const uint Charms = 5, WinnersLetter = 5327;
+    const CurrencyType Lots = CurrencyType.CURRENCY_DUOBAO_TICKET,
+        Points = CurrencyType.CURRENCY_DUOBAO_POINT;
+    const uint Charms = 5,
+        WinnersLetter = 5327;
 
     /// <summary>Urns are empty when their day begins.</summary>
     public UrnTests() => Clock.Ahead = (int)(Clock.BeginOf(Clock.Day + 1) - Clock.Now) + 1;
+
     public void Dispose() => Clock.Ahead = 0;
 
     [Fact]
@@ -19,7 +22,10 @@ public class UrnTests : IDisposable
         var role = world.RoleOf(first);
         Assert.Equal((NotEnough, NothingSold), (Put(first, Charms, 1), Fetch()));
         role.Add(200301, 2);
-        Assert.Equal((0, 0), (first.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }), first.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 })));
+        Assert.Equal(
+            (0, 0),
+            (first.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }), first.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }))
+        );
         Assert.Equal((0, NothingSold, 2u), (Fetch(), Fetch(), role.Held(Lots)));
         role.Earn(Lots, 8);
         world.RoleOf(second).Earn(Lots, 8);
@@ -62,14 +68,18 @@ public class UrnTests : IDisposable
         }
         world.EnterAgain(role);
         Assert.Equal(132705, role.Letters[WinnersLetter].Booty);
-        var won = client.Ask<CSNotifyDuoBaoActPlayerRecord>(new CSDuoBaoActPlayerRecordReq()).RecordList.First(record => record.IsPlayerAward != 0);
+        var won = client
+            .Ask<CSNotifyDuoBaoActPlayerRecord>(new CSDuoBaoActPlayerRecordReq())
+            .RecordList.First(record => record.IsPlayerAward != 0);
         Assert.Contains((int)won.AwardNum, won.RandNumList);
     }
 
     [Fact]
     public async Task The_violet_urn_counts_what_is_spent_and_is_still_there_after_a_new_start()
     {
-        const int cycle = 28, firstMonday = 4, thirdThursday = 17;
+        const int cycle = 28,
+            firstMonday = 4,
+            thirdThursday = 17;
         Clock.Ahead = (int)(Clock.BeginOf(Clock.Day) - Clock.Now) + 1;
         Clock.Ahead += (thirdThursday + cycle - (Clock.Day - firstMonday) % cycle) % cycle * Clock.DaySeconds;
         using var world = new World();
@@ -78,7 +88,13 @@ public class UrnTests : IDisposable
         role.Diamond = 500;
         Assert.True(role.Pay(CurrencyType.CURRENCY_DIAMOND, 149));
         Assert.Equal((0, 2u), (client.Try(new CSDuoBaoActFetchTicketReq()), role.Held(Lots)));
-        Assert.Equal((NotAllowed, 0), (client.Try(new CSDuoBaoActInputReq { CellID = Charms, TicketNum = 1 }), client.Try(new CSDuoBaoActInputReq { CellID = 15, TicketNum = 1 })));
+        Assert.Equal(
+            (NotAllowed, 0),
+            (
+                client.Try(new CSDuoBaoActInputReq { CellID = Charms, TicketNum = 1 }),
+                client.Try(new CSDuoBaoActInputReq { CellID = 15, TicketNum = 1 })
+            )
+        );
 
         world.Restart();
         using var again = await world.Enter("spender");

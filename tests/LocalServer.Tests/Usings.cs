@@ -1,5 +1,5 @@
+global using static LocalServer.Tests.Refused;
 global using net;
 global using ProtoBase;
 global using ResDef;
 global using Xunit;
-global using static LocalServer.Tests.Refused;

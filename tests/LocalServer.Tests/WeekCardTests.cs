@@ -13,7 +13,10 @@ public class WeekCardTests
         role.Add(200301, 10);
         Assert.Equal((NotAllowed, 0, NoneLeft), (Take(1), Buy(), Buy()));
         Assert.Equal((0, TakenAlready, NotAllowed), (Take(1), Take(1), Take(2)));
-        Assert.Equal((NotAllowed, NotAllowed, NotAllowed, 0, 0), (Choose(1, 11), Choose(2, 20), Choose(2, 24), Choose(2, 21), Choose(2, 23)));
+        Assert.Equal(
+            (NotAllowed, NotAllowed, NotAllowed, 0, 0),
+            (Choose(1, 11), Choose(2, 20), Choose(2, 24), Choose(2, 21), Choose(2, 23))
+        );
 
         int Buy() => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 7101 });
         int Take(int day) => client.Try(new CSLuckyWeekCardAwardReq { Day = day });
@@ -23,12 +26,14 @@ public class WeekCardTests
     [Fact]
     public async Task Missed_days_wait_and_a_day_without_a_choice_does_not_pay()
     {
-        const int cycle = 28, firstMonday = 4, secondWeek = 7;
-        Clock.Ahead = (cycle - (Clock.Day - firstMonday) % cycle + secondWeek + 4) * Clock.DaySeconds;      // Friday of the gems' week
+        const int cycle = 28,
+            firstMonday = 4,
+            secondWeek = 7;
+        Clock.Ahead = (cycle - (Clock.Day - firstMonday) % cycle + secondWeek + 4) * Clock.DaySeconds; // Friday of the gems' week
         using var world = new World();
         using var client = await world.Enter("lender");
         var role = world.RoleOf(client);
-        role.CreateTime -= 10 * Clock.DaySeconds;       // for a newcomer the week would only begin
+        role.CreateTime -= 10 * Clock.DaySeconds; // for a newcomer the week would only begin
         role.Diamond = 199;
         Assert.Equal(NotEnough, client.Try(new CSBuyDiamondWeekReq()));
         role.Diamond = 400;

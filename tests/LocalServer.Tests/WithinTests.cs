@@ -15,7 +15,8 @@ public class WithinTests
         for (int type = 1; type <= 5; type++)
         {
             Assert.Empty(Features.ElementTokens.BattleSkills(role, world.Server.Tables));
-            for (int level = 0; level < 10; level++) Assert.Equal(0, Raise(type));
+            for (int level = 0; level < 10; level++)
+                Assert.Equal(0, Raise(type));
         }
         Assert.Single(Features.ElementTokens.BattleSkills(role, world.Server.Tables));
         Assert.Equal(WrongState, Raise(6));
@@ -34,14 +35,15 @@ public class WithinTests
         for (int seal = 1001; seal <= 1002; seal++)
         {
             while (Level(seal) == 0) { }
-            Assert.Equal(10u, role.Seals[(uint)seal].Level);   // the next one needs a stage
+            Assert.Equal(10u, role.Seals[(uint)seal].Level); // the next one needs a stage
             Assert.Equal(0, client.Try(new CSSealUpStageReq { SealID = seal }));
             Assert.Equal(0, Level(seal));
         }
         Assert.Equal((0, TakenAlready, NotAllowed), (Ring(1), Ring(1), Ring(2)));
 
-        Assert.NotEqual(0, Wake(1));   // the heart comes last
-        foreach (int talent in (int[])[2, 3, 4, 5]) Assert.Equal(0, Wake(talent));
+        Assert.NotEqual(0, Wake(1)); // the heart comes last
+        foreach (int talent in (int[])[2, 3, 4, 5])
+            Assert.Equal(0, Wake(talent));
         Assert.NotEqual(0, Awaken());
         Assert.Equal((0, 0), (Wake(1), Awaken()));
         Assert.Equal(1u, role.Seals[1001].Awakening);
@@ -55,7 +57,8 @@ public class WithinTests
     [Fact]
     public async Task Constellations_are_lit_in_turn_and_hold_one_stone_of_a_kind()
     {
-        const uint Sky = 231111, Earthen = 231121;
+        const uint Sky = 231111,
+            Earthen = 231121;
         using var world = new World();
         using var client = await world.Enter("stargazer");
         var role = Ready(world, client, 231101, Sky, Earthen);
@@ -68,7 +71,15 @@ public class WithinTests
         Assert.Equal(5000, role.Items[Sky]);
 
         int Light(int id) => client.Try(new CSGalaxyUpLevelReq { GalaxyID = id });
-        int SetIn(uint hole, uint stone) => client.Try(new CSGalaxyMosaicStoneReq { GalaxyID = 1, GalaxyStoneGID = stone, Hole = hole });
+        int SetIn(uint hole, uint stone) =>
+            client.Try(
+                new CSGalaxyMosaicStoneReq
+                {
+                    GalaxyID = 1,
+                    GalaxyStoneGID = stone,
+                    Hole = hole,
+                }
+            );
         int TakeOut(uint hole) => client.Try(new CSGalaxyMoveStoneReq { GalaxyID = 1, Hole = hole });
     }
 
@@ -76,7 +87,8 @@ public class WithinTests
     {
         var role = world.RoleOf(client);
         (role.Level, role.Gold, role.HasEverything) = (90, 900000000, true);
-        foreach (uint item in items) role.Items[item] = 5000;
+        foreach (uint item in items)
+            role.Items[item] = 5000;
         return role;
     }
 }

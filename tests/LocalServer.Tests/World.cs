@@ -3,7 +3,8 @@ namespace LocalServer.Tests;
 /// <summary>A server with a folder of its own, which can be started again on what it has kept.</summary>
 sealed class World : IDisposable
 {
-    readonly bool m_developer, m_guide;
+    readonly bool m_developer,
+        m_guide;
     readonly string m_data = Directory.CreateTempSubdirectory("world").FullName;
 
     public static readonly string Content = FindContent();
@@ -19,7 +20,8 @@ sealed class World : IDisposable
     static string FindContent()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder.FullName, "Game.slnx"))) folder = folder.Parent ?? throw new DirectoryNotFoundException("Game.slnx");
+        while (!File.Exists(Path.Combine(folder.FullName, "Game.slnx")))
+            folder = folder.Parent ?? throw new DirectoryNotFoundException("Game.slnx");
         return Path.Combine(folder.FullName, "artifacts/content");
     }
 
@@ -42,7 +44,8 @@ sealed class World : IDisposable
         Server.Rooms.Speed = speed;
         new Host(() => Server.Rooms.Now).Register();
         var clients = new List<Client>();
-        foreach (string name in names) clients.Add(await Enter(name));
+        foreach (string name in names)
+            clients.Add(await Enter(name));
         return clients;
     }
 
@@ -54,8 +57,12 @@ sealed class World : IDisposable
     public async Task<(uint Uin, string Key)> Authenticate(string name, string password = "")
     {
         using var http = new HttpClient();
-        using var json = System.Text.Json.JsonDocument.Parse(await http.GetStringAsync($"{Server.Address}/auth?uuid={name}&passwd={password}"));
-        return json.RootElement.GetProperty("ret").GetInt32() != 0 ? default : (json.RootElement.GetProperty("uin").GetUInt32(), json.RootElement.GetProperty("loginkey").GetString()!);
+        using var json = System.Text.Json.JsonDocument.Parse(
+            await http.GetStringAsync($"{Server.Address}/auth?uuid={name}&passwd={password}")
+        );
+        return json.RootElement.GetProperty("ret").GetInt32() != 0
+            ? default
+            : (json.RootElement.GetProperty("uin").GetUInt32(), json.RootElement.GetProperty("loginkey").GetString()!);
     }
 
     public Client Connect() => new(Server);
@@ -71,7 +78,8 @@ sealed class World : IDisposable
         client.Uin = uin;
         var login = client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key });
         ulong role = login.UinInfo.RoleID;
-        if (role == 0) role = client.Ask<CSRoleCreateRes>(new CSRoleCreateReq { BodyType = 1, RoleName = name }).RoleID;
+        if (role == 0)
+            role = client.Ask<CSRoleCreateRes>(new CSRoleCreateReq { BodyType = 1, RoleName = name }).RoleID;
         client.Role = client.Ask<CSRoleLoginRes>(new CSRoleLoginReq { RoleID = role }).RoleData;
         return client;
     }
@@ -80,7 +88,8 @@ sealed class World : IDisposable
     public void EnterAgain(Players.Role role)
     {
         var player = Server.Router.PlayerOf(Server, role.Uin);
-        lock (player.Lock) Server.Router.Enter(player);
+        lock (player.Lock)
+            Server.Router.Enter(player);
     }
 
     /// <summary>Whoever has put the clock forward need not put it back.</summary>

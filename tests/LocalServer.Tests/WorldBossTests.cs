@@ -16,19 +16,29 @@ public class WorldBossTests
         var role = world.RoleOf(client);
         (role.Level, role.HasEverything, role.Training, role.Diamond, role.ShownGroup) = (30, true, 600, 50, "mode");
         Assert.Equal((0, 30u), (client.Try(new CSBuyBossBattleCountReq()), role.Diamond));
-        Assert.Equal(NotEnough, client.Try(new CSBuyBossBattleCountReq()));   // the next one costs more
+        Assert.Equal(NotEnough, client.Try(new CSBuyBossBattleCountReq())); // the next one costs more
         var boss = world.Server.Boss.Now;
-        (boss.Measure, boss.Since) = (500, Clock.Now);     // small enough to be beaten alone, and just awake: residents strike hour by hour
+        (boss.Measure, boss.Since) = (500, Clock.Now); // small enough to be beaten alone, and just awake: residents strike hour by hour
 
         var (stage, before) = Fight();
         Assert.Equal((byte)1, stage.HasWorldBossData);
         var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
-        Assert.Equal(((ulong)result.WorldBossTotalDamage, boss.Harm[role.Id]), (result.PlayerStatDataList[0].TotalDamage, (long)result.PlayerStatDataList[0].TotalDamage));
-        Assert.Contains(result.BootyAwardList.AwardItem.Take((int)result.BootyAwardList.AwardItemCnt), award => award.AwardItemType == 15 && award.AwardItemCnt == 30);   // the last blow
+        Assert.Equal(
+            ((ulong)result.WorldBossTotalDamage, boss.Harm[role.Id]),
+            (result.PlayerStatDataList[0].TotalDamage, (long)result.PlayerStatDataList[0].TotalDamage)
+        );
+        Assert.Contains(result.BootyAwardList.AwardItem.Take((int)result.BootyAwardList.AwardItemCnt), award =>
+            award.AwardItemType == 15 && award.AwardItemCnt == 30
+        ); // the last blow
         Assert.True(client.Until<CSNotifyWorldBossData>().CurrStage > before);
-        Assert.Equal(1, client.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)CSRankIDCommonList.RANKID_WORLD_BOSS, TopCnt = 5 }).SelfData.Ranking);
+        Assert.Equal(
+            1,
+            client
+                .Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)CSRankIDCommonList.RANKID_WORLD_BOSS, TopCnt = 5 })
+                .SelfData.Ranking
+        );
 
-        boss.Ends = Clock.Now;   // the day is over
+        boss.Ends = Clock.Now; // the day is over
         world.Server.Boss.Save();
         world.Restart();
         using var again = await world.Enter("striker");
@@ -39,10 +49,18 @@ public class WorldBossTests
 
         (CSLevelNotifyEnterStage, int) Fight()
         {
-            client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = Chapter, Difficult = 1 } });
+            client.Send(
+                new CSStartChapterReq
+                {
+                    Chapter = new() { ChapterID = Chapter, Difficult = 1 },
+                }
+            );
             int now = client.Until<CSNotifyWorldBossData>().CurrStage;
             var hall = client.Until<CSLevelNotifyEnterStage>();
-            var offer = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(hall) }).PlayerList[0].EventList[0];
+            var offer = client
+                .Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(hall) })
+                .PlayerList[0]
+                .EventList[0];
             Assert.Equal((int)LevelEventType.LevelEventWorldBossInitSkill, offer.EventType);
             Assert.Equal(0, client.Try(new CSBossConfirmSelectSkillReq { EventGID = offer.EventGID }));
             client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
@@ -61,7 +79,12 @@ public class WorldBossTests
         using var client = await world.Enter("patient");
         var role = world.RoleOf(client);
         (role.Level, role.HasEverything, role.Training, role.ShownGroup) = (60, true, 90000, "mode");
-        client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = Chapter, Difficult = 1 } });
+        client.Send(
+            new CSStartChapterReq
+            {
+                Chapter = new() { ChapterID = Chapter, Difficult = 1 },
+            }
+        );
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
         client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
         var fight = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: seconds, idle: true);
@@ -79,7 +102,20 @@ public class WorldBossTests
     {
         using var world = new World();
         var hero = RoleBlocks.Fighter(new() { Name = "watcher" }, new() { StartHp = 1000 }, world.Server.Tables).PlayerData;
-        var start = new BattleCore.StartLevelParam { m_mapID = 103001, m_levelID = 103001, LevelType = BattleCore.LevelLogicType.NormalLevelType, m_worldBossParam = new() { m_currHP = health, m_maxHP = 100, m_curHPCount = bars, m_maxHPCount = 3, m_damage = 1 } };
+        var start = new BattleCore.StartLevelParam
+        {
+            m_mapID = 103001,
+            m_levelID = 103001,
+            LevelType = BattleCore.LevelLogicType.NormalLevelType,
+            m_worldBossParam = new()
+            {
+                m_currHP = health,
+                m_maxHP = 100,
+                m_curHPCount = bars,
+                m_maxHPCount = 3,
+                m_damage = 1,
+            },
+        };
         start.AddPlayerCreateParam(BattleReplay.BattleHelper.GetPlayerCreateParamFromCSPlayerData(hero));
         using var battle = BattleCore.BattleRunner.Start(start, 1, 30)!;
         BattleCore.ActorEntity? boss = null;

@@ -35,7 +35,11 @@ public abstract class PlayTests(GameProgram game) : IClassFixture<GameProgram>
             using var after = new GameProgram(script, keep: true);
             Play(after, script);
         }
-        else if (FirstLine(script) is var first && first.StartsWith("# --") && first[2..].Split(' ').Except(GameProgram.Common).ToArray() is { Length: > 0 } switches)
+        else if (
+            FirstLine(script) is var first
+            && first.StartsWith("# --")
+            && first[2..].Split(' ').Except(GameProgram.Common).ToArray() is { Length: > 0 } switches
+        )
         {
             using var own = new GameProgram(script, switches, hasty: false);
             Play(own, script);
@@ -50,7 +54,8 @@ public abstract class PlayTests(GameProgram game) : IClassFixture<GameProgram>
 
     static void Play(GameProgram program, string script)
     {
-        if (program.Play(FileOf(script)) is { } problem) Assert.Fail(problem);
+        if (program.Play(FileOf(script)) is { } problem)
+            Assert.Fail(problem);
     }
 
     static string FileOf(string script) => Path.Combine(scripts, script + ".play");

@@ -2,14 +2,20 @@ using BattleCore;
 
 namespace BattleRun;
 
-public enum Outcome { Won, Lost, TimeOver }
+public enum Outcome
+{
+    Won,
+    Lost,
+    TimeOver,
+}
 
 public sealed record StageEnd(int Stage, Outcome Outcome, uint Frames, int Hp, ulong Hash);
 
 /// <summary>Stages of a chapter with one hero: health and what he has learnt go with him from stage to stage.</summary>
 public sealed class Chapter(int chapter, int level = 1)
 {
-    public const uint ReedBlade = 110001, FramesOfTenMinutes = 18000;
+    public const uint ReedBlade = 110001,
+        FramesOfTenMinutes = 18000;
 
     /// <summary>What the hero does in a battle; called before each frame.</summary>
     public required Func<BattleRunner, Action> Player { get; init; }
@@ -45,7 +51,8 @@ public sealed class Chapter(int chapter, int level = 1)
         for (int stage = first; stage <= last && Param(stage, hp) is { } param; stage++)
         {
             ends.Add(Fight(param, seed, stage));
-            if (ends[^1].Outcome != Outcome.Won) break;
+            if (ends[^1].Outcome != Outcome.Won)
+                break;
             hp = ends[^1].Hp;
         }
         return ends;
@@ -56,13 +63,15 @@ public sealed class Chapter(int chapter, int level = 1)
         var hero = BattleStage.MakeHero(ReedBlade, MaxHp, Attack ?? 40 + 10 * level);
         (hero.playerLv, hero.HP) = (level, hp);
         hero.m_baseAttrData.AttackSpeed = ZylFixLib.FP.FromDecimal(Pace);
-        foreach (uint skill in Skills.Take(FirstSkills + (stage - 1) * SkillsPerStage)) hero.AddSkill(skill);
+        foreach (uint skill in Skills.Take(FirstSkills + (stage - 1) * SkillsPerStage))
+            hero.AddSkill(skill);
         return BattleStage.Find(chapter, stage, hero, Difficulty);
     }
 
     StageEnd Fight(StartLevelParam param, int seed, int stage)
     {
-        using var battle = BattleRunner.Start(param, seed) ?? throw new InvalidOperationException($"level {param.m_levelID} on map {param.m_mapID} does not start");
+        using var battle = BattleRunner.Start(param, seed)
+            ?? throw new InvalidOperationException($"level {param.m_levelID} on map {param.m_mapID} does not start");
         var play = Player(battle);
         var hero = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
         while (battle.Frame < LastFrame && !battle.IsFinished && !hero.IsDied)
@@ -71,7 +80,10 @@ public sealed class Chapter(int chapter, int level = 1)
             Step(battle);
             AfterFrame?.Invoke(battle);
         }
-        var outcome = battle.IsFinished ? Outcome.Won : hero.IsDied ? Outcome.Lost : Outcome.TimeOver;
+        var outcome =
+            battle.IsFinished ? Outcome.Won
+            : hero.IsDied ? Outcome.Lost
+            : Outcome.TimeOver;
         return new(stage, outcome, battle.Frame, (int)hero.ActorData.HP, battle.Hash);
     }
 }

@@ -18,9 +18,12 @@ public sealed class Player(BattleRunner battle, int reaction = 6)
     public void Play()
     {
         var context = battle.Battle.Context;
-        if (context.actorMgr.GetPlayerEntityList() is not [{ IsDied: false } hero, ..]) return;
-        if (battle.Frame % reaction == 0) m_direction = m_watcher.Choose(context, hero);
+        if (context.actorMgr.GetPlayerEntityList() is not [{ IsDied: false } hero, ..])
+            return;
+        if (battle.Frame % reaction == 0)
+            m_direction = m_watcher.Choose(context, hero);
         battle.Input!.SetInputMoveCmd(hero, m_direction >= 0, (uint)(Math.Max(m_direction, 0) * 36000 / Watcher.Directions));
-        if (context.logic!.OnlyTurnNoMove() && battle.Frame % Shot == Shot - 1) battle.Input.SendSkillCmd(hero, hero.GetSkillByIdx(0));
+        if (context.logic!.OnlyTurnNoMove() && battle.Frame % Shot == Shot - 1)
+            battle.Input.SendSkillCmd(hero, hero.GetSkillByIdx(0));
     }
 }

@@ -25,10 +25,15 @@ string? Option(string name)
 
 int Number(string name, int otherwise) => Option(name) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : otherwise;
 
-int stage = 0, chapter = 0;
+int stage = 0,
+    chapter = 0;
 bool table = args.Length > 1 && args[1] is "table" or "steady";
 bool tide = args.Length > 2 && args[0] == "tide";
-if (args.Length < 2 || !tide && !(table && args[0] == "all" || int.TryParse(args[0], out chapter)) || (!tide && args[1] != "all" && !table && !int.TryParse(args[1], out stage)))
+if (
+    args.Length < 2
+    || !tide && !(table && args[0] == "all" || int.TryParse(args[0], out chapter))
+    || (!tide && args[1] != "all" && !table && !int.TryParse(args[1], out stage))
+)
 {
     Console.Error.WriteLine(Usage);
     return 2;
@@ -44,7 +49,14 @@ new BattleFileDriver(content).Register();
 
 if (tide)
 {
-    for (int i = 0; i < Number("--seeds", 1); i++) Tide.Tell(uint.Parse(args[1], CultureInfo.InvariantCulture), uint.Parse(args[2], CultureInfo.InvariantCulture), Number("--attack", 3500), Number("--seed", 1) + i, Number("--reaction", 9));
+    for (int i = 0; i < Number("--seeds", 1); i++)
+        Tide.Tell(
+            uint.Parse(args[1], CultureInfo.InvariantCulture),
+            uint.Parse(args[2], CultureInfo.InvariantCulture),
+            Number("--attack", 3500),
+            Number("--seed", 1) + i,
+            Number("--reaction", 9)
+        );
     return 0;
 }
 
@@ -55,7 +67,9 @@ if (table)
     int? difficulty = Option("--difficulty") is { } only ? int.Parse(only, CultureInfo.InvariantCulture) : null;
     if (args[1] == "steady")
     {
-        var fights = chapters.SelectMany(number => (difficulty is { } one ? [one] : new[] { 1, 2, 3 }).SelectMany(kind => Steadiness.Of(number, kind)));
+        var fights = chapters.SelectMany(number =>
+            (difficulty is { } one ? [one] : new[] { 1, 2, 3 }).SelectMany(kind => Steadiness.Of(number, kind))
+        );
         bool repeat = true;
         foreach (var fight in fights)
         {
@@ -64,8 +78,10 @@ if (table)
         }
         return repeat ? 0 : 1;
     }
-    if (args.Contains("--stages")) verdict.PrintStages(chapters, difficulty);
-    else verdict.Print(chapters, difficulty);
+    if (args.Contains("--stages"))
+        verdict.PrintStages(chapters, difficulty);
+    else
+        verdict.Print(chapters, difficulty);
     return 0;
 }
 
@@ -94,8 +110,10 @@ var run = new Chapter(chapter, Number("--level", 1))
     AfterFrame = battle =>
     {
         frames++;
-        if (judges) judge!.See(battle, player!);
-        if (hashes) states.Add(battle.Hash);
+        if (judges)
+            judge!.See(battle, player!);
+        if (hashes)
+            states.Add(battle.Hash);
     },
 };
 
@@ -111,19 +129,26 @@ for (int i = 0; i < Number("--seeds", 1); i++)
     }
     foreach (var (end, told) in ends.Zip(judgements))
     {
-        Console.WriteLine($"seed {seed + i} stage {end.Stage}: {end.Outcome} after {end.Frames} frames with {end.Hp} health, state {end.Hash:x16}");
-        if (judges) Console.WriteLine(told);
+        Console.WriteLine(
+            $"seed {seed + i} stage {end.Stage}: {end.Outcome} after {end.Frames} frames with {end.Hp} health, state {end.Hash:x16}"
+        );
+        if (judges)
+            Console.WriteLine(told);
     }
     judgements.Clear();
-    if (!hashes) continue;
+    if (!hashes)
+        continue;
     ulong[] first = [.. states];
     states.Clear();
     _ = stage == 0 ? run.Fight(seed + i) : run.Fight(seed + i, stage, stage);
     judgements.Clear();
     int same = first.Zip(states).TakeWhile(pair => pair.First == pair.Second).Count();
     bool repeats = same == first.Length && same == states.Count;
-    Console.WriteLine(repeats ? $"seed {seed + i}: all {same} states are equal on repetition" : $"seed {seed + i}: another state after {same} frames");
-    if (!repeats) return 1;
+    Console.WriteLine(
+        repeats ? $"seed {seed + i}: all {same} states are equal on repetition" : $"seed {seed + i}: another state after {same} frames"
+    );
+    if (!repeats)
+        return 1;
     states.Clear();
 }
 Console.WriteLine($"{frames / Stopwatch.GetElapsedTime(start).TotalSeconds:0} frames a second");

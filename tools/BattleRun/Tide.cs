@@ -27,22 +27,34 @@ public sealed class Tide : IDisposable
     public Tide(uint level, uint map, int attack, int seed, int reaction = 9)
     {
         (m_luck, m_reaction) = (new(seed), reaction);
-        Battle = BattleRunner.Start(Param(level, map, attack), seed, prepare: context => context.visualFactory.RegVisualFactory((int)EntityTypeDefine.BattleLevelLogic, (_, entity) => m_offers.Of(entity), (_, _) => { }))
-            ?? throw new InvalidOperationException($"level {level} on map {map} does not start");
+        Battle = BattleRunner.Start(Param(level, map, attack), seed, prepare: context =>
+            context.visualFactory.RegVisualFactory(
+                (int)EntityTypeDefine.BattleLevelLogic,
+                (_, entity) => m_offers.Of(entity),
+                (_, _) => { }
+            )
+        ) ?? throw new InvalidOperationException($"level {level} on map {map} does not start");
     }
 
     public static StartLevelParam Param(uint level, uint map, int attack)
     {
         var hero = BattleStage.MakeHero(Chapter.ReedBlade, attack * 10, attack);
         hero.m_baseAttrData.AttackSpeed = ZylFixLib.FP.Half;
-        var param = new StartLevelParam { LevelType = LevelLogicType.YiJieShouChao, m_levelID = level, m_mapID = map, m_needRecordInputSet = true };
+        var param = new StartLevelParam
+        {
+            LevelType = LevelLogicType.YiJieShouChao,
+            m_levelID = level,
+            m_mapID = map,
+            m_needRecordInputSet = true,
+        };
         param.AddPlayerCreateParam(hero);
         return param;
     }
 
     public void Step()
     {
-        if (m_reaction > 0 && Battle.Frame % m_reaction == 0) m_direction = m_watcher.Choose(Battle.Battle.Context, Hero);
+        if (m_reaction > 0 && Battle.Frame % m_reaction == 0)
+            m_direction = m_watcher.Choose(Battle.Battle.Context, Hero);
         Battle.Input!.SetInputMoveCmd(Hero, m_direction >= 0, (uint)(Math.Max(m_direction, 0) * 36000 / Watcher.Directions));
         if (m_offers.Open is { } offer)
         {
@@ -64,7 +76,8 @@ public sealed class Tide : IDisposable
             context.actorMgr.CreateActorEntity(data, false)!.ActorData.HP = int.MaxValue;
         }
         var row = BeastTideCollectItemCfgMgr.Instance.GetBeastTideItemConfig(thing)!;
-        for (int i = 0; i < things; i++) Logic.GetBeastTideCollectMgr().Create(row, new ZylFixLib.TSVector(i % 10 - 5, 0, i / 10 % 26 + 20), Hero);
+        for (int i = 0; i < things; i++)
+            Logic.GetBeastTideCollectMgr().Create(row, new ZylFixLib.TSVector(i % 10 - 5, 0, i / 10 % 26 + 20), Hero);
     }
 
     public void Dispose() => Battle.Dispose();
@@ -80,12 +93,20 @@ public sealed class Tide : IDisposable
             double took = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
             (time, worst) = (time + took, Math.Max(worst, took));
             if (tide.Battle.Frame % (15 * Fps) == 0)
-                Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                    $"  {tide.Battle.Frame / Fps,4} s  wave {tide.m_offers.Wave,2}  alive {tide.Alive,3}  fallen {tide.Kills,4}  on the ground {tide.Logic.GetBeastTideCollectMgr().Count,3}  level {tide.Level,2}  health {(double)(long)tide.Hero.ActorData.HP / (attack * 10),4:0.00}"));
+                Console.WriteLine(
+                    string.Create(
+                        CultureInfo.InvariantCulture,
+                        $"  {tide.Battle.Frame / Fps, 4} s  wave {tide.m_offers.Wave, 2}  alive {tide.Alive, 3}  fallen {tide.Kills, 4}  on the ground {tide.Logic.GetBeastTideCollectMgr().Count, 3}  level {tide.Level, 2}  health {(double)(long)tide.Hero.ActorData.HP / (attack * 10), 4:0.00}"
+                    )
+                );
         }
         uint frames = tide.Battle.Frame;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"seed {seed}: {(tide.Hero.IsDied ? "lost" : "won")} after {frames / Fps} s, {tide.Kills} fallen, level {tide.Level}, health {(double)(long)tide.Hero.ActorData.HP / (attack * 10):0.00}; {time / frames:0.00} ms a frame, worst {worst:0.0}, {(GC.GetAllocatedBytesForCurrentThread() - bytes) / frames} bytes"));
+        Console.WriteLine(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"seed {seed}: {(tide.Hero.IsDied ? "lost" : "won")} after {frames / Fps} s, {tide.Kills} fallen, level {tide.Level}, health {(double)(long)tide.Hero.ActorData.HP / (attack * 10):0.00}; {time / frames:0.00} ms a frame, worst {worst:0.0}, {(GC.GetAllocatedBytesForCurrentThread() - bytes) / frames} bytes"
+            )
+        );
         Console.WriteLine($"  learnt {string.Join(' ', tide.Learnt)}");
     }
 
@@ -94,7 +115,8 @@ public sealed class Tide : IDisposable
     {
         Entity m_level = null!;
         public LevelEventParam? Open;
-        public int Kills, Wave;
+        public int Kills,
+            Wave;
         public readonly List<int> Learnt = [];
 
         public Offers Of(Entity level)
@@ -107,9 +129,15 @@ public sealed class Tide : IDisposable
         {
             switch (m_level.EventParam.GetCurrentParam(eventId))
             {
-                case LevelEventParam offer: Open = offer; break;
-                case LevelMonsterWaveParam wave: (Kills, Wave) = (wave.killedMonsterCnt, wave.curWave); break;
-                case LearnSkillParam learnt when eventId == (int)EntityVisualEvent.LEVEL_PLAYER_LEARN_SKILL: Learnt.AddRange(learnt.SkillList); break;
+                case LevelEventParam offer:
+                    Open = offer;
+                    break;
+                case LevelMonsterWaveParam wave:
+                    (Kills, Wave) = (wave.killedMonsterCnt, wave.curWave);
+                    break;
+                case LearnSkillParam learnt when eventId == (int)EntityVisualEvent.LEVEL_PLAYER_LEARN_SKILL:
+                    Learnt.AddRange(learnt.SkillList);
+                    break;
             }
         }
     }

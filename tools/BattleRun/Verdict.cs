@@ -6,7 +6,9 @@ namespace BattleRun;
 /// <summary>The table of all fights: how a hero of fair strength fares in each chapter who stands still, looks up late, or takes care.</summary>
 public sealed class Verdict(int seeds)
 {
-    const int Difficulties = 3, Hell = 3, SkillsBeforeHell = 3;
+    const int Difficulties = 3,
+        Hell = 3,
+        SkillsBeforeHell = 3;
 
     /// <summary>Somebody who hides or is stuck keeps a stage from ending.</summary>
     const uint FramesOfEndless = 30 * 120;
@@ -17,10 +19,18 @@ public sealed class Verdict(int seeds)
     /// <summary>Attack and health of a hero whom the chapter expects: normal, elite, hell.</summary>
     static readonly (int Attack, int Health)[][] s_heroes =
     [
-        [(42, 920), (64, 1150), (110, 1600)], [(58, 1080), (95, 1450), (150, 2000)], [(85, 1350), (130, 1800), (205, 2600)],
-        [(128, 1780), (206, 2650), (290, 3560)], [(195, 2450), (310, 3650), (445, 4900)], [(280, 3300), (445, 4950), (640, 6600)],
-        [(540, 5900), (860, 8850), (1240, 11800)], [(900, 9500), (1430, 14200), (2060, 19000)], [(1450, 15000), (2300, 22500), (3320, 30000)],
-        [(2400, 24500), (3820, 36700), (5500, 49000)], [(4200, 42500), (6700, 63600), (9600, 85000)], [(7600, 76500), (12100, 114500), (17400, 152600)],
+        [(42, 920), (64, 1150), (110, 1600)],
+        [(58, 1080), (95, 1450), (150, 2000)],
+        [(85, 1350), (130, 1800), (205, 2600)],
+        [(128, 1780), (206, 2650), (290, 3560)],
+        [(195, 2450), (310, 3650), (445, 4900)],
+        [(280, 3300), (445, 4950), (640, 6600)],
+        [(540, 5900), (860, 8850), (1240, 11800)],
+        [(900, 9500), (1430, 14200), (2060, 19000)],
+        [(1450, 15000), (2300, 22500), (3320, 30000)],
+        [(2400, 24500), (3820, 36700), (5500, 49000)],
+        [(4200, 42500), (6700, 63600), (9600, 85000)],
+        [(7600, 76500), (12100, 114500), (17400, 152600)],
     ];
 
     public static int Chapters => s_heroes.Length;
@@ -30,28 +40,38 @@ public sealed class Verdict(int seeds)
 
     public void Print(IEnumerable<int> chapters, int? difficulty)
     {
-        Console.WriteLine("              who stands still        slow player         good player       | threats  without danger   ways  heaps  stuck");
+        Console.WriteLine(
+            "              who stands still        slow player         good player       | threats  without danger   ways  heaps  stuck"
+        );
         Console.WriteLine("chapter        won health stages    won health  sec     won health  sec     | a second  share longest  out");
         foreach (int chapter in chapters)
             for (int kind = 1; kind <= Difficulties; kind++)
-                if (difficulty is null || difficulty == kind) Console.WriteLine(Line(chapter, kind));
+                if (difficulty is null || difficulty == kind)
+                    Console.WriteLine(Line(chapter, kind));
     }
 
     string Line(int chapter, int difficulty)
     {
-        string line = $"{chapter,2} {(difficulty switch { 1 => "normal", 2 => "elite", _ => "hell" }),-8}";
+        string line = $"{chapter, 2} {(difficulty switch { 1 => "normal", 2 => "elite", _ => "hell" }), -8}";
         var judges = new List<Judge>();
         foreach (var (_, reaction) in s_players)
         {
-            var runs = Enumerable.Range(1, seeds).Select(seed => Fight(chapter, difficulty, seed, reaction, reaction == s_players[^1].Reaction ? judges : null)).ToList();
+            var runs = Enumerable
+                .Range(1, seeds)
+                .Select(seed => Fight(chapter, difficulty, seed, reaction, reaction == s_players[^1].Reaction ? judges : null))
+                .ToList();
             int stages = Stages(chapter, difficulty);
             for (int i = 0; i < seeds; i++)
-                if (runs[i].Find(end => end.Frames > FramesOfEndless) is { } endless) Console.Error.WriteLine($"chapter {chapter}, difficulty {difficulty}, seed {i + 1}, reaction {reaction}: stage {endless.Stage} takes {endless.Frames / 30} s, cards {string.Join(',', Cards(chapter, difficulty, i + 1).Take(endless.Stage - 1))}");
+                if (runs[i].Find(end => end.Frames > FramesOfEndless) is { } endless)
+                    Console.Error.WriteLine(
+                        $"chapter {chapter}, difficulty {difficulty}, seed {i + 1}, reaction {reaction}: stage {endless.Stage} takes {endless.Frames / 30} s, cards {string.Join(',', Cards(chapter, difficulty, i + 1).Take(endless.Stage - 1))}"
+                    );
             var won = runs.FindAll(run => run.Count == stages && run[^1].Outcome == Outcome.Won);
             int health = s_heroes[chapter - 1][difficulty - 1].Health;
             string left = won.Count == 0 ? "-" : $"{won.Average(run => 100.0 * run[^1].Hp / health):0} %";
-            string third = reaction == 0 ? $"{runs.Average(run => run.Count):0.0}" : $"{runs.Average(run => run.Sum(end => end.Frames) / 30.0):0}";
-            line += string.Create(CultureInfo.InvariantCulture, $"    {100.0 * won.Count / seeds,3:0} %{left,7}{third,6}");
+            string third =
+                reaction == 0 ? $"{runs.Average(run => run.Count):0.0}" : $"{runs.Average(run => run.Sum(end => end.Frames) / 30.0):0}";
+            line += string.Create(CultureInfo.InvariantCulture, $"    {100.0 * won.Count / seeds, 3:0} %{left, 7}{third, 6}");
         }
         return line + " |" + Judge.Mean(judges);
     }
@@ -63,41 +83,69 @@ public sealed class Verdict(int seeds)
         Console.WriteLine("stage             won    won  loses  sec     won  loses  sec   | a second  share longest  out");
         foreach (int chapter in chapters)
             for (int kind = 1; kind <= Difficulties; kind++)
-                if (difficulty is null || difficulty == kind) PrintStages(chapter, kind);
+                if (difficulty is null || difficulty == kind)
+                    PrintStages(chapter, kind);
     }
 
     void PrintStages(int chapter, int difficulty)
     {
-        int stages = Stages(chapter, difficulty), health = s_heroes[chapter - 1][difficulty - 1].Health;
+        int stages = Stages(chapter, difficulty),
+            health = s_heroes[chapter - 1][difficulty - 1].Health;
         var judges = Enumerable.Range(0, seeds).Select(_ => new List<Judge>()).ToList();
         var slow = Enumerable.Range(0, seeds).Select(i => Fight(chapter, difficulty, i + 1, s_players[1].Reaction, null)).ToList();
         var good = Enumerable.Range(0, seeds).Select(i => Fight(chapter, difficulty, i + 1, s_players[2].Reaction, judges[i])).ToList();
         for (int stage = 1; stage <= stages; stage++)
         {
-            double still = Enumerable.Range(1, seeds).Average(seed => Fight(chapter, difficulty, seed, 0, null, stage)[^1].Outcome == Outcome.Won ? 100.0 : 0);
+            double still = Enumerable
+                .Range(1, seeds)
+                .Average(seed => Fight(chapter, difficulty, seed, 0, null, stage)[^1].Outcome == Outcome.Won ? 100.0 : 0);
             var seen = judges.FindAll(run => run.Count >= stage).ConvertAll(run => run[stage - 1]);
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{chapter,2}-{stage} {(difficulty switch { 1 => "normal", 2 => "elite", _ => "hell" }),-8} {still,6:0} %  {Share(slow)}   {Share(good)}  |{Judge.Mean(seen)}"));
+            Console.WriteLine(
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{chapter, 2}-{stage} {(difficulty switch { 1 => "normal", 2 => "elite", _ => "hell" }), -8} {still, 6:0} %  {Share(slow)}   {Share(good)}  |{Judge.Mean(seen)}"
+                )
+            );
 
             string Share(List<List<StageEnd>> runs)
             {
                 var there = runs.FindAll(run => run.Count >= stage);
-                if (there.Count == 0) return "   -      -     -";
+                if (there.Count == 0)
+                    return "   -      -     -";
                 double lost = there.Average(run => (stage == 1 ? health : run[stage - 2].Hp) - run[stage - 1].Hp) * 100.0 / health;
-                return string.Create(CultureInfo.InvariantCulture, $"{100.0 * there.Count(run => run[stage - 1].Outcome == Outcome.Won) / seeds,4:0} % {lost,4:0} % {there.Average(run => run[stage - 1].Frames) / 30,4:0}");
+                return string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{100.0 * there.Count(run => run[stage - 1].Outcome == Outcome.Won) / seeds, 4:0} % {lost, 4:0} % {there.Average(run => run[stage - 1].Frames) / 30, 4:0}"
+                );
             }
         }
     }
 
-    public static int Stages(int chapter, int difficulty) => LevelCfgMgr.Instance.GetAllLevelBaseCfg().Count(row => row.ChapterID == chapter && row.Difficult == difficulty);
+    public static int Stages(int chapter, int difficulty) =>
+        LevelCfgMgr.Instance.GetAllLevelBaseCfg().Count(row => row.ChapterID == chapter && row.Difficult == difficulty);
 
-    public static List<StageEnd> Fight(int chapter, int difficulty, int seed, int reaction, List<Judge>? judges, int only = 0, Action<BattleRunner>? frame = null, uint[]? cards = null)
+    public static List<StageEnd> Fight(
+        int chapter,
+        int difficulty,
+        int seed,
+        int reaction,
+        List<Judge>? judges,
+        int only = 0,
+        Action<BattleRunner>? frame = null,
+        uint[]? cards = null
+    )
     {
         var (attack, health) = s_heroes[chapter - 1][difficulty - 1];
         Player? player = null;
         Judge? judge = null;
         return new Chapter(chapter)
         {
-            Difficulty = difficulty, Attack = attack, Health = health, Pace = 0.5m, Skills = cards ?? Cards(chapter, difficulty, seed), FirstSkills = difficulty == Hell ? SkillsBeforeHell : 0,
+            Difficulty = difficulty,
+            Attack = attack,
+            Health = health,
+            Pace = 0.5m,
+            Skills = cards ?? Cards(chapter, difficulty, seed),
+            FirstSkills = difficulty == Hell ? SkillsBeforeHell : 0,
             Player = battle =>
             {
                 judges?.Add(judge = new Judge());
@@ -119,8 +167,11 @@ public sealed class Verdict(int seeds)
     static uint[] Cards(int chapter, int difficulty, int seed)
     {
         var luck = new Random(seed);
-        return [.. (SkillConfigMgr.Instance.GetRandomSkillCfgList((uint)chapter, (uint)difficulty) ?? [])
-            .OrderByDescending(row => Math.Pow(luck.NextDouble(), 1.0 / Math.Max(1, row.LevelUpRandomWeight)))
-            .Select(row => (uint)row.RandomSkillLibraryId)];
+        return
+        [
+            .. (SkillConfigMgr.Instance.GetRandomSkillCfgList((uint)chapter, (uint)difficulty) ?? [])
+                .OrderByDescending(row => Math.Pow(luck.NextDouble(), 1.0 / Math.Max(1, row.LevelUpRandomWeight)))
+                .Select(row => (uint)row.RandomSkillLibraryId),
+        ];
     }
 }

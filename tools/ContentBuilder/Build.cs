@@ -25,7 +25,8 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
         var old = ReadManifest();
         var now = new ConcurrentDictionary<string, Done>(StringComparer.Ordinal);
         var faults = new ConcurrentBag<string>();
-        int made = 0, taken = 0;
+        int made = 0,
+            taken = 0;
 
         var jobs = new List<(Job job, string room)>();
         var listed = new HashSet<string>();
@@ -36,7 +37,10 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
                 listed.Add(room.Name);
             });
 
-        var work = Partitioner.Create(jobs.GroupBy(j => j.room).SelectMany(Spread).OrderBy(j => j.Before).Select(j => (j.Job, j.Room)).ToList(), loadBalance: true);
+        var work = Partitioner.Create(
+            jobs.GroupBy(j => j.room).SelectMany(Spread).OrderBy(j => j.Before).Select(j => (j.Job, j.Room)).ToList(),
+            loadBalance: true
+        );
         // jobs that wait for rows of their own would let the pool begin ever more of them, and each holds large pictures
         Parallel.ForEach(work, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, item =>
         {
@@ -58,25 +62,33 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
             // a failed job has no hash, so that it runs again, and keeps what it wrote before
             now[job.Name] = isMade ? new(hash, output.Written) : new("", [.. output.Written.Union(last?.Files ?? [])]);
             // large pictures and songs are dead by now; the collector alone would let them pile up
-            if (GC.GetTotalMemory(false) > Plenty) GC.Collect();
-            if (!isMade) return;
+            if (GC.GetTotalMemory(false) > Plenty)
+                GC.Collect();
+            if (!isMade)
+                return;
             Interlocked.Increment(ref made);
             shelf?.Put(hash, folder, output.Written);
         });
 
-        foreach (var (name, done) in old.Where(o => !listed.Contains(o.Key.Split(' ')[0]))) now[name] = done;
+        foreach (var (name, done) in old.Where(o => !listed.Contains(o.Key.Split(' ')[0])))
+            now[name] = done;
         DeleteLeftovers(old, now);
         WriteManifest(now);
-        foreach (string fault in faults.Order(StringComparer.Ordinal)) log.WriteLine(fault);
-        if (made > 0) shelf?.Clear();
-        log.WriteLine($"content: {made} of {jobs.Count} made{(taken > 0 ? $", {taken} taken from other checkouts" : "")} in {watch.Elapsed.TotalSeconds:0.0} s");
+        foreach (string fault in faults.Order(StringComparer.Ordinal))
+            log.WriteLine(fault);
+        if (made > 0)
+            shelf?.Clear();
+        log.WriteLine(
+            $"content: {made} of {jobs.Count} made{(taken > 0 ? $", {taken} taken from other checkouts" : "")} in {watch.Elapsed.TotalSeconds:0.0} s"
+        );
         return faults.IsEmpty;
     }
 
     /// <summary>Long jobs first, and all rooms side by side: eight songs at once would need more memory than anything else.</summary>
     static IEnumerable<(Job Job, string Room, double Before)> Spread(IEnumerable<(Job job, string room)> jobs)
     {
-        double all = jobs.Sum(j => j.job.Cost), before = 0;
+        double all = jobs.Sum(j => j.job.Cost),
+            before = 0;
         foreach (var (job, room) in jobs.OrderByDescending(j => j.job.Cost))
         {
             yield return (job, room, before / all);
@@ -91,9 +103,19 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
             work();
             return true;
         }
-        catch (ContentException e) { faults.Add(Line(e)); }
-        catch (ContentFaults e) { foreach (var fault in e.Faults) faults.Add(Line(fault)); }
-        catch (Exception e) { faults.Add($"{name}: error: {e}"); }
+        catch (ContentException e)
+        {
+            faults.Add(Line(e));
+        }
+        catch (ContentFaults e)
+        {
+            foreach (var fault in e.Faults)
+                faults.Add(Line(fault));
+        }
+        catch (Exception e)
+        {
+            faults.Add($"{name}: error: {e}");
+        }
         return false;
     }
 
@@ -110,7 +132,8 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
     string HashOf(string input)
     {
         string full = sources.Full(input);
-        if (File.Exists(full)) return Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(full)));
+        if (File.Exists(full))
+            return Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(full)));
         return string.Join('\n', sources.Find(input, "*").Select(f => f + m_hashes.GetOrAdd(f, HashOf)));
     }
 
@@ -123,13 +146,22 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
 
     Dictionary<string, Done> ReadManifest()
     {
-        try { return JsonSerializer.Deserialize<Dictionary<string, Done>>(File.ReadAllText(ManifestFile)) ?? []; }
-        catch (Exception e) when (e is IOException or JsonException) { return []; }
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, Done>>(File.ReadAllText(ManifestFile)) ?? [];
+        }
+        catch (Exception e) when (e is IOException or JsonException)
+        {
+            return [];
+        }
     }
 
     void WriteManifest(IReadOnlyDictionary<string, Done> now)
     {
         Directory.CreateDirectory(folder);
-        File.WriteAllText(ManifestFile, JsonSerializer.Serialize(new SortedDictionary<string, Done>(now.ToDictionary(), StringComparer.Ordinal)));
+        File.WriteAllText(
+            ManifestFile,
+            JsonSerializer.Serialize(new SortedDictionary<string, Done>(now.ToDictionary(), StringComparer.Ordinal))
+        );
     }
 }

@@ -52,7 +52,14 @@ if (args is ["sounds", var hall, var folder, ..])
 if (args is ["bundles", var checkout, var made, var packed, var version, ..])
 {
     const string rules = "content/bundles.txt";
-    try { Packer.Run(new(rules, new Sources(checkout).Lines(rules)), new(made, packed, version, args.Skip(5).FirstOrDefault(word => word != "small") ?? "", args.Contains("small")), Console.Out); }
+    try
+    {
+        Packer.Run(
+            new(rules, new Sources(checkout).Lines(rules)),
+            new(made, packed, version, args.Skip(5).FirstOrDefault(word => word != "small") ?? "", args.Contains("small")),
+            Console.Out
+        );
+    }
     catch (ContentException e)
     {
         Console.Error.WriteLine($"{e.File}({e.Line}): error: {e.Message}");
@@ -73,8 +80,11 @@ if (args.Length < 2)
     return 2;
 }
 
-var rooms = typeof(IRoom).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IRoom)))
-    .OrderBy(t => t.Name, StringComparer.Ordinal).Select(t => (IRoom)Activator.CreateInstance(t)!);
+var rooms = typeof(IRoom)
+    .Assembly.GetTypes()
+    .Where(t => t.IsClass && t.IsAssignableTo(typeof(IRoom)))
+    .OrderBy(t => t.Name, StringComparer.Ordinal)
+    .Select(t => (IRoom)Activator.CreateInstance(t)!);
 var wanted = args.Skip(2).ToHashSet();
 var build = new Build(new Sources(args[0]), args[1], Console.Out, Shelf.OfThisMachine);
 return build.Run([.. rooms.Where(r => wanted.Count == 0 || wanted.Contains(r.Name))]) ? 0 : 1;

@@ -7,7 +7,14 @@ sealed class Shelf(string folder)
 {
     static readonly TimeSpan s_kept = TimeSpan.FromDays(5);
 
-    public static Shelf OfThisMachine => new(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "jade-and-ink", "content"));
+    public static Shelf OfThisMachine =>
+        new(
+            Path.Combine(
+                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+                "jade-and-ink",
+                "content"
+            )
+        );
 
     public bool Take(string hash, Output output)
     {
@@ -15,19 +22,30 @@ sealed class Shelf(string folder)
         List<(string Path, byte[] Bytes)> files;
         try
         {
-            if (!Directory.Exists(place)) return false;
-            files = [.. Directory.GetFiles(place, "*", SearchOption.AllDirectories).Select(file => (Path.GetRelativePath(place, file).Replace('\\', '/'), File.ReadAllBytes(file)))];
+            if (!Directory.Exists(place))
+                return false;
+            files =
+            [
+                .. Directory
+                    .GetFiles(place, "*", SearchOption.AllDirectories)
+                    .Select(file => (Path.GetRelativePath(place, file).Replace('\\', '/'), File.ReadAllBytes(file))),
+            ];
             Directory.SetLastWriteTimeUtc(place, DateTime.UtcNow);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
-        foreach (var (path, bytes) in files) output.Write(path, bytes);
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+        foreach (var (path, bytes) in files)
+            output.Write(path, bytes);
         return true;
     }
 
     /// <summary>Appears as a whole, also while others look.</summary>
     public void Put(string hash, string from, IReadOnlyList<string> files)
     {
-        string place = Path.Combine(folder, hash), making = $"{place}-{Guid.NewGuid():N}";
+        string place = Path.Combine(folder, hash),
+            making = $"{place}-{Guid.NewGuid():N}";
         try
         {
             foreach (string file in files)
@@ -36,10 +54,12 @@ sealed class Shelf(string folder)
                 Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
                 File.Copy(Path.Combine(from, file), copy);
             }
-            if (files.Count > 0 && !Directory.Exists(place)) Directory.Move(making, place);
-            else if (Directory.Exists(making)) Directory.Delete(making, recursive: true);
+            if (files.Count > 0 && !Directory.Exists(place))
+                Directory.Move(making, place);
+            else if (Directory.Exists(making))
+                Directory.Delete(making, recursive: true);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }   // somebody else was faster, or there is no room
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // somebody else was faster, or there is no room
     }
 
     /// <summary>Removes what nobody has taken for some days.</summary>
@@ -47,7 +67,12 @@ sealed class Shelf(string folder)
     {
         try
         {
-            foreach (string place in Directory.GetDirectories(folder).Where(place => DateTime.UtcNow - Directory.GetLastWriteTimeUtc(place) > s_kept)) Directory.Delete(place, recursive: true);
+            foreach (
+                string place in Directory
+                    .GetDirectories(folder)
+                    .Where(place => DateTime.UtcNow - Directory.GetLastWriteTimeUtc(place) > s_kept)
+            )
+                Directory.Delete(place, recursive: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
     }

@@ -10,10 +10,20 @@ namespace LocalServer.Features;
 sealed class Activity(Router router, ActivityType type, Action<Player> tell)
 {
     /// <param name="lingers">Allowed, too, while what was won can still be spent.</param>
-    public void On<Q, R>(Func<Player, Tally, Q, R, Refusal> rule, bool lingers = false) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, role, q, reply) => Calendar.RunOf(role, player.Server, type, lingers) is { } run ? rule(player, role.CountsIn(run), q, reply) : Refusal.NotRunning, tell);
+    public void On<Q, R>(Func<Player, Tally, Q, R, Refusal> rule, bool lingers = false)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, new() =>
+        router.Rule<Q, R>(
+            (player, role, q, reply) =>
+                Calendar.RunOf(role, player.Server, type, lingers) is { } run
+                    ? rule(player, role.CountsIn(run), q, reply)
+                    : Refusal.NotRunning,
+            tell
+        );
 
     /// <summary>Awards for what was reached in this run.</summary>
-    public void Claim<Q, R>(Func<Player, Tally, Q, IEnumerable<Claim>> which) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, IAwards, new()
-        => On<Q, R>((player, counts, q, reply) => Features.Claim.Take(player, counts, which(player, counts, q), reply), lingers: true);
+    public void Claim<Q, R>(Func<Player, Tally, Q, IEnumerable<Claim>> which)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, IAwards, new() =>
+        On<Q, R>((player, counts, q, reply) => Features.Claim.Take(player, counts, which(player, counts, q), reply), lingers: true);
 }

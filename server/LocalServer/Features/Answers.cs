@@ -4,5 +4,6 @@ namespace LocalServer.Features;
 static class Answers
 {
     public static ProtoResult Is(Refusal refusal) => new() { Ret = (int)refusal };
+
     public static ProtoResult Is(bool granted) => Is(granted ? Refusal.None : Refusal.WrongState);
 }

@@ -10,15 +10,25 @@ namespace LocalServer.Features;
 /// </summary>
 static class Calendar
 {
-    const int Cycle = 28, FirstMonday = 4, MostTold = 60;
-    const int FeastBegins = -3, FeastEnds = 3;
+    const int Cycle = 28,
+        FirstMonday = 4,
+        MostTold = 60;
+    const int FeastBegins = -3,
+        FeastEnds = 3;
 
     static readonly ChineseLunisolarCalendar s_moon = new();
 
     public static void Register(Router router)
     {
         router.Entered += Tell;
-        router.On<CSGetActivityNextOpenTimeReq, CSGetActivityNextOpenTimeRes>((player, q) => new() { ActivityType = q.ActivityType, OpenTime = player.Role is { } role ? (int)NextOf(role, player.Server, (ActivityType)q.ActivityType) : 0 });
+        router.On<CSGetActivityNextOpenTimeReq, CSGetActivityNextOpenTimeRes>(
+            (player, q) =>
+                new()
+                {
+                    ActivityType = q.ActivityType,
+                    OpenTime = player.Role is { } role ? (int)NextOf(role, player.Server, (ActivityType)q.ActivityType) : 0,
+                }
+        );
     }
 
     public static void Tell(Player player)
@@ -33,9 +43,21 @@ static class Calendar
     static CSActivityOpenEntry[] Runs(Role role, Server server)
     {
         const int week = 7;
-        if (role.KnownRuns is { } known && known.Day == Clock.Day && known.Born == role.CreateTime && known.Group == role.ShownGroup && known.Since == role.ShownSince) return known.Runs;
+        if (
+            role.KnownRuns is { } known
+            && known.Day == Clock.Day
+            && known.Born == role.CreateTime
+            && known.Group == role.ShownGroup
+            && known.Since == role.ShownSince
+        )
+            return known.Runs;
         var (first, last) = role.ShownSince is { } since ? (since, Math.Max(Clock.Day, since + week - 1)) : (Clock.Day, Clock.Day);
-        CSActivityOpenEntry[] runs = [.. Rows(server).Select(row => role.ShownGroup == row.Group ? Entry(row, first, last) : Run(row, Clock.Day, Clock.DayOf(role.CreateTime))).OfType<CSActivityOpenEntry>()];
+        CSActivityOpenEntry[] runs =
+        [
+            .. Rows(server)
+                .Select(row => role.ShownGroup == row.Group ? Entry(row, first, last) : Run(row, Clock.Day, Clock.DayOf(role.CreateTime)))
+                .OfType<CSActivityOpenEntry>(),
+        ];
         role.KnownRuns = new(Clock.Day, role.CreateTime, role.ShownGroup, role.ShownSince, runs);
         return runs;
     }
@@ -46,50 +68,62 @@ static class Calendar
     static bool Lingers(CSActivityOpenEntry run, CSActivityOpenEntry[] runs)
     {
         foreach (var other in runs)
-            if (other.ActivityType == run.ActivityType && other.EndTime > run.EndTime) return false;
+            if (other.ActivityType == run.ActivityType && other.EndTime > run.EndTime)
+                return false;
         return true;
     }
 
     /// <summary>Those that run, and those that have ended but linger.</summary>
-    static IEnumerable<CSActivityOpenEntry> All(Role role, Server server) => Runs(role, server) is var runs ? runs.Where(run => IsOn(run) || Lingers(run, runs)) : [];
+    static IEnumerable<CSActivityOpenEntry> All(Role role, Server server) =>
+        Runs(role, server) is var runs ? runs.Where(run => IsOn(run) || Lingers(run, runs)) : [];
 
     /// <summary>The present run of an activity; null while there is none. Its opening time is 0 for one that never ends.</summary>
     public static CSActivityOpenEntry? RunOf(Role role, Server server, ActivityType type, bool lingers = false)
     {
         var runs = Runs(role, server);
         foreach (var run in runs)
-            if (run.ActivityType == (int)type && (IsOn(run) || lingers && Lingers(run, runs))) return run;
+            if (run.ActivityType == (int)type && (IsOn(run) || lingers && Lingers(run, runs)))
+                return run;
         return null;
     }
 
     /// <summary>All that run now: cheaper than to ask for each.</summary>
-    public static HashSet<ActivityType> Running(Role role, Server server)
-        => [.. All(role, server).Where(run => run.OpenTime == 0 || run.EndTime > Clock.Now).Select(run => (ActivityType)run.ActivityType)];
+    public static HashSet<ActivityType> Running(Role role, Server server) =>
+        [.. All(role, server).Where(run => run.OpenTime == 0 || run.EndTime > Clock.Now).Select(run => (ActivityType)run.ActivityType)];
 
     /// <summary>1 on its first day. While it lingers, its last day goes on.</summary>
     public static int DayIn(CSActivityOpenEntry run) => Math.Min(Clock.Day, Clock.DayOf(run.EndTime)) - Clock.DayOf(run.OpenTime) + 1;
 
-    static IEnumerable<CalendarConfig> Rows(Server server) => server.Tables.Rows<CalendarConfig>().Where(row => server.Router.Activities.Contains((ActivityType)row.ActivityType));
+    static IEnumerable<CalendarConfig> Rows(Server server) =>
+        server.Tables.Rows<CalendarConfig>().Where(row => server.Router.Activities.Contains((ActivityType)row.ActivityType));
 
     /// <param name="born">The day on which the role was made.</param>
     public static CSActivityOpenEntry? Run(CalendarConfig row, int today, int born)
     {
-        if (row is { FirstAge: 0, LastAge: 0, Feast: 0 } && row.Weeks[0] == 0 && row.Days[0] == 0) return Entry(row, 0, 0);
+        if (row is { FirstAge: 0, LastAge: 0, Feast: 0 } && row.Weeks[0] == 0 && row.Days[0] == 0)
+            return Entry(row, 0, 0);
         for (int day = today; day >= today - row.Lingers; day--)
-            if (IsOn(row, day, born)) return Entry(row, Edge(row, day, born, -1), Edge(row, day, born, 1));
+            if (IsOn(row, day, born))
+                return Entry(row, Edge(row, day, born, -1), Edge(row, day, born, 1));
         return null;
     }
 
-    static CSActivityOpenEntry Entry(CalendarConfig row, int first, int last) => new()
-    {
-        ActivityID = row.ActivityID, ActivityType = row.ActivityType, ActivityTypeParam = row.Variant,
-        OpenTime = first == 0 ? 0 : Clock.BeginOf(first), EndTime = first == 0 ? 0 : Clock.BeginOf(last + 1) - 1, DelayTime = (uint)row.Lingers * Clock.DaySeconds,
-    };
+    static CSActivityOpenEntry Entry(CalendarConfig row, int first, int last) =>
+        new()
+        {
+            ActivityID = row.ActivityID,
+            ActivityType = row.ActivityType,
+            ActivityTypeParam = row.Variant,
+            OpenTime = first == 0 ? 0 : Clock.BeginOf(first),
+            EndTime = first == 0 ? 0 : Clock.BeginOf(last + 1) - 1,
+            DelayTime = (uint)row.Lingers * Clock.DaySeconds,
+        };
 
     /// <summary>The first or last day of a run. Nothing runs on from one cycle into the next.</summary>
     static int Edge(CalendarConfig row, int day, int born, int step)
     {
-        while (IsOn(row, day + step, born) && (row.Weeks[0] == 0 || CycleOf(day + step) == CycleOf(day))) day += step;
+        while (IsOn(row, day + step, born) && (row.Weeks[0] == 0 || CycleOf(day + step) == CycleOf(day)))
+            day += step;
         return day;
     }
 
@@ -101,9 +135,12 @@ static class Calendar
 
     static bool IsOn(CalendarConfig row, int day, int born)
     {
-        int age = day - born + 1, at = (day - FirstMonday) % Cycle;
-        return age >= Math.Max(1, row.FirstAge) && (row.LastAge == 0 || age <= row.LastAge)
-            && (row.Weeks[0] == 0 || row.Weeks.Contains((byte)(at / 7 + 1))) && (row.Days[0] == 0 || row.Days.Contains((byte)(at % 7 + 1)))
+        int age = day - born + 1,
+            at = (day - FirstMonday) % Cycle;
+        return age >= Math.Max(1, row.FirstAge)
+            && (row.LastAge == 0 || age <= row.LastAge)
+            && (row.Weeks[0] == 0 || row.Weeks.Contains((byte)(at / 7 + 1)))
+            && (row.Days[0] == 0 || row.Days.Contains((byte)(at % 7 + 1)))
             && (row.Feast == 0 || DaysAfterNewYear(day) is >= FeastBegins and <= FeastEnds);
     }
 
@@ -119,7 +156,8 @@ static class Calendar
         const int farthest = 366;
         int born = Clock.DayOf(role.CreateTime);
         for (int day = Clock.Day + 1; day <= Clock.Day + farthest; day++)
-            if (Rows(server).Any(row => row.ActivityType == (int)type && IsOn(row, day, born) && !IsOn(row, day - 1, born))) return Clock.BeginOf(day);
+            if (Rows(server).Any(row => row.ActivityType == (int)type && IsOn(row, day, born) && !IsOn(row, day - 1, born)))
+                return Clock.BeginOf(day);
         return 0;
     }
 }

@@ -7,21 +7,28 @@ namespace LocalServer.Features;
 sealed record Claim(string Key, bool IsReached, IEnumerable<CSBootyAwardItem> Awards, bool IsDaily = false)
 {
     public bool IsTaken(Tally counts) => IsTaken(counts, Key, IsDaily);
+
     public static bool IsTaken(Tally counts, string key, bool isDaily) => (isDaily ? counts.Today(key) : counts.Ever(key)) > 0;
 
     /// <summary>Some cost diamonds: the gift of a day that was missed.</summary>
     public Refusal Buy(Player player, Tally counts, uint diamonds, IAwards reply)
     {
-        if (IsTaken(counts)) return Refusal.TakenAlready;
-        return diamonds > 0 && !player.Role!.Pay(CurrencyType.CURRENCY_DIAMOND, diamonds) ? Refusal.NotEnough : Take(player, counts, [this], reply);
+        if (IsTaken(counts))
+            return Refusal.TakenAlready;
+        return diamonds > 0 && !player.Role!.Pay(CurrencyType.CURRENCY_DIAMOND, diamonds)
+            ? Refusal.NotEnough
+            : Take(player, counts, [this], reply);
     }
 
     /// <summary>All that are reached and not taken yet, at once. It does not matter whether one was asked for or a list.</summary>
     public static Refusal Take(Player player, Tally counts, IEnumerable<Claim> asked, IAwards reply)
     {
-        List<Claim> reached = [.. asked.Where(claim => claim.IsReached)], open = [.. reached.Where(claim => !claim.IsTaken(counts))];
-        if (open.Count == 0) return reached.Count == 0 ? Refusal.NotAllowed : Refusal.TakenAlready;
-        foreach (var claim in open) counts.Add(claim.Key);
+        List<Claim> reached = [.. asked.Where(claim => claim.IsReached)],
+            open = [.. reached.Where(claim => !claim.IsTaken(counts))];
+        if (open.Count == 0)
+            return reached.Count == 0 ? Refusal.NotAllowed : Refusal.TakenAlready;
+        foreach (var claim in open)
+            counts.Add(claim.Key);
         reply.Fill(Rewards.List(Rewards.Join(Rewards.Grant(player, open.SelectMany(claim => claim.Awards)).AwardItem)));
         return Refusal.None;
     }
@@ -30,5 +37,6 @@ sealed record Claim(string Key, bool IsReached, IEnumerable<CSBootyAwardItem> Aw
 static class Answered
 {
     /// <summary>Whatever the answer calls its awards.</summary>
-    public static void Fill(this IAwards reply, CSBootyAwardList given) => (reply.Awards.AwardItemCnt, reply.Awards.AwardItem) = (given.AwardItemCnt, given.AwardItem);
+    public static void Fill(this IAwards reply, CSBootyAwardList given) =>
+        (reply.Awards.AwardItemCnt, reply.Awards.AwardItem) = (given.AwardItemCnt, given.AwardItem);
 }

@@ -12,12 +12,26 @@ namespace LocalServer.Features;
 static class Feature
 {
     public static readonly Action<Router>[] All = Find<Action<Router>>("Register");
-    public static readonly Func<Role, Tables, IEnumerable<ResAttrImpactData>>[] Bonuses = Find<Func<Role, Tables, IEnumerable<ResAttrImpactData>>>("Bonuses");
+    public static readonly Func<Role, Tables, IEnumerable<ResAttrImpactData>>[] Bonuses = Find<
+        Func<Role, Tables, IEnumerable<ResAttrImpactData>>
+    >("Bonuses");
 
-    public static readonly Func<Role, Tables, IEnumerable<uint>>[] BattleSkills = Find<Func<Role, Tables, IEnumerable<uint>>>("BattleSkills");
+    public static readonly Func<Role, Tables, IEnumerable<uint>>[] BattleSkills = Find<Func<Role, Tables, IEnumerable<uint>>>(
+        "BattleSkills"
+    );
     public static readonly Action<Role, Tables, CSLevelActorBaseData>[] Equips = Find<Action<Role, Tables, CSLevelActorBaseData>>("Equip");
 
-    static T[] Find<T>(string name) where T : Delegate => [.. typeof(Feature).Assembly.GetTypes()
-        .Where(type => type is { IsAbstract: true, IsSealed: true } && type.Namespace == typeof(Feature).Namespace && type != typeof(Feature)).OrderBy(type => type.Name, StringComparer.Ordinal)
-        .Select(type => type.GetMethod(name, BindingFlags.Public | BindingFlags.Static)).OfType<MethodInfo>().Select(method => method.CreateDelegate<T>())];
+    static T[] Find<T>(string name)
+        where T : Delegate =>
+        [
+            .. typeof(Feature)
+                .Assembly.GetTypes()
+                .Where(type =>
+                    type is { IsAbstract: true, IsSealed: true } && type.Namespace == typeof(Feature).Namespace && type != typeof(Feature)
+                )
+                .OrderBy(type => type.Name, StringComparer.Ordinal)
+                .Select(type => type.GetMethod(name, BindingFlags.Public | BindingFlags.Static))
+                .OfType<MethodInfo>()
+                .Select(method => method.CreateDelegate<T>()),
+        ];
 }

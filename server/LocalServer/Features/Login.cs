@@ -7,38 +7,51 @@ namespace LocalServer.Features;
 /// <summary>Account login, role login, logout.</summary>
 static class Login
 {
-    const int Refused = 20080016, Maintenance = 20080032, OwnLogout = 6;
+    const int Refused = 20080016,
+        Maintenance = 20080032,
+        OwnLogout = 6;
 
     public static void Register(Router router)
     {
-        router.On<CSRoleLoginReq>((player, q, reply) =>
-        {
-            reply(EnterWorld(player, q));
-            if (player.Role != null) router.Enter(player);
-            Chapters.TellOpenChapter(player);
-        });
-        router.On<CSHeatBeatReq, CSHeatBeatRes>((player, q) =>
-        {
-            if (player.Role != null && player.Day != Clock.Day) BeginDay(player);
-            if (player.Role is { } role && Rewards.Rest(role, player.Server.Tables, Clock.Now)) player.PushChanges();
-            Talk.GoOn(player);
-            IdleAwards.Tick(player);
-            return new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime };
-        });
+        router.On<CSRoleLoginReq>(
+            (player, q, reply) =>
+            {
+                reply(EnterWorld(player, q));
+                if (player.Role != null)
+                    router.Enter(player);
+                Chapters.TellOpenChapter(player);
+            }
+        );
+        router.On<CSHeatBeatReq, CSHeatBeatRes>(
+            (player, q) =>
+            {
+                if (player.Role != null && player.Day != Clock.Day)
+                    BeginDay(player);
+                if (player.Role is { } role && Rewards.Rest(role, player.Server.Tables, Clock.Now))
+                    player.PushChanges();
+                Talk.GoOn(player);
+                IdleAwards.Tick(player);
+                return new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime };
+            }
+        );
         // accounts have a name and a password from the start: there is nothing to bind
         router.Rule<CSGetAccountBindActAwardReq, CSGetAccountBindActAwardRes>((_, _, _, _) => Refusal.NotAllowed);
         router.On<CSActLogoutReq, CSActLogoutRes>(Leave);
-        router.On<CSFinGuideReq, CSFinGuideRes>((player, _) =>
-        {
-            if (player.Role is not { IsNovice: true } role) return new();
-            role.IsNovice = false;
-            player.PushChanges();
-            return new();
-        });
+        router.On<CSFinGuideReq, CSFinGuideRes>(
+            (player, _) =>
+            {
+                if (player.Role is not { IsNovice: true } role)
+                    return new();
+                role.IsNovice = false;
+                player.PushChanges();
+                return new();
+            }
+        );
         router.Entered += player =>
         {
             foreach (var (type, value) in player.Role!.Purse)
-                if (RoleBlocks.PushMoney(type, value) is { } message) player.Push(message);
+                if (RoleBlocks.PushMoney(type, value) is { } message)
+                    player.Push(message);
         };
     }
 
@@ -51,7 +64,8 @@ static class Login
             return;
         }
         var player = server.Router.PlayerOf(server, q.Uin);
-        if (connection.Player != player) connection.Player?.Left(connection);
+        if (connection.Player != player)
+            connection.Player?.Left(connection);
         lock (player.Lock)
         {
             // a program that starts anew counts its requests from 1 again and remembers nothing
@@ -63,18 +77,23 @@ static class Login
             }
             player.Joined(connection);
             var role = server.Accounts.RoleOf(q.Uin);
-            if (q.Reconnect == 0 && role != null) role.Result = null;
-            connection.Send(new CSActLoginRes
-            {
-                UinInfo = new() { Uin = q.Uin, RoleID = role?.Id ?? 0 },
-                Reconnect = (byte)(resumes ? 1 : 0),
-                SimpleEncKey = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4)),
-                IsHaveRole = (byte)(role != null ? 1 : 0),
-                SvrTime = Clock.Now,
-                SvrOpenTime = Clock.Now - Clock.DaySeconds,
-            }, echo);
+            if (q.Reconnect == 0 && role != null)
+                role.Result = null;
+            connection.Send(
+                new CSActLoginRes
+                {
+                    UinInfo = new() { Uin = q.Uin, RoleID = role?.Id ?? 0 },
+                    Reconnect = (byte)(resumes ? 1 : 0),
+                    SimpleEncKey = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4)),
+                    IsHaveRole = (byte)(role != null ? 1 : 0),
+                    SvrTime = Clock.Now,
+                    SvrOpenTime = Clock.Now - Clock.DaySeconds,
+                },
+                echo
+            );
             player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
-            if (!resumes) return;
+            if (!resumes)
+                return;
             // whatever was told while the connection died has not arrived
             player.Push(Welcome(player, player.Role!));
             Chapters.TellStage(player);
@@ -87,7 +106,7 @@ static class Login
     {
         player.Server.Router.Enter(player);
         Chapters.TellProgress(player);
-        player.Role!.HasGearChanged = true;      // salvage has its daily limit
+        player.Role!.HasGearChanged = true; // salvage has its daily limit
         player.PushChanges();
     }
 
@@ -105,7 +124,12 @@ static class Login
         var (data, away) = (RoleBlocks.All(role, player.Server.Tables), role.LastLogoutTime);
         player.Save();
         player.HeardAt = 0;
-        return new CSRoleLoginRes { UinInfo = new() { Uin = player.Uin, RoleID = role.Id }, LastLogoutTime = away, RoleData = data };
+        return new CSRoleLoginRes
+        {
+            UinInfo = new() { Uin = player.Uin, RoleID = role.Id },
+            LastLogoutTime = away,
+            RoleData = data,
+        };
     }
 
     static CSActLogoutRes Leave(Player player, CSActLogoutReq q)

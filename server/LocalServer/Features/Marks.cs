@@ -9,21 +9,31 @@ static class Marks
     public static void Register(Router router)
     {
         router.Entered += player => Tell(player, [.. player.Role!.Marks]);
-        router.Rule<CSClearRedNodeReq, CSClearRedNodeRes>((_, role, q, _) =>
-        {
-            role.Marks.Remove(new(q.RedNodeType, q.RedNodeParam));
-            return Refusal.None;
-        });
+        router.Rule<CSClearRedNodeReq, CSClearRedNodeRes>(
+            (_, role, q, _) =>
+            {
+                role.Marks.Remove(new(q.RedNodeType, q.RedNodeParam));
+                return Refusal.None;
+            }
+        );
     }
 
     /// <param name="param">What of the kind is new: a shop, a title.</param>
     public static void Set(Player player, RedNodeType type, int param = 0)
     {
-        if (player.Role!.Marks.Add(new((int)type, param))) Tell(player, [new((int)type, param)]);
+        if (player.Role!.Marks.Add(new((int)type, param)))
+            Tell(player, [new((int)type, param)]);
     }
 
     static void Tell(Player player, Mark[] marks)
     {
-        if (marks.Length > 0) player.Push(new CSNotifyRedNodeData { RedNodeCount = marks.Length, RedNodeList = [.. marks.Select(mark => new CSRedNodeEntry { RedNodeType = mark.Type, RedNodeParam = mark.Param })] });
+        if (marks.Length > 0)
+            player.Push(
+                new CSNotifyRedNodeData
+                {
+                    RedNodeCount = marks.Length,
+                    RedNodeList = [.. marks.Select(mark => new CSRedNodeEntry { RedNodeType = mark.Type, RedNodeParam = mark.Param })],
+                }
+            );
     }
 }

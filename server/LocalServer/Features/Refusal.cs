@@ -22,9 +22,11 @@ enum Refusal
     NotWanted = 24,
     NotSayable = 25,
     UnknownCode = 26,
+
     /// <summary>Who has asked does not wait any more.</summary>
     TooLate = 27,
     WrongState = 1455,
+
     /// <summary>Of duels, for as long as the answer says.</summary>
     Barred = 5910,
 }

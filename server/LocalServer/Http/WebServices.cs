@@ -28,8 +28,14 @@ sealed class WebServices(Server server, int port) : IDisposable
         while (true)
         {
             TcpClient caller;
-            try { caller = await m_listener.AcceptTcpClientAsync(); }
-            catch (Exception e) when (e is SocketException or ObjectDisposedException) { return; }
+            try
+            {
+                caller = await m_listener.AcceptTcpClientAsync();
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException)
+            {
+                return;
+            }
             _ = Task.Run(() => Answer(caller));
         }
     }
@@ -44,16 +50,34 @@ sealed class WebServices(Server server, int port) : IDisposable
             caller.ReceiveTimeout = caller.SendTimeout = patience;
             var stream = caller.GetStream();
             using var from = new BufferedStream(stream);
-            if (Line(from).Split(' ') is not [_, var asked, _] || !Uri.TryCreate(new Uri(Address), asked, out var address)) return;
+            if (Line(from).Split(' ') is not [_, var asked, _] || !Uri.TryCreate(new Uri(Address), asked, out var address))
+                return;
             int sent = 0;
             while (Line(from) is { Length: > 0 } header)
-                if (header.StartsWith("Content-Length:", StringComparison.OrdinalIgnoreCase)) int.TryParse(header.AsSpan(header.IndexOf(':') + 1), out sent);
-            while (sent-- > 0 && from.ReadByte() >= 0) { }      // who hangs up on unread words is not heard himself
-            while (server.Faults.IsHanging) Thread.Sleep(50);
+                if (header.StartsWith("Content-Length:", StringComparison.OrdinalIgnoreCase))
+                    int.TryParse(header.AsSpan(header.IndexOf(':') + 1), out sent);
+            while (sent-- > 0 && from.ReadByte() >= 0) { } // who hangs up on unread words is not heard himself
+            while (server.Faults.IsHanging)
+                Thread.Sleep(50);
             object? body = BodyOf(address.AbsolutePath, HttpUtility.ParseQueryString(address.Query));
-            string kind = body switch { Page => "text/html; charset=utf-8", byte[] => "application/octet-stream", _ => "application/json" };
-            byte[] bytes = body switch { null => [], Page text => Encoding.UTF8.GetBytes(text.Html), byte[] file => file, _ => JsonSerializer.SerializeToUtf8Bytes(body) };
-            stream.Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {(body == null ? "404 Not Found" : "200 OK")}\r\nContent-Type: {kind}\r\nContent-Length: {bytes.Length}\r\nConnection: close\r\n\r\n"));
+            string kind = body switch
+            {
+                Page => "text/html; charset=utf-8",
+                byte[] => "application/octet-stream",
+                _ => "application/json",
+            };
+            byte[] bytes = body switch
+            {
+                null => [],
+                Page text => Encoding.UTF8.GetBytes(text.Html),
+                byte[] file => file,
+                _ => JsonSerializer.SerializeToUtf8Bytes(body),
+            };
+            stream.Write(
+                Encoding.ASCII.GetBytes(
+                    $"HTTP/1.1 {(body == null ? "404 Not Found" : "200 OK")}\r\nContent-Type: {kind}\r\nContent-Length: {bytes.Length}\r\nConnection: close\r\n\r\n"
+                )
+            );
             stream.Write(bytes);
         }
         catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { }
@@ -63,8 +87,9 @@ sealed class WebServices(Server server, int port) : IDisposable
     {
         const int longest = 8192;
         var line = new StringBuilder();
-        for (int next; line.Length < longest && (next = from.ReadByte()) is >= 0 and not '\n';)
-            if (next != '\r') line.Append((char)next);
+        for (int next; line.Length < longest && (next = from.ReadByte()) is >= 0 and not '\n'; )
+            if (next != '\r')
+                line.Append((char)next);
         return line.ToString();
     }
 
@@ -81,7 +106,9 @@ sealed class WebServices(Server server, int port) : IDisposable
             "/pay" => Charges.Pay(server, query["app_order_id"] ?? "", (int)Number(query["amount"])),
             "/notice" => new { list = Pages("notice").Select(page => new { title = page.Title, url = AddressOf(page) }) },
             "/feedback" => Keep(Number(query["Uin"]), query["Content"] ?? ""),
-            "/privacy" => Pages(query["openType"] ?? "").Select(page => new { title = page.Title, content_url = AddressOf(page) }).FirstOrDefault(),
+            "/privacy" => Pages(query["openType"] ?? "")
+                .Select(page => new { title = page.Title, content_url = AddressOf(page) })
+                .FirstOrDefault(),
             "/page" => AllPages.ElementAtOrDefault((int)Number(query["n"])),
             "/stop" => new { stop_reason = server.Options.English ? "The world is being mended." : "世界正在修缮。" },
             _ => null,
@@ -94,20 +121,26 @@ sealed class WebServices(Server server, int port) : IDisposable
         public string Title { get; set; } = "";
         public string[] Paragraphs { get; set; } = [];
 
-        public string Html => $"<!doctype html><meta charset=utf-8><title>{WebUtility.HtmlEncode(Title)}</title><body>{string.Concat(Paragraphs.Select(text => $"<p>{WebUtility.HtmlEncode(text)}</p>"))}</body>";
+        public string Html =>
+            $"<!doctype html><meta charset=utf-8><title>{WebUtility.HtmlEncode(Title)}</title><body>{string.Concat(Paragraphs.Select(text => $"<p>{WebUtility.HtmlEncode(text)}</p>"))}</body>";
     }
 
     IReadOnlyList<Page> AllPages => server.Authored.List<Page>("Pages");
+
     IEnumerable<Page> Pages(string kind) => AllPages.Where(page => page.Kind == kind);
+
     string AddressOf(Page page) => $"{Address}/page?n={AllPages.ToList().IndexOf(page)}";
 
     /// <summary>Read by the operator, a line for each word of a player.</summary>
     object? Keep(uint uin, string words)
     {
-        const int longest = 1000, most = 1 << 20;
+        const int longest = 1000,
+            most = 1 << 20;
         var file = new FileInfo(Path.Combine(server.Options.Data, "feedback.txt"));
-        if (words.Length > longest || file is { Exists: true, Length: > most }) return null;
-        lock (m_listener) File.AppendAllText(file.FullName, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} {uin} {words.ReplaceLineEndings(" ")}\n");
+        if (words.Length > longest || file is { Exists: true, Length: > most })
+            return null;
+        lock (m_listener)
+            File.AppendAllText(file.FullName, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} {uin} {words.ReplaceLineEndings(" ")}\n");
         return new { ret = 0 };
     }
 
@@ -116,21 +149,40 @@ sealed class WebServices(Server server, int port) : IDisposable
     /// <summary>A program tells its own two numbers, then those of its content.</summary>
     object Version(string told, bool repair)
     {
-        const int none = 0, content = 1, everything = 4;
+        const int none = 0,
+            content = 1,
+            everything = 4;
         string[] numbers = told.Split('.');
-        string program = string.Join('.', numbers.Take(2)), theirs = string.Join('.', numbers.Skip(2));
-        string ours = Read(AssetMd5List.RootFile) is { } root && AssetMd5List.Parse(AssetMd5List.RootFile, root, out _) is { } list ? list.Version : theirs;
-        return new { name = "demo", asseturl = Address + "/content", version = $"{program}.{ours}", update = server.Options.Updates == "" ? none : repair ? everything : ours == theirs ? none : content };
+        string program = string.Join('.', numbers.Take(2)),
+            theirs = string.Join('.', numbers.Skip(2));
+        string ours =
+            Read(AssetMd5List.RootFile) is { } root && AssetMd5List.Parse(AssetMd5List.RootFile, root, out _) is { } list
+                ? list.Version
+                : theirs;
+        return new
+        {
+            name = "demo",
+            asseturl = Address + "/content",
+            version = $"{program}.{ours}",
+            update = server.Options.Updates == "" ? none
+            : repair ? everything
+            : ours == theirs ? none
+            : content,
+        };
     }
 
     byte[]? Content(string name) => AssetBundleUtil.IsFileName(name) && !server.Faults.KeepsContent() ? Read(name) : null;
 
-    byte[]? Read(string name) => server.Options.Updates != "" && Path.Combine(server.Options.Updates, "ab", name) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null;
+    byte[]? Read(string name) =>
+        server.Options.Updates != "" && Path.Combine(server.Options.Updates, "ab", name) is var file && File.Exists(file)
+            ? File.ReadAllBytes(file)
+            : null;
 
     object Authenticate(string name, string password)
     {
         const int refused = 1;
-        if (server.Accounts.Authenticate(name, password) is not { } account) return new { ret = refused, info = "" };
+        if (server.Accounts.Authenticate(name, password) is not { } account)
+            return new { ret = refused, info = "" };
         return new
         {
             ret = 0,
@@ -157,8 +209,22 @@ sealed class WebServices(Server server, int port) : IDisposable
             ispingshen = 0,
         };
         object[] roles = server.Accounts.RoleOf(uin) is { } role
-            ? [new { world_id = $"{WorldId}", level = $"{role.Level}", role_name = role.Name }] : [];
-        return new { world_list = new[] { world }, role_world_ids = roles, last_vist_worlds = roles.Length > 0 ? new[] { $"{WorldId}" } : [] };
+            ?
+            [
+                new
+                {
+                    world_id = $"{WorldId}",
+                    level = $"{role.Level}",
+                    role_name = role.Name,
+                },
+            ]
+            : [];
+        return new
+        {
+            world_list = new[] { world },
+            role_world_ids = roles,
+            last_vist_worlds = roles.Length > 0 ? new[] { $"{WorldId}" } : [],
+        };
     }
 
     public void Dispose() => m_listener.Dispose();

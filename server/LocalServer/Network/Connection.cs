@@ -7,10 +7,14 @@ namespace LocalServer.Network;
 /// <summary>One client: frames in, frames out. What is not a sound frame ends it.</summary>
 sealed class Connection(Server server, Socket socket)
 {
-    const int FirstBuffer = 1 << 12, MostWaiting = 4096;
-    [ThreadStatic] static PbWriteBuf? s_packet;
+    const int FirstBuffer = 1 << 12,
+        MostWaiting = 4096;
 
-    readonly SecureFrame m_in = Codec(server), m_out = Codec(server);
+    [ThreadStatic]
+    static PbWriteBuf? s_packet;
+
+    readonly SecureFrame m_in = Codec(server),
+        m_out = Codec(server);
     readonly Channel<byte[]> m_queue = Channel.CreateBounded<byte[]>(MostWaiting);
     readonly PbStack m_stack = new();
 
@@ -29,7 +33,10 @@ sealed class Connection(Server server, Socket socket)
     public async Task Run()
     {
         var writing = Write();
-        try { await Read(); }
+        try
+        {
+            await Read();
+        }
         catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
         finally
         {
@@ -47,20 +54,24 @@ sealed class Connection(Server server, Socket socket)
         while (await socket.ReceiveAsync(buffer.AsMemory(held)) is var got and > 0)
         {
             held += got;
-            if (server.Faults.IsHanging && !await OutlastsHang()) return;
+            if (server.Faults.IsHanging && !await OutlastsHang())
+                return;
             int at = 0;
-            while (Take(buffer, at, held) is var length and > 0) at += length;
+            while (Take(buffer, at, held) is var length and > 0)
+                at += length;
             held -= at;
             Buffer.BlockCopy(buffer, at, buffer, 0, held);
             // part of a large frame: the rest needs room
-            if (held == buffer.Length) Array.Resize(ref buffer, 2 * held);
+            if (held == buffer.Length)
+                Array.Resize(ref buffer, 2 * held);
         }
     }
 
     /// <summary>False for a client that has gone meanwhile: its login must not push out the one it has made since.</summary>
     async Task<bool> OutlastsHang()
     {
-        while (server.Faults.IsHanging) await Task.Delay(50);
+        while (server.Faults.IsHanging)
+            await Task.Delay(50);
         return !socket.Poll(0, SelectMode.SelectRead) || socket.Available > 0;
     }
 
@@ -68,7 +79,8 @@ sealed class Connection(Server server, Socket socket)
     public int Take(byte[] buffer, int at, int held)
     {
         var state = m_in.Read(buffer.AsSpan(at, held - at), SecureFrame.Largest + 1, out int length);
-        if (state == FrameState.Partial) return 0;
+        if (state == FrameState.Partial)
+            return 0;
         if (state != FrameState.Good || !Handle(buffer, at + SecureFrame.PrefixSize, at + length))
         {
             Close();
@@ -83,14 +95,16 @@ sealed class Connection(Server server, Socket socket)
         var packet = new CSPkg();
         var bytes = new PbReadBuf(buffer, to);
         bytes.setUsedSize(from);
-        if (packet.unpack(bytes, 0, m_stack) != 0 || packet.Body.Message is not { } message) return false;
+        if (packet.unpack(bytes, 0, m_stack) != 0 || packet.Body.Message is not { } message)
+            return false;
         return server.Router.Handle(server, this, message, packet.Head.Echo);
     }
 
     /// <param name="echo">Of the request that it answers; 0 for a push.</param>
     public void Send(IMessage message, uint echo = 0)
     {
-        if (server.Faults.Drops(message.MsgId)) return;
+        if (server.Faults.Drops(message.MsgId))
+            return;
         var packet = new CSPkg();
         packet.Head.create();
         packet.Head.Cmd = (ushort)message.MsgId;
@@ -109,7 +123,8 @@ sealed class Connection(Server server, Socket socket)
         {
             int length = m_out.Write(bytes.getBeginPtr().AsSpan(0, bytes.getUsedSize()), frame, simple: false);
             // one that does not read what it asked for is let go
-            if (length == 0 || !m_queue.Writer.TryWrite(length == frame.Length ? frame : frame[..length])) Close();
+            if (length == 0 || !m_queue.Writer.TryWrite(length == frame.Length ? frame : frame[..length]))
+                Close();
         }
     }
 
@@ -118,7 +133,8 @@ sealed class Connection(Server server, Socket socket)
         try
         {
             await foreach (byte[] frame in m_queue.Reader.ReadAllAsync())
-                for (int sent = 0; sent < frame.Length;) sent += await socket.SendAsync(frame.AsMemory(sent));
+                for (int sent = 0; sent < frame.Length; )
+                    sent += await socket.SendAsync(frame.AsMemory(sent));
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
     }

@@ -38,15 +38,23 @@ sealed class GameListener : IDisposable
         while (true)
         {
             Socket socket;
-            try { socket = await m_listener.AcceptSocketAsync(); }
-            catch (Exception e) when (e is SocketException or ObjectDisposedException) { return; }
+            try
+            {
+                socket = await m_listener.AcceptSocketAsync();
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException)
+            {
+                return;
+            }
             socket.NoDelay = true;
             var connection = new Connection(m_server, socket);
-            lock (m_all) m_all.Add(connection);
+            lock (m_all)
+                m_all.Add(connection);
             _ = Task.Run(async () =>
             {
                 await connection.Run();
-                lock (m_all) m_all.Remove(connection);
+                lock (m_all)
+                    m_all.Remove(connection);
             });
         }
     }
@@ -54,7 +62,8 @@ sealed class GameListener : IDisposable
     public void CutAll()
     {
         lock (m_all)
-            foreach (var connection in m_all) connection.Close();
+            foreach (var connection in m_all)
+                connection.Close();
     }
 
     public void Dispose()

@@ -6,7 +6,16 @@ namespace LocalServer.Network;
 /// <summary>Finds who answers a request.</summary>
 sealed class Router
 {
-    static readonly string[] s_questions = ["DataReq", "CfgReq", "InfoReq", "DetailReq", "RecordReq", "RefreshLeagueListReq", "RefreshMazeRoomListReq"];
+    static readonly string[] s_questions =
+    [
+        "DataReq",
+        "CfgReq",
+        "InfoReq",
+        "DetailReq",
+        "RecordReq",
+        "RefreshLeagueListReq",
+        "RefreshMazeRoomListReq",
+    ];
 
     delegate void Handler(Player player, IMessage request, Action<IMessage> reply);
 
@@ -19,7 +28,8 @@ sealed class Router
     /// <summary>For functions whose windows exist. When each opens for a role stands in its table.</summary>
     public void Open(params ReadOnlySpan<FuncType> functions)
     {
-        foreach (var function in functions) Functions.Add(function);
+        foreach (var function in functions)
+            Functions.Add(function);
     }
 
     /// <summary>Timed activities that somebody serves. The calendar keeps quiet about all others.</summary>
@@ -27,7 +37,8 @@ sealed class Router
 
     public void Open(params ReadOnlySpan<ActivityType> activities)
     {
-        foreach (var activity in activities) Activities.Add(activity);
+        foreach (var activity in activities)
+            Activities.Add(activity);
     }
 
     /// <summary>Who takes souls: the level that limits them, and the limit for awakened souls where it is another one.</summary>
@@ -71,7 +82,8 @@ sealed class Router
     public void Change(Player player)
     {
         Changed?.Invoke(player);
-        if (player.Role?.HasNewDeeds() == true) Progressed?.Invoke(player);
+        if (player.Role?.HasNewDeeds() == true)
+            Progressed?.Invoke(player);
     }
 
     /// <summary>The program was closed: one that starts anew does not know what the player was about to do.</summary>
@@ -79,7 +91,8 @@ sealed class Router
 
     public void Close(Player player)
     {
-        if (player.Role != null) Closed?.Invoke(player);
+        if (player.Role != null)
+            Closed?.Invoke(player);
         player.Role = null;
     }
 
@@ -90,10 +103,13 @@ sealed class Router
     public uint Patience { get; set; } = 3600;
 
     /// <summary>Answers a request. What it pushes leaves before its answer.</summary>
-    public void On<Q, R>(Func<Player, Q, R?> answer) where Q : class, IRequest<R> where R : class, IMessage<R>, new()
-        => m_handlers[typeof(Q)] = (player, request, reply) =>
+    public void On<Q, R>(Func<Player, Q, R?> answer)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, new() =>
+        m_handlers[typeof(Q)] = (player, request, reply) =>
         {
-            if (answer(player, (Q)request) is { } message) reply(message);
+            if (answer(player, (Q)request) is { } message)
+                reply(message);
         };
 
     /// <summary>
@@ -101,27 +117,33 @@ sealed class Router
     /// before the reply.
     /// </summary>
     /// <param name="tell">Sends what the role's own data does not hold.</param>
-    public void Rule<Q, R>(Func<Player, Role, Q, R, Refusal> rule, Action<Player>? tell = null) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => On<Q, R>((player, request) =>
-        {
-            var reply = new R();
-            var refusal = player.Role is { } role ? rule(player, role, request, reply) : Refusal.WrongState;
-            if (refusal == Refusal.None)
+    public void Rule<Q, R>(Func<Player, Role, Q, R, Refusal> rule, Action<Player>? tell = null)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, new() =>
+        On<Q, R>(
+            (player, request) =>
             {
-                tell?.Invoke(player);
-                player.PushChanges();
+                var reply = new R();
+                var refusal = player.Role is { } role ? rule(player, role, request, reply) : Refusal.WrongState;
+                if (refusal == Refusal.None)
+                {
+                    tell?.Invoke(player);
+                    player.PushChanges();
+                }
+                reply.Result.Ret = (int)refusal;
+                return reply;
             }
-            reply.Result.Ret = (int)refusal;
-            return reply;
-        });
+        );
 
     /// <summary>Pays what was reached: name what was asked for, be it one thing or all of a list.</summary>
-    public void Claim<Q, R>(Func<Player, Q, IEnumerable<Claim>> which, Action<Player>? tell = null) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, IAwards, new()
-        => Rule<Q, R>((player, role, q, reply) => Features.Claim.Take(player, role.Counts, which(player, q), reply), tell);
+    public void Claim<Q, R>(Func<Player, Q, IEnumerable<Claim>> which, Action<Player>? tell = null)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, IAwards, new() =>
+        Rule<Q, R>((player, role, q, reply) => Features.Claim.Take(player, role.Counts, which(player, q), reply), tell);
 
     /// <summary>For requests with another road than push and reply.</summary>
-    public void On<Q>(Action<Player, Q, Action<IMessage>> answer) where Q : class, IMessage
-        => m_handlers[typeof(Q)] = (player, request, reply) => answer(player, (Q)request, reply);
+    public void On<Q>(Action<Player, Q, Action<IMessage>> answer)
+        where Q : class, IMessage => m_handlers[typeof(Q)] = (player, request, reply) => answer(player, (Q)request, reply);
 
     /// <summary>One player for all connections of an account. Those who stay away are let go here: what they own lies with the accounts.</summary>
     public Player PlayerOf(Server server, uint uin)
@@ -130,8 +152,10 @@ sealed class Router
         {
             uint now = Clock.Now;
             foreach (var (id, other) in m_players)
-                if (other.IsAway && other.LastSeen + Patience <= now) m_players.Remove(id);
-            if (!m_players.TryGetValue(uin, out var player)) m_players[uin] = player = new Player(server, uin);
+                if (other.IsAway && other.LastSeen + Patience <= now)
+                    m_players.Remove(id);
+            if (!m_players.TryGetValue(uin, out var player))
+                m_players[uin] = player = new Player(server, uin);
             player.LastSeen = now;
             return player;
         }
@@ -140,13 +164,15 @@ sealed class Router
     /// <summary>Null unless somebody plays this account's role now.</summary>
     public Player? Present(uint uin)
     {
-        lock (m_players) return m_players.GetValueOrDefault(uin) is { IsAway: false, Role: not null } player ? player : null;
+        lock (m_players)
+            return m_players.GetValueOrDefault(uin) is { IsAway: false, Role: not null } player ? player : null;
     }
 
     /// <summary>All who play now.</summary>
     public Player[] AllPresent()
     {
-        lock (m_players) return [.. m_players.Values.Where(player => player is { IsAway: false, Role: not null })];
+        lock (m_players)
+            return [.. m_players.Values.Where(player => player is { IsAway: false, Role: not null })];
     }
 
     /// <summary>False ends the connection.</summary>
@@ -157,10 +183,12 @@ sealed class Router
             Login.Enter(server, connection, login, echo);
             return true;
         }
-        if (connection.Player is not { } player) return false;
+        if (connection.Player is not { } player)
+            return false;
         lock (player.Lock)
         {
-            if (!player.IsAt(connection)) return false;
+            if (!player.IsAt(connection))
+                return false;
             if (player.AnswerTo(echo) is { } before)
             {
                 connection.Send(before, echo);
@@ -194,11 +222,13 @@ sealed class Router
             handler(player, request, reply);
             return;
         }
-        if (request is not IRequest asks) return;
+        if (request is not IRequest asks)
+            return;
         var answer = asks.NewReply();
         answer.create();
         // nobody may believe that he has won or paid something where nothing happened; who only asks hears that there is nothing
-        if (answer is IResult granted && !OnlyAsks(request)) granted.Result.Ret = (int)Refusal.NobodyThere;
+        if (answer is IResult granted && !OnlyAsks(request))
+            granted.Result.Ret = (int)Refusal.NobodyThere;
         reply(answer);
     }
 }

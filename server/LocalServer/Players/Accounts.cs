@@ -9,7 +9,10 @@ sealed record Account(uint Uin, string LoginKey);
 /// <summary>Accounts and roles. Passwords and keys are kept as hashes only.</summary>
 sealed class Accounts : IDisposable
 {
-    const int FirstUin = 1001, HashSize = 32, SaltSize = 16, Rounds = 100_000;
+    const int FirstUin = 1001,
+        HashSize = 32,
+        SaltSize = 16,
+        Rounds = 100_000;
 
     readonly Store m_store;
     readonly Dictionary<ulong, Role> m_roles = [];
@@ -21,13 +24,15 @@ sealed class Accounts : IDisposable
     public Accounts(string file)
     {
         m_store = new Store(file);
-        foreach (var role in m_store.Roles()) Keep(Complete(role));
+        foreach (var role in m_store.Roles())
+            Keep(Complete(role));
     }
 
     /// <summary>Chapters that were left under an earlier version do not tell how their stage began.</summary>
     static Role Complete(Role role)
     {
-        if (role.Run is { StartHp: 0 } run) (run.StartHp, run.StartMp, run.StartSkills) = (run.Hp, run.Mp, [.. run.Skills]);
+        if (role.Run is { StartHp: 0 } run)
+            (run.StartHp, run.StartMp, run.StartSkills) = (run.Hp, run.Mp, [.. run.Skills]);
         return role;
     }
 
@@ -39,16 +44,20 @@ sealed class Accounts : IDisposable
         m_lastId = Math.Max(m_lastId, role.Id);
     }
 
-    static byte[] Hash(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, HashSize);
+    static byte[] Hash(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, HashSize);
+
     static byte[] Hash(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));
 
     /// <summary>An unknown name becomes an account with the password typed. Null for a wrong password.</summary>
     public Account? Authenticate(string name, string password)
     {
-        if (name == "") return null;
+        if (name == "")
+            return null;
         bool isNew = Find(name) == null && Add(name, password);
         var (uin, salt, hash) = Find(name)!.Value;
-        if (!isNew && !CryptographicOperations.FixedTimeEquals(Hash(password, salt), hash)) return null;
+        if (!isNew && !CryptographicOperations.FixedTimeEquals(Hash(password, salt), hash))
+            return null;
         string key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(15));
         m_store.Run("UPDATE account SET key = $key WHERE uin = $uin", ("$key", Hash(key)), ("$uin", uin));
         return new Account(uin, key);
@@ -57,7 +66,8 @@ sealed class Accounts : IDisposable
     /// <summary>False when someone else has just taken the name.</summary>
     bool Add(string name, string password)
     {
-        byte[] salt = RandomNumberGenerator.GetBytes(SaltSize), hash = Hash(password, salt);
+        byte[] salt = RandomNumberGenerator.GetBytes(SaltSize),
+            hash = Hash(password, salt);
         const string sql = """
             INSERT OR IGNORE INTO account (uin, name, salt, hash)
             VALUES ((SELECT IFNULL(MAX(uin) + 1, $first) FROM account), $name, $salt, $hash)
@@ -65,41 +75,47 @@ sealed class Accounts : IDisposable
         return m_store.Run(sql, ("$first", FirstUin), ("$name", name), ("$salt", salt), ("$hash", hash)) == 1;
     }
 
-    (uint uin, byte[] salt, byte[] hash)? Find(string name)
-        => m_store.Row("SELECT uin, salt, hash FROM account WHERE name = $name", ("$name", name)) is [long uin, byte[] salt, byte[] hash]
-            ? ((uint)uin, salt, hash) : null;
+    (uint uin, byte[] salt, byte[] hash)? Find(string name) =>
+        m_store.Row("SELECT uin, salt, hash FROM account WHERE name = $name", ("$name", name)) is [long uin, byte[] salt, byte[] hash]
+            ? ((uint)uin, salt, hash)
+            : null;
 
     /// <summary>Whether this key was given to this account last.</summary>
-    public bool IsKeyOf(uint uin, string key)
-        => m_store.Row("SELECT key FROM account WHERE uin = $uin", ("$uin", uin)) is [byte[] hash]
-            && CryptographicOperations.FixedTimeEquals(hash, Hash(key));
+    public bool IsKeyOf(uint uin, string key) =>
+        m_store.Row("SELECT key FROM account WHERE uin = $uin", ("$uin", uin)) is [byte[] hash]
+        && CryptographicOperations.FixedTimeEquals(hash, Hash(key));
 
     /// <param name="developers">Their names with commas between them; "*": everybody.</param>
     public bool IsDeveloper(uint uin, string developers)
     {
-        if (developers is "" or "*") return developers == "*";
+        if (developers is "" or "*")
+            return developers == "*";
         return m_store.Row("SELECT name FROM account WHERE uin = $uin", ("$uin", uin)) is [string name]
             && developers.Split(',').Contains(name);
     }
 
     public Role? RoleOf(uint uin)
     {
-        lock (m_lock) return m_roleOf.TryGetValue(uin, out ulong id) ? m_roles[id] : null;
+        lock (m_lock)
+            return m_roleOf.TryGetValue(uin, out ulong id) ? m_roles[id] : null;
     }
 
     public Role? RoleById(ulong id)
     {
-        lock (m_lock) return m_roles.GetValueOrDefault(id);
+        lock (m_lock)
+            return m_roles.GetValueOrDefault(id);
     }
 
     public Role[] Roles()
     {
-        lock (m_lock) return [.. m_roles.Values];
+        lock (m_lock)
+            return [.. m_roles.Values];
     }
 
     public bool IsNameTaken(string name)
     {
-        lock (m_lock) return m_names.Contains(name);
+        lock (m_lock)
+            return m_names.Contains(name);
     }
 
     /// <summary>Null when the name has been taken meanwhile, or the account has a role.</summary>
@@ -107,11 +123,17 @@ sealed class Accounts : IDisposable
     {
         lock (m_lock)
         {
-            if (m_names.Contains(name) || m_roleOf.ContainsKey(uin)) return null;
+            if (m_names.Contains(name) || m_roleOf.ContainsKey(uin))
+                return null;
             var role = new Role
             {
-                Id = m_lastId + 1, Uin = uin, Name = name, BodyType = bodyType,
-                CreateTime = now, LastStaminaTime = now, IsNovice = isNovice,
+                Id = m_lastId + 1,
+                Uin = uin,
+                Name = name,
+                BodyType = bodyType,
+                CreateTime = now,
+                LastStaminaTime = now,
+                IsNovice = isNovice,
             };
             Keep(role);
             Save(role);
@@ -124,7 +146,8 @@ sealed class Accounts : IDisposable
     {
         lock (m_lock)
         {
-            if (m_names.Contains(name) && !name.Equals(role.Name, StringComparison.OrdinalIgnoreCase)) return false;
+            if (m_names.Contains(name) && !name.Equals(role.Name, StringComparison.OrdinalIgnoreCase))
+                return false;
             m_names.Remove(role.Name);
             m_names.Add(role.Name = name);
             return true;
@@ -142,7 +165,8 @@ sealed class Accounts : IDisposable
     public void Save(ulong role, Contacts contacts) => m_store.Put(role, contacts);
 
     /// <summary>What belongs to nobody alone.</summary>
-    public T? Shared<T>(string key) where T : class => m_store.Shared<T>(key);
+    public T? Shared<T>(string key)
+        where T : class => m_store.Shared<T>(key);
 
     public void Share<T>(string key, T what) => m_store.Put(key, what);
 
@@ -151,12 +175,15 @@ sealed class Accounts : IDisposable
     {
         lock (m_lock)
         {
-            int others = 0, behind = 0;
+            int others = 0,
+                behind = 0;
             foreach (var (id, other) in m_roles)
             {
-                if (id == role || !other.Chapters.TryGetValue(chapter, out var record)) continue;
+                if (id == role || !other.Chapters.TryGetValue(chapter, out var record))
+                    continue;
                 others++;
-                if (record.BestStage < stages) behind++;
+                if (record.BestStage < stages)
+                    behind++;
             }
             return others == 0 ? 0 : 100 * behind / others;
         }

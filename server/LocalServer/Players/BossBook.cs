@@ -7,6 +7,7 @@ sealed class BossBook(Accounts accounts)
 
     public Lock Lock { get; } = new();
     public SharedBoss Now { get; set; } = accounts.Shared<SharedBoss>(Key) ?? new();
+
     public void Save() => accounts.Share(Key, Now);
 }
 
@@ -16,9 +17,11 @@ sealed class SharedBoss
     public uint Since { get; set; }
     public uint Ends { get; set; }
     public int Boss { get; set; }
+
     /// <summary>What the strongest hero of that day does in one fight.</summary>
     public long Measure { get; set; }
     public Dictionary<ulong, long> Harm { get; set; } = [];
+
     /// <summary>Who waits for the prizes of the last time, with his place and the last stage that fell.</summary>
     public Dictionary<ulong, Prize> Owed { get; set; } = [];
 

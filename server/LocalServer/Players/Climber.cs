@@ -6,6 +6,7 @@ class Climber
     public uint Stage { get; set; } = 1;
     public uint Level { get; set; }
     public uint Awakening { get; set; }
+
     /// <summary>Ridden, or worn.</summary>
     public bool IsUsed { get; set; }
 }

@@ -14,6 +14,7 @@ enum Deed
     SpendDiamonds = 9,
     SpendStamina = 10,
     Friend = 11,
+
     /// <summary>With somebody beside him.</summary>
     VictoryTogether = 12,
     FeedPets = 21,

@@ -13,15 +13,19 @@ sealed class League
     public int Level { get; set; } = 1;
     public uint Exp { get; set; }
     public Dictionary<ulong, Member> Members { get; set; } = [];
+
     /// <summary>Who would like to join, and since when.</summary>
     public Dictionary<ulong, uint> Applicants { get; set; } = [];
+
     /// <summary>Who wants another leader; the first one would do it himself.</summary>
     public List<ulong> Against { get; set; } = [];
     public List<Entry> Log { get; set; } = [];
     public Trial Trial { get; set; } = new();
     public List<Maze> Mazes { get; set; } = [];
+
     /// <summary>The Monday on which they were last cleared.</summary>
     public int MazeWeek { get; set; }
+
     /// <summary>Who gets a prize for the last trial, and the league's place in it.</summary>
     public Dictionary<ulong, int> Owed { get; set; } = [];
 
@@ -52,16 +56,19 @@ sealed class League
     {
         const int most = 32;
         Log.Add(new(type, Clock.Now, who, other, awards, damage));
-        if (Log.Count > most) Log.RemoveAt(0);
+        if (Log.Count > most)
+            Log.RemoveAt(0);
     }
 
     /// <summary>What was filled yesterday decides on the chest of today; weeks begin on Monday.</summary>
     public void StartDay()
     {
         int today = Clock.Day;
-        if (Day == today) return;
+        if (Day == today)
+            return;
         ScoreBefore = Day == today - 1 ? (uint)Members.Values.Sum(member => member.ScoreOn(Day)) : 0;
-        if (Clock.WeekOf(today) != Clock.WeekOf(Day)) OpenedInWeek = 0;
+        if (Clock.WeekOf(today) != Clock.WeekOf(Day))
+            OpenedInWeek = 0;
         (Day, Opened) = (today, 0);
     }
 }
@@ -82,15 +89,24 @@ sealed class LeagueBook
 
     public Lock Lock { get; } = new();
     public IEnumerable<League> All => m_all.Values;
+
     public League? Find(ulong id) => m_all.GetValueOrDefault(id);
+
     public League? Of(ulong role) => m_all.Values.FirstOrDefault(league => league.Members.ContainsKey(role));
 
     public League Add(string name, ulong founder)
     {
-        var league = new League { Id = m_all.Keys.Max() + 1, Name = name, Founder = founder, Day = Clock.Day };
+        var league = new League
+        {
+            Id = m_all.Keys.Max() + 1,
+            Name = name,
+            Founder = founder,
+            Day = Clock.Day,
+        };
         return m_all[league.Id] = league;
     }
 
     public void Remove(League league) => m_all.Remove(league.Id);
+
     public void Save() => m_accounts.Share(Key, m_all.Values.ToList());
 }

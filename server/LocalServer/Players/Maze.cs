@@ -8,10 +8,13 @@ sealed class Maze
     const int MostLines = 10;
 
     public int Difficulty { get; set; } = 1;
+
     /// <summary>The Monday of its week.</summary>
     public int Since { get; set; }
+
     /// <summary>0: they wait.</summary>
     public int Floor { get; set; }
+
     /// <summary>The first one leads.</summary>
     public List<Walker> Walkers { get; set; } = [];
     public HashSet<ulong> Invited { get; set; } = [];
@@ -19,21 +22,26 @@ sealed class Maze
     public List<Line> Log { get; set; } = [];
 
     public ulong Leader => Walkers[0].Role;
+
     public Walker? Of(ulong role) => Walkers.Find(one => one.Role == role);
+
     public Cell? At(int row, int column) => Cells.Find(cell => cell.Row == row && cell.Column == column);
 
     public void Note(ulong role, int happened)
     {
         Log.Add(new(Clock.Now, role, happened));
-        if (Log.Count > MostLines) Log.RemoveAt(0);
+        if (Log.Count > MostLines)
+            Log.RemoveAt(0);
     }
 
     /// <summary>Every other row stands half a cell further right.</summary>
     public IEnumerable<Cell> Beside(Cell cell)
     {
         int left = cell.Row % 2 == 0 ? 0 : -1;
-        return Cells.Where(other => other.Row == cell.Row && Math.Abs(other.Column - cell.Column) == 1
-            || Math.Abs(other.Row - cell.Row) == 1 && (other.Column - cell.Column == left || other.Column - cell.Column == left + 1));
+        return Cells.Where(other =>
+            other.Row == cell.Row && Math.Abs(other.Column - cell.Column) == 1
+            || Math.Abs(other.Row - cell.Row) == 1 && (other.Column - cell.Column == left || other.Column - cell.Column == left + 1)
+        );
     }
 
     /// <summary>All that he can step onto now: where somebody has been he walks for nothing.</summary>
@@ -43,25 +51,34 @@ sealed class Maze
         Queue<Cell> next = new([At(walker.Row, walker.Column)!]);
         while (next.TryDequeue(out var cell))
             foreach (var other in Beside(cell).Where(reached.Add))
-                if (other.State == CellState.Walked && !other.IsBoss) next.Enqueue(other);
+                if (other.State == CellState.Walked && !other.IsBoss)
+                    next.Enqueue(other);
         return reached;
     }
 
     public void Reveal(Cell cell)
     {
         foreach (var other in Beside(cell))
-            if (other.State == CellState.Fog) other.State = CellState.Shown;
+            if (other.State == CellState.Fog)
+                other.State = CellState.Shown;
     }
 
-    public enum CellState : byte { Fog, Shown, Walked }
+    public enum CellState : byte
+    {
+        Fog,
+        Shown,
+        Walked,
+    }
 
     public sealed class Cell
     {
         public short Row { get; set; }
         public short Column { get; set; }
+
         /// <summary>A row of the events; 0: nothing.</summary>
         public int Event { get; set; }
         public CellState State { get; set; }
+
         /// <summary>Power of who stands here, or what a surprise will be.</summary>
         public int Param { get; set; }
         public bool IsBoss { get; set; }
@@ -73,12 +90,15 @@ sealed class Maze
         public short Row { get; set; }
         public short Column { get; set; }
         public int Steps { get; set; }
+
         /// <summary>The last day on which he got new steps.</summary>
         public int Day { get; set; }
         public Dictionary<int, int> Events { get; set; } = [];
         public int[] Offered { get; set; } = [];
+
         /// <summary>He has taken the prize of this floor.</summary>
         public bool HasPrize { get; set; }
+
         /// <summary>Prizes of floors that the other one has left before he took them.</summary>
         public List<int> Owed { get; set; } = [];
     }

@@ -18,7 +18,8 @@ sealed class Orders
         lock (m_open)
         {
             foreach (var old in m_open.Values)
-                if (old.Time + Patience < order.Time) m_open.Remove(old.Id);
+                if (old.Time + Patience < order.Time)
+                    m_open.Remove(old.Id);
             m_open[order.Id] = order;
         }
         return order;
@@ -29,7 +30,8 @@ sealed class Orders
     {
         lock (m_open)
         {
-            if (!m_open.TryGetValue(id, out var order) || order.Price != paid) return null;
+            if (!m_open.TryGetValue(id, out var order) || order.Price != paid)
+                return null;
             m_open.Remove(id);
             return order;
         }

@@ -13,18 +13,22 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
 
     public IReadOnlyList<Role> Residents => residents;
     public IEnumerable<Role> All => residents.Concat(accounts.Roles());
+
     public Role? Find(ulong id) => residents.FirstOrDefault(role => role.Id == id) ?? accounts.RoleById(id);
+
     public bool IsResident(ulong id) => residents.Any(role => role.Id == id);
 
     public Contacts Of(ulong role)
     {
-        if (!m_contacts.TryGetValue(role, out var contacts)) m_contacts[role] = contacts = accounts.ContactsOf(role) ?? new();
+        if (!m_contacts.TryGetValue(role, out var contacts))
+            m_contacts[role] = contacts = accounts.ContactsOf(role) ?? new();
         contacts.StartDay(Clock.Day);
         return contacts;
     }
 
     public void Save(ulong role)
     {
-        if (!IsResident(role)) accounts.Save(role, m_contacts[role]);
+        if (!IsResident(role))
+            accounts.Save(role, m_contacts[role]);
     }
 }

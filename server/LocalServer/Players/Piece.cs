@@ -17,15 +17,20 @@ sealed class Piece
     public uint Star { get; set; }
     public uint Wish { get; set; }
     public bool IsLocked { get; set; }
+
     /// <summary>Nobody has looked at it yet.</summary>
     public bool IsNew { get; set; }
+
     /// <summary>Spent on reforging; a part comes back with the piece's end.</summary>
     public int Souls { get; set; }
+
     /// <summary>By hole.</summary>
     public SortedDictionary<byte, uint> Stones { get; set; } = [];
+
     /// <summary>The suit whose name stands on it; 0: none.</summary>
     public int Engraving { get; set; }
     public List<ExtraAttr> Extras { get; set; } = [];
+
     /// <summary>Refined attributes that the player has neither taken nor refused.</summary>
     public List<ExtraAttr>? Refined { get; set; }
 
@@ -34,6 +39,7 @@ sealed class Piece
     {
         (before.IsWorn, before.Level, Level) = (false, Math.Min(Level, before.Level), Math.Max(Level, before.Level));
         foreach (var (hole, stone) in before.Stones.ToList())
-            if (Stones.TryAdd(hole, stone)) before.Stones.Remove(hole);
+            if (Stones.TryAdd(hole, stone))
+                before.Stones.Remove(hole);
     }
 }

@@ -10,7 +10,8 @@ abstract class PieceBag
     public uint LastGid { get; set; }
 
     /// <summary>Pieces that the client has not heard of yet.</summary>
-    [JsonIgnore] public HashSet<uint> Changed { get; } = [];
+    [JsonIgnore]
+    public HashSet<uint> Changed { get; } = [];
 
     public void Add(Piece piece)
     {
@@ -21,9 +22,11 @@ abstract class PieceBag
 
     public Refusal On(uint gid, Func<Piece, Refusal> rule)
     {
-        if (Pieces.Find(piece => piece.Gid == gid) is not { } piece) return Refusal.WrongState;
+        if (Pieces.Find(piece => piece.Gid == gid) is not { } piece)
+            return Refusal.WrongState;
         var refusal = rule(piece);
-        if (refusal == Refusal.None) Changed.Add(gid);
+        if (refusal == Refusal.None)
+            Changed.Add(gid);
         return refusal;
     }
 }

@@ -14,33 +14,48 @@ sealed class Player(Server server, uint uin)
 
     public Server Server => server;
     public uint Uin => uin;
+
     /// <summary>Null until the role has entered the world.</summary>
     public Role? Role { get; set; }
+
     /// <summary>One request of a player is handled at a time.</summary>
     public Lock Lock { get; } = new();
     public bool IsAway => m_connection == null;
+
     public bool IsAt(Connection connection) => m_connection == connection;
+
     public uint LastSeen { get; set; }
+
     /// <summary>Number of the request that is being answered. One that is sent again keeps its number.</summary>
     public uint Asking { get; set; }
+
     /// <summary>Of the limits and tasks that the client knows.</summary>
     public int Day { get; set; }
+
     /// <summary>A developer wants to meet this after each stage; 0: whatever comes.</summary>
     public int Meets { get; set; }
+
     /// <summary>A developer wants all fights to have the same luck; 0: each has its own.</summary>
     public int Luck { get; set; }
+
     /// <summary>The chapter that he wants to begin.</summary>
     public ChapterInfo Asks { get; set; } = new();
+
     /// <summary>How many functions the client knows to be open.</summary>
     public int FunctionsTold { get; set; }
+
     /// <summary>The role has changed since they were counted.</summary>
     public bool HasGrown { get; set; }
+
     /// <summary>When a resident last spoke; 0: it has not heard yet what was said before it came.</summary>
     public uint HeardAt { get; set; }
+
     /// <summary>When it spoke last: who floods is slowed down.</summary>
     public Queue<uint> SpokeAt { get; } = [];
+
     /// <summary>The stage of a small game that he is playing, whoever has set it.</summary>
     public object? MiniGame { get; set; }
+
     /// <summary>When the player last heard what idle hours have brought.</summary>
     public uint IdleTold { get; set; }
 
@@ -49,21 +64,25 @@ sealed class Player(Server server, uint uin)
         var old = m_connection;
         m_connection = connection;
         connection.Player = this;
-        if (old == null) m_here = Clock.Now;
-        if (old != null && old != connection) old.Close();
+        if (old == null)
+            m_here = Clock.Now;
+        if (old != null && old != connection)
+            old.Close();
     }
 
     /// <summary>A client that hears nothing asks again with the same number: it gets the same answer, and nothing happens twice.</summary>
     public IMessage? AnswerTo(uint echo)
     {
         foreach (var (known, answer) in m_answers)
-            if (known == echo) return answer;
+            if (known == echo)
+                return answer;
         return null;
     }
 
     public void Remember(uint echo, IMessage answer)
     {
-        if (m_answers.Count == Remembered) m_answers.Dequeue();
+        if (m_answers.Count == Remembered)
+            m_answers.Dequeue();
         m_answers.Enqueue((echo, answer));
     }
 
@@ -73,7 +92,8 @@ sealed class Player(Server server, uint uin)
     {
         lock (Lock)
         {
-            if (m_connection != connection) return;
+            if (m_connection != connection)
+                return;
             SecondsHere();
             m_connection = null;
             LastSeen = Clock.Now;
@@ -83,10 +103,13 @@ sealed class Player(Server server, uint uin)
     /// <summary>How long he has been in the world today.</summary>
     public long SecondsHere()
     {
-        if (Role is not { } role) return 0;
-        uint from = Math.Max(m_here, Clock.BeginOf(Clock.Day)), now = Clock.Now;
+        if (Role is not { } role)
+            return 0;
+        uint from = Math.Max(m_here, Clock.BeginOf(Clock.Day)),
+            now = Clock.Now;
         m_here = now;
-        if (!IsAway && now > from) role.Counts.Add(Here, now - from);
+        if (!IsAway && now > from)
+            role.Counts.Add(Here, now - from);
         return role.Counts.Today(Here);
     }
 
@@ -95,11 +118,13 @@ sealed class Player(Server server, uint uin)
     /// <summary>Keeps the role and tells the client all that has changed.</summary>
     public void PushChanges()
     {
-        if (Role is not { } role) return;
+        if (Role is not { } role)
+            return;
         var strength = new Attributes(role, server.Tables);
         Save(role, strength);
         foreach (var type in role.ChangedMoney)
-            if (Features.RoleBlocks.PushMoney(type, role.Held(type)) is { } message) Push(message);
+            if (Features.RoleBlocks.PushMoney(type, role.Held(type)) is { } message)
+                Push(message);
         role.ChangedMoney.Clear();
         Push(Features.RoleBlocks.PushChanges(role, strength));
         server.Router.Change(this);
@@ -108,12 +133,13 @@ sealed class Player(Server server, uint uin)
     /// <summary>Keeps the role, and a picture of it for the others.</summary>
     public void Save()
     {
-        if (Role is { } role) Save(role, new Attributes(role, server.Tables));
+        if (Role is { } role)
+            Save(role, new Attributes(role, server.Tables));
     }
 
     void Save(Role role, Attributes strength)
     {
-        role.LastLogoutTime = Clock.Now;   // few say goodbye
+        role.LastLogoutTime = Clock.Now; // few say goodbye
         server.Accounts.Save(role);
         role.Picture = Features.RoleBlocks.Show(role, server.Tables, strength);
     }

@@ -7,6 +7,7 @@ sealed class RealmRun
     public int Score { get; set; }
     public int Level { get; set; }
     public int LevelScore { get; set; }
+
     /// <summary>How often he should have died.</summary>
     public int Saved { get; set; }
     public List<int> Skills { get; set; } = [];
@@ -14,21 +15,62 @@ sealed class RealmRun
     public List<Find> Finds { get; set; } = [];
 
     public sealed record Move(int Pos, int Id, int Level, int Skill);
+
     public sealed record Find(uint Item, uint Times, uint Most);
 
-    public static RealmRun Of(CSLevelActorMiJingData end) => new()
-    {
-        Wave = end.MiJingMaxWave, Score = end.MiJingScore, Level = end.MiJingPlayerLevel, LevelScore = end.MiJingCurScore, Saved = end.UseNoDeathCount,
-        Skills = [.. end.SubSkillList.Take(end.SubSkillCount)],
-        Moves = [.. end.ZhaoShiSkillList.Take(end.ZhaoShiSkillCount).Select(move => new Move(move.Pos, move.ZhaoShiID, move.Level, move.SkillID))],
-        Finds = [.. end.CollectItemRecordList.Take(end.CollectItemRecordCount).Select(find => new Find(find.ItemId, find.CollectTimes, find.TimesLimit))],
-    };
+    public static RealmRun Of(CSLevelActorMiJingData end) =>
+        new()
+        {
+            Wave = end.MiJingMaxWave,
+            Score = end.MiJingScore,
+            Level = end.MiJingPlayerLevel,
+            LevelScore = end.MiJingCurScore,
+            Saved = end.UseNoDeathCount,
+            Skills = [.. end.SubSkillList.Take(end.SubSkillCount)],
+            Moves =
+            [
+                .. end
+                    .ZhaoShiSkillList.Take(end.ZhaoShiSkillCount)
+                    .Select(move => new Move(move.Pos, move.ZhaoShiID, move.Level, move.SkillID)),
+            ],
+            Finds =
+            [
+                .. end
+                    .CollectItemRecordList.Take(end.CollectItemRecordCount)
+                    .Select(find => new Find(find.ItemId, find.CollectTimes, find.TimesLimit)),
+            ],
+        };
 
-    public CSLevelActorMiJingData Tell() => new()
-    {
-        MiJingMaxWave = Wave, MiJingScore = Score, MiJingPlayerLevel = Level, MiJingCurScore = LevelScore, UseNoDeathCount = Saved,
-        SubSkillCount = Skills.Count, SubSkillList = [.. Skills],
-        ZhaoShiSkillCount = Moves.Count, ZhaoShiSkillList = [.. Moves.Select(move => new ZhaoShiSkillEntry { Pos = move.Pos, ZhaoShiID = move.Id, Level = move.Level, SkillID = move.Skill })],
-        CollectItemRecordCount = Finds.Count, CollectItemRecordList = [.. Finds.Select(find => new CollectItemRecordEntry { ItemId = find.Item, CollectTimes = find.Times, TimesLimit = find.Most })],
-    };
+    public CSLevelActorMiJingData Tell() =>
+        new()
+        {
+            MiJingMaxWave = Wave,
+            MiJingScore = Score,
+            MiJingPlayerLevel = Level,
+            MiJingCurScore = LevelScore,
+            UseNoDeathCount = Saved,
+            SubSkillCount = Skills.Count,
+            SubSkillList = [.. Skills],
+            ZhaoShiSkillCount = Moves.Count,
+            ZhaoShiSkillList =
+            [
+                .. Moves.Select(move => new ZhaoShiSkillEntry
+                {
+                    Pos = move.Pos,
+                    ZhaoShiID = move.Id,
+                    Level = move.Level,
+                    SkillID = move.Skill,
+                }),
+            ],
+            CollectItemRecordCount = Finds.Count,
+            CollectItemRecordList =
+            [
+                .. Finds.Select(find => new CollectItemRecordEntry
+                {
+                    ItemId = find.Item,
+                    CollectTimes = find.Times,
+                    TimesLimit = find.Most,
+                }),
+            ],
+        };
 }

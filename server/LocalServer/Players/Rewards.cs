@@ -10,16 +10,28 @@ static class Rewards
     /// <summary>What was picked up on the way.</summary>
     public static void AddGold(List<CSBootyAwardItem> awards, int gold)
     {
-        if (gold <= 0) return;
-        if (awards.Find(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD) is { } own) own.AwardItemCnt += gold;
-        else awards.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = gold });
+        if (gold <= 0)
+            return;
+        if (awards.Find(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD) is { } own)
+            own.AwardItemCnt += gold;
+        else
+            awards.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = gold });
     }
 
     /// <summary>Some of the rows, by weight: those of a surprise are not given all at once.</summary>
-    public static List<CSBootyAwardItem> Draw(int bootyId) => [.. Lot.Draw(Rows(bootyId), Rows(bootyId).Max(row => row.AwardCnt), row => (uint)row.RandParam).Select(Award)];
+    public static List<CSBootyAwardItem> Draw(int bootyId) =>
+        [.. Lot.Draw(Rows(bootyId), Rows(bootyId).Max(row => row.AwardCnt), row => (uint)row.RandParam).Select(Award)];
 
     static List<BattleCore.BootyConfig> Rows(int bootyId) => BootyCfgMgr.Instance.GetBootyConfigByBootyID(bootyId) ?? [];
-    static CSBootyAwardItem Award(BattleCore.BootyConfig row) => new() { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt, AwardItemParam = [.. row.ItemParam] };
+
+    static CSBootyAwardItem Award(BattleCore.BootyConfig row) =>
+        new()
+        {
+            AwardItemType = row.ItemType,
+            AwardItemID = row.ItemID,
+            AwardItemCnt = row.ItemCnt,
+            AwardItemParam = [.. row.ItemParam],
+        };
 
     public static void Give(Role role, Tables tables, IEnumerable<CSBootyAwardItem> awards)
     {
@@ -28,43 +40,87 @@ static class Rewards
             uint count = (uint)Math.Max(0, award.AwardItemCnt);
             switch ((BootyItemType)award.AwardItemType)
             {
-                case BootyItemType.BOOTY_ITEM_TYPE_GOODS when tables.Rows<CurrencyTypeConfig>().FirstOrDefault(row => row.ItemId == award.AwardItemID) is { } purse: role.Earn((CurrencyType)purse.CurrencyType, count); break;
-                case BootyItemType.BOOTY_ITEM_TYPE_GOODS: role.Add((uint)award.AwardItemID, (int)count); break;
+                case BootyItemType.BOOTY_ITEM_TYPE_GOODS
+                    when tables.Rows<CurrencyTypeConfig>().FirstOrDefault(row => row.ItemId == award.AwardItemID) is { } purse:
+                    role.Earn((CurrencyType)purse.CurrencyType, count);
+                    break;
+                case BootyItemType.BOOTY_ITEM_TYPE_GOODS:
+                    role.Add((uint)award.AwardItemID, (int)count);
+                    break;
                 case BootyItemType.BOOTY_ITEM_TYPE_QIYUAN or BootyItemType.BOOTY_ITEM_TYPE_QIHUN:
-                    for (int i = 0; i < count; i++) Features.Talents.Add(role, tables, (uint)award.AwardItemID, award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_QIHUN);
+                    for (int i = 0; i < count; i++)
+                        Features.Talents.Add(
+                            role,
+                            tables,
+                            (uint)award.AwardItemID,
+                            award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_QIHUN
+                        );
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_LONGHUN_EQUIP:
-                    for (int i = 0; i < count; i++) Features.Dragons.Add(role, tables, (uint)award.AwardItemID);
+                    for (int i = 0; i < count; i++)
+                        Features.Dragons.Add(role, tables, (uint)award.AwardItemID);
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP or BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP_FIX:
-                    for (int i = 0; i < count; i++) Features.SacredGear.Add(role, tables, (uint)award.AwardItemID);
+                    for (int i = 0; i < count; i++)
+                        Features.SacredGear.Add(role, tables, (uint)award.AwardItemID);
                     break;
-                case BootyItemType.BOOTY_ITEM_TYPE_FABAO_SPIRIT: Features.TreasureGhosts.Add(role, tables, award.AwardItemID); break;
+                case BootyItemType.BOOTY_ITEM_TYPE_FABAO_SPIRIT:
+                    Features.TreasureGhosts.Add(role, tables, award.AwardItemID);
+                    break;
                 case BootyItemType.BOOTY_ITEM_TYPE_SPIRIT_SKILL:
-                    for (int i = 0; i < count; i++) Features.SpiritSkills.Learn(role, tables, award.AwardItemID);
+                    for (int i = 0; i < count; i++)
+                        Features.SpiritSkills.Learn(role, tables, award.AwardItemID);
                     break;
-                case BootyItemType.BOOTY_ITEM_TYPE_CARD: Features.HeroCards.Add(role, tables, (uint)award.AwardItemID, (int)count); break;
-                case BootyItemType.BOOTY_ITEM_TYPE_EXP: AddExp(role, tables, count); break;
+                case BootyItemType.BOOTY_ITEM_TYPE_CARD:
+                    Features.HeroCards.Add(role, tables, (uint)award.AwardItemID, (int)count);
+                    break;
+                case BootyItemType.BOOTY_ITEM_TYPE_EXP:
+                    AddExp(role, tables, count);
+                    break;
                 case BootyItemType.BOOTY_ITEM_TYPE_EQUIP:
-                    for (int i = 0; i < count; i++) AddPiece(role, tables, (uint)award.AwardItemID, (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(0)), (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(1)));
+                    for (int i = 0; i < count; i++)
+                        AddPiece(
+                            role,
+                            tables,
+                            (uint)award.AwardItemID,
+                            (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(0)),
+                            (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(1))
+                        );
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP when tables.Find<EquipBootyConfig>(award.AwardItemID) is { } row:
                     var piece = AddPiece(role, tables, row.EquipID, row.EquipQuality, row.EquipPrefix);
                     piece.Level = row.Level;
                     // where none are written down, those it was drawn with stay
-                    if (row.EquipExtraAttr.Any(attr => attr.DataType != 0)) piece.Extras = [.. row.EquipExtraAttr.Where(attr => attr.DataType != 0).Select(attr => new ExtraAttr(attr.ZhaoShiID, (byte)attr.DataType, (byte)attr.AddType, attr.Value))];
+                    if (row.EquipExtraAttr.Any(attr => attr.DataType != 0))
+                        piece.Extras =
+                        [
+                            .. row
+                                .EquipExtraAttr.Where(attr => attr.DataType != 0)
+                                .Select(attr => new ExtraAttr(attr.ZhaoShiID, (byte)attr.DataType, (byte)attr.AddType, attr.Value)),
+                        ];
                     break;
-                case BootyItemType.BOOTY_ITEM_TYPE_PET when tables.Rows<ResDef.PetBaseConfig>().FirstOrDefault(row => row.PetID == award.AwardItemID) is { } pet:
+                case BootyItemType.BOOTY_ITEM_TYPE_PET
+                    when tables.Rows<ResDef.PetBaseConfig>().FirstOrDefault(row => row.PetID == award.AwardItemID) is { } pet:
                     Features.Pets.Hatch(role, tables, pet, award);
                     break;
-                case var type when tables.Rows<CurrencyTypeConfig>().FirstOrDefault(row => row.BootyType == (uint)type) is { } money: role.Earn((CurrencyType)money.CurrencyType, count); break;
+                case var type when tables.Rows<CurrencyTypeConfig>().FirstOrDefault(row => row.BootyType == (uint)type) is { } money:
+                    role.Earn((CurrencyType)money.CurrencyType, count);
+                    break;
             }
         }
     }
 
     public static Piece AddPiece(Role role, Tables tables, uint id, byte quality, byte prefix)
     {
-        var piece = new Piece { Id = id, Quality = quality, InitQuality = quality, Prefix = prefix, InitPrefix = prefix, IsNew = true };
+        var piece = new Piece
+        {
+            Id = id,
+            Quality = quality,
+            InitQuality = quality,
+            Prefix = prefix,
+            InitPrefix = prefix,
+            IsNew = true,
+        };
         piece.Extras = Features.Equipment.Draw(tables, piece);
         return role.Add(piece);
     }
@@ -72,9 +128,18 @@ static class Rewards
     public static CSBootyAwardList List(List<CSBootyAwardItem> awards) => new() { AwardItemCnt = awards.Count, AwardItem = awards };
 
     /// <summary>One entry for each thing, however often it was won.</summary>
-    public static List<CSBootyAwardItem> Join(IEnumerable<CSBootyAwardItem> awards)
-        => [.. awards.GroupBy(award => (award.AwardItemType, award.AwardItemID, Kind: string.Join(' ', award.AwardItemParam)))
-            .Select(same => new CSBootyAwardItem { AwardItemType = same.Key.AwardItemType, AwardItemID = same.Key.AwardItemID, AwardItemCnt = same.Sum(award => award.AwardItemCnt), AwardItemParam = same.First().AwardItemParam })];
+    public static List<CSBootyAwardItem> Join(IEnumerable<CSBootyAwardItem> awards) =>
+        [
+            .. awards
+                .GroupBy(award => (award.AwardItemType, award.AwardItemID, Kind: string.Join(' ', award.AwardItemParam)))
+                .Select(same => new CSBootyAwardItem
+                {
+                    AwardItemType = same.Key.AwardItemType,
+                    AwardItemID = same.Key.AwardItemID,
+                    AwardItemCnt = same.Sum(award => award.AwardItemCnt),
+                    AwardItemParam = same.First().AwardItemParam,
+                }),
+        ];
 
     /// <summary>Earns money, and lists it as an award.</summary>
     public static CSBootyAwardList Money(Role role, Tables tables, params (CurrencyType Type, uint Count)[] gains)
@@ -114,13 +179,20 @@ static class Rewards
     /// <returns>False: nothing has come yet.</returns>
     public static bool Rest(Role role, Tables tables, uint now)
     {
-        uint most = LevelRow(role, tables)?.MaxStma ?? 0, interval = (uint)Math.Max(1, tables.Param(FuncIdDef.StmaRecoveryInterval));
-        if (role.LastStaminaTime == 0) role.LastStaminaTime = now;
+        uint most = LevelRow(role, tables)?.MaxStma ?? 0,
+            interval = (uint)Math.Max(1, tables.Param(FuncIdDef.StmaRecoveryInterval));
+        if (role.LastStaminaTime == 0)
+            role.LastStaminaTime = now;
         uint rested = (now - Math.Min(now, role.LastStaminaTime)) / interval;
-        if (rested == 0) return false;
-        uint kept = Math.Min(rested, Math.Max(most, role.Stamina) - role.Stamina), spare = role.Held(CurrencyType.CURRENCY_EXTRA_STMA);
+        if (rested == 0)
+            return false;
+        uint kept = Math.Min(rested, Math.Max(most, role.Stamina) - role.Stamina),
+            spare = role.Held(CurrencyType.CURRENCY_EXTRA_STMA);
         role.Stamina += kept;
-        role.Earn(CurrencyType.CURRENCY_EXTRA_STMA, Math.Min(rested - kept, Math.Max(spare, LevelRow(role, tables)?.ExtraSTMALimit ?? 0) - spare));
+        role.Earn(
+            CurrencyType.CURRENCY_EXTRA_STMA,
+            Math.Min(rested - kept, Math.Max(spare, LevelRow(role, tables)?.ExtraSTMALimit ?? 0) - spare)
+        );
         role.LastStaminaTime += rested * interval;
         return true;
     }

@@ -12,17 +12,23 @@ sealed class ArenaRecord
 
     /// <summary>Whom he wants to fight next; 0: nobody.</summary>
     public int Wanted { get; set; }
+
     /// <summary>How often he has rowed around for other islands.</summary>
     public int Look { get; set; }
+
     /// <summary>When he last took what his island has brought.</summary>
     public uint PaidAt { get; set; }
+
     /// <summary>The best place ever; 0: none.</summary>
     public int Best { get; set; }
+
     /// <summary>The last place that he was told of.</summary>
     public int Told { get; set; }
+
     /// <summary>The last week that was paid.</summary>
     public int Week { get; set; }
     public int Beast { get; set; }
+
     /// <summary>Places for elves that are open, and who stands there; 0: nobody.</summary>
     public SortedDictionary<int, int> Helpers { get; set; } = [];
     public List<ArenaFight> Fights { get; set; } = [];
@@ -37,20 +43,24 @@ sealed record ArenaFight(ulong Other, uint Time, int Before, int After, bool Won
 sealed class ArenaBook
 {
     public int Week { get; set; }
+
     /// <summary>From the first on; 0: a guard.</summary>
     public ulong[] Islands { get; set; } = [];
+
     /// <summary>As it was when the last week ended.</summary>
     public ulong[] Last { get; set; } = [];
 
     /// <summary>0: he has none.</summary>
     public int PlaceOf(ulong role) => 1 + Array.IndexOf(Islands, role);
+
     public ulong At(int place) => place >= 1 && place <= Islands.Length ? Islands[place - 1] : 0;
 
     /// <summary>The two of them change places.</summary>
     public void Take(ulong role, int place)
     {
         int before = PlaceOf(role);
-        if (before > 0) Islands[before - 1] = At(place);
+        if (before > 0)
+            Islands[before - 1] = At(place);
         Islands[place - 1] = role;
     }
 }

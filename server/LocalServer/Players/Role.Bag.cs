@@ -5,18 +5,37 @@ namespace LocalServer.Players;
 // What the role carries. A stack of goods goes by its item's id, a piece of equipment by a number of its own.
 sealed partial class Role
 {
-    const uint ReedBlade = 110001, FogCape = 120001;
+    const uint ReedBlade = 110001,
+        FogCape = 120001;
 
     /// <summary>Goods by id.</summary>
     public Dictionary<uint, int> Items { get; set; } = [];
-    public List<Piece> Pieces { get; set; } = [new() { Gid = 1, Id = ReedBlade, IsWorn = true }, new() { Gid = 2, Id = FogCape, IsWorn = true }];
+    public List<Piece> Pieces { get; set; } =
+    [
+        new()
+        {
+            Gid = 1,
+            Id = ReedBlade,
+            IsWorn = true,
+        },
+        new()
+        {
+            Gid = 2,
+            Id = FogCape,
+            IsWorn = true,
+        },
+    ];
     public uint LastGid { get; set; } = 2;
+
     /// <summary>How often the bag was made larger.</summary>
     public int BagPurchases { get; set; }
 
     /// <summary>What the client has not heard of yet.</summary>
-    [JsonIgnore] public HashSet<uint> ChangedItems { get; } = [];
-    [JsonIgnore] public bool HasGearChanged { get; set; }
+    [JsonIgnore]
+    public HashSet<uint> ChangedItems { get; } = [];
+
+    [JsonIgnore]
+    public bool HasGearChanged { get; set; }
 
     public void ForgetChanges()
     {
@@ -25,31 +44,40 @@ sealed partial class Role
     }
 
     public IEnumerable<Piece> Worn => Pieces.Where(piece => piece.IsWorn);
+
     public Piece? PieceOf(uint gid) => Pieces.Find(piece => piece.Gid == gid);
+
     public bool Has(uint item, long count) => Items.GetValueOrDefault(item) >= count;
 
     /// <summary>More of it, or less for a negative count.</summary>
     public void Add(uint item, int count)
     {
-        if (count == 0) return;
+        if (count == 0)
+            return;
         long left = Items.GetValueOrDefault(item) + (long)count;
-        if (left > 0) Items[item] = (int)Math.Min(int.MaxValue, left);
-        else Items.Remove(item);
+        if (left > 0)
+            Items[item] = (int)Math.Min(int.MaxValue, left);
+        else
+            Items.Remove(item);
         ChangedItems.Add(item);
     }
 
     /// <summary>False, and nothing happens, when there is not enough.</summary>
     public bool Pay(uint item, long count)
     {
-        if (count < 0 || !Has(item, count)) return false;
+        if (count < 0 || !Has(item, count))
+            return false;
         Add(item, -(int)count);
         return true;
     }
 
     /// <summary>Goods and money together, or neither.</summary>
     public bool Pay(uint item, long count, CurrencyType money, long price) => Has(item, count) && Pay(money, price) && Pay(item, count);
-    public bool Pay(Price price) => price.Stuff == 0 ? Pay(price.Item, price.Count, price.Money, price.Sum)
-        : Held(price.Stuff) >= price.Count && Pay(price.Money, price.Sum) && Pay(price.Stuff, price.Count);
+
+    public bool Pay(Price price) =>
+        price.Stuff == 0
+            ? Pay(price.Item, price.Count, price.Money, price.Sum)
+            : Held(price.Stuff) >= price.Count && Pay(price.Money, price.Sum) && Pay(price.Stuff, price.Count);
 
     public Piece Add(Piece piece)
     {

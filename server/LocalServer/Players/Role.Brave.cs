@@ -11,6 +11,7 @@ sealed partial class Role
 {
     public HashSet<int> BraveBoxes { get; set; } = [];
     public SortedDictionary<uint, BraveGift> BraveGifts { get; set; } = [];
+
     /// <summary>When the reward order was bought; 0: never.</summary>
     public uint BraveOrderAt { get; set; }
 }

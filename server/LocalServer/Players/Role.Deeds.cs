@@ -12,22 +12,32 @@ sealed partial class Role
     (int, int, int, ushort, uint, uint, int, bool, int) m_deedsSeen;
 
     public Tally Counts { get; set; } = new();
+
     /// <summary>By activity, for the run that was last played.</summary>
     public Dictionary<int, RunTally> Runs { get; set; } = [];
     public HashSet<Mark> Marks { get; set; } = [];
-    /// <summary>A group of activities that a developer has opened for this role.</summary>
-    [JsonIgnore] public string? ShownGroup { get; set; }
-    /// <summary>The day on which it began, so that later days of a week can be seen; null: it is new each day.</summary>
-    [JsonIgnore] public int? ShownSince { get; set; }
-    [JsonIgnore] public Features.Calendar.Known? KnownRuns { get; set; }
 
-    public Tally CountsIn(CSActivityOpenEntry run)
-        => Runs.TryGetValue(run.ActivityID, out var counts) && counts.Since == run.OpenTime ? counts : Runs[run.ActivityID] = new() { Since = run.OpenTime };
+    /// <summary>A group of activities that a developer has opened for this role.</summary>
+    [JsonIgnore]
+    public string? ShownGroup { get; set; }
+
+    /// <summary>The day on which it began, so that later days of a week can be seen; null: it is new each day.</summary>
+    [JsonIgnore]
+    public int? ShownSince { get; set; }
+
+    [JsonIgnore]
+    public Features.Calendar.Known? KnownRuns { get; set; }
+
+    public Tally CountsIn(CSActivityOpenEntry run) =>
+        Runs.TryGetValue(run.ActivityID, out var counts) && counts.Since == run.OpenTime
+            ? counts
+            : Runs[run.ActivityID] = new() { Since = run.OpenTime };
 
     /// <summary>False when the client has heard exactly this.</summary>
     public bool HasNews(string of, (long progress, bool taken) now)
     {
-        if (m_told.TryGetValue(of, out var told) && told == now) return false;
+        if (m_told.TryGetValue(of, out var told) && told == now)
+            return false;
         m_told[of] = now;
         return true;
     }
@@ -42,11 +52,15 @@ sealed partial class Role
     /// <summary>Whether anything that tasks count has changed since this was last asked.</summary>
     public bool HasNewDeeds()
     {
-        int counted = Counts.Changes, wins = 0;
-        foreach (var run in Runs.Values) counted += run.Changes;
-        foreach (var record in Chapters.Values) wins += record.Wins;
+        int counted = Counts.Changes,
+            wins = 0;
+        foreach (var run in Runs.Values)
+            counted += run.Changes;
+        foreach (var record in Chapters.Values)
+            wins += record.Wins;
         var now = (counted, wins, OpenChapter, Level, Mount.Level, Wings.Level, HuntLevel, HasEverything, Clock.Day);
-        if (now == m_deedsSeen) return false;
+        if (now == m_deedsSeen)
+            return false;
         m_deedsSeen = now;
         return true;
     }
@@ -55,13 +69,14 @@ sealed partial class Role
 
     /// <param name="of">The chapter, where one is meant.</param>
     /// <param name="today">Counts this day only, where it counts at all.</param>
-    public long Done(Deed deed, int of, bool today = false) => deed switch
-    {
-        Deed.Level => Level,
-        Deed.MountLevel => Mount.Level,
-        Deed.WingLevel => Wings.Level,
-        Deed.HuntLevel => HuntLevel,
-        Deed.PassChapter => Chapters.TryGetValue(of, out var record) && record.Wins > 0 ? 1 : 0,
-        _ => today ? Counts.Today(deed.ToString()) : Counts.Ever(deed.ToString()),
-    };
+    public long Done(Deed deed, int of, bool today = false) =>
+        deed switch
+        {
+            Deed.Level => Level,
+            Deed.MountLevel => Mount.Level,
+            Deed.WingLevel => Wings.Level,
+            Deed.HuntLevel => HuntLevel,
+            Deed.PassChapter => Chapters.TryGetValue(of, out var record) && record.Wins > 0 ? 1 : 0,
+            _ => today ? Counts.Today(deed.ToString()) : Counts.Ever(deed.ToString()),
+        };
 }

@@ -10,6 +10,7 @@ sealed class DragonSoul : PieceBag
 {
     public uint Level { get; set; } = 1;
     public SortedDictionary<int, int> Skills { get; set; } = [];
+
     /// <summary>In the order in which they are called.</summary>
     public List<int> Carried { get; set; } = [];
     public SortedSet<uint> TasksDrawn { get; set; } = [];

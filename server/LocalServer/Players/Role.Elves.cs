@@ -6,6 +6,7 @@ sealed class Elf
     public uint Level { get; set; } = 1;
     public uint Evolution { get; set; } = 1;
     public uint Promotion { get; set; } = 1;
+
     /// <summary>What training has added since the last promotion, in the order of its row.</summary>
     public float[] Trained { get; set; } = [0, 0, 0, 0];
 }
@@ -14,8 +15,10 @@ sealed class Elf
 sealed partial class Role
 {
     public SortedDictionary<uint, Elf> Elves { get; set; } = [];
+
     /// <summary>Who goes along into battle, by place.</summary>
     public SortedDictionary<int, uint> ElfPlaces { get; set; } = [];
+
     /// <summary>Who sits together, by group.</summary>
     public SortedDictionary<uint, List<uint>> ElfGroups { get; set; } = [];
 }

@@ -4,8 +4,10 @@ namespace LocalServer.Players;
 sealed partial class Role
 {
     public IReadOnlyList<Errand> Errands { get; set; } = [];
+
     /// <summary>Earned by those who have come back.</summary>
     public uint ErrandPay { get; set; }
+
     /// <summary>Who has taken places from him, the newest first.</summary>
     public IReadOnlyList<ErrandLoss> ErrandLosses { get; set; } = [];
 }

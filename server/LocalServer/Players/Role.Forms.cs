@@ -5,8 +5,10 @@ sealed class Form
 {
     public uint Level { get; set; } = 1;
     public uint Star { get; set; } = 1;
+
     /// <summary>Levels by position.</summary>
     public SortedDictionary<uint, uint> Skills { get; set; } = [];
+
     /// <summary>Items by slot.</summary>
     public SortedDictionary<uint, uint> Stamps { get; set; } = [];
 }
@@ -19,6 +21,7 @@ sealed partial class Role
 {
     /// <summary>By type.</summary>
     public SortedDictionary<uint, Form> Forms { get; set; } = [];
+
     /// <summary>Types taken into battles, by slot from 0.</summary>
     public SortedDictionary<uint, uint> FormLine { get; set; } = [];
     public Recast? Recast { get; set; }

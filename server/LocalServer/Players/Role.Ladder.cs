@@ -12,8 +12,10 @@ sealed class LadderRecord
 
     public int Season { get; set; }
     public int Score { get; set; }
+
     /// <summary>The highest part of the ladder ever reached.</summary>
     public int Best { get; set; }
+
     /// <summary>Of this season.</summary>
     public int Fights { get; set; }
     public uint Firsts { get; set; }
@@ -21,8 +23,10 @@ sealed class LadderRecord
     public uint Beaten { get; set; }
     public uint Streak { get; set; }
     public uint LongestStreak { get; set; }
+
     /// <summary>Who leaves others waiting waits himself until then.</summary>
     public uint BarredUntil { get; set; }
+
     /// <summary>The newest first.</summary>
     public List<CsPvpHisBattleDataEntry> Last { get; set; } = [];
 

@@ -14,6 +14,7 @@ sealed class Land
     public List<Neighbour> Neighbours { get; set; } = [];
     public uint MetAt { get; set; }
     public uint ThiefAt { get; set; }
+
     /// <summary>Whose land he is looking at; 0: his own.</summary>
     public ulong Visits { get; set; }
     public List<LandNews> News { get; set; } = [];
@@ -33,13 +34,17 @@ sealed class Haul
 {
     public byte Index { get; set; }
     public uint Id { get; set; }
+
     /// <summary>Where it was when its speed last changed.</summary>
     public int From { get; set; }
     public uint Since { get; set; }
+
     /// <summary>Upwards, away from its owner; 0: it lies still.</summary>
     public int Speed { get; set; }
+
     /// <summary>The role's own pets beside it.</summary>
     public List<uint> Pets { get; set; } = [];
+
     /// <summary>A resident who pulls the other way; 0: nobody.</summary>
     public ulong Rival { get; set; }
     public uint RivalPet { get; set; }

@@ -8,8 +8,10 @@ sealed partial class Role
 
     /// <summary>The Monday of the week in which he last went into the maze.</summary>
     public int MazeWeek { get; set; }
+
     /// <summary>Steps bought in that week.</summary>
     public int MazeSteps { get; set; }
+
     /// <summary>A shop that he has met there, and whether he has looked at it.</summary>
     public uint MazeShopEnd { get; set; }
     public bool HasMazeShopNews { get; set; }

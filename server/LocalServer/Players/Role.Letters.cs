@@ -5,6 +5,7 @@ sealed class Letter
     public uint SentAt { get; set; }
     public uint ReadAt { get; set; }
     public bool IsTaken { get; set; }
+
     /// <summary>What it holds, where that differs from one to the next; 0: what its row says.</summary>
     public int Booty { get; set; }
 }

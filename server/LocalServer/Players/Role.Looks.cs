@@ -9,14 +9,18 @@ sealed partial class Role
     public uint Frame { get; set; } = 2001;
     public uint Bubble { get; set; } = 3001;
     public uint Title { get; set; }
+
     /// <summary>Invitations into teams are shown if they came since then; 0: none.</summary>
     public uint TeamCardsFrom { get; set; } = 1;
+
     /// <summary>Unlocked portraits, frames and bubbles; their tables share no number.</summary>
     public HashSet<uint> Looks { get; set; } = [];
     public HashSet<uint> Titles { get; set; } = [];
 
     /// <summary>He has become a woman, or she a man: once.</summary>
     public bool HasNewBody { get; set; }
+
     /// <summary>What others see: the role as it was when it was last kept. None before it first enters the world.</summary>
-    [JsonIgnore] public CSRoleBaseShowData? Picture { get; set; }
+    [JsonIgnore]
+    public CSRoleBaseShowData? Picture { get; set; }
 }

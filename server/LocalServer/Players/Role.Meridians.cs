@@ -10,6 +10,7 @@ sealed class Meridian
 {
     public uint Level { get; set; } = 1;
     public uint Exp { get; set; }
+
     /// <summary>Only a full one goes on by these.</summary>
     public uint Extra { get; set; }
 }

@@ -5,6 +5,7 @@ sealed partial class Role
 {
     public Mount Mount { get; set; } = new();
     public Climber Wings { get; set; } = new();
+
     /// <summary>Items fed, by soul.</summary>
     public SortedDictionary<int, int> Souls { get; set; } = [];
 }

@@ -6,13 +6,15 @@ namespace LocalServer.Players;
 sealed partial class Role
 {
     /// <summary>In parts of ten thousand; known once he has entered.</summary>
-    [JsonIgnore] public Dictionary<PrivilegeType, uint> Privileges { get; set; } = [];
+    [JsonIgnore]
+    public Dictionary<PrivilegeType, uint> Privileges { get; set; } = [];
 
     /// <summary>The end of the last pass that gilds his name.</summary>
     public uint GoldenUntil { get; set; }
 
     /// <summary>So many more.</summary>
     public int MoreOf(PrivilegeType type) => (int)(Privileges.GetValueOrDefault(type) / Features.Privileges.Whole);
+
     /// <summary>What is left of a price.</summary>
     public float ShareOf(PrivilegeType type) => Math.Max(0, 1 - Privileges.GetValueOrDefault(type) / (float)Features.Privileges.Whole);
 }

@@ -13,5 +13,6 @@ sealed class SacredBag : PieceBag
     public int Purchases { get; set; }
 
     /// <summary>What the client believes to be worn.</summary>
-    [JsonIgnore] public HashSet<uint> LastWorn { get; set; } = [];
+    [JsonIgnore]
+    public HashSet<uint> LastWorn { get; set; } = [];
 }

@@ -11,13 +11,16 @@ sealed partial class Role
         get => SeatWeek == ThisSeatWeek ? m_seat : 0;
         set => (m_seat, SeatWeek) = (value, value != 0 ? ThisSeatWeek : 0);
     }
+
     /// <summary>When he sat down; 0 once he knows that he has had to get up. Kept behind the seat, whose setter changes it.</summary>
     public int SeatWeek { get; set; }
     public bool HasLostSeat => SeatWeek != 0 && SeatWeek != ThisSeatWeek;
+
     /// <summary>The fights begin on Fridays; the first day of all was a Thursday.</summary>
     static int ThisSeatWeek => (Clock.Day + 6) / 7;
 
     public uint SeatSince { get; set; }
+
     /// <summary>Whom he goes to fight next.</summary>
     public uint SeatWanted { get; set; }
     public List<SeatFight> SeatFights { get; set; } = [];

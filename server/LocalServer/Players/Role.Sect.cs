@@ -4,16 +4,19 @@ namespace LocalServer.Players;
 sealed partial class Role
 {
     public uint Sect { get; set; }
+
     /// <summary>The office reached in each sect, former ones included.</summary>
     public SortedDictionary<uint, uint> Offices { get; set; } = [];
     public uint SectTask { get; set; }
     public uint SectTaskSince { get; set; }
     public uint TrainingSince { get; set; }
+
     /// <summary>1 alone, 2 with the teacher.</summary>
     public byte TrainingKind { get; set; }
     public SortedDictionary<uint, Acquaintance> Acquaintances { get; set; } = [];
     public List<CSMenPaiEventEntry> SectNews { get; set; } = [];
     public List<CSShuangXiuRecordEntry> JointTrainings { get; set; } = [];
+
     /// <summary>Who waits in the court, and until when.</summary>
     public Dictionary<uint, uint> Encounters { get; set; } = [];
 

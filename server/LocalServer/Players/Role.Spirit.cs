@@ -6,17 +6,24 @@ sealed partial class Role
 {
     /// <summary>Those that have come, by their number.</summary>
     public SortedDictionary<int, Spirit> Spirits { get; set; } = [];
+
     /// <summary>Who follows him into fights; 0: nobody.</summary>
     public int SpiritBeside { get; set; }
+
     /// <summary>Skills by level, whether they are in use or not.</summary>
     public Dictionary<uint, uint> SpiritSkills { get; set; } = [];
+
     /// <summary>Those in use, by place.</summary>
     public SortedDictionary<int, uint> SpiritSlots { get; set; } = [];
+
     /// <summary>How far the dark places are lit up.</summary>
     public Dictionary<int, uint> SpiritLights { get; set; } = [];
+
     /// <summary>Who stands in which formation.</summary>
     public SortedDictionary<int, List<int>> SpiritFormations { get; set; } = [];
-    [JsonIgnore] public bool HasNewSpiritSkill { get; set; }
+
+    [JsonIgnore]
+    public bool HasNewSpiritSkill { get; set; }
 }
 
 sealed class Spirit

@@ -4,10 +4,13 @@ namespace LocalServer.Players;
 sealed class Summon
 {
     public uint Level { get; set; } = 1;
+
     /// <summary>Levels by kind.</summary>
     public SortedDictionary<uint, uint> Vows { get; set; } = [];
+
     /// <summary>The vow that he keeps in fights; 0: none.</summary>
     public uint Vow { get; set; }
+
     /// <summary>Levels by kind.</summary>
     public SortedDictionary<uint, uint> Skills { get; set; } = [];
 }
@@ -15,6 +18,7 @@ sealed class Summon
 sealed class Furnace
 {
     public uint Level { get; set; } = 1;
+
     /// <summary>Until then its fire is counted.</summary>
     public uint LitAt { get; set; }
 }
@@ -23,6 +27,7 @@ sealed partial class Role
 {
     public Furnace Furnace { get; set; } = new();
     public SortedDictionary<uint, Summon> Summons { get; set; } = [];
+
     /// <summary>Who is called in a fight, one after the other, by place from 0.</summary>
     public SortedDictionary<int, uint> SummonLine { get; set; } = [];
 }

@@ -7,12 +7,14 @@ sealed partial class Role
 {
     public List<Talent> Talents { get; set; } = [];
     public uint LastTalent { get; set; }
+
     /// <summary>How far the two ways of meeting people have come.</summary>
     public byte FatePlace { get; set; } = 1;
     public byte LuckyPlace { get; set; } = 6;
 
     /// <summary>What the client has not heard of yet, and what is gone.</summary>
-    [JsonIgnore] public HashSet<uint> ChangedTalents { get; } = [];
+    [JsonIgnore]
+    public HashSet<uint> ChangedTalents { get; } = [];
 }
 
 sealed class Talent
@@ -21,8 +23,10 @@ sealed class Talent
     public uint Id { get; set; }
     public bool IsSoul { get; set; }
     public uint Level { get; set; } = 1;
+
     /// <summary>0 in the bag, 1 for the soul, 2 and up for the others.</summary>
     public byte Place { get; set; }
+
     /// <summary>What a soul adds to kinds of talents.</summary>
     public List<TalentBonus> Adds { get; set; } = [];
 }

@@ -8,6 +8,7 @@ sealed class TowerClimb
     public int Draws { get; set; }
     public uint Layer { get; set; } = 1;
     public uint LayerDraws { get; set; }
+
     /// <summary>The grand prize that the player has chosen.</summary>
     public uint Prize { get; set; }
     public HashSet<int> Boxes { get; set; } = [];

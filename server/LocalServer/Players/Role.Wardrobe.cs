@@ -10,6 +10,7 @@ sealed class Fashion
 sealed partial class Role
 {
     public SortedDictionary<uint, Fashion> Wardrobe { get; set; } = [];
+
     /// <summary>Levels of fates: of fashions that belong together.</summary>
     public SortedDictionary<uint, byte> Fates { get; set; } = [];
 }

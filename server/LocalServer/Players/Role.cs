@@ -15,25 +15,34 @@ sealed partial class Role
     public string Name { get; set; } = "";
     public byte BodyType { get; set; }
     public uint CreateTime { get; set; }
+
     /// <summary>In days of the world's calendar; 1 on the first one.</summary>
-    [JsonIgnore] public int Age => Clock.Day - Clock.DayOf(CreateTime) + 1;
+    [JsonIgnore]
+    public int Age => Clock.Day - Clock.DayOf(CreateTime) + 1;
     public uint LastLogoutTime { get; set; }
     public ushort Level { get; set; } = 1;
     public uint Exp { get; set; }
     public string Sign { get; set; } = "";
+
     /// <summary>A developer has opened all functions.</summary>
     public bool HasEverything { get; set; }
+
     /// <summary>The guide is still before him.</summary>
     public bool IsNovice { get; set; }
+
     /// <summary>Since when idle hours count; 0 until they do.</summary>
     public uint IdleSince { get; set; }
+
     /// <summary>Attack that a developer gave himself, and ten times as much health.</summary>
     public uint Training { get; set; }
+
     /// <summary>The highest chapter that can be entered.</summary>
     public int OpenChapter { get; set; } = 1;
     public SortedDictionary<int, ChapterRecord> Chapters { get; set; } = [];
+
     /// <summary>The chapter being fought, if any.</summary>
     public ChapterRun? Run { get; set; }
+
     /// <summary>Of the last chapter, until the next one begins or the player comes with a new program.</summary>
     public ChapterResult? Result { get; set; }
 
@@ -43,7 +52,8 @@ sealed partial class Role
     public ChapterRecord RecordOf(int chapter, int difficulty = 1)
     {
         int key = RecordKey(chapter, difficulty);
-        if (!Chapters.TryGetValue(key, out var record)) Chapters = new(Chapters) { [key] = record = new() };
+        if (!Chapters.TryGetValue(key, out var record))
+            Chapters = new(Chapters) { [key] = record = new() };
         return record;
     }
 }

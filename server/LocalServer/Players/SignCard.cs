@@ -5,8 +5,10 @@ sealed class SignCard
 {
     public int Signed { get; set; }
     public int LastDay { get; set; }
+
     /// <summary>Numbers of days whose extra award was taken.</summary>
     public HashSet<int> Totals { get; set; } = [];
+
     /// <summary>For the luxury round.</summary>
     public bool IsBought { get; set; }
 }

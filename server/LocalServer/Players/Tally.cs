@@ -8,10 +8,13 @@ class Tally
     public int Day { get; set; }
     public Dictionary<string, long> Of { get; set; } = [];
     public Dictionary<string, long> OfDay { get; set; } = [];
+
     /// <summary>Grows with each change.</summary>
-    [JsonIgnore] public int Changes { get; private set; }
+    [JsonIgnore]
+    public int Changes { get; private set; }
 
     public long Ever(string what) => Of.GetValueOrDefault(what);
+
     public long Today(string what) => Day == Clock.Day ? OfDay.GetValueOrDefault(what) : 0;
 
     public void Add(string what, long count = 1)

@@ -5,6 +5,7 @@ sealed class Team(ulong leader, ChapterInfo goal)
 {
     public List<ulong> Members { get; } = [leader];
     public HashSet<ulong> Invited { get; } = [];
+
     /// <summary>Its leader has called for partners: whoever hears it may come.</summary>
     public bool IsOpen { get; set; }
     public ChapterInfo Goal { get; set; } = goal;
@@ -21,19 +22,22 @@ sealed class TeamBook(int places)
     public Lock Lock { get; } = new();
 
     public Team? Of(ulong role) => m_of.GetValueOrDefault(role);
+
     public bool IsFull(Team team) => team.Members.Count >= places;
 
     /// <summary>The team that he is in already, or one of his own.</summary>
     public Team Found(ulong leader, ChapterInfo goal)
     {
-        if (!m_of.TryGetValue(leader, out var team)) m_of[leader] = team = new(leader, goal);
+        if (!m_of.TryGetValue(leader, out var team))
+            m_of[leader] = team = new(leader, goal);
         return team;
     }
 
     /// <summary>Only those come who were asked, or who have heard a call.</summary>
     public bool Join(Team team, ulong role)
     {
-        if (Of(role) != null || IsFull(team) || !team.IsOpen && !team.Invited.Contains(role)) return false;
+        if (Of(role) != null || IsFull(team) || !team.IsOpen && !team.Invited.Contains(role))
+            return false;
         team.Invited.Remove(role);
         team.Members.Add(role);
         m_of[role] = team;
@@ -44,7 +48,8 @@ sealed class TeamBook(int places)
     /// <returns>The team that he was in.</returns>
     public Team? Leave(ulong role)
     {
-        if (!m_of.Remove(role, out var team)) return null;
+        if (!m_of.Remove(role, out var team))
+            return null;
         team.Members.Remove(role);
         return team;
     }

@@ -11,10 +11,12 @@ sealed class Trial
     public int Since { get; set; }
     public uint Boss { get; set; }
     public Dictionary<ulong, Hits> Members { get; set; } = [];
+
     /// <summary>The last ones, oldest first.</summary>
     public List<Blow> Blows { get; set; } = [];
 
     public ulong Damage => Members.Values.Aggregate(0ul, (sum, hits) => sum + hits.Damage);
+
     public Hits Of(ulong role) => Members.GetValueOrDefault(role) ?? new();
 
     public void Strike(ulong role, string name, ulong damage)
@@ -22,7 +24,8 @@ sealed class Trial
         var hits = Members.GetValueOrDefault(role) ?? (Members[role] = new());
         (hits.Damage, hits.Best) = (hits.Damage + damage, Math.Max(hits.Best, damage));
         Blows.Add(new(name, damage, Damage));
-        if (Blows.Count > MostBlows) Blows.RemoveAt(0);
+        if (Blows.Count > MostBlows)
+            Blows.RemoveAt(0);
     }
 
     public sealed class Hits

@@ -7,6 +7,7 @@ sealed class UrnBook
 
     public uint Since { get; set; }
     public Dictionary<uint, UrnRound> Now { get; set; } = [];
+
     /// <summary>The last one first.</summary>
     public List<UrnRound> Past { get; set; } = [];
     public Dictionary<ulong, List<int>> Owed { get; set; } = [];
@@ -14,7 +15,8 @@ sealed class UrnBook
     public void Close(UrnRound round)
     {
         Past.Insert(0, round);
-        if (Past.Count > MostKept) Past.RemoveRange(MostKept, Past.Count - MostKept);
+        if (Past.Count > MostKept)
+            Past.RemoveRange(MostKept, Past.Count - MostKept);
     }
 }
 

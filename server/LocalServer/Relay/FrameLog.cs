@@ -18,10 +18,12 @@ sealed class FrameLog
     public void Add(CSRelaySyncOneFrameData frame)
     {
         int at = m_ends[^1];
-        if (m_bytes.Length - at < LongestFrame) Array.Resize(ref m_bytes, 2 * m_bytes.Length);
+        if (m_bytes.Length - at < LongestFrame)
+            Array.Resize(ref m_bytes, 2 * m_bytes.Length);
         m_write.set(m_bytes, m_bytes.Length);
         m_write.reserve(at);
-        if (frame.pack(m_write, 1, m_stack) != 0) throw new InvalidOperationException("a frame does not pack");
+        if (frame.pack(m_write, 1, m_stack) != 0)
+            throw new InvalidOperationException("a frame does not pack");
         m_ends.Add(m_write.getUsedSize());
     }
 
@@ -29,9 +31,11 @@ sealed class FrameLog
     /// <returns>How many.</returns>
     public int Copy(uint first, int most, Span<byte> to, out int length)
     {
-        int from = m_ends[(int)first - 1], count = 0;
+        int from = m_ends[(int)first - 1],
+            count = 0;
         length = 0;
-        while (count < most && first + count <= Newest && m_ends[(int)first + count] - from <= to.Length) length = m_ends[(int)first + count++] - from;
+        while (count < most && first + count <= Newest && m_ends[(int)first + count] - from <= to.Length)
+            length = m_ends[(int)first + count++] - from;
         m_bytes.AsSpan(from, length).CopyTo(to);
         return count;
     }

@@ -12,7 +12,8 @@ sealed record Outcome(bool IsDecided, BattleRuntimeCheckSnap Snap, CSBattlePlaye
     public CSBattlePlayerRunData? Of(ulong role) => End.PlayerRunData.Take(End.PlayerCount).FirstOrDefault(player => player.RoleID == role);
 
     /// <summary>Whether a client has seen the same fight.</summary>
-    public bool IsSame(CSBattlePlayerRunCheckData told) => IsDecided && ReplayCheck.Compare(Snap, told) == CSBattleCheckResult.CS_BATTLE_CHECK_OK;
+    public bool IsSame(CSBattlePlayerRunCheckData told) =>
+        IsDecided && ReplayCheck.Compare(Snap, told) == CSBattleCheckResult.CS_BATTLE_CHECK_OK;
 }
 
 /// <summary>Fights along with the players of a room, from the frames that they get: what they tell need not be believed.</summary>
@@ -30,7 +31,13 @@ sealed class Referee : IDisposable
         input.BindSource(new(), m_source);
         m_source.UpdateListPlayer(players.Count, players);
         lock (BattleCheck.Lock)
-            m_fight = BattleRunner.Start(BattleHelper.CreateBattleParam(start), input, start.RandomSeed, start.Fps, start.MonsterHpWeakenRatio) ?? throw new InvalidOperationException($"level {start.LevelID} does not start");
+            m_fight = BattleRunner.Start(
+                BattleHelper.CreateBattleParam(start),
+                input,
+                start.RandomSeed,
+                start.Fps,
+                start.MonsterHpWeakenRatio
+            ) ?? throw new InvalidOperationException($"level {start.LevelID} does not start");
     }
 
     public uint Frame => m_fight.Frame;
@@ -63,28 +70,42 @@ sealed class Referee : IDisposable
         lock (BattleCheck.Lock)
         {
             var context = m_fight.Battle.Context;
-            if (context.actorMgr.FindPlayerEntityByRoleId(role) is not { IsDied: false } hero) return -1;
-            return Find(context, hero) is { } way ? (int)(way * 36000 / Math.Tau) : m_watcher.Choose(context, hero) * 36000 / Watcher.Directions;
+            if (context.actorMgr.FindPlayerEntityByRoleId(role) is not { IsDied: false } hero)
+                return -1;
+            return Find(context, hero) is { } way
+                ? (int)(way * 36000 / Math.Tau)
+                : m_watcher.Choose(context, hero) * 36000 / Watcher.Directions;
         }
     }
 
     /// <summary>The way to something that lies nearer than anybody who could strike.</summary>
     static double? Find(BattleContext context, ActorEntity hero)
     {
-        const double tempting = 6, touching = 0.3;
-        if (context.logic is not GrowthModeLogic mode) return null;
+        const double tempting = 6,
+            touching = 0.3;
+        if (context.logic is not GrowthModeLogic mode)
+            return null;
         double nearest = tempting;
         double? way = null;
         foreach (var item in mode.CollectItems.Items)
-            if (item.ItemState != CollectItemState.Collected && Away(hero, item.transform.position) is var to && to.Distance < nearest && mode.CheckActorCanCollect(hero, item)) (nearest, way) = to;
-        bool isCrowded = context.actorMgr.GetPlayerEntityList().Exists(other => other != hero && !other.IsDied && Away(hero, other.Position).Distance < nearest);
+            if (
+                item.ItemState != CollectItemState.Collected
+                && Away(hero, item.transform.position) is var to
+                && to.Distance < nearest
+                && mode.CheckActorCanCollect(hero, item)
+            )
+                (nearest, way) = to;
+        bool isCrowded = context
+            .actorMgr.GetPlayerEntityList()
+            .Exists(other => other != hero && !other.IsDied && Away(hero, other.Position).Distance < nearest);
         return nearest < touching || isCrowded ? null : way;
     }
 
     /// <summary>The angle counts from the right to the left, 0 to a full circle.</summary>
     static (double Distance, double Angle) Away(ActorEntity hero, TSVector place)
     {
-        double x = (double)(place.x - hero.Position.x), z = (double)(place.z - hero.Position.z);
+        double x = (double)(place.x - hero.Position.x),
+            z = (double)(place.z - hero.Position.z);
         return (Math.Sqrt(x * x + z * z), (Math.Atan2(z, x) + Math.Tau) % Math.Tau);
     }
 
@@ -93,7 +114,8 @@ sealed class Referee : IDisposable
     {
         lock (BattleCheck.Lock)
         {
-            if (m_fight.Battle.Context.logic?.OfferTo(role) is not { SkillList: [var skill, ..] } offer) return null;
+            if (m_fight.Battle.Context.logic?.OfferTo(role) is not { SkillList: [var skill, ..] } offer)
+                return null;
             var choice = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_SELECT_RANDOM_SKILL);
             (choice.Data.SelectRandomSkill!.EventGID, choice.Data.SelectRandomSkill.SkillID) = (offer.GID, skill);
             return choice;
@@ -102,6 +124,7 @@ sealed class Referee : IDisposable
 
     public void Dispose()
     {
-        lock (BattleCheck.Lock) m_fight.Dispose();
+        lock (BattleCheck.Lock)
+            m_fight.Dispose();
     }
 }

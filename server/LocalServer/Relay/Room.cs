@@ -8,17 +8,28 @@ namespace LocalServer.Relay;
 /// <summary>A fight of several players: all of them run the same frames, so all of them see the same fight.</summary>
 sealed class Room
 {
-    const int MostFrames = 10, LargestPacket = 1200, HeadSize = 17;
+    const int MostFrames = 10,
+        LargestPacket = 1200,
+        HeadSize = 17;
+
     /// <summary>Packets that a player who is far behind gets at once, and how far they run ahead of what he has.</summary>
-    const int Burst = 16, Ahead = 600;
+    const int Burst = 16,
+        Ahead = 600;
+
     /// <summary>In frames. What has not arrived by then is sent again.</summary>
     const uint Lost = 15;
+
     /// <summary>In seconds: for those who load slowly, until a room that nobody is in stands still, and until it is given up.</summary>
-    const double Patience = 20, Quiet = 10, Forgotten = 1800;
+    const double Patience = 20,
+        Quiet = 10,
+        Forgotten = 1800;
+
     /// <summary>In seconds: how often those without a client look around.</summary>
     const double Glance = 0.15;
 
-    const int Waits = 2, Runs = 3, Over = 6;
+    const int Waits = 2,
+        Runs = 3,
+        Over = 6;
 
     readonly Rooms m_rooms;
     readonly Seat[] m_seats;
@@ -36,41 +47,65 @@ sealed class Room
     public Room(Rooms rooms, uint id, CSBattleLevelStartParam start)
     {
         (m_rooms, Id, m_start) = (rooms, id, start);
-        m_seats = [.. start.PlayerData.Take(start.PlayerCount).Select((player, i) => new Seat(player.BaseData.RoleID, (byte)(i + 1), BinaryPrimitives.ReadUInt32LittleEndian(RandomNumberGenerator.GetBytes(4))))];
+        m_seats =
+        [
+            .. start
+                .PlayerData.Take(start.PlayerCount)
+                .Select(
+                    (player, i) =>
+                        new Seat(
+                            player.BaseData.RoleID,
+                            (byte)(i + 1),
+                            BinaryPrimitives.ReadUInt32LittleEndian(RandomNumberGenerator.GetBytes(4))
+                        )
+                ),
+        ];
         HeardAt = rooms.Now;
     }
 
     public uint Id { get; }
     public bool IsOver => m_status == Over;
+
     /// <summary>When the next frame is due, in seconds.</summary>
     public double Due { get; private set; }
     double HeardAt { get; set; }
     double Step => 1.0 / m_start.Fps;
 
     /// <summary>What this player, and nobody else, must be told to get in.</summary>
-    public CSRoomInfo For(ulong role) => new() { RoomID = Id, RoomSeq = m_seats.First(seat => seat.Role == role).Key, RelaySvrHost = IPAddress.Loopback.ToString(), RelaySvrPort = m_rooms.Port };
+    public CSRoomInfo For(ulong role) =>
+        new()
+        {
+            RoomID = Id,
+            RoomSeq = m_seats.First(seat => seat.Role == role).Key,
+            RelaySvrHost = IPAddress.Loopback.ToString(),
+            RelaySvrPort = m_rooms.Port,
+        };
 
     /// <summary>He has paid to stand up where he fell.</summary>
     public void Raise(ulong role)
     {
         lock (m_rooms.Lock)
             foreach (var seat in m_seats)
-                if (seat.Role == role) seat.PaidRelives++;
+                if (seat.Role == role)
+                    seat.PaidRelives++;
     }
 
     /// <summary>Whoever is still inside hears that it is over.</summary>
     public void Close()
     {
-        lock (m_rooms.Lock) m_status = Over;
+        lock (m_rooms.Lock)
+            m_status = Over;
     }
 
     /// <summary>Null for what no player of this room has sent.</summary>
-    public Seat? SeatOf(CSRelayRoomInfo room, byte number) => Array.Find(m_seats, seat => seat.Key == room.RoomSeq && seat.Number == number);
+    public Seat? SeatOf(CSRelayRoomInfo room, byte number) =>
+        Array.Find(m_seats, seat => seat.Key == room.RoomSeq && seat.Number == number);
 
     // ---- what clients say
     public CSRelayLoginRoomRes? Enter(CSRelayLoginRoomReq q, SocketAddress from)
     {
-        if (IsOver || Array.Find(m_seats, seat => seat.Key == q.RoomInfo.RoomSeq && seat.Role == q.RoleID) is not { } seat) return null;
+        if (IsOver || Array.Find(m_seats, seat => seat.Key == q.RoomInfo.RoomSeq && seat.Role == q.RoleID) is not { } seat)
+            return null;
         seat.Address = from;
         var reply = new CSRelayLoginRoomRes { RoomInfo = q.RoomInfo, SlowMode = (byte)(m_start.Fps < Rooms.NormalFps ? 1 : 0) };
         Tell(reply.AllPlayerInfo);
@@ -79,19 +114,28 @@ sealed class Room
 
     public CSRelayReadyBattleRes Ready(Seat seat, CSRelayReadyBattleReq q, SocketAddress from)
     {
-        if (m_firstReady == 0) m_firstReady = m_rooms.Now;
-        (seat.Address, seat.IsReady) = (from, true);      // he may have come back by another way
+        if (m_firstReady == 0)
+            m_firstReady = m_rooms.Now;
+        (seat.Address, seat.IsReady) = (from, true); // he may have come back by another way
         seat.StartFrom(q.ClientFrameId, m_log.Newest);
         Hear(seat);
-        if (m_status == Waits) Begin();
-        var reply = new CSRelayReadyBattleRes { RoomInfo = q.RoomInfo, Status = m_status, ClientFrameId = q.ClientFrameId, ServerFrameId = m_log.Newest };
+        if (m_status == Waits)
+            Begin();
+        var reply = new CSRelayReadyBattleRes
+        {
+            RoomInfo = q.RoomInfo,
+            Status = m_status,
+            ClientFrameId = q.ClientFrameId,
+            ServerFrameId = m_log.Newest,
+        };
         Tell(reply.AllPlayerInfo);
         return reply;
     }
 
     public void Act(Seat seat, CSRelaySyncFrameDataReq q)
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         Hear(seat);
         seat.Acknowledge(q.RevClientFrameID, m_log.Newest);
         seat.Say(q.FrameData, m_log.Newest);
@@ -100,20 +144,27 @@ sealed class Room
     void Hear(Seat seat)
     {
         // time has stood still for those who were away
-        if (m_rooms.Now > HeardAt + Quiet) Due = m_rooms.Now;
+        if (m_rooms.Now > HeardAt + Quiet)
+            Due = m_rooms.Now;
         seat.HeardAt = HeardAt = m_rooms.Now;
     }
 
     void Tell(CSRelayRoomAllPlayerInfo all)
     {
         all.PlayerCount = (byte)m_seats.Length;
-        for (int i = 0; i < m_seats.Length; i++) (all.PlayerInfo[i].RoleID, all.PlayerInfo[i].PlayId, all.PlayerInfo[i].Status) = (m_seats[i].Role, m_seats[i].Number, (byte)(m_seats[i].IsReady ? 1 : 0));
+        for (int i = 0; i < m_seats.Length; i++)
+            (all.PlayerInfo[i].RoleID, all.PlayerInfo[i].PlayId, all.PlayerInfo[i].Status) = (
+                m_seats[i].Role,
+                m_seats[i].Number,
+                (byte)(m_seats[i].IsReady ? 1 : 0)
+            );
     }
 
     // ---- frames
     void Begin()
     {
-        if (!Array.TrueForAll(m_seats, seat => seat.IsReady) && m_rooms.Now < m_firstReady + Patience) return;
+        if (!Array.TrueForAll(m_seats, seat => seat.IsReady) && m_rooms.Now < m_firstReady + Patience)
+            return;
         (m_status, Due) = (Runs, m_rooms.Now);
     }
 
@@ -125,29 +176,36 @@ sealed class Room
         {
             AddFrame();
             foreach (var seat in m_seats)
-                if (seat.Address != null && now < seat.HeardAt + Quiet) Send(seat);
+                if (seat.Address != null && now < seat.HeardAt + Quiet)
+                    Send(seat);
             Due = Math.Max(Due + Step, now - Step);
             return;
         }
-        if (m_status == Waits && m_firstReady > 0) Begin();
-        else if (now > HeardAt + Forgotten) m_status = Over;
-        if (m_status != Runs || now >= HeardAt + Quiet) Due = now + Quiet / 50;
+        if (m_status == Waits && m_firstReady > 0)
+            Begin();
+        else if (now > HeardAt + Forgotten)
+            m_status = Over;
+        if (m_status != Runs || now >= HeardAt + Quiet)
+            Due = now + Quiet / 50;
     }
 
     void AddFrame()
     {
         (m_frame.FrameID, m_frame.PlayerCount) = (m_log.Newest + 1, 0);
         foreach (var seat in m_seats)
-            if (seat.Take(m_frame.PlayerFrameData[m_frame.PlayerCount], m_log.Newest)) m_frame.PlayerCount++;
+            if (seat.Take(m_frame.PlayerFrameData[m_frame.PlayerCount], m_log.Newest))
+                m_frame.PlayerCount++;
         m_log.Add(m_frame);
     }
 
     /// <summary>First what he lacks: it is sent until he has it. Then what is new to him.</summary>
     void Send(Seat seat)
     {
-        if (m_log.Newest > seat.HasSince + Lost && seat.Sent > seat.Has + MostFrames) seat.StartFrom(seat.Has, m_log.Newest);
+        if (m_log.Newest > seat.HasSince + Lost && seat.Sent > seat.Has + MostFrames)
+            seat.StartFrom(seat.Has, m_log.Newest);
         Send(seat, seat.Has + 1);
-        for (int i = 0; i < Burst && seat.Sent < Math.Min(m_log.Newest, seat.Has + Ahead); i++) Send(seat, seat.Sent + 1);
+        for (int i = 0; i < Burst && seat.Sent < Math.Min(m_log.Newest, seat.Has + Ahead); i++)
+            Send(seat, seat.Sent + 1);
     }
 
     void Send(Seat seat, uint first)
@@ -168,19 +226,23 @@ sealed class Room
     {
         lock (m_judging)
         {
-            if (m_outcome is { IsDecided: true } known) return known;
-            if (m_referee != null) return m_outcome = Follow(m_referee);
+            if (m_outcome is { IsDecided: true } known)
+                return known;
+            if (m_referee != null)
+                return m_outcome = Follow(m_referee);
             using var referee = NewReferee();
             return m_outcome = Follow(referee);
         }
     }
 
-    Referee NewReferee() => new(m_start, [.. m_seats.Select(seat => new CSRelayRoomPlayerInfo { RoleID = seat.Role, PlayId = seat.Number })]);
+    Referee NewReferee() =>
+        new(m_start, [.. m_seats.Select(seat => new CSRelayRoomPlayerInfo { RoleID = seat.Role, PlayId = seat.Number })]);
 
     Outcome Follow(Referee referee)
     {
         byte[] frames;
-        lock (m_rooms.Lock) frames = m_log.After(referee.Frame);
+        lock (m_rooms.Lock)
+            frames = m_log.After(referee.Frame);
         referee.Run(frames);
         return referee.Judge();
     }
@@ -190,12 +252,15 @@ sealed class Room
     public void Lead(IReadOnlyCollection<ulong> roles)
     {
         Seat[] led = [.. m_seats.Where(seat => roles.Contains(seat.Role))];
-        if (led.Length == 0) return;
-        foreach (var seat in led) seat.IsReady = true;
+        if (led.Length == 0)
+            return;
+        foreach (var seat in led)
+            seat.IsReady = true;
         lock (m_judging)
         {
             m_led = [.. m_led, .. led];
-            if (m_referee != null) return;
+            if (m_referee != null)
+                return;
             m_referee = NewReferee();
         }
         Task.Run(async () =>
@@ -208,10 +273,14 @@ sealed class Room
                     Steer();
                 }
             }
-            catch (Exception e) when (e is not OutOfMemoryException) { Console.Error.WriteLine($"companion: {e}"); }
+            catch (Exception e) when (e is not OutOfMemoryException)
+            {
+                Console.Error.WriteLine($"companion: {e}");
+            }
             lock (m_judging)
             {
-                if (m_referee != null) m_outcome = Follow(m_referee);
+                if (m_referee != null)
+                    m_outcome = Follow(m_referee);
                 m_referee?.Dispose();
                 m_referee = null;
             }
@@ -222,7 +291,8 @@ sealed class Room
     {
         lock (m_judging)
         {
-            if (m_referee!.Frame == m_log.Newest) return;
+            if (m_referee!.Frame == m_log.Newest)
+                return;
             m_outcome = Follow(m_referee);
             foreach (var seat in m_led)
             {
@@ -231,7 +301,8 @@ sealed class Room
                 lock (m_rooms.Lock)
                 {
                     seat.Walk(way, m_log.Newest);
-                    if (chosen != null) seat.Do(chosen);
+                    if (chosen != null)
+                        seat.Do(chosen);
                 }
             }
         }

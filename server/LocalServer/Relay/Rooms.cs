@@ -6,17 +6,31 @@ using BattleCore;
 
 namespace LocalServer.Relay;
 
-enum RelayCmd : byte { Enter = 1, Entered = 2, Act = 3, Frames = 4, Ready = 6, Begins = 7 }
+enum RelayCmd : byte
+{
+    Enter = 1,
+    Entered = 2,
+    Act = 3,
+    Frames = 4,
+    Ready = 6,
+    Begins = 7,
+}
 
 /// <summary>All fights of several players. One thread hears what their clients do and gives out the frames.</summary>
 sealed class Rooms : IDisposable
 {
-    const int IgnoreUnreachablePorts = unchecked((int)0x9800000C), LargestPacket = 2048, BufferSize = 1 << 22;
+    const int IgnoreUnreachablePorts = unchecked((int)0x9800000C),
+        LargestPacket = 2048,
+        BufferSize = 1 << 22;
     public const int NormalFps = 30;
     const double LongestWait = 0.05;
     const uint NoSuchRoom = 20040018;
 
-    readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { ReceiveBufferSize = BufferSize, SendBufferSize = BufferSize };
+    readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp)
+    {
+        ReceiveBufferSize = BufferSize,
+        SendBufferSize = BufferSize,
+    };
     readonly Dictionary<uint, Room> m_rooms = [];
     readonly List<uint> m_closed = [];
     readonly Thread m_thread;
@@ -29,7 +43,8 @@ sealed class Rooms : IDisposable
 
     public Rooms(int port)
     {
-        if (OperatingSystem.IsWindows()) m_socket.IOControl(IgnoreUnreachablePorts, [0], null);
+        if (OperatingSystem.IsWindows())
+            m_socket.IOControl(IgnoreUnreachablePorts, [0], null);
         m_socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
         Port = ((IPEndPoint)m_socket.LocalEndPoint!).Port;
         m_thread = new(Run) { IsBackground = true, Name = "relay" };
@@ -37,21 +52,26 @@ sealed class Rooms : IDisposable
     }
 
     public int Port { get; }
+
     /// <summary>Held while rooms are read or changed.</summary>
     public Lock Lock { get; } = new();
+
     /// <summary>Seconds of a clock that nobody puts forward.</summary>
     public double Now => Speed * Stopwatch.GetTimestamp() / Stopwatch.Frequency;
+
     /// <summary>Fights of tests run faster than those of people. Set before there are any.</summary>
     public double Speed { get; set; } = 1;
 
     /// <summary>A fight of those who stand in its start: tell each of them <see cref="Room.For"/>, judge with <see cref="Room.Judge"/>, and close it.</summary>
     public Room Open(CSBattleLevelStartParam start)
     {
-        if (start.Fps == 0) start.Fps = NormalFps;
+        if (start.Fps == 0)
+            start.Fps = NormalFps;
         lock (Lock)
         {
             uint id;
-            do id = (uint)RandomNumberGenerator.GetInt32(1, int.MaxValue); while (m_rooms.ContainsKey(id));
+            do id = (uint)RandomNumberGenerator.GetInt32(1, int.MaxValue);
+            while (m_rooms.ContainsKey(id));
             return m_rooms[id] = new(this, id, start);
         }
     }
@@ -60,7 +80,8 @@ sealed class Rooms : IDisposable
     {
         m_over = true;
         m_thread.Join();
-        foreach (var room in m_rooms.Values) room.Close();
+        foreach (var room in m_rooms.Values)
+            room.Close();
         m_socket.Dispose();
     }
 
@@ -70,13 +91,19 @@ sealed class Rooms : IDisposable
             try
             {
                 double wait;
-                lock (Lock) wait = Update();
-                if (wait > 0 && !m_socket.Poll(TimeSpan.FromSeconds(wait / Speed), SelectMode.SelectRead)) continue;
                 lock (Lock)
-                    while (m_socket.Available > 0) Receive();
+                    wait = Update();
+                if (wait > 0 && !m_socket.Poll(TimeSpan.FromSeconds(wait / Speed), SelectMode.SelectRead))
+                    continue;
+                lock (Lock)
+                    while (m_socket.Available > 0)
+                        Receive();
             }
             // one faulty fight must not take all others with it
-            catch (Exception e) when (e is not OutOfMemoryException) { Console.Error.WriteLine($"relay: {e}"); }
+            catch (Exception e) when (e is not OutOfMemoryException)
+            {
+                Console.Error.WriteLine($"relay: {e}");
+            }
     }
 
     /// <returns>Seconds until the next frame is due.</returns>
@@ -85,11 +112,14 @@ sealed class Rooms : IDisposable
         double wait = LongestWait;
         foreach (var (id, room) in m_rooms)
         {
-            if (room.IsOver) m_closed.Add(id);
-            else if (Now >= room.Due) room.Update();
+            if (room.IsOver)
+                m_closed.Add(id);
+            else if (Now >= room.Due)
+                room.Update();
             wait = Math.Min(wait, room.Due - Now);
         }
-        foreach (uint id in m_closed) m_rooms.Remove(id);
+        foreach (uint id in m_closed)
+            m_rooms.Remove(id);
         m_closed.Clear();
         return wait;
     }
@@ -100,7 +130,8 @@ sealed class Rooms : IDisposable
         int length = m_socket.ReceiveFrom(m_buffer, SocketFlags.None, from);
         m_read.set(m_buffer, length);
         // what is cut or too long says nothing
-        if (length >= 4 && m_buffer[0] == CSRelayPkg.Magic && m_in.unpack(m_read, 1, m_stack) == 0 && !m_read.Overran) Handle(from);
+        if (length >= 4 && m_buffer[0] == CSRelayPkg.Magic && m_in.unpack(m_read, 1, m_stack) == 0 && !m_read.Overran)
+            Handle(from);
     }
 
     void Handle(SocketAddress from)
@@ -110,22 +141,27 @@ sealed class Rooms : IDisposable
         {
             case RelayCmd.Enter:
                 var asked = body.RelayLoginRoomReq!;
-                var entered = m_rooms.GetValueOrDefault(asked.RoomInfo.RoomID)?.Enter(asked, from) ?? new() { Ret = NoSuchRoom, RoomInfo = asked.RoomInfo };
+                var entered = m_rooms.GetValueOrDefault(asked.RoomInfo.RoomID)?.Enter(asked, from)
+                    ?? new() { Ret = NoSuchRoom, RoomInfo = asked.RoomInfo };
                 Answer(RelayCmd.Entered, from, answer => answer.RelayLoginRoomRes = entered);
                 break;
             case RelayCmd.Ready:
                 var ready = body.ReadyBattleReq!;
-                var begins = Find(ready.RoomInfo, ready.RoomPlayerID) is var (room, seat) ? room.Ready(seat, ready, from) : new() { RoomInfo = ready.RoomInfo };
+                var begins = Find(ready.RoomInfo, ready.RoomPlayerID) is var (room, seat)
+                    ? room.Ready(seat, ready, from)
+                    : new() { RoomInfo = ready.RoomInfo };
                 Answer(RelayCmd.Begins, from, answer => answer.ReadyBattleRes = begins);
                 break;
             case RelayCmd.Act:
                 var act = body.RelaySyncFrameDataReq!;
-                if (Find(act.RoomInfo, act.RoomPlayerID) is var (where, who) && from.Equals(who.Address)) where.Act(who, act);
+                if (Find(act.RoomInfo, act.RoomPlayerID) is var (where, who) && from.Equals(who.Address))
+                    where.Act(who, act);
                 break;
         }
     }
 
-    (Room, Seat)? Find(CSRelayRoomInfo info, byte number) => m_rooms.GetValueOrDefault(info.RoomID) is { } room && room.SeatOf(info, number) is { } seat ? (room, seat) : null;
+    (Room, Seat)? Find(CSRelayRoomInfo info, byte number) =>
+        m_rooms.GetValueOrDefault(info.RoomID) is { } room && room.SeatOf(info, number) is { } seat ? (room, seat) : null;
 
     void Answer(RelayCmd cmd, SocketAddress to, Action<CSRelayPkgBody> fill)
     {
@@ -133,7 +169,8 @@ sealed class Rooms : IDisposable
         answer.Head.Cmd = (byte)cmd;
         fill(answer.Body);
         m_write.clearUsedData();
-        if (answer.pack(m_write, 1, m_stack) == 0) Send(m_write.getBeginPtr().AsSpan(0, m_write.getUsedSize()), to);
+        if (answer.pack(m_write, 1, m_stack) == 0)
+            Send(m_write.getBeginPtr().AsSpan(0, m_write.getUsedSize()), to);
     }
 
     public void Send(ReadOnlySpan<byte> packet, SocketAddress to) => m_socket.SendTo(packet, SocketFlags.None, to);

@@ -5,11 +5,15 @@ namespace LocalServer.Relay;
 /// <summary>One player's place in a room: what he does, and how much of the fight he has heard.</summary>
 sealed class Seat(ulong role, byte number, uint key)
 {
-    const int MostWaiting = 32, MostInFrame = 8;
+    const int MostWaiting = 32,
+        MostInFrame = 8;
+
     /// <summary>In frames. Who says nothing for so long stops walking.</summary>
     const uint Silence = 15;
+
     /// <summary>In duels everybody may stand up elsewhere, but only who pays does so where he fell.</summary>
-    const byte Elsewhere = 1, OnTheSpot = 2;
+    const byte Elsewhere = 1,
+        OnTheSpot = 2;
 
     readonly Queue<BattleFrameCmd> m_commands = [];
     readonly BattleFrameCmd m_move = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_MOVE);
@@ -18,6 +22,7 @@ sealed class Seat(ulong role, byte number, uint key)
 
     public ulong Role => role;
     public byte Number => number;
+
     /// <summary>Known to nobody but this player, so nobody can speak for him.</summary>
     public uint Key => key;
     public System.Net.SocketAddress? Address { get; set; }
@@ -27,8 +32,10 @@ sealed class Seat(ulong role, byte number, uint key)
 
     /// <summary>Up to here he has everything.</summary>
     public uint Has { get; private set; }
+
     /// <summary>Up to here everything was sent at least once.</summary>
     public uint Sent { get; set; }
+
     /// <summary>In frames of the room: when he last had more than before.</summary>
     public uint HasSince { get; private set; }
 
@@ -36,7 +43,8 @@ sealed class Seat(ulong role, byte number, uint key)
 
     public void Acknowledge(uint frame, uint newest)
     {
-        if (frame <= Has || frame > newest) return;
+        if (frame <= Has || frame > newest)
+            return;
         (Has, Sent, HasSince) = (frame, Math.Max(Sent, frame), newest);
     }
 
@@ -51,14 +59,19 @@ sealed class Seat(ulong role, byte number, uint key)
                     command.CopyTo(m_move);
                     (m_moves, m_movedAt) = (true, now);
                     break;
-                case FrameCmdType.FRAME_CMD_STOP_MOVE: m_moves = false; break;
+                case FrameCmdType.FRAME_CMD_STOP_MOVE:
+                    m_moves = false;
+                    break;
                 // neither is a player's to say where others fight, too
-                case FrameCmdType.FRAME_CMD_GM or FrameCmdType.FRAME_CMD_SET_WORLDBOSS_HP: break;
-                case > FrameCmdType.FRAME_CMD_RERANDOM_SKILL: break;
+                case FrameCmdType.FRAME_CMD_GM or FrameCmdType.FRAME_CMD_SET_WORLDBOSS_HP:
+                    break;
+                case > FrameCmdType.FRAME_CMD_RERANDOM_SKILL:
+                    break;
                 default:
                     var copy = new BattleFrameCmd();
                     command.CopyTo(copy);
-                    if (copy.Data.Relive is { ReliveType: OnTheSpot } relive && --PaidRelives < 0) (relive.ReliveType, PaidRelives) = (Elsewhere, 0);
+                    if (copy.Data.Relive is { ReliveType: OnTheSpot } relive && --PaidRelives < 0)
+                        (relive.ReliveType, PaidRelives) = (Elsewhere, 0);
                     Do(copy);
                     break;
             }
@@ -67,14 +80,16 @@ sealed class Seat(ulong role, byte number, uint key)
 
     public void Do(BattleFrameCmd command)
     {
-        if (m_commands.Count < MostWaiting) m_commands.Enqueue(command);
+        if (m_commands.Count < MostWaiting)
+            m_commands.Enqueue(command);
     }
 
     /// <param name="way">In hundredths of a degree; below 0 he stands.</param>
     public void Walk(int way, uint now)
     {
         (m_moves, m_movedAt) = (way >= 0, now);
-        if (m_moves) m_move.Data.Move!.MoveDegree = (ushort)way;
+        if (m_moves)
+            m_move.Data.Move!.MoveDegree = (ushort)way;
     }
 
     /// <summary>What he does in the next frame: a held direction goes on until he lets go.</summary>
@@ -82,8 +97,10 @@ sealed class Seat(ulong role, byte number, uint key)
     public bool Take(CSRelayOnePlayerFrameCmd into, uint now)
     {
         (into.PlayerID, into.FrameCmdCount) = (number, 0);
-        if (m_moves &= now - m_movedAt < Silence) m_move.CopyTo(into.FrameCmdData[into.FrameCmdCount++]);
-        while (into.FrameCmdCount < MostInFrame && m_commands.TryDequeue(out var command)) command.CopyTo(into.FrameCmdData[into.FrameCmdCount++]);
+        if (m_moves &= now - m_movedAt < Silence)
+            m_move.CopyTo(into.FrameCmdData[into.FrameCmdCount++]);
+        while (into.FrameCmdCount < MostInFrame && m_commands.TryDequeue(out var command))
+            command.CopyTo(into.FrameCmdData[into.FrameCmdCount++]);
         return into.FrameCmdCount > 0;
     }
 }

@@ -8,7 +8,8 @@ public abstract partial class ActorEntity
     private readonly Dictionary<Type, ActorEntityCmpt> m_mapCmpt = [];
 
     /// <summary>The one component of this class, made when it is not there. Null only for an actor that is going.</summary>
-    public T? AddCmpt<T>() where T : ActorEntityCmpt, new()
+    public T? AddCmpt<T>()
+        where T : ActorEntityCmpt, new()
     {
         if (IsDestroyed || m_isDestroyAlling)
         {
@@ -25,7 +26,8 @@ public abstract partial class ActorEntity
         return null;
     }
 
-    public T? GetCmpt<T>() where T : ActorEntityCmpt => m_mapCmpt.GetValueOrDefault(typeof(T)) as T;
+    public T? GetCmpt<T>()
+        where T : ActorEntityCmpt => m_mapCmpt.GetValueOrDefault(typeof(T)) as T;
 
     /// <summary>Only a mark: components stay, and run, until their actor goes.</summary>
     public void FreeCmpt(ActorEntityCmpt cmpt) => cmpt.m_destroy = true;
@@ -53,7 +55,8 @@ public abstract partial class ActorEntity
         m_mapCmpt.Clear();
     }
 
-    private bool AddCmpt_Imp<T>(T cmpt) where T : ActorEntityCmpt
+    private bool AddCmpt_Imp<T>(T cmpt)
+        where T : ActorEntityCmpt
     {
         if (!cmpt.BeforeAddToActor(this))
             return false;

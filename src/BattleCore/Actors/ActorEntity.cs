@@ -48,9 +48,8 @@ public abstract partial class ActorEntity : Entity, IEquatable<ActorEntity>
     public bool IsVirtualSpirit;
     public readonly ActorEntityEventDispatcher Event = new();
 
-    protected ActorEntity(BattleContext context) : base(context)
-    {
-    }
+    protected ActorEntity(BattleContext context)
+        : base(context) { }
 
     public abstract ActorEntityType ActorType { get; }
     public override string name => GetActorName();
@@ -120,15 +119,16 @@ public abstract partial class ActorEntity : Entity, IEquatable<ActorEntity>
     }
 
     public static bool operator ==(ActorEntity? a, ActorEntity? b) => ReferenceEquals(a, b) || (IsAbsent(a) && IsAbsent(b));
+
     public static bool operator !=(ActorEntity? a, ActorEntity? b) => !(a == b);
 
     public virtual uint GetSkillByIdx(uint idx) => 0;
+
     public virtual uint GetAITaskID() => 0;
+
     public virtual string GetActorName() => m_actorName;
 
-    public virtual void AfterCreated()
-    {
-    }
+    public virtual void AfterCreated() { }
 
     public virtual void SetInitHP()
     {
@@ -138,27 +138,32 @@ public abstract partial class ActorEntity : Entity, IEquatable<ActorEntity>
     }
 
     public virtual bool OnCreate(ActorEntityCreateData createData) => true;
+
     public virtual bool OnEnterMap() => true;
+
     public virtual bool OnInitActorAttr() => true;
 
-    public virtual void OnDestroy()
-    {
-    }
+    public virtual void OnDestroy() { }
 
     public virtual bool IsBoss() => false;
+
     public virtual bool IsWorldBoss() => false;
+
     public virtual bool IsXianYuanBoss() => false;
+
     public virtual bool IsMHZBBoss() => false;
+
     public virtual bool IsLeagueBoss() => false;
+
     public virtual bool IsElite() => false;
+
     public virtual ActorEntity? GetOwnerEntity() => this;
 
     /// <summary>After every change of hit points.</summary>
-    public virtual void OnCheckHpPercentChange()
-    {
-    }
+    public virtual void OnCheckHpPercentChange() { }
 
     public virtual bool CanIgnoreBox() => BuffMgr != null && BuffMgr.CanWalkOnBox();
+
     public virtual bool CanIgnoreWater() => BuffMgr != null && BuffMgr.CanWalkOnWater();
 
     public void SetBaseData(uint actorID, ActorEntitySide side)
@@ -242,12 +247,17 @@ public abstract partial class ActorEntity : Entity, IEquatable<ActorEntity>
     }
 
     public bool IsBianShenState() => CheckSetBuffStateId((int)BuffStateID.BUFF_STATE_BIANSHENS);
+
     public bool CheckSetBuffStateId(int buffStateId) => BuffMgr != null && BuffMgr.IsBuffStateSet(buffStateId);
 
     public void AddSkillCaster() => SkillCaster = AddCmpt<SkillCaster>();
+
     public FP GetSkillCDPercent(uint skillId) => SkillCaster?.GetSkillCDPercent(skillId) ?? FP.Zero;
+
     public bool IsSkillInCD(uint skillId) => SkillCaster?.IsSkillInCD(skillId) ?? false;
+
     public FP GetLongHunSkillCDPercent() => ActorData?.GetLongHunSkillCDPercent() ?? FP.Zero;
+
     public ActorBootyCmpt? GetBootyMgr() => GetCmpt<ActorBootyCmpt>();
 
     /// <summary>Applies an entry of the library from which skills are drawn during a run.</summary>
@@ -265,8 +275,12 @@ public abstract partial class ActorEntity : Entity, IEquatable<ActorEntity>
                 SkillCaster.m_subSkillMgr?.AddSubSkillId((uint)row.SkillID);
                 break;
             case RandomSkillType.BuffIDType:
-                bool countedByServer = !forceCalcByClient && !m_context.IsPvpBattle && !m_context.IsMiJingBattle
-                    && !m_context.IsPengPengTuTeng && !m_context.IsIslandAdventure;
+                bool countedByServer =
+                    !forceCalcByClient
+                    && !m_context.IsPvpBattle
+                    && !m_context.IsMiJingBattle
+                    && !m_context.IsPengPengTuTeng
+                    && !m_context.IsIslandAdventure;
                 BuffMgr?.AddBuff((int)row.BuffID, this, countedByServer, 0);
                 break;
         }
@@ -327,7 +341,9 @@ public abstract partial class ActorEntity : Entity, IEquatable<ActorEntity>
     }
 
     public bool Equals(ActorEntity? other) => ReferenceEquals(this, other) || (other is null && IsDestroyed);
+
     public override bool Equals(object? obj) => ReferenceEquals(this, obj) || (obj is null && IsDestroyed);
+
     public override int GetHashCode() => RuntimeHelpers.GetHashCode(this);
 
     private static bool IsAbsent(ActorEntity? actor) => actor is null || actor.IsDestroyed;

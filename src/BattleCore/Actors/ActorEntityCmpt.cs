@@ -11,31 +11,19 @@ public class ActorEntityCmpt
     public ActorEntity OwnActor => m_actor;
     public virtual BattleContext Context => m_actor.Context;
 
-    public virtual void Awake()
-    {
-    }
+    public virtual void Awake() { }
 
     /// <summary>Right before the first <see cref="FixedUpdate"/>.</summary>
-    public virtual void Start()
-    {
-    }
+    public virtual void Start() { }
 
-    public virtual void FixedUpdate(FP deltaTime)
-    {
-    }
+    public virtual void FixedUpdate(FP deltaTime) { }
 
-    public virtual void OnDestroy()
-    {
-    }
+    public virtual void OnDestroy() { }
 
-    public virtual void OnDrawGizmos()
-    {
-    }
+    public virtual void OnDrawGizmos() { }
 
     /// <summary>When the host had its chance to make a visual, made or not.</summary>
-    public virtual void OnVisualReady()
-    {
-    }
+    public virtual void OnVisualReady() { }
 
     public bool BeforeAddToActor(ActorEntity actor)
     {

@@ -11,11 +11,15 @@ public static class ActorEntityHelper
     private static SkillImpactData? t_healImpact;
 
     public static ActorEntitySideFilter GetEnemySide(ActorEntitySide side) => new(side, true);
+
     public static ActorEntitySideFilter GetEnemySide(ActorEntity actor) => new(actor.ActorEntitySide, true);
 
     public static bool IsDied([NotNullWhen(false)] ActorEntity? actor) => actor == null || actor.IsDied;
+
     public static bool IsPlayerActor([NotNullWhen(true)] ActorEntity? actor) => IsOfType(actor, ActorEntityType.eGamePlayer);
+
     public static bool IsPetActor([NotNullWhen(true)] ActorEntity? actor) => IsOfType(actor, ActorEntityType.ePet);
+
     public static bool IsShadowPlayerActor([NotNullWhen(true)] ActorEntity? actor) => IsOfType(actor, ActorEntityType.eShadowPlayer);
 
     public static bool CanBeSelectAsTarget([NotNullWhen(true)] ActorEntity? actor)

@@ -20,7 +20,11 @@ public static class ActorEntityLayer
 
     /// <summary>What a bullet can hit besides actors: the scene and the shields of the other side.</summary>
     public static int GetBulletSceneColliderLayer(
-        ActorEntitySideFilter battleSide, SkillBulletHitLayerMask mask, out int exceptTag, bool ignoreObstacle)
+        ActorEntitySideFilter battleSide,
+        SkillBulletHitLayerMask mask,
+        out int exceptTag,
+        bool ignoreObstacle
+    )
     {
         exceptTag = battleSide.GetExceptTag();
         return ShieldBit(battleSide) | GetSceneColliderLayerMask(mask, ignoreObstacle);

@@ -198,7 +198,7 @@ public sealed class ActorEntityMgr : BattleSystem
 
     public void CheckDiedActor()
     {
-        for (int i = 0; i < m_listDiedActor.Count;)
+        for (int i = 0; i < m_listDiedActor.Count; )
         {
             ActorEntity actor = m_listDiedActor[i];
             if (actor != null && actor.m_waitDestroyTime > Context.time)
@@ -237,7 +237,12 @@ public sealed class ActorEntityMgr : BattleSystem
     }
 
     private void CollectCandidates(
-        in TSVector centerPos, ActorEntitySideFilter side, FP distance, ActorEntity? ignorActor, List<ActorEntity> candidates)
+        in TSVector centerPos,
+        ActorEntitySideFilter side,
+        FP distance,
+        ActorEntity? ignorActor,
+        List<ActorEntity> candidates
+    )
     {
         FP limit = RangeLimit(distance);
         GetAllActorsBySide(side, m_listResult);
@@ -248,14 +253,15 @@ public sealed class ActorEntityMgr : BattleSystem
         }
     }
 
-    private ActorEntity? MakeActor(ActorEntityType type) => type switch
-    {
-        ActorEntityType.eGamePlayer => new PlayerEntity(Context),
-        ActorEntityType.eMonster => new MonsterEntity(Context),
-        ActorEntityType.ePet => new PetEntity(Context),
-        ActorEntityType.eShadowPlayer => new ShadowPlayerEntity(Context),
-        ActorEntityType.eSummonPet => new SummonPetEntity(Context),
-        ActorEntityType.ePuppetPlayer => new PuppetPlayerEntity(Context),
-        _ => null,
-    };
+    private ActorEntity? MakeActor(ActorEntityType type) =>
+        type switch
+        {
+            ActorEntityType.eGamePlayer => new PlayerEntity(Context),
+            ActorEntityType.eMonster => new MonsterEntity(Context),
+            ActorEntityType.ePet => new PetEntity(Context),
+            ActorEntityType.eShadowPlayer => new ShadowPlayerEntity(Context),
+            ActorEntityType.eSummonPet => new SummonPetEntity(Context),
+            ActorEntityType.ePuppetPlayer => new PuppetPlayerEntity(Context),
+            _ => null,
+        };
 }

@@ -17,8 +17,7 @@ public struct ActorEntitySideFilter(ActorEntitySide side, bool filterEnemy)
     public ActorEntitySide m_side = side;
     public bool m_filterEnemy = filterEnemy;
 
-    public readonly bool IsMatch(ActorEntitySide side) =>
-        side != ActorEntitySide.SideNone && side == m_side != m_filterEnemy;
+    public readonly bool IsMatch(ActorEntitySide side) => side != ActorEntitySide.SideNone && side == m_side != m_filterEnemy;
 
     /// <summary>The tag of the shields that the bullets of this side pass, 0 for none.</summary>
     public readonly int GetExceptTag() => m_filterEnemy ? ActorEntityLayer.PvpTag(m_side) : 0;

@@ -86,9 +86,8 @@ public sealed class HeroSkillPreviewCtrl : ActorEntityCmpt
     }
 
     public uint GetCurSkillId() => m_actor.SkillCaster?.CurrSkillId ?? 0;
+
     public bool CanContinueMove() => !m_bRiskExist;
 
-    public void SetTargetLockDecal(uint actorId)
-    {
-    }
+    public void SetTargetLockDecal(uint actorId) { }
 }

@@ -28,13 +28,15 @@ public sealed class BattleContextGlobalAttr : BattleSystem
     public void AddAttrData(BattleContextAttrType attrType, FP val, FP durTime)
     {
         FP now = Context.time;
-        m_listAttr.Add(new ContextAttrData
-        {
-            m_type = attrType,
-            m_val = val,
-            CreateTime = now,
-            m_expireTime = durTime > FP.Zero ? now + durTime : FP.Zero,
-        });
+        m_listAttr.Add(
+            new ContextAttrData
+            {
+                m_type = attrType,
+                m_val = val,
+                CreateTime = now,
+                m_expireTime = durTime > FP.Zero ? now + durTime : FP.Zero,
+            }
+        );
         RefreshAttrData();
     }
 

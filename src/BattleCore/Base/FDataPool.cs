@@ -1,7 +1,8 @@
 namespace BattleCore;
 
 /// <summary>Free data objects without hooks: whoever takes one overwrites it.</summary>
-public sealed class FDataPool<T> : FSingleton<FDataPool<T>> where T : class, new()
+public sealed class FDataPool<T> : FSingleton<FDataPool<T>>
+    where T : class, new()
 {
     private readonly List<T> m_objPool = [];
 

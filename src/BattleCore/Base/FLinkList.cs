@@ -1,7 +1,8 @@
 namespace BattleCore;
 
 /// <summary>A doubly linked list through its own nodes; a node sits in one list at a time.</summary>
-public class FLinkList<T> where T : FLinkNode<T>
+public class FLinkList<T>
+    where T : FLinkNode<T>
 {
     public T? m_head;
     public T? m_tail;

@@ -1,6 +1,7 @@
 namespace BattleCore;
 
-public class FLinkNode<T> where T : FLinkNode<T>
+public class FLinkNode<T>
+    where T : FLinkNode<T>
 {
     public T? m_next;
     public T? m_prev;

@@ -3,7 +3,8 @@ using System.Diagnostics;
 namespace BattleCore;
 
 /// <summary>The free objects of one type within one battle; the last one freed is the next one handed out.</summary>
-public sealed class FMemPool<T> : FMemPoolBase where T : class, FMemPoolObject, new()
+public sealed class FMemPool<T> : FMemPoolBase
+    where T : class, FMemPoolObject, new()
 {
     private static readonly int s_slot = FMemPoolMgr.NextSlot();
 

@@ -30,7 +30,8 @@ public sealed class FMemPoolMgr
 
     internal static int NextSlot() => Interlocked.Increment(ref s_slotCount) - 1;
 
-    internal FMemPool<T> GetPool<T>(int slot) where T : class, FMemPoolObject, new()
+    internal FMemPool<T> GetPool<T>(int slot)
+        where T : class, FMemPoolObject, new()
     {
         FMemPoolBase?[] pools = m_poolBySlot;
         if ((uint)slot < (uint)pools.Length && pools[slot] is { } pool)
@@ -38,7 +39,8 @@ public sealed class FMemPoolMgr
         return AddPool<T>(slot);
     }
 
-    private FMemPool<T> AddPool<T>(int slot) where T : class, FMemPoolObject, new()
+    private FMemPool<T> AddPool<T>(int slot)
+        where T : class, FMemPoolObject, new()
     {
         if (slot >= m_poolBySlot.Length)
             Array.Resize(ref m_poolBySlot, Math.Max(slot + 1, m_poolBySlot.Length * 2));

@@ -1,7 +1,8 @@
 namespace BattleCore;
 
 /// <summary>One instance for the life of the process, made on first use.</summary>
-public class FSingleton<T> where T : class, new()
+public class FSingleton<T>
+    where T : class, new()
 {
     private static T? sInstance;
 

@@ -24,6 +24,8 @@ public sealed class StartLevelParam
     internal Func<BattleContext, BattleLevelLogic>? CreateLogic;
 
     public void AddPlayerCreateParam(PlayerCreateParam param) => m_playerCreateParam.Add(param);
+
     public int GetPlayerCnt() => m_playerCreateParam.Count;
+
     public PlayerCreateParam GetPlayerParam(int idx) => m_playerCreateParam[idx];
 }

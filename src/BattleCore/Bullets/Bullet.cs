@@ -18,6 +18,7 @@ public abstract class Bullet : Entity, FMemPoolObject
     protected readonly SkillImpactSource m_source = new();
     protected FP m_pvpBulletDisapperTime;
     private FP m_needDelayDestroyTime;
+
     /// <summary>The element this bullet is bound to has ended it.</summary>
     public bool m_waitFree;
     private readonly List<ActorEntity> m_listInHitActor = new(4);
@@ -25,8 +26,11 @@ public abstract class Bullet : Entity, FMemPoolObject
     private Action? m_onDelayDestroy;
 
     public ActorEntity? GetCaster() => m_caster;
+
     public ActorEntitySideFilter TargetSide => m_battleSide;
+
     public void SetDelayDestroyTime(FP time) => m_needDelayDestroyTime = time;
+
     public FP GetDelayDestroyTime() => m_needDelayDestroyTime;
 
     public virtual void InitFromPool()
@@ -50,7 +54,8 @@ public abstract class Bullet : Entity, FMemPoolObject
     public virtual void Destroy()
     {
         OnDestroy();
-        if (m_addRepeatMgrBulletCnt) m_repeatMgr?.DecBulletCnt();
+        if (m_addRepeatMgrBulletCnt)
+            m_repeatMgr?.DecBulletCnt();
         m_addRepeatMgrBulletCnt = false;
         ClearWhenInPool();
         m_ownBulletMgr = null!;
@@ -64,17 +69,11 @@ public abstract class Bullet : Entity, FMemPoolObject
     /// <returns>False when the bullet has ended.</returns>
     public virtual bool Update(FP nowTime, FP deltaTime) => false;
 
-    public virtual void OnDestroy()
-    {
-    }
+    public virtual void OnDestroy() { }
 
-    public virtual void OnDelayDestroyStart()
-    {
-    }
+    public virtual void OnDelayDestroyStart() { }
 
-    public virtual void OnDrawGizmos()
-    {
-    }
+    public virtual void OnDrawGizmos() { }
 
     public void StartDelayDestroy(FP delayTime)
     {
@@ -87,7 +86,8 @@ public abstract class Bullet : Entity, FMemPoolObject
     protected bool BaseCreate(in CreateBulletBaseParam createParam)
     {
         var caster = createParam.caster;
-        if (caster == null) return false;
+        if (caster == null)
+            return false;
         m_ownBulletMgr = createParam.bulletMgr;
         m_damageAttr = createParam.attrData;
         m_caster = caster;
@@ -117,17 +117,20 @@ public abstract class Bullet : Entity, FMemPoolObject
         ActorEntity? entered = null;
         foreach (var actor in currActorList)
         {
-            if (m_listInHitActor.Contains(actor)) continue;
+            if (m_listInHitActor.Contains(actor))
+                continue;
             entered = actor;
             break;
         }
         for (int i = m_listInHitActor.Count - 1; i >= 0; i--)
         {
-            if (currActorList.Contains(m_listInHitActor[i])) continue;
+            if (currActorList.Contains(m_listInHitActor[i]))
+                continue;
             m_listInHitActor[i] = m_listInHitActor[^1];
             m_listInHitActor.RemoveAt(m_listInHitActor.Count - 1);
         }
-        if (entered is not null) m_listInHitActor.Add(entered);
+        if (entered is not null)
+            m_listInHitActor.Add(entered);
         return entered;
     }
 
@@ -162,8 +165,11 @@ public abstract class Bullet : Entity, FMemPoolObject
 
     private static FP DisappearTimeOf(ActorEntity caster)
     {
-        if (!ActorEntityHelper.IsPlayerActor(caster) || caster.CreateData.m_playerParam == null) return FP.Zero;
+        if (!ActorEntityHelper.IsPlayerActor(caster) || caster.CreateData.m_playerParam == null)
+            return FP.Zero;
         var equip = ItemConfigMgr.Instance.GetEquipCfg(caster.CreateData.m_playerParam.weaponID);
-        return equip == null ? FP.Zero : ItemConfigMgr.Instance.GetWeaponConfig((WeaponType)equip.WeaponType)?.PvpBulletDisappearTime ?? FP.Zero;
+        return equip == null
+            ? FP.Zero
+            : ItemConfigMgr.Instance.GetWeaponConfig((WeaponType)equip.WeaponType)?.PvpBulletDisappearTime ?? FP.Zero;
     }
 }

@@ -11,20 +11,23 @@ public struct CreatFlyBulletParam
     public FP damageRatio;
     public FP fiveEleDamageRatio;
     public FP rangeRatio;
+
     /// <summary>The actor whose hit fired the bullet: it leaves him unharmed.</summary>
     public ActorEntity? firstIgnorActor;
+
     /// <summary>Fired by a cast: the first test begins at the caster, so that nobody stands too close to be hit.</summary>
     public bool fromCastBullet;
 
-    public static CreatFlyBulletParam CreateParam(SkillElemBullet elem) => new()
-    {
-        elemData = elem,
-        initPos = TSVector.one,
-        initForward = TSVector.one,
-        destPos = TSVector.one,
-        damageRatio = FP.One,
-        fiveEleDamageRatio = FP.One,
-        rangeRatio = FP.One,
-        fromCastBullet = true,
-    };
+    public static CreatFlyBulletParam CreateParam(SkillElemBullet elem) =>
+        new()
+        {
+            elemData = elem,
+            initPos = TSVector.one,
+            initForward = TSVector.one,
+            destPos = TSVector.one,
+            damageRatio = FP.One,
+            fiveEleDamageRatio = FP.One,
+            rangeRatio = FP.One,
+            fromCastBullet = true,
+        };
 }

@@ -13,7 +13,8 @@ public partial class FlyBullet
 
     private void OnStartFly()
     {
-        if (m_flyMoveParam.m_flyBulletMoveType == FlyBulletMoveType.MoveRandomChangeDir) StartRandomChangeDir();
+        if (m_flyMoveParam.m_flyBulletMoveType == FlyBulletMoveType.MoveRandomChangeDir)
+            StartRandomChangeDir();
     }
 
     private void StartRandomChangeDir()
@@ -43,7 +44,8 @@ public partial class FlyBullet
     private TSVector RotateToRandomDir(TSVector currDir, FP deltaTime)
     {
         var dir = TSVector.RotateTowards(currDir, m_randomTargetFlyVel, deltaTime * m_randomRotateSpeed);
-        if (TSVector.Dot(dir, m_randomTargetFlyVel) < FP.EN2 * 95) return dir;
+        if (TSVector.Dot(dir, m_randomTargetFlyVel) < FP.EN2 * 95)
+            return dir;
         m_isRotateToRandomTarget = false;
         return m_randomTargetFlyVel;
     }

@@ -44,7 +44,9 @@ public partial class FlyBullet : Bullet
     public FP Delay => m_isFlying ? FP.Zero : TSMath.Max(FP.Zero, m_startFlyTime - Context.time);
 
     public override string name => "FlyBullet";
+
     public override int GetTypeId() => (int)EntityTypeDefine.EntityFlyBullet;
+
     public override void SelfDestroy() => FMemPool<FlyBullet>.Instance.Free(this);
 
     public bool Create(CreateBulletBaseParam baseParam, in CreatFlyBulletParam p)
@@ -52,10 +54,15 @@ public partial class FlyBullet : Bullet
         m_elemData = p.elemData;
         m_bulletData = m_elemData.m_bulletData;
         var impact = m_elemData.m_impactData;
-        baseParam.sceneColliderLayerMask = ActorEntityLayer.GetBulletSceneColliderLayer(baseParam.side, m_elemData.m_layerMask,
-            out baseParam.sceenColliderExceptTag, m_bulletData.m_obstacle);
+        baseParam.sceneColliderLayerMask = ActorEntityLayer.GetBulletSceneColliderLayer(
+            baseParam.side,
+            m_elemData.m_layerMask,
+            out baseParam.sceenColliderExceptTag,
+            m_bulletData.m_obstacle
+        );
         baseParam.shootId = impact.m_shootId;
-        if (!BaseCreate(baseParam)) return false;
+        if (!BaseCreate(baseParam))
+            return false;
 
         FP now = Context.time;
         m_maskActor = m_elemData.m_layerMask.m_maskActor;
@@ -83,17 +90,20 @@ public partial class FlyBullet : Bullet
         m_lastHitActor = p.firstIgnorActor;
         m_lastHitActorTime = now;
         m_lastCheckPos = p.fromCastBullet ? m_caster!.Position : p.initPos;
-        if (m_lastCheckPos.y <= FP.EN1) m_lastCheckPos.y = MoveUtil.BulletDefultHeight;
+        if (m_lastCheckPos.y <= FP.EN1)
+            m_lastCheckPos.y = MoveUtil.BulletDefultHeight;
         m_lockTarget = m_bulletData.m_lockTarget ? p.target : null;
 
         var pos = p.initPos;
-        if (pos.y < FP.EN1) pos.y = MoveUtil.BulletDefultHeight;
+        if (pos.y < FP.EN1)
+            pos.y = MoveUtil.BulletDefultHeight;
         var forward = TSVecterNormalizeUtil.TSVectorNormalized(p.initForward);
         m_debugStartPos = pos;
         m_flyDistance = FP.Zero;
         m_currFlyVel = forward * m_bulletData.m_initMoveSpeed;
         m_isRotateToRandomTarget = false;
-        if (m_flyMoveParam.m_flyBulletMoveType == FlyBulletMoveType.MoveRandomChangeDir) m_randBaseVelDir = forward;
+        if (m_flyMoveParam.m_flyBulletMoveType == FlyBulletMoveType.MoveRandomChangeDir)
+            m_randBaseVelDir = forward;
         StartArc(pos, forward, p);
         // Placed before the area is set up: the area keeps facing +z until the bullet turns it.
         SetPosition(pos);
@@ -103,7 +113,8 @@ public partial class FlyBullet : Bullet
 
         m_isFlying = m_bulletData.m_delayMove <= FP.EN2;
         m_startFlyTime = now + m_bulletData.m_delayMove;
-        if (m_isFlying) OnStartFly();
+        if (m_isFlying)
+            OnStartFly();
         CreateVisual();
         return true;
     }
@@ -112,13 +123,15 @@ public partial class FlyBullet : Bullet
     {
         if (m_reachDest)
         {
-            if (nowTime > m_waitFreeTime) return false;
+            if (nowTime > m_waitFreeTime)
+                return false;
             TickAreaDamage(nowTime);
             return true;
         }
         if (!m_isFlying)
         {
-            if (nowTime < m_startFlyTime) return true;
+            if (nowTime < m_startFlyTime)
+                return true;
             m_isFlying = true;
             OnStartFly();
         }
@@ -127,17 +140,25 @@ public partial class FlyBullet : Bullet
             BLogger.EditorWarning("bullet is fly too long, SKillID[{0}]", m_skillId);
             return false;
         }
-        if (Context.IsPvpBattle && !m_isFlyBacking && m_pvpBulletDisapperTime >= FP.EN1 && m_startFlyTime + m_pvpBulletDisapperTime < nowTime) return EndFlight();
+        if (
+            Context.IsPvpBattle
+            && !m_isFlyBacking
+            && m_pvpBulletDisapperTime >= FP.EN1
+            && m_startFlyTime + m_pvpBulletDisapperTime < nowTime
+        )
+            return EndFlight();
 
         var dir = TSVecterNormalizeUtil.TSVectorNormalized(m_currFlyVel);
-        if (dir == TSVector.zero) return false;
+        if (dir == TSVector.zero)
+            return false;
         return m_isFlyBacking ? FlyBack(nowTime, deltaTime) : Fly(nowTime, deltaTime, dir);
     }
 
     public override void OnDestroy()
     {
         StopRandomChangeDir();
-        if (m_hasShootPointFunc) m_shootPointFunc.Destroy();
+        if (m_hasShootPointFunc)
+            m_shootPointFunc.Destroy();
         m_hasShootPointFunc = false;
         m_reflectedList.Clear();
         m_firstIgnorActor = m_lastHitActor = m_nextReflectHitActor = null;
@@ -145,15 +166,21 @@ public partial class FlyBullet : Bullet
 
     public override void OnDrawGizmos()
     {
-        if (m_hasShootPointFunc) m_shootPointFunc.OnDrawGizmos();
+        if (m_hasShootPointFunc)
+            m_shootPointFunc.OnDrawGizmos();
         var driver = BattleContext.Driver;
         var pos = transform.position;
         driver.PushGizmozColor(0, 255, 0);
-        if (m_elemData.m_bulletTestParam.m_type == SkillBulletTestType.LineRay) driver.DrawLine(m_debugStartPos, pos);
+        if (m_elemData.m_bulletTestParam.m_type == SkillBulletTestType.LineRay)
+            driver.DrawLine(m_debugStartPos, pos);
         else
         {
             FP width = m_elemData.m_bulletTestParam.m_radius * 2;
-            driver.DrawGizmozCube((m_debugStartPos + pos) / 2, new TSVector(width, width, TSVector.Distance(m_debugStartPos, pos)), transform.forward);
+            driver.DrawGizmozCube(
+                (m_debugStartPos + pos) / 2,
+                new TSVector(width, width, TSVector.Distance(m_debugStartPos, pos)),
+                transform.forward
+            );
         }
         driver.PopGizmozColor();
     }
@@ -168,18 +195,21 @@ public partial class FlyBullet : Bullet
     private void SetPosition(TSVector pos)
     {
         transform.position = pos;
-        if (m_hasShootPointFunc) m_shootPointFunc.SetPosition(pos);
+        if (m_hasShootPointFunc)
+            m_shootPointFunc.SetPosition(pos);
     }
 
     private void SetForward(TSVector forward)
     {
         transform.forward = forward;
-        if (m_hasShootPointFunc) m_shootPointFunc.SetForward(forward);
+        if (m_hasShootPointFunc)
+            m_shootPointFunc.SetForward(forward);
     }
 
     private void ChangeFlyForward(TSVector flyDir)
     {
-        if (!m_isFlyDirChanged || !m_bulletData.m_syncRotForward) return;
+        if (!m_isFlyDirChanged || !m_bulletData.m_syncRotForward)
+            return;
         m_isFlyDirChanged = false;
         SetForward(flyDir);
     }
@@ -191,29 +221,38 @@ public partial class FlyBullet : Bullet
         m_graivty = FP.Zero;
         FP hitDistance = m_bulletData.m_gravityHitDistance;
         FP speed = m_bulletData.m_initMoveSpeed;
-        if (!m_bulletData.m_hasGravity || m_bulletData.m_gravity <= FP.EN4 || !p.hasDestPos && hitDistance <= FP.EN4) return;
+        if (!m_bulletData.m_hasGravity || m_bulletData.m_gravity <= FP.EN4 || !p.hasDestPos && hitDistance <= FP.EN4)
+            return;
 
         var way = p.destPos - pos;
         way.y = FP.Zero;
         FP dist = hitDistance > FP.EN4 ? hitDistance : way.magnitude;
-        if (dist <= FP.EN2) return;
+        if (dist <= FP.EN2)
+            return;
         m_graivty = m_bulletData.m_gravity;
-        if (m_graivty <= FP.EN2) return;
+        if (m_graivty <= FP.EN2)
+            return;
 
         FP accel = m_bulletData.m_acceSpeed;
         FP time;
-        if (accel > FP.EN2) time = dist * 2 / (speed + TSMath.Sqrt(2 * accel * dist + speed * speed));
-        else if (speed <= FP.Zero) return;
-        else time = dist / speed;
-        if (time <= FP.EN1) return;
+        if (accel > FP.EN2)
+            time = dist * 2 / (speed + TSMath.Sqrt(2 * accel * dist + speed * speed));
+        else if (speed <= FP.Zero)
+            return;
+        else
+            time = dist / speed;
+        if (time <= FP.EN1)
+            return;
 
         m_hasGravity = true;
         FP up;
-        if (!m_maskActor && pos.y > FP.EN3) up = (m_graivty * FP.Half * time * time - pos.y) / time;
+        if (!m_maskActor && pos.y > FP.EN3)
+            up = (m_graivty * FP.Half * time * time - pos.y) / time;
         else
         {
             FP maxHeight = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BulletMaxFlyHeight);
-            if (m_graivty * time * time / 2 > maxHeight) m_graivty = maxHeight * 2 / (time * time);
+            if (m_graivty * time * time / 2 > maxHeight)
+                m_graivty = maxHeight * 2 / (time * time);
             up = time * m_graivty * FP.Half;
         }
         m_currFlyVel = speed * forward;
@@ -224,27 +263,42 @@ public partial class FlyBullet : Bullet
     {
         var test = m_elemData.m_bulletTestParam;
         m_hasShootPointFunc = test.m_hasShootPoint;
-        if (!m_hasShootPointFunc) return;
-        m_shootPointFunc.Init(Context, m_skillId, m_damageAttr, m_repeatMgr!, m_elemData.m_impactData, test.m_shootTestParam, test.m_shootFireCount, null,
-            m_damageRatio, m_fiveEleDamageRatio);
-        if (firstIgnorActor is not null) m_shootPointFunc.Limit.CheckHitRecord(now, firstIgnorActor);
+        if (!m_hasShootPointFunc)
+            return;
+        m_shootPointFunc.Init(
+            Context,
+            m_skillId,
+            m_damageAttr,
+            m_repeatMgr!,
+            m_elemData.m_impactData,
+            test.m_shootTestParam,
+            test.m_shootFireCount,
+            null,
+            m_damageRatio,
+            m_fiveEleDamageRatio
+        );
+        if (firstIgnorActor is not null)
+            m_shootPointFunc.Limit.CheckHitRecord(now, firstIgnorActor);
     }
 
     private void TickAreaDamage(FP now)
     {
-        if (!m_hasShootPointFunc || m_shootPointFunc.TryFire(now, m_shootId, m_battleSide)) return;
+        if (!m_hasShootPointFunc || m_shootPointFunc.TryFire(now, m_shootId, m_battleSide))
+            return;
         m_shootPointFunc.Destroy();
         m_hasShootPointFunc = false;
     }
 
     private bool FlyBack(FP now, FP deltaTime)
     {
-        if (m_caster == null || ActorEntityHelper.IsDied(m_caster)) return false;
+        if (m_caster == null || ActorEntityHelper.IsDied(m_caster))
+            return false;
         var pos = transform.position;
         FP step = m_bulletData.m_initMoveSpeed * deltaTime;
         var way = MoveUtil.GetXZForward(m_caster.Position, pos);
         FP left = way.magnitude;
-        if (left <= m_caster.ConfigData.RuntimeCapusRadius + step) return false;
+        if (left <= m_caster.ConfigData.RuntimeCapusRadius + step)
+            return false;
 
         var dir = way / left;
         var next = pos + dir * step;
@@ -266,14 +320,16 @@ public partial class FlyBullet : Bullet
         Steer(now, deltaTime, pos, speed, ref dir, ref vel);
 
         var next = pos + vel * deltaTime;
-        if (!CheckBulletHit(now, m_lastCheckPos, out bool hasReflect, ref next, ref dir, false)) return EndFlight();
+        if (!CheckBulletHit(now, m_lastCheckPos, out bool hasReflect, ref next, ref dir, false))
+            return EndFlight();
         if (hasReflect)
         {
             m_randBaseVelDir = dir;
             m_isRotateToRandomTarget = false;
             vel = dir * m_currFlyVel.magnitude;
             FP friction = m_bulletData.m_gravityHitFriction;
-            if (friction > FP.EN4) vel.y = vel.y > FP.Zero ? TSMath.Max(FP.Zero, vel.y - friction) : TSMath.Min(FP.Zero, vel.y + friction);
+            if (friction > FP.EN4)
+                vel.y = vel.y > FP.Zero ? TSMath.Max(FP.Zero, vel.y - friction) : TSMath.Min(FP.Zero, vel.y + friction);
             m_debugStartPos = next;
             m_isFlyDirChanged = true;
         }
@@ -291,7 +347,8 @@ public partial class FlyBullet : Bullet
         m_flyDistance += speed * deltaTime;
         if (m_shootRange > FP.EN4 && m_flyDistance >= m_shootRange)
         {
-            if (m_needFlyBack) return StartFlyBack();
+            if (m_needFlyBack)
+                return StartFlyBack();
             ProcessFlyOutRange(dir);
             return ReturnOnReached();
         }
@@ -307,10 +364,12 @@ public partial class FlyBullet : Bullet
             vel = dir * speed;
             m_isFlyDirChanged = true;
         }
-        if (m_lockTarget == null || ActorEntityHelper.IsDied(m_lockTarget)) return;
+        if (m_lockTarget == null || ActorEntityHelper.IsDied(m_lockTarget))
+            return;
 
         FP limit = m_bulletData.m_lockTargetDegreeSpeed * deltaTime;
-        if (m_bulletData.m_lockAcceSpeed != FP.Zero) limit += m_bulletData.m_lockAcceSpeed * deltaTime;
+        if (m_bulletData.m_lockAcceSpeed != FP.Zero)
+            limit += m_bulletData.m_lockAcceSpeed * deltaTime;
         var toTarget = m_lockTarget.Position - pos;
         toTarget.y = FP.Zero;
         FP homingTime = m_bulletData.m_lockTargetDuringTime;
@@ -343,7 +402,8 @@ public partial class FlyBullet : Bullet
     private bool ReturnOnReached()
     {
         m_reachDest = true;
-        if (m_bulletData.m_stopDurTime <= FP.EN3) return false;
+        if (m_bulletData.m_stopDurTime <= FP.EN3)
+            return false;
         m_waitFreeTime = Context.time + m_bulletData.m_stopDurTime;
         return true;
     }

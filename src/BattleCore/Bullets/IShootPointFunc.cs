@@ -24,8 +24,11 @@ internal static class ShootPointGizmos
     {
         var driver = BattleContext.Driver;
         FP ahead = param.m_centerParam.m_distance;
-        if (TSMath.Abs(ahead) > FP.EN2) center += TSVecterNormalizeUtil.TSVectorNormalized(forward) * ahead;
-        if (param.m_type is SkillShootTestType.SHOOTTEST_RADIUS or SkillShootTestType.SHOOTTEST_RANGE) driver.DrawGizmozSphere(center, param.m_range.m_radiusOut);
-        else driver.DrawGizmozCube(center, new TSVector(param.m_rect.m_width, FP.EN1 * 2, param.m_rect.m_length), forward);
+        if (TSMath.Abs(ahead) > FP.EN2)
+            center += TSVecterNormalizeUtil.TSVectorNormalized(forward) * ahead;
+        if (param.m_type is SkillShootTestType.SHOOTTEST_RADIUS or SkillShootTestType.SHOOTTEST_RANGE)
+            driver.DrawGizmozSphere(center, param.m_range.m_radiusOut);
+        else
+            driver.DrawGizmozCube(center, new TSVector(param.m_rect.m_width, FP.EN1 * 2, param.m_rect.m_length), forward);
     }
 }

@@ -8,7 +8,8 @@ public struct CreatLightChainBulletParam
     public ActorEntity? firstSelectActor;
     public FP damageRatio;
 
-    public static CreatLightChainBulletParam CreateParam(SkillElemLightChain elemData) => new() { elemData = elemData, damageRatio = FP.One };
+    public static CreatLightChainBulletParam CreateParam(SkillElemLightChain elemData) =>
+        new() { elemData = elemData, damageRatio = FP.One };
 }
 
 public enum ChainBulletStatus
@@ -35,9 +36,7 @@ public class LightChainNode : FMemPoolObject
         m_target = target;
     }
 
-    public void InitFromPool()
-    {
-    }
+    public void InitFromPool() { }
 
     public void Destroy() => m_target = null;
 }
@@ -67,7 +66,9 @@ public class LightChainBullet : Bullet
     public LightChainVisualInterface VisualInter { get; } = new();
 
     public override string name => "LightChainBullet";
+
     public override int GetTypeId() => (int)EntityTypeDefine.EntityLightChainBullet;
+
     public override void SelfDestroy() => FMemPool<LightChainBullet>.Instance.Free(this);
 
     private SkillLightChainPosition Place => m_bulletData.m_position;
@@ -85,7 +86,8 @@ public class LightChainBullet : Bullet
     {
         var impact = p.elemData.m_impactData;
         baseParam.shootId = impact.m_shootId;
-        if (!BaseCreate(baseParam)) return false;
+        if (!BaseCreate(baseParam))
+            return false;
 
         m_elemData = p.elemData;
         m_bulletData = m_elemData.m_chainData;
@@ -96,7 +98,8 @@ public class LightChainBullet : Bullet
         m_impcatMinInteravl = impact.m_impcatMinInteravl;
         m_damageRatio = impact.m_damageRatio * p.damageRatio;
         m_lockTarget = p.target;
-        if (!BindPosition(p.initPos)) return false;
+        if (!BindPosition(p.initPos))
+            return false;
         m_startFlyTime = Context.time + m_bulletData.m_delayMove;
         Status = ChainBulletStatus.WaitFly;
         CreateVisual();
@@ -106,7 +109,8 @@ public class LightChainBullet : Bullet
 
     public override bool Update(FP nowTime, FP deltaTime)
     {
-        if (m_caster == null) return false;
+        if (m_caster == null)
+            return false;
         switch (m_status)
         {
             case ChainBulletStatus.WaitFly:
@@ -116,7 +120,8 @@ public class LightChainBullet : Bullet
                 UpdateFlying(nowTime);
                 break;
             case ChainBulletStatus.FlyReached:
-                if (m_statusTime + m_bulletData.m_lifeTime < nowTime) Status = ChainBulletStatus.FlyDestroy;
+                if (m_statusTime + m_bulletData.m_lifeTime < nowTime)
+                    Status = ChainBulletStatus.FlyDestroy;
                 break;
             default:
                 return false;
@@ -126,7 +131,8 @@ public class LightChainBullet : Bullet
 
     public override void OnDestroy()
     {
-        foreach (var node in m_listChain) FMemPool<LightChainNode>.Instance.Free(node);
+        foreach (var node in m_listChain)
+            FMemPool<LightChainNode>.Instance.Free(node);
         m_listChain.Clear();
         m_reflectedList.Clear();
         m_bindActor = m_firstSelectActor = m_lastHitActor = null;
@@ -137,7 +143,8 @@ public class LightChainBullet : Bullet
     {
         var driver = BattleContext.Driver;
         driver.PushGizmozColor(255, 0, 0);
-        foreach (var node in m_listChain) driver.DrawLine(node.m_startPos, node.m_endPos);
+        foreach (var node in m_listChain)
+            driver.DrawLine(node.m_startPos, node.m_endPos);
         driver.PopGizmozColor();
     }
 
@@ -151,30 +158,40 @@ public class LightChainBullet : Bullet
         }
         bool fromTarget = Place.m_type == SkillElemPositionType.FromTarget;
         var actor = fromTarget ? m_lockTarget : m_caster;
-        if (actor == null) return false;
-        if (fromTarget) m_reflectedList.Add(actor);
-        if (Place.m_moveType == SkillLightChainPosMoveType.FollowActor) m_bindActor = actor;
+        if (actor == null)
+            return false;
+        if (fromTarget)
+            m_reflectedList.Add(actor);
+        if (Place.m_moveType == SkillLightChainPosMoveType.FollowActor)
+            m_bindActor = actor;
         SetStartPos(actor);
         return true;
     }
 
     private void SetStartPos(ActorEntity bindActor)
     {
-        if (Place.m_type == SkillElemPositionType.FromTarget) m_startPos = BodyOf(bindActor);
-        else if (Place.m_type == SkillElemPositionType.FromCaster) m_startPos = bindActor.DmPoint.GetDummyPosition(Place.m_shootPoint, Place.m_posOffset);
+        if (Place.m_type == SkillElemPositionType.FromTarget)
+            m_startPos = BodyOf(bindActor);
+        else if (Place.m_type == SkillElemPositionType.FromCaster)
+            m_startPos = bindActor.DmPoint.GetDummyPosition(Place.m_shootPoint, Place.m_posOffset);
     }
 
     private void UpdateWaitFly(FP now)
     {
-        if (now < m_startFlyTime) return;
+        if (now < m_startFlyTime)
+            return;
         var target = m_firstSelectActor;
         m_firstSelectActor = null;
         if (target == null)
             target = Place.m_targetType switch
             {
                 SkillLightChainFireTarget.SkillLockTarget or SkillLightChainFireTarget.TriggerTarget => m_lockTarget,
-                SkillLightChainFireTarget.RandomTarget =>
-                    FindNextNearEnemyActor(ActorEntityHelper.GetEnemySide(m_caster!), m_startPos, Place.m_chainFirstSelectDist, null),
+                SkillLightChainFireTarget.RandomTarget => FindNextNearEnemyActor(
+                    ActorEntityHelper.GetEnemySide(m_caster!),
+                    m_startPos,
+                    Place.m_chainFirstSelectDist,
+                    null
+                ),
                 _ => null,
             };
         if (target == null || ActorEntityHelper.IsDied(target))
@@ -195,29 +212,47 @@ public class LightChainBullet : Bullet
             Status = ChainBulletStatus.FlyDestroy;
             return;
         }
-        if (m_bindActor != null) SetStartPos(m_bindActor);
+        if (m_bindActor != null)
+            SetStartPos(m_bindActor);
         FP t = m_bulletData.m_moveNodeTime > FP.EN4 ? TSMath.Min((now - node.m_createTime) / m_bulletData.m_moveNodeTime, FP.One) : FP.One;
         var aim = BodyOf(target);
         node.m_endPos = TSVector.Lerp(node.m_startPos, aim, t);
-        HostCall.Guard("[Exception]LightChainVisualInterface.UpdateNodePos. skillId:{0}.", m_skillId, VisualInter.UpdateNodePos, node.m_nodeId, node.m_endPos);
-        if (t < FP.One) return;
+        HostCall.Guard(
+            "[Exception]LightChainVisualInterface.UpdateNodePos. skillId:{0}.",
+            m_skillId,
+            VisualInter.UpdateNodePos,
+            node.m_nodeId,
+            node.m_endPos
+        );
+        if (t < FP.One)
+            return;
 
         ProcessHitActor(now, target, aim - node.m_startPos);
-        var next = m_listChain.Count < m_bulletData.m_reflectCount
-            ? FindNextNearEnemyActor(m_battleSide, target.Position, Place.m_chainReflectDistance, target)
-            : null;
-        if (next == null) Status = ChainBulletStatus.FlyReached;
-        else StartNewNode(node.m_endPos, next);
+        var next =
+            m_listChain.Count < m_bulletData.m_reflectCount
+                ? FindNextNearEnemyActor(m_battleSide, target.Position, Place.m_chainReflectDistance, target)
+                : null;
+        if (next == null)
+            Status = ChainBulletStatus.FlyReached;
+        else
+            StartNewNode(node.m_endPos, next);
     }
 
     private void StartNewNode(TSVector startPos, ActorEntity target)
     {
-        if (!m_reflectedList.Contains(target)) m_reflectedList.Add(target);
+        if (!m_reflectedList.Contains(target))
+            m_reflectedList.Add(target);
         var node = FMemPool<LightChainNode>.Instance.Alloc();
         node.Init((uint)m_listChain.Count + 1, Context.time, target);
         node.m_startPos = node.m_endPos = startPos;
         m_listChain.Add(node);
-        HostCall.Guard("[Exception]LightChainVisualInterface.CreateLightNode. skillId:{0}.", m_skillId, VisualInter.CreateLightNode, node.m_nodeId, startPos);
+        HostCall.Guard(
+            "[Exception]LightChainVisualInterface.CreateLightNode. skillId:{0}.",
+            m_skillId,
+            VisualInter.CreateLightNode,
+            node.m_nodeId,
+            startPos
+        );
     }
 
     private ActorEntity? FindNextNearEnemyActor(ActorEntitySideFilter side, TSVector centerPos, FP maxDist, ActorEntity? ignorActor)
@@ -227,14 +262,16 @@ public class LightChainBullet : Bullet
         while (m_listResult.MoveNext())
         {
             var actor = m_listResult.Current;
-            if (!ReferenceEquals(actor, ignorActor) && !actor.IsDied && !actor.IsVirtualSpirit) next.Offer(actor);
+            if (!ReferenceEquals(actor, ignorActor) && !actor.IsDied && !actor.IsVirtualSpirit)
+                next.Offer(actor);
         }
         return next.Actor;
     }
 
     private void ProcessHitActor(FP now, ActorEntity actor, TSVector flyDir)
     {
-        if (ReferenceEquals(actor, m_lastHitActor) && m_lastHitActorTime + m_impcatMinInteravl > now) return;
+        if (ReferenceEquals(actor, m_lastHitActor) && m_lastHitActorTime + m_impcatMinInteravl > now)
+            return;
         m_lastHitActor = actor;
         m_lastHitActorTime = now;
         OnHitTarget(actor, flyDir);
@@ -242,7 +279,8 @@ public class LightChainBullet : Bullet
 
     private void OnHitTarget(ActorEntity actor, TSVector dir)
     {
-        if (ActorEntityHelper.IsDied(actor)) return;
+        if (ActorEntityHelper.IsDied(actor))
+            return;
         var impact = m_elemData.m_impactData;
         if (impact.m_ImpactType == SkillImpactType.IMPACT_NONE)
         {

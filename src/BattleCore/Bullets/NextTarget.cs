@@ -13,10 +13,12 @@ internal struct NextTarget(List<ActorEntity> reached, TSVector center, FP maxDis
     public void Offer(ActorEntity actor)
     {
         FP dist = TSVector.DistanceSquare(actor.Position, center);
-        if (maxDist > FP.Zero && dist > maxDist * maxDist) return;
+        if (maxDist > FP.Zero && dist > maxDist * maxDist)
+            return;
         if (reached.Contains(actor))
         {
-            if (m_again is not null && dist >= m_againDist) return;
+            if (m_again is not null && dist >= m_againDist)
+                return;
             m_again = actor;
             m_againDist = dist;
         }

@@ -8,6 +8,7 @@ public class ShootPointBullet : Bullet
         None,
         Follow,
         Circle,
+
         /// <summary>Circles with a radius that moves, or through several settings.</summary>
         CircleEx,
     }
@@ -36,13 +37,16 @@ public class ShootPointBullet : Bullet
     public uint m_sessSeq;
 
     public override string name => "ShootPointBullet";
+
     public override int GetTypeId() => (int)EntityTypeDefine.EntityShootPointBullet;
+
     public override void SelfDestroy() => FMemPool<ShootPointBullet>.Instance.Free(this);
 
     private SkillShootPointPosition Place => m_elemData.m_position;
-    private SkillShootPointRotateParam RotateParam => Place.m_rotateParmas.Length > 0
-        ? Place.m_rotateParmas[Math.Min(m_rotateParamCount, Place.m_rotateParmas.Length - 1)]
-        : Place.m_rotateParma;
+    private SkillShootPointRotateParam RotateParam =>
+        Place.m_rotateParmas.Length > 0
+            ? Place.m_rotateParmas[Math.Min(m_rotateParamCount, Place.m_rotateParmas.Length - 1)]
+            : Place.m_rotateParma;
 
     public void SetDamageRatio(FP damageRatio, FP fiveDamageRatio)
     {
@@ -53,7 +57,8 @@ public class ShootPointBullet : Bullet
     public bool Create(CreateBulletBaseParam baseParam, in CreateShootPointBulletParam p)
     {
         baseParam.shootId = p.elemData.m_impactData.m_shootId;
-        if (!BaseCreate(baseParam)) return false;
+        if (!BaseCreate(baseParam))
+            return false;
 
         m_elemData = p.elemData;
         m_updateMove = Motion.None;
@@ -63,13 +68,17 @@ public class ShootPointBullet : Bullet
         m_rotateParamCount = 0;
         m_totalLifeTime = FP.Zero;
         foreach (var life in m_elemData.m_rotateParamLifes)
-            if (life.m_lifeType == SkillShootPointLifeType.LifeSepearte) m_totalLifeTime += life.m_lifeTime;
+            if (life.m_lifeType == SkillShootPointLifeType.LifeSepearte)
+                m_totalLifeTime += life.m_lifeTime;
         FP delay = m_elemData.m_effectInfo.m_delayDestroyTime;
-        if (delay > FP.EN2) SetDelayDestroyTime(delay);
+        if (delay > FP.EN2)
+            SetDelayDestroyTime(delay);
         m_sessSeq++;
         m_func = CreateFunc(p.shareLimit);
-        if (p.isBindActor) BindPosition(p.bindEntity);
-        else BindPosition(p.initPos, p.initForward, m_elemData.m_effectInfo.m_scale);
+        if (p.isBindActor)
+            BindPosition(p.bindEntity);
+        else
+            BindPosition(p.initPos, p.initForward, m_elemData.m_effectInfo.m_scale);
         CreateVisual();
         return true;
     }
@@ -81,7 +90,8 @@ public class ShootPointBullet : Bullet
             m_func!.CheckFirstFireOnFree(nowTime, m_shootId, m_battleSide);
             return false;
         }
-        if (m_elemData.m_disableImpact) return true;
+        if (m_elemData.m_disableImpact)
+            return true;
         return m_func!.TryFire(nowTime, m_shootId, m_battleSide) && !(m_elemData.m_hitDestroy && m_func.IsHitDestroy());
     }
 
@@ -103,8 +113,18 @@ public class ShootPointBullet : Bullet
             m_shiledFunc.Init(Context, m_elemData.m_shootTestParam, layer, tag);
             return m_shiledFunc;
         }
-        m_damageFunc.Init(Context, m_skillId, m_damageAttr, m_repeatMgr!, m_elemData.m_impactData, m_elemData.m_shootTestParam, m_elemData.m_shootFireCount,
-            shareLimit, m_damageRatio, m_fiveDamageRatio);
+        m_damageFunc.Init(
+            Context,
+            m_skillId,
+            m_damageAttr,
+            m_repeatMgr!,
+            m_elemData.m_impactData,
+            m_elemData.m_shootTestParam,
+            m_elemData.m_shootFireCount,
+            shareLimit,
+            m_damageRatio,
+            m_fiveDamageRatio
+        );
         m_damageFunc.SetTargetType(m_elemData.m_targetType);
         m_damageFunc.SetHitFlag(m_elemData.m_hitDestroy);
         return m_damageFunc;
@@ -135,7 +155,8 @@ public class ShootPointBullet : Bullet
                 BLogger.EditorFatal("invalid pos type: {0}", Place.m_type);
                 break;
         }
-        if (anchor == null) return;
+        if (anchor == null)
+            return;
         BindPosition(AnchorPoint(anchor), facing, m_elemData.m_effectInfo.m_scale);
         m_bindActor = anchor;
         StartMotion();
@@ -180,7 +201,9 @@ public class ShootPointBullet : Bullet
     }
 
     private TSVector AnchorPoint(ActorEntity anchor) =>
-        Place.m_type == SkillElemPositionType.FromWorldPoint ? TSVector.zero : anchor.DmPoint.GetDummyPosition(Place.m_shootPoint, Place.m_posOffset);
+        Place.m_type == SkillElemPositionType.FromWorldPoint
+            ? TSVector.zero
+            : anchor.DmPoint.GetDummyPosition(Place.m_shootPoint, Place.m_posOffset);
 
     private FP StartDegree(SkillShootPointRotateParam param)
     {
@@ -204,7 +227,8 @@ public class ShootPointBullet : Bullet
         var lifes = m_elemData.m_rotateParamLifes;
         if (m_rotateParamCount < lifes.Length && lifes[m_rotateParamCount].m_lifeType == SkillShootPointLifeType.LifeSepearte)
         {
-            if (now >= m_createTime + m_totalLifeTime) return true;
+            if (now >= m_createTime + m_totalLifeTime)
+                return true;
             if (m_rotateParamCount + 1 < lifes.Length && m_createTime + GetLifeTime(lifes, m_rotateParamCount) <= now)
             {
                 m_rotateParamCount++;
@@ -219,22 +243,25 @@ public class ShootPointBullet : Bullet
     private static FP GetLifeTime(SkillShootPointLife[] rotateParamLifes, int count)
     {
         FP sum = FP.Zero;
-        for (int i = 0; i <= count && i < rotateParamLifes.Length; i++) sum += rotateParamLifes[i].m_lifeTime;
+        for (int i = 0; i <= count && i < rotateParamLifes.Length; i++)
+            sum += rotateParamLifes[i].m_lifeTime;
         return sum;
     }
 
     /// <returns>False when the area has lost the actor it hangs on.</returns>
-    private bool Move(FP deltaTime) => m_updateMove switch
-    {
-        Motion.Follow => UpdateFollowActor(),
-        Motion.Circle => UpdateRotate(deltaTime, RotateParam.m_distance, RotateParam.m_syncRotateWithDummy),
-        Motion.CircleEx => UpdateFollowRotateActorEx(deltaTime),
-        _ => true,
-    };
+    private bool Move(FP deltaTime) =>
+        m_updateMove switch
+        {
+            Motion.Follow => UpdateFollowActor(),
+            Motion.Circle => UpdateRotate(deltaTime, RotateParam.m_distance, RotateParam.m_syncRotateWithDummy),
+            Motion.CircleEx => UpdateFollowRotateActorEx(deltaTime),
+            _ => true,
+        };
 
     private bool UpdateFollowActor()
     {
-        if (m_bindActor == null) return false;
+        if (m_bindActor == null)
+            return false;
         SetCenter(AnchorPoint(m_bindActor));
         SetForward(m_bindActor.Forward);
         return true;
@@ -242,20 +269,24 @@ public class ShootPointBullet : Bullet
 
     private bool UpdateFollowRotateActorEx(FP deltaTime)
     {
-        if (!m_needUpdateDis) return UpdateRotate(deltaTime, m_lastDis, false);
+        if (!m_needUpdateDis)
+            return UpdateRotate(deltaTime, m_lastDis, false);
         FP radius = TSMath.Clamp(m_lastDis + m_curSpeed * deltaTime, m_inDis, m_outDis);
-        if (!UpdateRotate(deltaTime, radius, false)) return false;
+        if (!UpdateRotate(deltaTime, radius, false))
+            return false;
         m_lastDis = radius;
         m_curSpeed += m_curAcceleration * deltaTime;
         FP start = RotateParam.m_distance;
         FP target = RotateParam.m_exParam.m_targetDis;
-        if (start < target && radius >= target || start > target && radius <= target) m_needUpdateDis = false;
+        if (start < target && radius >= target || start > target && radius <= target)
+            m_needUpdateDis = false;
         return true;
     }
 
     private bool UpdateRotate(FP deltaTime, FP distance, bool isSyncRot)
     {
-        if (m_bindActor == null) return false;
+        if (m_bindActor == null)
+            return false;
         var center = AnchorPoint(m_bindActor);
         var facing = Place.m_type == SkillElemPositionType.FromWorldPoint ? TSVector.forward : m_bindActor.Forward;
         m_rotateDegree -= RotateParam.m_moveRotateSpeed * deltaTime;

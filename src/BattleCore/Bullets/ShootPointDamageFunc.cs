@@ -35,8 +35,18 @@ public class ShootPointDamageFunc : IShootPointFunc
     /// <summary>The function's own limit; the bullet that carries it enters the actors it strikes itself.</summary>
     public SkillShootPointNumLimit Limit => m_limit;
 
-    public void Init(BattleContext context, uint skillId, SkillAttrDamageData[] damageAttr, SkillRepeatMgr repeatMgr, SkillImpactData impactData,
-        SkillShootTestParam testParam, SkillShootPointFireCount countParam, SkillShootPointNumLimit? shareLimit, FP damageRatio, FP fiveDamageRatio)
+    public void Init(
+        BattleContext context,
+        uint skillId,
+        SkillAttrDamageData[] damageAttr,
+        SkillRepeatMgr repeatMgr,
+        SkillImpactData impactData,
+        SkillShootTestParam testParam,
+        SkillShootPointFireCount countParam,
+        SkillShootPointNumLimit? shareLimit,
+        FP damageRatio,
+        FP fiveDamageRatio
+    )
     {
         m_context = context;
         m_testParam = testParam;
@@ -62,10 +72,15 @@ public class ShootPointDamageFunc : IShootPointFunc
     }
 
     public void SetPosition(TSVector pos) => m_center = pos;
+
     public void SetForward(TSVector forward) => m_forward = forward;
+
     public void SetTargetType(SkillDispTargetType type) => m_type = type;
+
     public void SetHitFlag(bool flag) => m_hitFlag = flag;
+
     public bool IsHitDestroy() => m_hitDamage;
+
     public void OnDrawGizmos() => ShootPointGizmos.Draw(m_center, m_forward, m_testParam);
 
     public void Destroy()
@@ -81,14 +96,16 @@ public class ShootPointDamageFunc : IShootPointFunc
 
     public void CheckFirstFireOnFree(FP nowTime, int shootId, ActorEntitySideFilter side)
     {
-        if (m_currFireCount < 1) Fire(nowTime, shootId, side);
+        if (m_currFireCount < 1)
+            Fire(nowTime, shootId, side);
     }
 
     private bool Fire(FP nowTime, int shootId, ActorEntitySideFilter side)
     {
         m_nextFireTime = nowTime + m_fireIntervalTime;
         m_currFireCount++;
-        if (m_type != SkillDispTargetType.SkillTargetEnemy) side = new ActorEntitySideFilter(m_actorEntitySide, false);
+        if (m_type != SkillDispTargetType.SkillTargetEnemy)
+            side = new ActorEntitySideFilter(m_actorEntitySide, false);
         TriggerFire(shootId, side);
         return m_maxFireCount < 1 || m_currFireCount < m_maxFireCount;
     }
@@ -101,12 +118,16 @@ public class ShootPointDamageFunc : IShootPointFunc
 
         var repeatMgr = m_repeatMgr!;
         var owner = repeatMgr.m_ownActor;
-        bool hurts = m_impactData.m_ImpactType != SkillImpactType.IMPACT_NONE && owner != null && (!owner.IsDied || m_impactData.m_damageWhenCasterDeath);
+        bool hurts =
+            m_impactData.m_ImpactType != SkillImpactType.IMPACT_NONE
+            && owner != null
+            && (!owner.IsDied || m_impactData.m_damageWhenCasterDeath);
         var row = hurts ? m_context.damageHelper.RowOf(m_damageAttr, m_impactData.m_damageIndex, m_skillId) : null;
         for (int i = 0; i < m_listHit.Count; i++)
         {
             var target = SelectTarget(m_listHit[i], owner!);
-            if (target is not null) Hit(target, owner!, row);
+            if (target is not null)
+                Hit(target, owner!, row);
         }
         if (m_shootData.IsHaveTargetData)
         {
@@ -114,22 +135,31 @@ public class ShootPointDamageFunc : IShootPointFunc
             SendImpacts(owner!, hurts);
             m_shootData.Reset(0);
         }
-        foreach (var data in m_listDamage) FMemPool<ShootPointTargetData>.Instance.Free(data);
+        foreach (var data in m_listDamage)
+            FMemPool<ShootPointTargetData>.Instance.Free(data);
         m_listDamage.Clear();
     }
 
     private ActorEntity? SelectTarget(ActorEntity actor, ActorEntity owner)
     {
-        if (ActorEntityHelper.IsDied(actor) || !actor.ColliderEnable || actor.IsVirtualSpirit) return null;
+        if (ActorEntityHelper.IsDied(actor) || !actor.ColliderEnable || actor.IsVirtualSpirit)
+            return null;
         FP now = m_context.time;
-        if (!m_limit.CheckHitRecord(now, actor) || m_shareLimit != null && !m_shareLimit.CheckHitRecord(now, actor)) return null;
+        if (!m_limit.CheckHitRecord(now, actor) || m_shareLimit != null && !m_shareLimit.CheckHitRecord(now, actor))
+            return null;
         return m_type switch
         {
             SkillDispTargetType.SkillTargetEnemy => actor,
-            SkillDispTargetType.SkillTargetMate => actor is PlayerEntity mate && owner is PlayerEntity player && mate.m_roleId != player.m_roleId ? actor : null,
+            SkillDispTargetType.SkillTargetMate => actor is PlayerEntity mate
+            && owner is PlayerEntity player
+            && mate.m_roleId != player.m_roleId
+                ? actor
+                : null,
             SkillDispTargetType.SkillTargetPetOwner => actor.GetOwnerEntity(),
             SkillDispTargetType.SkillTargetSelf => owner == null ? null : owner,
-            SkillDispTargetType.SkillTargetMonsterMate => actor is MonsterEntity && owner is MonsterEntity && actor.ActorID != owner.ActorID ? actor : null,
+            SkillDispTargetType.SkillTargetMonsterMate => actor is MonsterEntity && owner is MonsterEntity && actor.ActorID != owner.ActorID
+                ? actor
+                : null,
             _ => null,
         };
     }
@@ -137,7 +167,8 @@ public class ShootPointDamageFunc : IShootPointFunc
     private void Hit(ActorEntity target, ActorEntity owner, SkillAttrDamageData? row)
     {
         var dir = MoveUtil.GetXZForward(target.Position, m_center);
-        if (dir.sqrMagnitude <= FP.EN6) dir = TSVector.forward;
+        if (dir.sqrMagnitude <= FP.EN6)
+            dir = TSVector.forward;
         bool isMiss = false;
         bool isDead = false;
         if (row != null)
@@ -159,28 +190,32 @@ public class ShootPointDamageFunc : IShootPointFunc
     {
         if (!m_hitFlag)
         {
-            for (int i = 0; i < m_listDamage.Count; i++) Send(m_listDamage[i].m_target, owner, m_listDamage[i].m_damageInfo);
+            for (int i = 0; i < m_listDamage.Count; i++)
+                Send(m_listDamage[i].m_target, owner, m_listDamage[i].m_damageInfo);
             return;
         }
         // An area that its first hit ends strikes one target only.
         if (hurts)
         {
             BLogger.EditorAssert(m_listDamage.Count > 0, "damageTargetList count invalid: count is {0}", m_listDamage.Count);
-            if (m_listDamage.Count > 0) Send(m_listDamage[0].m_target, owner, m_listDamage[0].m_damageInfo);
+            if (m_listDamage.Count > 0)
+                Send(m_listDamage[0].m_target, owner, m_listDamage[0].m_damageInfo);
         }
         else
         {
             var targets = m_shootData.m_listTarget;
             BLogger.EditorAssert(targets.Count > 0, "ListTarget count invalid. count is {0}, skillId is {1}", targets.Count, m_skillId);
             m_noDamage.Reset();
-            if (targets.Count > 0) Send(targets[0].m_target, owner, m_noDamage);
+            if (targets.Count > 0)
+                Send(targets[0].m_target, owner, m_noDamage);
         }
         m_hitDamage = true;
     }
 
     private void Send(ActorEntity? target, ActorEntity owner, DamageInfo damage)
     {
-        if (target is not null) ActorEntityEventHelper.SendSkillImpacted(target, owner, damage, m_impactData, m_source);
+        if (target is not null)
+            ActorEntityEventHelper.SendSkillImpacted(target, owner, damage, m_impactData, m_source);
     }
 }
 
@@ -190,9 +225,7 @@ public class ShootPointTargetData : FMemPoolObject
     public readonly DamageInfo m_damageInfo = new() { sourceType = DamageSourceType.SourceShootPoint };
     public ActorEntity? m_target;
 
-    public void InitFromPool()
-    {
-    }
+    public void InitFromPool() { }
 
     public void Destroy() => m_target = null;
 }

@@ -17,45 +17,59 @@ public class ShootPointShieldFunc : IShootPointFunc
     {
         m_context = context;
         m_testParam = testParam;
-        m_phyGo = testParam.m_type == SkillShootTestType.SHOOTTEST_RADIUS
-            ? context.world.AddCircleCollider("shootpointshiled", TSVector2.zero, TSVector2.up, testParam.m_range.m_radiusOut, shiledLayer, BodyType.Dynamic, colliderTag)
-            : context.world.AddBoxCollider("shootpointshiled", TSVector2.zero, TSVector2.up, new TSVector2(testParam.m_rect.m_width, testParam.m_rect.m_length),
-                shiledLayer, BodyType.Dynamic, colliderTag);
+        m_phyGo =
+            testParam.m_type == SkillShootTestType.SHOOTTEST_RADIUS
+                ? context.world.AddCircleCollider(
+                    "shootpointshiled",
+                    TSVector2.zero,
+                    TSVector2.up,
+                    testParam.m_range.m_radiusOut,
+                    shiledLayer,
+                    BodyType.Dynamic,
+                    colliderTag
+                )
+                : context.world.AddBoxCollider(
+                    "shootpointshiled",
+                    TSVector2.zero,
+                    TSVector2.up,
+                    new TSVector2(testParam.m_rect.m_width, testParam.m_rect.m_length),
+                    shiledLayer,
+                    BodyType.Dynamic,
+                    colliderTag
+                );
     }
 
     public void SetPosition(TSVector pos)
     {
-        if (m_phyGo == null) return;
+        if (m_phyGo == null)
+            return;
         m_center = new TSVector2(pos.x, pos.z);
         m_phyGo.Position = m_center;
     }
 
     public void SetForward(TSVector forward)
     {
-        if (m_phyGo == null) return;
+        if (m_phyGo == null)
+            return;
         m_forward = new TSVector2(forward.x, forward.z).normalized;
         m_phyGo.Forward = m_forward;
     }
 
     public void Destroy()
     {
-        if (m_phyGo != null) m_context.world.RemoveGameObject(m_phyGo);
+        if (m_phyGo != null)
+            m_context.world.RemoveGameObject(m_phyGo);
         m_phyGo = null;
     }
 
-    public void SetTargetType(SkillDispTargetType type)
-    {
-    }
+    public void SetTargetType(SkillDispTargetType type) { }
 
-    public void SetHitFlag(bool flag)
-    {
-    }
+    public void SetHitFlag(bool flag) { }
 
-    public void CheckFirstFireOnFree(FP nowTime, int shootId, ActorEntitySideFilter side)
-    {
-    }
+    public void CheckFirstFireOnFree(FP nowTime, int shootId, ActorEntitySideFilter side) { }
 
     public bool TryFire(FP nowTime, int shootId, ActorEntitySideFilter side) => false;
+
     public bool IsHitDestroy() => false;
 
     public void OnDrawGizmos() =>

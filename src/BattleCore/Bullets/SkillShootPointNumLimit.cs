@@ -16,11 +16,13 @@ public class SkillShootPointNumLimit
             var record = m_listRecord[i];
             if (record.m_actor == actor)
             {
-                if (record.m_nextCanHitTime > nowTime) return false;
+                if (record.m_nextCanHitTime > nowTime)
+                    return false;
                 m_listRecord[i] = new SkillShootPointNumRecord(actor, nowTime + m_hitDurTime);
                 return true;
             }
-            if (record.m_actor == null) m_listRecord.RemoveAt(i--);
+            if (record.m_actor == null)
+                m_listRecord.RemoveAt(i--);
         }
         m_listRecord.Add(new SkillShootPointNumRecord(actor, nowTime + m_hitDurTime));
         return true;

@@ -18,7 +18,15 @@ public sealed class MergeShape
     public int m_tag;
 
     public MergeShape(
-        string name, int layer, uint source, TSVector2 center, TSVector2 forward, IEnumerable<TSVector2> vertices, bool loop, bool canMerge)
+        string name,
+        int layer,
+        uint source,
+        TSVector2 center,
+        TSVector2 forward,
+        IEnumerable<TSVector2> vertices,
+        bool loop,
+        bool canMerge
+    )
     {
         m_name = name;
         m_layer = layer;
@@ -36,6 +44,7 @@ public sealed class MergeShape
     public static bool IsPointMatch(TSVector2 p1, TSVector2 p2) => TSVector2.DistanceSquared(p1, p2) <= FP.EN4;
 
     public TSVector2 GetWorldPoint(TSVector2 local) => MathUtils.Mul(m_xf, local);
+
     public TSVector2 GetLocalPoint(TSVector2 world) => MathUtils.MulT(m_xf, world);
 
     public void GetEdge(int index, out TSVector2 start, out TSVector2 end)

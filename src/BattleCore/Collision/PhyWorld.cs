@@ -16,26 +16,46 @@ public sealed class PhyWorld
     public PhyGameObject AddMergeShape(MergeShape mergeShape)
     {
         Vertices vertices = mergeShape.m_vertex;
-        Shape shape = mergeShape.m_loop ? new PolygonShape(vertices)
+        Shape shape =
+            mergeShape.m_loop ? new PolygonShape(vertices)
             : mergeShape.EdgeCount == 1 ? new EdgeShape(vertices[0], vertices[1])
             : new ChainShape(vertices);
         return AddShape(
-            mergeShape.m_name, mergeShape.m_center, mergeShape.m_forward, shape, BodyType.Static, mergeShape.m_layer, mergeShape.m_tag);
+            mergeShape.m_name,
+            mergeShape.m_center,
+            mergeShape.m_forward,
+            shape,
+            BodyType.Static,
+            mergeShape.m_layer,
+            mergeShape.m_tag
+        );
     }
 
     public PhyGameObject AddBoxCollider(
-        string name, TSVector2 center, TSVector2 forward, TSVector2 size, int layer, BodyType bodyType, int tag)
+        string name,
+        TSVector2 center,
+        TSVector2 forward,
+        TSVector2 size,
+        int layer,
+        BodyType bodyType,
+        int tag
+    )
     {
         var shape = new PolygonShape(PolygonTools.CreateRectangle(size.x * FP.Half, size.y * FP.Half));
         return AddShape(name, center, forward, shape, bodyType, layer, tag);
     }
 
     public PhyGameObject AddCircleCollider(
-        string name, TSVector2 center, TSVector2 forward, FP radius, int layer, BodyType bodyType, int tag) =>
-        AddShape(name, center, forward, new CircleShape(radius), bodyType, layer, tag);
+        string name,
+        TSVector2 center,
+        TSVector2 forward,
+        FP radius,
+        int layer,
+        BodyType bodyType,
+        int tag
+    ) => AddShape(name, center, forward, new CircleShape(radius), bodyType, layer, tag);
 
-    public PhyGameObject AddShape(
-        string name, TSVector2 center, TSVector2 forward, Shape shape, BodyType bodyType, int layer, int tag)
+    public PhyGameObject AddShape(string name, TSVector2 center, TSVector2 forward, Shape shape, BodyType bodyType, int layer, int tag)
     {
         var go = new PhyGameObject { name = name, layer = layer };
         go.body = m_world.CreateBody(center, forward, go);
@@ -81,7 +101,14 @@ public sealed class PhyWorld
 
     /// <summary>Three rays in place of a circle, the outer two always one unit to the sides.</summary>
     public bool CircleCastQuick(
-        TSVector position, FP radius, TSVector inDirNormal, out FP dist, FP maxDist, int layerMask, int exceptTag = 0)
+        TSVector position,
+        FP radius,
+        TSVector inDirNormal,
+        out FP dist,
+        FP maxDist,
+        int layerMask,
+        int exceptTag = 0
+    )
     {
         FP limit = radius + maxDist;
         bool anyHit = CutByRay(position, inDirNormal, ref limit, layerMask);
@@ -100,7 +127,13 @@ public sealed class PhyWorld
         FP toGround = TSMath.Max(point1.y / down, FP.Zero);
         if (wall && hit.distance <= toGround)
             return true;
-        hit = new PhyHitInfo { go = m_ground, distance = toGround, point = point1 + dir * toGround, normal = TSVector.up };
+        hit = new PhyHitInfo
+        {
+            go = m_ground,
+            distance = toGround,
+            point = point1 + dir * toGround,
+            normal = TSVector.up,
+        };
         return true;
     }
 

@@ -10,7 +10,8 @@ public class ColliderBaseCmpt : ActorEntityCmpt
     {
         FP interval = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.CheckMonsterColliderDurTime);
         BLogger.EditorAssert(interval > FP.EN3, "CheckMonsterColliderDurTime invalid");
-        if (OwnActor.MoveCmpt == null) return;
+        if (OwnActor.MoveCmpt == null)
+            return;
         _OnAwake();
         m_checkColliderTimer = Context.timerMgr.CreateLoopTimer("ColliderDamageCmpt", interval, CheckCollider);
     }
@@ -20,13 +21,9 @@ public class ColliderBaseCmpt : ActorEntityCmpt
         Context.timerMgr.DestroyTimer(ref m_checkColliderTimer);
     }
 
-    public virtual void _OnAwake()
-    {
-    }
+    public virtual void _OnAwake() { }
 
-    public virtual void OnColliderByActor(ActorEntity collider)
-    {
-    }
+    public virtual void OnColliderByActor(ActorEntity collider) { }
 
     /// <summary>The first enemy with body damage that touches the actor.</summary>
     public virtual ActorEntity? CheckColliderActor()
@@ -36,7 +33,13 @@ public class ColliderBaseCmpt : ActorEntityCmpt
         {
             var actor = m_listResult.Current;
             var config = actor.ConfigData;
-            if (!ActorEntityHelper.IsDied(actor) && config.m_colliderDamageAttr != null && actor.ColliderEnable && config.m_hasColliderDamage && Touches(actor))
+            if (
+                !ActorEntityHelper.IsDied(actor)
+                && config.m_colliderDamageAttr != null
+                && actor.ColliderEnable
+                && config.m_hasColliderDamage
+                && Touches(actor)
+            )
                 return actor;
         }
         return null;
@@ -44,9 +47,11 @@ public class ColliderBaseCmpt : ActorEntityCmpt
 
     public void CheckCollider()
     {
-        if (ActorEntityHelper.IsDied(OwnActor) || OwnActor.IsVirtualSpirit) return;
+        if (ActorEntityHelper.IsDied(OwnActor) || OwnActor.IsVirtualSpirit)
+            return;
         var collider = CheckColliderActor();
-        if (collider != null) OnColliderByActor(collider);
+        if (collider != null)
+            OnColliderByActor(collider);
     }
 
     /// <summary>Circle against circle on the ground, whatever the heights.</summary>

@@ -16,9 +16,11 @@ public class ColliderDamageCmpt : ColliderBaseCmpt
     public override void OnColliderByActor(ActorEntity collider)
     {
         var row = collider.ConfigData.m_colliderDamageAttr;
-        if (row == null) return;
+        if (row == null)
+            return;
         m_hitInfo.Set(0, collider, OwnActor, SkillHitDamageType.BodyCollider);
         Context.damageHelper.CalWeaponDamage(m_hitInfo, m_dmgInfo, FP.One, row, FP.One);
-        if (m_dmgInfo.damage > 0) ActorEntityEventHelper.SendSkillImpacted(OwnActor, collider, m_dmgInfo, m_impactData, null);
+        if (m_dmgInfo.damage > 0)
+            ActorEntityEventHelper.SendSkillImpacted(OwnActor, collider, m_dmgInfo, m_impactData, null);
     }
 }

@@ -27,6 +27,7 @@ public class DamageInfo
     public bool isHaveElemDamage;
     public bool[] isHaveElemDamageType = new bool[ELEM_TYPE_MAX];
     public long[] elemDamage = new long[ELEM_TYPE_MAX];
+
     /// <summary>The attacker's attack is negative: the hit shows a zero.</summary>
     public bool isShowZero;
 
@@ -44,8 +45,10 @@ public class DamageInfo
         fiveEleDamage = 0;
         isHaveElemDamage = false;
         // Whoever showed the last hit may still hold its arrays; untouched ones can serve again.
-        if (isHaveElemDamageType.AsSpan().Contains(true)) isHaveElemDamageType = new bool[ELEM_TYPE_MAX];
-        if (elemDamage.AsSpan().ContainsAnyExcept(0L)) elemDamage = new long[ELEM_TYPE_MAX];
+        if (isHaveElemDamageType.AsSpan().Contains(true))
+            isHaveElemDamageType = new bool[ELEM_TYPE_MAX];
+        if (elemDamage.AsSpan().ContainsAnyExcept(0L))
+            elemDamage = new long[ELEM_TYPE_MAX];
     }
 }
 

@@ -20,7 +20,9 @@ public sealed class IslandAdvColliderCmpt : ColliderBaseCmpt
     /// <summary>Gates and walls are as wide as they say, all others round.</summary>
     private bool Meets(ActorEntity item)
     {
-        IslandAdvExtraData? extra = item.CreateData.m_monsterParam is { m_haveIslandAdvData: true } param ? param.m_islandAdvExtraData : null;
+        IslandAdvExtraData? extra = item.CreateData.m_monsterParam is { m_haveIslandAdvData: true } param
+            ? param.m_islandAdvExtraData
+            : null;
         return extra != null && extra.ColliderX != FP.Zero && extra.ColliderY != FP.Zero
             ? Context.actorMgr.Physics.BoxOverlapActor(item.Position, extra.ColliderX, extra.ColliderY, item.Forward, OwnActor)
             : Touches(item);

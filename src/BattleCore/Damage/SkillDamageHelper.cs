@@ -16,8 +16,10 @@ public class SkillDamageHelper(BattleContext context)
     /// <summary>The damage row an impact names. A skill without that row does no damage and says so once.</summary>
     public SkillAttrDamageData RowOf(SkillAttrDamageData[] rows, int index, uint skillId)
     {
-        if ((uint)index < (uint)rows.Length) return rows[index];
-        if (m_reportedRows.Add((skillId, index))) BLogger.Warning("skill[{0}] has no damage row {1}", skillId, index);
+        if ((uint)index < (uint)rows.Length)
+            return rows[index];
+        if (m_reportedRows.Add((skillId, index)))
+            BLogger.Warning("skill[{0}] has no damage row {1}", skillId, index);
         return s_noDamage;
     }
 
@@ -26,12 +28,14 @@ public class SkillDamageHelper(BattleContext context)
         info.Reset();
         var source = hitInfo.sourceActor;
         var target = hitInfo.targetActor;
-        if (source == null || target == null) return;
+        if (source == null || target == null)
+            return;
 
         var attacker = source.ActorData.AttrData;
         info.magicType = damageAttr.MagicType;
         info.skillAttrDamageType = damageAttr.AttrType;
-        if (damageAttr.MagicType != 0) ratio *= GetMagicRatio(attacker, damageAttr.MagicType);
+        if (damageAttr.MagicType != 0)
+            ratio *= GetMagicRatio(attacker, damageAttr.MagicType);
 
         FP flat = (int)damageAttr.Param2;
         switch ((SkillAttrDamageType)damageAttr.AttrType)
@@ -84,11 +88,20 @@ public class SkillDamageHelper(BattleContext context)
 
         // Only whole multiples count: a ratio below 1 changes nothing.
         FP hurtAdd = target.ActorData.AttrData.HurtAddRatio;
-        if (info.damage >= 1 && hurtAdd > FP.Zero) info.damage *= (long)(hurtAdd + FP.One);
+        if (info.damage >= 1 && hurtAdd > FP.Zero)
+            info.damage *= (long)(hurtAdd + FP.One);
     }
 
-    public void DoCalcWeaponDamage(ActorEntity sourceActor, ActorEntity targetActor, HitInfo hitInfo, DamageInfo info, bool hasDefend,
-        FP damageRatio, FP damageAdditive, FP fiveEleDamageRatio)
+    public void DoCalcWeaponDamage(
+        ActorEntity sourceActor,
+        ActorEntity targetActor,
+        HitInfo hitInfo,
+        DamageInfo info,
+        bool hasDefend,
+        FP damageRatio,
+        FP damageAdditive,
+        FP fiveEleDamageRatio
+    )
     {
         if (!CanBeDamaged(targetActor))
         {
@@ -114,7 +127,8 @@ public class SkillDamageHelper(BattleContext context)
         }
 
         FP world = context.IsYiJieShouChao ? FP.One + s.DiffWorldAtkAddRatio : FP.One;
-        for (var element = ElementType.ElemTypeSky; element <= ElementType.ElemTypeChaos; element++) HitWithElement(info, Element.Of(s, t, element), element, world);
+        for (var element = ElementType.ElemTypeSky; element <= ElementType.ElemTypeChaos; element++)
+            HitWithElement(info, Element.Of(s, t, element), element, world);
 
         if (!targetActor.IsBoss() && TestRate(s.HeadShotRatio) && !(context.IsYiJieShouChao && targetActor.IsElite()))
         {
@@ -137,7 +151,8 @@ public class SkillDamageHelper(BattleContext context)
             info.isCrit = true;
         }
 
-        BigNumber damage = atk * damageRatio * SkillBonus(hitInfo.skillID, s) + (BigNumber)damageAdditive + WeaponBonus(hitInfo.sourceActor, s);
+        BigNumber damage =
+            atk * damageRatio * SkillBonus(hitInfo.skillID, s) + (BigNumber)damageAdditive + WeaponBonus(hitInfo.sourceActor, s);
         var (add, reduce, reduceRatio) = hitInfo.hitType switch
         {
             SkillHitDamageType.Bullet => (s.BulletDamageAdd, t.BulletDamageReduce, t.BulletDamageReduceRatio),
@@ -161,15 +176,22 @@ public class SkillDamageHelper(BattleContext context)
             damage = BigNumber.Max(damage - damage * t.BlockDamage, 0);
         }
 
-        FP fiveEle = (Over(s.MetalAtk, t.MetalDef) + Over(s.WoodAtk, t.WoodDef) + Over(s.FireAtk, t.FireDef) + Over(s.WaterAtk, t.WaterDef) +
-            Over(s.EarthAtk, t.EarthDef)) * fiveEleDamageRatio;
+        FP fiveEle =
+            (
+                Over(s.MetalAtk, t.MetalDef)
+                + Over(s.WoodAtk, t.WoodDef)
+                + Over(s.FireAtk, t.FireDef)
+                + Over(s.WaterAtk, t.WaterDef)
+                + Over(s.EarthAtk, t.EarthDef)
+            ) * fiveEleDamageRatio;
         if (fiveEle > FP.Zero)
         {
             info.isHaveFiveEleDamage = true;
             info.fiveEleDamage += (int)fiveEle;
         }
 
-        BigNumber total = (damage + info.fiveEleDamage) * world + (info.elemDamage[0] + info.elemDamage[1] + info.elemDamage[2] + info.elemDamage[3]);
+        BigNumber total =
+            (damage + info.fiveEleDamage) * world + (info.elemDamage[0] + info.elemDamage[1] + info.elemDamage[2] + info.elemDamage[3]);
         info.damage = total;
         if (sourceActor.BuffMgr.ProcessCauseDeath(targetActor, info))
         {
@@ -182,17 +204,35 @@ public class SkillDamageHelper(BattleContext context)
     }
 
     /// <summary>A share of the target's maximum hit points, which nothing reduces.</summary>
-    public void DoCalcWeaponDamageWithPercent(ActorEntity sourceActor, ActorEntity targetActor, HitInfo hitInfo, DamageInfo info, bool hasDefend,
-        FP damageRatio, FP damageAdditive) =>
-        SetDamage(targetActor, info, targetActor.ActorData.AttrData.MaxHP * damageRatio + (BigNumber)damageAdditive);
+    public void DoCalcWeaponDamageWithPercent(
+        ActorEntity sourceActor,
+        ActorEntity targetActor,
+        HitInfo hitInfo,
+        DamageInfo info,
+        bool hasDefend,
+        FP damageRatio,
+        FP damageAdditive
+    ) => SetDamage(targetActor, info, targetActor.ActorData.AttrData.MaxHP * damageRatio + (BigNumber)damageAdditive);
 
     /// <summary>Only the whole part of the ratio counts.</summary>
-    public void DoCalcDamageWithFiveEle(ActorEntity sourceActor, ActorEntity targetActor, HitInfo hitInfo, DamageInfo info, bool hasDefend,
-        FP damageRatio, FP damageAdditive, FP fiveEleDamageRatio) =>
-        SetDamage(targetActor, info, info.fiveEleDamage * (long)fiveEleDamageRatio);
+    public void DoCalcDamageWithFiveEle(
+        ActorEntity sourceActor,
+        ActorEntity targetActor,
+        HitInfo hitInfo,
+        DamageInfo info,
+        bool hasDefend,
+        FP damageRatio,
+        FP damageAdditive,
+        FP fiveEleDamageRatio
+    ) => SetDamage(targetActor, info, info.fiveEleDamage * (long)fiveEleDamageRatio);
 
-    public void DoCalcDamageWithFourEle(ActorEntity sourceActor, ActorEntity targetActor, HitInfo hitInfo, DamageInfo info, ElementType type) =>
-        SetDamage(targetActor, info, info.elemDamage[(int)type]);
+    public void DoCalcDamageWithFourEle(
+        ActorEntity sourceActor,
+        ActorEntity targetActor,
+        HitInfo hitInfo,
+        DamageInfo info,
+        ElementType type
+    ) => SetDamage(targetActor, info, info.elemDamage[(int)type]);
 
     /// <summary>Adjusts a buff's tick by the target's attributes; a heal comes back as negative damage.</summary>
     public void CalcBuffDamage(ActorEntity target, SkillImpactType impactType, ref long resultDamage)
@@ -201,7 +241,8 @@ public class SkillDamageHelper(BattleContext context)
         BigNumber amount = resultDamage;
         if (impactType == SkillImpactType.ADD_HP)
         {
-            if (attr.RecoveryHpPercent > FP.Zero) amount += amount * attr.RecoveryHpPercent;
+            if (attr.RecoveryHpPercent > FP.Zero)
+                amount += amount * attr.RecoveryHpPercent;
             amount += (BigNumber)attr.RecoveryHpVal;
             resultDamage = -BigNumber.Min(amount, attr.MaxHP - target.ActorData.HP);
             return;
@@ -211,14 +252,15 @@ public class SkillDamageHelper(BattleContext context)
 
     public bool TestRate(FP val) => context.random.Next(FP.Zero, FP.One) < val;
 
-    public FP GetMagicRatio(ActorAttrData attrData, int magicType) => magicType switch
-    {
-        1 => attrData.MagicPoisonRatio,
-        2 => attrData.MagicThunderRatio,
-        3 => attrData.MagicFireRatio,
-        4 => attrData.MagicIceRatio,
-        _ => FP.One,
-    };
+    public FP GetMagicRatio(ActorAttrData attrData, int magicType) =>
+        magicType switch
+        {
+            1 => attrData.MagicPoisonRatio,
+            2 => attrData.MagicThunderRatio,
+            3 => attrData.MagicFireRatio,
+            4 => attrData.MagicIceRatio,
+            _ => FP.One,
+        };
 
     public static BigNumber GetFiveEleMiniDamage(BigNumber curFiveEleDamage, BigNumber checkFiveEleDamage) =>
         BigNumber.Max(checkFiveEleDamage, curFiveEleDamage * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.FiveElemDamageMiniCheckRate));
@@ -226,11 +268,14 @@ public class SkillDamageHelper(BattleContext context)
     /// <summary>What a player's special move adds to the attributes of its own skill.</summary>
     public ActorAttrImpactMgr? GetActorZhaoShiImpactMgr(ActorEntity? sourceActor, uint skillId)
     {
-        if (sourceActor == null || sourceActor.ActorType != ActorEntityType.eGamePlayer) return null;
+        if (sourceActor == null || sourceActor.ActorType != ActorEntityType.eGamePlayer)
+            return null;
         var param = sourceActor.CreateData.m_playerParam;
-        if (param == null) return null;
+        if (param == null)
+            return null;
         foreach (var move in param.m_zhaoShiList)
-            if (move != null && move.m_skillID == skillId) return param.m_baseAttrData.GetZhaoShiSkillImpactMgr(move.m_id);
+            if (move != null && move.m_skillID == skillId)
+                return param.m_baseAttrData.GetZhaoShiSkillImpactMgr(move.m_id);
         return null;
     }
 
@@ -241,13 +286,15 @@ public class SkillDamageHelper(BattleContext context)
             BLogger.EditorWarning("find buff failed, SKillID: {0}", skillId);
             return;
         }
-        if (target?.BuffMgr == null) return;
+        if (target?.BuffMgr == null)
+            return;
         FP promote = FP.Zero;
         var impacts = GetActorZhaoShiImpactMgr(caster, skillId);
         if (impacts != null)
             foreach (var effect in impacts.listEffect)
             {
-                if (effect.m_dataType != ActorAttrDataType.BuffAttrPromote) continue;
+                if (effect.m_dataType != ActorAttrDataType.BuffAttrPromote)
+                    continue;
                 promote = effect.Value;
                 break;
             }
@@ -282,17 +329,21 @@ public class SkillDamageHelper(BattleContext context)
         info.fiveEleDamage = GetFiveEleMiniDamage((BigNumber)atk, damage);
     }
 
-    private static (FP atk, FP def, FP amount) SelectFiveEle(ActorAttrData s, ActorAttrData t, SkillAttrDamageData row) => (ActorAttrDataType)(int)row.Param3 switch
-    {
-        ActorAttrDataType.MetalDef => (s.MetalAtk, t.MetalDef, row.Param2),
-        ActorAttrDataType.WoodDef => (s.WoodAtk, t.WoodDef, row.Param2),
-        ActorAttrDataType.WaterDef => (s.WaterAtk, t.WaterDef, row.Param2),
-        ActorAttrDataType.FireDef => (s.FireAtk, t.FireDef, row.Param2),
-        ActorAttrDataType.EarthDef => (s.EarthAtk, t.EarthDef, row.Param2),
-        ActorAttrDataType.FiveEleDef => (s.MetalAtk + s.WoodAtk + s.WaterAtk + s.FireAtk + s.EarthAtk,
-            t.MetalDef + t.WoodDef + t.WaterDef + t.FireDef + t.EarthDef, row.Param2 * 5),
-        _ => (FP.Zero, FP.Zero, row.Param2),
-    };
+    private static (FP atk, FP def, FP amount) SelectFiveEle(ActorAttrData s, ActorAttrData t, SkillAttrDamageData row) =>
+        (ActorAttrDataType)(int)row.Param3 switch
+        {
+            ActorAttrDataType.MetalDef => (s.MetalAtk, t.MetalDef, row.Param2),
+            ActorAttrDataType.WoodDef => (s.WoodAtk, t.WoodDef, row.Param2),
+            ActorAttrDataType.WaterDef => (s.WaterAtk, t.WaterDef, row.Param2),
+            ActorAttrDataType.FireDef => (s.FireAtk, t.FireDef, row.Param2),
+            ActorAttrDataType.EarthDef => (s.EarthAtk, t.EarthDef, row.Param2),
+            ActorAttrDataType.FiveEleDef => (
+                s.MetalAtk + s.WoodAtk + s.WaterAtk + s.FireAtk + s.EarthAtk,
+                t.MetalDef + t.WoodDef + t.WaterDef + t.FireDef + t.EarthDef,
+                row.Param2 * 5
+            ),
+            _ => (FP.Zero, FP.Zero, row.Param2),
+        };
 
     private void CalcFourElement(ActorEntity source, ActorEntity target, HitInfo hitInfo, DamageInfo info, SkillAttrDamageData row)
     {
@@ -304,11 +355,16 @@ public class SkillDamageHelper(BattleContext context)
             ActorAttrDataType.ChaosAtk => ElementType.ElemTypeChaos,
             _ => (ElementType)(-1),
         };
-        var element = type < 0 ? new Element(FP.Zero, FP.Zero, FP.Zero, FP.Zero, FP.Zero, FP.One) : Element.Of(source.ActorData.AttrData, target.ActorData.AttrData, type);
-        if (type < 0) type = ElementType.ElemTypeSky;
+        var element =
+            type < 0
+                ? new Element(FP.Zero, FP.Zero, FP.Zero, FP.Zero, FP.Zero, FP.One)
+                : Element.Of(source.ActorData.AttrData, target.ActorData.AttrData, type);
+        if (type < 0)
+            type = ElementType.ElemTypeSky;
 
         BigNumber atk = (BigNumber)element.Atk;
-        if (TestRate(element.CritRatio)) atk *= FP.One + element.CritMulti;
+        if (TestRate(element.CritRatio))
+            atk *= FP.One + element.CritMulti;
         info.isHaveElemDamage = true;
         info.isHaveElemDamageType[(int)type] = true;
         info.elemDamage[(int)type] = BigNumber.Max(atk * row.Param1 - (BigNumber)element.Def, 0) * element.AddRatio + (BigNumber)row.Param2;
@@ -317,11 +373,14 @@ public class SkillDamageHelper(BattleContext context)
 
     private void HitWithElement(DamageInfo info, in Element element, ElementType type, FP world)
     {
-        if (!TestRate(element.HitRatio)) return;
+        if (!TestRate(element.HitRatio))
+            return;
         BigNumber atk = (BigNumber)element.Atk;
-        if (TestRate(element.CritRatio)) atk *= FP.One + element.CritMulti;
+        if (TestRate(element.CritRatio))
+            atk *= FP.One + element.CritMulti;
         BigNumber damage = BigNumber.Max(atk - (BigNumber)element.Def, 0) * element.AddRatio;
-        if (damage <= 0) return;
+        if (damage <= 0)
+            return;
         info.isHaveElemDamage = true;
         info.isHaveElemDamageType[(int)type] = true;
         info.elemDamage[(int)type] += damage * world;
@@ -329,33 +388,52 @@ public class SkillDamageHelper(BattleContext context)
 
     private static FP SkillBonus(uint skillId, ActorAttrData s)
     {
-        if (s.SkillDamageAdd <= FP.Zero) return FP.One;
+        if (s.SkillDamageAdd <= FP.Zero)
+            return FP.One;
         var row = SkillConfigMgr.Instance.GetSkillBaseConfig(skillId);
         return row != null && row.CostMP != 0 ? FP.One + s.SkillDamageAdd : FP.One;
     }
 
     private static BigNumber WeaponBonus(ActorEntity? source, ActorAttrData s)
     {
-        if (source is not PlayerEntity player) return 0;
-        return (BigNumber)(player.m_weaponType switch
-        {
-            WeaponType.WeaponJian => s.JianDamage,
-            WeaponType.WeaponNu => s.NuDamage,
-            WeaponType.WeaponShan => s.ShanDamage,
-            WeaponType.WeaponFeiDao => s.FeiDaoDamage,
-            _ => FP.Zero,
-        });
+        if (source is not PlayerEntity player)
+            return 0;
+        return (BigNumber)(
+            player.m_weaponType switch
+            {
+                WeaponType.WeaponJian => s.JianDamage,
+                WeaponType.WeaponNu => s.NuDamage,
+                WeaponType.WeaponShan => s.ShanDamage,
+                WeaponType.WeaponFeiDao => s.FeiDaoDamage,
+                _ => FP.Zero,
+            }
+        );
     }
 
     /// <summary>One element's side of a fight: the attacker's values and the target's defence.</summary>
     private readonly record struct Element(FP HitRatio, FP Atk, FP Def, FP CritRatio, FP CritMulti, FP AddRatio)
     {
-        public static Element Of(ActorAttrData s, ActorAttrData t, ElementType type) => type switch
-        {
-            ElementType.ElemTypeSky => new(s.SkyHitRatio, s.SkyAtk, t.SkyDef, s.SkyCritAtkRatio, s.SkyCritAtkMulti, s.SkyAddRatio),
-            ElementType.ElemTypeTerra => new(s.TerraHitRatio, s.TerraAtk, t.TerraDef, s.GroundCritAtkRatio, s.GroundCritAtkMulti, s.TerraAddRatio),
-            ElementType.ElemTypeOcean => new(s.OceanHitRatio, s.OceanAtk, t.OceanDef, s.OceanCritAtkRatio, s.OceanCritAtkMulti, s.OceanAddRatio),
-            _ => new(s.ChaosHitRatio, s.ChaosAtk, t.ChaosDef, s.ChaosCritAtkRatio, s.ChaosCritAtkMulti, s.ChaosAddRatio),
-        };
+        public static Element Of(ActorAttrData s, ActorAttrData t, ElementType type) =>
+            type switch
+            {
+                ElementType.ElemTypeSky => new(s.SkyHitRatio, s.SkyAtk, t.SkyDef, s.SkyCritAtkRatio, s.SkyCritAtkMulti, s.SkyAddRatio),
+                ElementType.ElemTypeTerra => new(
+                    s.TerraHitRatio,
+                    s.TerraAtk,
+                    t.TerraDef,
+                    s.GroundCritAtkRatio,
+                    s.GroundCritAtkMulti,
+                    s.TerraAddRatio
+                ),
+                ElementType.ElemTypeOcean => new(
+                    s.OceanHitRatio,
+                    s.OceanAtk,
+                    t.OceanDef,
+                    s.OceanCritAtkRatio,
+                    s.OceanCritAtkMulti,
+                    s.OceanAddRatio
+                ),
+                _ => new(s.ChaosHitRatio, s.ChaosAtk, t.ChaosDef, s.ChaosCritAtkRatio, s.ChaosCritAtkMulti, s.ChaosAddRatio),
+            };
     }
 }

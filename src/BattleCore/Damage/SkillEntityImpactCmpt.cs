@@ -28,7 +28,8 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
 
     public override void OnVisualReady()
     {
-        if (OwnActor.visual == null) return;
+        if (OwnActor.visual == null)
+            return;
         var param = EntityVisualEventParam.CreateEventParam<EntityBindSkillImpactParam>(EntityVisualEvent.ACTOR_BIND_SKILLIMPACT);
         param.visualInter = m_visualInter;
         OwnActor.SendVisualEvent(EntityVisualEvent.ACTOR_BIND_SKILLIMPACT, param, false, true);
@@ -46,23 +47,36 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
 
     public void OnSkillImpact(ActorEntity? caster, DamageInfo damage, SkillImpactData impactData, SkillImpactSource? source)
     {
-        if (ActorEntityHelper.IsDied(OwnActor) || Context.IsBattleFinish && damage.damage > 0) return;
-        if (damage.addMP < 1) ProcessDamage(caster, damage, impactData, source);
-        else ProcessAddMp(damage);
+        if (ActorEntityHelper.IsDied(OwnActor) || Context.IsBattleFinish && damage.damage > 0)
+            return;
+        if (damage.addMP < 1)
+            ProcessDamage(caster, damage, impactData, source);
+        else
+            ProcessAddMp(damage);
 
         if (m_visualInter.OnSkillImpact != null)
         {
-            if (impactData.m_ImpactType == SkillImpactType.ADD_MP) damage.addMP = (int)damage.damage;
-            HostCall.Guard("[Exception]SkillEntityImpactVisualInter.OnSkillImpact. skillId:{0}.", source?.m_skillId ?? 0,
-                m_visualInter.OnSkillImpact, CasterIdOf(caster), damage, impactData, source);
+            if (impactData.m_ImpactType == SkillImpactType.ADD_MP)
+                damage.addMP = (int)damage.damage;
+            HostCall.Guard(
+                "[Exception]SkillEntityImpactVisualInter.OnSkillImpact. skillId:{0}.",
+                source?.m_skillId ?? 0,
+                m_visualInter.OnSkillImpact,
+                CasterIdOf(caster),
+                damage,
+                impactData,
+                source
+            );
         }
         ProcessImpactEffect(damage, impactData);
 
-        if (!damage.isDead || caster == null) return;
+        if (!damage.isDead || caster == null)
+            return;
         caster.Event.SendEvent(ActorEntityEventType.KillEntity, OwnActor);
         Context.actorMgr.OnActorKill(caster, OwnActor, assistList);
         assistList.Clear();
-        if (source != null && source.m_skillId != 0) SendKillEventToCaster(caster, OwnActor, source.m_skillId, impactData.m_shootId);
+        if (source != null && source.m_skillId != 0)
+            SendKillEventToCaster(caster, OwnActor, source.m_skillId, impactData.m_shootId);
     }
 
     public void ProcessAddMp(DamageInfo damage)
@@ -88,21 +102,33 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
             m_lastImpactTime = Context.time;
             ActorEntityEventHelper.SendProcessDamage(OwnActor, caster, damage, impactData, source);
         }
-        else if (damage.isMiss) ActorEntityEventHelper.SendProcessDamage(OwnActor, caster, damage, impactData, source);   // some strike back
+        else if (damage.isMiss)
+            ActorEntityEventHelper.SendProcessDamage(OwnActor, caster, damage, impactData, source); // some strike back
         TakeHitPoints(caster, damage, before);
         SplitElementDamage(damage);
         ReportToughness(damage);
-        if (damage.damage <= 0 || caster == null) return;
+        if (damage.damage <= 0 || caster == null)
+            return;
         caster.GetOwnerEntity()?.AddDamage(damage.damage);
-        if (!assistList.Contains(caster)) assistList.Add(caster);
+        if (!assistList.Contains(caster))
+            assistList.Add(caster);
     }
 
     public void ProcessImpactEffect(DamageInfo damage, SkillImpactData impactData)
     {
-        if (damage.isDead || damage.damage < 1) return;
-        if (impactData.m_ImpactType == SkillImpactType.HIT_MOVE) OnImpactHitMove(damage, impactData);
+        if (damage.isDead || damage.damage < 1)
+            return;
+        if (impactData.m_ImpactType == SkillImpactType.HIT_MOVE)
+            OnImpactHitMove(damage, impactData);
         else if (impactData.m_ImpactType == SkillImpactType.HIT_BACKOFF && m_enableBackoff)
-            StartDisplayBackOffEffect(damage.impactDir, impactData.m_backOffDist, impactData.m_backOffTime, impactData.m_backOffInterval, impactData.m_backAccTime, false);
+            StartDisplayBackOffEffect(
+                damage.impactDir,
+                impactData.m_backOffDist,
+                impactData.m_backOffTime,
+                impactData.m_backOffInterval,
+                impactData.m_backAccTime,
+                false
+            );
     }
 
     public void OnImpactHitMove(DamageInfo damage, SkillImpactData impactData)
@@ -133,7 +159,8 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
     public void StartDisplayBackOffEffect(TSVector backDir, FP dist, FP durTime, FP minInterval, FP accelTime, bool forceMove)
     {
         FP now = Context.time;
-        if (m_backoffTimer != null || m_lastBackoffTime + minInterval > now || !forceMove && !OwnActor.BuffMgr.CanBeBackOff()) return;
+        if (m_backoffTimer != null || m_lastBackoffTime + minInterval > now || !forceMove && !OwnActor.BuffMgr.CanBeBackOff())
+            return;
         m_lastBackoffTime = now;
         m_backDir = TSVecterNormalizeUtil.TSVectorNormalized(backDir);
         m_backOffEndTime = now + durTime;
@@ -160,9 +187,14 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
     public void DisplayBackOff()
     {
         FP step = Context.deltaTime;
-        if (m_accelerate > FP.Zero) m_backOffSpeed += (Context.time < m_accelEndTime ? m_accelerate : m_deAccelerate) * step;
-        bool goesOn = m_backOffSpeed > FP.Zero && OwnActor.MoveCmpt?.OnBackOff(m_backDir, m_backOffSpeed * step) == true && Context.time < m_backOffEndTime;
-        if (!goesOn) DestoryBackOffTimer();
+        if (m_accelerate > FP.Zero)
+            m_backOffSpeed += (Context.time < m_accelEndTime ? m_accelerate : m_deAccelerate) * step;
+        bool goesOn =
+            m_backOffSpeed > FP.Zero
+            && OwnActor.MoveCmpt?.OnBackOff(m_backDir, m_backOffSpeed * step) == true
+            && Context.time < m_backOffEndTime;
+        if (!goesOn)
+            DestoryBackOffTimer();
     }
 
     public void DestoryBackOffTimer()
@@ -172,17 +204,20 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
 
     public void SendKillEventToCaster(ActorEntity caster, ActorEntity target, uint skillId, int shootId)
     {
-        if (!ActorEntityHelper.IsDied(caster)) caster.SkillCaster?.RepeatTriggerMgr.TriggerKillTargetEvent(skillId, shootId, target);
+        if (!ActorEntityHelper.IsDied(caster))
+            caster.SkillCaster?.RepeatTriggerMgr.TriggerKillTargetEvent(skillId, shootId, target);
     }
 
     /// <summary>The server's word on a world boss that many players fight at once.</summary>
     public void OnUpdateWorldBossHP(int svrBossHP, int svrBossHPCnt)
     {
-        if (OwnActor is not MonsterEntity monster || ActorEntityHelper.IsDied(monster)) return;
+        if (OwnActor is not MonsterEntity monster || ActorEntityHelper.IsDied(monster))
+            return;
         var data = monster.ActorData;
         long bar = data.AttrData.MaxHP;
         long lost = (monster.m_BossLastUpdateHPCnt - svrBossHPCnt) * bar + monster.m_BossLastUpdateHP - svrBossHP;
-        if (lost <= 0 || data.HP < 1 || bar < 1) return;
+        if (lost <= 0 || data.HP < 1 || bar < 1)
+            return;
         monster.m_BossLastUpdateHP = svrBossHP;
         monster.m_BossLastUpdateHPCnt = svrBossHPCnt;
 
@@ -210,7 +245,8 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
         bool canFall = OwnActor.CurrState != ActorStateID.Appear;
         if ((damage.isCauseDeath || damage.isHeadShot) && taken <= 0)
         {
-            if (canFall) Die(caster);
+            if (canFall)
+                Die(caster);
             damage.isDead = canFall;
             return;
         }
@@ -233,8 +269,10 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
             damage.isDead = false;
             return;
         }
-        if (canFall) Die(caster);
-        else (data.HpCount, data.HP) = (1, 1);
+        if (canFall)
+            Die(caster);
+        else
+            (data.HpCount, data.HP) = (1, 1);
         damage.isDead = canFall;
         damage.damage = now + bar * Math.Max(bars - 1, 0) - (canFall ? 0 : 1);
     }
@@ -249,7 +287,8 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
 
     private static void SplitElementDamage(DamageInfo damage)
     {
-        if (!damage.isHaveElemDamage) return;
+        if (!damage.isHaveElemDamage)
+            return;
         if (damage.isHeadShot && damage.isDead)
         {
             damage.isHaveElemDamage = false;
@@ -257,11 +296,13 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
             Array.Clear(damage.elemDamage);
             return;
         }
-        if (damage.damage < 1) return;
+        if (damage.damage < 1)
+            return;
         long left = damage.damage;
         for (int i = 0; i < DamageInfo.ELEM_TYPE_MAX; i++)
         {
-            if (left <= 0) damage.isHaveElemDamageType[i] = false;
+            if (left <= 0)
+                damage.isHaveElemDamageType[i] = false;
             damage.elemDamage[i] = Math.Min(damage.elemDamage[i], left);
             left -= damage.elemDamage[i];
         }
@@ -269,8 +310,10 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
 
     private void ReportToughness(DamageInfo damage)
     {
-        if (!damage.isHaveElemDamage || OwnActor is not MonsterEntity monster || ActorEntityHelper.IsDied(monster)) return;
+        if (!damage.isHaveElemDamage || OwnActor is not MonsterEntity monster || ActorEntityHelper.IsDied(monster))
+            return;
         for (int i = 0; i < DamageInfo.ELEM_TYPE_MAX; i++)
-            if (damage.isHaveElemDamageType[i] && damage.elemDamage[i] > 0) monster.CheckToughnessNum(i, damage.elemDamage[i]);
+            if (damage.isHaveElemDamageType[i] && damage.elemDamage[i] > 0)
+                monster.CheckToughnessNum(i, damage.elemDamage[i]);
     }
 }

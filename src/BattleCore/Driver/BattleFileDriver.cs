@@ -12,8 +12,20 @@ public class BattleFileDriver : IBattleCoreDriver
     /// <summary>Collider files store these numbers.</summary>
     private static readonly string[] s_layers =
     [
-        "Default", "Collider_Walk", "Collider_Boundary", "Collider_Scene_Box", "Collider_Scene_Water", "Effect", "UI",
-        "Actor_None", "Actor_Atk", "Actor_Def", "Collider_Atk_Box", "Collider_Def_box", "UI_Actor", "UI_Shenqi",
+        "Default",
+        "Collider_Walk",
+        "Collider_Boundary",
+        "Collider_Scene_Box",
+        "Collider_Scene_Water",
+        "Effect",
+        "UI",
+        "Actor_None",
+        "Actor_Atk",
+        "Actor_Def",
+        "Collider_Atk_Box",
+        "Collider_Def_box",
+        "UI_Actor",
+        "UI_Shenqi",
     ];
 
     private readonly string m_content;
@@ -34,6 +46,7 @@ public class BattleFileDriver : IBattleCoreDriver
         ReadJson<LevelColliderData>("Config/LevelCollider/" + colliderFileName);
 
     public LevelColliderData? LoadSkillEditorCollider() => null;
+
     public byte[]? LoadBinAsset(string fileName) => ReadFile($"StreamingAssets/ResBin_fp/{fileName}.bytes");
 
     public SkillDispData? LoadSkillDispData(string resPath)
@@ -51,7 +64,9 @@ public class BattleFileDriver : IBattleCoreDriver
     public LevelData? LoadLevelData(string resPath) => ReadJson<LevelData>(resPath);
 
     public virtual double GetEngineTime() => GetEngineRealTime();
+
     public virtual double GetEngineRealTime() => Stopwatch.GetElapsedTime(m_start).TotalSeconds;
+
     public virtual int GetEngineFrameCount() => (int)(GetEngineRealTime() * 60);
 
     /// <summary>An unknown layer must not become a bit that colliders carry.</summary>
@@ -63,30 +78,22 @@ public class BattleFileDriver : IBattleCoreDriver
 
     public virtual void ReportException(string exception, string message) => BLogger.Warning("{0} {1}", exception, message);
 
-    public void PushGizmozColor(byte r, byte g, byte b)
-    {
-    }
+    public void PushGizmozColor(byte r, byte g, byte b) { }
 
-    public void PopGizmozColor()
-    {
-    }
+    public void PopGizmozColor() { }
 
-    public void DrawGizmozSphere(TSVector center, FP radius)
-    {
-    }
+    public void DrawGizmozSphere(TSVector center, FP radius) { }
 
-    public void DrawGizmozCube(TSVector center, TSVector size, TSVector forward)
-    {
-    }
+    public void DrawGizmozCube(TSVector center, TSVector size, TSVector forward) { }
 
-    public void DrawLine(TSVector center, TSVector end)
-    {
-    }
+    public void DrawLine(TSVector center, TSVector end) { }
 
     /// <param name="file">Below the content folder.</param>
-    protected virtual byte[]? ReadFile(string file) => Path.Combine(m_content, file) is var path && File.Exists(path) ? File.ReadAllBytes(path) : null;
+    protected virtual byte[]? ReadFile(string file) =>
+        Path.Combine(m_content, file) is var path && File.Exists(path) ? File.ReadAllBytes(path) : null;
 
-    private T? ReadJson<T>(string resPath) where T : class
+    private T? ReadJson<T>(string resPath)
+        where T : class
     {
         byte[]? json = ReadFile($"Resources/{resPath}.json");
         try

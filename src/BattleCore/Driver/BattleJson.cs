@@ -40,7 +40,10 @@ public static class BattleJson
             int at = i;
             if (named)
             {
-                at = reader.ValueTextEquals("x") ? 0 : reader.ValueTextEquals("y") ? 1 : 2;
+                at =
+                    reader.ValueTextEquals("x") ? 0
+                    : reader.ValueTextEquals("y") ? 1
+                    : 2;
                 reader.Read();
             }
             FP part = ReadNumber(ref reader);

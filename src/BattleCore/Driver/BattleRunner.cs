@@ -26,7 +26,12 @@ public sealed class BattleRunner : IDisposable
     /// <param name="monsterWeakenHpRatio">The raw value of a fixed-point number.</param>
     /// <param name="prepare">Called before the level starts, for those who want to watch it.</param>
     public static BattleRunner? Start(
-        StartLevelParam param, int seed, int fps = NormalFps, long monsterWeakenHpRatio = 0, Action<BattleContext>? prepare = null)
+        StartLevelParam param,
+        int seed,
+        int fps = NormalFps,
+        long monsterWeakenHpRatio = 0,
+        Action<BattleContext>? prepare = null
+    )
     {
         var input = new BattleRuntimeInput();
         BattleRunner? runner = Start(param, input, seed, fps, monsterWeakenHpRatio, prepare);
@@ -37,7 +42,12 @@ public sealed class BattleRunner : IDisposable
 
     /// <summary>The record is used up by the replay.</summary>
     public static BattleRunner? StartReplay(
-        StartLevelParam param, InputCmdDataSet record, int seed, int fps = NormalFps, long monsterWeakenHpRatio = 0)
+        StartLevelParam param,
+        InputCmdDataSet record,
+        int seed,
+        int fps = NormalFps,
+        long monsterWeakenHpRatio = 0
+    )
     {
         var input = new BattleSimulateInput();
         input.BindRelayData(record);
@@ -46,7 +56,13 @@ public sealed class BattleRunner : IDisposable
 
     /// <summary>With commands from elsewhere.</summary>
     public static BattleRunner? Start(
-        StartLevelParam param, BattleInput input, int seed, int fps = NormalFps, long monsterWeakenHpRatio = 0, Action<BattleContext>? prepare = null)
+        StartLevelParam param,
+        BattleInput input,
+        int seed,
+        int fps = NormalFps,
+        long monsterWeakenHpRatio = 0,
+        Action<BattleContext>? prepare = null
+    )
     {
         BattleCoreMgr.ClearLevelCache();
         Battle? battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(fps, seed, monsterWeakenHpRatio));

@@ -6,7 +6,8 @@ public static class BattleStage
     /// <summary>Null when there is no such stage; all numbers count from 1.</summary>
     public static StartLevelParam? Find(int chapter, int stage, PlayerCreateParam hero, int difficulty = 1)
     {
-        LevelBaseConfig? level = LevelCfgMgr.Instance.GetAllLevelBaseCfg()
+        LevelBaseConfig? level = LevelCfgMgr
+            .Instance.GetAllLevelBaseCfg()
             .Where(row => row.ChapterID == chapter && row.Difficult == difficulty)
             .ElementAtOrDefault(stage - 1);
         MapConfig? map = level == null ? null : LevelCfgMgr.Instance.GetAllMapCfg().Find(row => IsMapOf(row, level.LevelID));
@@ -26,7 +27,15 @@ public static class BattleStage
 
     public static PlayerCreateParam MakeHero(uint weaponID, int hp, int damage)
     {
-        var hero = new PlayerCreateParam { roleId = 1000001, roleName = "hero", playerLv = 1, bodyType = 1, weaponID = weaponID, HP = hp };
+        var hero = new PlayerCreateParam
+        {
+            roleId = 1000001,
+            roleName = "hero",
+            playerLv = 1,
+            bodyType = 1,
+            weaponID = weaponID,
+            HP = hp,
+        };
         ActorAttrData attr = hero.m_baseAttrData;
         attr.MaxHP = hp;
         attr.Damage = damage;

@@ -4,7 +4,11 @@ namespace BattleCore;
 public sealed class HordeWatcher
 {
     private const int Directions = Watcher.Directions;
-    private const double Step = 2.2, SideWall = 4.2, LowerWall = -11.5, UpperWall = 11.5, Sight = 3.2;
+    private const double Step = 2.2,
+        SideWall = 4.2,
+        LowerWall = -11.5,
+        UpperWall = 11.5,
+        Sight = 3.2;
 
     private readonly FMultiList<BeastTideCollectItemEntity> m_things = new();
 
@@ -25,23 +29,32 @@ public sealed class HordeWatcher
 
     private double Worth(BattleContext context, in TSVector from, double wayX, double wayZ)
     {
-        double x = (double)from.x + wayX, z = (double)from.z + wayZ;
+        double x = (double)from.x + wayX,
+            z = (double)from.z + wayZ;
         double worth = -3 * (Math.Max(0, Math.Abs(x) - SideWall) + Math.Max(0, z - UpperWall) + Math.Max(0, LowerWall - z));
         foreach (ActorEntity enemy in context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef))
         {
             if (enemy.IsDied)
                 continue;
             double size = enemy.IsBoss() || enemy.IsElite() ? 2 : 1;
-            worth -= size * Math.Max(0, Sight * size - Distance(enemy.Position, x, z)) + 2 * size * Math.Max(0, 1.2 * size - Distance(enemy.Position, x - wayX / 2, z - wayZ / 2));
+            worth -=
+                size * Math.Max(0, Sight * size - Distance(enemy.Position, x, z))
+                + 2 * size * Math.Max(0, 1.2 * size - Distance(enemy.Position, x - wayX / 2, z - wayZ / 2));
         }
         if (context.logic?.GetBeastTideCollectMgr() is { } things)
         {
-            things.CollectDataIndexer.GetAABBBoxCollectItem(new TSVector(FP.FromDecimal((decimal)x), 0, FP.FromDecimal((decimal)z)), 4, 4, m_things);
+            things.CollectDataIndexer.GetAABBBoxCollectItem(
+                new TSVector(FP.FromDecimal((decimal)x), 0, FP.FromDecimal((decimal)z)),
+                4,
+                4,
+                m_things
+            );
             worth += Math.Min(2.5, 0.25 * m_things.Count);
             m_things.Clear();
         }
         return worth;
     }
 
-    private static double Distance(in TSVector point, double x, double z) => Math.Sqrt(Math.Pow((double)point.x - x, 2) + Math.Pow((double)point.z - z, 2));
+    private static double Distance(in TSVector point, double x, double z) =>
+        Math.Sqrt(Math.Pow((double)point.x - x, 2) + Math.Pow((double)point.z - z, 2));
 }

@@ -7,29 +7,40 @@ namespace BattleCore;
 public sealed class Watcher
 {
     public const int Directions = 12;
-    private const double WalkSpeed = 4, Foresight = 1.4, BestReach = 8;
+    private const double WalkSpeed = 4,
+        Foresight = 1.4,
+        BestReach = 8;
 
     /// <summary>Where one is cornered easily.</summary>
-    private const double SideWall = 4.6, LowerWall = -13, UpperWall = 11.5;
+    private const double SideWall = 4.6,
+        LowerWall = -13,
+        UpperWall = 11.5;
 
     private readonly Threats m_threats = new();
 
     /// <returns>A twelfth of the circle, from the right and counted to the left; below 0: stand.</returns>
     public int Choose(BattleContext context, ActorEntity hero)
     {
-        if (context.logic is BattleIslandAdventureLevelLogic run) return Lead(run);
+        if (context.logic is BattleIslandAdventureLevelLogic run)
+            return Lead(run);
         m_threats.Look(context, hero);
-        var enemies = context.actorMgr.GetAllActors().FindAll(enemy => !enemy.IsDied && ActorEntityHelper.GetEnemySide(hero).IsMatch(enemy.ActorEntitySide));
-        if (enemies.Count == 0) return hero.Position.z < 0 ? Directions / 4 : -1;
-        if (context.logic!.PlayerOnlyMoveLeftRight()) return Below(hero, enemies.MinBy(enemy => enemy.Position.z)!);
-        if (context.logic!.OnlyTurnNoMove()) return Towards(hero, enemies.MinBy(enemy => Distance(enemy.Position, (double)hero.Position.x, (double)hero.Position.z))!);
+        var enemies = context
+            .actorMgr.GetAllActors()
+            .FindAll(enemy => !enemy.IsDied && ActorEntityHelper.GetEnemySide(hero).IsMatch(enemy.ActorEntitySide));
+        if (enemies.Count == 0)
+            return hero.Position.z < 0 ? Directions / 4 : -1;
+        if (context.logic!.PlayerOnlyMoveLeftRight())
+            return Below(hero, enemies.MinBy(enemy => enemy.Position.z)!);
+        if (context.logic!.OnlyTurnNoMove())
+            return Towards(hero, enemies.MinBy(enemy => Distance(enemy.Position, (double)hero.Position.x, (double)hero.Position.z))!);
         int best = -1;
         double least = Danger(context, hero, enemies, 0, 0) - 1;
         for (int i = 0; i < Directions; i++)
         {
             var (sin, cos) = Math.SinCos(i * Math.Tau / Directions);
             double danger = Danger(context, hero, enemies, cos * WalkSpeed, sin * WalkSpeed);
-            if (danger < least) (best, least) = (i, danger);
+            if (danger < least)
+                (best, least) = (i, danger);
         }
         return best;
     }
@@ -40,8 +51,11 @@ public sealed class Watcher
         ActorEntity? next = null;
         foreach (ActorEntity item in run.Items.Monsters)
         {
-            bool isBad = run.Items.GetItemData(item)?.CalcLibCfg is { } calc && (IslandAdvCalcType)calc.CalcType is IslandAdvCalcType.IA_CACLTYPE_SUB or IslandAdvCalcType.IA_CACLTYPE_DIV;
-            if (!isBad && item.Position.z > run.Team.Place.z && (next == null || item.Position.z < next.Position.z)) next = item;
+            bool isBad =
+                run.Items.GetItemData(item)?.CalcLibCfg is { } calc
+                && (IslandAdvCalcType)calc.CalcType is IslandAdvCalcType.IA_CACLTYPE_SUB or IslandAdvCalcType.IA_CACLTYPE_DIV;
+            if (!isBad && item.Position.z > run.Team.Place.z && (next == null || item.Position.z < next.Position.z))
+                next = item;
         }
         return next == null ? -1 : Sideways(next.Position.x - run.Team.Place.x);
     }
@@ -49,7 +63,10 @@ public sealed class Watcher
     /// <summary>On a line one strikes straight ahead: whoever is nearest to it comes first.</summary>
     private static int Below(ActorEntity hero, ActorEntity enemy) => Sideways(enemy.Position.x - hero.Position.x);
 
-    private static int Sideways(FP way) => FP.Abs(way) < FP.EN1 * 3 ? -1 : way > FP.Zero ? 0 : Directions / 2;
+    private static int Sideways(FP way) =>
+        FP.Abs(way) < FP.EN1 * 3 ? -1
+        : way > FP.Zero ? 0
+        : Directions / 2;
 
     private static int Towards(ActorEntity hero, ActorEntity enemy)
     {
@@ -59,32 +76,52 @@ public sealed class Watcher
 
     private double Danger(BattleContext context, ActorEntity hero, List<ActorEntity> enemies, double speedX, double speedZ)
     {
-        double away = enemies.Min(enemy => Distance(enemy.Position, (double)hero.Position.x + speedX * Foresight, (double)hero.Position.z + speedZ * Foresight));
-        double danger = 12 * Math.Max(0, away - BestReach) / BestReach + 12 * m_threats.Hits((double)hero.Position.x, (double)hero.Position.z, speedX, speedZ, Foresight, out _);
+        double away = enemies.Min(enemy =>
+            Distance(enemy.Position, (double)hero.Position.x + speedX * Foresight, (double)hero.Position.z + speedZ * Foresight)
+        );
+        double danger =
+            12 * Math.Max(0, away - BestReach) / BestReach
+            + 12 * m_threats.Hits((double)hero.Position.x, (double)hero.Position.z, speedX, speedZ, Foresight, out _);
         for (double time = 0.1; time <= Foresight; time += 0.1)
         {
-            double x = (double)hero.Position.x + speedX * time, z = (double)hero.Position.z + speedZ * time;
+            double x = (double)hero.Position.x + speedX * time,
+                z = (double)hero.Position.z + speedZ * time;
             danger += Beyond(Math.Abs(x), SideWall) + Beyond(z, UpperWall) + Beyond(-z, -LowerWall);
-            if (!context.logic!.CheckPosIsValid(Exact(x), Exact(z))) danger += 1;
+            if (!context.logic!.CheckPosIsValid(Exact(x), Exact(z)))
+                danger += 1;
             foreach (var enemy in enemies)
             {
-                double reach = enemy.IsBoss() ? 4.4 : 2.6, distance = Distance(enemy.Position, x, z);
-                if (distance < reach) danger += reach - distance;
+                double reach = enemy.IsBoss() ? 4.4 : 2.6,
+                    distance = Distance(enemy.Position, x, z);
+                if (distance < reach)
+                    danger += reach - distance;
             }
         }
-        return SeesAny(context, enemies, hero.Position.x + Exact(speedX * Foresight), hero.Position.z + Exact(speedZ * Foresight)) ? danger : danger + 1.5;
+        return SeesAny(context, enemies, hero.Position.x + Exact(speedX * Foresight), hero.Position.z + Exact(speedZ * Foresight))
+            ? danger
+            : danger + 1.5;
     }
 
     /// <summary>Behind cover nobody is hurt, and nobody wins.</summary>
-    private static bool SeesAny(BattleContext context, List<ActorEntity> enemies, FP x, FP z) => enemies.Exists(enemy =>
-    {
-        var way = new TSVector2(enemy.Position.x - x, enemy.Position.z - z);
-        return !context.battle.Raycast(new(x, z), MoveUtil.BulletDefultHeight, way.normalized, way.magnitude, ActorEntityLayer.GetAllSceneColliderLayerMask(), out _, out _);
-    });
+    private static bool SeesAny(BattleContext context, List<ActorEntity> enemies, FP x, FP z) =>
+        enemies.Exists(enemy =>
+        {
+            var way = new TSVector2(enemy.Position.x - x, enemy.Position.z - z);
+            return !context.battle.Raycast(
+                new(x, z),
+                MoveUtil.BulletDefultHeight,
+                way.normalized,
+                way.magnitude,
+                ActorEntityLayer.GetAllSceneColliderLayerMask(),
+                out _,
+                out _
+            );
+        });
 
     private static FP Exact(double value) => FP.FromDecimal((decimal)value);
 
     private static double Beyond(double at, double limit) => 2 * Math.Max(0, at - limit);
 
-    private static double Distance(in TSVector point, double x, double z) => Math.Sqrt(Math.Pow((double)point.x - x, 2) + Math.Pow((double)point.z - z, 2));
+    private static double Distance(in TSVector point, double x, double z) =>
+        Math.Sqrt(Math.Pow((double)point.x - x, 2) + Math.Pow((double)point.z - z, 2));
 }

@@ -61,9 +61,10 @@ public sealed partial class Battle
         LevelLogicType type = m_logic?.LogicType ?? LevelLogicType.BaseType;
         BattleLogicData? data = m_logic?.GetBattleLogicData();
 
-        BattlePvpPlayerInfo? pvp = type == LevelLogicType.PVPLevelType && data!.HavePvpLevelData
-            ? data.m_battlePvpLevelData.GetPlayerBattleInfo(record.m_roleID)
-            : null;
+        BattlePvpPlayerInfo? pvp =
+            type == LevelLogicType.PVPLevelType && data!.HavePvpLevelData
+                ? data.m_battlePvpLevelData.GetPlayerBattleInfo(record.m_roleID)
+                : null;
         record.HavePvpExtraData = pvp != null;
         if (pvp != null)
             TakePvp(record.m_pvpExtraData, pvp);
@@ -75,21 +76,20 @@ public sealed partial class Battle
         if (realm != null)
             TakeMiJing(record.MiJingExtraData, realm);
 
-        BattleGuardBlitzPlayerInfo? guard = type == LevelLogicType.GuardBlitzLevelType && data!.HaveGuardBlitzLevelData
-            ? data.m_battlGuardBlitzLevelData.BattleGuardBlitzPlayerInfo
-            : null;
+        BattleGuardBlitzPlayerInfo? guard =
+            type == LevelLogicType.GuardBlitzLevelType && data!.HaveGuardBlitzLevelData
+                ? data.m_battlGuardBlitzLevelData.BattleGuardBlitzPlayerInfo
+                : null;
         record.HaveGuardBlitzExtraData = guard != null;
         record.m_guardBlitzExtraData.GuardBlitzTotalScore = guard?.TotalExp ?? record.m_guardBlitzExtraData.GuardBlitzTotalScore;
 
-        BattlePPTTPlayerInfo? totem = type == LevelLogicType.PengPengTuTengType && data!.HavePPTTLevelData
-            ? data.m_battlePPTTLevelData.BattlePPTTPlayerInfo
-            : null;
+        BattlePPTTPlayerInfo? totem =
+            type == LevelLogicType.PengPengTuTengType && data!.HavePPTTLevelData ? data.m_battlePPTTLevelData.BattlePPTTPlayerInfo : null;
         record.HavePPTTExtraData = totem != null;
         record.m_ppttExtraData.PPTTTotalScore = totem?.TotalExp ?? record.m_ppttExtraData.PPTTTotalScore;
 
-        BattleIslandAdvPlayerInfo? island = type == LevelLogicType.IslandAdventure && data!.HaveHDMXLevelData
-            ? data.m_battleHDMXLevelData.BattleIslandAdvPlayerInfo
-            : null;
+        BattleIslandAdvPlayerInfo? island =
+            type == LevelLogicType.IslandAdventure && data!.HaveHDMXLevelData ? data.m_battleHDMXLevelData.BattleIslandAdvPlayerInfo : null;
         record.HaveHDMXExtraData = island != null;
         record.m_hdmxExtraData.HDMXTotalScore = island?.TotalScore ?? record.m_hdmxExtraData.HDMXTotalScore;
     }
@@ -147,12 +147,14 @@ public sealed partial class Battle
         record.BuffRecordList.Clear();
         foreach (BufferItem buff in player.BuffMgr.GetNeedRecordBuffList())
         {
-            record.BuffRecordList.Add(new BuffRecordData
-            {
-                m_buffId = buff.BuffID,
-                m_fromRandomSkill = buff.m_fromRandomSkill,
-                m_stackNum = buff.BuffStackNum,
-            });
+            record.BuffRecordList.Add(
+                new BuffRecordData
+                {
+                    m_buffId = buff.BuffID,
+                    m_fromRandomSkill = buff.m_fromRandomSkill,
+                    m_stackNum = buff.BuffStackNum,
+                }
+            );
         }
     }
 

@@ -98,7 +98,14 @@ public sealed partial class Battle
         m_context.IsYiJieShouChao ? m_logic?.GetBeastTideRandomSkillCtrl()?.GetSkillReport(roleId) : null;
 
     public bool Raycast(
-        TSVector2 origin, FP h, TSVector2 direction, FP maxDistance, int layerMask, out TSVector hitPoint, out TSVector hitNormal)
+        TSVector2 origin,
+        FP h,
+        TSVector2 direction,
+        FP maxDistance,
+        int layerMask,
+        out TSVector hitPoint,
+        out TSVector hitNormal
+    )
     {
         if (m_context.world.Raycast(origin, h, direction, maxDistance, layerMask, out PhyHitInfo hit, 0))
         {
@@ -111,11 +118,10 @@ public sealed partial class Battle
         return false;
     }
 
-    public void OnDrawGizmos()
-    {
-    }
+    public void OnDrawGizmos() { }
 
-    private T AddSystem<T>(T system) where T : BattleSystem
+    private T AddSystem<T>(T system)
+        where T : BattleSystem
     {
         m_listSystem.Add(system);
         return system;
@@ -175,21 +181,22 @@ public sealed partial class Battle
         m_context.IsYiJieShouChao = type == LevelLogicType.YiJieShouChao;
     }
 
-    private BattleLevelLogic? CreateLogic(LevelLogicType type) => type switch
-    {
-        LevelLogicType.SkillEditorType => new BattleSkillEditorLogic(m_context),
-        LevelLogicType.NormalLevelType => new NormalLevelLogic(m_context),
-        LevelLogicType.PVPLevelType => new BattlePvpLevelLogic(m_context),
-        LevelLogicType.MiJingLevelType => new BattleMiJingLevelLogic(m_context),
-        LevelLogicType.GuardBlitzLevelType => new BattleGuardBlitzLevelLogic(m_context),
-        LevelLogicType.PengPengTuTengType => new BattlePengPengTuTengLevelLogic(m_context),
-        LevelLogicType.ElementTeamType => new ElementTeamLevellLogic(m_context),
-        LevelLogicType.IslandAdventure => new BattleIslandAdventureLevelLogic(m_context),
-        LevelLogicType.ForeverLevel => new BattleForeverLevelLogic(m_context),
-        LevelLogicType.TanSheType => new BattleTanSheLevelLogic(m_context),
-        LevelLogicType.YiJieShouChao => new BattleBeastTideLevelLogic(m_context),
-        LevelLogicType.MHZBType => new BattleMHZBLevelLogic(m_context),
-        LevelLogicType.LeagueBossType => new NormalLevelLogic(m_context),
-        _ => null,
-    };
+    private BattleLevelLogic? CreateLogic(LevelLogicType type) =>
+        type switch
+        {
+            LevelLogicType.SkillEditorType => new BattleSkillEditorLogic(m_context),
+            LevelLogicType.NormalLevelType => new NormalLevelLogic(m_context),
+            LevelLogicType.PVPLevelType => new BattlePvpLevelLogic(m_context),
+            LevelLogicType.MiJingLevelType => new BattleMiJingLevelLogic(m_context),
+            LevelLogicType.GuardBlitzLevelType => new BattleGuardBlitzLevelLogic(m_context),
+            LevelLogicType.PengPengTuTengType => new BattlePengPengTuTengLevelLogic(m_context),
+            LevelLogicType.ElementTeamType => new ElementTeamLevellLogic(m_context),
+            LevelLogicType.IslandAdventure => new BattleIslandAdventureLevelLogic(m_context),
+            LevelLogicType.ForeverLevel => new BattleForeverLevelLogic(m_context),
+            LevelLogicType.TanSheType => new BattleTanSheLevelLogic(m_context),
+            LevelLogicType.YiJieShouChao => new BattleBeastTideLevelLogic(m_context),
+            LevelLogicType.MHZBType => new BattleMHZBLevelLogic(m_context),
+            LevelLogicType.LeagueBossType => new NormalLevelLogic(m_context),
+            _ => null,
+        };
 }

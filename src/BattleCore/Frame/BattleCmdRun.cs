@@ -9,10 +9,13 @@ public abstract class BattleCmdRun : FMemPoolObject
     public abstract byte CmdType { get; }
 
     public virtual void InitFromPool() => OnInit();
+
     public virtual void Destroy() => OnDestroy();
 
     public void BindActor(BattleContext context) => m_context = context;
+
     public void Run(ActorEntity? entity) => OnRun(entity);
+
     public void Clear() => OnClear();
 
     /// <summary>Copies the command into the given one.</summary>
@@ -21,19 +24,11 @@ public abstract class BattleCmdRun : FMemPoolObject
     /// <summary>Returns the runner to the pool of its own type.</summary>
     public abstract void SelfDestroy();
 
-    protected virtual void OnRun(ActorEntity? entity)
-    {
-    }
+    protected virtual void OnRun(ActorEntity? entity) { }
 
-    protected virtual void OnClear()
-    {
-    }
+    protected virtual void OnClear() { }
 
-    protected virtual void OnInit()
-    {
-    }
+    protected virtual void OnInit() { }
 
-    protected virtual void OnDestroy()
-    {
-    }
+    protected virtual void OnDestroy() { }
 }

@@ -2,7 +2,8 @@ namespace BattleCore;
 
 /// <summary>A runner with its own copy of the command, kept while it waits in the pool.</summary>
 public abstract class BattleCmdRunTemplate<TRun, TData> : BattleCmdRun
-    where TRun : BattleCmdRunTemplate<TRun, TData>, new() where TData : class
+    where TRun : BattleCmdRunTemplate<TRun, TData>, new()
+    where TData : class
 {
     private readonly BattleFrameCmd m_cmdData = new();
 
@@ -20,6 +21,7 @@ public abstract class BattleCmdRunTemplate<TRun, TData> : BattleCmdRun
     }
 
     public override void PackData(BattleFrameCmd cmdData) => m_cmdData.CopyTo(cmdData);
+
     public override void SelfDestroy() => FMemPool<TRun>.Instance.Free((TRun)this);
 
     protected abstract TData MemberOf(BattleFrameData data);

@@ -12,9 +12,7 @@ public sealed class BattleGmHandle
         set => m_currActor = value;
     }
 
-    public void Init(BattleGmMgr gmMgr)
-    {
-    }
+    public void Init(BattleGmMgr gmMgr) { }
 }
 
 /// <summary>

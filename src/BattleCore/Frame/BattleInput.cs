@@ -70,17 +70,11 @@ public abstract class BattleInput
         set.TotalRunFrameCount = frameId;
     }
 
-    protected virtual void OnInit()
-    {
-    }
+    protected virtual void OnInit() { }
 
     protected abstract void CollectInput(uint frameId);
 
-    protected virtual void AfterRunCmd(uint frameId)
-    {
-    }
+    protected virtual void AfterRunCmd(uint frameId) { }
 
-    protected virtual void OnEndFrame(uint frameId)
-    {
-    }
+    protected virtual void OnEndFrame(uint frameId) { }
 }

@@ -24,9 +24,7 @@ public class BattleRuntimeInput : BattleInput
             AddCmdData(cmdData, entity);
     }
 
-    public virtual void LateUpdate()
-    {
-    }
+    public virtual void LateUpdate() { }
 
     /// <summary>Hosts have no actor yet right after the start; the line then goes to the first player.</summary>
     public void SendGmCmd(string gmCmd, ActorEntity? entity)

@@ -70,7 +70,5 @@ public class BattleStep
         m_lastFrameTime = next + 2 * step < now ? now : next;
     }
 
-    protected virtual void OnInit()
-    {
-    }
+    protected virtual void OnInit() { }
 }

@@ -14,16 +14,13 @@ public abstract class BattleSystem
     }
 
     public void CallFixedUpdate() => FixedUpdate();
+
     public void Destroy() => OnDestroy();
 
     /// <summary>Called when all systems of the battle exist; false refuses the battle.</summary>
     public virtual bool OnInit() => true;
 
-    public virtual void FixedUpdate()
-    {
-    }
+    public virtual void FixedUpdate() { }
 
-    public virtual void OnDestroy()
-    {
-    }
+    public virtual void OnDestroy() { }
 }

@@ -20,6 +20,5 @@ public sealed class FTimer : FLinkNode<FTimer>
     public bool m_isReturned;
     public FTimerType m_type;
 
-    public static bool IsNull([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] FTimer? timer) =>
-        timer == null || timer.m_destroyed;
+    public static bool IsNull([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] FTimer? timer) => timer == null || timer.m_destroyed;
 }

@@ -90,12 +90,13 @@ public sealed class FTimerMgr : BattleSystem
         m_free = timer;
     }
 
-    private FTimerList ListOf(FTimerType type) => type switch
-    {
-        FTimerType.TimerFrameUpdate => m_frameUpdateList,
-        FTimerType.TimerFrameOnceUpdate => m_frameOnceUpdateList,
-        _ => m_runningList,
-    };
+    private FTimerList ListOf(FTimerType type) =>
+        type switch
+        {
+            FTimerType.TimerFrameUpdate => m_frameUpdateList,
+            FTimerType.TimerFrameOnceUpdate => m_frameOnceUpdateList,
+            _ => m_runningList,
+        };
 
     private void RunTimeTimers(FP now)
     {
@@ -168,7 +169,7 @@ public sealed class FTimerMgr : BattleSystem
         FTimer last = first;
         while (last.m_next != null)
             last = last.m_next;
-        for (FTimer? timer = last; timer != null;)
+        for (FTimer? timer = last; timer != null; )
         {
             FTimer current = timer;
             timer = ReferenceEquals(current, first) ? null : current.m_prev;

@@ -54,15 +54,16 @@ public sealed class BattleLevel : BattleSystem
 
 public static class BattleLevelUtil
 {
-    public static MergeShape ConvertToPhyShape(uint source, LevelCollider collider) => new(
-        collider.name, collider.layer, source, collider.center, TSVector2.right, collider.m_listVertex, collider.m_loop, true);
+    public static MergeShape ConvertToPhyShape(uint source, LevelCollider collider) =>
+        new(collider.name, collider.layer, source, collider.center, TSVector2.right, collider.m_listVertex, collider.m_loop, true);
 
-    public static LevelCollider ConvertColliderFromPhy(MergeShape mergeShape) => new()
-    {
-        name = mergeShape.m_name,
-        layer = mergeShape.m_layer,
-        m_loop = mergeShape.m_loop,
-        center = mergeShape.m_center,
-        m_listVertex = [.. mergeShape.m_vertex],
-    };
+    public static LevelCollider ConvertColliderFromPhy(MergeShape mergeShape) =>
+        new()
+        {
+            name = mergeShape.m_name,
+            layer = mergeShape.m_layer,
+            m_loop = mergeShape.m_loop,
+            center = mergeShape.m_center,
+            m_listVertex = [.. mergeShape.m_vertex],
+        };
 }

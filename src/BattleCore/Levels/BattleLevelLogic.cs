@@ -15,13 +15,15 @@ public class BattleLevelLogic : Entity
     private readonly BattleLogicData m_battleLogicData = new();
     private bool m_hasSendStartBattleEvent;
 
-    public BattleLevelLogic(BattleContext context) : base(context) => CreateVisual();
+    public BattleLevelLogic(BattleContext context)
+        : base(context) => CreateVisual();
 
     public override string name => GetType().Name;
     public uint LevelID => m_levelID;
     public LevelLogicType LogicType => m_levelLogicType;
 
     public override int GetTypeId() => (int)EntityTypeDefine.BattleLevelLogic;
+
     public LevelBaseConfig? GetCurLevelBaseCfg() => m_curLevelBaseCfg;
 
     public bool Init(Battle battle)
@@ -53,8 +55,7 @@ public class BattleLevelLogic : Entity
         OnDestroy();
     }
 
-    public AutoReliveTimerData? GetAutoReliveTimerData(uint timerID) =>
-        m_autoRelivePlayerTimerList.Find(data => data.TimerID == timerID);
+    public AutoReliveTimerData? GetAutoReliveTimerData(uint timerID) => m_autoRelivePlayerTimerList.Find(data => data.TimerID == timerID);
 
     /// <summary>What players do at the start of a fight; the first monsters start it.</summary>
     public void TriggerStartBattle()
@@ -78,19 +79,14 @@ public class BattleLevelLogic : Entity
     }
 
     public virtual bool OnInit() => true;
+
     public virtual bool OnStart() => true;
 
-    public virtual void OnUpdate()
-    {
-    }
+    public virtual void OnUpdate() { }
 
-    public virtual void OnDestroy()
-    {
-    }
+    public virtual void OnDestroy() { }
 
-    public virtual void OnAfterBattleWin()
-    {
-    }
+    public virtual void OnAfterBattleWin() { }
 
     public virtual BattleLogicData GetBattleLogicData() => m_battleLogicData;
 
@@ -109,15 +105,15 @@ public class BattleLevelLogic : Entity
     }
 
     /// <summary>Leaves the list as it is when there is no way.</summary>
-    public virtual void FindPath(TSVector startPos, TSVector endPos, List<TSVector> movePath)
-    {
-    }
+    public virtual void FindPath(TSVector startPos, TSVector endPos, List<TSVector> movePath) { }
 
     public virtual void GetTargetList(ActorEntity selfActor, FMultiList<ActorEntity> listResult) =>
         Context.actorMgr.GetAllActorsBySide(ActorEntityHelper.GetEnemySide(selfActor), listResult);
 
     public virtual bool PlayerOnlyMoveLeftRight() => false;
+
     public virtual bool OnlyTurnNoMove() => false;
+
     public virtual bool IgnoreAimToTarget() => false;
 
     /// <summary>Null in modes without levels of their own.</summary>
@@ -146,21 +142,22 @@ public class BattleLevelLogic : Entity
     // What the host brings in between the stages of a run.
 
     public virtual void SyncPlayerEntityData(
-        ulong roleID, BigNumber hp, int reliveNum, int noDeathCount, int shield, FP reliveHPPercent, int shieldNew, int noDeathCountNew, int needLearnBuffID)
-    {
-    }
+        ulong roleID,
+        BigNumber hp,
+        int reliveNum,
+        int noDeathCount,
+        int shield,
+        FP reliveHPPercent,
+        int shieldNew,
+        int noDeathCountNew,
+        int needLearnBuffID
+    ) { }
 
-    public virtual void SyncPlayerEntityAttr(ulong roleID, ActorAttrData attrData)
-    {
-    }
+    public virtual void SyncPlayerEntityAttr(ulong roleID, ActorAttrData attrData) { }
 
-    public virtual void SyncPlayerSkill(ulong roleID, uint skillID)
-    {
-    }
+    public virtual void SyncPlayerSkill(ulong roleID, uint skillID) { }
 
-    public virtual void OpenGate()
-    {
-    }
+    public virtual void OpenGate() { }
 
     // What players do.
 
@@ -175,62 +172,44 @@ public class BattleLevelLogic : Entity
         ActorEntityHelper.DirectAddHp(entity, entity.ActorData.AttrData.MaxHP * hpPercent);
         BLogger.Info(
             "relive player now: {0}, frameId:{1} hpPercent:{2} currHP:{3}",
-            entity.ActorID, Context.battle.m_currFrameId, (float)hpPercent, entity.ActorData.HP);
+            entity.ActorID,
+            Context.battle.m_currFrameId,
+            (float)hpPercent,
+            entity.ActorData.HP
+        );
         entity.BuffMgr.AddBuff(ParamConfigMgr.Instance.GetIntParam(FuncIdDef.UnDeadBuffId), entity, false, 0);
         SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_ENTITY_RELIVE, entity, true, false);
     }
 
-    public virtual void OnCmdSkill(ActorEntity actor, uint skillID)
-    {
-    }
+    public virtual void OnCmdSkill(ActorEntity actor, uint skillID) { }
 
-    public virtual void ClientLearnSkill(ulong roleId, int skillId)
-    {
-    }
+    public virtual void ClientLearnSkill(ulong roleId, int skillId) { }
 
     /// <summary>The oldest choice of skills that this player has not answered.</summary>
     public virtual LevelEventParam? OfferTo(ulong roleId) => null;
 
-    public virtual void SelectClientRandomSkill(ActorEntity actor, uint gid, int skillId)
-    {
-    }
+    public virtual void SelectClientRandomSkill(ActorEntity actor, uint gid, int skillId) { }
 
-    public virtual void ClientReRandomSkill(ActorEntity actor, uint gid)
-    {
-    }
+    public virtual void ClientReRandomSkill(ActorEntity actor, uint gid) { }
 
-    public virtual void ClientEquipZhaoShi(ActorEntity actor, int zhaoShiId)
-    {
-    }
+    public virtual void ClientEquipZhaoShi(ActorEntity actor, int zhaoShiId) { }
 
-    public virtual void RecordMiJingNoDeathUseCount(int count)
-    {
-    }
+    public virtual void RecordMiJingNoDeathUseCount(int count) { }
 
     // What they pick up.
 
     public virtual bool CheckActorCanCollect(ActorEntity actorEntity, CollectItemEntity collectItemEntity) => true;
 
-    public virtual void OnOnCollectSucc(ActorEntity actor, CollectItemEntity collectItemEntity)
-    {
-    }
+    public virtual void OnOnCollectSucc(ActorEntity actor, CollectItemEntity collectItemEntity) { }
 
     public virtual bool CheckActorCanCollectBeastTide(ActorEntity actorEntity, BeastTideCollectItemEntity collectItemEntity) => true;
 
-    public virtual void OnBeastTideCollectSucc(ActorEntity actor, BeastTideCollectItemEntity collectItemEntity)
-    {
-    }
+    public virtual void OnBeastTideCollectSucc(ActorEntity actor, BeastTideCollectItemEntity collectItemEntity) { }
 
-    public virtual void TriggerRandomSkillEvent(ulong roleID)
-    {
-    }
+    public virtual void TriggerRandomSkillEvent(ulong roleID) { }
 
-    public virtual void TriggerBoxRandomSkillEvent(ulong roleID, uint learnNum)
-    {
-    }
+    public virtual void TriggerBoxRandomSkillEvent(ulong roleID, uint learnNum) { }
 
     /// <summary>Draws things of these types to the actor.</summary>
-    public virtual void CollectItem(ActorEntity actor, int num, uint[] types)
-    {
-    }
+    public virtual void CollectItem(ActorEntity actor, int num, uint[] types) { }
 }

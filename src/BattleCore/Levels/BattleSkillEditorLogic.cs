@@ -5,7 +5,8 @@ public sealed class BattleSkillEditorLogic : BattleLevelLogic
 {
     private ActorEntity? m_caster;
 
-    public BattleSkillEditorLogic(BattleContext context) : base(context) => m_levelLogicType = LevelLogicType.SkillEditorType;
+    public BattleSkillEditorLogic(BattleContext context)
+        : base(context) => m_levelLogicType = LevelLogicType.SkillEditorType;
 
     public override bool OnStart()
     {

@@ -4,10 +4,15 @@ namespace BattleCore;
 public sealed class ExpParam
 {
     public ulong roleId;
-    public int oldLv, newLv, oldExp, newExp;
+    public int oldLv,
+        newLv,
+        oldExp,
+        newExp;
+
     /// <summary>Lost by dying, in duels.</summary>
     public int loseExpVal;
     public int totalExp;
+
     /// <summary>What the new level needs, where hordes come.</summary>
     public int curLevelExp;
 }

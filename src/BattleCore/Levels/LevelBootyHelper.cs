@@ -30,7 +30,12 @@ public static class LevelBootyHelper
             case BootyType.BOOTY_TYPE_NO_PUTBACK_REL:
                 bool putBack = (BootyType)rows[0].BootyType == BootyType.BOOTY_TYPE_RAND_REL;
                 return RandomItem(
-                    context, rows, (uint)rows[0].AwardCnt, row => IsAllowed(row, level) ? (uint)row.RandParam : 0, _ => putBack);
+                    context,
+                    rows,
+                    (uint)rows[0].AwardCnt,
+                    row => IsAllowed(row, level) ? (uint)row.RandParam : 0,
+                    _ => putBack
+                );
             default:
                 return [];
         }
@@ -43,7 +48,12 @@ public static class LevelBootyHelper
     }
 
     public static List<T> RandomItem<T>(
-        BattleContext context, List<T> randomList, uint randomNum, Func<T, uint> GetWeight, Func<T, bool> isPutBackFunc)
+        BattleContext context,
+        List<T> randomList,
+        uint randomNum,
+        Func<T, uint> GetWeight,
+        Func<T, bool> isPutBackFunc
+    )
     {
         List<uint> cumulative = t_tempList ??= [];
         cumulative.Clear();

@@ -19,11 +19,18 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
     protected FP m_battleEndTime;
 
     public override LevelLogicInfo? GetLogicInfo() => m_info;
+
     public override bool CheckPosIsValid(FP x, FP y) => m_info.CheckPosIsValid(x, y, false);
-    public override void FindPath(TSVector startPos, TSVector endPos, List<TSVector> movePath) => m_info.FindPath(startPos, endPos, movePath);
+
+    public override void FindPath(TSVector startPos, TSVector endPos, List<TSVector> movePath) =>
+        m_info.FindPath(startPos, endPos, movePath);
+
     public override void DestroyItem(LevelItemEntity entity) => m_itemMgr.DestroyItem(entity);
+
     public override IReadOnlyList<LevelItemEntity> MapItems => m_itemMgr.Items;
+
     public override LevelItemEntity? GetItemEntityByCfgId(uint cfgId) => m_itemMgr.GetItemEntityByCfgId(cfgId);
+
     public override void OpenGate() => Context.battleLevel.OpenGate();
 
     public override void OnAfterBattleWin()
@@ -71,7 +78,16 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
     }
 
     public override void SyncPlayerEntityData(
-        ulong roleID, BigNumber hp, int reliveNum, int noDeathCount, int shield, FP reliveHPPercent, int shieldNew, int noDeathCountNew, int needLearnBuffID)
+        ulong roleID,
+        BigNumber hp,
+        int reliveNum,
+        int noDeathCount,
+        int shield,
+        FP reliveHPPercent,
+        int shieldNew,
+        int noDeathCountNew,
+        int needLearnBuffID
+    )
     {
         if (FindPlayerAfterBattle(roleID) is not { } player)
             return;
@@ -119,9 +135,7 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
     }
 
     /// <summary>Somebody who is no player.</summary>
-    protected virtual void OnOtherDie(ActorEntity actor)
-    {
-    }
+    protected virtual void OnOtherDie(ActorEntity actor) { }
 
     /// <summary>He stands up by himself while he has lives left; otherwise he is asked.</summary>
     protected virtual void OnPlayerDie(ActorEntity player)
@@ -135,7 +149,9 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
         if (data == null)
             m_autoRelivePlayerTimerList.Add(data = new AutoReliveTimerData());
         data.SetValue(
-            player.ActorID, Context.timerMgr.CreateOnceTimer($"auto relive timer {player.ActorID}", s_autoReliveDelay, () => AutoRelive(player)));
+            player.ActorID,
+            Context.timerMgr.CreateOnceTimer($"auto relive timer {player.ActorID}", s_autoReliveDelay, () => AutoRelive(player))
+        );
     }
 
     protected bool IsTimeUp() => m_battleEndTime > FP.Zero && Context.time >= m_battleEndTime;
@@ -228,8 +244,16 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
         if (length > FP.EN4)
         {
             TSVector direction = way / length;
-            if (Context.world.CircleCastQuick(
-                    bornPos, pet.ConfigData.RuntimeCapusRadius, direction, out FP free, length, ActorEntityLayer.GetAllSceneColliderLayerMask()))
+            if (
+                Context.world.CircleCastQuick(
+                    bornPos,
+                    pet.ConfigData.RuntimeCapusRadius,
+                    direction,
+                    out FP free,
+                    length,
+                    ActorEntityLayer.GetAllSceneColliderLayerMask()
+                )
+            )
                 way = direction * free;
         }
         pet.Position = bornPos + way;

@@ -5,7 +5,8 @@ public class NormalLevelLogic : ModeLogic
 {
     protected LevelMonsterMgr m_monsterMgr = null!;
 
-    public NormalLevelLogic(BattleContext context) : base(context) => m_levelLogicType = LevelLogicType.NormalLevelType;
+    public NormalLevelLogic(BattleContext context)
+        : base(context) => m_levelLogicType = LevelLogicType.NormalLevelType;
 
     public override bool OnInit()
     {
@@ -33,10 +34,16 @@ public class NormalLevelLogic : ModeLogic
     }
 
     protected override bool IsWon() => m_monsterMgr.CheckAllkill();
+
     protected override void OnOtherDie(ActorEntity actor) => m_monsterMgr.OnActorDie(actor);
 
     protected virtual List<LevelMonsterData> GetLevelMonsterDatas(List<MonsterData> monsters, FP refreshTime) =>
-        monsters.ConvertAll(monster => new LevelMonsterData { m_monsterData = monster, m_spawnSamePosMonNum = 1, m_refreshTime = refreshTime });
+        monsters.ConvertAll(monster => new LevelMonsterData
+        {
+            m_monsterData = monster,
+            m_spawnSamePosMonNum = 1,
+            m_refreshTime = refreshTime,
+        });
 
     /// <summary>In the middle of the first stage, at the lower edge of those after it; several players stand apart.</summary>
     protected virtual TSVector GetBornPos(int idx, int playerCnt)
@@ -65,8 +72,11 @@ public class NormalLevelLogic : ModeLogic
     protected virtual void Enter(PlayerEntity player)
     {
         WuXingBossParam? elements = Context.m_wuxingBossParam;
-        bool fightsBoss = Context.m_worldBossParam != null || Context.m_customBossParam != null
-            || elements != null || Context.m_leagueBossStartParam != null;
+        bool fightsBoss =
+            Context.m_worldBossParam != null
+            || Context.m_customBossParam != null
+            || elements != null
+            || Context.m_leagueBossStartParam != null;
         if (fightsBoss && ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossAddPlayerBuff) is not 0 and var bossBuff)
             player.BuffMgr.AddBuff(bossBuff, null, false, 0);
         if (elements != null)

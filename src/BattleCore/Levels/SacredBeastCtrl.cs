@@ -51,8 +51,12 @@ public sealed class SacredBeastCtrl(BattleLevelLogic logic)
             return false;
         foreach (uint skillId in m_selectSkillList)
         {
-            if (SacredBeastConfigMgr.Instance.GetCfgBySkillId((int)skillId) is { } row
-                && row.ID == wanted && TriggerSkill(row.SkillTriggerPercent) && Cast(row, player))
+            if (
+                SacredBeastConfigMgr.Instance.GetCfgBySkillId((int)skillId) is { } row
+                && row.ID == wanted
+                && TriggerSkill(row.SkillTriggerPercent)
+                && Cast(row, player)
+            )
                 return true;
         }
         return false;

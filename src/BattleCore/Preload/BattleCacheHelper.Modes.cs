@@ -28,7 +28,10 @@ public static partial class BattleCacheHelper
             case LevelLogicType.YiJieShouChao:
                 foreach (PlayerCreateParam player in startParam.m_playerCreateParam)
                 {
-                    if (ItemConfigMgr.Instance.GetEquipCfg(player.weaponID) is { } equip && SkillParamOf((WeaponType)equip.WeaponType) is { } param)
+                    if (
+                        ItemConfigMgr.Instance.GetEquipCfg(player.weaponID) is { } equip
+                        && SkillParamOf((WeaponType)equip.WeaponType) is { } param
+                    )
                         CollectSkillCache(metaData, HordeParam(param));
                 }
                 break;
@@ -63,9 +66,11 @@ public static partial class BattleCacheHelper
         }
         foreach (ShadowSkillEntry skill in param.ShadowData.SkillList)
         {
-            if (skill.SkillID != 0
+            if (
+                skill.SkillID != 0
                 && SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig(skill.SkillID, skill.SkillLevel) is { } level
-                && SpiritConfigMgr.Instance.GetSpiritSkillEffectConfig((int)level.EffectID) is { } effect)
+                && SpiritConfigMgr.Instance.GetSpiritSkillEffectConfig((int)level.EffectID) is { } effect
+            )
                 CollectSkillByLibraryId(metaData, (uint)effect.SkillLibraryID);
         }
         foreach (uint library in param.SelectSkillList)
@@ -79,17 +84,20 @@ public static partial class BattleCacheHelper
             case LevelLogicType.MiJingLevelType:
                 return FromLibraries(
                     Rows<MiJingMonsterConfig>().Select(wave => wave.MonsterLibraryID),
-                    Rows<MiJingMonsterLibraryConfig>().ToLookup(row => row.MonsterLibraryID, row => row.MonsterID));
+                    Rows<MiJingMonsterLibraryConfig>().ToLookup(row => row.MonsterLibraryID, row => row.MonsterID)
+                );
             case LevelLogicType.GuardBlitzLevelType:
                 int difficult = startParam.m_guardBlitzParam?.Difficult ?? 1;
                 return FromLibraries(
                     Rows<GuardBlitzMonsterConfig>().Where(wave => wave.Difficult == difficult).Select(wave => wave.MonsterLibraryID),
-                    Rows<GuardBlitzMonsterLibraryConfig>().ToLookup(row => row.MonsterLibraryID, row => row.MonsterID));
+                    Rows<GuardBlitzMonsterLibraryConfig>().ToLookup(row => row.MonsterLibraryID, row => row.MonsterID)
+                );
             case LevelLogicType.PengPengTuTengType:
                 LevelBaseConfig? level = LevelCfgMgr.Instance.GetLevelBaseCfg(startParam.m_levelID);
                 return FromLibraries(
                     Rows<PPTTMonsterWaveConfig>().Where(wave => wave.ChapterID == level?.ChapterID).Select(wave => wave.MonsterLibraryID),
-                    Rows<PPTTMonsterLibraryConfig>().ToLookup(row => row.MonsterLibraryID, row => row.MonsterID));
+                    Rows<PPTTMonsterLibraryConfig>().ToLookup(row => row.MonsterLibraryID, row => row.MonsterID)
+                );
             case LevelLogicType.IslandAdventure:
                 uint horse = IslandParam(IslandAdventureParamIdDef.ISLAND_ADVENTURE_HORSE_ID);
                 if (Rows<HorseFashionExConfig>().Find(row => row.FashionID == horse) is { } mount)
@@ -98,12 +106,20 @@ public static partial class BattleCacheHelper
             case LevelLogicType.ForeverLevel:
                 return FromLibraries(
                     Rows<ForeverMonsterConfig>().Where(wave => wave.LevelID == startParam.m_levelID).Select(wave => wave.MonsterLibraryID),
-                    Rows<ForeverMonsterLibraryConfig>().ToLookup(row => row.MonsterLibraryID, row => row.MonsterID));
+                    Rows<ForeverMonsterLibraryConfig>().ToLookup(row => row.MonsterLibraryID, row => row.MonsterID)
+                );
             case LevelLogicType.YiJieShouChao:
-                ILookup<uint, uint> libraries = Rows<BeastTideWaveRefreshConfig>().ToLookup(row => row.RefreshLibID, row => row.MonsterLibID);
+                ILookup<uint, uint> libraries = Rows<BeastTideWaveRefreshConfig>()
+                    .ToLookup(row => row.RefreshLibID, row => row.MonsterLibID);
                 return FromLibraries(
-                    FromLibraries(Rows<BeastTideLevelWaveConfig>().Where(wave => wave.LevelID == startParam.m_levelID).Select(wave => wave.RefreshLibID), libraries),
-                    Rows<BeastTideMonsterLibConfig>().ToLookup(row => row.MonsterLibID, row => row.MonsterID));
+                    FromLibraries(
+                        Rows<BeastTideLevelWaveConfig>()
+                            .Where(wave => wave.LevelID == startParam.m_levelID)
+                            .Select(wave => wave.RefreshLibID),
+                        libraries
+                    ),
+                    Rows<BeastTideMonsterLibConfig>().ToLookup(row => row.MonsterLibID, row => row.MonsterID)
+                );
             case LevelLogicType.MHZBType:
                 return startParam.m_mhzbStartParam is { } arena ? [arena.MonsterID] : [];
             default:
@@ -121,9 +137,8 @@ public static partial class BattleCacheHelper
             case LevelLogicType.PengPengTuTengType:
             case LevelLogicType.ForeverLevel:
                 LevelBaseConfig? level = LevelCfgMgr.Instance.GetLevelBaseCfg(startParam.m_levelID);
-                List<RandomSkillConfig>? offers = level == null
-                    ? null
-                    : SkillConfigMgr.Instance.GetRandomSkillCfgList((uint)level.ChapterID, (uint)level.Difficult);
+                List<RandomSkillConfig>? offers =
+                    level == null ? null : SkillConfigMgr.Instance.GetRandomSkillCfgList((uint)level.ChapterID, (uint)level.Difficult);
                 return offers?.Select(row => (uint)row.RandomSkillLibraryId) ?? [];
             case LevelLogicType.IslandAdventure:
                 return Rows<IslandAdvSkillLibraryConfig>().Select(row => row.SkillID);
@@ -135,29 +150,33 @@ public static partial class BattleCacheHelper
                 MHZBStartParam? arena = startParam.m_mhzbStartParam;
                 return arena == null
                     ? []
-                    : arena.GenieIDs.Take((int)arena.GenieIDCnt).Select(genie => MHZBConfigMgr.Instance.GetMHZBGenieConfig(genie)?.SkillID ?? 0);
+                    : arena
+                        .GenieIDs.Take((int)arena.GenieIDCnt)
+                        .Select(genie => MHZBConfigMgr.Instance.GetMHZBGenieConfig(genie)?.SkillID ?? 0);
             default:
                 return [];
         }
     }
 
-    private static BeastTideParam? SkillParamOf(WeaponType weapon) => weapon switch
-    {
-        WeaponType.WeaponJian => BeastTideParam.BEAST_TIDE_MAO_SKILL_ID,
-        WeaponType.WeaponNu => BeastTideParam.BEAST_TIDE_GONG_SKILL_ID,
-        WeaponType.WeaponShan => BeastTideParam.BEAST_TIDE_BIAO_SKILL_ID,
-        WeaponType.WeaponFeiDao => BeastTideParam.BEAST_TIDE_ZHANG_SKILL_ID,
-        WeaponType.WeaponJianNew => BeastTideParam.BEAST_TIDE_MAO_SKILL_ID_NEW,
-        WeaponType.WeaponNuNew => BeastTideParam.BEAST_TIDE_GONG_SKILL_ID_NEW,
-        WeaponType.WeaponShanNew => BeastTideParam.BEAST_TIDE_BIAO_SKILL_ID_NEW,
-        WeaponType.WeaponFeiDaoNew => BeastTideParam.BEAST_TIDE_ZHANG_SKILL_ID_NEW,
-        _ => null,
-    };
+    private static BeastTideParam? SkillParamOf(WeaponType weapon) =>
+        weapon switch
+        {
+            WeaponType.WeaponJian => BeastTideParam.BEAST_TIDE_MAO_SKILL_ID,
+            WeaponType.WeaponNu => BeastTideParam.BEAST_TIDE_GONG_SKILL_ID,
+            WeaponType.WeaponShan => BeastTideParam.BEAST_TIDE_BIAO_SKILL_ID,
+            WeaponType.WeaponFeiDao => BeastTideParam.BEAST_TIDE_ZHANG_SKILL_ID,
+            WeaponType.WeaponJianNew => BeastTideParam.BEAST_TIDE_MAO_SKILL_ID_NEW,
+            WeaponType.WeaponNuNew => BeastTideParam.BEAST_TIDE_GONG_SKILL_ID_NEW,
+            WeaponType.WeaponShanNew => BeastTideParam.BEAST_TIDE_BIAO_SKILL_ID_NEW,
+            WeaponType.WeaponFeiDaoNew => BeastTideParam.BEAST_TIDE_ZHANG_SKILL_ID_NEW,
+            _ => null,
+        };
 
     private static IEnumerable<uint> FromLibraries(IEnumerable<uint> libraries, ILookup<uint, uint> content) =>
         libraries.Distinct().SelectMany(library => content[library]);
 
-    private static List<T> Rows<T>() where T : class, BProtoBaseStruct, new() => ResBinUtil.ReadResBin<T>() ?? [];
+    private static List<T> Rows<T>()
+        where T : class, BProtoBaseStruct, new() => ResBinUtil.ReadResBin<T>() ?? [];
 
     private static uint HordeParam(BeastTideParam id) =>
         (uint)(Rows<BeastTideParamConfig>().Find(row => row.FuncID == (uint)id)?.FuncValue ?? FP.Zero);

@@ -17,9 +17,7 @@ public static partial class BattleCacheHelper
         m_mergeMonsterId.Clear();
     }
 
-    public static void EndCollect()
-    {
-    }
+    public static void EndCollect() { }
 
     public static void CollectSceneItem(BattleCacheMetaData metaData, uint mapId)
     {
@@ -63,6 +61,7 @@ public static partial class BattleCacheHelper
     }
 
     public static void CollectSkillMeta(BattleCacheMetaData metaData, uint skillId) => CollectSkillCache(metaData, skillId);
+
     public static void CollectSubSkillMeta(BattleCacheMetaData metaData, uint skillId) => CollectSubSkillCache(metaData, skillId);
 
     public static void CollectSkillCache(BattleCacheMetaData metaData, uint skillId)

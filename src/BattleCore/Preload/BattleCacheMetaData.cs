@@ -28,6 +28,7 @@ public sealed class BattleCacheMetaData
     }
 
     public void AddModelId(uint modelId) => AddOnce(m_modelIdList, modelId);
+
     public void AddObstacle(uint obstacleId) => AddOnce(m_obstacleList, obstacleId);
 
     private static void AddOnce<T>(List<T> list, T item)

@@ -68,12 +68,22 @@ public static class BattleDebugerCheck
         }
         if (bullet1.transform.position != bullet2.transform.position)
         {
-            BLogger.Warning("bullet pos err: {0}, {1}. skillId:{2}", bullet1.transform.position, bullet2.transform.position, bullet1.m_skillId);
+            BLogger.Warning(
+                "bullet pos err: {0}, {1}. skillId:{2}",
+                bullet1.transform.position,
+                bullet2.transform.position,
+                bullet1.m_skillId
+            );
             return BattleDebugerCheckResult.BulletPos;
         }
         if (bullet1.transform.forward != bullet2.transform.forward)
         {
-            BLogger.Warning("bullet forward err: {0}, {1}. skillId:{2}", bullet1.transform.forward, bullet2.transform.forward, bullet1.m_skillId);
+            BLogger.Warning(
+                "bullet forward err: {0}, {1}. skillId:{2}",
+                bullet1.transform.forward,
+                bullet2.transform.forward,
+                bullet1.m_skillId
+            );
             return BattleDebugerCheckResult.BulletForward;
         }
         return BattleDebugerCheckResult.CheckOK;

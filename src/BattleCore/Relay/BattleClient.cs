@@ -76,10 +76,19 @@ public sealed class BattleClient
     private static double Now => BattleContext.Driver.GetEngineRealTime();
 
     public void RegEventHandle(ClientSocketEventHandle handler) => m_eventHandle += handler;
+
     public void Destroy() => m_eventHandle = null;
 
     public bool Connect(
-        double syncMinDurTime, RelayFrameDataSet relaySourceData, string server, int port, uint roomId, uint roomSeq, ulong roleId, double timeout)
+        double syncMinDurTime,
+        RelayFrameDataSet relaySourceData,
+        string server,
+        int port,
+        uint roomId,
+        uint roomSeq,
+        ulong roleId,
+        double timeout
+    )
     {
         BLogger.Warning("start battle connect: {0}:{1}, sync durTime:{2}", server, port, syncMinDurTime);
         Close(false);
@@ -260,8 +269,7 @@ public sealed class BattleClient
     /// <summary>An upload also tells the server which frames have arrived; it is never repeated.</summary>
     private void CheckUpload(double now)
     {
-        if (now - m_lastSendThisFrameTime < m_syncMinDurTime
-            || (m_oneFrameData.FrameCmdCount == 0 && m_toRelayFrameList.Count == 0))
+        if (now - m_lastSendThisFrameTime < m_syncMinDurTime || (m_oneFrameData.FrameCmdCount == 0 && m_toRelayFrameList.Count == 0))
             return;
         m_sendStat.ReportOnePkgFrameCount(m_toRelayFrameList.Count);
         m_lastSendThisFrameTime = now;
@@ -406,8 +414,10 @@ public sealed class BattleClient
         m_recvStat.ReportOnePkgFrameCount(broadcast.FrameCount);
         m_lastRecvFrameTime = Now;
         RelayFrameDataSet frames = m_frameDataSet!;
-        if (m_status == BattleClientStatus.StatusWaitTraceReady
-            && broadcast.SvrFrameId < frames.ClientRunFrameId + m_config.RecoveryReadyStatusFrameCount)
+        if (
+            m_status == BattleClientStatus.StatusWaitTraceReady
+            && broadcast.SvrFrameId < frames.ClientRunFrameId + m_config.RecoveryReadyStatusFrameCount
+        )
             Status = BattleClientStatus.StatusBattle;
         for (int i = 0; i < broadcast.FrameCount; i++)
         {
@@ -431,7 +441,11 @@ public sealed class BattleClient
             return true;
         BLogger.Warning(
             "CompareRoomInfo failed, roomId:[{0}][{1}] SeqID:[{2}][{3}]",
-            m_roomInfo.RoomID, other.RoomID, m_roomInfo.RoomSeq, other.RoomSeq);
+            m_roomInfo.RoomID,
+            other.RoomID,
+            m_roomInfo.RoomSeq,
+            other.RoomSeq
+        );
         return false;
     }
 }

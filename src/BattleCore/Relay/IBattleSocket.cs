@@ -27,5 +27,6 @@ public static class BattleSockectFactory
     private static BattleSocketCreateFunc? m_createFunc;
 
     public static void SetCreateFunc(BattleSocketCreateFunc? createFunc) => m_createFunc = createFunc;
+
     public static IBattleSocket CreateBattleSocket() => m_createFunc?.Invoke() ?? new UdpSocket();
 }

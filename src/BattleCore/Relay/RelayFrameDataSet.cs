@@ -74,7 +74,7 @@ public sealed class RelayFrameDataSet
     {
         m_currClientRunFrameId = frameId;
         FDataPool<CSRelaySyncOneFrameData>.Instance.Free(m_listToRunFrame.Dequeue());
-        for (int i = 0; i < m_waitToSort.Count;)
+        for (int i = 0; i < m_waitToSort.Count; )
         {
             CSRelaySyncOneFrameData waiting = m_waitToSort[i];
             if (waiting.FrameID > m_currFrameId + 1)

@@ -31,7 +31,12 @@ public sealed class RelaySmoothTimeFrame
         FrameDeltaTime = step;
         MaxWindowCount = 3 * fps / 10;
         BLogger.Info(
-            "Smooth Fps:{0}, TimePrecise:{1}, ReduceDur:{2}, WindowCount:{3}", fps, MaxTimePreciseDelta, WindowReduceDurTime, MaxWindowCount);
+            "Smooth Fps:{0}, TimePrecise:{1}, ReduceDur:{2}, WindowCount:{3}",
+            fps,
+            MaxTimePreciseDelta,
+            WindowReduceDurTime,
+            MaxWindowCount
+        );
         m_source = frameSet;
         ResetWindow();
     }

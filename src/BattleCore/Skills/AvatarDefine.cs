@@ -8,5 +8,6 @@ public static class AvatarDefine
     public static readonly Dictionary<string, DummyPoint> m_dummyNameMap = m_allDummyArray.ToDictionary(p => p.ToString());
 
     public static string? GetDummyPointName(DummyPoint point) => m_dummyIdxMap.GetValueOrDefault((int)point);
+
     public static DummyPoint GetDummyPointByName(string name) => m_dummyNameMap.GetValueOrDefault(name);
 }

@@ -7,12 +7,15 @@ public static class SkillBulletMerge
 
     public static void Merge(SkillDispData dest, SkillDispData src, SubSkillAttrConfig subSkillAttr, SkillSubElemBullet[] listSubBullet)
     {
-        if (listSubBullet.Length == 0 || dest.m_allElemBullet.Length == 0) return;
+        if (listSubBullet.Length == 0 || dest.m_allElemBullet.Length == 0)
+            return;
 
         foreach (var bullet in dest.m_allElemBullet)
         {
-            if (!bullet.m_isMasterElement) continue;
-            foreach (var change in listSubBullet) ChangeBullet(bullet, subSkillAttr, change);
+            if (!bullet.m_isMasterElement)
+                continue;
+            foreach (var change in listSubBullet)
+                ChangeBullet(bullet, subSkillAttr, change);
         }
         foreach (var change in listSubBullet)
             if (change.m_changeType == SkillBulletModifyType.AddReflectTargetCount)
@@ -78,7 +81,8 @@ public static class SkillBulletMerge
     {
         var data = bullet.m_bulletData;
         data.m_seqTimeBulletNum += addCount;
-        if (bullet.m_triggerType != SkillElemTriggerType.TriggerTypeRange) return;
+        if (bullet.m_triggerType != SkillElemTriggerType.TriggerTypeRange)
+            return;
 
         // The element must live until the last bullet of the sequence has left.
         var start = bullet.m_triggleStart;
@@ -101,9 +105,12 @@ public static class SkillBulletMerge
 
     public static SkillBulletEffect? FindFreeEffectData(SkillBulletData data)
     {
-        if (data.m_bulletEffect.m_prefabPath == "") return data.m_bulletEffect;
-        if (data.m_bulletEffect2.m_prefabPath == "") return data.m_bulletEffect2;
-        if (data.m_bulletEffect3.m_prefabPath == "") return data.m_bulletEffect3;
+        if (data.m_bulletEffect.m_prefabPath == "")
+            return data.m_bulletEffect;
+        if (data.m_bulletEffect2.m_prefabPath == "")
+            return data.m_bulletEffect2;
+        if (data.m_bulletEffect3.m_prefabPath == "")
+            return data.m_bulletEffect3;
         return data.m_bulletEffect4.m_prefabPath == "" ? data.m_bulletEffect4 : null;
     }
 
@@ -111,8 +118,11 @@ public static class SkillBulletMerge
     public static void AddBulletForReflectActor(SkillDispData dest, int addReflectCount, FP reflectDistance)
     {
         int newShootId = GetBulletMaxShootId(dest);
-        var source = Array.Find(dest.m_allElemBullet, b => b.m_isMasterElement && b.m_triggerType != SkillElemTriggerType.TriggerTypeRepeat);
-        if (source == null) return;
+        var source = Array.Find(dest.m_allElemBullet, b =>
+            b.m_isMasterElement && b.m_triggerType != SkillElemTriggerType.TriggerTypeRepeat
+        );
+        if (source == null)
+            return;
 
         int shootId = source.m_impactData.m_shootId;
         var bullet = SkillDispMerge.CloneElement(source);
@@ -140,7 +150,8 @@ public static class SkillBulletMerge
     public static int GetBulletMaxShootId(SkillDispData dest)
     {
         int max = 0;
-        foreach (var bullet in dest.m_allElemBullet) max = Math.Max(max, bullet.m_impactData.m_shootId);
+        foreach (var bullet in dest.m_allElemBullet)
+            max = Math.Max(max, bullet.m_impactData.m_shootId);
         return Math.Max(max + 1, FirstFreeShootId);
     }
 
@@ -160,7 +171,8 @@ public static class SkillBulletMerge
         CloneArrayElemnet(ref dest.m_allElemLightChain, shootId, newShootId);
     }
 
-    public static void CloneArrayElemnet<T>(ref T[] list, int shootId, int newShootId) where T : SkillElemData, new()
+    public static void CloneArrayElemnet<T>(ref T[] list, int shootId, int newShootId)
+        where T : SkillElemData, new()
     {
         var copies = list.Where(elem => AnswersHit(elem, shootId)).Select(SkillDispMerge.CloneElement).ToArray();
         foreach (var copy in copies)
@@ -168,10 +180,13 @@ public static class SkillBulletMerge
             copy.m_isMasterElement = false;
             copy.m_triggleRepeat.m_shootId = newShootId;
         }
-        if (copies.Length > 0) list = [.. list, .. copies];
+        if (copies.Length > 0)
+            list = [.. list, .. copies];
     }
 
     private static bool AnswersHit(SkillElemData elem, int shootId) =>
-        elem.m_isMasterElement && elem.m_triggerType == SkillElemTriggerType.TriggerTypeRepeat && elem.m_triggleRepeat.m_shootId == shootId &&
-        elem.m_triggleRepeat.m_eventType is SkillRepeatTriggleEvent.ShootEvent or SkillRepeatTriggleEvent.KillTarget;
+        elem.m_isMasterElement
+        && elem.m_triggerType == SkillElemTriggerType.TriggerTypeRepeat
+        && elem.m_triggleRepeat.m_shootId == shootId
+        && elem.m_triggleRepeat.m_eventType is SkillRepeatTriggleEvent.ShootEvent or SkillRepeatTriggleEvent.KillTarget;
 }

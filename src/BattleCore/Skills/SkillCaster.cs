@@ -34,12 +34,16 @@ public class SkillCaster : ActorEntityCmpt
     public SubSkillMgr? m_subSkillMgr;
 
     public uint CurrSkillId => m_currPlayData?.m_skillId ?? 0;
+
     public uint GetCurrPlaySkillID() => CurrSkillId;
+
     public SkillBaseConfg? CurrSkillConfig => m_currPlayData?.m_baseConfig;
     public SkillPlayData? SkillPlayData => m_currPlayData;
     public SkillRepeatMgr RepeatTriggerMgr => m_repeatSkillMgr;
     public SkillPlayRecordData PlayCntRecordData => m_playCntRecordData;
+
     public bool IsBusySkill() => m_currPlayData != null && m_waitNextSkillPlayData.m_skillId != 0;
+
     public bool CanPlayActiveSkill() => m_currPlayData == null && OwnActor.BuffMgr.CanSkill();
 
     /// <summary>The actor's basic attack, which his attack speed drives.</summary>
@@ -47,7 +51,8 @@ public class SkillCaster : ActorEntityCmpt
     {
         set
         {
-            if (m_mainSkillId == value) return;
+            if (m_mainSkillId == value)
+                return;
             m_mainSkillId = value;
             m_mainSkillBaseDurTime = SkillConfigMgr.Instance.GetSkillBaseDurTime(value);
             m_repeatSkillMgr.m_mainSkillId = value;
@@ -62,13 +67,19 @@ public class SkillCaster : ActorEntityCmpt
         m_playCntRecordData = new SkillPlayRecordData();
         m_mainSkillId = 0;
         AddEventListener<ActorStateID, ActorStateID>(ActorEntityEventType.ActorStateChanged, OnActorStateChanged);
-        AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(ActorEntityEventType.SkillImpacted, OnSkillImpacted);
+        AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
+            ActorEntityEventType.SkillImpacted,
+            OnSkillImpacted
+        );
     }
 
     public override void OnVisualReady()
     {
-        if (OwnActor.visual == null) return;
-        var param = EntityVisualEventParam.CreateEventParam<EntityVisualSkillCreateRepeatMgrParam>(EntityVisualEvent.ACTOR_SKILL_CREATE_REPEAT_MGR);
+        if (OwnActor.visual == null)
+            return;
+        var param = EntityVisualEventParam.CreateEventParam<EntityVisualSkillCreateRepeatMgrParam>(
+            EntityVisualEvent.ACTOR_SKILL_CREATE_REPEAT_MGR
+        );
         param.visualInter = m_repeatSkillMgr.VisualInter;
         m_repeatSkillMgr.m_hasCreateVisual = true;
         OwnActor.SendVisualEvent(EntityVisualEvent.ACTOR_SKILL_CREATE_REPEAT_MGR, param, true, false);
@@ -93,7 +104,8 @@ public class SkillCaster : ActorEntityCmpt
     /// <param name="isZhaoShi">A move that the player commanded.</param>
     public void PlaySkill(uint skillId, ActorEntity? targetActor, bool forceCaster, bool checkCd, bool isZhaoShi)
     {
-        if (skillId == 0) return;
+        if (skillId == 0)
+            return;
         var row = SkillConfigMgr.Instance.GetSkillBaseConfig(skillId);
         if (row == null)
         {
@@ -101,11 +113,15 @@ public class SkillCaster : ActorEntityCmpt
             BLogger.Warning("GetSkillBaseConfig failed, invalid skillID: {0},please check skill xml", skillId);
             return;
         }
-        if (!Context.IsSkillEditor && checkCd && !IsFreeOfCost && (OwnActor.ActorData.MP < (long)row.CostMP || IsSkillInCD(skillId))) return;
+        if (!Context.IsSkillEditor && checkCd && !IsFreeOfCost && (OwnActor.ActorData.MP < (long)row.CostMP || IsSkillInCD(skillId)))
+            return;
 
-        if (row.SkillType != (byte)SkillType.ACTIVE_SKILL) PlayAttachSkill(skillId, row);
-        else if (m_currPlayData != null) PlayNextToCurrent(m_currPlayData, skillId, targetActor, forceCaster, isZhaoShi);
-        else PlayActiveSkill(skillId, row, targetActor, isZhaoShi);
+        if (row.SkillType != (byte)SkillType.ACTIVE_SKILL)
+            PlayAttachSkill(skillId, row);
+        else if (m_currPlayData != null)
+            PlayNextToCurrent(m_currPlayData, skillId, targetActor, forceCaster, isZhaoShi);
+        else
+            PlayActiveSkill(skillId, row, targetActor, isZhaoShi);
     }
 
     /// <summary>Casts an active skill at a point of the ground, without cost and cooldown.</summary>
@@ -113,21 +129,26 @@ public class SkillCaster : ActorEntityCmpt
     {
         BLogger.EditorAssert(skillId != 0);
         var row = SkillConfigMgr.Instance.GetSkillBaseConfig(skillId);
-        if (row == null || row.SkillType != (byte)SkillType.ACTIVE_SKILL) return;
-        if (!CanPlayActiveSkill() || !TryEnterSkillState()) return;
+        if (row == null || row.SkillType != (byte)SkillType.ACTIVE_SKILL)
+            return;
+        if (!CanPlayActiveSkill() || !TryEnterSkillState())
+            return;
 
         var play = AllocActivePlay(skillId, row);
-        if (play == null) return;
+        if (play == null)
+            return;
         play.SetDestPosition(destPosition);
         DoPlaySkill(play, row, false);
     }
 
     public void StopSkill() => CancelSkill();
+
     public void ClearNextSkill() => CancelSkill();
 
     public void CancelSkill()
     {
-        if (m_currPlayData == null) return;
+        if (m_currPlayData == null)
+            return;
         ForceStopSkill(m_currPlayData);
         FinishCurrent();
     }
@@ -135,7 +156,8 @@ public class SkillCaster : ActorEntityCmpt
     public void StopAttachSkill(uint skillId)
     {
         var play = FindRunning(skillId);
-        if (play != null) ForceStopSkill(play);
+        if (play != null)
+            ForceStopSkill(play);
     }
 
     public void StopAllSkill()
@@ -154,7 +176,8 @@ public class SkillCaster : ActorEntityCmpt
 
     public FP GetSkillCDPercent(uint skillId)
     {
-        if (!m_skillCDMap.TryGetValue(skillId, out var cd)) return FP.Zero;
+        if (!m_skillCDMap.TryGetValue(skillId, out var cd))
+            return FP.Zero;
         FP left = cd.LeftTime(Context.time);
         return left > FP.Zero ? left / cd.m_cdTime : FP.Zero;
     }
@@ -169,9 +192,12 @@ public class SkillCaster : ActorEntityCmpt
         if (current != null)
         {
             // All three look at the skill the frame began with, so a requested stop reports the end of the cast twice.
-            if (current.m_requestStop) CancelSkill();
-            if (current.Status == SkillPlayStatus.PlayingAim) UpdateAimRotate(current, deltaTime);
-            if (!current.IsFrontStatus) FinishCurrent();
+            if (current.m_requestStop)
+                CancelSkill();
+            if (current.Status == SkillPlayStatus.PlayingAim)
+                UpdateAimRotate(current, deltaTime);
+            if (!current.IsFrontStatus)
+                FinishCurrent();
         }
 
         int count = m_listRunPlay.Count;
@@ -185,10 +211,12 @@ public class SkillCaster : ActorEntityCmpt
                 i--;
                 count--;
             }
-            else if (play.m_skillType == SkillType.ACTIVE_SKILL) DoTriggleEvent(play, SkillTriggleEvent.TimeEvent);
+            else if (play.m_skillType == SkillType.ACTIVE_SKILL)
+                DoTriggleEvent(play, SkillTriggleEvent.TimeEvent);
         }
 
-        if (m_currPlayData != null || m_waitNextSkillPlayData.m_skillId == 0) return;
+        if (m_currPlayData != null || m_waitNextSkillPlayData.m_skillId == 0)
+            return;
         uint skillId = m_waitNextSkillPlayData.m_skillId;
         var target = m_waitNextSkillPlayData.m_target;
         bool isZhaoShi = m_waitNextSkillPlayData.m_isZhaoshi;
@@ -205,20 +233,24 @@ public class SkillCaster : ActorEntityCmpt
             return;
         }
         var play = AllocPlayData(skillId, row);
-        if (play != null) DoPlaySkill(play, row, false);
-        else BLogger.Warning("play skill error: {0}", skillId);
+        if (play != null)
+            DoPlaySkill(play, row, false);
+        else
+            BLogger.Warning("play skill error: {0}", skillId);
     }
 
     private void PlayNextToCurrent(SkillPlayData current, uint skillId, ActorEntity? target, bool forceCaster, bool isZhaoShi)
     {
         if (current.m_skillId == skillId && current.Status == SkillPlayStatus.PlayingAim)
         {
-            if (target == null) return;
+            if (target == null)
+                return;
             current.SetLockTarget(target);
             current.SetDestPosition(target.Position);
             return;
         }
-        if (!forceCaster) return;
+        if (!forceCaster)
+            return;
         m_waitNextSkillPlayData.m_skillId = skillId;
         m_waitNextSkillPlayData.m_target = target;
         m_waitNextSkillPlayData.m_isZhaoshi = isZhaoShi;
@@ -226,16 +258,20 @@ public class SkillCaster : ActorEntityCmpt
 
     private void PlayActiveSkill(uint skillId, SkillBaseConfg row, ActorEntity? target, bool isZhaoShi)
     {
-        if (m_waitNextSkillPlayData.m_skillId != 0 || !OwnActor.BuffMgr.CanSkill() || !TryEnterSkillState()) return;
+        if (m_waitNextSkillPlayData.m_skillId != 0 || !OwnActor.BuffMgr.CanSkill() || !TryEnterSkillState())
+            return;
         var play = AllocActivePlay(skillId, row);
-        if (play == null) return;
+        if (play == null)
+            return;
         if (target != null)
         {
             play.SetLockTarget(target);
             play.SetDestPosition(target.Position);
         }
-        if (skillId == m_mainSkillId) ScaleToAttackSpeed(play);
-        if (!IsFreeOfCost) CostMpAndAddCD(row);
+        if (skillId == m_mainSkillId)
+            ScaleToAttackSpeed(play);
+        if (!IsFreeOfCost)
+            CostMpAndAddCD(row);
         DoPlaySkill(play, row, isZhaoShi);
     }
 
@@ -248,7 +284,8 @@ public class SkillCaster : ActorEntityCmpt
     private SkillPlayData? AllocActivePlay(uint skillId, SkillBaseConfg row)
     {
         var play = AllocPlayData(skillId, row);
-        if (play != null) return play;
+        if (play != null)
+            return play;
         BLogger.Warning("play skill error: {0}", skillId);
         // The actor has already taken up the cast and would stand frozen in it.
         ActorEntityEventHelper.SendStateEvent(OwnActor, ActorStateEvent.Actor_Finish_Cast, null);
@@ -258,25 +295,33 @@ public class SkillCaster : ActorEntityCmpt
     private void ScaleToAttackSpeed(SkillPlayData play)
     {
         FP speed = OwnActor.ActorData.AttrData.AttackSpeed;
-        if (m_mainSkillBaseDurTime < FP.EN2 || speed < FP.EN2) return;
+        if (m_mainSkillBaseDurTime < FP.EN2 || speed < FP.EN2)
+            return;
         FP ratio = m_mainSkillBaseDurTime / speed;
-        if (TSMath.Abs(ratio - FP.One) > FP.EN2 && ratio >= FP.EN3) play.m_skillSpeedScale = ratio;
+        if (TSMath.Abs(ratio - FP.One) > FP.EN2 && ratio >= FP.EN3)
+            play.m_skillSpeedScale = ratio;
     }
 
     private SkillPlayData? AllocPlayData(uint skillId, SkillBaseConfg row)
     {
         int dispId = (int)row.SkillDispID;
         var disp = m_subSkillMgr?.TryGetMainDispData(dispId) ?? SkillDispConfigMgr.Instance.GetSkillDispData(dispId);
-        if (disp == null) return null;
+        if (disp == null)
+            return null;
 
         bool needAim = true;
         if (row.SkillType == (byte)SkillType.ACTIVE_SKILL)
         {
-            if (!HasMainAnimation(disp)) return null;
+            if (!HasMainAnimation(disp))
+                return null;
             var first = disp.m_allElemAnimation[0];
             if (first.m_dispType != SkillDispType.SKILL_ACTIVE)
             {
-                BLogger.EditorFatal("RandomSkillLibraryId[{0}] is active skill, but skillDisp Type invalid: {1}", skillId, first.m_dispType);
+                BLogger.EditorFatal(
+                    "RandomSkillLibraryId[{0}] is active skill, but skillDisp Type invalid: {1}",
+                    skillId,
+                    first.m_dispType
+                );
                 return null;
             }
             needAim = first.m_needAimToTargetDir;
@@ -299,14 +344,16 @@ public class SkillCaster : ActorEntityCmpt
     private static bool HasMainAnimation(SkillDispData disp)
     {
         foreach (var animation in disp.m_allElemAnimation)
-            if (!animation.m_prepareAnim && animation.m_triggerType == SkillElemTriggerType.TriggerTypeRange) return true;
+            if (!animation.m_prepareAnim && animation.m_triggerType == SkillElemTriggerType.TriggerTypeRange)
+                return true;
         return false;
     }
 
     private void DoPlaySkill(SkillPlayData play, SkillBaseConfg row, bool isZhaoShi)
     {
         CreateSkillElemHandle(play);
-        foreach (var handle in play.m_handleList) handle.Init(play, row.AttrDamageData);
+        foreach (var handle in play.m_handleList)
+            handle.Init(play, row.AttrDamageData);
         m_repeatSkillMgr.CreateRepeatSkill(play.m_skillId, play.m_skillDispId, play.m_dispData, row, play.m_skillGID);
         play.m_startTime = Context.time;
 
@@ -315,14 +362,17 @@ public class SkillCaster : ActorEntityCmpt
             play.Status = SkillPlayStatus.PlayingBack;
             m_listRunPlay.Add(play);
             uint gid = play.m_skillGID;
-            for (int i = 0; play.m_skillGID == gid && i < play.m_handleList.Count; i++) play.m_handleList[i].Start(play, SkillTriggleEvent.TimeEvent);
+            for (int i = 0; play.m_skillGID == gid && i < play.m_handleList.Count; i++)
+                play.m_handleList[i].Start(play, SkillTriggleEvent.TimeEvent);
             return;
         }
 
         SetCurrPlayData(play);
         bool aims = play.IsNeedShootRot() && Context.logic?.IgnoreAimToTarget() != true;
-        if (aims) play.Status = SkillPlayStatus.PlayingAim;
-        else EnterFront(play);
+        if (aims)
+            play.Status = SkillPlayStatus.PlayingAim;
+        else
+            EnterFront(play);
         m_tempUseSkillEventParam.isZhaoShi = isZhaoShi;
         m_tempUseSkillEventParam.haveDest = aims;
         m_tempUseSkillEventParam.destPos = aims && play.TryGetDestPosition(out var dest) ? dest : TSVector.zero;
@@ -340,26 +390,30 @@ public class SkillCaster : ActorEntityCmpt
 
     internal void KeepHandles(SkillDispData disp, List<SkillElementHandle> handles)
     {
-        if (!m_spareHandles.TryGetValue(disp, out var spare)) m_spareHandles.Add(disp, spare = new());
+        if (!m_spareHandles.TryGetValue(disp, out var spare))
+            m_spareHandles.Add(disp, spare = new());
         spare.Push(handles);
     }
 
     private void CreateSkillElemHandle(SkillPlayData play)
     {
         var disp = play.m_dispData;
-        if (m_spareHandles.TryGetValue(disp, out var spare) && spare.Count > 0) play.m_handleList = spare.Pop();
+        if (m_spareHandles.TryGetValue(disp, out var spare) && spare.Count > 0)
+            play.m_handleList = spare.Pop();
         else
         {
             play.m_handleList = [];
             AddHandles(play, disp);
         }
         foreach (var handle in play.m_handleList)
-            if (handle is SkillAnimationHandle { ElemData.m_prepareAnim: false } main) play.m_animHandle = main;
+            if (handle is SkillAnimationHandle { ElemData.m_prepareAnim: false } main)
+                play.m_animHandle = main;
     }
 
     private static void AddHandles(SkillPlayData play, SkillDispData disp)
     {
-        if (play.m_skillType == SkillType.ACTIVE_SKILL) AddHandles(play, disp.m_allElemAnimation, static e => new SkillAnimationHandle(e));
+        if (play.m_skillType == SkillType.ACTIVE_SKILL)
+            AddHandles(play, disp.m_allElemAnimation, static e => new SkillAnimationHandle(e));
         AddHandles(play, disp.m_allRuleEvent, static e => new SkillRuleEventHandle(e));
         AddHandles(play, disp.m_allElemShootPoint, static e => new SkillShootPointHandle(e));
         AddHandles(play, disp.m_allElemBullet, static e => new SkillBulletHandle(e));
@@ -374,10 +428,12 @@ public class SkillCaster : ActorEntityCmpt
         AddHandles(play, disp.m_allElemClear, static e => new SkillClearHandle(e));
     }
 
-    private static void AddHandles<T>(SkillPlayData play, T[] elements, Func<T, SkillElementHandle> make) where T : SkillElemData
+    private static void AddHandles<T>(SkillPlayData play, T[] elements, Func<T, SkillElementHandle> make)
+        where T : SkillElemData
     {
         foreach (var elem in elements)
-            if (elem.m_triggerType == SkillElemTriggerType.TriggerTypeRange) play.AddElementHandle(make(elem));
+            if (elem.m_triggerType == SkillElemTriggerType.TriggerTypeRange)
+                play.AddElementHandle(make(elem));
     }
 
     private void DoTriggleEvent(SkillPlayData play, SkillTriggleEvent eventType)
@@ -393,25 +449,36 @@ public class SkillCaster : ActorEntityCmpt
                 if (handle.Status == SkillElementStatus.ELEM_STATUS_INIT)
                 {
                     pending++;
-                    if (CheckTriggleEvent(play, handle.GetStartTriggleParam(), eventType, runTime)) handle.Start(play, eventType);
+                    if (CheckTriggleEvent(play, handle.GetStartTriggleParam(), eventType, runTime))
+                        handle.Start(play, eventType);
                 }
                 else if (handle.Status == SkillElementStatus.ELEM_STATUS_RUN)
                 {
                     var stop = handle.GetStopTriggleParam();
-                    if (stop == null || stop.m_eventType == SkillTriggleEvent.NoneEvent || CheckTriggleEvent(play, stop, eventType, runTime)) handle.Stop();
-                    else pending++;
+                    if (
+                        stop == null
+                        || stop.m_eventType == SkillTriggleEvent.NoneEvent
+                        || CheckTriggleEvent(play, stop, eventType, runTime)
+                    )
+                        handle.Stop();
+                    else
+                        pending++;
                 }
                 // A handle can end the actor and with him this cast.
-                if (play.m_skillGID != gid) return;
+                if (play.m_skillGID != gid)
+                    return;
             }
             if (pending == 0)
             {
                 play.Status = SkillPlayStatus.PlayingToFree;
                 return;
             }
-            bool castEnds = eventType == SkillTriggleEvent.TimeEvent && play.Status == SkillPlayStatus.PlayingFront &&
-                play.m_animHandle?.Status == SkillElementStatus.ELEM_STATUS_STOP;
-            if (!castEnds) return;
+            bool castEnds =
+                eventType == SkillTriggleEvent.TimeEvent
+                && play.Status == SkillPlayStatus.PlayingFront
+                && play.m_animHandle?.Status == SkillElementStatus.ELEM_STATUS_STOP;
+            if (!castEnds)
+                return;
             play.Status = SkillPlayStatus.PlayingBack;
             eventType = SkillTriggleEvent.AnimStopEvent;
         }
@@ -419,11 +486,14 @@ public class SkillCaster : ActorEntityCmpt
 
     private static bool CheckTriggleEvent(SkillPlayData play, SkillTriggleParam? param, SkillTriggleEvent eventType, FP runTime)
     {
-        if (param == null || param.m_eventType != eventType) return false;
+        if (param == null || param.m_eventType != eventType)
+            return false;
         switch (eventType)
         {
-            case SkillTriggleEvent.AnimStopEvent: return true;
-            case SkillTriggleEvent.TimeEvent: return runTime >= param.m_eventTime;
+            case SkillTriggleEvent.AnimStopEvent:
+                return true;
+            case SkillTriggleEvent.TimeEvent:
+                return runTime >= param.m_eventTime;
             default:
                 BLogger.Warning("invalid skill triggle event type: {0} SkillId[{1}]", eventType, play.m_skillId);
                 return false;
@@ -435,10 +505,13 @@ public class SkillCaster : ActorEntityCmpt
         if (play.IsRunningStatus)
         {
             uint gid = play.m_skillGID;
-            for (int i = 0; play.m_skillGID == gid && i < play.m_handleList.Count; i++) play.m_handleList[i].Stop();
-            if (play.m_skillGID == gid) play.Status = SkillPlayStatus.PlayingToFree;
+            for (int i = 0; play.m_skillGID == gid && i < play.m_handleList.Count; i++)
+                play.m_handleList[i].Stop();
+            if (play.m_skillGID == gid)
+                play.Status = SkillPlayStatus.PlayingToFree;
         }
-        else if (play.Status == SkillPlayStatus.PlayingAim) play.Status = SkillPlayStatus.PlayingToFree;
+        else if (play.Status == SkillPlayStatus.PlayingAim)
+            play.Status = SkillPlayStatus.PlayingToFree;
     }
 
     private void FinishCurrent()
@@ -449,22 +522,26 @@ public class SkillCaster : ActorEntityCmpt
 
     private void SetCurrPlayData(SkillPlayData? play)
     {
-        if (ReferenceEquals(m_currPlayData, play)) return;
+        if (ReferenceEquals(m_currPlayData, play))
+            return;
         m_currPlayData = play;
         OwnActor.VisualRuntime.SkillAnimScale = play != null ? (float)play.m_skillSpeedScale : 1f;
     }
 
     private void UpdateAimRotate(SkillPlayData play, FP deltaTime)
     {
-        if (play.m_targetActor != null) play.SetDestPosition(play.m_targetActor.Position);
-        if (play.TryGetDestPosition(out var aim) && OwnActor.MoveCmpt?.AimToTargetDir(aim, deltaTime) == true) return;
+        if (play.m_targetActor != null)
+            play.SetDestPosition(play.m_targetActor.Position);
+        if (play.TryGetDestPosition(out var aim) && OwnActor.MoveCmpt?.AimToTargetDir(aim, deltaTime) == true)
+            return;
         EnterFront(play);
     }
 
     private SkillPlayData? FindRunning(uint skillId)
     {
         foreach (var play in m_listRunPlay)
-            if (play.m_skillId == skillId && play.Status != SkillPlayStatus.PlayingToFree) return play;
+            if (play.m_skillId == skillId && play.Status != SkillPlayStatus.PlayingToFree)
+                return play;
         return null;
     }
 
@@ -472,20 +549,23 @@ public class SkillCaster : ActorEntityCmpt
     {
         var data = OwnActor.ActorData;
         data.MP -= (int)row.CostMP;
-        if (row.SkillCD == 0) return;
+        if (row.SkillCD == 0)
+            return;
         if (m_skillCDMap.TryGetValue(row.SkillID, out var cd))
         {
             cd.m_startTime = Context.time;
             return;
         }
         FP length = new FP((long)row.SkillCD);
-        if (row.CostMP != 0 && data.AttrData.ZhaoShiCD != FP.Zero) length = TSMath.Max(length - data.AttrData.ZhaoShiCD, FP.Zero);
+        if (row.CostMP != 0 && data.AttrData.ZhaoShiCD != FP.Zero)
+            length = TSMath.Max(length - data.AttrData.ZhaoShiCD, FP.Zero);
         m_skillCDMap[row.SkillID] = new SkillCDInfo { m_startTime = Context.time, m_cdTime = length };
     }
 
     private void OnActorStateChanged(ActorStateID old, ActorStateID now)
     {
-        if (now == ActorStateID.Die) m_repeatSkillMgr.TriggleKilledByOtherEvent();
+        if (now == ActorStateID.Die)
+            m_repeatSkillMgr.TriggleKilledByOtherEvent();
     }
 
     private void OnSkillImpacted(ActorEntity? caster, DamageInfo damage, SkillImpactData impact, SkillImpactSource? source) =>

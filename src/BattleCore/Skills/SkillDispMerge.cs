@@ -18,8 +18,10 @@ public static class SkillDispMerge
         dest.m_allElemShakeCamera = CloneArray(src.m_allElemShakeCamera);
         dest.m_allElemSound = CloneArray(src.m_allElemSound);
         dest.m_allElemSummonNpc = CloneArray(src.m_allElemSummonNpc);
-        if (!string.IsNullOrEmpty(mainBulletPath)) SetBulletPath(dest.m_allElemBullet, mainBulletPath);
-        if (!string.IsNullOrEmpty(mainHitPath)) SetHitEffectPath(dest.m_allElemEffect, mainHitPath);
+        if (!string.IsNullOrEmpty(mainBulletPath))
+            SetBulletPath(dest.m_allElemBullet, mainBulletPath);
+        if (!string.IsNullOrEmpty(mainHitPath))
+            SetHitEffectPath(dest.m_allElemEffect, mainHitPath);
     }
 
     /// <param name="subSkillDisp">None: the sub-skill's own display data.</param>
@@ -71,26 +73,34 @@ public static class SkillDispMerge
 
     public static void SetBulletPath(SkillElemBullet[] list, string path)
     {
-        if (list.Length > 0) list[0].m_bulletData.m_bulletEffect.m_prefabPath = path;
+        if (list.Length > 0)
+            list[0].m_bulletData.m_bulletEffect.m_prefabPath = path;
     }
 
     public static void SetHitEffectPath(SkillElemEffect[] list, string path)
     {
-        foreach (var effect in list) effect.m_effectInfo.m_prefabPath = path;
+        foreach (var effect in list)
+            effect.m_effectInfo.m_prefabPath = path;
     }
 
-    public static T[] CloneArray<T>(T[] src) where T : SkillElemData, new() => [.. src.Select(elem =>
-    {
-        var copy = CloneElement(elem);
-        copy.m_isMasterElement = true;
-        return copy;
-    })];
+    public static T[] CloneArray<T>(T[] src)
+        where T : SkillElemData, new() =>
+        [
+            .. src.Select(elem =>
+            {
+                var copy = CloneElement(elem);
+                copy.m_isMasterElement = true;
+                return copy;
+            }),
+        ];
 
     /// <summary>The entries of both; elements of the sub-skill that only preview it stay out.</summary>
-    public static T[] MergeArray<T>(T[] src, T[] dest) where T : SkillElemData, new() =>
+    public static T[] MergeArray<T>(T[] src, T[] dest)
+        where T : SkillElemData, new() =>
         src.Length == 0 ? dest : [.. dest, .. src.Where(elem => elem.m_elemIndex < 0).Select(CloneElement)];
 
-    internal static T CloneElement<T>(T elem) where T : SkillElemData, new()
+    internal static T CloneElement<T>(T elem)
+        where T : SkillElemData, new()
     {
         var copy = new T();
         copy.Clone(elem);

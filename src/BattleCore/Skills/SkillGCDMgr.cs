@@ -18,7 +18,8 @@ public class SkillGCDMgr(BattleContext context)
     public GCDData? GetGCDData(uint groupID)
     {
         foreach (var data in m_gcdDatas)
-            if (data.GroupID == groupID) return data;
+            if (data.GroupID == groupID)
+                return data;
         return null;
     }
 
@@ -33,6 +34,7 @@ public class SkillGCDMgr(BattleContext context)
             return;
         }
         var row = SkillConfigMgr.Instance.GetSkillGCDCfg(groupID);
-        if (row != null) m_gcdDatas.Add(new GCDData(groupID, row.CD, context.time));
+        if (row != null)
+            m_gcdDatas.Add(new GCDData(groupID, row.CD, context.time));
     }
 }

@@ -3,10 +3,13 @@ namespace BattleCore;
 public enum SkillPlayStatus
 {
     PlayInit,
+
     /// <summary>Turning toward the destination.</summary>
     PlayingAim,
+
     /// <summary>The cast proper, which occupies the actor.</summary>
     PlayingFront,
+
     /// <summary>The rest runs on while the actor is free again.</summary>
     PlayingBack,
     PlayingToFree,
@@ -23,6 +26,7 @@ public class SkillPlayData : FMemPoolObject
     public ActorEntity? m_targetActor;
     public SkillType m_skillType;
     public bool m_needFireAimToTarget;
+
     /// <summary>An element wants the skill to end.</summary>
     public bool m_requestStop;
     private SkillPlayStatus m_status;
@@ -32,6 +36,7 @@ public class SkillPlayData : FMemPoolObject
     public FP m_startTime;
     public FP m_startBackTime;
     public SkillAnimationHandle? m_animHandle;
+
     /// <summary>Lent by the caster, who keeps the handles of ended casts for the next ones.</summary>
     public List<SkillElementHandle> m_handleList = null!;
     public int m_killNum;
@@ -49,6 +54,7 @@ public class SkillPlayData : FMemPoolObject
     public uint CasterId => m_casterActor == null ? 0 : m_casterActor.ActorID;
     public bool IsFrontStatus => m_status is SkillPlayStatus.PlayingAim or SkillPlayStatus.PlayingFront;
     public bool IsRunningStatus => m_status is SkillPlayStatus.PlayingFront or SkillPlayStatus.PlayingBack;
+
     public bool IsNeedShootRot() => m_hasDestPos && m_needFireAimToTarget;
 
     public ActorEntity? CasterActor
@@ -66,9 +72,11 @@ public class SkillPlayData : FMemPoolObject
         get => m_status;
         set
         {
-            if (m_status == value) return;
+            if (m_status == value)
+                return;
             m_status = value;
-            if (value == SkillPlayStatus.PlayingBack) m_startBackTime = Context.time;
+            if (value == SkillPlayStatus.PlayingBack)
+                m_startBackTime = Context.time;
         }
     }
 
@@ -113,7 +121,8 @@ public class SkillPlayData : FMemPoolObject
 
     public void CreateVisualObject()
     {
-        if (m_casterActor?.visual == null) return;
+        if (m_casterActor?.visual == null)
+            return;
         var param = EntityVisualEventParam.CreateEventParam<EntityVisualSkillPlayParam>(EntityVisualEvent.ACTOR_SKILL_PLAY);
         param.m_skillGID = m_skillGID;
         param.m_skillId = m_skillId;
@@ -126,9 +135,11 @@ public class SkillPlayData : FMemPoolObject
 
     public void DestroyVisualObject()
     {
-        if (!m_hasVisualPlayData) return;
+        if (!m_hasVisualPlayData)
+            return;
         m_hasVisualPlayData = false;
-        if (m_casterActor?.visual == null) return;
+        if (m_casterActor?.visual == null)
+            return;
         var param = EntityVisualEventParam.CreateEventParam<EntityVisualSkillDestroyParam>(EntityVisualEvent.ACTOR_SKILL_DESTROY);
         param.m_skillId = m_skillId;
         param.m_skillGID = m_skillGID;
@@ -161,7 +172,8 @@ public class SkillPlayData : FMemPoolObject
 
     public void Destroy()
     {
-        foreach (var handle in m_handleList) handle.Destroy();
+        foreach (var handle in m_handleList)
+            handle.Destroy();
         DestroyVisualObject();
         m_skillCaster?.KeepHandles(m_dispData, m_handleList);
         m_handleList = null!;

@@ -5,10 +5,17 @@ public class SkillShootUtil(BattleContext context)
 {
     public BattleContext Context => context;
 
-    public void CheckShootPointTarget(TSVector center, TSVector forward, SkillShootTestParam param, ActorEntitySideFilter side, List<ActorEntity> listResult)
+    public void CheckShootPointTarget(
+        TSVector center,
+        TSVector forward,
+        SkillShootTestParam param,
+        ActorEntitySideFilter side,
+        List<ActorEntity> listResult
+    )
     {
         FP ahead = param.m_centerParam.m_distance;
-        if (TSMath.Abs(ahead) > FP.EN2) center += TSVecterNormalizeUtil.TSVectorNormalized(forward) * ahead;
+        if (TSMath.Abs(ahead) > FP.EN2)
+            center += TSVecterNormalizeUtil.TSVectorNormalized(forward) * ahead;
 
         var physics = context.actorMgr.Physics;
         switch (param.m_type)

@@ -30,24 +30,31 @@ public class SubSkillMgr(SkillCaster caster)
     public void AddSubSkillId(uint subSkillId)
     {
         var data = Find(subSkillId);
-        if (data != null) data.m_stackNum++;
-        else m_subSkillList.Add(new SubSkillData { m_subSkillId = subSkillId });
+        if (data != null)
+            data.m_stackNum++;
+        else
+            m_subSkillList.Add(new SubSkillData { m_subSkillId = subSkillId });
     }
 
     public void LoseSubSkill(uint subSkillId)
     {
         var data = Find(subSkillId);
-        if (data == null) return;
-        if (data.m_stackNum > 1) data.m_stackNum--;
-        else m_subSkillList.Remove(data);
+        if (data == null)
+            return;
+        if (data.m_stackNum > 1)
+            data.m_stackNum--;
+        else
+            m_subSkillList.Remove(data);
     }
 
     /// <summary>Builds the main skill anew from its stored data, the actor's looks and all sub-skills.</summary>
     public void ApplyAllSubSkill()
     {
         m_mainSkillDisp = null;
-        if (m_mainSkillId == 0) return;
-        if (m_subSkillList.Count == 0 && string.IsNullOrEmpty(m_mainBulletPath)) return;
+        if (m_mainSkillId == 0)
+            return;
+        if (m_subSkillList.Count == 0 && string.IsNullOrEmpty(m_mainBulletPath))
+            return;
 
         var stored = SkillDispConfigMgr.Instance.GetSkillDispData(m_mainSkillDispId);
         if (stored == null)
@@ -57,7 +64,8 @@ public class SubSkillMgr(SkillCaster caster)
         }
         var merged = new SkillDispData();
         SkillDispMerge.CloneSkillDisp(merged, stored, m_mainBulletPath, m_mainHitPath);
-        foreach (var data in m_subSkillList) SkillDispMerge.MergeDispData(merged, data.m_subSkillId, data.m_stackNum, null);
+        foreach (var data in m_subSkillList)
+            SkillDispMerge.MergeDispData(merged, data.m_subSkillId, data.m_stackNum, null);
         m_mainSkillDisp = merged;
         caster.ReloadSkillDisp(m_mainSkillId);
     }
@@ -67,7 +75,8 @@ public class SubSkillMgr(SkillCaster caster)
     private SubSkillData? Find(uint subSkillId)
     {
         foreach (var data in m_subSkillList)
-            if (data.m_subSkillId == subSkillId) return data;
+            if (data.m_subSkillId == subSkillId)
+                return data;
         return null;
     }
 }

@@ -15,7 +15,10 @@ public sealed class BeastTideCollectItemCfgMgr : FSingleton<BeastTideCollectItem
     }
 
     public BeastTideCollectItemConfig? GetBeastTideItemConfig(uint itemID) => m_dictItemCfgs[itemID];
+
     public ResDictionary<uint, BeastTideCollectItemConfig> GetBtCollectItemCfgDic() => m_dictItemCfgs;
+
     public List<BeastTideCollectItemPoolConfig> GetCollectPoolsCfgs(uint pool) => m_dictCollectItemPools[pool];
+
     public CiTieFuncConfig? GetTieFuncConfig(uint itemID) => m_dicCtitieDic[itemID];
 }

@@ -28,35 +28,45 @@ public sealed class BeastTideConfigMgr : FSingleton<BeastTideConfigMgr>
     }
 
     public FP GetBeastTideFloatParam(BeastTideParam paramID) => m_dictVal.GetValueOrDefault((uint)paramID);
+
     public int GetBeastTideIntParam(BeastTideParam paramID) => GetBeastTideFloatParam(paramID).AsInt();
 
     /// <summary>The attack that a weapon has against hordes; 0 for weapons that have none.</summary>
-    public uint GetReplaceOriginSkillId(WeaponType weaponType) => weaponType switch
-    {
-        WeaponType.WeaponJian => Skill(BeastTideParam.BEAST_TIDE_MAO_SKILL_ID),
-        WeaponType.WeaponNu => Skill(BeastTideParam.BEAST_TIDE_GONG_SKILL_ID),
-        WeaponType.WeaponShan => Skill(BeastTideParam.BEAST_TIDE_BIAO_SKILL_ID),
-        WeaponType.WeaponFeiDao => Skill(BeastTideParam.BEAST_TIDE_ZHANG_SKILL_ID),
-        WeaponType.WeaponJianNew => Skill(BeastTideParam.BEAST_TIDE_MAO_SKILL_ID_NEW),
-        WeaponType.WeaponNuNew => Skill(BeastTideParam.BEAST_TIDE_GONG_SKILL_ID_NEW),
-        WeaponType.WeaponShanNew => Skill(BeastTideParam.BEAST_TIDE_BIAO_SKILL_ID_NEW),
-        WeaponType.WeaponFeiDaoNew => Skill(BeastTideParam.BEAST_TIDE_ZHANG_SKILL_ID_NEW),
-        _ => 0,
-    };
+    public uint GetReplaceOriginSkillId(WeaponType weaponType) =>
+        weaponType switch
+        {
+            WeaponType.WeaponJian => Skill(BeastTideParam.BEAST_TIDE_MAO_SKILL_ID),
+            WeaponType.WeaponNu => Skill(BeastTideParam.BEAST_TIDE_GONG_SKILL_ID),
+            WeaponType.WeaponShan => Skill(BeastTideParam.BEAST_TIDE_BIAO_SKILL_ID),
+            WeaponType.WeaponFeiDao => Skill(BeastTideParam.BEAST_TIDE_ZHANG_SKILL_ID),
+            WeaponType.WeaponJianNew => Skill(BeastTideParam.BEAST_TIDE_MAO_SKILL_ID_NEW),
+            WeaponType.WeaponNuNew => Skill(BeastTideParam.BEAST_TIDE_GONG_SKILL_ID_NEW),
+            WeaponType.WeaponShanNew => Skill(BeastTideParam.BEAST_TIDE_BIAO_SKILL_ID_NEW),
+            WeaponType.WeaponFeiDaoNew => Skill(BeastTideParam.BEAST_TIDE_ZHANG_SKILL_ID_NEW),
+            _ => 0,
+        };
 
     public List<BeastTideLevelWaveConfig>? GetBtLvlWaveCfgListByLvlId(uint levelID) => m_dicListBtLvlWaveCfgs.Find(levelID);
+
     public BeastTideLevelWaveConfig? GetBtLvlWaveCfgByLevelWaveID(uint levelID, uint wave) => m_dicBtLvlWaveCfgs[levelID, wave];
+
     public int GetCurWaveType(uint levelID, uint curWave) => GetBtLvlWaveCfgByLevelWaveID(levelID, curWave)?.WaveType ?? 0;
+
     public BeastTideWaveRefreshConfig? GetBtRefreshCfgByLibID(uint refreshLibID) => m_dicBtRefreshCfgs[refreshLibID];
+
     public BeastTideMonsterLibConfig? GetBtMonsterCfgListByLibID(uint monsterLibID) => m_dicBtMonsterCfgs[monsterLibID];
 
     public BeastTideMonsterLibConfig? GetBtMonCfgByLevelIdAndWave(uint levelID, uint wave) =>
         GetBtLvlWaveCfgByLevelWaveID(levelID, wave) is { } row && GetBtRefreshCfgByLibID(row.RefreshLibID) is { } refresh
-            ? GetBtMonsterCfgListByLibID(refresh.MonsterLibID) : null;
+            ? GetBtMonsterCfgListByLibID(refresh.MonsterLibID)
+            : null;
 
     public List<BeastTideSpawnPosConfig>? GetBtSpawnPosCfgByLibID(uint spawnPosLibID) => m_dicListBtSpawnPosCfgs.Find(spawnPosLibID);
+
     public BeastTideLvUpConfig? GetLvUpCfgByLv(int lv) => m_dicLvUpCfgs[lv];
+
     public List<BeastTideSkillConfig>? GetSkillCfgListByNo(uint skillNo) => m_dicListSkillCfgs.Find(skillNo);
+
     public List<uint> GetSkillNoList() => m_listSkillNoList;
 
     /// <summary>A row of zeros for a level that the skill does not have, null for a skill that does not exist.</summary>

@@ -17,6 +17,7 @@ public sealed class BianShenCfgMgr : FSingleton<BianShenCfgMgr>
     }
 
     public FP GetFloatParam(BianShenFuncID paramID) => m_dictParam[(int)paramID]?.FuncVal ?? FP.Zero;
+
     public BianShenBaseConfig? GetBianShenBaseConfig(uint bianShenType) => m_dictBaseCfg[bianShenType];
 
     public BianShenUpStarLvConfig? GetBianShenUpStarLvConfig(uint bianShenType, uint starLv) =>

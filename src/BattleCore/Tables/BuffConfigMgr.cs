@@ -31,6 +31,7 @@ public sealed class BuffConfigMgr : FSingleton<BuffConfigMgr>
     }
 
     public BuffConfigClient? GetBuffConfig(int buffID) => m_dictBuffConfig.GetValueOrDefault(buffID);
+
     public BuffStateForbidRule? GetBuffForbidRule(int buffStateId) => m_forbitRule[buffStateId];
 
     private void LoadForbidRules()
@@ -55,7 +56,9 @@ public sealed class BuffConfigMgr : FSingleton<BuffConfigMgr>
         foreach (BuffConfig row in ResBinUtil.ReadResBin<BuffConfig>() ?? [])
         {
             var levels = new List<BuffAttrConfig>();
-            while (m_allBuffAttrConfig.TryGetValue(ResBinUtil.Make64Key((uint)row.BuffID, (uint)levels.Count + 1), out BuffAttrConfig? level))
+            while (
+                m_allBuffAttrConfig.TryGetValue(ResBinUtil.Make64Key((uint)row.BuffID, (uint)levels.Count + 1), out BuffAttrConfig? level)
+            )
                 levels.Add(level);
             if (levels.Count == 0)
             {

@@ -26,10 +26,16 @@ public sealed class ForeverConfigMgr : FSingleton<ForeverConfigMgr>
     }
 
     public FP GetFloatParam(ForeverFuncID paramID) => m_dictVal.GetValueOrDefault((int)paramID);
+
     public int GetIntParam(ForeverFuncID paramID) => GetFloatParam(paramID).AsInt();
+
     public List<ForeverBornPosConfig>? GetBornPosConfigList(MiJingBornPosType posType) => GetBornPosConfigList((int)posType);
+
     public List<ForeverBornPosConfig>? GetBornPosConfigList(int posType) => m_dictForeverBornPos.Find(posType);
-    public ForeverMonsterConfig? GetForeverMonsterCfg(uint levelID, uint waveId) => m_dictForeverMonster[ResBinUtil.Make64Key(levelID, waveId)];
+
+    public ForeverMonsterConfig? GetForeverMonsterCfg(uint levelID, uint waveId) =>
+        m_dictForeverMonster[ResBinUtil.Make64Key(levelID, waveId)];
+
     public List<ForeverMonsterConfig>? GetForeverMonsterCfgList(uint levelID) => m_dictForeverMonsterList.Find(levelID);
 
     public bool CheckIsBoss(uint levelID, uint waveId) =>
@@ -40,7 +46,8 @@ public sealed class ForeverConfigMgr : FSingleton<ForeverConfigMgr>
     public bool CheckIsElite(uint levelID, uint waveId, uint monsterId) =>
         LibraryOf(levelID, waveId)?.Exists(row => row.MonsterID == monsterId && row.MonsterType == EliteType) ?? false;
 
-    public List<ForeverMonsterLibraryConfig>? GetForeverMonsterLibraryCfg(uint monsterLibraryId) => m_dictForeverLibraryMonster.Find(monsterLibraryId);
+    public List<ForeverMonsterLibraryConfig>? GetForeverMonsterLibraryCfg(uint monsterLibraryId) =>
+        m_dictForeverLibraryMonster.Find(monsterLibraryId);
 
     public ForeverMonsterLibraryConfig? GetForeverMonsterLibraryCfg(uint monsterLibraryId, uint monsterId) =>
         GetForeverMonsterLibraryCfg(monsterLibraryId)?.Find(row => row.MonsterID == monsterId);
@@ -54,6 +61,7 @@ public sealed class ForeverConfigMgr : FSingleton<ForeverConfigMgr>
     }
 
     public ForeverLevelUpConfig? GetForeverLevelUpCfg(int level) => m_dictForeverLevelUpCfgs[level];
+
     public ForeverAtrEntryConfig? GetAtrEntryConfig(uint level) => m_atrsDictionary[level];
 
     private List<ForeverMonsterLibraryConfig>? LibraryOf(uint levelID, uint waveId) =>

@@ -20,8 +20,11 @@ public sealed class GuardBlitzConfigMgr : FSingleton<GuardBlitzConfigMgr>
     }
 
     public FP GetFloatParam(GuardBlitzParam paramID) => m_dictParamCfg[(uint)paramID]?.FuncValue ?? FP.Zero;
+
     public List<GuardBlitzBornPosConfig>? GetBornPosConfigList(GuardBlitzBornPosType posType) => m_dictBornPosCfg.Find((int)posType);
-    public List<GuardBlitzMonsterLibraryConfig>? GetGuardBlitzMonsterLibraryCfg(uint monsterLibraryId) => m_dictLibraryCfg.Find(monsterLibraryId);
+
+    public List<GuardBlitzMonsterLibraryConfig>? GetGuardBlitzMonsterLibraryCfg(uint monsterLibraryId) =>
+        m_dictLibraryCfg.Find(monsterLibraryId);
 
     public GuardBlitzMonsterLibraryConfig? GetGuardBlitzMonsterLibraryCfg(uint monsterLibraryId, uint monsterId) =>
         GetGuardBlitzMonsterLibraryCfg(monsterLibraryId)?.Find(row => row.MonsterID == monsterId);

@@ -13,6 +13,7 @@ public sealed class HellLevelCfgMgr : FSingleton<HellLevelCfgMgr>
     }
 
     public List<WuXingSkillActiveAddAttrConfig> GetWuXingSkillActiveAddAttrCfgs() => m_listActiveCfg;
+
     public List<RandomSkillLibGroupConfig>? GetRandomSkillLibGroupCfgList(int groupId) => m_dictGroupCfg.Find(groupId);
 
     public MonsterWuXingAddAttrConfig? GetMonsterWuXingAddAttrConfig(uint levelId, uint type) =>

@@ -28,13 +28,22 @@ public sealed class IslandAdventureCfgMgr : FSingleton<IslandAdventureCfgMgr>
     }
 
     public List<IslandAdvWaveConfig>? GetAllHDMXMonsterWaveCfgs(uint chapterId) => m_dicWaveCfgs.Find(chapterId);
+
     public List<IslandAdvItemGroupLibraryConfig>? GetGroupLibCfgs(uint libId) => m_dicItemGroupLibCfgs.Find(libId);
+
     public List<IslandAdvItemGroupConfig>? GetItemGroupCfgs(uint groupId) => m_dicItemGroupCfgs.Find(groupId);
+
     public IslandAdvItemConfig? GetItemCfg(uint itemId) => m_dicItemCfgs[itemId];
+
     public List<IslandAdvWeaponLibraryConfig>? GetWeaponLibCfgs(uint libId) => m_dicWeaponLibCfgs.Find(libId);
+
     public IslandAdvWeaponLibraryConfig? GetWeaponLibCfgByWeaponId(uint weaponId) => m_dicWeaponLibCfgsByWeaponId[weaponId];
+
     public List<IslandAdvSkillLibraryConfig>? GetSkillLibCfgs(uint libId) => m_dicSkillLibCfgs.Find(libId);
+
     public List<IslandAdvCalcLibraryConfig>? GetCalcLibCfgs(uint libId) => m_dicCalcLibCfgs.Find(libId);
+
     public FP GetFloatParam(IslandAdventureParamIdDef paramID) => m_dictVal.GetValueOrDefault((int)paramID);
+
     public int GetIntParam(IslandAdventureParamIdDef paramID) => GetFloatParam(paramID).AsInt();
 }

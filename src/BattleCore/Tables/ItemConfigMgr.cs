@@ -16,7 +16,9 @@ public sealed class ItemConfigMgr : FSingleton<ItemConfigMgr>
     }
 
     public GoodsConfig? GetGoodsConfig(int itemID) => m_dictGoodsConfig[itemID];
+
     public EquipConfig? GetEquipCfg(uint equipID) => m_dictEquipCfg[equipID];
+
     public WeaponConfig? GetWeaponConfig(WeaponType weaponType) => m_dictWeaponCfg[(uint)weaponType];
 
     public FashionUpQualityConfig? GetFashionUpQualityConfig(uint fashionId, uint fashionStar) =>

@@ -12,7 +12,10 @@ public sealed class LevelCfgMgr : FSingleton<LevelCfgMgr>
     }
 
     public MapConfig? GetMapCfg(uint mapID) => m_dictLevelCfg[mapID];
+
     public List<MapConfig> GetAllMapCfg() => m_dictLevelCfg.RawList;
+
     public List<LevelBaseConfig> GetAllLevelBaseCfg() => m_dictLevelBaseCfg.RawList;
+
     public LevelBaseConfig? GetLevelBaseCfg(uint levelID) => m_dictLevelBaseCfg[levelID];
 }

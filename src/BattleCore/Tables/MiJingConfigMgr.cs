@@ -24,19 +24,28 @@ public sealed class MiJingConfigMgr : FSingleton<MiJingConfigMgr>
     }
 
     public FP GetFloatParam(MiJingFuncID paramID) => m_dictVal.GetValueOrDefault((int)paramID);
+
     public int GetIntParam(MiJingFuncID paramID) => GetFloatParam(paramID).AsInt();
+
     public List<MiJingBornPosConfig>? GetBornPosConfigList(MiJingBornPosType posType) => GetBornPosConfigList((int)posType);
+
     public List<MiJingBornPosConfig>? GetBornPosConfigList(int posType) => m_dictMiJingBornPos.Find(posType);
+
     public MiJingMonsterConfig? GetMiJingMonsterCfg(uint waveId) => m_dictMiJingMonster[waveId];
+
     public List<MiJingMonsterConfig> GetMiJingMonsterCfgList() => m_dictMiJingMonster.RawList;
+
     public List<MiJingMonsterConfig> GetMiJingMonsterCfgListByMapId(uint mapId) => m_dictMiJingMonsterMap[mapId];
+
     public bool CheckIsBoss(uint waveId) => waveId != 0 && GetMiJingMonsterCfg(waveId) is { IsBoss: 1 };
+
     public bool CheckIsElite(uint waveId) => LibraryOf(waveId)?.Exists(row => row.MonsterType == EliteType) ?? false;
 
     public bool CheckIsElite(uint waveId, uint monsterId) =>
         LibraryOf(waveId)?.Exists(row => row.MonsterID == monsterId && row.MonsterType == EliteType) ?? false;
 
-    public List<MiJingMonsterLibraryConfig>? GetMiJingMonsterLibraryCfg(uint monsterLibraryId) => m_dictMiJingLibraryMonster.Find(monsterLibraryId);
+    public List<MiJingMonsterLibraryConfig>? GetMiJingMonsterLibraryCfg(uint monsterLibraryId) =>
+        m_dictMiJingLibraryMonster.Find(monsterLibraryId);
 
     public MiJingMonsterLibraryConfig? GetMiJingMonsterLibraryCfg(uint monsterLibraryId, uint monsterId) =>
         GetMiJingMonsterLibraryCfg(monsterLibraryId)?.Find(row => row.MonsterID == monsterId);

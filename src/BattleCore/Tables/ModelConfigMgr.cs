@@ -12,6 +12,7 @@ public sealed class ModelConfigMgr : FSingleton<ModelConfigMgr>
     }
 
     public ModelConfig? GetModelConfig(uint modelID) => modelID == 0 ? null : m_dictModelConfig[modelID];
+
     public WeaponClothModelConfig? GetWeaponModelConfig(uint modelID) => m_dictWeaponModelConfig[modelID];
 
     public void Clear()

@@ -16,8 +16,11 @@ public sealed class MonsterCfgMgr : FSingleton<MonsterCfgMgr>
     }
 
     public MonsterCfg? GetMonsterCfg(uint monsterID) => m_dictMonsters[monsterID];
+
     public MapItemCfg? GetSceneItemCfg(uint itemID) => m_dictSceneItems[itemID];
+
     public AITaskConfig? GetAITaskConfig(uint id) => m_dictAIConfigs[id];
+
     public List<MonsterTransformConfig>? GetMonsterTransformConfigs(uint monsterID) => m_dictTransformCfg.Find(monsterID);
 
     public void Clear()

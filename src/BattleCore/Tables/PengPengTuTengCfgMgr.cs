@@ -21,11 +21,13 @@ public sealed class PengPengTuTengCfgMgr : FSingleton<PengPengTuTengCfgMgr>
         m_dictBornPosCfg.Find(ResBinUtil.Make64Key((uint)posType, posLibID));
 
     public List<PPTTMonsterLibraryConfig>? GetMonsterLibCfgs(uint libId) => m_dictLibraryCfg.Find(libId);
+
     public List<PPTTMonsterWaveConfig>? GetAllPPTTMonsterWaveCfgs(uint chapterId) => m_dictWaveCfg.Find(chapterId);
 
     public PPTTMonsterWaveConfig? GetPPTTMonsterWaveCfg(uint chapterId, uint waveId) =>
         GetAllPPTTMonsterWaveCfgs(chapterId)?.Find(row => row.WaveID == waveId);
 
     public PPTTMonsterAttrLibraryConfig? GetPPTTMonsterAttrLibCfg(uint id) => m_dictAttrLibraryCfg[id];
+
     public PPTTLevelUpConfig? GetPPTTLevelUpCfg(int level) => m_dictLevelUpCfg[level];
 }

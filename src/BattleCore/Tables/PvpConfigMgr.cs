@@ -22,12 +22,20 @@ public sealed class PvpConfigMgr : FSingleton<PvpConfigMgr>
     }
 
     public FP GetFloatParam(PvpFuncID paramID) => m_dictVal.GetValueOrDefault((int)paramID);
+
     public int GetIntParam(PvpFuncID paramID) => GetFloatParam(paramID).AsInt();
+
     public PvpBornPosConfig? GetPvpBornPosCfg(uint idx) => m_dictPvpBornPos[idx];
+
     public int GetPvpBornPosCfgCnt() => m_dictPvpBornPos.RawList.Count;
+
     public CollectItemConfig? GetCollectItemCfg(uint itemID) => m_dictcollectitemCfgs[itemID];
+
     public List<CollectItemWaveConfig> GetAllCollectItemWaveCfgs(CollectItemWaveType waveType) => m_dictCollectItemWaveCfgs[(byte)waveType];
+
     public int PreloadCfgs() => m_dictCollectItemWaveCfgs.Data.Count;
+
     public PvpLevelUpConfig? GetPvpLevelUpCfg(int level) => m_dictPvpLevelUpCfgs[level];
+
     public PvpDieBuffConfig? GetPvpDieBuffCfg(int dieCnt) => m_dictPvpDieBuffCfgs[dieCnt];
 }

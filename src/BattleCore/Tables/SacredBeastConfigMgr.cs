@@ -7,5 +7,6 @@ public sealed class SacredBeastConfigMgr : FSingleton<SacredBeastConfigMgr>
     public SacredBeastConfigMgr() => m_sacredBeastDic.Init(row => row.SkillID);
 
     public bool IsSacredBeastSkill(int skillId) => GetCfgBySkillId(skillId) != null;
+
     public SacredBeastFieldConfig? GetCfgBySkillId(int skillId) => m_sacredBeastDic[skillId];
 }

@@ -9,6 +9,8 @@ public sealed class SacredEquipCfgMgr : FSingleton<SacredEquipCfgMgr>
 
     /// <summary>-1 when this piece leaves the skill as it is.</summary>
     public int CheckSacredEquipChangeSkillId(SacredEquipEntry piece, uint skillId) =>
-        m_sacredDic[(piece.PinJie, piece.SerialNumber, piece.Quality, piece.Type)] is { ChangeSkillID: not 0 } row && row.InitialSkillID == skillId
-            ? (int)row.ChangeSkillID : -1;
+        m_sacredDic[(piece.PinJie, piece.SerialNumber, piece.Quality, piece.Type)] is { ChangeSkillID: not 0 } row
+        && row.InitialSkillID == skillId
+            ? (int)row.ChangeSkillID
+            : -1;
 }

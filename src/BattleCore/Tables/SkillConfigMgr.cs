@@ -22,16 +22,19 @@ public sealed class SkillConfigMgr : FSingleton<SkillConfigMgr>
     }
 
     public SkillBaseConfg? GetSkillBaseConfig(uint skillID) => m_dictSkillBaseConfig[skillID];
+
     public int GetSkillDispIdBySkillId(uint skillId) => (int)(GetSkillBaseConfig(skillId)?.SkillDispID ?? 0);
+
     public SubSkillConfg? GetSubSkillConfig(uint skillID) => m_dictSubSkillConfig[skillID];
+
     public RandomSkillLibraryConfig? GetRandomSkillLibraryConfigById(uint id) => m_dictRandomSkillLibraryConfig[id];
+
     public GCDConfig? GetSkillGCDCfg(uint id) => m_dictGCDCfgs[id];
 
     public List<RandomSkillConfig>? GetRandomSkillCfgList(uint chapterID, uint difficult) =>
         m_dictRandomSkillCfgList.Find(ResBinUtil.Make64Key(chapterID, difficult));
 
-    public WuXueLevelUpConfig? GetWuXueLevelUpCfg(uint wuxueId, uint level) =>
-        m_dictWuXueLevelUpCfgs[ResBinUtil.Make64Key(wuxueId, level)];
+    public WuXueLevelUpConfig? GetWuXueLevelUpCfg(uint wuxueId, uint level) => m_dictWuXueLevelUpCfgs[ResBinUtil.Make64Key(wuxueId, level)];
 
     /// <summary>The row of the highest stack count reached.</summary>
     public SubSkillAttrConfig? GetSubSkillAttrConfig(uint skillID, int stackNum) =>

@@ -17,5 +17,6 @@ public sealed class SpiritConfigMgr : FSingleton<SpiritConfigMgr>
         m_dictSkillLvUpCfg[ResBinUtil.Make64Key(skillId, level)];
 
     public SpiritUpStarLvConfig? GetSpiritUpStarLvConfig(uint spiritId, uint star) => m_dictUpStarCfg[ResBinUtil.Make64Key(spiritId, star)];
+
     public SpiritSkillEffectConfig? GetSpiritSkillEffectConfig(int effectId) => m_dictEffectCfg[effectId];
 }

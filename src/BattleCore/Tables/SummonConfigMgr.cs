@@ -10,7 +10,9 @@ public sealed class SummonConfigMgr : FSingleton<SummonConfigMgr>
     public SummonConfigMgr() => m_dictBaseCfg.Init(row => row.SummonID);
 
     public uint GetSummonTime(uint summonID) => m_dictBaseCfg[summonID]?.FightTime ?? 0;
+
     public uint GetBaseModelID(uint summonId) => m_dictBaseCfg[summonId]?.ModelID ?? 0;
+
     public FP GetSummonSpeed(uint summonId) => m_dictBaseCfg[summonId]?.Speed ?? FP.One;
 
     public uint GetSummonSkillID(uint summonId, uint skillType, uint level) =>

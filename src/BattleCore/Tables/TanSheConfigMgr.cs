@@ -12,7 +12,10 @@ public sealed class TanSheConfigMgr : FSingleton<TanSheConfigMgr>
     }
 
     public TanSheConfig? GetTanSheCfg(uint mapId) => m_tanSheCfgDic[mapId];
+
     public List<TanSheConfig> GetAllTanSheCfg() => m_tanSheCfgDic.RawList;
+
     public FP GetFloatParam(TanSheParamIdDef paramID) => m_dictVal[(int)paramID]?.FuncVal ?? FP.Zero;
+
     public int GetIntParam(TanSheParamIdDef paramID) => GetFloatParam(paramID).AsInt();
 }

@@ -17,8 +17,10 @@ public sealed class RepeatHandleList
     public void Remove(SkillElementRepeatHandle handle)
     {
         int index = m_list.IndexOf(handle);
-        if (index < 0) return;
-        if (m_walks == 0) m_list.RemoveAt(index);
+        if (index < 0)
+            return;
+        if (m_walks == 0)
+            m_list.RemoveAt(index);
         else
         {
             m_list[index] = null;
@@ -28,10 +30,12 @@ public sealed class RepeatHandleList
 
     public void Clear()
     {
-        if (m_walks == 0) m_list.Clear();
+        if (m_walks == 0)
+            m_list.Clear();
         else
         {
-            for (int i = 0; i < m_list.Count; i++) m_list[i] = null;
+            for (int i = 0; i < m_list.Count; i++)
+                m_list[i] = null;
             m_hasGaps = true;
         }
     }
@@ -56,13 +60,15 @@ public sealed class RepeatHandleList
         public bool MoveNext()
         {
             while (++m_index < m_count)
-                if (m_owner.m_list[m_index] is { IsDestroyed: false }) return true;
+                if (m_owner.m_list[m_index] is { IsDestroyed: false })
+                    return true;
             return false;
         }
 
         public readonly void Dispose()
         {
-            if (--m_owner.m_walks > 0 || !m_owner.m_hasGaps) return;
+            if (--m_owner.m_walks > 0 || !m_owner.m_hasGaps)
+                return;
             m_owner.m_list.RemoveAll(static handle => handle == null);
             m_owner.m_hasGaps = false;
         }

@@ -20,6 +20,7 @@ public abstract class SkillElementRepeatHandle
     public bool IsDestroyed { get; private set; }
 
     public virtual SkillElemTriggerType GetTriggerType() => SkillElemTriggerType.TriggerTypeRepeat;
+
     public abstract SkillRepeatTriggleParam GetRepeatTriggleParam();
 
     /// <summary>An error text when the element cannot be used.</summary>
@@ -29,60 +30,35 @@ public abstract class SkillElementRepeatHandle
         return null;
     }
 
-    public virtual void OnInit()
-    {
-    }
+    public virtual void OnInit() { }
 
-    public virtual void OnDestroy()
-    {
-    }
+    public virtual void OnDestroy() { }
 
-    public virtual void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData)
-    {
-    }
+    public virtual void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData) { }
 
-    public virtual void OnKillTarget(ActorEntity caster, ActorEntity? target)
-    {
-    }
+    public virtual void OnKillTarget(ActorEntity caster, ActorEntity? target) { }
 
-    public virtual void OnKilled(ActorEntity target)
-    {
-    }
+    public virtual void OnKilled(ActorEntity target) { }
 
-    public virtual void OnTranslateStart(ActorEntity caster, int transId)
-    {
-    }
+    public virtual void OnTranslateStart(ActorEntity caster, int transId) { }
 
-    public virtual void OnTranslateFinish(ActorEntity caster, int transId)
-    {
-    }
+    public virtual void OnTranslateFinish(ActorEntity caster, int transId) { }
 
-    public virtual void OnHitScene(ActorEntity caster, HitWallTriggerData triggerData)
-    {
-    }
+    public virtual void OnHitScene(ActorEntity caster, HitWallTriggerData triggerData) { }
 
-    public virtual void OnSelfTrigger(ActorEntity caster)
-    {
-    }
+    public virtual void OnSelfTrigger(ActorEntity caster) { }
 
-    public virtual void OnRuleRandomEventTrigger(ActorEntity caster)
-    {
-    }
+    public virtual void OnRuleRandomEventTrigger(ActorEntity caster) { }
 
-    public virtual void OnPlaySkill(ActorEntity caster, SkillPlayData playData)
-    {
-    }
+    public virtual void OnPlaySkill(ActorEntity caster, SkillPlayData playData) { }
 
-    public virtual void OnHitted(ActorEntity caster)
-    {
-    }
+    public virtual void OnHitted(ActorEntity caster) { }
 
     public virtual FP GetStartBattleDelayTime() => FP.Zero;
+
     public virtual FP GetStartBattleDurTime() => FP.Zero;
 
-    public virtual void OnStartBattle(ActorEntity caster)
-    {
-    }
+    public virtual void OnStartBattle(ActorEntity caster) { }
 
     public void Init(BattleContext context, SkillRepeatPlayData playData, SkillBaseConfg baseConfig)
     {
@@ -97,7 +73,8 @@ public abstract class SkillElementRepeatHandle
 
     public void Destroy()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         IsDestroyed = true;
         m_context.timerMgr.DestroyTimer(ref m_currStartBattleTimer);
         m_currStartBattleCount = 0;
@@ -119,23 +96,29 @@ public abstract class SkillElementRepeatHandle
         m_currStartBattleTimer = null;
         m_currStartBattleCount++;
         OnStartBattle(caster);
-        if (m_currStartBattleCount < m_maxStartBattleCount && !IsDestroyed) ArmStartBattle(caster, GetStartBattleDurTime());
+        if (m_currStartBattleCount < m_maxStartBattleCount && !IsDestroyed)
+            ArmStartBattle(caster, GetStartBattleDurTime());
     }
 
     private void ArmStartBattle(ActorEntity caster, FP delay) =>
         m_currStartBattleTimer = m_context.timerMgr.CreateOnceTimer("RepeatStartBattle", delay, () => OnTimerTriggerStartBattle(caster));
 }
 
-public abstract class SkillTemplateRepeatHandle<TElemType>(TElemType elemData) : SkillElementRepeatHandle where TElemType : SkillElemData
+public abstract class SkillTemplateRepeatHandle<TElemType>(TElemType elemData) : SkillElementRepeatHandle
+    where TElemType : SkillElemData
 {
     protected const string SameShootIdError = "无效的shootid, 触发的shootid和产生的shootid不能一样";
 
     protected readonly TElemType m_elemData = elemData;
 
     public TElemType ElemData => m_elemData;
+
     public override SkillElemTriggerType GetTriggerType() => m_elemData.m_triggerType;
+
     public override SkillRepeatTriggleParam GetRepeatTriggleParam() => m_elemData.m_triggleRepeat;
+
     public override FP GetStartBattleDelayTime() => m_elemData.m_triggleRepeat.m_startBattleDelayTime;
+
     public override FP GetStartBattleDurTime() => m_elemData.m_triggleRepeat.m_startBattleDurTime;
 
     protected bool CanTrigger(SkillShootTargetData target) => m_context.shootUtil.CanTriggerTarget(m_elemData.m_triggleRepeat, target);
@@ -144,8 +127,9 @@ public abstract class SkillTemplateRepeatHandle<TElemType>(TElemType elemData) :
     protected string? CheckOwnShootId(int ownShootId, bool hitsScene)
     {
         var repeat = m_elemData.m_triggleRepeat;
-        bool byHit = repeat.m_eventType is SkillRepeatTriggleEvent.ShootEvent or SkillRepeatTriggleEvent.KillTarget ||
-            hitsScene && repeat.m_eventType == SkillRepeatTriggleEvent.HitSceneEvent;
+        bool byHit =
+            repeat.m_eventType is SkillRepeatTriggleEvent.ShootEvent or SkillRepeatTriggleEvent.KillTarget
+            || hitsScene && repeat.m_eventType == SkillRepeatTriggleEvent.HitSceneEvent;
         return byHit && repeat.m_shootId == ownShootId ? SameShootIdError : null;
     }
 }

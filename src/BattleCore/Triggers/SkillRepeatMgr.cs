@@ -36,8 +36,10 @@ public class SkillRepeatMgr(ActorEntity ownActor)
     /// <summary>Runs at the start of every cast; only the first one of a skill builds its elements.</summary>
     public void CreateRepeatSkill(uint skillId, int skillDispId, SkillDispData dispData, SkillBaseConfg skillBaseConfig, uint skillGID)
     {
-        if (!m_ownActor.IsDied) m_ownActor.SkillCaster?.PlayCntRecordData.ClearList();
-        if (FindRepeatPlayData(skillId) != null) return;
+        if (!m_ownActor.IsDied)
+            m_ownActor.SkillCaster?.PlayCntRecordData.ClearList();
+        if (FindRepeatPlayData(skillId) != null)
+            return;
 
         var playData = new SkillRepeatPlayData(this, skillId, skillDispId, skillGID);
         AddHandles(playData, dispData.m_allRuleEvent, static e => new SkillRepeatRuleEventHandle(e));
@@ -58,13 +60,15 @@ public class SkillRepeatMgr(ActorEntity ownActor)
     public void AddRepeatSkillStack(uint skillId)
     {
         var playData = FindRepeatPlayData(skillId);
-        if (playData != null) playData.m_stackCount++;
+        if (playData != null)
+            playData.m_stackCount++;
     }
 
     public void DestroyRepeatSkill(uint skillId)
     {
         var playData = FindRepeatPlayData(skillId);
-        if (playData == null) return;
+        if (playData == null)
+            return;
         m_listRepeat.Remove(playData);
         playData.Destroy();
     }
@@ -72,27 +76,32 @@ public class SkillRepeatMgr(ActorEntity ownActor)
     public SkillRepeatPlayData? FindRepeatPlayData(uint skillId)
     {
         foreach (var playData in m_listRepeat)
-            if (playData.m_skillId == skillId) return playData;
+            if (playData.m_skillId == skillId)
+                return playData;
         return null;
     }
 
     public void TriggerShootEvent(uint skillId, SkillTriggleShootData shootData)
     {
         using var depth = BeginSkillEvent(skillId, out var playData);
-        if (playData == null) return;
+        if (playData == null)
+            return;
         shootData.m_skillGID = playData.m_skillGID;
         playData.OnShootTarget(m_ownActor, shootData);
         foreach (var handle in skillId == m_mainSkillId ? m_listGlobaOnShootHandle : m_listSkillShootHandle)
-            if (handle.SkillId != skillId) handle.OnShootTarget(m_ownActor, shootData);
+            if (handle.SkillId != skillId)
+                handle.OnShootTarget(m_ownActor, shootData);
     }
 
     public void TriggerKillTargetEvent(uint skillId, int shootId, ActorEntity? target)
     {
         using var depth = BeginSkillEvent(skillId, out var playData);
-        if (playData == null) return;
+        if (playData == null)
+            return;
         playData.OnKillTarget(m_ownActor, shootId, target);
         foreach (var handle in skillId == m_mainSkillId ? m_listGlobaKillTargetHandle : m_listSkillKillHandle)
-            if (handle.SkillId != skillId) handle.OnKillTarget(m_ownActor, target);
+            if (handle.SkillId != skillId)
+                handle.OnKillTarget(m_ownActor, target);
     }
 
     public void TriggerTranslateStartEvent(uint skillId, int transId)
@@ -129,7 +138,8 @@ public class SkillRepeatMgr(ActorEntity ownActor)
     public void TriggerHitSceneEvent(uint skillId, int shootId, TSVector hitInDir, TSVector point, TSVector normal, int layer)
     {
         using var depth = BeginSkillEvent(skillId, out var playData);
-        if (playData == null) return;
+        if (playData == null)
+            return;
         // The one record serves again unless this event came out of another of its kind.
         var data = m_hitWallTriggerData.isInUse ? new HitWallTriggerData() : m_hitWallTriggerData;
         data.isInUse = true;
@@ -138,16 +148,24 @@ public class SkillRepeatMgr(ActorEntity ownActor)
         data.hitPos = point;
         data.hitNormal = normal;
         data.hitInDir = hitInDir;
-        try { playData.OnHitScene(m_ownActor, data); }
-        finally { data.isInUse = false; }
+        try
+        {
+            playData.OnHitScene(m_ownActor, data);
+        }
+        finally
+        {
+            data.isInUse = false;
+        }
     }
 
     /// <summary>An active skill has entered its cast proper.</summary>
     public void TriggerPlaySkillEvent(SkillPlayData playData)
     {
-        if (m_destroy) return;
+        if (m_destroy)
+            return;
         using var depth = BeginEvent(playData.m_skillId);
-        if (depth.IsTooDeep) return;
+        if (depth.IsTooDeep)
+            return;
         bool byOtherSkill = playData.m_skillId != m_mainSkillId;
         foreach (var handle in m_listPlaySkillHandle)
             if (handle.GetRepeatTriggleParam().m_useSkillTrigger == byOtherSkill && handle.SkillId != playData.m_skillId)
@@ -157,33 +175,41 @@ public class SkillRepeatMgr(ActorEntity ownActor)
     public void TriggleKilledByOtherEvent()
     {
         using var depth = BeginEvent(0);
-        if (depth.IsTooDeep) return;
-        foreach (var handle in m_listGlobalOnKilledHandle) handle.OnKilled(m_ownActor);
+        if (depth.IsTooDeep)
+            return;
+        foreach (var handle in m_listGlobalOnKilledHandle)
+            handle.OnKilled(m_ownActor);
     }
 
     public void TriggerOnHittedEvent(DamageInfo damageInfo)
     {
-        if (m_listGlobalOnHittedHandle.Count == 0) return;
+        if (m_listGlobalOnHittedHandle.Count == 0)
+            return;
         using var depth = BeginEvent(0);
-        if (depth.IsTooDeep) return;
+        if (depth.IsTooDeep)
+            return;
         bool isMiss = damageInfo.isMiss;
         bool isHeal = damageInfo.damage < 0;
         foreach (var handle in m_listGlobalOnHittedHandle)
         {
             var param = handle.GetRepeatTriggleParam();
-            if ((param.m_isMissTriggle || !isMiss) && (param.m_addHpTriggle || !isHeal)) handle.OnHitted(m_ownActor);
+            if ((param.m_isMissTriggle || !isMiss) && (param.m_addHpTriggle || !isHeal))
+                handle.OnHitted(m_ownActor);
         }
     }
 
     /// <param name="triggerSkillCount">Counts the skills with such elements over all players, so that they fire one after another.</param>
     public void TriggerStartBattle(ref int triggerSkillCount)
     {
-        if (m_destroy) return;
+        if (m_destroy)
+            return;
         foreach (var playData in m_listRepeat)
-            if (playData.OnStartBattleTrigger(m_ownActor, triggerSkillCount)) triggerSkillCount++;
+            if (playData.OnStartBattleTrigger(m_ownActor, triggerSkillCount))
+                triggerSkillCount++;
     }
 
     public void AddBulletCnt() => m_bulletRefCount++;
+
     public void DecBulletCnt() => m_bulletRefCount--;
 
     public void DestoryFromActor()
@@ -199,54 +225,64 @@ public class SkillRepeatMgr(ActorEntity ownActor)
 
     internal void CheckCanDestroy()
     {
-        if (m_bulletRefCount >= 1) return;
+        if (m_bulletRefCount >= 1)
+            return;
         Context.timerMgr.DestroyTimer(ref m_checkDestoryTimer);
         Context.bulletMgr.m_listWaitFree.Remove(this);
         Destroy();
     }
 
-    internal RepeatHandleList? GlobalListOf(SkillRepeatTriggleEvent eventType) => eventType switch
-    {
-        SkillRepeatTriggleEvent.ShootEvent => m_listGlobaOnShootHandle,
-        SkillRepeatTriggleEvent.KillTarget => m_listGlobaKillTargetHandle,
-        SkillRepeatTriggleEvent.PlaySkill => m_listPlaySkillHandle,
-        SkillRepeatTriggleEvent.KilledByOther => m_listGlobalOnKilledHandle,
-        SkillRepeatTriggleEvent.TriggerHitted => m_listGlobalOnHittedHandle,
-        SkillRepeatTriggleEvent.SkillShootEvent => m_listSkillShootHandle,
-        SkillRepeatTriggleEvent.SkillKillEvent => m_listSkillKillHandle,
-        _ => null,
-    };
+    internal RepeatHandleList? GlobalListOf(SkillRepeatTriggleEvent eventType) =>
+        eventType switch
+        {
+            SkillRepeatTriggleEvent.ShootEvent => m_listGlobaOnShootHandle,
+            SkillRepeatTriggleEvent.KillTarget => m_listGlobaKillTargetHandle,
+            SkillRepeatTriggleEvent.PlaySkill => m_listPlaySkillHandle,
+            SkillRepeatTriggleEvent.KilledByOther => m_listGlobalOnKilledHandle,
+            SkillRepeatTriggleEvent.TriggerHitted => m_listGlobalOnHittedHandle,
+            SkillRepeatTriggleEvent.SkillShootEvent => m_listSkillShootHandle,
+            SkillRepeatTriggleEvent.SkillKillEvent => m_listSkillKillHandle,
+            _ => null,
+        };
 
-    private static void AddHandles<T>(SkillRepeatPlayData playData, T[] elements, Func<T, SkillElementRepeatHandle> make) where T : SkillElemData
+    private static void AddHandles<T>(SkillRepeatPlayData playData, T[] elements, Func<T, SkillElementRepeatHandle> make)
+        where T : SkillElemData
     {
         foreach (var elem in elements)
-            if (CheckElementCondition(elem)) playData.AddElementHandle(make(elem));
+            if (CheckElementCondition(elem))
+                playData.AddElementHandle(make(elem));
     }
 
     /// <param name="playData">None when the skill does not answer.</param>
     private Depth BeginSkillEvent(uint skillId, out SkillRepeatPlayData? playData)
     {
         playData = m_destroy ? null : FindRepeatPlayData(skillId);
-        if (playData == null) return default;
+        if (playData == null)
+            return default;
         var depth = BeginEvent(skillId);
-        if (depth.IsTooDeep) playData = null;
+        if (depth.IsTooDeep)
+            playData = null;
         return depth;
     }
 
     private Depth BeginEvent(uint skillId)
     {
-        if (m_depth < MaxDepth) return new Depth(this);
+        if (m_depth < MaxDepth)
+            return new Depth(this);
         BLogger.Warning("skill events raise each other without end, SkillId[{0}]", skillId);
         return default;
     }
 
     private void Destroy()
     {
-        if (m_destroy) return;
+        if (m_destroy)
+            return;
         m_destroy = true;
-        foreach (var playData in m_listRepeat) playData.Destroy();
+        foreach (var playData in m_listRepeat)
+            playData.Destroy();
         m_listRepeat.Clear();
-        if (!m_hasCreateVisual) return;
+        if (!m_hasCreateVisual)
+            return;
         m_hasCreateVisual = false;
         HostCall.Guard("[Exception]SkillRepeatVisualInterface.OnSelfDestroy", 0, VisualInter.OnSelfDestroy);
         VisualInter.Clear();
@@ -267,7 +303,8 @@ public class SkillRepeatMgr(ActorEntity ownActor)
 
         public void Dispose()
         {
-            if (m_owner != null) m_owner.m_depth--;
+            if (m_owner != null)
+                m_owner.m_depth--;
         }
     }
 }

@@ -26,7 +26,8 @@ public class SkillRepeatPlayData(SkillRepeatMgr repeatMgr, uint skillId, int ski
     public void Init(SkillBaseConfg skillBaseConfig)
     {
         m_gcdId = skillBaseConfig.GCDID;
-        foreach (var handle in m_listHandle) handle.Init(Context, this, skillBaseConfig);
+        foreach (var handle in m_listHandle)
+            handle.Init(Context, this, skillBaseConfig);
     }
 
     public void AddElementHandle(SkillElementRepeatHandle handle)
@@ -34,7 +35,12 @@ public class SkillRepeatPlayData(SkillRepeatMgr repeatMgr, uint skillId, int ski
         string? error = handle.CheckElementConfig(out _);
         if (!string.IsNullOrEmpty(error))
         {
-            BLogger.EditorWarning("skill elemnet config[{0}] error: {1}, RandomSkillLibraryId[{2}]", handle.GetType().Name, error, m_skillId);
+            BLogger.EditorWarning(
+                "skill elemnet config[{0}] error: {1}, RandomSkillLibraryId[{2}]",
+                handle.GetType().Name,
+                error,
+                m_skillId
+            );
             return;
         }
         m_listHandle.Add(handle);
@@ -54,12 +60,14 @@ public class SkillRepeatPlayData(SkillRepeatMgr repeatMgr, uint skillId, int ski
     }
 
     public bool IsInGCD() => m_repeatMgr.GCDMgr.IsInGCD(m_gcdId);
+
     public void RecordGCD() => m_repeatMgr.GCDMgr.RecordGCD(m_gcdId);
 
     /// <summary>The hit limit that all areas of the skill's armed elements share; the first caller sets its time.</summary>
     public SkillShootPointNumLimit TryGetOrCreateShareLimit(FP durTime)
     {
-        if (m_shareShootlimit != null) return m_shareShootlimit;
+        if (m_shareShootlimit != null)
+            return m_shareShootlimit;
         m_shareShootlimit = new SkillShootPointNumLimit();
         m_shareShootlimit.Init(durTime);
         return m_shareShootlimit;
@@ -68,29 +76,34 @@ public class SkillRepeatPlayData(SkillRepeatMgr repeatMgr, uint skillId, int ski
     public void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData)
     {
         foreach (var handle in m_listShootHandle)
-            if (handle.GetRepeatTriggleParam().m_shootId == shootData.m_shootId) handle.OnShootTarget(caster, shootData);
+            if (handle.GetRepeatTriggleParam().m_shootId == shootData.m_shootId)
+                handle.OnShootTarget(caster, shootData);
     }
 
     public void OnKillTarget(ActorEntity caster, int shootId, ActorEntity? target)
     {
-        if (target is null) return;
+        if (target is null)
+            return;
         foreach (var handle in m_listkillHandle)
         {
             int wanted = handle.GetRepeatTriggleParam().m_shootId;
-            if (wanted < 0 || wanted == shootId) handle.OnKillTarget(caster, target);
+            if (wanted < 0 || wanted == shootId)
+                handle.OnKillTarget(caster, target);
         }
     }
 
     public void OnTranslateStart(ActorEntity caster, int transId)
     {
         foreach (var handle in m_listTranslateStartHandle)
-            if (handle.GetRepeatTriggleParam().m_translateId == transId) handle.OnTranslateStart(caster, transId);
+            if (handle.GetRepeatTriggleParam().m_translateId == transId)
+                handle.OnTranslateStart(caster, transId);
     }
 
     public void OnTranslateFinish(ActorEntity caster, int transId)
     {
         foreach (var handle in m_listTranslateHandle)
-            if (handle.GetRepeatTriggleParam().m_translateId == transId) handle.OnTranslateFinish(caster, transId);
+            if (handle.GetRepeatTriggleParam().m_translateId == transId)
+                handle.OnTranslateFinish(caster, transId);
     }
 
     public void OnHitScene(ActorEntity caster, HitWallTriggerData triggerData)
@@ -98,40 +111,48 @@ public class SkillRepeatPlayData(SkillRepeatMgr repeatMgr, uint skillId, int ski
         foreach (var handle in m_listHitSceneHandle)
         {
             var param = handle.GetRepeatTriggleParam();
-            if (param.m_shootId == triggerData.shootId && AcceptsLayer(param, triggerData.wallLayer)) handle.OnHitScene(caster, triggerData);
+            if (param.m_shootId == triggerData.shootId && AcceptsLayer(param, triggerData.wallLayer))
+                handle.OnHitScene(caster, triggerData);
         }
     }
 
     public void OnSelfTrigger(ActorEntity caster, int eventId)
     {
         foreach (var handle in m_listSelfTriggerHandle)
-            if (handle.GetRepeatTriggleParam().m_triggerSelfId == eventId) handle.OnSelfTrigger(caster);
+            if (handle.GetRepeatTriggleParam().m_triggerSelfId == eventId)
+                handle.OnSelfTrigger(caster);
     }
 
     public void OnRuleRandomEventTrigger(ActorEntity caster, int eventId)
     {
         foreach (var handle in m_listRandomTriggerHandle)
-            if (handle.GetRepeatTriggleParam().m_triggerRandomId == eventId) handle.OnRuleRandomEventTrigger(caster);
+            if (handle.GetRepeatTriggleParam().m_triggerRandomId == eventId)
+                handle.OnRuleRandomEventTrigger(caster);
     }
 
     /// <returns>Whether the skill has elements that fire at the start of a battle.</returns>
     public bool OnStartBattleTrigger(ActorEntity caster, int triggerSkillCount)
     {
-        foreach (var handle in m_listStartBattleHandle) handle.TriggerStartBattle(caster, m_stackCount, triggerSkillCount);
+        foreach (var handle in m_listStartBattleHandle)
+            handle.TriggerStartBattle(caster, m_stackCount, triggerSkillCount);
         return m_listStartBattleHandle.Count > 0;
     }
 
     private static bool AcceptsLayer(SkillRepeatTriggleParam param, int layer)
     {
-        if (layer == BattleLayer.WalkerLayer) return true;
-        if (layer == BattleLayer.BounderLayer) return param.m_maskWall;
-        return param.m_maskItem && (layer == BattleLayer.ColliderSceneBoxLayer || layer == BattleLayer.ColliderAtkBox || layer == BattleLayer.ColliderDefBox);
+        if (layer == BattleLayer.WalkerLayer)
+            return true;
+        if (layer == BattleLayer.BounderLayer)
+            return param.m_maskWall;
+        return param.m_maskItem
+            && (layer == BattleLayer.ColliderSceneBoxLayer || layer == BattleLayer.ColliderAtkBox || layer == BattleLayer.ColliderDefBox);
     }
 
     private RepeatHandleList? ListOf(SkillElementRepeatHandle handle)
     {
         var eventType = handle.GetRepeatTriggleParam().m_eventType;
-        if (handle.GetTriggerType() != SkillElemTriggerType.TriggerTypeRepeat) return m_repeatMgr.GlobalListOf(eventType);
+        if (handle.GetTriggerType() != SkillElemTriggerType.TriggerTypeRepeat)
+            return m_repeatMgr.GlobalListOf(eventType);
         return eventType switch
         {
             SkillRepeatTriggleEvent.ShootEvent => m_listShootHandle,

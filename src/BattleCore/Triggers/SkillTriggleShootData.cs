@@ -10,9 +10,7 @@ public class SkillShootTargetData : FMemPoolObject
     public FP m_damageRatio;
     public FP m_fiveEleDamageRatio;
 
-    public void InitFromPool()
-    {
-    }
+    public void InitFromPool() { }
 
     public void Destroy() => m_target = null;
 
@@ -34,9 +32,7 @@ public class SkillTriggleShootData
     public int m_shootId;
     public uint m_skillGID;
 
-    public SkillTriggleShootData()
-    {
-    }
+    public SkillTriggleShootData() { }
 
     public SkillTriggleShootData(ActorEntity target, int shootId, TSVector shootInDir, DamageInfo? dmgInfo) =>
         Set(target, shootId, shootInDir, dmgInfo);
@@ -46,14 +42,17 @@ public class SkillTriggleShootData
     public void Set(ActorEntity target, int shootId, TSVector shootInDir, DamageInfo? dmgInfo)
     {
         Reset(shootId);
-        if (dmgInfo == null) AddTarget(target, false, false, shootInDir, FP.One, FP.One);
-        else AddTarget(target, dmgInfo.isMiss, dmgInfo.isDead, shootInDir, dmgInfo.m_damageRatio, dmgInfo.m_fiveDamageRatio);
+        if (dmgInfo == null)
+            AddTarget(target, false, false, shootInDir, FP.One, FP.One);
+        else
+            AddTarget(target, dmgInfo.isMiss, dmgInfo.isDead, shootInDir, dmgInfo.m_damageRatio, dmgInfo.m_fiveDamageRatio);
     }
 
     public void Reset(int shootId)
     {
         m_shootId = shootId;
-        foreach (var target in m_listTarget) FMemPool<SkillShootTargetData>.Instance.Free(target);
+        foreach (var target in m_listTarget)
+            FMemPool<SkillShootTargetData>.Instance.Free(target);
         m_listTarget.Clear();
     }
 

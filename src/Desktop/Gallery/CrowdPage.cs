@@ -14,11 +14,25 @@ sealed class CrowdPage : IPage
         var crowd = Make.Box(page, "crowd", 0, 60, 528, 800);
         for (var i = 0; i < 500; i++)
         {
-            var cell = Make.Part(crowd, "quality-" + (i % 3 == 0 ? "green" : i % 3 == 1 ? "blue" : "purple"), i % 20 * 26.4f, i / 20 * 31, 25, 25).Node;
+            var cell = Make.Part(
+                crowd,
+                "quality-"
+                    + (
+                        i % 3 == 0 ? "green"
+                        : i % 3 == 1 ? "blue"
+                        : "purple"
+                    ),
+                i % 20 * 26.4f,
+                i / 20 * 31,
+                25,
+                25
+            ).Node;
             Make.Icon(cell, i % 2 == 0 ? "gem" : "pill", 3, 3, 19);
             Make.Part(cell, "red-dot", 18, 0, 7, 7);
-            for (var k = 0; k < 6; k++) new Node("part", cell) { HasRect = true };
-            if (i % 5 < 2) Make.Text(cell, $"{i}", 0, 13, 25, 14, 10, Make.Cream);
+            for (var k = 0; k < 6; k++)
+                new Node("part", cell) { HasRect = true };
+            if (i % 5 < 2)
+                Make.Text(cell, $"{i}", 0, 13, 25, 14, 10, Make.Cream);
         }
         var meter = page.Add<Meter>();
         meter.Crowd = crowd;
@@ -42,7 +56,8 @@ sealed class Meter : Component
     protected override void OnUpdate()
     {
         var now = Stopwatch.GetTimestamp();
-        if (last != 0) frames.Add(Stopwatch.GetElapsedTime(last, now).TotalMilliseconds);
+        if (last != 0)
+            frames.Add(Stopwatch.GetElapsedTime(last, now).TotalMilliseconds);
         last = now;
         if (frames.Count == 60)
         {
@@ -52,10 +67,12 @@ sealed class Meter : Component
             Log.Info($"{(Moving ? "moving" : "still")}: {text}");
             frames.Clear();
         }
-        if (!Moving) return;
+        if (!Moving)
+            return;
         var wave = (float)Time.Real * 3;
         Crowd!.LocalScale = Vector3.One * (0.98f + 0.02f * MathF.Sin(wave));
-        for (var i = 0; i < images.Count; i++) images[i].Color = new(1, 1, 0.5f + 0.5f * MathF.Sin(wave + i));
+        for (var i = 0; i < images.Count; i++)
+            images[i].Color = new(1, 1, 0.5f + 0.5f * MathF.Sin(wave + i));
     }
 
     protected override void OnDisable() => last = 0;

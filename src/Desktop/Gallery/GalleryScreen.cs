@@ -6,7 +6,16 @@ namespace Desktop.Gallery;
 /// <summary>Every component on its own page, for the eye and for tests.</summary>
 static class GalleryScreen
 {
-    static readonly IPage[] pages = [new WidgetPage(), new TextPage(), new ListPage(), new PicturePage(), new WorldPage(), new SoundPage(), new CrowdPage()];
+    static readonly IPage[] pages =
+    [
+        new WidgetPage(),
+        new TextPage(),
+        new ListPage(),
+        new PicturePage(),
+        new WorldPage(),
+        new SoundPage(),
+        new CrowdPage(),
+    ];
 
     public static void Open()
     {
@@ -31,7 +40,8 @@ static class GalleryScreen
 
         var card = Make.Part(frame, "row", 44, 158, 552, 926);
         var tabs = frame.Add<ToggleSet>();
-        for (var i = 0; i < pages.Length; i++) AddPage(frame, card.Node, tabs, i);
+        for (var i = 0; i < pages.Length; i++)
+            AddPage(frame, card.Node, tabs, i);
     }
 
     /// <summary>A page is built when it is first looked at.</summary>
@@ -53,10 +63,12 @@ static class GalleryScreen
         tab.Changed.Add(open =>
         {
             label.Color = open ? Make.Cream : Make.Ink;
-            if (open && !built) page.Build(shown);
+            if (open && !built)
+                page.Build(shown);
             built |= open;
             shown.Active = open;
         });
-        if (index == 0) tab.Value = true;
+        if (index == 0)
+            tab.Value = true;
     }
 }

@@ -16,7 +16,12 @@ sealed class ListPage : IPage
         view.Add<ClipArea>();
         var scroll = view.Add<ScrollView>();
         scroll.Horizontal = false;
-        var content = scroll.Content = new Node("content", view) { AnchorLow = new(0, 1), AnchorHigh = Vector2.One, ExtraSize = default };
+        var content = scroll.Content = new Node("content", view)
+        {
+            AnchorLow = new(0, 1),
+            AnchorHigh = Vector2.One,
+            ExtraSize = default,
+        };
         var list = view.Add<RecyclingList>();
         list.Templates = [Row(content, "row", 74), Row(content, "row-new", 104)];
 
@@ -31,7 +36,8 @@ sealed class ListPage : IPage
         list.Init(Count, index =>
         {
             var row = list.Take(index % 10 == 9 ? "row-new" : "row");
-            if (row is null) return null;
+            if (row is null)
+                return null;
             row.Node.Find("label")!.Get<Text>()!.Content = $"第 {index + 1} 行  row {index + 1}";
             row.Node.Find("icon")!.Get<Image>()!.Sprite = Assets.Load<Sprite>("UI/Icons/" + icons[index % icons.Length]);
             var button = row.Node.Get<Button>()!;

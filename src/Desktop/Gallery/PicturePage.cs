@@ -6,9 +6,48 @@ sealed class PicturePage : IPage
 {
     static readonly string[] icons =
     [
-        "gold", "diamond", "stamina", "exp", "sword", "robe", "boots", "trousers", "ring", "necklace", "pill", "gem", "scroll", "egg",
-        "feather", "mail", "chest", "ticket", "talisman", "spirit", "friends", "shop", "pet", "mount", "wing", "guild", "ranking", "settings",
-        "map", "role", "battle", "arts", "sect", "game", "lantern", "quest", "gift", "calendar", "gem-fire", "sword-spirit", "pill-ice", "egg-flame",
+        "gold",
+        "diamond",
+        "stamina",
+        "exp",
+        "sword",
+        "robe",
+        "boots",
+        "trousers",
+        "ring",
+        "necklace",
+        "pill",
+        "gem",
+        "scroll",
+        "egg",
+        "feather",
+        "mail",
+        "chest",
+        "ticket",
+        "talisman",
+        "spirit",
+        "friends",
+        "shop",
+        "pet",
+        "mount",
+        "wing",
+        "guild",
+        "ranking",
+        "settings",
+        "map",
+        "role",
+        "battle",
+        "arts",
+        "sect",
+        "game",
+        "lantern",
+        "quest",
+        "gift",
+        "calendar",
+        "gem-fire",
+        "sword-spirit",
+        "pill-ice",
+        "egg-flame",
     ];
 
     public string Name => "图片";
@@ -20,7 +59,8 @@ sealed class PicturePage : IPage
         var cells = grid.Add<LayoutGroup>();
         (cells.Kind, cells.Cell, cells.Spacing) = (LayoutKind.Grid, new(66, 66), new(11, 8));
         grid.Add<FitSize>().Height = true;
-        foreach (var icon in icons) Make.Icon(grid, icon, 0, 0, 66);
+        foreach (var icon in icons)
+            Make.Icon(grid, icon, 0, 0, 66);
 
         Make.Head(page, "填充 fills: 右左上下, 顺逆时针", 480);
         foreach (var way in Enum.GetValues<FillWay>())
@@ -38,7 +78,11 @@ sealed class PicturePage : IPage
         var clip = Make.Box(page, "clip", 280, 696, 110, 58);
         clip.Add<ClipArea>();
         var inside = Make.Icon(clip, "lantern", 0, -20, 100);
-        Tween.Move(inside.Node, inside.Node.LocalPosition + new System.Numerics.Vector3(60, 0, 0), 2).Ease(Ease.InOutQuad).Repeat(pingPong: true).Real();
+        Tween
+            .Move(inside.Node, inside.Node.LocalPosition + new System.Numerics.Vector3(60, 0, 0), 2)
+            .Ease(Ease.InOutQuad)
+            .Repeat(pingPong: true)
+            .Real();
         var faded = Make.Box(page, "faded", 404, 634, 120, 120);
         var group = faded.Add<Group>();
         Make.Part(faded, "quality-purple", 0, 0, 120, 120);

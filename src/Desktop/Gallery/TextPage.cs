@@ -5,7 +5,8 @@ namespace Desktop.Gallery;
 
 sealed class TextPage : IPage
 {
-    const string Poem = "墨色入云, 玉光满山. Ink drifts into the clouds, and jade light fills the hills; <color=#b5332b>a red thread</color> leads home.";
+    const string Poem =
+        "墨色入云, 玉光满山. Ink drifts into the clouds, and jade light fills the hills; <color=#b5332b>a red thread</color> leads home.";
 
     public string Name => "文字";
 
@@ -20,7 +21,16 @@ sealed class TextPage : IPage
         shadow.Node.Add<TextShadow>().Offset = new(2, -2);
 
         Make.Head(page, "颜色标记 colour tags", 148);
-        Make.Text(page, "<color=#b5332b>红 red</color>  <color=#1f7a5f>绿 green</color>  <color=#1c4f9c>蓝 blue</color>  </color>墨 ink  <b>no tag</b>", 0, 174, 528, 30, 19, Make.Ink);
+        Make.Text(
+            page,
+            "<color=#b5332b>红 red</color>  <color=#1f7a5f>绿 green</color>  <color=#1c4f9c>蓝 blue</color>  </color>墨 ink  <b>no tag</b>",
+            0,
+            174,
+            528,
+            30,
+            19,
+            Make.Ink
+        );
 
         Make.Head(page, "换行 wrapping", 212);
         var wrapped = Make.Text(page, Poem, 0, 240, 528, 90, 19, Make.Ink, Align.UpperLeft);
@@ -68,8 +78,11 @@ sealed class TextPage : IPage
     sealed class Told(RichTextItem label) : IZylLinkParam
     {
         string words = "";
+
         public void InitParam(string strFormat, object? parmValue) => words = strFormat.Split('|')[1];
+
         public string GetText() => $"<color=#1f7a5f>[{words}]</color>";
+
         public void LinkOnClick() => label.Content = $"[icon_chest] 点击 clicked: {words}";
     }
 }

@@ -10,8 +10,17 @@ sealed class WorldPage : IPage
 
     static readonly (string Name, float X, float Z)[] figures =
     [
-        ("hero_f", -1.6f, -7), ("guide", 0, -8), ("hero_m", 1.6f, -7), ("m101", -3, -1), ("m102", 0, -2), ("m103", 3, -1),
-        ("m104", -2.4f, 1.5f), ("m105", 0, 2.5f), ("m106", 2.4f, 1.5f), ("b201", -2.2f, 5.5f), ("b202", 2.2f, 5.5f),
+        ("hero_f", -1.6f, -7),
+        ("guide", 0, -8),
+        ("hero_m", 1.6f, -7),
+        ("m101", -3, -1),
+        ("m102", 0, -2),
+        ("m103", 3, -1),
+        ("m104", -2.4f, 1.5f),
+        ("m105", 0, 2.5f),
+        ("m106", 2.4f, 1.5f),
+        ("b201", -2.2f, 5.5f),
+        ("b202", 2.2f, 5.5f),
     ];
 
     public string Name => "世界";
@@ -25,7 +34,8 @@ sealed class WorldPage : IPage
         (camera.Layers, camera.HalfHeight, camera.Clear) = (1, 11, Make.Hex(0x1d3b46));
 
         Node.Copy(Assets.Load<Node>("Map/Demo/orchard"), world);
-        foreach (var (name, x, z) in figures) AddFigure(world, name, new(x, 0, z));
+        foreach (var (name, x, z) in figures)
+            AddFigure(world, name, new(x, 0, z));
         AddEffects(world);
         var number = new Node("number", world) { LocalPosition = new(0, 2.5f, 0), LocalEuler = eye.LocalEuler }.Add<TextView>();
         (number.Content, number.Height, number.Color, number.Order) = ("-1280", 0.8f, Make.Hex(0xffd777), 20);
@@ -46,7 +56,8 @@ sealed class WorldPage : IPage
             node.Add<MeshView>().Mesh = Pawn.Mesh;
         }
         (node.LocalPosition, node.LocalEuler) = (at, new(0, at.Z < -5 ? 0 : 180, 0));
-        if (node.Below<Figure>() is { } figure) figure.Order = -85 - (int)at.Z;
+        if (node.Below<Figure>() is { } figure)
+            figure.Order = -85 - (int)at.Z;
     }
 
     /// <summary>One after the other, each started anew every two seconds.</summary>
@@ -55,12 +66,16 @@ sealed class WorldPage : IPage
         string[] names = ["e1", "ring", "hit", "e13", "cut"];
         for (var i = 0; i < names.Length; i++)
         {
-            if (Node.Copy(Assets.Load<Node>("Effect/Demo/" + names[i]), world) is not { } effect) continue;
+            if (Node.Copy(Assets.Load<Node>("Effect/Demo/" + names[i]), world) is not { } effect)
+                continue;
             effect.LocalPosition = new(i * 2 - 4, 0, -5);
-            Later.Call(effect, i * 0.4f, () => Tween.Run(effect, 2, t =>
-            {
-                if (t < 0.5f != effect.Active) effect.Active = t < 0.5f;
-            }).Repeat());
+            Later.Call(effect, i * 0.4f, () => Tween
+                    .Run(effect, 2, t =>
+                    {
+                        if (t < 0.5f != effect.Active)
+                            effect.Active = t < 0.5f;
+                    })
+                    .Repeat());
         }
     }
 }
@@ -74,18 +89,23 @@ sealed class SeeThrough : Component
 
     protected override void OnEnable()
     {
-        if (Scene != null) Scene.Active = true;
+        if (Scene != null)
+            Scene.Active = true;
         for (var n = Node.Parent; n is not null && n.Get<Canvas>() is null; n = n.Parent)
             foreach (var image in n.Children.Select(c => c.Get<Image>()).Append(n.Get<Image>()))
-                if (image is { Enabled: true } && image.Node.Name is "window" or "row" or "place") hidden.Add(image!);
-        foreach (var image in hidden) image.Enabled = false;
+                if (image is { Enabled: true } && image.Node.Name is "window" or "row" or "place")
+                    hidden.Add(image!);
+        foreach (var image in hidden)
+            image.Enabled = false;
     }
 
     protected override void OnDisable()
     {
-        if (Scene != null) Scene.Active = false;
+        if (Scene != null)
+            Scene.Active = false;
         foreach (var image in hidden)
-            if (image != null) image.Enabled = true;
+            if (image != null)
+                image.Enabled = true;
         hidden.Clear();
     }
 }

@@ -1,8 +1,8 @@
 using Engine;
-using ZylFixLib;
 using GameBase;
 using GameLogic;
 using GameNative;
+using ZylFixLib;
 
 namespace Desktop.Game;
 
@@ -16,7 +16,8 @@ sealed class GameMain : Component
         App.FrameRate = FrameRate;
         ZylNativeMgr.Init();
         BaseLibMgr.InitLib();
-        if (Assets.Load<byte[]>("Config/FixLibData/Fix64LutData") is { } tables) Fix64LutData.LoadLut(tables);
+        if (Assets.Load<byte[]>("Config/FixLibData/Fix64LutData") is { } tables)
+            Fix64LutData.LoadLut(tables);
         else
         {
             const string missing = "no Config/FixLibData/Fix64LutData";
@@ -25,7 +26,10 @@ sealed class GameMain : Component
             return;
         }
         Time.FixedStep = 1 / 60f;
-        try { ScriptApp.Instance.InitInGameMode(); }
+        try
+        {
+            ScriptApp.Instance.InitInGameMode();
+        }
         catch (Exception e)
         {
             Log.Fault(e, "start of the game");
@@ -35,6 +39,7 @@ sealed class GameMain : Component
 
     protected override void OnUpdate()
     {
-        if (Input.Pressed(Key.Escape)) SDKCallback.OnBackBtnClick();
+        if (Input.Pressed(Key.Escape))
+            SDKCallback.OnBackBtnClick();
     }
 }

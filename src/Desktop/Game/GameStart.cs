@@ -12,8 +12,10 @@ sealed partial class GameStart : IDisposable
     const float Patience = 30;
 
     readonly ServerProcess? m_server;
-    readonly string? m_url, m_restless;
-    readonly bool m_english, m_developer;
+    readonly string? m_url,
+        m_restless;
+    readonly bool m_english,
+        m_developer;
 
     public GameStart(string[] args, string content, string data)
     {
@@ -23,14 +25,25 @@ sealed partial class GameStart : IDisposable
         m_developer = args.Contains("--developer");
         m_url = Value("--server");
         m_restless = Value("--restless");
-        if (m_url != null) return;
+        if (m_url != null)
+            return;
         data = Value("--data") ?? data;
         bool guide = args.Contains("--guide") || !m_developer && !args.Contains("--no-guide");
         string beside = Path.Combine(AppContext.BaseDirectory, "LocalServer.dll");
-        string program = File.Exists(beside) ? beside : Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../LocalServer/release/LocalServer.dll"));
+        string program = File.Exists(beside)
+            ? beside
+            : Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../LocalServer/release/LocalServer.dll"));
         // bundles are for players: the world reads the loose tables
         string? given = Value("--content");
-        m_server = new ServerProcess(program, given != null && Directory.Exists(Path.Combine(given, "Resources")) ? given : content, Path.Combine(data, "server"), m_english, m_developer, guide, Value("--updates"));
+        m_server = new ServerProcess(
+            program,
+            given != null && Directory.Exists(Path.Combine(given, "Resources")) ? given : content,
+            Path.Combine(data, "server"),
+            m_english,
+            m_developer,
+            guide,
+            Value("--updates")
+        );
     }
 
     /// <summary>The server comes up while the first screen is seen, so there is hardly anything left to wait for.</summary>
@@ -50,7 +63,8 @@ sealed partial class GameStart : IDisposable
         var first = new Node("SceneRelease").Add<TavexStartup>();
         first.ConfigRead = () =>
         {
-            if (m_english) BaseConfigInfo.LocalAreaType = LocalAreaType.US;
+            if (m_english)
+                BaseConfigInfo.LocalAreaType = LocalAreaType.US;
         };
         first.IsWorldReady = () => m_server is not { IsUp: false } || Time.Real > Patience;
         first.World = () => m_url ?? m_server?.Address;
@@ -59,12 +73,14 @@ sealed partial class GameStart : IDisposable
         WindowDemos.Register();
         QuestionDemos.Register();
         FightDemos.Register();
-        if (m_server == null) return;
+        if (m_server == null)
+            return;
         Dev.Word("server", m_server.Say);
         Dev.Word("evening", Evening.Start);
         Dev.Word("almanac", Almanac.Start);
         Dev.Word("restless", words => Restless.Start(words, m_server.Say));
-        if (m_restless != null) Restless.Start(m_restless, m_server.Say, alone: true);
+        if (m_restless != null)
+            Restless.Start(m_restless, m_server.Say, alone: true);
         Dev.Await(() => m_server.IsAway);
     }
 
@@ -73,9 +89,13 @@ sealed partial class GameStart : IDisposable
     {
         get
         {
-            const int primary = 0x3ff, chinese = 4;
-            if (OperatingSystem.IsWindows()) return (GetUserDefaultUILanguage() & primary) == chinese ? "zh" : "en";
-            string? set = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => !string.IsNullOrEmpty(value));
+            const int primary = 0x3ff,
+                chinese = 4;
+            if (OperatingSystem.IsWindows())
+                return (GetUserDefaultUILanguage() & primary) == chinese ? "zh" : "en";
+            string? set = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }
+                .Select(Environment.GetEnvironmentVariable)
+                .FirstOrDefault(value => !string.IsNullOrEmpty(value));
             return set?.StartsWith("zh") == true ? "zh" : "en";
         }
     }

@@ -8,7 +8,9 @@ namespace Desktop.Game;
 /// <summary>The world's server as a program of its own beside the game. It ends with the game, and comes back on the same ports when it dies.</summary>
 sealed class ServerProcess : IDisposable
 {
-    const int MostFailures = 3, FirstWait = 200, LongestWait = 10000;
+    const int MostFailures = 3,
+        FirstWait = 200,
+        LongestWait = 10000;
 
     readonly string m_program;
     readonly string[] m_arguments;
@@ -16,6 +18,7 @@ sealed class ServerProcess : IDisposable
     readonly AutoResetEvent m_heard = new(false);
     Process? m_process;
     int m_port;
+
     /// <summary>Starts in a row that ended without a word.</summary>
     int m_failures;
     bool m_ended;
@@ -26,18 +29,25 @@ sealed class ServerProcess : IDisposable
         m_program = program;
         m_arguments =
         [
-            "--content", content, "--data", data, "--language", english ? "en" : "zh",
+            "--content",
+            content,
+            "--data",
+            data,
+            "--language",
+            english ? "en" : "zh",
             .. developer ? ["--developers", "*"] : Array.Empty<string>(),
             .. guide ? ["--guide"] : Array.Empty<string>(),
             .. updates != null ? ["--updates", Path.GetFullPath(updates)] : Array.Empty<string>(),
         ];
-        Task.Run(Start);        // the window need not wait for it
+        Task.Run(Start); // the window need not wait for it
     }
 
     /// <summary>False while nobody knows yet whether the server comes up.</summary>
     public bool IsUp => m_address.Task.IsCompleted;
+
     /// <summary>It starts, for the first time or again.</summary>
     public bool IsAway => !IsUp || m_away && Address != null;
+
     /// <summary>null when the server has not come up.</summary>
     public string? Address => IsUp ? m_address.Task.Result : null;
 
@@ -58,7 +68,7 @@ sealed class ServerProcess : IDisposable
             }
             catch (IOException)
             {
-                return;   // it has just ended, and the next one has no faults
+                return; // it has just ended, and the next one has no faults
             }
             m_heard.WaitOne(TimeSpan.FromSeconds(2));
         }
@@ -69,12 +79,17 @@ sealed class ServerProcess : IDisposable
 
     void Start()
     {
-        if (m_ended) return;
+        if (m_ended)
+            return;
         // while nobody knows the port yet, somebody else may have taken it
-        if (!IsUp) m_port = FreePort();
+        if (!IsUp)
+            m_port = FreePort();
         var process = new Process
         {
-            StartInfo = new ProcessStartInfo(Host ?? Path.ChangeExtension(m_program, OperatingSystem.IsWindows() ? "exe" : null), [.. Host != null ? [m_program] : Array.Empty<string>(), .. m_arguments, "--port", $"{m_port}"])
+            StartInfo = new ProcessStartInfo(
+                Host ?? Path.ChangeExtension(m_program, OperatingSystem.IsWindows() ? "exe" : null),
+                [.. Host != null ? [m_program] : Array.Empty<string>(), .. m_arguments, "--port", $"{m_port}"]
+            )
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
@@ -84,13 +99,16 @@ sealed class ServerProcess : IDisposable
         };
         process.OutputDataReceived += (_, line) =>
         {
-            if (line.Data == null) return;
+            if (line.Data == null)
+                return;
             (m_failures, m_away) = (0, false);
-            if (!m_address.TrySetResult(line.Data)) m_heard.Set();
+            if (!m_address.TrySetResult(line.Data))
+                m_heard.Set();
         };
         process.Exited += (_, _) =>
         {
-            if (m_ended) return;
+            if (m_ended)
+                return;
             m_away = true;
             if (++m_failures == MostFailures && m_address.TrySetResult(null))
             {
@@ -134,8 +152,10 @@ sealed class ServerProcess : IDisposable
     public void Dispose()
     {
         m_ended = true;
-        if (m_process is not { HasExited: false } process) return;
+        if (m_process is not { HasExited: false } process)
+            return;
         process.StandardInput.Close();
-        if (!process.WaitForExit(2000)) process.Kill();
+        if (!process.WaitForExit(2000))
+            process.Kill();
     }
 }

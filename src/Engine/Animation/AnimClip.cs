@@ -6,6 +6,7 @@ namespace Engine;
 public sealed class AnimClip : Asset
 {
     internal AnimTrack[] Tracks { get; private init; } = [];
+
     /// <summary>By time.</summary>
     internal (float Time, int Id)[] Events { get; private init; } = [];
 
@@ -13,6 +14,7 @@ public sealed class AnimClip : Asset
     public bool Loop { get; private init; }
 
     sealed record Form(float Length, bool Loop, TrackForm[]? Tracks, float[][]? Events);
+
     sealed record TrackForm(string? Node, string Member, JsonElement[][] Keys);
 
     internal static AnimClip Read(byte[] bytes, string path)

@@ -13,37 +13,47 @@ sealed class AnimPose(Node root)
     public void Reset()
     {
         foreach (var target in targets)
-            if (target.Alive) target.Write(target.Rest);
+            if (target.Alive)
+                target.Write(target.Rest);
         drives.Clear();
         foreach (var (key, target) in known)
-            if (target is null || !target.Alive) known.Remove(key);
+            if (target is null || !target.Alive)
+                known.Remove(key);
         targets.RemoveAll(target => !target.Alive);
     }
 
     /// <summary>From now on `Apply` mixes from the present pose.</summary>
     public void Hold()
     {
-        foreach (var target in targets) target.From = target.Now;
+        foreach (var target in targets)
+            target.From = target.Now;
     }
 
     public void Apply(AnimClip clip, float time, float mix)
     {
-        if (!drives.TryGetValue(clip, out var all)) drives.Add(clip, all = Bind(clip));
-        foreach (var target in targets) target.Aim = target.Rest;
+        if (!drives.TryGetValue(clip, out var all))
+            drives.Add(clip, all = Bind(clip));
+        foreach (var target in targets)
+            target.Aim = target.Rest;
         foreach (var (track, target) in all)
         {
-            if (!target.Alive) continue;
+            if (!target.Alive)
+                continue;
             if (track.OfAssets)
             {
-                if (track.AssetAt(time) is { } path) target.WriteAsset(path);
+                if (track.AssetAt(time) is { } path)
+                    target.WriteAsset(path);
                 continue;
             }
             var value = track.At(time);
-            if (track.Part < 0) target.Aim = new(value);
-            else target.Aim[track.Part] = value;
+            if (track.Part < 0)
+                target.Aim = new(value);
+            else
+                target.Aim[track.Part] = value;
         }
         foreach (var target in targets)
-            if (target.Alive) target.Write(mix >= 1 ? target.Aim : Vector4.Lerp(target.From, target.Aim, mix));
+            if (target.Alive)
+                target.Write(mix >= 1 ? target.Aim : Vector4.Lerp(target.From, target.Aim, mix));
     }
 
     Drive[] Bind(AnimClip clip)
@@ -51,16 +61,20 @@ sealed class AnimPose(Node root)
         var all = new List<Drive>();
         foreach (var track in clip.Tracks)
         {
-            if (track.Node.Length == 0) Add(root, track, all);
-            else Walk(root, track, all);
+            if (track.Node.Length == 0)
+                Add(root, track, all);
+            else
+                Walk(root, track, all);
         }
         return [.. all];
     }
 
     void Walk(Node node, AnimTrack track, List<Drive> into)
     {
-        if (node.Name == track.Node) Add(node, track, into);
-        foreach (var child in node.Kids) Walk(child, track, into);
+        if (node.Name == track.Node)
+            Add(node, track, into);
+        foreach (var child in node.Kids)
+            Walk(child, track, into);
     }
 
     void Add(Node node, AnimTrack track, List<Drive> into)
@@ -70,8 +84,10 @@ sealed class AnimPose(Node root)
         {
             target = AnimTarget.Find(node, track.Member);
             known.Add(key, target);
-            if (target is not null) targets.Add(target);
+            if (target is not null)
+                targets.Add(target);
         }
-        if (target is not null) into.Add(new(track, target));
+        if (target is not null)
+            into.Add(new(track, target));
     }
 }

@@ -4,7 +4,10 @@ namespace Engine;
 abstract class AnimTarget(EngineObject owner)
 {
     public readonly EngineObject Owner = owner;
-    public Vector4 Rest, Aim, From, Now;
+    public Vector4 Rest,
+        Aim,
+        From,
+        Now;
     public string? Asset;
 
     public bool Alive => Owner.Alive;
@@ -23,7 +26,8 @@ abstract class AnimTarget(EngineObject owner)
             _ => null,
         };
         target ??= OfComponent(node, member);
-        if (target is not null) target.Rest = target.Now = target.Aim = target.From = target.Read();
+        if (target is not null)
+            target.Rest = target.Now = target.Aim = target.From = target.Read();
         return target;
     }
 
@@ -35,65 +39,78 @@ abstract class AnimTarget(EngineObject owner)
         var name = member[(dot + 1)..];
         foreach (var c in node.Parts)
         {
-            if (type is not null && c.GetType().Name != type) continue;
-            if (Setting.Find(c.GetType(), name) is { } setting) return new Set(c, setting);
+            if (type is not null && c.GetType().Name != type)
+                continue;
+            if (Setting.Find(c.GetType(), name) is { } setting)
+                return new Set(c, setting);
         }
         return null;
     }
 
     public void Write(Vector4 value)
     {
-        if (value == Now) return;
+        if (value == Now)
+            return;
         Now = value;
         Apply(value);
     }
 
     protected abstract Vector4 Read();
     protected abstract void Apply(Vector4 value);
+
     public virtual void WriteAsset(string path) { }
 
     sealed class Placed(Node node, Func<Node, Vector3> get, Action<Node, Vector3> set) : AnimTarget(node)
     {
         protected override Vector4 Read() => new(get(node), 0);
+
         protected override void Apply(Vector4 v) => set(node, new(v.X, v.Y, v.Z));
     }
 
     sealed class Set(Component component, Setting setting) : AnimTarget(component)
     {
-        protected override Vector4 Read() => setting.Get(component) switch
-        {
-            float f => new(f, 0, 0, 0),
-            int i => new(i, 0, 0, 0),
-            bool b => new(b ? 1 : 0, 0, 0, 0),
-            Vector2 v => new(v, 0, 0),
-            Vector3 v => new(v, 0),
-            Vector4 v => v,
-            Color c => new(c.R, c.G, c.B, c.A),
-            _ => default,
-        };
+        protected override Vector4 Read() =>
+            setting.Get(component) switch
+            {
+                float f => new(f, 0, 0, 0),
+                int i => new(i, 0, 0, 0),
+                bool b => new(b ? 1 : 0, 0, 0, 0),
+                Vector2 v => new(v, 0, 0),
+                Vector3 v => new(v, 0),
+                Vector4 v => v,
+                Color c => new(c.R, c.G, c.B, c.A),
+                _ => default,
+            };
 
         protected override void Apply(Vector4 v)
         {
             var type = Nullable.GetUnderlyingType(setting.Type) ?? setting.Type;
             object? value =
-                type == typeof(float) ? v.X :
-                type == typeof(int) ? (int)MathF.Round(v.X) :
-                type == typeof(bool) ? v.X >= 0.5f :
-                type == typeof(Vector2) ? new Vector2(v.X, v.Y) :
-                type == typeof(Vector3) ? new Vector3(v.X, v.Y, v.Z) :
-                type == typeof(Vector4) ? v :
-                type == typeof(Color) ? new Color(v.X, v.Y, v.Z, v.W) : null;
-            if (value is not null) setting.Set(component, value);
+                type == typeof(float) ? v.X
+                : type == typeof(int) ? (int)MathF.Round(v.X)
+                : type == typeof(bool) ? v.X >= 0.5f
+                : type == typeof(Vector2) ? new Vector2(v.X, v.Y)
+                : type == typeof(Vector3) ? new Vector3(v.X, v.Y, v.Z)
+                : type == typeof(Vector4) ? v
+                : type == typeof(Color) ? new Color(v.X, v.Y, v.Z, v.W)
+                : null;
+            if (value is not null)
+                setting.Set(component, value);
         }
 
         public override void WriteAsset(string path)
         {
-            if (Asset == path) return;
+            if (Asset == path)
+                return;
             Asset = path;
-            if (setting.Type == typeof(string)) setting.Set(component, path);
-            else if (setting.Type == typeof(Sprite)) setting.Set(component, Assets.Load<Sprite>(path));
-            else if (setting.Type == typeof(Texture)) setting.Set(component, Assets.Load<Texture>(path));
-            else if (setting.Type == typeof(Mesh)) setting.Set(component, Assets.Load<Mesh>(path));
+            if (setting.Type == typeof(string))
+                setting.Set(component, path);
+            else if (setting.Type == typeof(Sprite))
+                setting.Set(component, Assets.Load<Sprite>(path));
+            else if (setting.Type == typeof(Texture))
+                setting.Set(component, Assets.Load<Texture>(path));
+            else if (setting.Type == typeof(Mesh))
+                setting.Set(component, Assets.Load<Mesh>(path));
         }
     }
 }

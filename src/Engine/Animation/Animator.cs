@@ -14,8 +14,12 @@ public sealed class Animator : Component, IMoved
     AnimPose? pose;
     AnimClip? clip;
     IReadOnlyList<AnimClip> clips = [];
-    float time, clipSpeed = 1, mix = 1;
-    bool posed, fresh, ended;
+    float time,
+        clipSpeed = 1,
+        mix = 1;
+    bool posed,
+        fresh,
+        ended;
     int turn;
 
     public AnimController? Controller
@@ -23,7 +27,8 @@ public sealed class Animator : Component, IMoved
         get => controller;
         set
         {
-            if (ReferenceEquals(controller, value)) return;
+            if (ReferenceEquals(controller, value))
+                return;
             controller = value;
             (state, clip) = (null, null);
         }
@@ -35,7 +40,8 @@ public sealed class Animator : Component, IMoved
         set
         {
             clips = value;
-            if (state is not null) clip = Clip(state.Clip);
+            if (state is not null)
+                clip = Clip(state.Clip);
         }
     }
 
@@ -51,14 +57,19 @@ public sealed class Animator : Component, IMoved
     }
 
     public void Set(int id, bool v) => values[id] = v ? 1 : 0;
+
     public void Set(int id, int v) => values[id] = v;
+
     public void Set(int id, float v) => values[id] = v;
+
     public void Trigger(int id) => triggers.Add(id);
+
     public void ResetTrigger(int id) => triggers.Remove(id);
 
     public void Play(int state, bool restart = true)
     {
-        if (controller?.Find(state) is not { } found || !restart && ReferenceEquals(found, this.state)) return;
+        if (controller?.Find(state) is not { } found || !restart && ReferenceEquals(found, this.state))
+            return;
         Enter(found);
     }
 
@@ -79,8 +90,10 @@ public sealed class Animator : Component, IMoved
     /// <summary>This component alone, whatever the time scale.</summary>
     public void Advance(float seconds)
     {
-        if (clip is null && !ended && controller is { States: [var first, ..] }) Enter(first);
-        if (clip is null || seconds <= 0 && !fresh) return;
+        if (clip is null && !ended && controller is { States: [var first, ..] })
+            Enter(first);
+        if (clip is null || seconds <= 0 && !fresh)
+            return;
         if (seconds > Jump)
         {
             time = clip.Loop ? 0 : clip.Length;
@@ -90,7 +103,8 @@ public sealed class Animator : Component, IMoved
         }
         var before = turn;
         Run(seconds * Speed * StateSpeed);
-        if (before == turn) TakeMove();
+        if (before == turn)
+            TakeMove();
         mix = MathF.Min(1, mix + seconds / MixSeconds);
         Pose();
     }
@@ -104,7 +118,8 @@ public sealed class Animator : Component, IMoved
         if (left < 0)
         {
             time += left;
-            if (time < 0) (time, ended) = playing.Loop ? (time % playing.Length + playing.Length, false) : (0, true);
+            if (time < 0)
+                (time, ended) = playing.Loop ? (time % playing.Length + playing.Length, false) : (0, true);
             return;
         }
         var started = turn;
@@ -115,13 +130,17 @@ public sealed class Animator : Component, IMoved
             var from = time;
             time = to;
             Raise(playing, from, to);
-            if (turn != started) return;
-            if (to < playing.Length) return;
-            if (!playing.Loop) ended = true;
+            if (turn != started)
+                return;
+            if (to < playing.Length)
+                return;
+            if (!playing.Loop)
+                ended = true;
             else
             {
                 time = 0;
-                if (AtEndOfLoop()) return;
+                if (AtEndOfLoop())
+                    return;
             }
         }
     }
@@ -131,7 +150,8 @@ public sealed class Animator : Component, IMoved
     {
         ended = true;
         var moved = TakeMove();
-        if (!moved) ended = false;
+        if (!moved)
+            ended = false;
         return moved;
     }
 
@@ -140,26 +160,40 @@ public sealed class Animator : Component, IMoved
         var started = turn;
         foreach (var (at, id) in playing.Events)
         {
-            if (at < from || at >= to && !(at == to && to == playing.Length)) continue;
+            if (at < from || at >= to && !(at == to && to == playing.Length))
+                continue;
             foreach (var c in Node.Parts)
             {
-                if (c is not IAnimEvents listener || !c.Alive) continue;
-                try { listener.OnAnimEvent(id); }
-                catch (Exception e) { Log.Fault(e, $"{c.GetType().Name}.{nameof(IAnimEvents.OnAnimEvent)} on '{Node.Path}'"); }
+                if (c is not IAnimEvents listener || !c.Alive)
+                    continue;
+                try
+                {
+                    listener.OnAnimEvent(id);
+                }
+                catch (Exception e)
+                {
+                    Log.Fault(e, $"{c.GetType().Name}.{nameof(IAnimEvents.OnAnimEvent)} on '{Node.Path}'");
+                }
             }
-            if (turn != started) return;
+            if (turn != started)
+                return;
         }
     }
 
     bool TakeMove()
     {
-        if (controller is null || state is null) return false;
+        if (controller is null || state is null)
+            return false;
         foreach (var move in controller.Moves)
         {
-            if (move.From == 0 ? move.To == state.Id : move.From != state.Id) continue;
-            if (move.AtEnd && !ended || !Holds(move)) continue;
-            foreach (var condition in move.If) triggers.Remove(condition.Param);
-            if (controller.Find(move.To) is not { } next) continue;
+            if (move.From == 0 ? move.To == state.Id : move.From != state.Id)
+                continue;
+            if (move.AtEnd && !ended || !Holds(move))
+                continue;
+            foreach (var condition in move.If)
+                triggers.Remove(condition.Param);
+            if (controller.Find(move.To) is not { } next)
+                continue;
             Enter(next);
             return true;
         }
@@ -169,21 +203,25 @@ public sealed class Animator : Component, IMoved
     bool Holds(AnimController.Move move)
     {
         foreach (var condition in move.If)
-            if (!condition.Holds(Value(condition.Param))) return false;
+            if (!condition.Holds(Value(condition.Param)))
+                return false;
         return true;
     }
 
     float Value(int id)
     {
-        if (triggers.Contains(id)) return 1;
+        if (triggers.Contains(id))
+            return 1;
         return values.TryGetValue(id, out var value) ? value : controller?.Defaults.GetValueOrDefault(id) ?? 0;
     }
 
     void Enter(AnimController.State next)
     {
         state = next;
-        if (Clip(next.Clip) is { } found) Begin(found, next.Speed, 0);
-        else (clip, ended, turn) = (null, true, turn + 1);
+        if (Clip(next.Clip) is { } found)
+            Begin(found, next.Speed, 0);
+        else
+            (clip, ended, turn) = (null, true, turn + 1);
     }
 
     void Begin(AnimClip next, float speed, float at)
@@ -198,7 +236,8 @@ public sealed class Animator : Component, IMoved
 
     void Pose()
     {
-        if (clip is null) return;
+        if (clip is null)
+            return;
         (posed, fresh) = (true, false);
         pose!.Apply(clip, time, mix);
     }
@@ -207,7 +246,8 @@ public sealed class Animator : Component, IMoved
     AnimClip? Clip(string name)
     {
         foreach (var own in clips)
-            if (own.Name == name) return own;
+            if (own.Name == name)
+                return own;
         return controller is null ? null : Assets.Load<AnimClip>(controller.FileOf(name));
     }
 }

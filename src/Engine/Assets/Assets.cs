@@ -8,6 +8,7 @@ namespace Engine;
 public static class Assets
 {
     sealed record Loader(Type Type, string Extension, Func<byte[], string, object?> Load, bool AnyThread);
+
     sealed record Maker(Type Type, string Under, Func<string, object?> Make);
 
     /// <summary>A file on disk, or in a bundle.</summary>
@@ -41,33 +42,41 @@ public static class Assets
     static string Resources => Path.Combine(Files.Content, "Resources");
 
     /// <summary>"UI/LoginUI", without extension.</summary>
-    public static T? Load<T>(string path) where T : class => Load(path, typeof(T)) as T;
+    public static T? Load<T>(string path)
+        where T : class => Load(path, typeof(T)) as T;
 
     /// <summary>The file is read on a worker; what cannot be made there is made between two frames.</summary>
-    public static Request<T> LoadAsync<T>(string path) where T : class
+    public static Request<T> LoadAsync<T>(string path)
+        where T : class
     {
         var request = new Request<T>();
-        if (Known(path, typeof(T)) is T known) request.Settle(known);
-        else if (FindFile(path, typeof(T)) is not var (place, loader)) App.Post(() => Finish(request, path));
-        else Task.Run(() =>
-        {
-            var bytes = place.Read();
-            var made = bytes is not null && loader.AnyThread ? Make(loader, bytes, path) : null;
-            App.Post(() =>
+        if (Known(path, typeof(T)) is T known)
+            request.Settle(known);
+        else if (FindFile(path, typeof(T)) is not var (place, loader))
+            App.Post(() => Finish(request, path));
+        else
+            Task.Run(() =>
             {
-                if (request.Done) return;
-                if (Known(path, typeof(T)) is null && bytes is not null)
+                var bytes = place.Read();
+                var made = bytes is not null && loader.AnyThread ? Make(loader, bytes, path) : null;
+                App.Post(() =>
                 {
-                    made ??= loader.AnyThread ? null : Make(loader, bytes, path);
-                    if (made is not null) Keep(path, loader.Type, made);
-                }
-                Finish(request, path);
+                    if (request.Done)
+                        return;
+                    if (Known(path, typeof(T)) is null && bytes is not null)
+                    {
+                        made ??= loader.AnyThread ? null : Make(loader, bytes, path);
+                        if (made is not null)
+                            Keep(path, loader.Type, made);
+                    }
+                    Finish(request, path);
+                });
             });
-        });
         return request;
     }
 
-    static void Finish<T>(Request<T> request, string path) where T : class
+    static void Finish<T>(Request<T> request, string path)
+        where T : class
     {
         var result = Load<T>(path);
         request.Finish(result, result is null ? $"no {typeof(T).Name} '{path}'" : null);
@@ -79,10 +88,12 @@ public static class Assets
     /// <summary>"Config/Level/1.json" as it lies in the resource folder. It is not kept.</summary>
     public static byte[]? Bytes(string file)
     {
-        if (FindFiles(WithoutExtension(file)) is not { } places) return null;
+        if (FindFiles(WithoutExtension(file)) is not { } places)
+            return null;
         var extension = Path.GetExtension(file);
         foreach (var place in places)
-            if (place.File.EndsWith(extension, StringComparison.Ordinal)) return place.Read();
+            if (place.File.EndsWith(extension, StringComparison.Ordinal))
+                return place.Read();
         return null;
     }
 
@@ -97,25 +108,30 @@ public static class Assets
     /// <summary>What was loaded from it stays.</summary>
     public static void Remove(Bundle bundle)
     {
-        if (!bundles.Remove(bundle)) return;
+        if (!bundles.Remove(bundle))
+            return;
         foreach (var file in bundle.Files)
         {
             var key = WithoutExtension(file);
-            if (!index.TryGetValue(key, out var places)) continue;
+            if (!index.TryGetValue(key, out var places))
+                continue;
             places.RemoveAll(place => place.In == bundle);
-            if (places.Count == 0) index.Remove(key);
+            if (places.Count == 0)
+                index.Remove(key);
         }
     }
 
     static void Index(Bundle bundle)
     {
-        foreach (var file in bundle.Files) Index(file, new(file, bundle));
+        foreach (var file in bundle.Files)
+            Index(file, new(file, bundle));
     }
 
     static void Index(string name, Place place)
     {
         var key = WithoutExtension(name);
-        if (!index.TryGetValue(key, out var places)) index.Add(key, places = []);
+        if (!index.TryGetValue(key, out var places))
+            index.Add(key, places = []);
         places.Add(place);
     }
 
@@ -124,7 +140,8 @@ public static class Assets
     /// <summary>The next `Load` makes a new object; the old one keeps working.</summary>
     public static void Release(string path)
     {
-        foreach (var key in loaded.Keys.Where(key => key.Path == path).ToArray()) loaded.Remove(key);
+        foreach (var key in loaded.Keys.Where(key => key.Path == path).ToArray())
+            loaded.Remove(key);
         missing.RemoveWhere(key => key.Path == path);
     }
 
@@ -145,7 +162,8 @@ public static class Assets
         var weak = LetGo();
         GC.Collect();
         foreach (var (key, reference) in weak)
-            if (reference.Target is { } held) loaded[key] = held;
+            if (reference.Target is { } held)
+                loaded[key] = held;
         Devices.Current.ForgetGone();
     }
 
@@ -164,22 +182,29 @@ public static class Assets
         if (Directory.Exists(Resources))
             foreach (var file in Directory.EnumerateFiles(Resources, "*", SearchOption.AllDirectories))
                 Index(Path.GetRelativePath(Resources, file).Replace('\\', '/'), new(file, null));
-        foreach (var bundle in bundles) Index(bundle);
+        foreach (var bundle in bundles)
+            Index(bundle);
     }
 
-    public static void AddLoader<T>(string extension, Func<byte[], string, T?> load, bool anyThread = false) where T : class =>
-        loaders.Add(new(typeof(T), extension.StartsWith('.') ? extension : "." + extension, load, anyThread));
+    public static void AddLoader<T>(string extension, Func<byte[], string, T?> load, bool anyThread = false)
+        where T : class => loaders.Add(new(typeof(T), extension.StartsWith('.') ? extension : "." + extension, load, anyThread));
 
     /// <summary>For paths without a file; make gets what follows `under`.</summary>
-    public static void Provide<T>(string under, Func<string, T?> make) where T : class => makers.Add(new(typeof(T), under, make));
+    public static void Provide<T>(string under, Func<string, T?> make)
+        where T : class => makers.Add(new(typeof(T), under, make));
 
     internal static object? Load(string path, Type type)
     {
-        if (Known(path, type) is { } known) return known;
-        if (missing.Contains((path, type))) return null;
-        if (FindFile(path, type) is var (place, loader) && place.Read() is { } bytes && Make(loader, bytes, path) is { } made) return Keep(path, loader.Type, made);
-        if (type.IsAssignableFrom(typeof(Sprite)) && Atlas.Find(path) is { } sprite) return Keep(path, typeof(Sprite), sprite);
-        if (Provided(path, type) is var (kind, provided)) return Keep(path, kind, provided);
+        if (Known(path, type) is { } known)
+            return known;
+        if (missing.Contains((path, type)))
+            return null;
+        if (FindFile(path, type) is var (place, loader) && place.Read() is { } bytes && Make(loader, bytes, path) is { } made)
+            return Keep(path, loader.Type, made);
+        if (type.IsAssignableFrom(typeof(Sprite)) && Atlas.Find(path) is { } sprite)
+            return Keep(path, typeof(Sprite), sprite);
+        if (Provided(path, type) is var (kind, provided))
+            return Keep(path, kind, provided);
         missing.Add((path, type));
         return null;
     }
@@ -198,25 +223,27 @@ public static class Assets
     /// <summary>Reads changed content anew and forgets what was provided.</summary>
     internal static void Forget()
     {
-        foreach (var asset in loaded.Values.OfType<Asset>()) Devices.Current.Forget(asset);
+        foreach (var asset in loaded.Values.OfType<Asset>())
+            Devices.Current.Forget(asset);
         loaded.Clear();
         Rescan();
     }
 
     /// <summary>For a file that is not read yet: what `Load` gives, or what is made to stand for it; null without a file.</summary>
-    internal static T? Later<T>(string path, Func<T> make) where T : Asset =>
-        Known(path, typeof(T)) as T ?? (FindFile(path, typeof(T)) is null ? null : (T)Keep(path, typeof(T), make()));
+    internal static T? Later<T>(string path, Func<T> make)
+        where T : Asset => Known(path, typeof(T)) as T ?? (FindFile(path, typeof(T)) is null ? null : (T)Keep(path, typeof(T), make()));
 
     /// <summary>Reads the file, on any thread; null without one.</summary>
-    internal static Func<byte[]?>? Reader<T>(string path) where T : class =>
-        FindFile(path, typeof(T)) is var (place, _) ? () => place.Read() : null;
+    internal static Func<byte[]?>? Reader<T>(string path)
+        where T : class => FindFile(path, typeof(T)) is var (place, _) ? () => place.Read() : null;
 
     internal static void Reset()
     {
         loaders.Clear();
         makers.Clear();
         index.Clear();
-        foreach (var bundle in bundles) bundle.Close();
+        foreach (var bundle in bundles)
+            bundle.Close();
         bundles.Clear();
         Wanted = null;
         loaded.Clear();
@@ -228,22 +255,29 @@ public static class Assets
 
     static object? Known(string path, Type type)
     {
-        if (loaded.TryGetValue((path, type), out var exact)) return exact;
-        if (type != typeof(Asset) && type != typeof(EngineObject) && type != typeof(object)) return null;
+        if (loaded.TryGetValue((path, type), out var exact))
+            return exact;
+        if (type != typeof(Asset) && type != typeof(EngineObject) && type != typeof(object))
+            return null;
         foreach (var (key, value) in loaded)
-            if (key.Path == path && type.IsInstanceOfType(value)) return value;
+            if (key.Path == path && type.IsInstanceOfType(value))
+                return value;
         return null;
     }
 
     static object Keep(string path, Type type, object made)
     {
-        if (made is Asset { Path.Length: 0 } asset) asset.Path = path;
-        if (made is Asset { Name.Length: 0 } named) named.Name = path[(path.LastIndexOf('/') + 1)..];
-        if (loaded.TryAdd((path, type), made)) Made?.Invoke(path);
+        if (made is Asset { Path.Length: 0 } asset)
+            asset.Path = path;
+        if (made is Asset { Name.Length: 0 } named)
+            named.Name = path[(path.LastIndexOf('/') + 1)..];
+        if (loaded.TryAdd((path, type), made))
+            Made?.Invoke(path);
         return loaded[(path, type)];
     }
 
-    static List<Place>? FindFiles(string path) => index.TryGetValue(path, out var places) || Wanted?.Invoke(path) == true && index.TryGetValue(path, out places) ? places : null;
+    static List<Place>? FindFiles(string path) =>
+        index.TryGetValue(path, out var places) || Wanted?.Invoke(path) == true && index.TryGetValue(path, out places) ? places : null;
 
     static (Place Place, Loader Loader)? FindFile(string path, Type type) => FindFiles(path) is { } places ? Choose(places, type) : null;
 
@@ -252,8 +286,10 @@ public static class Assets
         foreach (var loader in loaders)
             if (type.IsAssignableFrom(loader.Type))
                 foreach (var place in places)
-                    if (place.File.EndsWith(loader.Extension, StringComparison.OrdinalIgnoreCase)) return (place, loader);
-        if (type.IsAssignableTo(typeof(EngineObject)) || type == typeof(string) || type == typeof(byte[]) || type == typeof(object)) return null;
+                    if (place.File.EndsWith(loader.Extension, StringComparison.OrdinalIgnoreCase))
+                        return (place, loader);
+        if (type.IsAssignableTo(typeof(EngineObject)) || type == typeof(string) || type == typeof(byte[]) || type == typeof(object))
+            return null;
         return places.Find(place => place.File.EndsWith(".json", StringComparison.OrdinalIgnoreCase)) is { File: not null } json
             ? (json, new(type, ".json", (bytes, _) => JsonSerializer.Deserialize(bytes, type, Json), true))
             : null;
@@ -263,19 +299,27 @@ public static class Assets
     {
         foreach (var maker in makers)
         {
-            if (!type.IsAssignableFrom(maker.Type) || !path.StartsWith(maker.Under, StringComparison.Ordinal)) continue;
+            if (!type.IsAssignableFrom(maker.Type) || !path.StartsWith(maker.Under, StringComparison.Ordinal))
+                continue;
             try
             {
-                if (Template.Build(() => maker.Make(path[maker.Under.Length..])) is { } made) return (maker.Type, made);
+                if (Template.Build(() => maker.Make(path[maker.Under.Length..])) is { } made)
+                    return (maker.Type, made);
             }
-            catch (Exception e) { Log.Fault(e, $"making '{path}'"); }
+            catch (Exception e)
+            {
+                Log.Fault(e, $"making '{path}'");
+            }
         }
         return null;
     }
 
     static object? Make(Loader loader, byte[] bytes, string path)
     {
-        try { return Template.Build(() => loader.Load(bytes, path)); }
+        try
+        {
+            return Template.Build(() => loader.Load(bytes, path));
+        }
         catch (Exception e)
         {
             Log.Fault(e, $"reading '{path}{loader.Extension}'");
@@ -285,7 +329,10 @@ public static class Assets
 
     static byte[]? ReadFile(string file)
     {
-        try { return File.Exists(file) ? File.ReadAllBytes(file) : null; }
+        try
+        {
+            return File.Exists(file) ? File.ReadAllBytes(file) : null;
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"cannot read '{file}': {e.Message}");

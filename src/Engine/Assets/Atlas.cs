@@ -10,6 +10,7 @@ namespace Engine;
 sealed class Atlas : Asset
 {
     sealed record Entry(float[] Rect, float[]? Border, float[]? Room);
+
     sealed record Form(string Picture, string? Double, float[] Size, Dictionary<string, Entry> Sprites, Form[]? Pages);
 
     readonly Dictionary<string, Sprite> sprites = [];
@@ -32,7 +33,8 @@ sealed class Atlas : Asset
             Log.Error($"{path}.atlas: no picture '{folder + page.Picture}'");
             return false;
         }
-        if (page.Double is not null) texture.Double = Picture(page.Double, 2);
+        if (page.Double is not null)
+            texture.Double = Picture(page.Double, 2);
         var (width, height) = (page.Size[0], page.Size[1]);
         foreach (var (name, entry) in page.Sprites)
         {

@@ -13,23 +13,30 @@ public sealed class Bundle
     {
         archive = new ZipArchive(zip);
         foreach (var entry in archive.Entries)
-            if (entry.Name.Length > 0) entries.TryAdd(entry.FullName, entry);
+            if (entry.Name.Length > 0)
+                entries.TryAdd(entry.FullName, entry);
     }
 
     /// <summary>"UI/Parts.atlas", as they would lie below the resource folder.</summary>
     public IReadOnlyCollection<string> Files => entries.Keys;
+
     public bool Holds(string file) => entries.ContainsKey(file);
 
     /// <summary>`Time.Real` when something was last read.</summary>
     public double UsedAt { get; private set; } = Time.Real;
 
-    public static Bundle? Open(string file) => Open(file, () => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
+    public static Bundle? Open(string file) =>
+        Open(file, () => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
+
     public static Bundle? Open(byte[] zip, string name) => Open(name, () => new MemoryStream(zip));
 
     static Bundle? Open(string name, Func<Stream> open)
     {
         Stream? zip = null;
-        try { return new(zip = open()); }
+        try
+        {
+            return new(zip = open());
+        }
         catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
         {
             zip?.Dispose();
@@ -41,10 +48,12 @@ public sealed class Bundle
     /// <summary>From any thread; null when it holds no such file or is closed.</summary>
     public byte[]? Read(string file)
     {
-        if (!entries.TryGetValue(file, out var entry)) return null;
+        if (!entries.TryGetValue(file, out var entry))
+            return null;
         lock (archive)
         {
-            if (closed) return null;
+            if (closed)
+                return null;
             UsedAt = Time.Real;
             try
             {

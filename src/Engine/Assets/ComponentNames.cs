@@ -7,7 +7,8 @@ static class ComponentNames
 
     public static Type? Find(string name)
     {
-        if (!names.TryGetValue(name, out var type)) names.Add(name, type = Look(name));
+        if (!names.TryGetValue(name, out var type))
+            names.Add(name, type = Look(name));
         return type;
     }
 
@@ -15,8 +16,10 @@ static class ComponentNames
 
     /// <summary>In the namespace that is called like the assembly: to walk through thousands of classes takes long.</summary>
     static Type? Look(string name) =>
-        new[] { typeof(Component).Assembly }.Concat(App.Options.Components ?? [])
+        new[] { typeof(Component).Assembly }
+            .Concat(App.Options.Components ?? [])
             .Select(assembly => assembly.GetType($"{assembly.GetName().Name}.{name}"))
-            .FirstOrDefault(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(Component))
-                && type.GetConstructor([]) is not null);
+            .FirstOrDefault(type =>
+                type is { IsAbstract: false } && type.IsAssignableTo(typeof(Component)) && type.GetConstructor([]) is not null
+            );
 }

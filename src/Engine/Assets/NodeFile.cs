@@ -20,7 +20,8 @@ sealed class NodeFile(string path)
         {
             number++;
             var content = line.TrimEnd();
-            if (content.Length == 0 || content.TrimStart().StartsWith('#')) continue;
+            if (content.Length == 0 || content.TrimStart().StartsWith('#'))
+                continue;
             var depth = (content.Length - content.TrimStart(' ').Length) / 2;
             if (depth > open.Count || depth == 0 && open.Count > 0)
             {
@@ -35,7 +36,8 @@ sealed class NodeFile(string path)
             Complain(number, "holds no node");
             return null;
         }
-        foreach (var (owner, setting, target, line) in references) Point(owner, setting, target, line);
+        foreach (var (owner, setting, target, line) in references)
+            Point(owner, setting, target, line);
         return open[0];
     }
 
@@ -51,9 +53,12 @@ sealed class NodeFile(string path)
                 continue;
             }
             var at = words[i].IndexOf('=');
-            if (owner is null) continue;
-            if (at < 1) Complain(line, $"'{words[i]}' is no key=value");
-            else Set(owner, words[i][..at], words[i][(at + 1)..], line);
+            if (owner is null)
+                continue;
+            if (at < 1)
+                Complain(line, $"'{words[i]}' is no key=value");
+            else
+                Set(owner, words[i][..at], words[i][(at + 1)..], line);
         }
         return node;
     }
@@ -72,13 +77,20 @@ sealed class NodeFile(string path)
 
     void Set(EngineObject owner, string key, string value, int line)
     {
-        if (key == "Enabled" && owner is Component c && bool.TryParse(value, out var enabled)) c.Enabled = enabled;
-        else if (Setting.Find(owner.GetType(), key) is not { } setting) Complain(line, $"{owner.GetType().Name} has no '{key}'");
-        else if (value.StartsWith('>') || value.StartsWith("(>")) references.Add((owner, setting, value, line));
-        else if (key == "Layer" && Layers.Of(value) is >= 0 and var layer) setting.Set(owner, layer);
-        else if (!Values.TryParse(Text(value), setting.Type, out var parsed)) Complain(line, $"'{value}' does not fit {key}");
-        else if (parsed is null) Complain(line, $"{key}: no '{value}'");
-        else setting.Set(owner, parsed);
+        if (key == "Enabled" && owner is Component c && bool.TryParse(value, out var enabled))
+            c.Enabled = enabled;
+        else if (Setting.Find(owner.GetType(), key) is not { } setting)
+            Complain(line, $"{owner.GetType().Name} has no '{key}'");
+        else if (value.StartsWith('>') || value.StartsWith("(>"))
+            references.Add((owner, setting, value, line));
+        else if (key == "Layer" && Layers.Of(value) is >= 0 and var layer)
+            setting.Set(owner, layer);
+        else if (!Values.TryParse(Text(value), setting.Type, out var parsed))
+            Complain(line, $"'{value}' does not fit {key}");
+        else if (parsed is null)
+            Complain(line, $"{key}: no '{value}'");
+        else
+            setting.Set(owner, parsed);
     }
 
     void Point(EngineObject owner, Setting setting, string target, int line)
@@ -86,7 +98,8 @@ sealed class NodeFile(string path)
         var item = Values.ItemType(setting.Type);
         if (item is null)
         {
-            if (Find(target, setting.Type, line) is { } found) setting.Set(owner, found);
+            if (Find(target, setting.Type, line) is { } found)
+                setting.Set(owner, found);
             return;
         }
         setting.Set(owner, Values.MakeList(setting.Type, item, [.. Values.Items(target).Select(t => Find(t, item, line))]));
@@ -96,7 +109,8 @@ sealed class NodeFile(string path)
     {
         var node = open[0].Find(target[1..].Trim('\''));
         object? found = type == typeof(Node) ? node : node?.Parts.FirstOrDefault(type.IsInstanceOfType);
-        if (found is null) Complain(line, $"nothing at '{target}'");
+        if (found is null)
+            Complain(line, $"nothing at '{target}'");
         return found;
     }
 
@@ -109,19 +123,25 @@ sealed class NodeFile(string path)
         var deep = 0;
         foreach (var c in line)
         {
-            if (c == '\'') quoted = !quoted;
-            else if (!quoted && c == '(') deep++;
-            else if (!quoted && c == ')') deep--;
+            if (c == '\'')
+                quoted = !quoted;
+            else if (!quoted && c == '(')
+                deep++;
+            else if (!quoted && c == ')')
+                deep--;
             if (c != ' ' || quoted || deep > 0)
             {
                 word.Append(c);
                 continue;
             }
-            if (word.Length > 0) words.Add(word.ToString());
+            if (word.Length > 0)
+                words.Add(word.ToString());
             word.Clear();
         }
-        if (word.Length > 0) words.Add(word.ToString());
-        if (quoted) Complain(number, "a quote is not closed");
+        if (word.Length > 0)
+            words.Add(word.ToString());
+        if (quoted)
+            Complain(number, "a quote is not closed");
         return words;
     }
 

@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Trees outside every scene, from which `Node.Copy` makes the living ones.</summary>
 static class Template
 {
-    [ThreadStatic] static int building;
+    [ThreadStatic]
+    static int building;
 
     /// <summary>Nodes made now belong to a template, not to the scene.</summary>
     public static bool Building => building > 0;
@@ -11,8 +12,14 @@ static class Template
     public static T Build<T>(Func<T> make)
     {
         building++;
-        try { return make(); }
-        finally { building--; }
+        try
+        {
+            return make();
+        }
+        finally
+        {
+            building--;
+        }
     }
 
     public static Node Copy(Node source, Node? parent)
@@ -21,7 +28,8 @@ static class Template
         var copy = Build(() => Shape(source, copies));
         foreach (var (from, to) in copies)
             if (from is Component)
-                foreach (var setting in Setting.Of(from.GetType())) TakeOver(setting, from, to, copies);
+                foreach (var setting in Setting.Of(from.GetType()))
+                    TakeOver(setting, from, to, copies);
         copy.Enter(parent);
         return copy;
     }
@@ -37,13 +45,20 @@ static class Template
             copy.Add(twin);
             copies.Add(c, twin);
         }
-        foreach (var child in source.Kids) Shape(child, copies).Hang(copy);
+        foreach (var child in source.Kids)
+            Shape(child, copies).Hang(copy);
         return copy;
     }
 
     static void TakeOver(Setting setting, EngineObject from, EngineObject to, Dictionary<EngineObject, EngineObject> copies)
     {
-        try { setting.Copy(from, to, copies); }
-        catch (Exception e) { Log.Fault(e, $"copying {setting.Name} of {from}"); }
+        try
+        {
+            setting.Copy(from, to, copies);
+        }
+        catch (Exception e)
+        {
+            Log.Fault(e, $"copying {setting.Name} of {from}");
+        }
     }
 }

@@ -8,7 +8,10 @@ public static class Background
         var request = new Request<T>();
         Task.Run(() =>
         {
-            try { request.Settle(work()); }
+            try
+            {
+                request.Settle(work());
+            }
             catch (Exception e)
             {
                 Log.Fault(e, "work in the background");

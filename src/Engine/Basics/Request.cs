@@ -8,14 +8,19 @@ public class Request<T> : IWait
     public Request() => Haste.Count(1);
 
     public bool Done { get; private set; }
-    public float Progress { get => Done ? 1 : progress; internal set => progress = value; }
+    public float Progress
+    {
+        get => Done ? 1 : progress;
+        internal set => progress = value;
+    }
     public T? Result { get; private set; }
     public string? Error { get; private set; }
     public Signal<Request<T>> Finished { get; } = new();
 
     public void Cancel()
     {
-        if (Done) return;
+        if (Done)
+            return;
         (Error, Done) = ("cancelled", true);
         Haste.Count(-1);
         OnCancel();
@@ -28,7 +33,8 @@ public class Request<T> : IWait
 
     internal void Finish(T? result, string? error)
     {
-        if (Done) return;
+        if (Done)
+            return;
         (Result, Error, Done) = (result, error, true);
         Haste.Count(-1);
         Finished.Raise(this);

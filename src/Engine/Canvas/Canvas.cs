@@ -16,9 +16,11 @@ public sealed class Canvas : Component, IDrawn
     int order;
     bool ownOrder;
     string layer = "Default";
-    Camera? camera, overlay;
+    Camera? camera,
+        overlay;
     Vector2 design = new(640, 1138);
-    float match, distance = 100;
+    float match,
+        distance = 100;
 
     Canvas? Outer => Node.Parent?.Above<Canvas>();
     internal bool IsRoot => Outer is null;
@@ -29,7 +31,8 @@ public sealed class Canvas : Component, IDrawn
         get => ownOrder ? order : Outer?.Order ?? order;
         set
         {
-            if (order == value) return;
+            if (order == value)
+                return;
             order = value;
             TouchOuter();
         }
@@ -40,7 +43,8 @@ public sealed class Canvas : Component, IDrawn
         get => ownOrder;
         set
         {
-            if (ownOrder == value) return;
+            if (ownOrder == value)
+                return;
             ownOrder = value;
             TouchOuter();
         }
@@ -53,12 +57,45 @@ public sealed class Canvas : Component, IDrawn
     }
 
     internal int LayerNumber => LayerOf(SortingLayer);
+
     internal static int LayerOf(string name) => name == Background ? 0 : 1;
 
-    public Camera? Camera { get => camera == null ? null : camera; set { camera = value; Fit(); } }
-    public float PlaneDistance { get => distance; set { distance = value; Fit(); } }
-    public Vector2 Design { get => design; set { design = value; Fit(); } }
-    public float Match { get => match; set { match = value; Fit(); } }
+    public Camera? Camera
+    {
+        get => camera == null ? null : camera;
+        set
+        {
+            camera = value;
+            Fit();
+        }
+    }
+    public float PlaneDistance
+    {
+        get => distance;
+        set
+        {
+            distance = value;
+            Fit();
+        }
+    }
+    public Vector2 Design
+    {
+        get => design;
+        set
+        {
+            design = value;
+            Fit();
+        }
+    }
+    public float Match
+    {
+        get => match;
+        set
+        {
+            match = value;
+            Fit();
+        }
+    }
 
     /// <summary>Who sees it: the camera given, else an own one that draws over everything.</summary>
     internal Camera Eye => Camera ?? (overlay ??= Template.Build(() => new Node("overlay").Add<Camera>()));
@@ -67,7 +104,8 @@ public sealed class Canvas : Component, IDrawn
     /// <summary>In front of the camera at scale 1, so that world units below are canvas units.</summary>
     internal void Fit()
     {
-        if (!Created || !IsRoot) return;
+        if (!Created || !IsRoot)
+            return;
         var unit = MathF.Pow(Screen.Width / design.X, 1 - match) * MathF.Pow(Screen.Height / design.Y, match);
         var size = new Vector2(Screen.Width, Screen.Height) / unit;
         var eye = Eye;
@@ -79,18 +117,23 @@ public sealed class Canvas : Component, IDrawn
         eye.HalfHeight = size.Y / 2;
         var middle = new Vector2(0.5f);
         (Node.AnchorLow, Node.AnchorHigh, Node.Pivot, Node.ExtraSize) = (middle, middle, middle, size);
-        if (OverAll) return;
+        if (OverAll)
+            return;
         Node.Rotation = eye.Node.Rotation;
         var at = eye.Node.Position + eye.Node.Forward * distance;
-        if (Vector3.DistanceSquared(at, Node.Position) > 1e-8f) Node.Position = at;
+        if (Vector3.DistanceSquared(at, Node.Position) > 1e-8f)
+            Node.Position = at;
     }
 
     private protected override void Switched(bool on)
     {
         Node.Canvas = on ? this : null;
-        if (on) All.Add(this);
-        else All.Remove(this);
-        if (on) Fit();
+        if (on)
+            All.Add(this);
+        else
+            All.Remove(this);
+        if (on)
+            Fit();
         Touch();
         TouchOuter();
     }
@@ -99,7 +142,8 @@ public sealed class Canvas : Component, IDrawn
 
     void TouchOuter()
     {
-        if (Created) Outer?.Touch();
+        if (Created)
+            Outer?.Touch();
     }
 
     /// <summary>The pictures of this node belong to another canvas, or stand elsewhere in it.</summary>
@@ -110,7 +154,8 @@ public sealed class Canvas : Component, IDrawn
             if (n.Canvas is { } canvas)
             {
                 canvas.Touch();
-                if (!ReferenceEquals(n, node)) return;
+                if (!ReferenceEquals(n, node))
+                    return;
             }
     }
 
@@ -119,7 +164,8 @@ public sealed class Canvas : Component, IDrawn
     {
         Touch(node);
         foreach (var canvas in All)
-            if (canvas.Node.IsBelow(node)) canvas.Touch();
+            if (canvas.Node.IsBelow(node))
+                canvas.Touch();
     }
 
     internal static void RebuildAll()
@@ -128,7 +174,8 @@ public sealed class Canvas : Component, IDrawn
         {
             var canvas = All[i];
             canvas.Fit();
-            if (!canvas.Fresh.IsStale) continue;
+            if (!canvas.Fresh.IsStale)
+                continue;
             canvas.mesh.Build(canvas);
             canvas.Fresh.IsStale = false;
         }
@@ -147,10 +194,25 @@ public sealed class Canvas : Component, IDrawn
         {
             if (piece.Inner is { } inner)
             {
-                if (inner.Running) inner.Emit(into, ref place);
+                if (inner.Running)
+                    inner.Emit(into, ref place);
                 continue;
             }
-            into.Add(new(layer, order, piece.Queue, place++, 0, piece.Mesh, piece.Material, piece.Picture, Matrix4x4.Identity, piece.Clip, piece.Source));
+            into.Add(
+                new(
+                    layer,
+                    order,
+                    piece.Queue,
+                    place++,
+                    0,
+                    piece.Mesh,
+                    piece.Material,
+                    piece.Picture,
+                    Matrix4x4.Identity,
+                    piece.Clip,
+                    piece.Source
+                )
+            );
         }
     }
 }

@@ -21,14 +21,17 @@ sealed class CanvasMesh
 
     readonly record struct Frame(Rect? Clip, float Alpha);
 
-    const int Cell = 4, MostTried = 64;
+    const int Cell = 4,
+        MostTried = 64;
     static int[] grid = [];
 
     public readonly List<Piece> Pieces = [];
     readonly Stack<Piece> spare = new();
     Canvas canvas = null!;
     Vector2 origin;
-    int columns, rows, wall;
+    int columns,
+        rows,
+        wall;
 
     public void Build(Canvas owner)
     {
@@ -44,28 +47,32 @@ sealed class CanvasMesh
         OpenGrid();
         Walk(owner.Node, Above(owner.Node), owner.Node);
         foreach (var piece in Pieces)
-            if (piece.Inner is null) Finish(piece.Mesh);
+            if (piece.Inner is null)
+                Finish(piece.Mesh);
     }
 
     void OpenGrid()
     {
         var root = canvas.Node;
         for (var n = root.Parent; n is not null; n = n.Parent)
-            if (n.Canvas is not null) root = n;
+            if (n.Canvas is not null)
+                root = n;
         Span<Vector3> corners = stackalloc Vector3[4];
         root.Corners(corners);
         var (low, high) = (Vector3.Min(corners[0], corners[2]), Vector3.Max(corners[0], corners[2]));
         origin = new(low.X, low.Y);
         columns = Math.Clamp((int)((high.X - low.X) / Cell) + 1, 1, 1024);
         rows = Math.Clamp((int)((high.Y - low.Y) / Cell) + 1, 1, 1024);
-        if (grid.Length < columns * rows) grid = new int[columns * rows];
+        if (grid.Length < columns * rows)
+            grid = new int[columns * rows];
         Array.Clear(grid, 0, columns * rows);
     }
 
     /// <summary>What clips and fades from above the canvas.</summary>
     static Frame Above(Node node)
     {
-        if (node.Parent is not { } parent) return new(null, 1);
+        if (node.Parent is not { } parent)
+            return new(null, 1);
         return Inside(parent, Above(parent));
     }
 
@@ -73,42 +80,53 @@ sealed class CanvasMesh
     {
         foreach (var c in node.Parts)
         {
-            if (!c.Running) continue;
-            if (c is Group group) frame = frame with { Alpha = frame.Alpha * group.Alpha };
-            else if (c is ClipArea) frame = frame with { Clip = ClipArea.World(node) is var own && frame.Clip is { } outer ? own.Cut(outer) : own };
+            if (!c.Running)
+                continue;
+            if (c is Group group)
+                frame = frame with { Alpha = frame.Alpha * group.Alpha };
+            else if (c is ClipArea)
+                frame = frame with { Clip = ClipArea.World(node) is var own && frame.Clip is { } outer ? own.Cut(outer) : own };
         }
         return frame;
     }
 
     void Walk(Node node, Frame frame, Node start)
     {
-        if (!node.Shown) return;
+        if (!node.Shown)
+            return;
         if (node.Canvas is { } inner && !ReferenceEquals(node, start))
         {
             Open().Inner = inner;
-            if (inner.Order == canvas.Order) wall = Pieces.Count;
+            if (inner.Order == canvas.Order)
+                wall = Pieces.Count;
             return;
         }
         frame = Inside(node, frame);
         node.DrawnBy = canvas.Fresh;
         foreach (var c in node.Parts)
-            if (c is Graphic { Running: true } graphic) Add(graphic, frame);
-        foreach (var child in node.Kids) Walk(child, frame, start);
+            if (c is Graphic { Running: true } graphic)
+                Add(graphic, frame);
+        foreach (var child in node.Kids)
+            Walk(child, frame, start);
     }
 
     void Add(Graphic graphic, Frame frame)
     {
         var world = graphic.Node.World;
         var corners = graphic.Fresh();
-        if (corners.Length == 0) return;
+        if (corners.Length == 0)
+            return;
         var (low, high) = Bounds(graphic, world);
         var clip = frame.Clip;
         if (clip is { } area)
         {
-            if (low.X >= area.Right || high.X <= area.X || low.Y >= area.Top || high.Y <= area.Y) return;
-            if (low.X >= area.X && high.X <= area.Right && low.Y >= area.Y && high.Y <= area.Top) clip = null;
+            if (low.X >= area.Right || high.X <= area.X || low.Y >= area.Top || high.Y <= area.Y)
+                return;
+            if (low.X >= area.X && high.X <= area.Right && low.Y >= area.Y && high.Y <= area.Top)
+                clip = null;
         }
-        if (graphic is Image) (low, high) = Body(graphic.Node);
+        if (graphic is Image)
+            (low, high) = Body(graphic.Node);
         var piece = Place(graphic, clip, low, high);
         var shade = graphic.Shade;
         Copy(corners, piece.Mesh.Corners, world, shade with { A = shade.A * frame.Alpha });
@@ -137,7 +155,8 @@ sealed class CanvasMesh
         var (y0, y1) = Cells(low.Y - origin.Y, high.Y - origin.Y, rows);
         var under = wall;
         for (var y = y0; y <= y1; y++)
-            foreach (var above in grid.AsSpan(y * columns + x0, x1 - x0 + 1)) under = Math.Max(under, above - 1);
+            foreach (var above in grid.AsSpan(y * columns + x0, x1 - x0 + 1))
+                under = Math.Max(under, above - 1);
 
         var (material, picture) = (graphic.Material, graphic.CurrentPicture);
         var at = Math.Max(under, 0);
@@ -145,7 +164,8 @@ sealed class CanvasMesh
         for (; at < last; at++)
         {
             var old = Pieces[at];
-            if (old.Inner is null && ReferenceEquals(old.Material, material) && ReferenceEquals(old.Picture, picture) && old.Clip == clip) break;
+            if (old.Inner is null && ReferenceEquals(old.Material, material) && ReferenceEquals(old.Picture, picture) && old.Clip == clip)
+                break;
         }
         if (at >= last)
         {
@@ -154,7 +174,8 @@ sealed class CanvasMesh
             (piece.Material, piece.Picture, piece.Clip, piece.Source) = (material, picture, clip, graphic);
             piece.Queue = material?.Queue ?? 3000;
         }
-        for (var y = y0; y <= y1; y++) grid.AsSpan(y * columns + x0, x1 - x0 + 1).Fill(at + 1);
+        for (var y = y0; y <= y1; y++)
+            grid.AsSpan(y * columns + x0, x1 - x0 + 1).Fill(at + 1);
         return Pieces[at];
     }
 
@@ -167,7 +188,8 @@ sealed class CanvasMesh
 
     Piece Open()
     {
-        if (!spare.TryPop(out var piece)) piece = new();
+        if (!spare.TryPop(out var piece))
+            piece = new();
         piece.Mesh.Corners.Clear();
         Pieces.Add(piece);
         return piece;
@@ -182,13 +204,15 @@ sealed class CanvasMesh
         var used = 0;
         for (var i = 0; i + 3 < from.Length; i += 4)
         {
-            if (from[i].Position == from[i + 2].Position) continue;
+            if (from[i].Position == from[i + 2].Position)
+                continue;
             for (var k = i; k < i + 4; k++)
             {
                 ref var corner = ref to[used++];
                 corner = from[k];
                 corner.Position = Vector3.Transform(corner.Position, world);
-                if (!plain) corner.Color *= shade;
+                if (!plain)
+                    corner.Color *= shade;
             }
         }
         CollectionsMarshal.SetCount(into, count + used);
@@ -199,7 +223,8 @@ sealed class CanvasMesh
     {
         var triangles = mesh.Triangles;
         var wanted = mesh.Corners.Count / 4 * 6;
-        if (triangles.Count > wanted) CollectionsMarshal.SetCount(triangles, wanted);
+        if (triangles.Count > wanted)
+            CollectionsMarshal.SetCount(triangles, wanted);
         for (var first = triangles.Count / 6 * 4; triangles.Count < wanted; first += 4)
         {
             triangles.Add(first);

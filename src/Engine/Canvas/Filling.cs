@@ -5,12 +5,15 @@ static class Filling
 {
     public static void Build(Quads quads, Rect r, Sprite? sprite, Color color, float fill, FillWay way)
     {
-        if (fill <= 0) return;
+        if (fill <= 0)
+            return;
         var uv = sprite?.Uv ?? default;
         if (fill >= 1)
         {
-            if (sprite is null) Slices.Quad(quads, r, uv, color);
-            else Slices.Whole(quads, r, sprite, color);
+            if (sprite is null)
+                Slices.Quad(quads, r, uv, color);
+            else
+                Slices.Whole(quads, r, sprite, color);
             return;
         }
         if (way >= FillWay.Clockwise)
@@ -57,12 +60,13 @@ static class Filling
             return At((clockwise ? sin : -sin) * far, cos * far);
         }
 
-        Corner At(float x, float y) => new()
-        {
-            Position = new(r.X + r.W * (x + 1) / 2, r.Y + r.H * (y + 1) / 2, 0),
-            Uv = new(Mix(uv.X, uv.Z, (x + 1) / 2), Mix(uv.W, uv.Y, (y + 1) / 2)),
-            Color = color,
-        };
+        Corner At(float x, float y) =>
+            new()
+            {
+                Position = new(r.X + r.W * (x + 1) / 2, r.Y + r.H * (y + 1) / 2, 0),
+                Uv = new(Mix(uv.X, uv.Z, (x + 1) / 2), Mix(uv.W, uv.Y, (y + 1) / 2)),
+                Color = color,
+            };
     }
 
     static float Mix(float a, float b, float t) => a + (b - a) * t;

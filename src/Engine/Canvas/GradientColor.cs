@@ -7,23 +7,59 @@ public sealed class GradientColor : Component, IMeshEffect
 {
     const int OneCharacter = 4;
 
-    Color top = Color.White, bottom = Color.White, left = Color.White, right = Color.White;
-    float offsetVertical, offsetHorizontal;
+    Color top = Color.White,
+        bottom = Color.White,
+        left = Color.White,
+        right = Color.White;
+    float offsetVertical,
+        offsetHorizontal;
     bool split;
 
-    public Color Top { get => top; set => Set(ref top, value); }
-    public Color Bottom { get => bottom; set => Set(ref bottom, value); }
-    public Color Left { get => left; set => Set(ref left, value); }
-    public Color Right { get => right; set => Set(ref right, value); }
-    /// <summary>From -1 to 1, where only one end is left to be seen.</summary>
-    public float OffsetVertical { get => offsetVertical; set => Set(ref offsetVertical, Math.Clamp(value, -1, 1)); }
-    public float OffsetHorizontal { get => offsetHorizontal; set => Set(ref offsetHorizontal, Math.Clamp(value, -1, 1)); }
-    /// <summary>Each character from end to end, not the whole text.</summary>
-    public bool Split { get => split; set => Set(ref split, value); }
-
-    void Set<T>(ref T field, T value) where T : IEquatable<T>
+    public Color Top
     {
-        if (field.Equals(value)) return;
+        get => top;
+        set => Set(ref top, value);
+    }
+    public Color Bottom
+    {
+        get => bottom;
+        set => Set(ref bottom, value);
+    }
+    public Color Left
+    {
+        get => left;
+        set => Set(ref left, value);
+    }
+    public Color Right
+    {
+        get => right;
+        set => Set(ref right, value);
+    }
+
+    /// <summary>From -1 to 1, where only one end is left to be seen.</summary>
+    public float OffsetVertical
+    {
+        get => offsetVertical;
+        set => Set(ref offsetVertical, Math.Clamp(value, -1, 1));
+    }
+    public float OffsetHorizontal
+    {
+        get => offsetHorizontal;
+        set => Set(ref offsetHorizontal, Math.Clamp(value, -1, 1));
+    }
+
+    /// <summary>Each character from end to end, not the whole text.</summary>
+    public bool Split
+    {
+        get => split;
+        set => Set(ref split, value);
+    }
+
+    void Set<T>(ref T field, T value)
+        where T : IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
         field = value;
         Refresh();
     }
@@ -31,25 +67,30 @@ public sealed class GradientColor : Component, IMeshEffect
     void Refresh() => Node?.Get<Graphic>()?.Redraw();
 
     protected override void OnEnable() => Refresh();
+
     protected override void OnDisable() => Refresh();
 
     void IMeshEffect.Modify(Quads quads)
     {
         var corners = CollectionsMarshal.AsSpan(quads.Corners);
-        if (!split) Tint(corners);
+        if (!split)
+            Tint(corners);
         else
-            for (var i = 0; i + OneCharacter <= corners.Length; i += OneCharacter) Tint(corners.Slice(i, OneCharacter));
+            for (var i = 0; i + OneCharacter <= corners.Length; i += OneCharacter)
+                Tint(corners.Slice(i, OneCharacter));
     }
 
     void Tint(Span<Corner> corners)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (ref readonly var corner in corners) (low, high) = (Vector3.Min(low, corner.Position), Vector3.Max(high, corner.Position));
+        foreach (ref readonly var corner in corners)
+            (low, high) = (Vector3.Min(low, corner.Position), Vector3.Max(high, corner.Position));
         var size = high - low;
         foreach (ref var corner in corners)
         {
             var at = corner.Position - low;
-            corner.Color *= Mix(bottom, top, Share(at.Y, size.Y) + offsetVertical) * Mix(left, right, Share(at.X, size.X) + offsetHorizontal);
+            corner.Color *=
+                Mix(bottom, top, Share(at.Y, size.Y) + offsetVertical) * Mix(left, right, Share(at.X, size.X) + offsetHorizontal);
         }
     }
 

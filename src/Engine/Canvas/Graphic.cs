@@ -6,7 +6,8 @@ namespace Engine;
 public abstract class Graphic : Component, ISized
 {
     readonly Quads quads = new();
-    Color color = Color.White, shade = Color.White;
+    Color color = Color.White,
+        shade = Color.White;
     Material? material;
     bool stale = true;
 
@@ -15,7 +16,8 @@ public abstract class Graphic : Component, ISized
         get => color;
         set
         {
-            if (color == value) return;
+            if (color == value)
+                return;
             color = value;
             Redraw();
         }
@@ -26,7 +28,8 @@ public abstract class Graphic : Component, ISized
         get => material;
         set
         {
-            if (ReferenceEquals(material, value)) return;
+            if (ReferenceEquals(material, value))
+                return;
             material = value;
             Redraw();
         }
@@ -43,7 +46,8 @@ public abstract class Graphic : Component, ISized
         get => shade;
         set
         {
-            if (shade == value) return;
+            if (shade == value)
+                return;
             shade = value;
             Node.DrawnBy?.Touch();
         }
@@ -81,7 +85,8 @@ public abstract class Graphic : Component, ISized
             {
                 Build(quads);
                 foreach (var c in Node.Parts)
-                    if (c is IMeshEffect effect && c.Running) effect.Modify(quads);
+                    if (c is IMeshEffect effect && c.Running)
+                        effect.Modify(quads);
             }
             catch (Exception e)
             {
@@ -107,7 +112,9 @@ public abstract class Graphic : Component, ISized
 
     private protected override void Switched(bool on)
     {
-        if (on) Canvas.Touch(Node);
-        else Node.DrawnBy?.Touch();
+        if (on)
+            Canvas.Touch(Node);
+        else
+            Node.DrawnBy?.Touch();
     }
 }

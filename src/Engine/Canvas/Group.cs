@@ -10,9 +10,11 @@ public sealed class Group : Component
         get => alpha;
         set
         {
-            if (alpha == value) return;
+            if (alpha == value)
+                return;
             alpha = value;
-            if (Running) Canvas.TouchBelow(Node);
+            if (Running)
+                Canvas.TouchBelow(Node);
         }
     }
 

@@ -4,9 +4,11 @@ public struct Corner
 {
     public Vector3 Position;
     public Color Color;
+
     /// <summary>(0, 0) is the upper left corner of the picture.</summary>
     public Vector2 Uv;
-    public Vector2 Uv1, Uv2;
+    public Vector2 Uv1,
+        Uv2;
 }
 
 /// <summary>Four corners each: upper left, upper right, lower right, lower left.</summary>

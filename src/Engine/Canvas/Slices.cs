@@ -14,7 +14,13 @@ static class Slices
         quads.Corners.Add(Corner(r.X, r.Y, uv.X, uv.W, color));
     }
 
-    static Corner Corner(float x, float y, float u, float v, Color color) => new() { Position = new(x, y, 0), Uv = new(u, v), Color = color };
+    static Corner Corner(float x, float y, float u, float v, Color color) =>
+        new()
+        {
+            Position = new(x, y, 0),
+            Uv = new(u, v),
+            Color = color,
+        };
 
     public static void Whole(Quads quads, Rect r, Sprite sprite, Color color)
     {
@@ -30,7 +36,8 @@ static class Slices
         var uv = PerUnit(sprite);
         return (
             new(r.X - room.X * unit.X, r.Y - room.W * unit.Y, r.W + (room.X + room.Z) * unit.X, r.H + (room.Y + room.W) * unit.Y),
-            sprite.Uv + new Vector4(-room.X * uv.X, -room.Y * uv.Y, room.Z * uv.X, room.W * uv.Y));
+            sprite.Uv + new Vector4(-room.X * uv.X, -room.Y * uv.Y, room.Z * uv.X, room.W * uv.Y)
+        );
     }
 
     public static void Cover(Quads quads, Rect r, Sprite sprite, Color color)
@@ -49,12 +56,29 @@ static class Slices
         var shrinkY = MathF.Min(1, r.H / MathF.Max(0.001f, border.Y + border.W));
         Span<float> x = [r.X - room.X * shrinkX, r.X + border.X * shrinkX, r.Right - border.Z * shrinkX, r.Right + room.Z * shrinkX];
         Span<float> y = [r.Top + room.Y * shrinkY, r.Top - border.Y * shrinkY, r.Y + border.W * shrinkY, r.Y - room.W * shrinkY];
-        Span<float> u = [sprite.Uv.X - room.X * uv.X, sprite.Uv.X + border.X * uv.X, sprite.Uv.Z - border.Z * uv.X, sprite.Uv.Z + room.Z * uv.X];
-        Span<float> v = [sprite.Uv.Y - room.Y * uv.Y, sprite.Uv.Y + border.Y * uv.Y, sprite.Uv.W - border.W * uv.Y, sprite.Uv.W + room.W * uv.Y];
+        Span<float> u =
+        [
+            sprite.Uv.X - room.X * uv.X,
+            sprite.Uv.X + border.X * uv.X,
+            sprite.Uv.Z - border.Z * uv.X,
+            sprite.Uv.Z + room.Z * uv.X,
+        ];
+        Span<float> v =
+        [
+            sprite.Uv.Y - room.Y * uv.Y,
+            sprite.Uv.Y + border.Y * uv.Y,
+            sprite.Uv.W - border.W * uv.Y,
+            sprite.Uv.W + room.W * uv.Y,
+        ];
         for (var row = 0; row < 3; row++)
-            for (var column = 0; column < 3; column++)
-                if (x[column + 1] > x[column] && y[row] > y[row + 1])
-                    Quad(quads, new(x[column], y[row + 1], x[column + 1] - x[column], y[row] - y[row + 1]), new(u[column], v[row], u[column + 1], v[row + 1]), color);
+        for (var column = 0; column < 3; column++)
+            if (x[column + 1] > x[column] && y[row] > y[row + 1])
+                Quad(
+                    quads,
+                    new(x[column], y[row + 1], x[column + 1] - x[column], y[row] - y[row + 1]),
+                    new(u[column], v[row], u[column + 1], v[row + 1]),
+                    color
+                );
     }
 
     public static void Tile(Quads quads, Rect r, Sprite sprite, Color color)
@@ -66,12 +90,13 @@ static class Slices
             return;
         }
         for (var top = r.Top; top > r.Y; top -= size.Y)
-            for (var x = r.X; x < r.Right; x += size.X)
-            {
-                var (w, h) = (MathF.Min(size.X, r.Right - x), MathF.Min(size.Y, top - r.Y));
-                Quad(quads, new(x, top - h, w, h), new(sprite.Uv.X, sprite.Uv.Y, sprite.Uv.X + w * uv.X, sprite.Uv.Y + h * uv.Y), color);
-            }
+        for (var x = r.X; x < r.Right; x += size.X)
+        {
+            var (w, h) = (MathF.Min(size.X, r.Right - x), MathF.Min(size.Y, top - r.Y));
+            Quad(quads, new(x, top - h, w, h), new(sprite.Uv.X, sprite.Uv.Y, sprite.Uv.X + w * uv.X, sprite.Uv.Y + h * uv.Y), color);
+        }
     }
 
-    static Vector2 PerUnit(Sprite sprite) => new Vector2(sprite.Uv.Z - sprite.Uv.X, sprite.Uv.W - sprite.Uv.Y) / Vector2.Max(sprite.Size, new(0.001f));
+    static Vector2 PerUnit(Sprite sprite) =>
+        new Vector2(sprite.Uv.Z - sprite.Uv.X, sprite.Uv.W - sprite.Uv.Y) / Vector2.Max(sprite.Size, new(0.001f));
 }

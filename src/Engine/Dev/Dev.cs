@@ -13,12 +13,20 @@ public static class Dev
 
     public static IReadOnlyList<LogEntry> Faults
     {
-        get { lock (faults) return [.. faults]; }
+        get
+        {
+            lock (faults)
+                return [.. faults];
+        }
     }
 
     internal static int FaultCount
     {
-        get { lock (faults) return faults.Count; }
+        get
+        {
+            lock (faults)
+                return faults.Count;
+        }
     }
 
     /// <summary>Headless; ends an earlier run of this process first.</summary>
@@ -36,19 +44,26 @@ public static class Dev
 
     internal static void End()
     {
-        if (running) App.End();
+        if (running)
+            App.End();
         running = false;
         script = null;
-        lock (faults) faults.Clear();
-        if (ownFolder is null) return;
-        try { Directory.Delete(ownFolder, recursive: true); }
+        lock (faults)
+            faults.Clear();
+        if (ownFolder is null)
+            return;
+        try
+        {
+            Directory.Delete(ownFolder, recursive: true);
+        }
         catch (IOException) { }
         ownFolder = null;
     }
 
     public static void Step(int frames = 1, float seconds = 0.016666668f)
     {
-        for (var i = 0; i < frames; i++) Loop.Frame(seconds);
+        for (var i = 0; i < frames; i++)
+            Loop.Frame(seconds);
     }
 
     /// <summary>Sleeps a moment each frame, for sockets; the longer it takes, the nearer to real time, as a busy machine answers late.</summary>
@@ -57,8 +72,13 @@ public static class Dev
         const float frame = 0.016666668f;
         for (var passed = 0f; !test(); passed += frame)
         {
-            if (passed >= seconds) return false;
-            Thread.Sleep(passed < 2 ? 1 : passed < 5 ? 5 : 16);
+            if (passed >= seconds)
+                return false;
+            Thread.Sleep(
+                passed < 2 ? 1
+                : passed < 5 ? 5
+                : 16
+            );
             Step();
         }
         return true;
@@ -66,6 +86,7 @@ public static class Dev
 
     /// <summary>null, or why not. A target is the end of a node path, or a shown text in quotes.</summary>
     public static string? Click(string target) => Drive(answer => Gestures.Click(target, answer));
+
     public static string? Drag(string target, Vector2 by) => Drive(answer => Gestures.Drag(target, by, answer));
 
     public static void Type(string text)
@@ -79,15 +100,19 @@ public static class Dev
     /// <summary>A finger set down or moved; null: lifted.</summary>
     public static void Touch(int finger, Vector2? at)
     {
-        if (at is { } place) Hands.Fingers[finger] = place;
-        else Hands.Fingers.Remove(finger);
+        if (at is { } place)
+            Hands.Fingers[finger] = place;
+        else
+            Hands.Fingers.Remove(finger);
     }
 
     /// <summary>A key set down or lifted, while frames run by themselves.</summary>
     public static void Hold(Key key, bool down)
     {
-        if (down) Hands.Keys.Add(key);
-        else Hands.Keys.Remove(key);
+        if (down)
+            Hands.Keys.Add(key);
+        else
+            Hands.Keys.Remove(key);
     }
 
     /// <summary>Written into the field that has the focus, while frames run by themselves.</summary>
@@ -106,7 +131,8 @@ public static class Dev
     public static int Play(string scriptFile)
     {
         var run = new PlayScript(scriptFile, words);
-        foreach (var _ in run.Frames()) Step();
+        foreach (var _ in run.Frames())
+            Step();
         return run.Failed ? 1 : 0;
     }
 
@@ -115,7 +141,8 @@ public static class Dev
     public static void Word(string name, Action<string> run, Func<bool>? isBusy = null)
     {
         words[name] = (run, isBusy);
-        if (isBusy != null) Await(isBusy);
+        if (isBusy != null)
+            Await(isBusy);
     }
 
     /// <summary>A hasty script gives what lies outside the game its time while this is true.</summary>
@@ -143,15 +170,19 @@ public static class Dev
     public static void Picture(string name)
     {
         Pictured?.Invoke();
-        if (Screen.Capture() is not { } png) return;
+        if (Screen.Capture() is not { } png)
+            return;
         var file = $"shots/{name}.png";
-        if (Files.Write(file, png)) Log.Info($"picture {Path.Combine(Files.Data, file)}");
+        if (Files.Write(file, png))
+            Log.Info($"picture {Path.Combine(Files.Data, file)}");
     }
 
     internal static void Note(LogEntry entry)
     {
-        if (entry.Kind != LogKind.Exception) return;
-        lock (faults) faults.Add(entry);
+        if (entry.Kind != LogKind.Exception)
+            return;
+        lock (faults)
+            faults.Add(entry);
     }
 
     /// <summary>Plays a script beside the running frames and quits with its result.</summary>
@@ -163,7 +194,8 @@ public static class Dev
         {
             var run = new PlayScript(file, words);
             Haste.Acts = true;
-            foreach (var _ in run.Frames()) yield return null;
+            foreach (var _ in run.Frames())
+                yield return null;
             App.Quit(run.Failed ? 1 : 0);
         }
     }
@@ -173,7 +205,8 @@ public static class Dev
     static string? Drive(Func<Gestures.Answer, IEnumerable> gesture)
     {
         var answer = new Gestures.Answer();
-        foreach (var _ in gesture(answer)) Step();
+        foreach (var _ in gesture(answer))
+            Step();
         return answer.Problem;
     }
 }

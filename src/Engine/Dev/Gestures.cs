@@ -15,11 +15,13 @@ static class Gestures
     public static IEnumerable Click(string target, Answer answer)
     {
         answer.Problem = Targets.Reach(target, out var node, out var at);
-        if (answer.Problem is not null) yield break;
+        if (answer.Problem is not null)
+            yield break;
         Hands.Fingers[0] = at;
         yield return null;
         // a window that comes while the finger is down takes the click away
-        if (node!.Alive) answer.Problem = Targets.Covers(Pointers.PressedBy(0), node) ?? Targets.Covers(Hits.At(at, out _)?.Node, node);
+        if (node!.Alive)
+            answer.Problem = Targets.Covers(Pointers.PressedBy(0), node) ?? Targets.Covers(Hits.At(at, out _)?.Node, node);
         Hands.Fingers.Remove(0);
         yield return null;
     }
@@ -27,7 +29,8 @@ static class Gestures
     public static IEnumerable Drag(string target, Vector2 by, Answer answer)
     {
         answer.Problem = Targets.Reach(target, out _, out var at);
-        if (answer.Problem is not null) yield break;
+        if (answer.Problem is not null)
+            yield break;
         for (var i = 0; i <= DragFrames; i++)
         {
             Hands.Fingers[0] = at + by * i / DragFrames;

@@ -12,8 +12,10 @@ static class Haste
     static int requests;
 
     public static bool On { get; set; }
+
     /// <summary>Something looks at the frames.</summary>
     public static bool Looks { get; set; }
+
     /// <summary>A script has something to do.</summary>
     public static bool Acts { get; set; }
 
@@ -25,15 +27,19 @@ static class Haste
 
     public static void Pass(Pace pace, int rate)
     {
-        if (!On) pace.Wait(rate);
-        else if (!Acts || requests > 0 || Awaits()) pace.Wait(FramesWhileWaiting);
-        else pace.Skip(rate);
+        if (!On)
+            pace.Wait(rate);
+        else if (!Acts || requests > 0 || Awaits())
+            pace.Wait(FramesWhileWaiting);
+        else
+            pace.Skip(rate);
     }
 
     static bool Awaits()
     {
         var any = false;
-        foreach (var test in awaited) any |= test();
+        foreach (var test in awaited)
+            any |= test();
         return any;
     }
 

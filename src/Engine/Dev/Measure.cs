@@ -11,7 +11,8 @@ sealed class Measure
     /// <summary>Since the last one that was told, at first since the start of the program.</summary>
     public void Tell(string what)
     {
-        if (what.Length > 0) Log.Info(FormattableString.Invariant($"measured {what}: {Time.Live - since:0.00} s"));
+        if (what.Length > 0)
+            Log.Info(FormattableString.Invariant($"measured {what}: {Time.Live - since:0.00} s"));
         since = Time.Live;
     }
 
@@ -34,6 +35,10 @@ sealed class Measure
         (App.FrameRate, Haste.On) = (rate, hasty);
         times.Sort();
         bytes.Sort();
-        Log.Info(FormattableString.Invariant($"measured {what}: {times[times.Count / 2]:0.0} ms a frame, 99 of 100 within {times[times.Count * 99 / 100]:0.0} ms, the fastest tenth within {times[times.Count / 10]:0.0} ms, {bytes[bytes.Count / 2]} bytes a frame, {bytes.Sum() / bytes.Count} with all that happened"));
+        Log.Info(
+            FormattableString.Invariant(
+                $"measured {what}: {times[times.Count / 2]:0.0} ms a frame, 99 of 100 within {times[times.Count * 99 / 100]:0.0} ms, the fastest tenth within {times[times.Count / 10]:0.0} ms, {bytes[bytes.Count / 2]} bytes a frame, {bytes.Sum() / bytes.Count} with all that happened"
+            )
+        );
     }
 }

@@ -29,7 +29,10 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
     public IEnumerable Frames()
     {
         List<Line> lines;
-        try { lines = [.. Read(file)]; }
+        try
+        {
+            lines = [.. Read(file)];
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Fail(new(file, 0, "cannot be read"), e.Message);
@@ -38,22 +41,28 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
         var before = Dev.FaultCount;
         foreach (var line in lines)
         {
-            if (Failed || quit) break;
+            if (Failed || quit)
+                break;
             if (line.Text.StartsWith("follow "))
             {
-                foreach (var _ in Follow(line.Text[7..])) yield return null;
+                foreach (var _ in Follow(line.Text[7..]))
+                    yield return null;
                 break;
             }
             var answer = new Gestures.Answer();
             foreach (var _ in Do(line.Text, answer))
             {
                 yield return null;
-                if (Dev.FaultCount > before) break;
+                if (Dev.FaultCount > before)
+                    break;
             }
-            if (Dev.FaultCount > before) answer.Problem = "fault: " + Dev.Faults[before].Text;
-            if (answer.Problem is null) continue;
+            if (Dev.FaultCount > before)
+                answer.Problem = "fault: " + Dev.Faults[before].Text;
+            if (answer.Problem is null)
+                continue;
             Fail(line, answer.Problem);
-            foreach (var _ in Shot("failure")) yield return null;
+            foreach (var _ in Shot("failure"))
+                yield return null;
         }
     }
 
@@ -66,10 +75,12 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
             string[] all = File.Exists(file) ? File.ReadAllLines(file) : [];
             for (; done < all.Length && !quit; done++)
             {
-                if (all[done].Trim() is not { Length: > 0 } text) continue;
+                if (all[done].Trim() is not { Length: > 0 } text)
+                    continue;
                 var answer = new Gestures.Answer();
                 Haste.Acts = true;
-                foreach (var _ in text.StartsWith("play ") ? Play(text[5..], answer) : Do(text, answer)) yield return null;
+                foreach (var _ in text.StartsWith("play ") ? Play(text[5..], answer) : Do(text, answer))
+                    yield return null;
                 Haste.Acts = false;
                 Log.Info(answer.Problem is { } problem ? $"{text}: {problem}" : $"done {text}");
             }
@@ -80,7 +91,8 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
     IEnumerable Play(string file, Gestures.Answer answer)
     {
         var script = new PlayScript(file, words, Path.GetFileNameWithoutExtension(file) + "/");
-        foreach (var _ in script.Frames()) yield return null;
+        foreach (var _ in script.Frames())
+            yield return null;
         Hands.Reset();
         answer.Problem = script.problem;
     }
@@ -95,7 +107,8 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
         {
             number++;
             var text = line.Trim().Replace("{0}", said).Replace("{run}", $"{run}");
-            if (text.Length == 0 || text[0] == '#') continue;
+            if (text.Length == 0 || text[0] == '#')
+                continue;
             var (word, rest) = Split(text);
             if (word != "do")
             {
@@ -103,7 +116,8 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
                 continue;
             }
             var (steps, about) = Split(rest);
-            foreach (var step in Read(Path.Combine(Path.GetDirectoryName(file) ?? "", steps + ".steps"), about)) yield return step;
+            foreach (var step in Read(Path.Combine(Path.GetDirectoryName(file) ?? "", steps + ".steps"), about))
+                yield return step;
         }
     }
 
@@ -118,10 +132,12 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
         var (word, rest) = Split(line);
         switch (word)
         {
-            case "click": return Patiently(() => Gestures.Click(rest, answer), answer);
+            case "click":
+                return Patiently(() => Gestures.Click(rest, answer), answer);
             case "drag":
                 var parts = rest.Split(' ');
-                if (parts.Length < 3 || !Number(parts[^2], out var x) || !Number(parts[^1], out var y)) return Wrong(answer);
+                if (parts.Length < 3 || !Number(parts[^2], out var x) || !Number(parts[^1], out var y))
+                    return Wrong(answer);
                 return Patiently(() => Gestures.Drag(string.Join(' ', parts[..^2]), new(x, y), answer), answer);
             case "type":
                 Hands.Type(rest);
@@ -130,16 +146,26 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
                 var keys = rest.Split(' ').Select(name => Enum.TryParse<Key>(name, true, out var key) ? key : (Key?)null).ToArray();
                 return keys.Contains(null) ? Wrong(answer) : Gestures.Press([.. keys.Select(key => key!.Value)]);
             case "touch":
-                if (rest.Split(' ') is not [var n, var tx, var ty] || !int.TryParse(n, out var finger) || !Number(tx, out x) || !Number(ty, out y)) return Wrong(answer);
+                if (
+                    rest.Split(' ') is not [var n, var tx, var ty]
+                    || !int.TryParse(n, out var finger)
+                    || !Number(tx, out x)
+                    || !Number(ty, out y)
+                )
+                    return Wrong(answer);
                 Dev.Touch(finger, new(x, y));
                 return Wait(0);
             case "lift":
-                if (!int.TryParse(rest, out finger)) return Wrong(answer);
+                if (!int.TryParse(rest, out finger))
+                    return Wrong(answer);
                 Dev.Touch(finger, null);
                 return Wait(0);
-            case "wait": return Number(rest, out var seconds) ? Wait(seconds) : Wrong(answer);
-            case "until": return Until(rest, shown: true, answer);
-            case "gone": return Until(rest, shown: false, answer);
+            case "wait":
+                return Number(rest, out var seconds) ? Wait(seconds) : Wrong(answer);
+            case "until":
+                return Until(rest, shown: true, answer);
+            case "gone":
+                return Until(rest, shown: false, answer);
             case "measure":
                 clock.Tell(rest);
                 return Array.Empty<object>();
@@ -149,7 +175,8 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
             case "hitches":
                 (word, rest) = Split(rest);
                 return Number(word, out seconds) ? Hitches.Watch(seconds, rest) : Wrong(answer);
-            case "shot": return Shot(rest);
+            case "shot":
+                return Shot(rest);
             case "dump":
                 Files.Write($"shots/{album}{rest}.txt", System.Text.Encoding.UTF8.GetBytes(Dev.Dump()));
                 return Array.Empty<object>();
@@ -204,8 +231,10 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
         var end = new Deadline(Patience);
         while (true)
         {
-            foreach (var _ in gesture()) yield return null;
-            if (answer.Problem is null || end.IsOver) yield break;
+            foreach (var _ in gesture())
+                yield return null;
+            if (answer.Problem is null || end.IsOver)
+                yield break;
             yield return null;
         }
     }
@@ -214,8 +243,9 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
     {
         var (target, seconds) = (rest, Patience);
         var blank = rest.LastIndexOf(' ');
-        if (blank > 0 && Number(rest[(blank + 1)..], out var own)) (target, seconds) = (rest[..blank], own);
-        for (var end = new Deadline(seconds); Targets.Find(target) is not null != shown;)
+        if (blank > 0 && Number(rest[(blank + 1)..], out var own))
+            (target, seconds) = (rest[..blank], own);
+        for (var end = new Deadline(seconds); Targets.Find(target) is not null != shown; )
         {
             if (end.IsOver)
             {

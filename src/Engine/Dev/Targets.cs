@@ -7,25 +7,44 @@ static class Targets
     {
         var quoted = target.Length > 1 && target[0] is '"' or '\'' && target[^1] == target[0];
         var before = 0;
-        if (!quoted && target.EndsWith(']') && target.LastIndexOf('[') is > 0 and var open && int.TryParse(target[(open + 1)..^1], out before)) target = target[..open];
+        if (
+            !quoted
+            && target.EndsWith(']')
+            && target.LastIndexOf('[') is > 0 and var open
+            && int.TryParse(target[(open + 1)..^1], out before)
+        )
+            target = target[..open];
         foreach (var root in Scenes.Roots.Seen)
-            if (Find(root, quoted ? target[1..^1] : target, quoted, ref before) is { } found) return found;
+            if (Find(root, quoted ? target[1..^1] : target, quoted, ref before) is { } found)
+                return found;
         return null;
     }
 
     static Node? Find(Node node, string target, bool text, ref int before)
     {
-        if (!node.Shown) return null;
-        if ((text ? Says(node, target) : Ends(node, target)) && before-- == 0) return node;
+        if (!node.Shown)
+            return null;
+        if ((text ? Says(node, target) : Ends(node, target)) && before-- == 0)
+            return node;
         foreach (var child in node.Kids)
-            if (Find(child, target, text, ref before) is { } found) return found;
+            if (Find(child, target, text, ref before) is { } found)
+                return found;
         return null;
     }
 
     static bool Says(Node node, string text)
     {
         foreach (var c in node.Parts)
-            if (c is Text { Running: true } label && label.Content.Length > 0 && (label.Content == text || text.Contains('|') && text.Split('|').Contains(label.Content) || text[0] == '…' && label.Content.EndsWith(text[1..]))) return true;
+            if (
+                c is Text { Running: true } label
+                && label.Content.Length > 0
+                && (
+                    label.Content == text
+                    || text.Contains('|') && text.Split('|').Contains(label.Content)
+                    || text[0] == '…' && label.Content.EndsWith(text[1..])
+                )
+            )
+                return true;
         return false;
     }
 
@@ -34,11 +53,15 @@ static class Targets
         var end = target.AsSpan();
         for (var n = node; n is not null; n = n.Parent)
         {
-            if (n.Name.Length == 0 && n != node) continue;   // lines without a name only arrange others
-            if (!end.EndsWith(n.Name) || n.Name.Length == 0) return false;
+            if (n.Name.Length == 0 && n != node)
+                continue; // lines without a name only arrange others
+            if (!end.EndsWith(n.Name) || n.Name.Length == 0)
+                return false;
             end = end[..^n.Name.Length];
-            if (end.Length == 0) return true;
-            if (end[^1] != '/') return false;
+            if (end.Length == 0)
+                return true;
+            if (end[^1] != '/')
+                return false;
             end = end[..^1];
         }
         return false;
@@ -47,20 +70,24 @@ static class Targets
     public static void Places(List<Vector2> into)
     {
         into.Clear();
-        foreach (var root in Scenes.Roots.Seen) Add(root, root.Canvas, into);
+        foreach (var root in Scenes.Roots.Seen)
+            Add(root, root.Canvas, into);
     }
 
     static void Add(Node node, Canvas? canvas, List<Vector2> into)
     {
-        if (!node.Shown) return;
+        if (!node.Shown)
+            return;
         canvas = node.Canvas ?? canvas;
         if (canvas != null && (node.Get<Button>() ?? node.Get<Toggle>() ?? (Component?)node.Get<TextField>()) != null)
         {
             var rect = node.Rect;
             var middle = canvas.Eye.ToScreen(node.ToWorld(new(rect.X + rect.W / 2, rect.Y + rect.H / 2, 0)));
-            if (middle.X >= 0 && middle.Y >= 0 && middle.X < Screen.Width && middle.Y < Screen.Height) into.Add(new(middle.X, middle.Y));
+            if (middle.X >= 0 && middle.Y >= 0 && middle.X < Screen.Width && middle.Y < Screen.Height)
+                into.Add(new(middle.X, middle.Y));
         }
-        foreach (var child in node.Kids) Add(child, canvas, into);
+        foreach (var child in node.Kids)
+            Add(child, canvas, into);
     }
 
     /// <summary>null, and the point to touch; or why it cannot be touched.</summary>
@@ -68,10 +95,13 @@ static class Targets
     {
         at = default;
         node = Find(target);
-        if (node is null) return $"{target} is not shown";
+        if (node is null)
+            return $"{target} is not shown";
         Canvas? canvas = null;
-        for (var n = node; n is not null; n = n.Parent) canvas = n.Canvas ?? canvas;
-        if (canvas is null) return $"{target} is on no canvas";
+        for (var n = node; n is not null; n = n.Parent)
+            canvas = n.Canvas ?? canvas;
+        if (canvas is null)
+            return $"{target} is on no canvas";
         Layout.Run();
         var rect = node.Rect;
         var middle = canvas.Eye.ToScreen(node.ToWorld(new(rect.X + rect.W / 2, rect.Y + rect.H / 2, 0)));
@@ -81,5 +111,6 @@ static class Targets
     }
 
     /// <summary>null unless something else than the node was hit.</summary>
-    public static string? Covers(Node? hit, Node node) => hit is not { Alive: true } || hit.IsBelow(node) || node.IsBelow(hit) ? null : $"covered by {hit.Path}";
+    public static string? Covers(Node? hit, Node node) =>
+        hit is not { Alive: true } || hit.IsBelow(node) || node.IsBelow(hit) ? null : $"covered by {hit.Path}";
 }

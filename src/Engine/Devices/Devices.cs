@@ -22,7 +22,8 @@ static class Devices
     /// <summary>A window takes long to open: the first frame runs before it, unseen, and workers unpack its pictures meanwhile.</summary>
     public static void Open(AppOptions options)
     {
-        if (!Draws) return;
+        if (!Draws)
+            return;
         var display = Task.Run(Display.Look);
         Loop.Frame(0);
         Current = new DesktopDevice(options, display.Result);
@@ -36,8 +37,10 @@ static class Devices
             Assets.AddLoader(extension, Texture.Read, true);
             Assets.AddLoader(extension, Sprite.Read);
         }
-        foreach (var extension in (ReadOnlySpan<string>)[".ttf", ".otf"]) Assets.AddLoader(extension, Font.Read);
-        foreach (var extension in (ReadOnlySpan<string>)[".ogg", ".wav"]) Assets.AddLoader(extension, SoundClip.Read, true);
+        foreach (var extension in (ReadOnlySpan<string>)[".ttf", ".otf"])
+            Assets.AddLoader(extension, Font.Read);
+        foreach (var extension in (ReadOnlySpan<string>)[".ogg", ".wav"])
+            Assets.AddLoader(extension, SoundClip.Read, true);
         Assets.AddLoader(".mesh", Mesh.Read, true);
         Assets.AddLoader(".mat", MaterialFile.Read);
         Assets.AddLoader(".mix", Mixer.Read);

@@ -10,15 +10,23 @@ sealed class HeadlessDevice : IDevice
     /// <summary>Perhaps a window is about to open.</summary>
     public void Draw(Camera camera, IReadOnlyList<DrawItem> sorted)
     {
-        for (var i = 0; i < sorted.Count; i++) sorted[i].Picture?.Prepare();
+        for (var i = 0; i < sorted.Count; i++)
+            sorted[i].Picture?.Prepare();
     }
 
     public byte[]? Capture(Rect? part) => null;
+
     public void Present() { }
+
     public void Forget(Asset asset) { }
+
     public void ForgetGone() { }
+
     public int Play(SoundClip clip, bool loop) => 0;
+
     public void Adjust(int voice, float volume, float side) { }
+
     public bool Playing(int voice) => false;
+
     public void Stop(int voice) { }
 }

@@ -8,9 +8,11 @@ public interface IDevice
     byte[]? Capture(Rect? part);
     void Present();
     void Forget(Asset asset);
+
     /// <summary>The same for all that nobody holds any more.</summary>
     void ForgetGone();
     int Play(SoundClip clip, bool loop);
+
     /// <param name="side">-1 is left, 1 right.</param>
     void Adjust(int voice, float volume, float side);
     bool Playing(int voice);

@@ -6,6 +6,7 @@ public sealed class Camera : Component
     public int Order { get; set; }
     public int Layers { get; set; } = -1;
     public float HalfHeight { get; set; } = 5;
+
     /// <summary>0: orthographic.</summary>
     public float ViewAngle { get; set; }
     public float Near { get; set; } = 0.1f;

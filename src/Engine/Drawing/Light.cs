@@ -6,12 +6,15 @@ public sealed class Light : Component
     internal static readonly List<Light> All = [];
 
     public Color Color { get; set; } = Color.White;
+
     /// <summary>What is left in the shadows that figures throw.</summary>
     public Color Ambient { get; set; } = new(1, 1, 1);
 
     private protected override void Switched(bool on)
     {
-        if (on) All.Add(this);
-        else All.Remove(this);
+        if (on)
+            All.Add(this);
+        else
+            All.Remove(this);
     }
 }

@@ -12,34 +12,51 @@ public sealed class Material : Asset
 
     public Material Clone()
     {
-        var copy = new Material { Name = Name, Path = Path, Shader = Shader, Queue = Queue };
-        foreach (var (id, v) in values) copy.values[id] = v;
-        foreach (var (id, t) in pictures) copy.pictures[id] = t;
+        var copy = new Material
+        {
+            Name = Name,
+            Path = Path,
+            Shader = Shader,
+            Queue = Queue,
+        };
+        foreach (var (id, v) in values)
+            copy.values[id] = v;
+        foreach (var (id, t) in pictures)
+            copy.pictures[id] = t;
         copy.keywords.UnionWith(keywords);
         return copy;
     }
 
     public void Keyword(string name, bool on)
     {
-        if (on) keywords.Add(name);
-        else keywords.Remove(name);
+        if (on)
+            keywords.Add(name);
+        else
+            keywords.Remove(name);
     }
 
     public void Set(int id, float v) => values[id] = new(v, 0, 0, 0);
+
     public void Set(int id, Vector4 v) => values[id] = v;
 
     public void Set(int id, Texture? t)
     {
-        if (t is null) pictures.Remove(id);
-        else pictures[id] = t;
+        if (t is null)
+            pictures.Remove(id);
+        else
+            pictures[id] = t;
     }
 
     public float GetFloat(int id) => GetVector(id).X;
+
     public Vector4 GetVector(int id) => values.GetValueOrDefault(id);
 
     /// <summary>Lights up what is behind it instead of covering it.</summary>
     internal bool Adds => Shader?.Kind == ShaderKind.EffectAdditive || Has(Props.Additive);
+
     internal bool Has(string keyword) => keywords.Contains(keyword);
+
     internal Vector4 GetVector(int id, Vector4 otherwise) => values.TryGetValue(id, out var v) ? v : otherwise;
+
     internal Texture? GetTexture(int id) => pictures.GetValueOrDefault(id);
 }

@@ -17,22 +17,28 @@ sealed class MeshFile
         /// <summary>In the space of its node.</summary>
         public Vector3 Position;
         public Vector3 Normal;
+
         /// <summary>Normal without hard edges, for the outline; width 0 = no outline.</summary>
         public Vector3 OutlineNormal;
         public float OutlineWidth;
+
         /// <summary>Red, green, blue of 0..1; `Material` tells the light what it shines on.</summary>
         public Vector3 Color;
+
         /// <summary>255 cloth, 200 hair, 150 metal, 100 skin, 50 glowing, 20 jelly.</summary>
         public byte Material;
+
         /// <summary>0..1, v from the top.</summary>
         public Vector2 Uv;
+
         /// <summary>Place in `Nodes`.</summary>
         public byte Node;
+
         /// <summary>How much wind and motion move it; 0 = stiff.</summary>
         public float Sway;
     }
 
-    const uint Mark = 0x3148534D;      // "MSH1"
+    const uint Mark = 0x3148534D; // "MSH1"
 
     public readonly List<string> Nodes = new();
     public readonly List<Corner> Corners = new();
@@ -44,7 +50,8 @@ sealed class MeshFile
         using var w = new BinaryWriter(stream, Encoding.UTF8);
         w.Write(Mark);
         w.Write((byte)Nodes.Count);
-        foreach (var name in Nodes) w.Write(name);
+        foreach (var name in Nodes)
+            w.Write(name);
         w.Write(Corners.Count);
         w.Write(Triangles.Count);
         foreach (var c in Corners)
@@ -67,8 +74,10 @@ sealed class MeshFile
         var wide = Corners.Count > ushort.MaxValue;
         foreach (var i in Triangles)
         {
-            if (wide) w.Write(i);
-            else w.Write((ushort)i);
+            if (wide)
+                w.Write(i);
+            else
+                w.Write((ushort)i);
         }
         w.Flush();
         return stream.ToArray();
@@ -77,32 +86,38 @@ sealed class MeshFile
     public static MeshFile Read(byte[] bytes)
     {
         using var r = new BinaryReader(new MemoryStream(bytes), Encoding.UTF8);
-        if (r.ReadUInt32() != Mark) throw new InvalidDataException("not a mesh file");
+        if (r.ReadUInt32() != Mark)
+            throw new InvalidDataException("not a mesh file");
         var file = new MeshFile();
-        for (int n = r.ReadByte(); n > 0; n--) file.Nodes.Add(r.ReadString());
+        for (int n = r.ReadByte(); n > 0; n--)
+            file.Nodes.Add(r.ReadString());
         var corners = r.ReadInt32();
         var triangles = r.ReadInt32();
-        if (corners < 0 || triangles < 0 || corners > bytes.Length || triangles > bytes.Length) throw new InvalidDataException("damaged mesh file");
+        if (corners < 0 || triangles < 0 || corners > bytes.Length || triangles > bytes.Length)
+            throw new InvalidDataException("damaged mesh file");
         for (var i = 0; i < corners; i++)
         {
-            file.Corners.Add(new()
-            {
-                Position = new(r.ReadSingle(), r.ReadSingle(), r.ReadSingle()),
-                Normal = ReadNormal(r),
-                OutlineNormal = ReadNormal(r),
-                OutlineWidth = (float)r.ReadHalf(),
-                Color = new Vector3(r.ReadByte(), r.ReadByte(), r.ReadByte()) / 255,
-                Material = r.ReadByte(),
-                Uv = new((float)r.ReadHalf(), (float)r.ReadHalf()),
-                Node = r.ReadByte(),
-                Sway = (float)r.ReadHalf(),
-            });
+            file.Corners.Add(
+                new()
+                {
+                    Position = new(r.ReadSingle(), r.ReadSingle(), r.ReadSingle()),
+                    Normal = ReadNormal(r),
+                    OutlineNormal = ReadNormal(r),
+                    OutlineWidth = (float)r.ReadHalf(),
+                    Color = new Vector3(r.ReadByte(), r.ReadByte(), r.ReadByte()) / 255,
+                    Material = r.ReadByte(),
+                    Uv = new((float)r.ReadHalf(), (float)r.ReadHalf()),
+                    Node = r.ReadByte(),
+                    Sway = (float)r.ReadHalf(),
+                }
+            );
         }
         var wide = corners > ushort.MaxValue;
         for (var i = 0; i < triangles; i++)
         {
             var corner = wide ? r.ReadInt32() : r.ReadUInt16();
-            if ((uint)corner >= (uint)corners) throw new InvalidDataException("damaged mesh file");
+            if ((uint)corner >= (uint)corners)
+                throw new InvalidDataException("damaged mesh file");
             file.Triangles.Add(corner);
         }
         return file;

@@ -10,6 +10,7 @@ public sealed class MeshView : Renderer
     Mesh? foundFor;
 
     public Mesh? Mesh { get; set; }
+
     /// <summary>Each corner moves with one of them: a whole body is one mesh. Without a list they are found by the names in the mesh file.</summary>
     public IReadOnlyList<Node>? Nodes { get; set; }
 
@@ -17,9 +18,12 @@ public sealed class MeshView : Renderer
 
     internal Node NodeAt(int index)
     {
-        if (Nodes is { } given) return index < given.Count && given[index].Alive ? given[index] : Node;
-        if (Mesh!.NodeNames.Count == 0) return Node;
-        if (!ReferenceEquals(foundFor, Mesh)) Find();
+        if (Nodes is { } given)
+            return index < given.Count && given[index].Alive ? given[index] : Node;
+        if (Mesh!.NodeNames.Count == 0)
+            return Node;
+        if (!ReferenceEquals(foundFor, Mesh))
+            Find();
         return found![index] is { Alive: true } node ? node : Node;
     }
 
@@ -29,12 +33,14 @@ public sealed class MeshView : Renderer
         var names = Mesh!.NodeNames;
         found = new Node?[names.Count];
         var root = Node.Above<Figure>()?.Node ?? Node;
-        for (var i = 0; i < found.Length; i++) found[i] = root.Name == names[i] ? root : root.FindDeep(names[i]);
+        for (var i = 0; i < found.Length; i++)
+            found[i] = root.Name == names[i] ? root : root.FindDeep(names[i]);
     }
 
     private protected override void Draw(Camera camera, List<DrawItem> into)
     {
-        if (Mesh == null) return;
+        if (Mesh == null)
+            return;
         if (Figure.Of(Node) is { } figure)
         {
             figure.Take(this);
@@ -42,7 +48,8 @@ public sealed class MeshView : Renderer
         }
         var material = MaterialAt(0);
         var picture = material?.GetTexture(Props.MainTex);
-        if (Nodes is null && Mesh.NodeNames.Count == 0) into.Add(Item(camera, Mesh, material, picture, Node.World));
+        if (Nodes is null && Mesh.NodeNames.Count == 0)
+            into.Add(Item(camera, Mesh, material, picture, Node.World));
         else
         {
             Pose(Mesh);
@@ -63,7 +70,7 @@ public sealed class MeshView : Renderer
         for (var i = 0; i < corners.Length; i++)
         {
             corners[i] = mesh.Corners[i];
-            corners[i].Color.A = 1;      // in figures the alpha tells the material
+            corners[i].Color.A = 1; // in figures the alpha tells the material
             corners[i].Position = NodeAt(Math.Min((int)corners[i].Uv1.X, count - 1)).ToWorld(corners[i].Position);
         }
     }

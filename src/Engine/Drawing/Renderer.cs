@@ -8,6 +8,7 @@ public abstract class Renderer : Component, IDrawn
 
     public string SortingLayer { get; set; } = "Default";
     public int Order { get; set; }
+
     /// <summary>x min, y min, width, height in world units; null = none, empty = nothing drawn.</summary>
     public Rect? Clip { get; set; }
 
@@ -32,12 +33,25 @@ public abstract class Renderer : Component, IDrawn
 
     void IDrawn.Draw(Camera camera, List<DrawItem> into)
     {
-        if (Clip is { } clip && (clip.W <= 0 || clip.H <= 0)) return;
+        if (Clip is { } clip && (clip.W <= 0 || clip.H <= 0))
+            return;
         Draw(camera, into);
     }
 
     private protected abstract void Draw(Camera camera, List<DrawItem> into);
 
     private protected DrawItem Item(Camera camera, Mesh mesh, Material? material, Texture? picture, in Matrix4x4 world) =>
-        new(SortingLayer == "MapBackground" ? 0 : 1, Order, material?.Queue ?? 3000, int.MaxValue, camera.DepthOf(Node.Position), mesh, material, picture, world, Clip, this);
+        new(
+            SortingLayer == "MapBackground" ? 0 : 1,
+            Order,
+            material?.Queue ?? 3000,
+            int.MaxValue,
+            camera.DepthOf(Node.Position),
+            mesh,
+            material,
+            picture,
+            world,
+            Clip,
+            this
+        );
 }

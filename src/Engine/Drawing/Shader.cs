@@ -32,13 +32,26 @@ public sealed class Shader : Asset
     public static Shader? Find(string name) => table.GetValueOrDefault(name);
 
     public static void Global(int id, Vector4 v) => Vectors[id] = v;
+
     public static void Global(int id, Matrix4x4 m) => Matrices[id] = m;
 
     public static void Global(int id, Texture? t)
     {
-        if (t is null) Textures.Remove(id);
-        else Textures[id] = t;
+        if (t is null)
+            Textures.Remove(id);
+        else
+            Textures[id] = t;
     }
 }
 
-enum ShaderKind { Picture, TextOutline, MapSprite, Actor, ActorXRay, ActorFade, EffectAdditive, EffectLight }
+enum ShaderKind
+{
+    Picture,
+    TextOutline,
+    MapSprite,
+    Actor,
+    ActorXRay,
+    ActorFade,
+    EffectAdditive,
+    EffectLight,
+}

@@ -14,7 +14,8 @@ public sealed class SpriteView : Renderer
         get => sprite;
         set
         {
-            if (ReferenceEquals(sprite, value)) return;
+            if (ReferenceEquals(sprite, value))
+                return;
             sprite = value;
             stale = true;
         }
@@ -25,7 +26,8 @@ public sealed class SpriteView : Renderer
         get => color;
         set
         {
-            if (color == value) return;
+            if (color == value)
+                return;
             color = value;
             stale = true;
         }
@@ -33,8 +35,10 @@ public sealed class SpriteView : Renderer
 
     private protected override void Draw(Camera camera, List<DrawItem> into)
     {
-        if (sprite == null || color.A <= 0) return;
-        if (stale) Build(sprite);
+        if (sprite == null || color.A <= 0)
+            return;
+        if (stale)
+            Build(sprite);
         into.Add(Item(camera, mesh, MaterialAt(0), sprite.Texture, Node.World));
     }
 

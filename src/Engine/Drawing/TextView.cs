@@ -20,7 +20,8 @@ public sealed class TextView : Renderer, IGlyphUser
         set
         {
             value ??= "";
-            if (content == value) return;
+            if (content == value)
+                return;
             content = value;
             stale = true;
         }
@@ -31,7 +32,8 @@ public sealed class TextView : Renderer, IGlyphUser
         get => color;
         set
         {
-            if (color == value) return;
+            if (color == value)
+                return;
             color = value;
             stale = true;
         }
@@ -43,7 +45,8 @@ public sealed class TextView : Renderer, IGlyphUser
         get => height;
         set
         {
-            if (height == value) return;
+            if (height == value)
+                return;
             height = value;
             stale = true;
         }
@@ -51,8 +54,10 @@ public sealed class TextView : Renderer, IGlyphUser
 
     private protected override void Draw(Camera camera, List<DrawItem> into)
     {
-        if (content.Length == 0) return;
-        if (stale) Build();
+        if (content.Length == 0)
+            return;
+        if (stale)
+            Build();
         into.Add(Item(camera, mesh, MaterialAt(0), page?.Texture, Node.World));
     }
 
@@ -60,8 +65,10 @@ public sealed class TextView : Renderer, IGlyphUser
 
     private protected override void Switched(bool on)
     {
-        if (on) stale = true;
-        else page?.Users.Remove(this);
+        if (on)
+            stale = true;
+        else
+            page?.Users.Remove(this);
     }
 
     void Build()
@@ -71,6 +78,17 @@ public sealed class TextView : Renderer, IGlyphUser
         var lines = block.Break(float.PositiveInfinity);
         block.Arrange(height, 0, lines * TextBlock.LineHeight * height / 2, 0, 0.5f, TextBlock.LineHeight * height);
         mesh.Corners.Clear();
-        page = GlyphQuads.Build(this, page, block, height, DrawnSize * GlyphAtlas.Density / height, color, null, int.MaxValue, 0, mesh.Corners);
+        page = GlyphQuads.Build(
+            this,
+            page,
+            block,
+            height,
+            DrawnSize * GlyphAtlas.Density / height,
+            color,
+            null,
+            int.MaxValue,
+            0,
+            mesh.Corners
+        );
     }
 }

@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>A picture; its pixels go to the graphics device when it is first drawn.</summary>
 public sealed class Texture : Asset
 {
-    int from = int.MaxValue, to;
+    int from = int.MaxValue,
+        to;
     byte[]? file;
     Task<SKBitmap?>? unpacking;
     SKBitmap? pixels;
@@ -15,25 +16,31 @@ public sealed class Texture : Asset
 
     /// <summary>The same picture with twice the pixels, for dense screens.</summary>
     internal Texture? Double { get; set; }
+
     /// <summary>Premultiplied; given up after the upload, except by glyph pages, which grow. Later the file is read anew.</summary>
     internal SKBitmap? Pixels
     {
         get
         {
-            if (pixels is not null) return pixels;
+            if (pixels is not null)
+                return pixels;
             Prepare();
             pixels = unpacking?.Result;
             (unpacking, file) = (null, null);
-            if (pixels is not null) (Width, Height) = (pixels.Width, pixels.Height);
-            else if (Path != "") Log.Error($"'{Path}' is no picture");
+            if (pixels is not null)
+                (Width, Height) = (pixels.Width, pixels.Height);
+            else if (Path != "")
+                Log.Error($"'{Path}' is no picture");
             return pixels;
         }
         set => pixels = value;
     }
 
     internal bool IsGlyphs { get; init; }
+
     /// <summary>A small picture of its own, which is also shown much smaller.</summary>
     internal bool IsPortrait { get; set; }
+
     /// <summary>The device's own number; 0 = not there yet.</summary>
     internal uint Gpu { get; set; }
     internal bool Changed => to > from;
@@ -50,22 +57,28 @@ public sealed class Texture : Asset
             return null;
         }
         var texture = new Texture { Width = codec.Info.Width, Height = codec.Info.Height };
-        if (Devices.Draws) texture.file = bytes;
+        if (Devices.Draws)
+            texture.file = bytes;
         // a worker has the time to unpack it; loaded at once it waits until it is drawn, as many are not
-        if (!App.OnMainThread) _ = texture.Pixels;
+        if (!App.OnMainThread)
+            _ = texture.Pixels;
         return texture;
     }
 
     /// <summary>It is about to be drawn: a worker unpacks it beside others.</summary>
     internal void Prepare()
     {
-        if (Gpu == 0 && pixels is null && Devices.Draws) unpacking ??= Unpack();
+        if (Gpu == 0 && pixels is null && Devices.Draws)
+            unpacking ??= Unpack();
     }
 
     Task<SKBitmap?>? Unpack()
     {
         var bytes = file;
-        var read = bytes is not null ? () => bytes : Path == "" ? null : Assets.Reader<Texture>(Path);
+        var read =
+            bytes is not null ? () => bytes
+            : Path == "" ? null
+            : Assets.Reader<Texture>(Path);
         return read is null ? null : Task.Run(() => Decode(read()));
     }
 
@@ -73,7 +86,8 @@ public sealed class Texture : Asset
     {
         using var stream = file is null ? null : new SKMemoryStream(file);
         using var codec = stream is null ? null : SKCodec.Create(stream);
-        if (codec is null) return null;
+        if (codec is null)
+            return null;
         return SKBitmap.Decode(codec, codec.Info with { ColorType = SKColorType.Rgba8888, AlphaType = SKAlphaType.Premul });
     }
 

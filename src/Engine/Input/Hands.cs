@@ -11,7 +11,8 @@ static class Hands
 
     public static string TakeTyped(string before)
     {
-        if (typed.Length == 0) return before;
+        if (typed.Length == 0)
+            return before;
         var all = before + typed;
         typed = "";
         return all;

@@ -7,7 +7,8 @@ static class Hits
     {
         public Graphic? Best;
         public Camera? Camera;
-        public int Layer, Order;
+        public int Layer,
+            Order;
     }
 
     public static Graphic? At(Vector2 screen, out Camera? camera)
@@ -18,14 +19,17 @@ static class Hits
             var search = new Search { Camera = cameras[i] };
             foreach (var canvas in Canvas.All)
             {
-                if (!ReferenceEquals(canvas.Eye, cameras[i]) || !canvas.IsRoot) continue;
+                if (!ReferenceEquals(canvas.Eye, cameras[i]) || !canvas.IsRoot)
+                    continue;
                 var at = cameras[i].ToWorld(new(screen, canvas.PlaneDistance));
                 var into = cameras[i].Node.Forward;
                 var node = canvas.Node;
-                if (node.Parent is { } parent) (at, into) = (parent.ToLocal(at), parent.ToLocal(at + into) - parent.ToLocal(at));
+                if (node.Parent is { } parent)
+                    (at, into) = (parent.ToLocal(at), parent.ToLocal(at + into) - parent.ToLocal(at));
                 Walk(node, at, into, canvas.LayerNumber, canvas.Order, ref search);
             }
-            if (search.Best is null) continue;
+            if (search.Best is null)
+                continue;
             camera = cameras[i];
             return search.Best;
         }
@@ -36,9 +40,11 @@ static class Hits
     /// <summary>at and into: the line of sight in the space of the node's parent.</summary>
     static void Walk(Node node, Vector3 at, Vector3 into, int layer, int order, ref Search search)
     {
-        if (!node.Shown) return;
+        if (!node.Shown)
+            return;
         var scale = node.LocalScale;
-        if (scale.X == 0 || scale.Y == 0) return;
+        if (scale.X == 0 || scale.Y == 0)
+            return;
         at -= node.LocalPosition;
         if (!node.LocalRotation.IsIdentity)
         {
@@ -47,22 +53,30 @@ static class Hits
         }
         if (scale != Vector3.One)
         {
-            if (scale.Z == 0) scale.Z = 1;
+            if (scale.Z == 0)
+                scale.Z = 1;
             (at, into) = (at / scale, into / scale);
         }
-        if (node.Canvas is { } canvas) (layer, order) = (canvas.LayerNumber, canvas.Order);
+        if (node.Canvas is { } canvas)
+            (layer, order) = (canvas.LayerNumber, canvas.Order);
 
         var point = MathF.Abs(into.Z) < 1e-6f ? at : at - into * (at.Z / into.Z);
         var inside = node.HasRect && node.Rect.Holds(new(point.X, point.Y));
         foreach (var c in node.Parts)
         {
-            if (!c.Running) continue;
-            if (c is ClipArea && !inside || c is Group { CatchesTouches: false }) return;
+            if (!c.Running)
+                continue;
+            if (c is ClipArea && !inside || c is Group { CatchesTouches: false })
+                return;
         }
         if (inside)
             foreach (var c in node.Parts)
-                if (c is Graphic { Running: true, CatchesTouches: true } graphic && (search.Best is null || layer > search.Layer || layer == search.Layer && order >= search.Order))
+                if (
+                    c is Graphic { Running: true, CatchesTouches: true } graphic
+                    && (search.Best is null || layer > search.Layer || layer == search.Layer && order >= search.Order)
+                )
                     (search.Best, search.Layer, search.Order) = (graphic, layer, order);
-        foreach (var child in node.Kids) Walk(child, at, into, layer, order, ref search);
+        foreach (var child in node.Kids)
+            Walk(child, at, into, layer, order, ref search);
     }
 }

@@ -1,7 +1,17 @@
 namespace Engine;
 
 [Flags]
-public enum PointerKind { Down = 1, Up = 2, Click = 4, Enter = 8, Exit = 16, DragStart = 32, Drag = 64, DragEnd = 128 }
+public enum PointerKind
+{
+    Down = 1,
+    Up = 2,
+    Click = 4,
+    Enter = 8,
+    Exit = 16,
+    DragStart = 32,
+    Drag = 64,
+    DragEnd = 128,
+}
 
 /// <summary>A finger, or the mouse with its button held (0).</summary>
 public sealed class Pointer

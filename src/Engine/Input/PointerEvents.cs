@@ -7,14 +7,17 @@ public sealed class PointerEvents : Component, IPointerTarget
     readonly List<(PointerKind Kind, Action<Pointer> Call)> listeners = [];
 
     public void Add(PointerKind kind, Action<Pointer> f) => listeners.Add((kind, f));
+
     public void Clear() => listeners.Clear();
 
     /// <summary>Who wants to hear of one of the three drag kinds takes the drag.</summary>
     public bool Takes(PointerKind kind, Pointer p)
     {
-        if ((kind & AnyDrag) != 0) kind = AnyDrag;
+        if ((kind & AnyDrag) != 0)
+            kind = AnyDrag;
         foreach (var l in listeners)
-            if ((l.Kind & kind) != 0) return true;
+            if ((l.Kind & kind) != 0)
+                return true;
         return false;
     }
 
@@ -22,9 +25,16 @@ public sealed class PointerEvents : Component, IPointerTarget
     {
         foreach (var l in listeners.ToArray())
         {
-            if ((l.Kind & kind) == 0) continue;
-            try { l.Call(p); }
-            catch (Exception e) { Log.Fault(e, $"a pointer listener of '{Node.Path}'"); }
+            if ((l.Kind & kind) == 0)
+                continue;
+            try
+            {
+                l.Call(p);
+            }
+            catch (Exception e)
+            {
+                Log.Fault(e, $"a pointer listener of '{Node.Path}'");
+            }
         }
     }
 }

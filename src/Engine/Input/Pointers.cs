@@ -25,14 +25,19 @@ static class Pointers
     {
         foreach (var (id, at) in Input.Fingers)
         {
-            if (Of(id) is { } press) Move(press, at);
-            else Begin(id, at);
+            if (Of(id) is { } press)
+                Move(press, at);
+            else
+                Begin(id, at);
         }
         foreach (var press in presses)
-            if (!Input.Fingers.ContainsKey(press.Pointer.Id)) lifted.Add(press.Pointer.Id);
-        foreach (var id in lifted) Lift(Of(id)!);
+            if (!Input.Fingers.ContainsKey(press.Pointer.Id))
+                lifted.Add(press.Pointer.Id);
+        foreach (var id in lifted)
+            Lift(Of(id)!);
         lifted.Clear();
-        if (Input.Wheel != 0 && Hits.At(Input.Mouse, out _) is { } under) VerticalView(under.Node)?.Wheel(Input.Wheel);
+        if (Input.Wheel != 0 && Hits.At(Input.Mouse, out _) is { } under)
+            VerticalView(under.Node)?.Wheel(Input.Wheel);
         TextField.Focused?.Edit();
     }
 
@@ -45,7 +50,8 @@ static class Pointers
     static Press? Of(int finger)
     {
         foreach (var press in presses)
-            if (press.Pointer.Id == finger) return press;
+            if (press.Pointer.Id == finger)
+                return press;
         return null;
     }
 
@@ -58,20 +64,30 @@ static class Pointers
     static ScrollView? VerticalView(Node node)
     {
         foreach (var view in node.AllAbove<ScrollView>())
-            if (view.Running && view.Vertical) return view;
+            if (view.Running && view.Vertical)
+                return view;
         return null;
     }
 
     static void Begin(int id, Vector2 at)
     {
         var hit = Hits.At(at, out var camera)?.Node;
-        var pointer = new Pointer { Id = id, Position = at, Start = at, Hit = hit, Camera = camera };
+        var pointer = new Pointer
+        {
+            Id = id,
+            Position = at,
+            Start = at,
+            Hit = hit,
+            Camera = camera,
+        };
         var press = new Press { Pointer = pointer, Pressed = hit };
         presses.Add(press);
         Held = [.. presses.Select(p => p.Pointer)];
-        if (TextField.Focused is { } field && hit?.IsBelow(field.Node) != true) field.Blur();
+        if (TextField.Focused is { } field && hit?.IsBelow(field.Node) != true)
+            field.Blur();
         if (hit is not null)
-            foreach (var view in hit.AllAbove<ScrollView>()) view.Stop();
+            foreach (var view in hit.AllAbove<ScrollView>())
+                view.Stop();
         press.ClickNode = Taker(hit, PointerKind.Click, pointer);
         Enter(press);
         Send(hit, PointerKind.Down, pointer);
@@ -85,15 +101,22 @@ static class Pointers
         var hit = Hits.At(at, out var camera)?.Node;
         (pointer.Hit, pointer.Camera) = (hit, camera ?? pointer.Camera);
         Enter(press);
-        if (pointer.Delta == default) return;
-        if (!press.Dragging && Vector2.Distance(at, pointer.Start) > DragAfter && Taker(press.Pressed, PointerKind.DragStart, pointer) is not null)
+        if (pointer.Delta == default)
+            return;
+        if (
+            !press.Dragging
+            && Vector2.Distance(at, pointer.Start) > DragAfter
+            && Taker(press.Pressed, PointerKind.DragStart, pointer) is not null
+        )
         {
             press.Dragging = true;
             press.Dragged.AddRange(takers);
-            foreach (var node in press.Inside) node.Get<Button>()?.Release();
+            foreach (var node in press.Inside)
+                node.Get<Button>()?.Release();
             SendTo(press.Dragged, PointerKind.DragStart, pointer);
         }
-        if (press.Dragging) SendTo(press.Dragged, PointerKind.Drag, pointer);
+        if (press.Dragging)
+            SendTo(press.Dragged, PointerKind.Drag, pointer);
     }
 
     static void Lift(Press press)
@@ -103,8 +126,12 @@ static class Pointers
         presses.Remove(press);
         Held = [.. presses.Select(p => p.Pointer)];
         Send(press.Pressed, PointerKind.Up, pointer);
-        if (press.Dragging) SendTo(press.Dragged, PointerKind.DragEnd, pointer);
-        else if (press.ClickNode is not null && ReferenceEquals(Taker(Hits.At(pointer.Position, out _)?.Node, PointerKind.Click, pointer), press.ClickNode))
+        if (press.Dragging)
+            SendTo(press.Dragged, PointerKind.DragEnd, pointer);
+        else if (
+            press.ClickNode is not null
+            && ReferenceEquals(Taker(Hits.At(pointer.Position, out _)?.Node, PointerKind.Click, pointer), press.ClickNode)
+        )
             SendTo([.. takers], PointerKind.Click, pointer);
         pointer.Hit = null;
         Enter(press);
@@ -116,14 +143,16 @@ static class Pointers
         var (inside, hit) = (press.Inside, press.Pointer.Hit);
         for (var i = 0; i < inside.Count; i++)
         {
-            if (hit?.IsBelow(inside[i]) == true) continue;
+            if (hit?.IsBelow(inside[i]) == true)
+                continue;
             var left = inside[i--];
             inside.Remove(left);
             Tell(left, PointerKind.Exit, press.Pointer);
         }
         for (var n = hit; n is not null; n = n.Parent)
         {
-            if (inside.Contains(n)) continue;
+            if (inside.Contains(n))
+                continue;
             inside.Add(n);
             Tell(n, PointerKind.Enter, press.Pointer);
         }
@@ -132,18 +161,21 @@ static class Pointers
     static void Tell(Node node, PointerKind kind, Pointer pointer)
     {
         foreach (var c in node.Parts)
-            if (c is IPointerTarget target && Takes(target, kind, pointer)) Send(target, kind, pointer);
+            if (c is IPointerTarget target && Takes(target, kind, pointer))
+                Send(target, kind, pointer);
     }
 
     static void Send(Node? from, PointerKind kind, Pointer pointer)
     {
-        if (Taker(from, kind, pointer) is not null) SendTo([.. takers], kind, pointer);
+        if (Taker(from, kind, pointer) is not null)
+            SendTo([.. takers], kind, pointer);
     }
 
     static void SendTo(List<IPointerTarget> targets, PointerKind kind, Pointer pointer)
     {
         foreach (var target in targets)
-            if (Takes(target, kind, pointer)) Send(target, kind, pointer);
+            if (Takes(target, kind, pointer))
+                Send(target, kind, pointer);
     }
 
     /// <summary>The first node upward with a component that takes this kind; all of its takers stand in `takers`.</summary>
@@ -153,16 +185,22 @@ static class Pointers
         for (var n = from; n is not null; n = n.Parent)
         {
             foreach (var c in n.Parts)
-                if (c is IPointerTarget target && Takes(target, kind, pointer)) takers.Add(target);
-            if (takers.Count > 0) return n;
+                if (c is IPointerTarget target && Takes(target, kind, pointer))
+                    takers.Add(target);
+            if (takers.Count > 0)
+                return n;
         }
         return null;
     }
 
     static bool Takes(IPointerTarget target, PointerKind kind, Pointer pointer)
     {
-        if (target is Component { Running: false }) return false;
-        try { return target.Takes(kind, pointer); }
+        if (target is Component { Running: false })
+            return false;
+        try
+        {
+            return target.Takes(kind, pointer);
+        }
         catch (Exception e)
         {
             Log.Fault(e, $"{target}, asked for {kind}");
@@ -172,7 +210,13 @@ static class Pointers
 
     static void Send(IPointerTarget target, PointerKind kind, Pointer pointer)
     {
-        try { target.On(kind, pointer); }
-        catch (Exception e) { Log.Fault(e, $"{kind} of {target}"); }
+        try
+        {
+            target.On(kind, pointer);
+        }
+        catch (Exception e)
+        {
+            Log.Fault(e, $"{kind} of {target}");
+        }
     }
 }

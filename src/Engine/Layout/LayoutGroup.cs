@@ -2,7 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-public enum LayoutKind { Row, Column, Grid }
+public enum LayoutKind
+{
+    Row,
+    Column,
+    Grid,
+}
 
 /// <summary>Places the shown children in child order. Disabled it leaves them where they are.</summary>
 public sealed class LayoutGroup : Component, IPlaces
@@ -10,29 +15,99 @@ public sealed class LayoutGroup : Component, IPlaces
     struct Cellmate
     {
         public Node Node;
-        public Vector2 Size, Stretch;
+        public Vector2 Size,
+            Stretch;
         public FitSize? Fit;
     }
 
     readonly List<Cellmate> mates = [];
     LayoutKind kind;
     Vector4 padding;
-    Vector2 spacing, cell = new(100);
+    Vector2 spacing,
+        cell = new(100);
     Align align;
     int columns;
-    bool sizeWidth, sizeHeight;
+    bool sizeWidth,
+        sizeHeight;
 
-    public LayoutKind Kind { get => kind; set { kind = value; Changed(); } }
+    public LayoutKind Kind
+    {
+        get => kind;
+        set
+        {
+            kind = value;
+            Changed();
+        }
+    }
+
     /// <summary>Left, top, right, bottom.</summary>
-    public Vector4 Padding { get => padding; set { padding = value; Changed(); } }
-    public Vector2 Spacing { get => spacing; set { spacing = value; Changed(); } }
-    public Align Align { get => align; set { align = value; Changed(); } }
-    public Vector2 Cell { get => cell; set { cell = value; Changed(); } }
+    public Vector4 Padding
+    {
+        get => padding;
+        set
+        {
+            padding = value;
+            Changed();
+        }
+    }
+    public Vector2 Spacing
+    {
+        get => spacing;
+        set
+        {
+            spacing = value;
+            Changed();
+        }
+    }
+    public Align Align
+    {
+        get => align;
+        set
+        {
+            align = value;
+            Changed();
+        }
+    }
+    public Vector2 Cell
+    {
+        get => cell;
+        set
+        {
+            cell = value;
+            Changed();
+        }
+    }
+
     /// <summary>0: as many as fit.</summary>
-    public int Columns { get => columns; set { columns = value; Changed(); } }
+    public int Columns
+    {
+        get => columns;
+        set
+        {
+            columns = value;
+            Changed();
+        }
+    }
+
     /// <summary>Gives the children their preferred width.</summary>
-    public bool SizeWidth { get => sizeWidth; set { sizeWidth = value; Changed(); } }
-    public bool SizeHeight { get => sizeHeight; set { sizeHeight = value; Changed(); } }
+    public bool SizeWidth
+    {
+        get => sizeWidth;
+        set
+        {
+            sizeWidth = value;
+            Changed();
+        }
+    }
+    public bool SizeHeight
+    {
+        get => sizeHeight;
+        set
+        {
+            sizeHeight = value;
+            Changed();
+        }
+    }
 
     float Sides => padding.X + padding.Z;
     float Ends => padding.Y + padding.W;
@@ -40,7 +115,8 @@ public sealed class LayoutGroup : Component, IPlaces
 
     void Changed()
     {
-        if (Created) Layout.Changed(Node);
+        if (Created)
+            Layout.Changed(Node);
     }
 
     private protected override void Switched(bool on) => Layout.Changed(Node);
@@ -71,13 +147,17 @@ public sealed class LayoutGroup : Component, IPlaces
         Share(inner);
         var total = Total();
         var (x, y) = (padding.X, padding.Y);
-        if (Vertical) y += (inner.Y - total.Y) * Down;
-        else x += (inner.X - total.X) * Along;
+        if (Vertical)
+            y += (inner.Y - total.Y) * Down;
+        else
+            x += (inner.X - total.X) * Along;
         for (var i = 0; i < mates.Count; i++)
         {
             var mate = mates[i];
-            if (Vertical) Put(mate.Node, padding.X + (inner.X - mate.Size.X) * Along, y, mate.Size);
-            else Put(mate.Node, x, padding.Y + (inner.Y - mate.Size.Y) * Down, mate.Size);
+            if (Vertical)
+                Put(mate.Node, padding.X + (inner.X - mate.Size.X) * Along, y, mate.Size);
+            else
+                Put(mate.Node, x, padding.Y + (inner.Y - mate.Size.Y) * Down, mate.Size);
             x += mate.Size.X + spacing.X;
             y += mate.Size.Y + spacing.Y;
         }
@@ -93,7 +173,8 @@ public sealed class LayoutGroup : Component, IPlaces
     {
         var count = 0;
         foreach (var child in Node.Kids)
-            if (Counts(child)) count++;
+            if (Counts(child))
+                count++;
         return count;
     }
 
@@ -103,23 +184,36 @@ public sealed class LayoutGroup : Component, IPlaces
         mates.Clear();
         foreach (var child in Node.Kids)
         {
-            if (!Counts(child)) continue;
-            var mate = new Cellmate { Node = child, Size = child.Size, Fit = child.Get<FitSize>(), Stretch = child.Get<LayoutItem>()?.Stretch ?? default };
-            if (sizeWidth || mate.Fit is { Width: true, Enabled: true }) mate.Size.X = Layout.Preferred(child, Vertical ? width : float.PositiveInfinity).X;
-            if (Vertical && (mate.Stretch.X > 0 || sizeWidth && mate.Size.X > width)) mate.Size.X = float.IsFinite(width) ? width : mate.Size.X;
+            if (!Counts(child))
+                continue;
+            var mate = new Cellmate
+            {
+                Node = child,
+                Size = child.Size,
+                Fit = child.Get<FitSize>(),
+                Stretch = child.Get<LayoutItem>()?.Stretch ?? default,
+            };
+            if (sizeWidth || mate.Fit is { Width: true, Enabled: true })
+                mate.Size.X = Layout.Preferred(child, Vertical ? width : float.PositiveInfinity).X;
+            if (Vertical && (mate.Stretch.X > 0 || sizeWidth && mate.Size.X > width))
+                mate.Size.X = float.IsFinite(width) ? width : mate.Size.X;
             mates.Add(mate);
         }
-        if (!Vertical && float.IsFinite(width)) ShareAlong(width, vertical: false);
+        if (!Vertical && float.IsFinite(width))
+            ShareAlong(width, vertical: false);
         foreach (ref var mate in CollectionsMarshal.AsSpan(mates))
-            if (sizeHeight || mate.Fit is { Height: true, Enabled: true }) mate.Size.Y = Layout.Preferred(mate.Node, mate.Size.X).Y;
+            if (sizeHeight || mate.Fit is { Height: true, Enabled: true })
+                mate.Size.Y = Layout.Preferred(mate.Node, mate.Size.X).Y;
     }
 
     void Share(Vector2 inner)
     {
-        if (Vertical) ShareAlong(inner.Y, vertical: true);
+        if (Vertical)
+            ShareAlong(inner.Y, vertical: true);
         else
             foreach (ref var mate in CollectionsMarshal.AsSpan(mates))
-                if (mate.Stretch.Y > 0) mate.Size.Y = inner.Y;
+                if (mate.Stretch.Y > 0)
+                    mate.Size.Y = inner.Y;
     }
 
     void ShareAlong(float room, bool vertical)
@@ -130,7 +224,8 @@ public sealed class LayoutGroup : Component, IPlaces
             left -= vertical ? mate.Size.Y + spacing.Y : mate.Size.X + spacing.X;
             shares += vertical ? mate.Stretch.Y : mate.Stretch.X;
         }
-        if (left <= 0 || shares <= 0) return;
+        if (left <= 0 || shares <= 0)
+            return;
         foreach (ref var mate in CollectionsMarshal.AsSpan(mates))
             mate.Size += vertical ? new(0, left * mate.Stretch.Y / shares) : new Vector2(left * mate.Stretch.X / shares, 0);
     }
@@ -143,14 +238,17 @@ public sealed class LayoutGroup : Component, IPlaces
             along += Vertical ? mate.Size.Y + spacing.Y : mate.Size.X + spacing.X;
             across = MathF.Max(across, Vertical ? mate.Size.X : mate.Size.Y);
         }
-        if (mates.Count > 0) along -= Vertical ? spacing.Y : spacing.X;
+        if (mates.Count > 0)
+            along -= Vertical ? spacing.Y : spacing.X;
         return Vertical ? new(across, along) : new(along, across);
     }
 
     int Across(float width, int count)
     {
-        if (columns > 0) return columns;
-        if (!float.IsFinite(width)) return Math.Max(1, count);
+        if (columns > 0)
+            return columns;
+        if (!float.IsFinite(width))
+            return Math.Max(1, count);
         return Math.Max(1, (int)((width - Sides + spacing.X + 0.001f) / MathF.Max(1, cell.X + spacing.X)));
     }
 
@@ -166,7 +264,8 @@ public sealed class LayoutGroup : Component, IPlaces
         var i = 0;
         foreach (var child in Node.Kids)
         {
-            if (!Counts(child)) continue;
+            if (!Counts(child))
+                continue;
             var at = start + new Vector2(i % across, i / across) * (cell + spacing);
             Put(child, at.X, at.Y, cell);
             i++;

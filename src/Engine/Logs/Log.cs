@@ -1,6 +1,12 @@
 namespace Engine;
 
-public enum LogKind { Info, Warning, Error, Exception }
+public enum LogKind
+{
+    Info,
+    Warning,
+    Error,
+    Exception,
+}
 
 public record LogEntry(LogKind Kind, string Text, string Stack, double Time);
 
@@ -18,11 +24,17 @@ public static class Log
     public static Signal<LogEntry> Written { get; } = new();
 
     public static void Info(string text) => Write(LogKind.Info, text, "");
+
     public static void Warning(string text) => Write(LogKind.Warning, text, "");
+
     public static void Error(string text) => Write(LogKind.Error, text, "");
 
     public static void Fault(Exception e, string where) =>
-        Write(LogKind.Exception, $"{where}: {e.GetType().Name}: {e.Message}", (e.InnerException is { } inner ? inner + "\n" : "") + e.StackTrace);
+        Write(
+            LogKind.Exception,
+            $"{where}: {e.GetType().Name}: {e.Message}",
+            (e.InnerException is { } inner ? inner + "\n" : "") + e.StackTrace
+        );
 
     internal static void Open(string path)
     {
@@ -30,7 +42,10 @@ public static class Log
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            file = new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
+            file = new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete))
+            {
+                AutoFlush = true,
+            };
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
         {
@@ -43,7 +58,8 @@ public static class Log
         lock (writing)
         {
             foreach (var (text, times) in repeats)
-                if (times > Patience) Put($"{times} times in all: {text}");
+                if (times > Patience)
+                    Put($"{times} times in all: {text}");
             repeats.Clear();
             file?.Dispose();
             file = null;
@@ -59,26 +75,42 @@ public static class Log
             if (kind >= LogKind.Error)
             {
                 var times = repeats[text] = repeats.GetValueOrDefault(text) + 1;
-                if (times > Patience) return;
+                if (times > Patience)
+                    return;
             }
             Put($"{entry.Time:0.000} {kind}: {text}" + (stack.Length == 0 ? "" : "\n" + stack));
         }
-        if (App.OnMainThread) Raise(entry);
-        else App.Post(() => Raise(entry));
+        if (App.OnMainThread)
+            Raise(entry);
+        else
+            App.Post(() => Raise(entry));
     }
 
     static void Put(string line)
     {
         Console.Error.WriteLine(line);
-        try { file?.WriteLine(line); }
-        catch (IOException) { file = null; }
+        try
+        {
+            file?.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            file = null;
+        }
     }
 
     static void Raise(LogEntry entry)
     {
-        if (raising) return;
+        if (raising)
+            return;
         raising = true;
-        try { Written.Raise(entry); }
-        finally { raising = false; }
+        try
+        {
+            Written.Raise(entry);
+        }
+        finally
+        {
+            raising = false;
+        }
     }
 }

@@ -25,10 +25,13 @@ public static class App
     {
         var switches = Switches.Read(options, Environment.GetCommandLineArgs().AsSpan(1));
         Begin(switches.Options, switches.Rest, watched: true, boot);
-        if (switches.Seed is { } seed) Calc.Seed(seed);
-        if (!Ending) Devices.Open(Options);
+        if (switches.Seed is { } seed)
+            Calc.Seed(seed);
+        if (!Ending)
+            Devices.Open(Options);
         Haste.On = switches.Hasty;
-        if (switches.Script is { } script) Dev.Follow(script);
+        if (switches.Script is { } script)
+            Dev.Follow(script);
         var pace = new Pace();
         while (!Ending)
         {
@@ -37,7 +40,8 @@ public static class App
         }
         var code = exit ?? 0;
         End();
-        if (again) StartAgain();
+        if (again)
+            StartAgain();
         return code;
     }
 
@@ -56,8 +60,14 @@ public static class App
     {
         for (var left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)
         {
-            try { work(); }
-            catch (Exception e) { Log.Fault(e, "posted work"); }
+            try
+            {
+                work();
+            }
+            catch (Exception e)
+            {
+                Log.Fault(e, "posted work");
+            }
         }
     }
 
@@ -72,8 +82,14 @@ public static class App
         Devices.Choose(options);
         Assets.Open();
         Devices.AddLoaders();
-        try { boot(); }
-        catch (Exception e) { Log.Fault(e, "boot"); }
+        try
+        {
+            boot();
+        }
+        catch (Exception e)
+        {
+            Log.Fault(e, "boot");
+        }
     }
 
     /// <summary>Clears the engine, so that another run may begin in this process.</summary>
@@ -98,7 +114,8 @@ public static class App
 
     static void StartAgain()
     {
-        if (Environment.ProcessPath is not { } program) return;
+        if (Environment.ProcessPath is not { } program)
+            return;
         var args = Environment.GetCommandLineArgs();
         var hosted = System.IO.Path.GetFileNameWithoutExtension(program).Equals("dotnet", StringComparison.OrdinalIgnoreCase);
         Process.Start(new ProcessStartInfo(program, hosted ? args : args[1..]))?.Dispose();

@@ -18,10 +18,13 @@ static class Loop
         Layout.Run();
         Canvas.RebuildAll();
         Pass.Move(late: true);
-        if (Haste.Draws) Drawing.Run();
-        else Pass.TidyAll();
+        if (Haste.Draws)
+            Drawing.Run();
+        else
+            Pass.TidyAll();
         Processes.RunEndOfFrame();
         Dev.EndFrame();
-        if (Haste.Draws) Devices.Current.Present();
+        if (Haste.Draws)
+            Devices.Current.Present();
     }
 }

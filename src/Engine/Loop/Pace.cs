@@ -20,8 +20,10 @@ sealed class Pace
         double now;
         while ((now = Time.Live) < due)
         {
-            if (due - now > Coarse) Thread.Sleep((int)((due - now - Coarse / 2) * 1000));
-            else Thread.Sleep(0);
+            if (due - now > Coarse)
+                Thread.Sleep((int)((due - now - Coarse / 2) * 1000));
+            else
+                Thread.Sleep(0);
         }
     }
 
@@ -29,6 +31,7 @@ sealed class Pace
     {
         var (now, period) = (Time.Live, 1.0 / Math.Max(1, rate));
         due += period;
-        if (now > due || due > now + 2 * period) due = Math.Max(now, Math.Min(due, now + period));
+        if (now > due || due > now + 2 * period)
+            due = Math.Max(now, Math.Min(due, now + period));
     }
 }

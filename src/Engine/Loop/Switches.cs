@@ -16,15 +16,33 @@ readonly record struct Switches(AppOptions Options, IReadOnlyList<string> Rest, 
             var value = i + 1 < args.Length ? args[i + 1] : null;
             switch (args[i])
             {
-                case "--headless": options = options with { Mode = AppMode.Headless }; continue;
-                case "--hidden": options = options with { Mode = AppMode.Hidden }; continue;
-                case "--hasty": hasty = true; continue;
-                case "--play" when value is not null: script = value; break;
-                case "--content" when value is not null: options = options with { Content = value }; break;
-                case "--data" when value is not null: options = options with { Data = value }; break;
-                case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var number): seed = number; break;
-                case "--screen" when Size(value) is var (width, height): options = options with { Width = width, Height = height }; break;
-                default: rest.Add(args[i]); continue;
+                case "--headless":
+                    options = options with { Mode = AppMode.Headless };
+                    continue;
+                case "--hidden":
+                    options = options with { Mode = AppMode.Hidden };
+                    continue;
+                case "--hasty":
+                    hasty = true;
+                    continue;
+                case "--play" when value is not null:
+                    script = value;
+                    break;
+                case "--content" when value is not null:
+                    options = options with { Content = value };
+                    break;
+                case "--data" when value is not null:
+                    options = options with { Data = value };
+                    break;
+                case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var number):
+                    seed = number;
+                    break;
+                case "--screen" when Size(value) is var (width, height):
+                    options = options with { Width = width, Height = height };
+                    break;
+                default:
+                    rest.Add(args[i]);
+                    continue;
             }
             i++;
         }
@@ -34,6 +52,8 @@ readonly record struct Switches(AppOptions Options, IReadOnlyList<string> Rest, 
     static (int, int)? Size(string? text)
     {
         var parts = text?.Split('x');
-        return parts is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width > 0 && height > 0 ? (width, height) : null;
+        return parts is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width > 0 && height > 0
+            ? (width, height)
+            : null;
     }
 }

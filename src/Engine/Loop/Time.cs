@@ -9,7 +9,9 @@ public static class Time
     const int MostSteps = 20;
 
     static readonly Stopwatch watch = new();
-    static double watchedFrom, owed, fixedNow;
+    static double watchedFrom,
+        owed,
+        fixedNow;
 
     public static double Now { get; private set; }
     public static double Real { get; private set; }
@@ -26,7 +28,8 @@ public static class Time
         (Scale, FixedStep) = (1, 0.016666668f);
         watch.Reset();
         watchedFrom = 0;
-        if (watched) watch.Start();
+        if (watched)
+            watch.Start();
     }
 
     internal static void Skip(double seconds) => watchedFrom += seconds;
@@ -44,7 +47,8 @@ public static class Time
 
     internal static void RunFixedSteps()
     {
-        if (Delta <= 0 || FixedStep <= 0) return;
+        if (Delta <= 0 || FixedStep <= 0)
+            return;
         var (now, delta) = (Now, Delta);
         owed += delta;
         for (var i = 0; i < MostSteps && owed >= FixedStep * 0.9999; i++)
@@ -54,7 +58,8 @@ public static class Time
             (Now, Delta) = (fixedNow, FixedStep);
             Pass.Run(PassKind.Fixed);
         }
-        if (owed > FixedStep) owed %= FixedStep;
+        if (owed > FixedStep)
+            owed %= FixedStep;
         (Now, Delta) = (now, delta);
     }
 }

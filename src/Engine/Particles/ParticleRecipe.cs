@@ -15,6 +15,7 @@ public sealed class ParticleRecipe : Asset
     }
 
     internal Sprite? Sprite { get; private init; }
+
     /// <summary>Lights up what is behind instead of covering it.</summary>
     internal Material? Material { get; private init; }
     internal float Rate { get; private init; }
@@ -23,12 +24,14 @@ public sealed class ParticleRecipe : Asset
     internal Span Speed { get; private init; }
     internal Span Turn { get; private init; }
     internal Span Spin { get; private init; }
+
     /// <summary>Degrees round the node's up axis; 360 = every way.</summary>
     internal float Spread { get; private init; }
     internal float Gravity { get; private init; }
     internal float Radius { get; private init; }
     internal float[] Size { get; private init; } = [];
     internal Color[] Colors { get; private init; } = [];
+
     /// <summary>Turned into its direction of flight.</summary>
     internal bool Along { get; private init; }
     internal bool World { get; private init; }
@@ -36,14 +39,33 @@ public sealed class ParticleRecipe : Asset
     internal float Duration { get; private init; }
     internal int Most { get; private init; }
 
-    sealed record Form(string? Sprite, bool Additive, bool Light, bool World, bool Loop, bool Along, float? Duration, float Rate, float[][]? Bursts,
-        JsonElement? Life, JsonElement? Speed, JsonElement? Turn, JsonElement? Spin, JsonElement? Size, float? Spread, float Gravity, float Radius, string[]? Color);
+    sealed record Form(
+        string? Sprite,
+        bool Additive,
+        bool Light,
+        bool World,
+        bool Loop,
+        bool Along,
+        float? Duration,
+        float Rate,
+        float[][]? Bursts,
+        JsonElement? Life,
+        JsonElement? Speed,
+        JsonElement? Turn,
+        JsonElement? Spin,
+        JsonElement? Size,
+        float? Spread,
+        float Gravity,
+        float Radius,
+        string[]? Color
+    );
 
     internal static ParticleRecipe Read(byte[] bytes, string path)
     {
         var form = JsonSerializer.Deserialize<Form>(bytes, JsonSerializerOptions.Web) ?? throw new JsonException("empty");
         var sprite = form.Sprite is null ? null : Assets.Load<Sprite>(form.Sprite);
-        if (form.Sprite is not null && sprite is null) Log.Error($"{path}.fx: no sprite '{form.Sprite}'");
+        if (form.Sprite is not null && sprite is null)
+            Log.Error($"{path}.fx: no sprite '{form.Sprite}'");
         var life = Range(form.Life, 1);
         var bursts = Array.ConvertAll(form.Bursts ?? [], b => (b[0], (int)b[1]));
         var duration = MathF.Max(form.Duration ?? 1, 1e-3f);
@@ -51,7 +73,10 @@ public sealed class ParticleRecipe : Asset
         return new()
         {
             Sprite = sprite,
-            Material = form.Light ? lights : form.Additive ? adds : null,
+            Material =
+                form.Light ? lights
+                : form.Additive ? adds
+                : null,
             Rate = form.Rate,
             Bursts = bursts,
             Life = life,
@@ -62,7 +87,9 @@ public sealed class ParticleRecipe : Asset
             Gravity = form.Gravity,
             Radius = form.Radius,
             Size = form.Size is { } size ? Numbers(size) : [0.3f],
-            Colors = Array.ConvertAll(form.Color ?? ["#FFFFFF"], text => Engine.Color.TryParse(text, out var color) ? color : throw new JsonException($"'{text}' is no colour")),
+            Colors = Array.ConvertAll(form.Color ?? ["#FFFFFF"], text =>
+                Engine.Color.TryParse(text, out var color) ? color : throw new JsonException($"'{text}' is no colour")
+            ),
             Along = form.Along,
             World = form.World,
             Loop = form.Loop,
@@ -75,7 +102,8 @@ public sealed class ParticleRecipe : Asset
 
     internal Color ColorAt(float age) => Blend(Colors, age, out var i, out var k) ? Color.Mix(Colors[i], Colors[i + 1], k) : Colors[^1];
 
-    static readonly Material lights = Keyed(Props.Light), adds = Keyed(Props.Additive);
+    static readonly Material lights = Keyed(Props.Light),
+        adds = Keyed(Props.Additive);
 
     static Material Keyed(string keyword)
     {
@@ -94,10 +122,12 @@ public sealed class ParticleRecipe : Asset
 
     static Span Range(JsonElement? value, float otherwise)
     {
-        if (value is not { } given) return new(otherwise, otherwise);
+        if (value is not { } given)
+            return new(otherwise, otherwise);
         var numbers = Numbers(given);
         return new(numbers[0], numbers[^1]);
     }
 
-    static float[] Numbers(JsonElement value) => value.ValueKind == JsonValueKind.Array ? [.. value.EnumerateArray().Select(v => v.GetSingle())] : [value.GetSingle()];
+    static float[] Numbers(JsonElement value) =>
+        value.ValueKind == JsonValueKind.Array ? [.. value.EnumerateArray().Select(v => v.GetSingle())] : [value.GetSingle()];
 }

@@ -3,18 +3,27 @@ namespace Engine;
 /// <summary>Runs a recipe at its node. Enabling starts it afresh.</summary>
 public sealed class ParticleView : Renderer, IMoved
 {
-    const float Jump = 10, LongestStep = 0.05f;
+    const float Jump = 10,
+        LongestStep = 0.05f;
 
     struct Particle
     {
-        public Vector3 Position, Velocity;
-        public float Age, Life, Turn, Spin, Scale;
+        public Vector3 Position,
+            Velocity;
+        public float Age,
+            Life,
+            Turn,
+            Spin,
+            Scale;
     }
 
     readonly Mesh mesh = new();
     Particle[] particles = [];
     ParticleRecipe? recipe;
-    float time, owed, strength, fading;
+    float time,
+        owed,
+        strength,
+        fading;
     bool running;
 
     public ParticleRecipe? Recipe
@@ -22,11 +31,14 @@ public sealed class ParticleView : Renderer, IMoved
         get => recipe;
         set
         {
-            if (ReferenceEquals(recipe, value)) return;
+            if (ReferenceEquals(recipe, value))
+                return;
             // its copies must light and cover like the recipe's own
-            if (value is not null && (Shared[0] is null || Shared[0] == recipe?.Material)) Shared = [value.Material];
+            if (value is not null && (Shared[0] is null || Shared[0] == recipe?.Material))
+                Shared = [value.Material];
             recipe = value;
-            if (Running) Play();
+            if (Running)
+                Play();
         }
     }
 
@@ -38,7 +50,8 @@ public sealed class ParticleView : Renderer, IMoved
     {
         Clear();
         (running, strength, fading) = (true, 1, 0);
-        if (recipe is { } r && particles.Length < r.Most) particles = new Particle[r.Most];
+        if (recipe is { } r && particles.Length < r.Most)
+            particles = new Particle[r.Most];
     }
 
     /// <summary>No new ones; those in the air end on their own.</summary>
@@ -55,7 +68,8 @@ public sealed class ParticleView : Renderer, IMoved
 
     public void Advance(float seconds)
     {
-        if (recipe is null || seconds <= 0 || !running && Live == 0) return;
+        if (recipe is null || seconds <= 0 || !running && Live == 0)
+            return;
         strength = MathF.Max(0, strength - fading * seconds);
         if (seconds > Jump)
         {
@@ -63,7 +77,8 @@ public sealed class ParticleView : Renderer, IMoved
             Stop();
             return;
         }
-        for (; seconds > 0; seconds -= LongestStep) Step(recipe, MathF.Min(seconds, LongestStep));
+        for (; seconds > 0; seconds -= LongestStep)
+            Step(recipe, MathF.Min(seconds, LongestStep));
     }
 
     void Step(ParticleRecipe r, float seconds)
@@ -83,20 +98,25 @@ public sealed class ParticleView : Renderer, IMoved
             p.Position += p.Velocity * seconds;
             p.Turn += p.Spin * seconds;
         }
-        if (!running) return;
+        if (!running)
+            return;
         var from = time;
         time += seconds;
         if (Emitting)
         {
             foreach (var (at, count) in r.Bursts)
-                if (at >= from && at < time) Emit(r, count);
+                if (at >= from && at < time)
+                    Emit(r, count);
             owed += r.Rate * MathF.Min(seconds, MathF.Max(0, r.Duration - from));
             Emit(r, (int)owed);
             owed -= (int)owed;
         }
-        if (time < r.Duration) return;
-        if (r.Loop) time = 0;
-        else running = false;
+        if (time < r.Duration)
+            return;
+        if (r.Loop)
+            time = 0;
+        else
+            running = false;
     }
 
     void Emit(ParticleRecipe r, int count)
@@ -107,8 +127,17 @@ public sealed class ParticleView : Renderer, IMoved
             var position = r.Radius > 0 ? Way(360) * (r.Radius * MathF.Sqrt(Calc.Random(0f, 1f))) : default;
             var velocity = way * r.Speed.Pick();
             var scale = 1f;
-            if (r.World) (position, velocity, scale) = (Node.ToWorld(position), Node.DirToWorld(velocity) * Node.WorldScale.X, Node.WorldScale.X);
-            particles[Live++] = new() { Position = position, Velocity = velocity, Life = MathF.Max(r.Life.Pick(), 1e-3f), Turn = r.Turn.Pick(), Spin = r.Spin.Pick(), Scale = scale };
+            if (r.World)
+                (position, velocity, scale) = (Node.ToWorld(position), Node.DirToWorld(velocity) * Node.WorldScale.X, Node.WorldScale.X);
+            particles[Live++] = new()
+            {
+                Position = position,
+                Velocity = velocity,
+                Life = MathF.Max(r.Life.Pick(), 1e-3f),
+                Turn = r.Turn.Pick(),
+                Spin = r.Spin.Pick(),
+                Scale = scale,
+            };
         }
     }
 
@@ -124,14 +153,18 @@ public sealed class ParticleView : Renderer, IMoved
 
     private protected override void Switched(bool on)
     {
-        if (on) Play();
-        else Clear();
+        if (on)
+            Play();
+        else
+            Clear();
     }
 
     private protected override void Draw(Camera camera, List<DrawItem> into)
     {
-        if (recipe is null || Live == 0) return;
-        if (Devices.Draws) Build(recipe, camera);
+        if (recipe is null || Live == 0)
+            return;
+        if (Devices.Draws)
+            Build(recipe, camera);
         into.Add(Item(camera, mesh, MaterialAt(0), recipe.Sprite?.Texture, Matrix4x4.Identity));
     }
 
@@ -158,10 +191,38 @@ public sealed class ParticleView : Renderer, IMoved
             var at = Vector3.Transform(p.Position, world);
             var color = r.ColorAt(age);
             color.A *= strength;
-            mesh.Corners.Add(new() { Position = at - x + y, Color = color, Uv = new(uv.X, uv.Y) });
-            mesh.Corners.Add(new() { Position = at + x + y, Color = color, Uv = new(uv.Z, uv.Y) });
-            mesh.Corners.Add(new() { Position = at + x - y, Color = color, Uv = new(uv.Z, uv.W) });
-            mesh.Corners.Add(new() { Position = at - x - y, Color = color, Uv = new(uv.X, uv.W) });
+            mesh.Corners.Add(
+                new()
+                {
+                    Position = at - x + y,
+                    Color = color,
+                    Uv = new(uv.X, uv.Y),
+                }
+            );
+            mesh.Corners.Add(
+                new()
+                {
+                    Position = at + x + y,
+                    Color = color,
+                    Uv = new(uv.Z, uv.Y),
+                }
+            );
+            mesh.Corners.Add(
+                new()
+                {
+                    Position = at + x - y,
+                    Color = color,
+                    Uv = new(uv.Z, uv.W),
+                }
+            );
+            mesh.Corners.Add(
+                new()
+                {
+                    Position = at - x - y,
+                    Color = color,
+                    Uv = new(uv.X, uv.W),
+                }
+            );
         }
     }
 }

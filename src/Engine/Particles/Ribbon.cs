@@ -9,7 +9,8 @@ static class Ribbon
     public static void Build(Mesh mesh, ReadOnlySpan<Vector3> points, float width, Vector3 ahead, Vector4 picture, Color first, Color last)
     {
         mesh.Corners.Clear();
-        if (points.Length < 2) return;
+        if (points.Length < 2)
+            return;
         var half = width / 2;
         var (left, right) = Edge(points, 0, half, ahead);
         for (var i = 1; i < points.Length; i++)
@@ -18,10 +19,38 @@ static class Ribbon
             var (part, nextPart) = ((i - 1f) / (points.Length - 1), (float)i / (points.Length - 1));
             var (shade, nextShade) = (Color.Mix(first, last, part), Color.Mix(first, last, nextPart));
             var (u, nextU) = (picture.X + (picture.Z - picture.X) * part, picture.X + (picture.Z - picture.X) * nextPart);
-            mesh.Corners.Add(new() { Position = left, Color = shade, Uv = new(u, picture.Y) });
-            mesh.Corners.Add(new() { Position = nextLeft, Color = nextShade, Uv = new(nextU, picture.Y) });
-            mesh.Corners.Add(new() { Position = nextRight, Color = nextShade, Uv = new(nextU, picture.W) });
-            mesh.Corners.Add(new() { Position = right, Color = shade, Uv = new(u, picture.W) });
+            mesh.Corners.Add(
+                new()
+                {
+                    Position = left,
+                    Color = shade,
+                    Uv = new(u, picture.Y),
+                }
+            );
+            mesh.Corners.Add(
+                new()
+                {
+                    Position = nextLeft,
+                    Color = nextShade,
+                    Uv = new(nextU, picture.Y),
+                }
+            );
+            mesh.Corners.Add(
+                new()
+                {
+                    Position = nextRight,
+                    Color = nextShade,
+                    Uv = new(nextU, picture.W),
+                }
+            );
+            mesh.Corners.Add(
+                new()
+                {
+                    Position = right,
+                    Color = shade,
+                    Uv = new(u, picture.W),
+                }
+            );
             (left, right) = (nextLeft, nextRight);
         }
     }

@@ -22,7 +22,8 @@ public sealed class TrailView : Renderer, IMoved
         set
         {
             recipe = value;
-            if (value is not null) (Shared, Width) = ([value.Material], value.SizeAt(0));
+            if (value is not null)
+                (Shared, Width) = ([value.Material], value.SizeAt(0));
         }
     }
 
@@ -43,18 +44,22 @@ public sealed class TrailView : Renderer, IMoved
 
     public void Advance(float seconds)
     {
-        if (seconds <= 0) return;
+        if (seconds <= 0)
+            return;
         var gone = 0;
         for (var i = 0; i < count; i++)
         {
             ages[i] += seconds;
-            if (ages[i] > Seconds) gone = i + 1;
+            if (ages[i] > Seconds)
+                gone = i + 1;
         }
         Drop(gone);
         var here = Node.Position - Middle;
         // the newest point rides with the node until it is a step away from the one before
-        if (count >= 2 && Vector3.Distance(points[count - 2], here) < MathF.Max(Width * Step, 1e-4f)) count--;
-        if (count == Most) Drop(1);
+        if (count >= 2 && Vector3.Distance(points[count - 2], here) < MathF.Max(Width * Step, 1e-4f))
+            count--;
+        if (count == Most)
+            Drop(1);
         (points[count], ages[count]) = (here, 0);
         count++;
     }
@@ -63,15 +68,36 @@ public sealed class TrailView : Renderer, IMoved
 
     private protected override void Draw(Camera camera, List<DrawItem> into)
     {
-        if (count < 2) return;
+        if (count < 2)
+            return;
         var color = recipe?.ColorAt(0) ?? Color.White;
-        Ribbon.Build(mesh, points.AsSpan(0, count), Width * Node.WorldScale.X, camera.Node.Forward, recipe?.Sprite?.Uv ?? Ribbon.Whole, color with { A = 0 }, color);
-        into.Add(Item(camera, mesh, MaterialAt(0), recipe?.Sprite?.Texture ?? MaterialAt(0)?.GetTexture(Props.MainTex), Matrix4x4.CreateTranslation(Middle)));
+        Ribbon.Build(
+            mesh,
+            points.AsSpan(0, count),
+            Width * Node.WorldScale.X,
+            camera.Node.Forward,
+            recipe?.Sprite?.Uv ?? Ribbon.Whole,
+            color with
+            {
+                A = 0,
+            },
+            color
+        );
+        into.Add(
+            Item(
+                camera,
+                mesh,
+                MaterialAt(0),
+                recipe?.Sprite?.Texture ?? MaterialAt(0)?.GetTexture(Props.MainTex),
+                Matrix4x4.CreateTranslation(Middle)
+            )
+        );
     }
 
     void Drop(int first)
     {
-        if (first == 0) return;
+        if (first == 0)
+            return;
         count -= first;
         Array.Copy(points, first, points, 0, count);
         Array.Copy(ages, first, ages, 0, count);

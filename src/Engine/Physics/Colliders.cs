@@ -21,8 +21,10 @@ public abstract class Collider : Component
 
     private protected override void Switched(bool on)
     {
-        if (on) All.Add(this);
-        else All.Remove(this);
+        if (on)
+            All.Add(this);
+        else
+            All.Remove(this);
     }
 }
 

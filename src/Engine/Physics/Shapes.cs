@@ -10,7 +10,8 @@ static class Shapes
         var c = away.LengthSquared() - radius * radius;
         var b = Vector3.Dot(away, way);
         var root = b * b - c;
-        if (c <= 0 || b >= 0 || root < 0) return false;
+        if (c <= 0 || b >= 0 || root < 0)
+            return false;
         distance = -b - MathF.Sqrt(root);
         normal = (away + way * distance) / radius;
         return true;
@@ -20,7 +21,8 @@ static class Shapes
     {
         (distance, normal) = (0, default);
         var axis = new Vector3(0, Math.Clamp(from.Y, -core, core), 0);
-        if (Vector3.DistanceSquared(from, axis) <= radius * radius) return false;
+        if (Vector3.DistanceSquared(from, axis) <= radius * radius)
+            return false;
 
         var (ox, oz, dx, dz) = (from.X, from.Z, way.X, way.Z);
         var a = dx * dx + dz * dz;
@@ -38,7 +40,8 @@ static class Shapes
         }
         var top = Ball(from, way, new(0, core, 0), radius, out var high, out var highNormal);
         var foot = Ball(from, way, new(0, -core, 0), radius, out var low, out var lowNormal);
-        if (!top && !foot) return false;
+        if (!top && !foot)
+            return false;
         (distance, normal) = top && (!foot || high < low) ? (high, highNormal) : (low, lowNormal);
         return true;
     }
@@ -47,9 +50,12 @@ static class Shapes
     public static bool Box(Vector3 from, Vector3 way, Vector3 half, float radius, out float distance, out Vector3 normal)
     {
         (distance, normal) = (0, default);
-        if (Vector3.DistanceSquared(from, Vector3.Clamp(from, -half, half)) <= radius * radius) return false;
-        if (!Slabs(from, way, half + new Vector3(radius), out distance, out normal)) return false;
-        if (radius <= 0) return true;
+        if (Vector3.DistanceSquared(from, Vector3.Clamp(from, -half, half)) <= radius * radius)
+            return false;
+        if (!Slabs(from, way, half + new Vector3(radius), out distance, out normal))
+            return false;
+        if (radius <= 0)
+            return true;
         for (var step = 0; step < 64; step++)
         {
             var at = from + way * distance;
@@ -61,8 +67,10 @@ static class Shapes
                 return true;
             }
             distance += gap;
-            if (!Slabs(from + way * distance, way, half + new Vector3(radius), out _, out _) && gap > radius * 2) return false;
-            if (Vector3.Dot(away, way) >= 0) return false;
+            if (!Slabs(from + way * distance, way, half + new Vector3(radius), out _, out _) && gap > radius * 2)
+                return false;
+            if (Vector3.Dot(away, way) >= 0)
+                return false;
         }
         return false;
     }
@@ -76,11 +84,13 @@ static class Shapes
             var (o, d, h) = (from[axis], way[axis], half[axis]);
             if (MathF.Abs(d) < 1e-9f)
             {
-                if (MathF.Abs(o) > h) return false;
+                if (MathF.Abs(o) > h)
+                    return false;
                 continue;
             }
             var (a, b) = ((-h - o) / d, (h - o) / d);
-            if (a > b) (a, b) = (b, a);
+            if (a > b)
+                (a, b) = (b, a);
             if (a > near)
             {
                 near = a;

@@ -19,7 +19,8 @@ static class Processes
     public static void Add(IProcess process, EngineObject? host)
     {
         all.Add(process);
-        if (host is null) return;
+        if (host is null)
+            return;
         host.Guests ??= [];
         host.Guests.RemoveAll(static guest => guest.Done);
         host.Guests.Add(process);
@@ -30,7 +31,8 @@ static class Processes
         Turns++;
         var count = all.Count;
         for (var i = 0; i < count; i++)
-            if (!all[i].Done) all[i].Turn();
+            if (!all[i].Done)
+                all[i].Turn();
         all.RemoveAll(static process => process.Done);
     }
 
@@ -39,8 +41,10 @@ static class Processes
     public static void RunEndOfFrame()
     {
         var count = atEndOfFrame.Count;
-        if (count == 0) return;
-        for (var i = 0; i < count; i++) atEndOfFrame[i].EndOfFrame();
+        if (count == 0)
+            return;
+        for (var i = 0; i < count; i++)
+            atEndOfFrame[i].EndOfFrame();
         atEndOfFrame.RemoveRange(0, count);
     }
 
@@ -56,7 +60,8 @@ static class Processes
 
     public static void Reset()
     {
-        foreach (var process in all.ToArray()) process.HostDied();
+        foreach (var process in all.ToArray())
+            process.HostDied();
         all.Clear();
         atEndOfFrame.Clear();
     }

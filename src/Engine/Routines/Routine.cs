@@ -11,7 +11,9 @@ public sealed class Routine : IWait, IProcess
     Later.Delay? delay;
     double wake;
     long frame;
-    bool stepping, stopped, atEndOfFrame;
+    bool stepping,
+        stopped,
+        atEndOfFrame;
 
     Routine(EngineObject? host) => this.host = host;
 
@@ -33,24 +35,30 @@ public sealed class Routine : IWait, IProcess
 
     public void Stop()
     {
-        if (Done) return;
-        if (stepping) stopped = true;
-        else End();
+        if (Done)
+            return;
+        if (stepping)
+            stopped = true;
+        else
+            End();
     }
 
     void IProcess.HostDied() => Stop();
 
     void IProcess.Turn()
     {
-        if (atEndOfFrame || frame >= Time.Frame || wait is { Done: false }) return;
-        if (delay is not null && (delay.Real ? Time.Real : Time.Now) < wake) return;
+        if (atEndOfFrame || frame >= Time.Frame || wait is { Done: false })
+            return;
+        if (delay is not null && (delay.Real ? Time.Real : Time.Now) < wake)
+            return;
         Step();
     }
 
     internal void EndOfFrame()
     {
         atEndOfFrame = false;
-        if (!Done) Step();
+        if (!Done)
+            Step();
     }
 
     void Step()
@@ -59,8 +67,10 @@ public sealed class Routine : IWait, IProcess
         stepping = true;
         while (!stopped && steps.Count > 0)
         {
-            if (!Next(out var yielded)) continue;
-            if (yielded is IEnumerator inner) steps.Push(inner);
+            if (!Next(out var yielded))
+                continue;
+            if (yielded is IEnumerator inner)
+                steps.Push(inner);
             else if (yielded is not IWait { Done: true })
             {
                 WaitFor(yielded);
@@ -68,7 +78,8 @@ public sealed class Routine : IWait, IProcess
             }
         }
         stepping = false;
-        if (stopped || steps.Count == 0) End();
+        if (stopped || steps.Count == 0)
+            End();
     }
 
     bool Next(out object? yielded)
@@ -97,8 +108,10 @@ public sealed class Routine : IWait, IProcess
     {
         wait = yielded as IWait;
         delay = yielded as Later.Delay;
-        if (delay is not null) wake = (delay.Real ? Time.Real : Time.Now) + delay.Span;
-        if (!ReferenceEquals(yielded, Later.EndOfFrame)) return;
+        if (delay is not null)
+            wake = (delay.Real ? Time.Real : Time.Now) + delay.Span;
+        if (!ReferenceEquals(yielded, Later.EndOfFrame))
+            return;
         atEndOfFrame = true;
         Processes.AtEndOfFrame(this);
     }
@@ -106,12 +119,19 @@ public sealed class Routine : IWait, IProcess
     /// <summary>The inner steps first, so that every `finally` runs as if the steps had returned.</summary>
     void End()
     {
-        if (Done) return;
+        if (Done)
+            return;
         Done = true;
         while (steps.TryPop(out var step))
         {
-            try { (step as IDisposable)?.Dispose(); }
-            catch (Exception e) { Log.Fault(e, "the end of a routine"); }
+            try
+            {
+                (step as IDisposable)?.Dispose();
+            }
+            catch (Exception e)
+            {
+                Log.Fault(e, "the end of a routine");
+            }
         }
     }
 }

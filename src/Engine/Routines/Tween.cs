@@ -13,7 +13,9 @@ public sealed class Tween : IWait, IProcess
     Ease ease;
     double start = Time.Now;
     int runs = 1;
-    bool pingPong, real, written;
+    bool pingPong,
+        real,
+        written;
 
     Tween(EngineObject owner, float seconds, Action<float> set)
     {
@@ -25,7 +27,8 @@ public sealed class Tween : IWait, IProcess
             return;
         }
         Processes.Add(this, owner);
-        if (seconds > 0) return;
+        if (seconds > 0)
+            return;
         written = true;
         Write(1);
     }
@@ -45,8 +48,10 @@ public sealed class Tween : IWait, IProcess
         return Run(n, seconds, t =>
         {
             var at = Between(from, to, t);
-            if (world) n.Position = at;
-            else n.LocalPosition = at;
+            if (world)
+                n.Position = at;
+            else
+                n.LocalPosition = at;
         });
     }
 
@@ -69,11 +74,16 @@ public sealed class Tween : IWait, IProcess
     }
 
     public static Tween Fade(Graphic g, float to, float seconds) => Value(g, g.Color.A, to, seconds, a => g.Color = g.Color with { A = a });
+
     public static Tween Fade(Group g, float to, float seconds) => Value(g, g.Alpha, to, seconds, a => g.Alpha = a);
 
     static Vector3 Between(Vector3 from, Vector3 to, float t) => t == 1 ? to : Vector3.Lerp(from, to, t);
 
-    public Tween Ease(Ease ease) { this.ease = ease; return this; }
+    public Tween Ease(Ease ease)
+    {
+        this.ease = ease;
+        return this;
+    }
 
     /// <summary>-1: for ever. With pingPong every second run goes back.</summary>
     public Tween Repeat(int times = -1, bool pingPong = false)
@@ -85,7 +95,8 @@ public sealed class Tween : IWait, IProcess
     /// <summary>Goes on at time scale 0.</summary>
     public Tween Real()
     {
-        if (real) return this;
+        if (real)
+            return this;
         real = true;
         start += Time.Real - Time.Now;
         return this;
@@ -99,25 +110,30 @@ public sealed class Tween : IWait, IProcess
 
     public void Stop(bool runThen = false)
     {
-        if (Done) return;
+        if (Done)
+            return;
         Done = true;
-        if (runThen) Finish();
+        if (runThen)
+            Finish();
     }
 
     public static void Stop(int id) => Processes.Stop(id);
 
     public static void StopAll(EngineObject owner, bool runThen = false)
     {
-        if (owner?.Guests is not { } guests) return;
+        if (owner?.Guests is not { } guests)
+            return;
         foreach (var guest in guests.ToArray())
-            if (guest is Tween tween) tween.Stop(runThen);
+            if (guest is Tween tween)
+                tween.Stop(runThen);
     }
 
     void IProcess.HostDied() => Done = true;
 
     void IProcess.Turn()
     {
-        if (born >= Processes.Turns) return;
+        if (born >= Processes.Turns)
+            return;
         if (written)
         {
             End();
@@ -137,20 +153,30 @@ public sealed class Tween : IWait, IProcess
 
     void End()
     {
-        if (Done) return;
+        if (Done)
+            return;
         Done = true;
         Finish();
     }
 
     void Finish()
     {
-        try { then?.Invoke(); }
-        catch (Exception e) { Log.Fault(e, $"after a tween of {owner}"); }
+        try
+        {
+            then?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Log.Fault(e, $"after a tween of {owner}");
+        }
     }
 
     void Write(float t)
     {
-        try { set(t); }
+        try
+        {
+            set(t);
+        }
         catch (Exception e)
         {
             Log.Fault(e, $"a tween of {owner}");

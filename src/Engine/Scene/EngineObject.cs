@@ -14,9 +14,12 @@ public abstract class EngineObject
     /// <summary>At once, or after scaled seconds, which run on while the object is hidden.</summary>
     public static void Destroy(EngineObject? o, float delay = 0)
     {
-        if (o == null) return;
-        if (delay > 0) Later.Call(o, delay, () => Destroy(o));
-        else o.Die();
+        if (o == null)
+            return;
+        if (delay > 0)
+            Later.Call(o, delay, () => Destroy(o));
+        else
+            o.Die();
     }
 
     /// <summary>Routines and tweens that end with this object.</summary>
@@ -24,10 +27,13 @@ public abstract class EngineObject
 
     internal virtual void Die()
     {
-        if (!Alive) return;
+        if (!Alive)
+            return;
         Alive = false;
-        if (Guests is null) return;
-        foreach (var guest in Guests.ToArray()) guest.HostDied();
+        if (Guests is null)
+            return;
+        foreach (var guest in Guests.ToArray())
+            guest.HostDied();
         Guests = null;
     }
 
@@ -39,7 +45,10 @@ public abstract class EngineObject
     }
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
+
     public override bool Equals(object? o) => ReferenceEquals(this, o);
+
     public override int GetHashCode() => Id;
+
     public override string ToString() => $"{GetType().Name} '{Name}'";
 }

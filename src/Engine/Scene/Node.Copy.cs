@@ -7,30 +7,34 @@ public sealed partial class Node
         source == null || parent is { Alive: false } or { dying: true } ? null : Template.Copy(source, parent);
 
     /// <summary>A node with the same data, without children and components.</summary>
-    internal Node Twin() => new(Name)
-    {
-        Layer = Layer,
-        Tag = Tag,
-        active = active,
-        place = place,
-        turn = turn,
-        scale = scale,
-        hasRect = hasRect,
-        anchorLow = anchorLow,
-        anchorHigh = anchorHigh,
-        pivot = pivot,
-        anchored = anchored,
-        extra = extra,
-    };
+    internal Node Twin() =>
+        new(Name)
+        {
+            Layer = Layer,
+            Tag = Tag,
+            active = active,
+            place = place,
+            turn = turn,
+            scale = scale,
+            hasRect = hasRect,
+            anchorLow = anchorLow,
+            anchorHigh = anchorHigh,
+            pivot = pivot,
+            anchored = anchored,
+            extra = extra,
+        };
 
     internal void Hang(Node to) => Attach(to);
 
     /// <summary>Out of the template, into a scene or, with it, into another template.</summary>
     internal void Enter(Node? to)
     {
-        if (to is not null) Attach(to);
-        else if (!Template.Building) Scenes.Roots.Add(this);
-        if (to?.Live ?? !Template.Building) Enter(live: true);
+        if (to is not null)
+            Attach(to);
+        else if (!Template.Building)
+            Scenes.Roots.Add(this);
+        if (to?.Live ?? !Template.Building)
+            Enter(live: true);
         RefreshShown();
         Canvas.Touch(this);
         Engine.Layout.Changed(to);

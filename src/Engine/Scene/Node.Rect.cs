@@ -1,6 +1,12 @@
 namespace Engine;
 
-public enum Edge { Left, Right, Top, Bottom }
+public enum Edge
+{
+    Left,
+    Right,
+    Top,
+    Bottom,
+}
 
 public sealed partial class Node
 {
@@ -9,8 +15,13 @@ public sealed partial class Node
     /// <summary>The size that the layout of this node was made for.</summary>
     internal Vector2 LaidFor;
     bool hasRect;
-    Vector2 anchorLow = middle, anchorHigh = middle, pivot = middle, anchored, extra = new(100);
-    Vector2 size, pivotPoint;
+    Vector2 anchorLow = middle,
+        anchorHigh = middle,
+        pivot = middle,
+        anchored,
+        extra = new(100);
+    Vector2 size,
+        pivotPoint;
 
     /// <summary>A place set before counts from the anchor on.</summary>
     public bool HasRect
@@ -18,19 +29,42 @@ public sealed partial class Node
         get => hasRect;
         set
         {
-            if (hasRect == value) return;
-            if (value) anchored = new(place.X, place.Y);
-            else place = LocalPosition;
+            if (hasRect == value)
+                return;
+            if (value)
+                anchored = new(place.X, place.Y);
+            else
+                place = LocalPosition;
             hasRect = value;
             Moved();
         }
     }
 
-    public Vector2 AnchorLow { get => anchorLow; set => SetRect(ref anchorLow, value); }
-    public Vector2 AnchorHigh { get => anchorHigh; set => SetRect(ref anchorHigh, value); }
-    public Vector2 Pivot { get => pivot; set => SetRect(ref pivot, value, resizes: false); }
-    public Vector2 Anchored { get => anchored; set => SetRect(ref anchored, value, resizes: false); }
-    public Vector2 ExtraSize { get => extra; set => SetRect(ref extra, value); }
+    public Vector2 AnchorLow
+    {
+        get => anchorLow;
+        set => SetRect(ref anchorLow, value);
+    }
+    public Vector2 AnchorHigh
+    {
+        get => anchorHigh;
+        set => SetRect(ref anchorHigh, value);
+    }
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => SetRect(ref pivot, value, resizes: false);
+    }
+    public Vector2 Anchored
+    {
+        get => anchored;
+        set => SetRect(ref anchored, value, resizes: false);
+    }
+    public Vector2 ExtraSize
+    {
+        get => extra;
+        set => SetRect(ref extra, value);
+    }
 
     public Vector2 EdgeLow
     {
@@ -64,7 +98,14 @@ public sealed partial class Node
         }
     }
 
-    internal Vector2 Size { get { Refresh(); return size; } }
+    internal Vector2 Size
+    {
+        get
+        {
+            Refresh();
+            return size;
+        }
+    }
 
     /// <summary>Both anchors of that axis go to the edge.</summary>
     public void Inset(Edge edge, float inset, float size)
@@ -88,8 +129,10 @@ public sealed partial class Node
         four[1] = new(r.X, r.Top, 0);
         four[2] = new(r.Right, r.Top, 0);
         four[3] = new(r.Right, r.Y, 0);
-        if (!world) return;
-        for (var i = 0; i < 4; i++) four[i] = ToWorld(four[i]);
+        if (!world)
+            return;
+        for (var i = 0; i < 4; i++)
+            four[i] = ToWorld(four[i]);
     }
 
     internal static Vector2 With(Vector2 v, bool vertical, float value) => vertical ? v with { Y = value } : v with { X = value };
@@ -97,11 +140,14 @@ public sealed partial class Node
     /// <summary>Only a new size asks for a new layout: what moves inside a group may go on moving.</summary>
     void SetRect(ref Vector2 member, Vector2 value, bool resizes = true)
     {
-        if (hasRect && member == value) return;
-        if (!hasRect) HasRect = true;
+        if (hasRect && member == value)
+            return;
+        if (!hasRect)
+            HasRect = true;
         member = value;
         Moved();
-        if (resizes) Engine.Layout.Resized(this);
+        if (resizes)
+            Engine.Layout.Resized(this);
     }
 
     void RefreshRect()
@@ -115,13 +161,15 @@ public sealed partial class Node
         var old = size;
         size = outer * (anchorHigh - anchorLow) + extra;
         pivotPoint = origin + outer * (anchorLow + (anchorHigh - anchorLow) * pivot) + anchored;
-        if (size != old) Resized();
+        if (size != old)
+            Resized();
     }
 
     /// <summary>Pictures on this node are built for its size.</summary>
     void Resized()
     {
         foreach (var c in components)
-            if (c is Graphic graphic) graphic.Redraw();
+            if (c is Graphic graphic)
+                graphic.Redraw();
     }
 }

@@ -8,7 +8,8 @@ public sealed partial class Node : EngineObject
     Node[]? seenChildren;
     Component[]? seenComponents;
     Node? parent;
-    bool active = true, dying;
+    bool active = true,
+        dying;
 
     /// <summary>Without a parent: a root of the open scene.</summary>
     public Node(string name = "", Node? parent = null)
@@ -16,18 +17,21 @@ public sealed partial class Node : EngineObject
         Name = name;
         if (parent is null)
         {
-            if (Template.Building) return;
+            if (Template.Building)
+                return;
             Live = true;
             Scenes.Roots.Add(this);
             Shown = true;
         }
-        else if (!parent.Alive || parent.dying) Alive = false;
+        else if (!parent.Alive || parent.dying)
+            Alive = false;
         else
         {
             Attach(parent);
             Live = parent.Live;
             Shown = parent.Shown;
-            if (Live) Engine.Layout.Changed(parent);
+            if (Live)
+                Engine.Layout.Changed(parent);
         }
     }
 
@@ -39,6 +43,7 @@ public sealed partial class Node : EngineObject
 
     public int Layer { get; set; }
     public string Tag { get; set; } = "";
+
     /// <summary>This root survives scene loads.</summary>
     public bool Keep { get; set; }
 
@@ -47,7 +52,8 @@ public sealed partial class Node : EngineObject
         get => active;
         set
         {
-            if (active == value || !Alive) return;
+            if (active == value || !Alive)
+                return;
             active = value;
             RefreshShown();
             Engine.Layout.Changed(parent);
@@ -67,14 +73,18 @@ public sealed partial class Node : EngineObject
         get => Siblings?.IndexOf(this) ?? 0;
         set
         {
-            if (!Alive || Siblings is not { } siblings) return;
+            if (!Alive || Siblings is not { } siblings)
+                return;
             var from = siblings.IndexOf(this);
             var to = Math.Clamp(value, 0, siblings.Count - 1);
-            if (from < 0 || from == to) return;
+            if (from < 0 || from == to)
+                return;
             siblings.RemoveAt(from);
             siblings.Insert(to, this);
-            if (parent is null) Scenes.Roots.Touch();
-            else parent.seenChildren = null;
+            if (parent is null)
+                Scenes.Roots.Touch();
+            else
+                parent.seenChildren = null;
             Engine.Layout.Changed(parent);
             Canvas.Touch(this);
         }
@@ -83,14 +93,18 @@ public sealed partial class Node : EngineObject
     /// <summary>As last child. keepWorld false: the local values stay as they are.</summary>
     public void SetParent(Node? to, bool keepWorld = true)
     {
-        if (!Alive || dying || to is { Alive: false } or { dying: true } || to?.IsBelow(this) == true) return;
-        if (ReferenceEquals(to, parent) && (to is not null || Live)) return;
+        if (!Alive || dying || to is { Alive: false } or { dying: true } || to?.IsBelow(this) == true)
+            return;
+        if (ReferenceEquals(to, parent) && (to is not null || Live))
+            return;
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
         var old = parent;
         Canvas.Touch(this);
         Detach();
-        if (to is null) Scenes.Roots.Add(this);
-        else Attach(to);
+        if (to is null)
+            Scenes.Roots.Add(this);
+        else
+            Attach(to);
         Moved();
         if (keepWorld)
         {
@@ -100,7 +114,8 @@ public sealed partial class Node : EngineObject
             LocalScale = new(Share(scale.X, outer.X), Share(scale.Y, outer.Y), Share(scale.Z, outer.Z));
         }
         var live = to?.Live ?? true;
-        if (live != Live) Enter(live);
+        if (live != Live)
+            Enter(live);
         RefreshShown();
         Canvas.Touch(this);
         Engine.Layout.Changed(old);
@@ -112,7 +127,8 @@ public sealed partial class Node : EngineObject
     internal bool IsBelow(Node above)
     {
         for (var n = this; n is not null; n = n.parent)
-            if (ReferenceEquals(n, above)) return true;
+            if (ReferenceEquals(n, above))
+                return true;
         return false;
     }
 
@@ -125,7 +141,8 @@ public sealed partial class Node : EngineObject
 
     void Detach()
     {
-        if (parent is null) Scenes.Roots.Remove(this);
+        if (parent is null)
+            Scenes.Roots.Remove(this);
         else
         {
             parent.children.Remove(this);
@@ -139,23 +156,29 @@ public sealed partial class Node : EngineObject
     {
         Live = live;
         if (live)
-            foreach (var c in Parts) c.Create();
-        foreach (var child in Kids) child.Enter(live);
+            foreach (var c in Parts)
+                c.Create();
+        foreach (var child in Kids)
+            child.Enter(live);
     }
 
     /// <summary>A hook may switch nodes back while this runs, so every step asks anew.</summary>
     internal void RefreshShown()
     {
         var shown = active && Live && Alive && (parent?.Shown ?? true);
-        if (shown == Shown) return;
+        if (shown == Shown)
+            return;
         Shown = shown;
-        foreach (var c in Parts) c.Sync();
-        foreach (var child in Kids) child.RefreshShown();
+        foreach (var c in Parts)
+            c.Sync();
+        foreach (var child in Kids)
+            child.RefreshShown();
     }
 
     internal override void Die()
     {
-        if (dying) return;
+        if (dying)
+            return;
         dying = true;
         SwitchOff();
         End();
@@ -168,27 +191,34 @@ public sealed partial class Node : EngineObject
 
     void SwitchOff()
     {
-        foreach (var c in Parts) c.SwitchOff();
-        foreach (var child in Kids) child.SwitchOff();
+        foreach (var c in Parts)
+            c.SwitchOff();
+        foreach (var child in Kids)
+            child.SwitchOff();
     }
 
     void End()
     {
-        foreach (var c in Parts) c.End();
-        foreach (var child in Kids) child.End();
+        foreach (var c in Parts)
+            c.End();
+        foreach (var child in Kids)
+            child.End();
     }
 
     void Bury()
     {
-        foreach (var c in Parts) c.Dead();
-        foreach (var child in Kids) child.Bury();
+        foreach (var c in Parts)
+            c.Dead();
+        foreach (var child in Kids)
+            child.Bury();
         Shown = false;
         base.Die();
     }
 
     internal void Remove(Component c)
     {
-        if (!c.Alive || !components.Contains(c)) return;
+        if (!c.Alive || !components.Contains(c))
+            return;
         c.SwitchOff();
         c.End();
         components.Remove(c);
@@ -197,7 +227,8 @@ public sealed partial class Node : EngineObject
         Engine.Layout.Changed(this);
     }
 
-    public T Add<T>() where T : Component, new()
+    public T Add<T>()
+        where T : Component, new()
     {
         var c = new T();
         Add(c);
@@ -214,11 +245,13 @@ public sealed partial class Node : EngineObject
         }
         components.Add(c);
         seenComponents = null;
-        if (!Live) return;
+        if (!Live)
+            return;
         c.Create();
         c.Sync();
     }
 
     /// <summary>Gets the component, else adds it.</summary>
-    public T Need<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+    public T Need<T>()
+        where T : Component, new() => Get<T>() ?? Add<T>();
 }

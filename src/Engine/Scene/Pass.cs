@@ -1,7 +1,16 @@
 namespace Engine;
 
 /// <summary>Fixed, update and late passes; what moves by itself; what draws; what looks; what lays out.</summary>
-enum PassKind { Fixed, Update, Late, Move, Draw, View, Layout }
+enum PassKind
+{
+    Fixed,
+    Update,
+    Late,
+    Move,
+    Draw,
+    View,
+    Layout,
+}
 
 /// <summary>The components that take part in one pass, in their order. Joined at any time, tidied when the pass begins.</summary>
 sealed class Pass
@@ -19,30 +28,42 @@ sealed class Pass
     public static void Join(Component c)
     {
         c.RunningSince = runs;
-        if (!c.Started) starting.Enqueue(c, c.Id);
+        if (!c.Started)
+            starting.Enqueue(c, c.Id);
         var missing = c.Traits.Passes & ~c.Passes;
-        if (missing == 0) return;
+        if (missing == 0)
+            return;
         c.Passes |= (byte)missing;
         foreach (var pass in passes)
-            if ((missing & 1 << (int)pass.kind) != 0) pass.joined.Add(c);
+            if ((missing & 1 << (int)pass.kind) != 0)
+                pass.joined.Add(c);
     }
 
     public static void Run(PassKind kind)
     {
-        while (starting.TryDequeue(out var c, out _)) c.Start();
+        while (starting.TryDequeue(out var c, out _))
+            c.Start();
         var members = Members(kind);
         var run = ++runs;
         foreach (var c in members)
-            if (c.Running && c.RunningSince < run) c.Call(kind);
+            if (c.Running && c.RunningSince < run)
+                c.Call(kind);
     }
 
     public static void Move(bool late)
     {
         foreach (var c in Members(PassKind.Move))
         {
-            if (!c.Running || ((IMoved)c).Late != late) continue;
-            try { ((IMoved)c).Advance(Time.Delta); }
-            catch (Exception e) { Log.Fault(e, $"moving '{c.Node.Path}'"); }
+            if (!c.Running || ((IMoved)c).Late != late)
+                continue;
+            try
+            {
+                ((IMoved)c).Advance(Time.Delta);
+            }
+            catch (Exception e)
+            {
+                Log.Fault(e, $"moving '{c.Node.Path}'");
+            }
         }
     }
 
@@ -57,7 +78,8 @@ sealed class Pass
     /// <summary>For frames that nobody sees: who is gone must not stay in a pass that does not run.</summary>
     public static void TidyAll()
     {
-        foreach (var pass in passes) pass.Tidy();
+        foreach (var pass in passes)
+            pass.Tidy();
     }
 
     public static void Reset()
@@ -76,11 +98,14 @@ sealed class Pass
         for (var i = 0; i < members.Count; i++)
         {
             var c = members[i];
-            if (c.Running) members[kept++] = c;
-            else c.Passes &= (byte)~(1 << (int)kind);
+            if (c.Running)
+                members[kept++] = c;
+            else
+                c.Passes &= (byte)~(1 << (int)kind);
         }
         members.RemoveRange(kept, members.Count - kept);
-        if (joined.Count == 0) return;
+        if (joined.Count == 0)
+            return;
         members.AddRange(joined);
         joined.Clear();
         members.Sort(static (a, b) => a.Traits.Order != b.Traits.Order ? a.Traits.Order.CompareTo(b.Traits.Order) : a.Id.CompareTo(b.Id));

@@ -9,7 +9,8 @@ public static class Scenes
     /// <summary>Destroys every root without `Keep`; the children of the template "Scenes/NAME" become the new ones.</summary>
     public static bool Load(string name)
     {
-        if (Assets.Load<Node>("Scenes/" + name) is not { } template) return false;
+        if (Assets.Load<Node>("Scenes/" + name) is not { } template)
+            return false;
         Open(name, template);
         return true;
     }
@@ -17,11 +18,14 @@ public static class Scenes
     public static Request<bool> LoadAsync(string name)
     {
         var request = new Request<bool>();
-        Assets.LoadAsync<Node>("Scenes/" + name).Finished.Add(asked =>
-        {
-            if (asked.Result is { } template) Open(name, template);
-            request.Finish(asked.Result is not null, asked.Error);
-        });
+        Assets
+            .LoadAsync<Node>("Scenes/" + name)
+            .Finished.Add(asked =>
+            {
+                if (asked.Result is { } template)
+                    Open(name, template);
+                request.Finish(asked.Result is not null, asked.Error);
+            });
         return request;
     }
 
@@ -29,8 +33,10 @@ public static class Scenes
     {
         foreach (var root in Roots.All)
         {
-            if (root.Name == name) return root;
-            if (root.FindDeep(name) is { } found) return found;
+            if (root.Name == name)
+                return root;
+            if (root.FindDeep(name) is { } found)
+                return found;
         }
         return null;
     }
@@ -38,14 +44,17 @@ public static class Scenes
     static void Open(string name, Node template)
     {
         foreach (var root in Roots.Seen)
-            if (!root.Keep) EngineObject.Destroy(root);
+            if (!root.Keep)
+                EngineObject.Destroy(root);
         Current = name;
-        foreach (var child in template.Kids) Node.Copy(child);
+        foreach (var child in template.Kids)
+            Node.Copy(child);
     }
 
     internal static void Reset()
     {
-        foreach (var root in Roots.Seen) EngineObject.Destroy(root);
+        foreach (var root in Roots.Seen)
+            EngineObject.Destroy(root);
         Current = "";
     }
 }
@@ -56,7 +65,18 @@ sealed class Roots
     Node[]? seen;
 
     public Node[] Seen => seen ??= [.. All];
+
     public void Touch() => seen = null;
-    public void Add(Node n) { All.Add(n); seen = null; }
-    public void Remove(Node n) { if (All.Remove(n)) seen = null; }
+
+    public void Add(Node n)
+    {
+        All.Add(n);
+        seen = null;
+    }
+
+    public void Remove(Node n)
+    {
+        if (All.Remove(n))
+            seen = null;
+    }
 }

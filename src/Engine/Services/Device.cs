@@ -20,7 +20,8 @@ public static class Device
     {
         get
         {
-            if (Prefs.Get(IdKey) is { } known) return known;
+            if (Prefs.Get(IdKey) is { } known)
+                return known;
             var made = Guid.NewGuid().ToString("N");
             Prefs.Set(IdKey, made);
             Prefs.Save();
@@ -30,6 +31,7 @@ public static class Device
 
     public static string Model => $"{RuntimeInformation.OSArchitecture} desktop";
     public static string System => RuntimeInformation.OSDescription;
+
     /// <summary>Always a local network.</summary>
     public static int Network => 2;
 
@@ -39,7 +41,8 @@ public static class Device
         set
         {
             copied = value;
-            if (Devices.Current is IClipboard device) device.Clipboard = value;
+            if (Devices.Current is IClipboard device)
+                device.Clipboard = value;
         }
     }
 
@@ -49,9 +52,11 @@ public static class Device
     /// <summary>In the system's browser; only whole http and https addresses.</summary>
     public static bool Open(string url)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return false;
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+            return false;
         Opened = address.AbsoluteUri;
-        if (App.Options.Mode != AppMode.Window) return true;
+        if (App.Options.Mode != AppMode.Window)
+            return true;
         try
         {
             Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();

@@ -11,7 +11,8 @@ public static class Files
     {
         try
         {
-            if (Below(Data, file) is { } own && File.Exists(own)) return File.ReadAllBytes(own);
+            if (Below(Data, file) is { } own && File.Exists(own))
+                return File.ReadAllBytes(own);
             return Below(Content, file) is { } shipped && File.Exists(shipped) ? File.ReadAllBytes(shipped) : null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -44,7 +45,10 @@ public static class Files
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"cannot write '{file}': {e.Message}");
-            try { File.Delete(beside); }
+            try
+            {
+                File.Delete(beside);
+            }
             catch (Exception again) when (again is IOException or UnauthorizedAccessException) { }
             return false;
         }
@@ -53,7 +57,8 @@ public static class Files
     /// <summary>Below `Data`; an older file of that name goes.</summary>
     public static bool Move(string file, string to)
     {
-        if (Below(Data, file) is not { } from || Below(Data, to) is not { } path) return false;
+        if (Below(Data, file) is not { } from || Below(Data, to) is not { } path)
+            return false;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -70,7 +75,8 @@ public static class Files
     /// <summary>From below `Data` only. True when it is gone.</summary>
     public static bool Delete(string file)
     {
-        if (Below(Data, file) is not { } path) return false;
+        if (Below(Data, file) is not { } path)
+            return false;
         try
         {
             File.Delete(path);
@@ -86,8 +92,12 @@ public static class Files
     /// <summary>The names of the files in a folder below `Data` or `Content`.</summary>
     public static IReadOnlyList<string> List(string folder)
     {
-        if ((Below(Data, folder) ?? Below(Content, folder)) is not { } path || !Directory.Exists(path)) return [];
-        try { return [.. Directory.EnumerateFiles(path).Select(file => Path.GetFileName(file)).Order(StringComparer.Ordinal)]; }
+        if ((Below(Data, folder) ?? Below(Content, folder)) is not { } path || !Directory.Exists(path))
+            return [];
+        try
+        {
+            return [.. Directory.EnumerateFiles(path).Select(file => Path.GetFileName(file)).Order(StringComparer.Ordinal)];
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"cannot list '{folder}': {e.Message}");
@@ -98,16 +108,23 @@ public static class Files
     /// <summary>Where nothing is given: beside the program, and in the user's own folder.</summary>
     internal static void Open(string content, string data, string title)
     {
-        if (data.Length == 0) data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title);
+        if (data.Length == 0)
+            data = Path.Combine(
+                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+                title
+            );
         Content = Path.GetFullPath(content.Length > 0 ? content : Path.Combine(AppContext.BaseDirectory, "content"));
         Data = Path.GetFullPath(data);
     }
 
     static string? Below(string root, string file)
     {
-        if (root.Length == 0 || file.Contains('\0')) return null;
+        if (root.Length == 0 || file.Contains('\0'))
+            return null;
         var full = Path.GetFullPath(Path.Combine(root, file));
         var way = Path.GetRelativePath(root, full);
-        return way == ".." || way.StartsWith(".." + Path.DirectorySeparatorChar, StringComparison.Ordinal) || Path.IsPathRooted(way) ? null : full;
+        return way == ".." || way.StartsWith(".." + Path.DirectorySeparatorChar, StringComparison.Ordinal) || Path.IsPathRooted(way)
+            ? null
+            : full;
     }
 }

@@ -16,15 +16,19 @@ public static class Prefs
     /// <summary>null deletes.</summary>
     public static void Set(string key, string? value)
     {
-        if (Get(key) == value) return;
-        if (value is null) All.Remove(key);
-        else All[key] = value;
+        if (Get(key) == value)
+            return;
+        if (value is null)
+            All.Remove(key);
+        else
+            All[key] = value;
         changed = true;
     }
 
     public static void Save()
     {
-        if (changed && Files.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(All, Assets.Json))) changed = false;
+        if (changed && Files.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(All, Assets.Json)))
+            changed = false;
     }
 
     internal static void Reset()
@@ -35,8 +39,12 @@ public static class Prefs
 
     static SortedDictionary<string, string> Read()
     {
-        if (Files.Read(FileName) is not { } bytes) return [];
-        try { return JsonSerializer.Deserialize<SortedDictionary<string, string>>(bytes) ?? []; }
+        if (Files.Read(FileName) is not { } bytes)
+            return [];
+        try
+        {
+            return JsonSerializer.Deserialize<SortedDictionary<string, string>>(bytes) ?? [];
+        }
         catch (JsonException e)
         {
             var aside = $"prefs-unreadable-{DateTime.UtcNow:yyyyMMdd-HHmmss}.json";

@@ -10,7 +10,8 @@ public static class Secrets
 
     public static string? Get(string key)
     {
-        if (memory.TryGetValue(key, out var known)) return known;
+        if (memory.TryGetValue(key, out var known))
+            return known;
         return Tool(null, "lookup", "service", App.Options.Title, "key", key) is { Length: > 0 } stored ? stored : null;
     }
 
@@ -31,17 +32,22 @@ public static class Secrets
     /// <summary>The secret goes through the pipe, never through the arguments, which others can read.</summary>
     static string? Tool(string? input, params string[] arguments)
     {
-        if (!OperatingSystem.IsLinux() || App.Options.Mode == AppMode.Headless) return null;
+        if (!OperatingSystem.IsLinux() || App.Options.Mode == AppMode.Headless)
+            return null;
         try
         {
-            using var tool = Process.Start(new ProcessStartInfo("secret-tool", arguments)
-            {
-                RedirectStandardInput = true,
-                RedirectStandardOutput = true,
-                RedirectStandardError = true,
-            });
-            if (tool is null) return null;
-            if (input is not null) tool.StandardInput.Write(input);
+            using var tool = Process.Start(
+                new ProcessStartInfo("secret-tool", arguments)
+                {
+                    RedirectStandardInput = true,
+                    RedirectStandardOutput = true,
+                    RedirectStandardError = true,
+                }
+            );
+            if (tool is null)
+                return null;
+            if (input is not null)
+                tool.StandardInput.Write(input);
             tool.StandardInput.Close();
             var output = tool.StandardOutput.ReadToEndAsync();
             if (!tool.WaitForExit(3000))
@@ -51,6 +57,9 @@ public static class Secrets
             }
             return tool.ExitCode == 0 ? output.Result : null;
         }
-        catch (Exception e) when (e is Win32Exception or IOException or InvalidOperationException) { return null; }
+        catch (Exception e) when (e is Win32Exception or IOException or InvalidOperationException)
+        {
+            return null;
+        }
     }
 }

@@ -19,7 +19,9 @@ public sealed class WebRequest : Request<byte[]>
 public static class Web
 {
     // a form is not sent again when the server has just hung up: hang up before it does
-    static readonly HttpClient client = new(new SocketsHttpHandler { PooledConnectionIdleTimeout = TimeSpan.FromSeconds(5), AutomaticDecompression = DecompressionMethods.All })
+    static readonly HttpClient client = new(
+        new SocketsHttpHandler { PooledConnectionIdleTimeout = TimeSpan.FromSeconds(5), AutomaticDecompression = DecompressionMethods.All }
+    )
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
@@ -31,9 +33,11 @@ public static class Web
 
     static HttpContent Body(IReadOnlyDictionary<string, string> form, FilePart? file)
     {
-        if (file is null) return new FormUrlEncodedContent(form);
+        if (file is null)
+            return new FormUrlEncodedContent(form);
         var parts = new MultipartFormDataContent();
-        foreach (var (key, value) in form) parts.Add(new StringContent(value), key);
+        foreach (var (key, value) in form)
+            parts.Add(new StringContent(value), key);
         parts.Add(new ByteArrayContent(file.Bytes), file.Field, file.FileName);
         return parts;
     }
@@ -50,7 +54,8 @@ public static class Web
         byte[]? answer = null;
         var (status, error, network, late) = (0, (string?)null, false, false);
         using var time = CancellationTokenSource.CreateLinkedTokenSource(request.Stop.Token);
-        if (seconds > 0) time.CancelAfter(TimeSpan.FromSeconds(seconds));
+        if (seconds > 0)
+            time.CancelAfter(TimeSpan.FromSeconds(seconds));
         try
         {
             if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.IsFile)
@@ -64,20 +69,22 @@ public static class Web
                 using var reply = await client.SendAsync(sent, HttpCompletionOption.ResponseHeadersRead, time.Token);
                 status = (int)reply.StatusCode;
                 answer = await Read(reply, request, time.Token);
-                if (status >= 400) error = $"status {status}";
+                if (status >= 400)
+                    error = $"status {status}";
             }
         }
         catch (OperationCanceledException)
         {
             (error, network, late) = ("timed out", true, true);
         }
-        catch (Exception e)     // whatever it was, somebody waits for an answer
+        catch (Exception e) // whatever it was, somebody waits for an answer
         {
             (error, network) = (e.Message, true);
         }
         App.Post(() =>
         {
-            if (request.Done) return;
+            if (request.Done)
+                return;
             (request.Status, request.NetworkError, request.TimedOut) = (status, network, late);
             request.Finish(answer, error);
         });
@@ -89,10 +96,11 @@ public static class Web
         using var from = await reply.Content.ReadAsStreamAsync(stop);
         using var bytes = new MemoryStream();
         var buffer = new byte[65536];
-        for (int read; (read = await from.ReadAsync(buffer, stop)) > 0;)
+        for (int read; (read = await from.ReadAsync(buffer, stop)) > 0; )
         {
             bytes.Write(buffer, 0, read);
-            if (whole > 0) request.Progress = (float)bytes.Length / whole.Value;
+            if (whole > 0)
+                request.Progress = (float)bytes.Length / whole.Value;
         }
         return bytes.ToArray();
     }

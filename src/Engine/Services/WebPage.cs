@@ -16,11 +16,14 @@ public static partial class WebPage
         var text = node.Add<Text>();
         text.Content = url;
         node.Add<Button>().Clicked.Add(() => Device.Open(url));
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return;
-        Web.Get(url).Finished.Add(request =>
-        {
-            if (text != null && request.Error is null) text.Content = Plain(((WebRequest)request).Text);
-        });
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+            return;
+        Web.Get(url)
+            .Finished.Add(request =>
+            {
+                if (text != null && request.Error is null)
+                    text.Content = Plain(((WebRequest)request).Text);
+            });
     }
 
     public static void Close()
@@ -39,10 +42,13 @@ public static partial class WebPage
 
     [GeneratedRegex("<(script|style|head)\\b.*?</\\1>|<!--.*?-->", RegexOptions.IgnoreCase | RegexOptions.Singleline)]
     private static partial Regex Hidden();
+
     [GeneratedRegex("<br\\b[^>]*>|</(p|div|li|h[1-6]|tr)>", RegexOptions.IgnoreCase)]
     private static partial Regex Breaks();
+
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tags();
+
     [GeneratedRegex("\\s*\\n\\s*")]
     private static partial Regex Gaps();
 }

@@ -13,6 +13,7 @@ abstract class Setting(string name, Type type)
 
     public abstract object? Get(object owner);
     public abstract void Set(object owner, object? value);
+
     /// <summary>References into the source go to its copy.</summary>
     public abstract void Copy(object from, object to, IReadOnlyDictionary<EngineObject, EngineObject> copies);
 
@@ -22,7 +23,8 @@ abstract class Setting(string name, Type type)
     public static Setting? Find(Type type, string name)
     {
         foreach (var setting in Of(type))
-            if (setting.Name == name) return setting;
+            if (setting.Name == name)
+                return setting;
         return null;
     }
 
@@ -33,16 +35,20 @@ abstract class Setting(string name, Type type)
         for (var t = type; t is not null && t != typeof(Component) && t != typeof(EngineObject) && t != typeof(object); t = t.BaseType)
         {
             foreach (var p in t.GetProperties(own))
-                if (IsSetting(p, t) && names.Add(p.Name)) yield return Make(typeof(PropertySetting<,>), t, p.PropertyType, p);
+                if (IsSetting(p, t) && names.Add(p.Name))
+                    yield return Make(typeof(PropertySetting<,>), t, p.PropertyType, p);
             foreach (var f in t.GetFields(own))
-                if (f.IsDefined(typeof(SettingAttribute)) && names.Add(f.Name)) yield return new FieldSetting(f);
+                if (f.IsDefined(typeof(SettingAttribute)) && names.Add(f.Name))
+                    yield return new FieldSetting(f);
         }
     }
 
     static bool IsSetting(PropertyInfo p, Type owner)
     {
-        if (!p.CanRead || !p.CanWrite || p.GetIndexParameters().Length > 0) return false;
-        return p.IsDefined(typeof(SettingAttribute)) || owner.Assembly == typeof(Setting).Assembly && p.GetMethod!.IsPublic && p.SetMethod!.IsPublic;
+        if (!p.CanRead || !p.CanWrite || p.GetIndexParameters().Length > 0)
+            return false;
+        return p.IsDefined(typeof(SettingAttribute))
+            || owner.Assembly == typeof(Setting).Assembly && p.GetMethod!.IsPublic && p.SetMethod!.IsPublic;
     }
 
     static Setting Make(Type open, Type owner, Type value, PropertyInfo p) =>
@@ -50,17 +56,21 @@ abstract class Setting(string name, Type type)
 
     protected static object? Point(object? value, IReadOnlyDictionary<EngineObject, EngineObject> copies)
     {
-        if (value is EngineObject o) return copies.GetValueOrDefault(o, o);
+        if (value is EngineObject o)
+            return copies.GetValueOrDefault(o, o);
         if (value is Array array)
         {
             var copy = (Array)array.Clone();
             if (!copy.GetType().GetElementType()!.IsValueType && copy.Rank == 1)
-                for (var i = 0; i < copy.Length; i++) copy.SetValue(Point(copy.GetValue(i), copies), i);
+                for (var i = 0; i < copy.Length; i++)
+                    copy.SetValue(Point(copy.GetValue(i), copies), i);
             return copy;
         }
-        if (value is not IList list || !value.GetType().IsGenericType || value.GetType().GetGenericTypeDefinition() != typeof(List<>)) return value;
+        if (value is not IList list || !value.GetType().IsGenericType || value.GetType().GetGenericTypeDefinition() != typeof(List<>))
+            return value;
         var items = (IList)Activator.CreateInstance(value.GetType())!;
-        foreach (var item in list) items.Add(Point(item, copies));
+        foreach (var item in list)
+            items.Add(Point(item, copies));
         return items;
     }
 }
@@ -68,18 +78,24 @@ abstract class Setting(string name, Type type)
 sealed class FieldSetting(FieldInfo field) : Setting(field.Name, field.FieldType)
 {
     public override object? Get(object owner) => field.GetValue(owner);
+
     public override void Set(object owner, object? value) => field.SetValue(owner, value);
-    public override void Copy(object from, object to, IReadOnlyDictionary<EngineObject, EngineObject> copies) => Set(to, Point(Get(from), copies));
+
+    public override void Copy(object from, object to, IReadOnlyDictionary<EngineObject, EngineObject> copies) =>
+        Set(to, Point(Get(from), copies));
 }
 
-sealed class PropertySetting<TOwner, TValue>(PropertyInfo p) : Setting(p.Name, typeof(TValue)) where TOwner : class
+sealed class PropertySetting<TOwner, TValue>(PropertyInfo p) : Setting(p.Name, typeof(TValue))
+    where TOwner : class
 {
-    static readonly bool plain = typeof(TValue).IsValueType || typeof(TValue) == typeof(string) || typeof(TValue).IsAssignableTo(typeof(Asset));
+    static readonly bool plain =
+        typeof(TValue).IsValueType || typeof(TValue) == typeof(string) || typeof(TValue).IsAssignableTo(typeof(Asset));
 
     public readonly Func<TOwner, TValue> Read = p.GetMethod!.CreateDelegate<Func<TOwner, TValue>>();
     public readonly Action<TOwner, TValue> Write = p.SetMethod!.CreateDelegate<Action<TOwner, TValue>>();
 
     public override object? Get(object owner) => Read((TOwner)owner);
+
     public override void Set(object owner, object? value) => Write((TOwner)owner, (TValue)value!);
 
     public override void Copy(object from, object to, IReadOnlyDictionary<EngineObject, EngineObject> copies)

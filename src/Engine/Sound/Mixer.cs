@@ -13,7 +13,8 @@ public sealed class Mixer : Asset
     {
         var form = JsonSerializer.Deserialize<Form>(bytes, JsonSerializerOptions.Web) ?? throw new JsonException("empty");
         var mixer = new Mixer();
-        foreach (var (name, volume) in form.Groups) mixer.groups.Add(new(name) { Volume = volume });
+        foreach (var (name, volume) in form.Groups)
+            mixer.groups.Add(new(name) { Volume = volume });
         return mixer;
     }
 
@@ -35,7 +36,8 @@ public sealed class MixGroup
         set
         {
             value = Math.Clamp(value, 0, 2);
-            if (volume == value) return;
+            if (volume == value)
+                return;
             volume = value;
             SoundSource.GroupChanged(this);
         }

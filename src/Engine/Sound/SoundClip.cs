@@ -11,33 +11,52 @@ public sealed class SoundClip : Asset
     public float Length { get; private init; }
 
     internal int Rate { get; private init; } = 44100;
+
     /// <summary>Left, right, left, right.</summary>
     internal short[] Samples { get; private init; } = [];
     internal int Frames => Samples.Length / 2;
+
     /// <summary>How many frames are decoded.</summary>
     internal int Ready => Volatile.Read(ref ready);
 
     internal static SoundClip? Read(byte[] bytes, string path)
     {
-        if (bytes.AsSpan().StartsWith("RIFF"u8)) return Wave.Read(bytes) is var (samples, pace) ? Of(samples, pace) : Damaged(path);
-        if (Measure(bytes) is not var (rate, frames)) return Damaged(path);
-        var clip = new SoundClip { Length = (float)frames / rate, Rate = rate, Samples = Devices.Sounds ? new short[frames * 2] : [] };
-        if (clip.Samples.Length > 0) Task.Run(() => clip.Decode(bytes, path));
+        if (bytes.AsSpan().StartsWith("RIFF"u8))
+            return Wave.Read(bytes) is var (samples, pace) ? Of(samples, pace) : Damaged(path);
+        if (Measure(bytes) is not var (rate, frames))
+            return Damaged(path);
+        var clip = new SoundClip
+        {
+            Length = (float)frames / rate,
+            Rate = rate,
+            Samples = Devices.Sounds ? new short[frames * 2] : [],
+        };
+        if (clip.Samples.Length > 0)
+            Task.Run(() => clip.Decode(bytes, path));
         return clip;
     }
 
     /// <summary>From the first page and the last: opening the decoder takes milliseconds, and a fight loads dozens of sounds.</summary>
     static (int Rate, int Frames)? Measure(ReadOnlySpan<byte> ogg)
     {
-        const int rateAt = 12, framesAt = 6;
+        const int rateAt = 12,
+            framesAt = 6;
         var (head, last) = (ogg.IndexOf("\u0001vorbis"u8), ogg.LastIndexOf("OggS"u8));
-        if (!ogg.StartsWith("OggS"u8) || head < 0 || head + rateAt + 4 > ogg.Length || last + framesAt + 8 > ogg.Length) return null;
+        if (!ogg.StartsWith("OggS"u8) || head < 0 || head + rateAt + 4 > ogg.Length || last + framesAt + 8 > ogg.Length)
+            return null;
         var rate = BinaryPrimitives.ReadInt32LittleEndian(ogg[(head + rateAt)..]);
         var frames = BinaryPrimitives.ReadInt64LittleEndian(ogg[(last + framesAt)..]);
         return rate > 0 && frames is > 0 and < int.MaxValue / 2 ? (rate, (int)frames) : null;
     }
 
-    internal static SoundClip Of(short[] samples, int rate) => new() { Samples = samples, Rate = rate, Length = samples.Length / 2 / (float)rate, ready = samples.Length / 2 };
+    internal static SoundClip Of(short[] samples, int rate) =>
+        new()
+        {
+            Samples = samples,
+            Rate = rate,
+            Length = samples.Length / 2 / (float)rate,
+            ready = samples.Length / 2,
+        };
 
     static SoundClip? Damaged(string path)
     {
@@ -63,7 +82,10 @@ public sealed class SoundClip : Asset
                 Volatile.Write(ref ready, at / 2);
             }
         }
-        catch (Exception e) { Log.Fault(e, $"decoding '{path}'"); }
+        catch (Exception e)
+        {
+            Log.Fault(e, $"decoding '{path}'");
+        }
         Volatile.Write(ref ready, Frames);
     }
 

@@ -5,8 +5,10 @@ public sealed class SoundSource : Component
 {
     static readonly List<SoundSource> sounding = [];
 
-    float volume = 1, side;
-    bool mute, started;
+    float volume = 1,
+        side;
+    bool mute,
+        started;
     double until;
     int voice;
     MixGroup? group;
@@ -15,11 +17,56 @@ public sealed class SoundSource : Component
     public bool Loop { get; set; }
 
     /// <summary>0..2</summary>
-    public float Volume { get => volume; set { if (volume != value) { volume = Math.Clamp(value, 0, 2); Adjust(); } } }
+    public float Volume
+    {
+        get => volume;
+        set
+        {
+            if (volume != value)
+            {
+                volume = Math.Clamp(value, 0, 2);
+                Adjust();
+            }
+        }
+    }
+
     /// <summary>-1 left .. 1 right</summary>
-    public float Side { get => side; set { if (side != value) { side = Math.Clamp(value, -1, 1); Adjust(); } } }
-    public bool Mute { get => mute; set { if (mute != value) { mute = value; Adjust(); } } }
-    public MixGroup? Group { get => group; set { if (group != value) { group = value; Adjust(); } } }
+    public float Side
+    {
+        get => side;
+        set
+        {
+            if (side != value)
+            {
+                side = Math.Clamp(value, -1, 1);
+                Adjust();
+            }
+        }
+    }
+    public bool Mute
+    {
+        get => mute;
+        set
+        {
+            if (mute != value)
+            {
+                mute = value;
+                Adjust();
+            }
+        }
+    }
+    public MixGroup? Group
+    {
+        get => group;
+        set
+        {
+            if (group != value)
+            {
+                group = value;
+                Adjust();
+            }
+        }
+    }
 
     /// <summary>Turns false by itself at the end, with or without a sound device.</summary>
     public bool Playing => started && Time.Real < until;
@@ -27,7 +74,8 @@ public sealed class SoundSource : Component
     public void Play()
     {
         Stop();
-        if (Clip == null || !Running) return;
+        if (Clip == null || !Running)
+            return;
         started = true;
         until = Loop ? double.PositiveInfinity : Time.Real + Clip.Length;
         voice = Devices.Current.Play(Clip, Loop);
@@ -37,7 +85,8 @@ public sealed class SoundSource : Component
 
     public void Stop()
     {
-        if (!started) return;
+        if (!started)
+            return;
         started = false;
         sounding.Remove(this);
         Devices.Current.Stop(voice);
@@ -46,16 +95,19 @@ public sealed class SoundSource : Component
     internal static void GroupChanged(MixGroup group)
     {
         foreach (var source in sounding)
-            if (source.group == group) source.Adjust();
+            if (source.group == group)
+                source.Adjust();
     }
 
     void Adjust()
     {
-        if (Playing) Devices.Current.Adjust(voice, mute ? 0 : volume * (group?.Volume ?? 1), side);
+        if (Playing)
+            Devices.Current.Adjust(voice, mute ? 0 : volume * (group?.Volume ?? 1), side);
     }
 
     private protected override void Switched(bool on)
     {
-        if (!on) Stop();
+        if (!on)
+            Stop();
     }
 }

@@ -5,7 +5,9 @@ sealed class Voices(int rate)
 {
     /// <summary>What the far ear still hears of a sound at the very side.</summary>
     const float FarEar = 0.35f;
-    const float Ceiling = 0.98f, RampSeconds = 0.01f, ReleaseSeconds = 0.25f;
+    const float Ceiling = 0.98f,
+        RampSeconds = 0.01f,
+        ReleaseSeconds = 0.25f;
 
     sealed class Voice(int id, SoundClip clip, bool loop)
     {
@@ -13,8 +15,11 @@ sealed class Voices(int rate)
         public readonly SoundClip Clip = clip;
         public readonly bool Loop = loop;
         public double At;
-        public float Volume, Wanted = 1, Side;
-        public bool Begun, Ending;
+        public float Volume,
+            Wanted = 1,
+            Side;
+        public bool Begun,
+            Ending;
     }
 
     readonly Lock gate = new();
@@ -34,19 +39,22 @@ sealed class Voices(int rate)
     public void Adjust(int id, float volume, float side = 0)
     {
         lock (gate)
-            if (Find(id) is { Ending: false } voice) (voice.Wanted, voice.Side) = (volume, side);
+            if (Find(id) is { Ending: false } voice)
+                (voice.Wanted, voice.Side) = (volume, side);
     }
 
     public bool Playing(int id)
     {
-        lock (gate) return Find(id) is { Ending: false };
+        lock (gate)
+            return Find(id) is { Ending: false };
     }
 
     /// <summary>Fades for a moment, as a cut would click.</summary>
     public void Stop(int id)
     {
         lock (gate)
-            if (Find(id) is { } voice) (voice.Ending, voice.Wanted) = (true, 0);
+            if (Find(id) is { } voice)
+                (voice.Ending, voice.Wanted) = (true, 0);
     }
 
     /// <summary>Left, right, left, right.</summary>
@@ -55,14 +63,16 @@ sealed class Voices(int rate)
         into.Clear();
         lock (gate)
             for (var i = voices.Count - 1; i >= 0; i--)
-                if (!Add(voices[i], into)) voices.RemoveAt(i);
+                if (!Add(voices[i], into))
+                    voices.RemoveAt(i);
         Limit(into);
     }
 
     Voice? Find(int id)
     {
         foreach (var voice in voices)
-            if (voice.Id == id) return voice;
+            if (voice.Id == id)
+                return voice;
         return null;
     }
 
@@ -76,20 +86,27 @@ sealed class Voices(int rate)
         var ramp = 1 / (RampSeconds * rate);
         var (left, right) = (1 - (1 - FarEar) * MathF.Max(0, voice.Side), 1 + (1 - FarEar) * MathF.Min(0, voice.Side));
         // a loop holds the tail of its own end, so it fades in
-        if (!voice.Begun) (voice.Begun, voice.Volume) = (true, voice.Loop ? 0 : voice.Wanted);
+        if (!voice.Begun)
+            (voice.Begun, voice.Volume) = (true, voice.Loop ? 0 : voice.Wanted);
         for (var i = 0; i < into.Length; i += 2)
         {
             var frame = (int)voice.At;
             if (frame >= frames)
             {
-                if (!voice.Loop || frames == 0) return false;
+                if (!voice.Loop || frames == 0)
+                    return false;
                 voice.At -= frames;
                 frame = (int)voice.At;
             }
-            if (frame >= ready) return true;      // still being decoded
+            if (frame >= ready)
+                return true; // still being decoded
             voice.Volume += Math.Clamp(voice.Wanted - voice.Volume, -ramp, ramp);
-            if (voice.Ending && voice.Volume <= 0) return false;
-            var next = frame + 1 < frames ? frame + 1 : voice.Loop ? 0 : frame;
+            if (voice.Ending && voice.Volume <= 0)
+                return false;
+            var next =
+                frame + 1 < frames ? frame + 1
+                : voice.Loop ? 0
+                : frame;
             var part = (float)(voice.At - frame);
             var volume = voice.Volume * unit;
             into[i] += (samples[frame * 2] + (samples[next * 2] - samples[frame * 2]) * part) * volume * left;
@@ -107,7 +124,8 @@ sealed class Voices(int rate)
         {
             var loud = MathF.Max(MathF.Abs(mixed[i]), MathF.Abs(mixed[i + 1]));
             gain = MathF.Min(1, gain + up);
-            if (loud * gain > Ceiling) gain = Ceiling / loud;
+            if (loud * gain > Ceiling)
+                gain = Ceiling / loud;
             mixed[i] *= gain;
             mixed[i + 1] *= gain;
         }

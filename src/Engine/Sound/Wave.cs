@@ -7,12 +7,16 @@ static class Wave
 {
     public static (short[] Samples, int Rate)? Read(ReadOnlySpan<byte> file)
     {
-        int kind = 0, channels = 0, rate = 0, bits = 0;
-        for (var at = 12; at + 8 <= file.Length;)
+        int kind = 0,
+            channels = 0,
+            rate = 0,
+            bits = 0;
+        for (var at = 12; at + 8 <= file.Length; )
         {
             var name = file.Slice(at, 4);
             var size = BinaryPrimitives.ReadInt32LittleEndian(file[(at + 4)..]);
-            if (size < 0) return null;
+            if (size < 0)
+                return null;
             var body = file.Slice(at + 8, Math.Min(size, file.Length - at - 8));
             if (name.SequenceEqual("fmt "u8) && body.Length >= 16)
             {
@@ -21,7 +25,8 @@ static class Wave
                 rate = BinaryPrimitives.ReadInt32LittleEndian(body[4..]);
                 bits = BinaryPrimitives.ReadUInt16LittleEndian(body[14..]);
             }
-            else if (name.SequenceEqual("data"u8)) return channels > 0 && rate > 0 && Convert(body, kind, channels, bits) is { } samples ? (samples, rate) : null;
+            else if (name.SequenceEqual("data"u8))
+                return channels > 0 && rate > 0 && Convert(body, kind, channels, bits) is { } samples ? (samples, rate) : null;
             at += 8 + size + (size & 1);
         }
         return null;
@@ -30,21 +35,22 @@ static class Wave
     static short[]? Convert(ReadOnlySpan<byte> data, int kind, int channels, int bits)
     {
         var known = (kind, bits) is (1 or 0xFFFE, 8 or 16) or (3, 32);
-        if (!known) return null;
+        if (!known)
+            return null;
         var width = bits / 8;
         var frames = data.Length / (width * channels);
         var samples = new short[frames * 2];
         for (var i = 0; i < frames; i++)
-            for (var side = 0; side < 2; side++)
+        for (var side = 0; side < 2; side++)
+        {
+            var sample = data[((i * channels + Math.Min(side, channels - 1)) * width)..];
+            samples[i * 2 + side] = width switch
             {
-                var sample = data[((i * channels + Math.Min(side, channels - 1)) * width)..];
-                samples[i * 2 + side] = width switch
-                {
-                    1 => (short)((sample[0] - 128) << 8),
-                    2 => BinaryPrimitives.ReadInt16LittleEndian(sample),
-                    _ => SoundClip.Short(BinaryPrimitives.ReadSingleLittleEndian(sample)),
-                };
-            }
+                1 => (short)((sample[0] - 128) << 8),
+                2 => BinaryPrimitives.ReadInt16LittleEndian(sample),
+                _ => SoundClip.Short(BinaryPrimitives.ReadSingleLittleEndian(sample)),
+            };
+        }
         return samples;
     }
 }

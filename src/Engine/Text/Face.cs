@@ -27,8 +27,10 @@ sealed class Face
 
     public Glyph Find(int character)
     {
-        if (glyphs.TryGetValue(character, out var glyph)) return glyph;
-        if (shaper.TryGetNominalGlyph((uint)character, out var id) && id != 0) glyph = new((ushort)id, shaper.GetHorizontalGlyphAdvance(id) * unit);
+        if (glyphs.TryGetValue(character, out var glyph))
+            return glyph;
+        if (shaper.TryGetNominalGlyph((uint)character, out var id) && id != 0)
+            glyph = new((ushort)id, shaper.GetHorizontalGlyphAdvance(id) * unit);
         glyphs.Add(character, glyph);
         return glyph;
     }
@@ -42,12 +44,14 @@ sealed class Face
     {
         buffer.ClearContents();
         buffer.ContentType = ContentType.Unicode;
-        for (var i = 0; i < run.Length; i++) buffer.Add((uint)run[i].Character, (uint)i);
+        for (var i = 0; i < run.Length; i++)
+            buffer.Add((uint)run[i].Character, (uint)i);
         buffer.GuessSegmentProperties();
         shaper.Shape(buffer, apart);
         var infos = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
-        foreach (ref var letter in run) (letter.Glyph, letter.Advance) = (0, 0);
+        foreach (ref var letter in run)
+            (letter.Glyph, letter.Advance) = (0, 0);
         for (var i = 0; i < infos.Length; i++)
         {
             ref var letter = ref run[(int)infos[i].Cluster];
@@ -58,15 +62,13 @@ sealed class Face
     }
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
-    static readonly Feature[] apart =
-    [
-        new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0), new(Tag.Parse("dlig"), 0),
-    ];
+    static readonly Feature[] apart = [new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0), new(Tag.Parse("dlig"), 0)];
 
     static Blob Table(SKTypeface type, Tag tag)
     {
         var size = type.GetTableSize(tag);
-        if (size <= 0) return Blob.Empty;
+        if (size <= 0)
+            return Blob.Empty;
         var memory = System.Runtime.InteropServices.Marshal.AllocHGlobal(size);
         type.TryGetTableData(tag, 0, size, memory);
         return new(memory, size, MemoryMode.ReadOnly, () => System.Runtime.InteropServices.Marshal.FreeHGlobal(memory));

@@ -22,14 +22,16 @@ static class GlyphAtlas
 
     public static void SetDensity(float density)
     {
-        if (MathF.Abs(density - Density) < 0.001f) return;
+        if (MathF.Abs(density - Density) < 0.001f)
+            return;
         Density = density;
         Reset();
     }
 
     public static void Reset()
     {
-        foreach (var page in pages.ToArray()) GiveUp(page);
+        foreach (var page in pages.ToArray())
+            GiveUp(page);
     }
 
     /// <summary>The page that takes new texts.</summary>
@@ -37,7 +39,8 @@ static class GlyphAtlas
     {
         get
         {
-            if (pages.Count == 0) pages.Add(new());
+            if (pages.Count == 0)
+                pages.Add(new());
             return pages[^1];
         }
     }
@@ -45,7 +48,8 @@ static class GlyphAtlas
     public static GlyphPage Open()
     {
         pages.Add(new());
-        if (pages.Count > MostPages) GiveUp(pages[0]);
+        if (pages.Count > MostPages)
+            GiveUp(pages[0]);
         return pages[^1];
     }
 
@@ -53,14 +57,16 @@ static class GlyphAtlas
     {
         pages.Remove(page);
         Devices.Current.Forget(page.Texture);
-        foreach (var user in page.Users.ToArray()) user.GlyphsMoved();
+        foreach (var user in page.Users.ToArray())
+            user.GlyphsMoved();
         page.Users.Clear();
     }
 }
 
 sealed class GlyphPage
 {
-    const int Side = 1024, Gap = 1;
+    const int Side = 1024,
+        Gap = 1;
 
     /// <summary>Ink in pixels round the origin, y up, and where it lies on the page.</summary>
     public readonly record struct Place(Vector2 Low, Vector2 High, Vector4 Uv);
@@ -68,8 +74,15 @@ sealed class GlyphPage
     readonly Dictionary<(Face Face, ushort Glyph, int Pixels, int Stroke), Place> places = [];
     readonly SKBitmap bitmap = new(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
     readonly SKCanvas canvas;
-    readonly SKPaint ink = new() { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round };
-    int x = Gap, y = Gap, row;
+    readonly SKPaint ink = new()
+    {
+        IsAntialias = true,
+        Color = SKColors.White,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
+    int x = Gap,
+        y = Gap,
+        row;
 
     public readonly HashSet<IGlyphUser> Users = [];
     public readonly Texture Texture;
@@ -78,23 +91,35 @@ sealed class GlyphPage
     {
         bitmap.Erase(SKColors.Transparent);
         canvas = new(bitmap);
-        Texture = new() { Name = "glyphs", Width = Side, Height = Side, Pixels = bitmap, IsGlyphs = true };
+        Texture = new()
+        {
+            Name = "glyphs",
+            Width = Side,
+            Height = Side,
+            Pixels = bitmap,
+            IsGlyphs = true,
+        };
     }
 
     /// <summary>False when the page is full. A stroke makes the glyph fatter on all sides, by quarters of a pixel.</summary>
     public bool TryPlace(Face face, ushort glyph, int pixels, int stroke, out Place place)
     {
-        if (places.TryGetValue((face, glyph, pixels, stroke), out place)) return true;
+        if (places.TryGetValue((face, glyph, pixels, stroke), out place))
+            return true;
         using var font = new SKFont(face.Type, pixels) { Hinting = SKFontHinting.None, Subpixel = true };
         using var path = font.GetGlyphPath(glyph);
-        if (path is null || path.IsEmpty) return Keep(default, out place);
+        if (path is null || path.IsEmpty)
+            return Keep(default, out place);
         var bounds = path.Bounds;
         var edge = stroke / 4f;
         var (left, top) = ((int)MathF.Floor(bounds.Left - edge), (int)MathF.Floor(bounds.Top - edge));
         var (width, height) = ((int)MathF.Ceiling(bounds.Right + edge) - left, (int)MathF.Ceiling(bounds.Bottom + edge) - top);
-        if (width > Side - 2 * Gap || height > Side - 2 * Gap) return Keep(default, out place);
-        if (x + width + Gap > Side) (x, y, row) = (Gap, y + row + Gap, 0);
-        if (y + height + Gap > Side) return false;
+        if (width > Side - 2 * Gap || height > Side - 2 * Gap)
+            return Keep(default, out place);
+        if (x + width + Gap > Side)
+            (x, y, row) = (Gap, y + row + Gap, 0);
+        if (y + height + Gap > Side)
+            return false;
         if (Devices.Draws)
         {
             canvas.Save();

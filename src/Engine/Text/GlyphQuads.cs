@@ -8,7 +8,18 @@ static class GlyphQuads
     /// <summary>At which a type size is drawn.</summary>
     public static int Pixels(float size, float density) => Math.Clamp((int)MathF.Round(size * density), 1, Largest);
 
-    public static GlyphPage Build(IGlyphUser user, GlyphPage? old, TextBlock block, float size, float density, Color color, Color? bottom, int lastLine, int stroke, List<Corner> into)
+    public static GlyphPage Build(
+        IGlyphUser user,
+        GlyphPage? old,
+        TextBlock block,
+        float size,
+        float density,
+        Color color,
+        Color? bottom,
+        int lastLine,
+        int stroke,
+        List<Corner> into
+    )
     {
         var start = into.Count;
         var page = old is not null && old.Users.Contains(user) ? old : GlyphAtlas.Newest;
@@ -23,12 +34,23 @@ static class GlyphQuads
                 TryBuild(page, block, size, density, color, bottom, lastLine, stroke, into);
             }
         }
-        if (!ReferenceEquals(old, page)) old?.Users.Remove(user);
+        if (!ReferenceEquals(old, page))
+            old?.Users.Remove(user);
         page.Users.Add(user);
         return page;
     }
 
-    static bool TryBuild(GlyphPage page, TextBlock block, float size, float density, Color color, Color? bottom, int lastLine, int stroke, List<Corner> into)
+    static bool TryBuild(
+        GlyphPage page,
+        TextBlock block,
+        float size,
+        float density,
+        Color color,
+        Color? bottom,
+        int lastLine,
+        int stroke,
+        List<Corner> into
+    )
     {
         var pixels = Pixels(size, density);
         var unit = size / pixels;
@@ -37,8 +59,10 @@ static class GlyphQuads
             var (low, high, uv) = (letter.Position, letter.Position, default(Vector4));
             if (letter.Face is not null && letter.Glyph != 0 && !letter.Blank && letter.Line <= lastLine)
             {
-                if (!page.TryPlace(letter.Face, letter.Glyph, pixels, 0, out var place)) return false;
-                if (stroke > 0 && !page.TryPlace(letter.Face, letter.Glyph, pixels, stroke, out _)) return false;
+                if (!page.TryPlace(letter.Face, letter.Glyph, pixels, 0, out var place))
+                    return false;
+                if (stroke > 0 && !page.TryPlace(letter.Face, letter.Glyph, pixels, stroke, out _))
+                    return false;
                 var origin = letter.Position + letter.Shift * size;
                 (low, high, uv) = (origin + place.Low * unit, origin + place.High * unit, place.Uv);
             }
@@ -48,11 +72,40 @@ static class GlyphQuads
                 var line = letter.Position.Y - (TextBlock.LineHeight - TextBlock.BaseLine) * size;
                 (head, foot) = (Mix(end, color, (high.Y - line) / size), Mix(end, color, (low.Y - line) / size));
             }
-            else if (letter.Color is not null) (head.A, foot.A) = (head.A * color.A, foot.A * color.A);
-            into.Add(new() { Position = new(low.X, high.Y, 0), Color = head, Uv = new(uv.X, uv.Y) });
-            into.Add(new() { Position = new(high, 0), Color = head, Uv = new(uv.Z, uv.Y) });
-            into.Add(new() { Position = new(high.X, low.Y, 0), Color = foot, Uv = new(uv.Z, uv.W) });
-            into.Add(new() { Position = new(low, 0), Color = foot, Uv = new(uv.X, uv.W) });
+            else if (letter.Color is not null)
+                (head.A, foot.A) = (head.A * color.A, foot.A * color.A);
+            into.Add(
+                new()
+                {
+                    Position = new(low.X, high.Y, 0),
+                    Color = head,
+                    Uv = new(uv.X, uv.Y),
+                }
+            );
+            into.Add(
+                new()
+                {
+                    Position = new(high, 0),
+                    Color = head,
+                    Uv = new(uv.Z, uv.Y),
+                }
+            );
+            into.Add(
+                new()
+                {
+                    Position = new(high.X, low.Y, 0),
+                    Color = foot,
+                    Uv = new(uv.Z, uv.W),
+                }
+            );
+            into.Add(
+                new()
+                {
+                    Position = new(low, 0),
+                    Color = foot,
+                    Uv = new(uv.X, uv.W),
+                }
+            );
         }
         return true;
     }

@@ -4,14 +4,17 @@ namespace Engine;
 struct Letter
 {
     public int Character;
+
     /// <summary>Where it stands in the written text, tags included.</summary>
     public int Index;
     public Face? Face;
     public ushort Glyph;
     public float Advance;
     public Vector2 Shift;
+
     /// <summary>Of the tag it stands in.</summary>
     public Color? Color;
+
     /// <summary>Where it was placed by `TextBlock.Arrange`: left end on the base line.</summary>
     public Vector2 Position;
     public int Line;

@@ -6,7 +6,8 @@ namespace Engine;
 /// </summary>
 static class Markup
 {
-    const string Open = "<color=", Close = "</color>";
+    const string Open = "<color=",
+        Close = "</color>";
     static readonly Stack<Color> colors = new();
 
     public static void Read(string text, bool rich, List<Letter> into)
@@ -20,9 +21,18 @@ static class Markup
                 continue;
             }
             var (character, index) = ((int)text[i], i);
-            if (character == '\r') continue;
-            if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1])) character = char.ConvertToUtf32(text[i], text[++i]);
-            into.Add(new() { Character = character, Index = index, Color = colors.TryPeek(out var color) ? color : null });
+            if (character == '\r')
+                continue;
+            if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]))
+                character = char.ConvertToUtf32(text[i], text[++i]);
+            into.Add(
+                new()
+                {
+                    Character = character,
+                    Index = index,
+                    Color = colors.TryPeek(out var color) ? color : null,
+                }
+            );
         }
     }
 
@@ -33,9 +43,11 @@ static class Markup
             colors.TryPop(out _);
             return Close.Length;
         }
-        if (!text.StartsWith(Open, StringComparison.OrdinalIgnoreCase)) return 0;
+        if (!text.StartsWith(Open, StringComparison.OrdinalIgnoreCase))
+            return 0;
         var end = text.IndexOf('>');
-        if (end < 0 || !Color.TryParse(text[Open.Length..end].Trim('"'), out var color)) return 0;
+        if (end < 0 || !Color.TryParse(text[Open.Length..end].Trim('"'), out var color))
+            return 0;
         colors.Push(color);
         return end + 1;
     }

@@ -9,19 +9,25 @@ static class SystemFonts
     static readonly string[] plain = ["Noto Sans CJK SC", "Source Han Sans SC", "PingFang SC", "Microsoft YaHei"];
     static readonly string[] languages = ["zh-Hans", "en"];
     static readonly Dictionary<(int Character, bool Bold), Face?> others = [];
-    static Face? serif, sans, boldSans;
+    static Face? serif,
+        sans,
+        boldSans;
 
     public static Face Of(bool wantSerif, bool bold = false) =>
-        wantSerif ? serif ??= Own("serif.otf") ?? Open(serifs, true) : bold ? boldSans ??= Open(plain, true) : sans ??= Open(plain, false);
+        wantSerif ? serif ??= Own("serif.otf") ?? Open(serifs, true)
+        : bold ? boldSans ??= Open(plain, true)
+        : sans ??= Open(plain, false);
 
     /// <summary>Another font that has the character; null where the system has none.</summary>
     public static Face? For(int character, bool bold)
     {
         var key = (character, bold);
-        if (others.TryGetValue(key, out var known)) return known;
+        if (others.TryGetValue(key, out var known))
+            return known;
         var type = SKFontManager.Default.MatchCharacter(null, Style(bold), languages, character);
         var face = type is null ? null : Shared(type);
-        if (face?.Has(character) != true) face = null;
+        if (face?.Has(character) != true)
+            face = null;
         others.Add(key, face);
         return face;
     }
@@ -29,19 +35,23 @@ static class SystemFonts
     static Face? Shared(SKTypeface type)
     {
         foreach (var face in others.Values)
-            if (face is not null && face.Type.FamilyName == type.FamilyName && face.Type.FontWeight == type.FontWeight) return face;
+            if (face is not null && face.Type.FamilyName == type.FamilyName && face.Type.FontWeight == type.FontWeight)
+                return face;
         return new(type);
     }
 
     /// <summary>Titles need a heavy serif, and some systems have none.</summary>
-    static Face? Own(string name) => Files.Read("Fonts/" + name) is { } bytes && SKTypeface.FromData(SKData.CreateCopy(bytes)) is { } type ? new(type) : null;
+    static Face? Own(string name) =>
+        Files.Read("Fonts/" + name) is { } bytes && SKTypeface.FromData(SKData.CreateCopy(bytes)) is { } type ? new(type) : null;
 
     static Face Open(string[] families, bool bold)
     {
         var manager = SKFontManager.Default;
         foreach (var family in families)
-            if (manager.MatchFamily(family, Style(bold)) is { } type && new Face(type) is var face && face.Has('中')) return face;
-        if (manager.MatchCharacter(null, Style(bold), languages, '中') is { } any) return new(any);
+            if (manager.MatchFamily(family, Style(bold)) is { } type && new Face(type) is var face && face.Has('中'))
+                return face;
+        if (manager.MatchCharacter(null, Style(bold), languages, '中') is { } any)
+            return new(any);
         Log.Warning("No Chinese font is installed; on Debian it is the package fonts-noto-cjk.");
         return new(SKTypeface.Default);
     }

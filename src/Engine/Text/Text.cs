@@ -1,18 +1,29 @@
 using System.Runtime.InteropServices;
+
 namespace Engine;
 
 public class Text : Graphic, IGlyphUser
 {
     readonly TextBlock block = new();
     GlyphPage? page;
-    int pixels, stroke;
+    int pixels,
+        stroke;
     string content = "";
     Font? font;
-    int size = 20, fitMin, fitMax;
-    float spacing = 1, slant, built;
+    int size = 20,
+        fitMin,
+        fitMax;
+    float spacing = 1,
+        slant,
+        built;
     Align align;
     Color? bottom;
-    bool serif, bold, cutBottom, wrap = true, rich = true, unread;
+    bool serif,
+        bold,
+        cutBottom,
+        wrap = true,
+        rich = true,
+        unread;
 
     public string Content
     {
@@ -20,30 +31,179 @@ public class Text : Graphic, IGlyphUser
         set
         {
             value ??= "";
-            if (content == value) return;
+            if (content == value)
+                return;
             content = value;
             Reread();
         }
     }
 
-    public Font? Font { get => font; set { if (!ReferenceEquals(font, value)) { font = value; Reread(); } } }
-    public bool Serif { get => serif; set { if (serif != value) { serif = value; Reread(); } } }
+    public Font? Font
+    {
+        get => font;
+        set
+        {
+            if (!ReferenceEquals(font, value))
+            {
+                font = value;
+                Reread();
+            }
+        }
+    }
+    public bool Serif
+    {
+        get => serif;
+        set
+        {
+            if (serif != value)
+            {
+                serif = value;
+                Reread();
+            }
+        }
+    }
+
     /// <summary>Titles are bold as they are.</summary>
-    public bool Bold { get => bold; set { if (bold != value) { bold = value; Reread(); } } }
-    public bool Rich { get => rich; set { if (rich != value) { rich = value; Reread(); } } }
-    public int Size { get => size; set { if (size != value) { size = value; Rebuild(); } } }
-    public Align Align { get => align; set { if (align != value) { align = value; Redraw(); } } }
-    public float LineSpacing { get => spacing; set { if (spacing != value) { spacing = value; Rebuild(); } } }
+    public bool Bold
+    {
+        get => bold;
+        set
+        {
+            if (bold != value)
+            {
+                bold = value;
+                Reread();
+            }
+        }
+    }
+    public bool Rich
+    {
+        get => rich;
+        set
+        {
+            if (rich != value)
+            {
+                rich = value;
+                Reread();
+            }
+        }
+    }
+    public int Size
+    {
+        get => size;
+        set
+        {
+            if (size != value)
+            {
+                size = value;
+                Rebuild();
+            }
+        }
+    }
+    public Align Align
+    {
+        get => align;
+        set
+        {
+            if (align != value)
+            {
+                align = value;
+                Redraw();
+            }
+        }
+    }
+    public float LineSpacing
+    {
+        get => spacing;
+        set
+        {
+            if (spacing != value)
+            {
+                spacing = value;
+                Rebuild();
+            }
+        }
+    }
+
     /// <summary>Gradient: `Color` at the top of each line, this one at its foot.</summary>
-    public Color? Bottom { get => bottom; set { if (bottom != value) { bottom = value; Redraw(); } } }
+    public Color? Bottom
+    {
+        get => bottom;
+        set
+        {
+            if (bottom != value)
+            {
+                bottom = value;
+                Redraw();
+            }
+        }
+    }
+
     /// <summary>How far the top of each character leans to the right, in heights.</summary>
-    public float Slant { get => slant; set { if (slant != value) { slant = value; Redraw(); } } }
-    public bool Wrap { get => wrap; set { if (wrap != value) { wrap = value; Rebuild(); } } }
+    public float Slant
+    {
+        get => slant;
+        set
+        {
+            if (slant != value)
+            {
+                slant = value;
+                Redraw();
+            }
+        }
+    }
+    public bool Wrap
+    {
+        get => wrap;
+        set
+        {
+            if (wrap != value)
+            {
+                wrap = value;
+                Rebuild();
+            }
+        }
+    }
+
     /// <summary>Lines below the rectangle are left out.</summary>
-    public bool CutBottom { get => cutBottom; set { if (cutBottom != value) { cutBottom = value; Redraw(); } } }
-    public int FitMin { get => fitMin; set { if (fitMin != value) { fitMin = value; Redraw(); } } }
+    public bool CutBottom
+    {
+        get => cutBottom;
+        set
+        {
+            if (cutBottom != value)
+            {
+                cutBottom = value;
+                Redraw();
+            }
+        }
+    }
+    public int FitMin
+    {
+        get => fitMin;
+        set
+        {
+            if (fitMin != value)
+            {
+                fitMin = value;
+                Redraw();
+            }
+        }
+    }
+
     /// <summary>0: fixed size; else the largest one up to this at which the text fits.</summary>
-    public int FitMax { get => fitMax; set { if (fitMax != value) { fitMax = value; Redraw(); } } }
+    public int FitMax
+    {
+        get => fitMax;
+        set
+        {
+            if (fitMax != value)
+            {
+                fitMax = value;
+                Redraw();
+            }
+        }
+    }
 
     /// <summary>The widest line, never wrapped.</summary>
     public float PreferredWidth => Block.Widest * size;
@@ -61,7 +221,8 @@ public class Text : Graphic, IGlyphUser
             var used = UsedSize(Node.Rect.Size);
             BreakAt(Node.Rect.W, used);
             var widths = new float[block.Letters.Length];
-            for (var i = 0; i < widths.Length; i++) widths[i] = block.Letters[i].Advance * used;
+            for (var i = 0; i < widths.Length; i++)
+                widths[i] = block.Letters[i].Advance * used;
             return new([.. block.LineStarts], widths);
         }
     }
@@ -89,7 +250,8 @@ public class Text : Graphic, IGlyphUser
         pixels = GlyphQuads.Pixels(used, GlyphAtlas.Density);
         stroke = Node.Get<TextOutline>() is { Running: true } outline ? StrokeOf(outline.Width) : 0;
         page = GlyphQuads.Build(this, page, block, used, GlyphAtlas.Density, Color, bottom, last, stroke, quads.Corners);
-        if (slant != 0) Lean(CollectionsMarshal.AsSpan(quads.Corners));
+        if (slant != 0)
+            Lean(CollectionsMarshal.AsSpan(quads.Corners));
     }
 
     void Lean(Span<Corner> corners)
@@ -106,12 +268,18 @@ public class Text : Graphic, IGlyphUser
     internal bool AddStrokes(ReadOnlySpan<Corner> glyphs, float width, Color color, List<Corner> into)
     {
         var letters = block.Letters;
-        if (page is null || stroke != StrokeOf(width) || glyphs.Length != letters.Length * 4) return false;
+        if (page is null || stroke != StrokeOf(width) || glyphs.Length != letters.Length * 4)
+            return false;
         for (var i = 0; i < letters.Length; i++)
         {
             var quad = glyphs.Slice(i * 4, 4);
-            if (letters[i].Face is not { } face || quad[0].Position == quad[2].Position) continue;
-            if (!page.TryPlace(face, letters[i].Glyph, pixels, 0, out var thin) || !page.TryPlace(face, letters[i].Glyph, pixels, stroke, out var fat)) return false;
+            if (letters[i].Face is not { } face || quad[0].Position == quad[2].Position)
+                continue;
+            if (
+                !page.TryPlace(face, letters[i].Glyph, pixels, 0, out var thin)
+                || !page.TryPlace(face, letters[i].Glyph, pixels, stroke, out var fat)
+            )
+                return false;
             var unit = (quad[1].Position - quad[3].Position).Length() / MathF.Max((thin.High - thin.Low).Length(), 1);
             var right = Vector3.Normalize(quad[1].Position - quad[0].Position) * unit;
             var up = Vector3.Normalize(quad[0].Position - quad[3].Position) * unit;
@@ -140,16 +308,19 @@ public class Text : Graphic, IGlyphUser
         base.Switched(on);
         if (on)
         {
-            if (page?.Users.Add(this) == true) Redraw();
+            if (page?.Users.Add(this) == true)
+                Redraw();
         }
-        else page?.Users.Remove(this);
+        else
+            page?.Users.Remove(this);
     }
 
     TextBlock Block
     {
         get
         {
-            if (!unread) return block;
+            if (!unread)
+                return block;
             unread = false;
             block.Read(Read(content), font?.Face ?? SystemFonts.Of(serif, bold), serif || bold, rich);
             return block;
@@ -167,7 +338,8 @@ public class Text : Graphic, IGlyphUser
     {
         into.Clear();
         foreach (ref readonly var letter in block.Letters)
-            if (letter.Character == Gap) into.Add(letter.Position + new Vector2(letter.Advance / 2, TextBlock.BaseLine - TextBlock.LineHeight / 2) * built);
+            if (letter.Character == Gap)
+                into.Add(letter.Position + new Vector2(letter.Advance / 2, TextBlock.BaseLine - TextBlock.LineHeight / 2) * built);
         return built;
     }
 
@@ -177,10 +349,20 @@ public class Text : Graphic, IGlyphUser
         var line = -1;
         foreach (ref readonly var letter in block.Letters)
         {
-            if (letter.Index < from || letter.Index >= to) continue;
+            if (letter.Index < from || letter.Index >= to)
+                continue;
             var width = letter.Advance * built;
-            if (letter.Line == line) into[^1] = into[^1] with { W = letter.Position.X + width - into[^1].X };
-            else into.Add(new(letter.Position.X, letter.Position.Y - (TextBlock.LineHeight - TextBlock.BaseLine) * built, width, TextBlock.LineHeight * built));
+            if (letter.Line == line)
+                into[^1] = into[^1] with { W = letter.Position.X + width - into[^1].X };
+            else
+                into.Add(
+                    new(
+                        letter.Position.X,
+                        letter.Position.Y - (TextBlock.LineHeight - TextBlock.BaseLine) * built,
+                        width,
+                        TextBlock.LineHeight * built
+                    )
+                );
             line = letter.Line;
         }
     }
@@ -193,32 +375,39 @@ public class Text : Graphic, IGlyphUser
     }
 
     float LineStep(float used) => TextBlock.LineHeight * used * spacing;
+
     int BreakAt(float width, float used) => Block.Break(wrap ? width / used : float.PositiveInfinity);
+
     float HeightAt(float width, float used) => (BreakAt(width, used) - 1) * LineStep(used) + TextBlock.LineHeight * used;
 
     float UsedSize(Vector2 room)
     {
-        if (fitMax <= 0) return size;
+        if (fitMax <= 0)
+            return size;
         var (low, high) = (Math.Max(1, Math.Min(fitMin, fitMax)), fitMax);
         while (low < high)
         {
             var middle = (low + high + 1) / 2;
-            if (Fits(middle, room)) low = middle;
-            else high = middle - 1;
+            if (Fits(middle, room))
+                low = middle;
+            else
+                high = middle - 1;
         }
         return low;
     }
 
     bool Fits(int used, Vector2 room)
     {
-        if (HeightAt(room.X, used) > room.Y + 0.5f) return false;
+        if (HeightAt(room.X, used) > room.Y + 0.5f)
+            return false;
         return wrap ? LongestWord(used) <= room.X + 0.5f : block.Widest * used <= room.X + 0.5f;
     }
 
     /// <summary>A word that would be cut does not fit.</summary>
     float LongestWord(float used)
     {
-        float longest = 0, word = 0;
+        float longest = 0,
+            word = 0;
         foreach (ref readonly var letter in block.Letters)
         {
             word = letter.Blank || letter.Character >= 0x2E80 ? 0 : word + letter.Advance;

@@ -6,7 +6,8 @@ namespace Engine;
 sealed class TextBlock
 {
     /// <summary>Height of a line and the place of its base line, in parts of the type size: Chinese characters stand in its middle.</summary>
-    public const float LineHeight = 1.2f, BaseLine = 0.98f;
+    public const float LineHeight = 1.2f,
+        BaseLine = 0.98f;
 
     readonly List<Letter> letters = [];
     readonly List<int> lineStarts = [];
@@ -22,35 +23,43 @@ sealed class TextBlock
         widest = -1;
         Markup.Read(text, rich, letters);
         var all = CollectionsMarshal.AsSpan(letters);
-        foreach (ref var letter in all) Choose(ref letter, main, bold);
+        foreach (ref var letter in all)
+            Choose(ref letter, main, bold);
         for (var i = 0; i < all.Length; i++)
         {
-            if (!Joins(all[i])) continue;
+            if (!Joins(all[i]))
+                continue;
             var start = i;
-            while (i < all.Length && Joins(all[i]) && ReferenceEquals(all[i].Face, all[start].Face)) i++;
-            if (i - start > 1) all[start].Face!.Shape(all[start..i]);
+            while (i < all.Length && Joins(all[i]) && ReferenceEquals(all[i].Face, all[start].Face))
+                i++;
+            if (i - start > 1)
+                all[start].Face!.Shape(all[start..i]);
             i--;
         }
     }
 
     static void Choose(ref Letter letter, Face main, bool bold)
     {
-        if (letter.Character == '\n') return;
+        if (letter.Character == '\n')
+            return;
         var face = main.Has(letter.Character) ? main : SystemFonts.For(letter.Character, bold);
-        if (face is null) return;
+        if (face is null)
+            return;
         letter.Face = face;
         (letter.Glyph, letter.Advance) = face.Find(letter.Character);
     }
 
     /// <summary>Letters whose neighbours matter. Digits and Chinese characters never touch theirs, and most texts have no others.</summary>
-    static bool Joins(in Letter letter) => letter.Face is not null && letter.Character is > '9' and (< 0x2E80 or > 0xFFFF) or (>= 0xFB00 and < 0xFF00);
+    static bool Joins(in Letter letter) =>
+        letter.Face is not null && letter.Character is > '9' and (< 0x2E80 or > 0xFFFF) or (>= 0xFB00 and < 0xFF00);
 
     /// <summary>The widest line without any wrapping, in parts of the type size.</summary>
     public float Widest
     {
         get
         {
-            if (widest >= 0) return widest;
+            if (widest >= 0)
+                return widest;
             float line = 0;
             widest = 0;
             foreach (ref readonly var letter in Letters)
@@ -70,7 +79,8 @@ sealed class TextBlock
         lineStarts.Add(0);
         var all = CollectionsMarshal.AsSpan(letters);
         width += 0.001f;
-        float line = 0, atBreak = 0;
+        float line = 0,
+            atBreak = 0;
         var canBreak = -1;
         for (var i = 0; i < all.Length; i++)
         {
@@ -83,7 +93,8 @@ sealed class TextBlock
                 continue;
             }
             var first = lineStarts[^1];
-            if (i > first && MayBreakBefore(all[i - 1], letter)) (canBreak, atBreak) = (i, line);
+            if (i > first && MayBreakBefore(all[i - 1], letter))
+                (canBreak, atBreak) = (i, line);
             if (i > first && !letter.Blank && line + letter.Advance > width)
             {
                 var at = canBreak > first ? canBreak : i;
@@ -131,17 +142,20 @@ sealed class TextBlock
     {
         var width = lineWidths[line];
         var end = line + 1 < lineStarts.Count ? lineStarts[line + 1] : letters.Count;
-        for (var i = end - 1; i >= lineStarts[line] && letters[i].Blank; i--) width -= letters[i].Advance;
+        for (var i = end - 1; i >= lineStarts[line] && letters[i].Blank; i--)
+            width -= letters[i].Advance;
         return width;
     }
 
     static bool MayBreakBefore(in Letter before, in Letter letter)
     {
-        if (letter.Blank || NeverFirst.Contains((char)letter.Character) || NeverLast.Contains((char)before.Character)) return false;
+        if (letter.Blank || NeverFirst.Contains((char)letter.Character) || NeverLast.Contains((char)before.Character))
+            return false;
         return before.Blank || before.Character == '-' || IsWide(before.Character) || IsWide(letter.Character);
     }
 
-    const string NeverFirst = "，。、；：？！）》」』】”’…—,.;:?!)]}%", NeverLast = "（《「『【“‘([{";
+    const string NeverFirst = "，。、；：？！）》」』】”’…—,.;:?!)]}%",
+        NeverLast = "（《「『【“‘([{";
 
     static bool IsWide(int c) => c is >= 0x2E80 and < 0xD800 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFE0 or >= 0x20000;
 }

@@ -9,8 +9,30 @@ public class TextShadow : Component, IMeshEffect
     Color color = new(0, 0, 0, 0.5f);
     Vector2 offset = new(1, -1);
 
-    public Color Color { get => color; set { if (color != value) { color = value; Changed(); } } }
-    public Vector2 Offset { get => offset; set { if (offset != value) { offset = value; Changed(); } } }
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color != value)
+            {
+                color = value;
+                Changed();
+            }
+        }
+    }
+    public Vector2 Offset
+    {
+        get => offset;
+        set
+        {
+            if (offset != value)
+            {
+                offset = value;
+                Changed();
+            }
+        }
+    }
 
     void IMeshEffect.Modify(Quads quads)
     {
@@ -35,6 +57,7 @@ public class TextShadow : Component, IMeshEffect
     }
 
     protected override void OnEnable() => Changed();
+
     protected override void OnDisable() => Changed();
 
     void Changed() => Node?.Get<Graphic>()?.Rebuild();
@@ -47,7 +70,8 @@ public sealed class TextOutline : TextShadow
 
     private protected override void AddCopies(List<Corner> glyphs, List<Corner> into)
     {
-        if (Node.Get<Text>()?.AddStrokes(CollectionsMarshal.AsSpan(glyphs), Width, Color, into) == true) return;
+        if (Node.Get<Text>()?.AddStrokes(CollectionsMarshal.AsSpan(glyphs), Width, Color, into) == true)
+            return;
         into.Clear();
         var (x, y) = (Offset.X, Offset.Y);
         AddCopy(glyphs, into, new(x, y));

@@ -1,11 +1,19 @@
 namespace Engine;
 
-public enum ListFlow { Down, Up, Right, Left }
+public enum ListFlow
+{
+    Down,
+    Up,
+    Right,
+    Left,
+}
 
 /// <summary>Beside a `ScrollView`: only the rows in sight exist. The first missing row ends the list.</summary>
 public sealed class RecyclingList : Component
 {
-    const float Ahead = 300, Behind = 400, Guess = 20;
+    const float Ahead = 300,
+        Behind = 400,
+        Guess = 20;
     const int MostRounds = 50;
 
     readonly Dictionary<Node, Queue<ListRow>> spare = [];
@@ -16,34 +24,47 @@ public sealed class RecyclingList : Component
     Func<int, ListRow?>? ask;
     ScrollView? view;
     ListFlow flow;
-    int count, end, measured;
-    float typical = Guess, filledAt = float.NaN, filledFor, measuredFor, told;
+    int count,
+        end,
+        measured;
+    float typical = Guess,
+        filledAt = float.NaN,
+        filledFor,
+        measuredFor,
+        told;
     bool filling;
 
     public IReadOnlyList<Node> Templates { get; set; } = [];
+
     /// <summary>Whatever holds it is as long as its rows are.</summary>
     public bool Stretches { get; set; }
+
     /// <summary>Of all rows.</summary>
     public float Length => Start(Known);
 
     bool Vertical => flow is ListFlow.Down or ListFlow.Up;
+
     /// <summary>Rows run against the axis: downward or to the left, beginning at the high edge.</summary>
     bool Backward => flow is ListFlow.Down or ListFlow.Left;
     float Edge => Backward ? 1 : 0;
+
     /// <summary>Of unknown length: as many as were seen so far.</summary>
     int Known => Math.Min(end, count == int.MaxValue ? sizes.Count : count);
 
     public ListRow? Take(Node template)
     {
-        if (template == null || View?.Content is not { } content) return null;
+        if (template == null || View?.Content is not { } content)
+            return null;
         if (spare.TryGetValue(template, out var rows))
             while (rows.TryDequeue(out var row))
             {
-                if (row == null) continue;
+                if (row == null)
+                    continue;
                 row.Node.Active = true;
                 return row;
             }
-        if (Node.Copy(template, content) is not { } copy) return null;
+        if (Node.Copy(template, content) is not { } copy)
+            return null;
         var made = copy.Need<ListRow>();
         made.Template = template;
         copy.Active = true;
@@ -53,7 +74,8 @@ public sealed class RecyclingList : Component
     public ListRow? Take(string templateName)
     {
         foreach (var template in Templates)
-            if (template != null && template.Name == templateName) return Take(template);
+            if (template != null && template.Name == templateName)
+                return Take(template);
         return null;
     }
 
@@ -63,7 +85,8 @@ public sealed class RecyclingList : Component
         ReleaseAll();
         (ask, this.flow) = (row, flow);
         foreach (var template in Templates)
-            if (template is { Alive: true, Live: true }) template.Active = false;
+            if (template is { Alive: true, Live: true })
+                template.Active = false;
         if (View is { Content: { } content } scroll)
         {
             content.AnchorLow = Node.With(content.AnchorLow, Vertical, Edge);
@@ -89,7 +112,8 @@ public sealed class RecyclingList : Component
     /// <summary>Asks again for every row in sight, also when there is none yet.</summary>
     public void Refresh()
     {
-        if (ask is null || View is null) return;
+        if (ask is null || View is null)
+            return;
         end = int.MaxValue;
         ReleaseAll();
         Fill(stay: true);
@@ -98,7 +122,8 @@ public sealed class RecyclingList : Component
     /// <summary>A row changed its size after it was given.</summary>
     public void Resized(int index)
     {
-        if (!built.TryGetValue(index, out var row)) return;
+        if (!built.TryGetValue(index, out var row))
+            return;
         Measure(index, row);
         Arrange();
         Fill();
@@ -106,9 +131,11 @@ public sealed class RecyclingList : Component
 
     public void ScrollTo(int index, float offset = 0)
     {
-        if (index < 0 || ask is null || View is not { } scroll) return;
+        if (index < 0 || ask is null || View is not { } scroll)
+            return;
         scroll.Stop();
-        if (count != int.MaxValue) index = Math.Min(index, Math.Max(0, Known - 1));
+        if (count != int.MaxValue)
+            index = Math.Min(index, Math.Max(0, Known - 1));
         Offset = Start(index) + offset;
         Fill();
         Offset = Start(index) + offset;
@@ -122,8 +149,15 @@ public sealed class RecyclingList : Component
 
     ScrollView? View => view ??= Node.Get<ScrollView>();
     float Window => View is { } scroll ? Along(scroll.Window.Size) : 0;
-    float Across => View is { } scroll ? Vertical ? scroll.Window.Size.X : scroll.Window.Size.Y : 0;
+    float Across =>
+        View is { } scroll
+            ? Vertical
+                ? scroll.Window.Size.X
+                : scroll.Window.Size.Y
+            : 0;
+
     float Along(Vector2 v) => Vertical ? v.Y : v.X;
+
     float Furthest => MathF.Max(0, Start(Known) - Window);
 
     /// <summary>How far the view stands from the first row.</summary>
@@ -131,13 +165,15 @@ public sealed class RecyclingList : Component
     {
         get
         {
-            if (View?.Content is not { } content) return 0;
+            if (View?.Content is not { } content)
+                return 0;
             var at = Along(content.Anchored);
             return Backward ? at : -at;
         }
         set
         {
-            if (View?.Content is { } content) content.Anchored = Node.With(content.Anchored, Vertical, Backward ? value : -value);
+            if (View?.Content is { } content)
+                content.Anchored = Node.With(content.Anchored, Vertical, Backward ? value : -value);
         }
     }
 
@@ -146,15 +182,18 @@ public sealed class RecyclingList : Component
     /// <summary>Where a row begins; rows never seen count with the usual size.</summary>
     float Start(int index)
     {
-        while (starts.Count <= Math.Min(index, sizes.Count)) starts.Add(starts[^1] + SizeOf(starts.Count - 1));
+        while (starts.Count <= Math.Min(index, sizes.Count))
+            starts.Add(starts[^1] + SizeOf(starts.Count - 1));
         return index < starts.Count ? starts[index] : starts[^1] + (index - starts.Count + 1) * typical;
     }
 
     int At(float offset)
     {
-        if (offset <= 0) return 0;
+        if (offset <= 0)
+            return 0;
         Start(sizes.Count);
-        if (offset >= starts[^1]) return starts.Count - 1 + (int)((offset - starts[^1]) / MathF.Max(1, typical));
+        if (offset >= starts[^1])
+            return starts.Count - 1 + (int)((offset - starts[^1]) / MathF.Max(1, typical));
         var found = starts.BinarySearch(offset);
         return found >= 0 ? found : ~found - 1;
     }
@@ -168,28 +207,35 @@ public sealed class RecyclingList : Component
 
     void Stale(int from)
     {
-        if (from + 1 < starts.Count) starts.RemoveRange(from + 1, starts.Count - from - 1);
+        if (from + 1 < starts.Count)
+            starts.RemoveRange(from + 1, starts.Count - from - 1);
     }
 
     void Measure(int index, ListRow row)
     {
         Layout.Now(row.Node);
         var size = MathF.Max(1, Along(row.Node.Size));
-        while (sizes.Count <= index) sizes.Add(-1);
-        if (sizes[index] == size) return;
+        while (sizes.Count <= index)
+            sizes.Add(-1);
+        if (sizes[index] == size)
+            return;
         var first = measured == 0;
-        if (sizes[index] < 0) measured++;
+        if (sizes[index] < 0)
+            measured++;
         var before = Start(index + 1);
         sizes[index] = size;
-        if (first) typical = size;
+        if (first)
+            typical = size;
         Stale(first ? 0 : index);
-        if (!first && before <= Offset) Offset += Start(index + 1) - before;
+        if (!first && before <= Offset)
+            Offset += Start(index + 1) - before;
     }
 
     /// <summary>stay: the view must not stand beyond the last row, as it may while a finger pulls it there.</summary>
     void Fill(bool stay = false)
     {
-        if (filling || ask is null || View?.Content is null) return;
+        if (filling || ask is null || View?.Content is null)
+            return;
         filling = true;
         try
         {
@@ -200,7 +246,10 @@ public sealed class RecyclingList : Component
                 Build();
             }
         }
-        finally { filling = false; }
+        finally
+        {
+            filling = false;
+        }
         Arrange();
     }
 
@@ -209,7 +258,8 @@ public sealed class RecyclingList : Component
         ReleaseFar();
         for (var i = At(Offset - Ahead); i < Math.Min(count, end) && Start(i) < Offset + Window + Ahead; i++)
         {
-            if (built.ContainsKey(i)) continue;
+            if (built.ContainsKey(i))
+                continue;
             if (Ask(i) is not { } row)
             {
                 end = built.Count == 0 ? FindEnd(i) : i;
@@ -234,7 +284,8 @@ public sealed class RecyclingList : Component
                 Spare(row);
                 there = middle;
             }
-            else missing = middle;
+            else
+                missing = middle;
         }
         return missing;
     }
@@ -255,7 +306,8 @@ public sealed class RecyclingList : Component
 
     void Arrange()
     {
-        if (View?.Content is not { } content) return;
+        if (View?.Content is not { } content)
+            return;
         content.ExtraSize = Node.With(content.ExtraSize, Vertical, Length);
         if (Stretches && told != Length)
         {
@@ -265,7 +317,8 @@ public sealed class RecyclingList : Component
         foreach (var (index, row) in built)
         {
             var node = row.Node;
-            if (node == null) continue;
+            if (node == null)
+                continue;
             var size = SizeOf(index);
             var at = Start(index);
             var pivot = Along(node.Pivot);
@@ -280,41 +333,49 @@ public sealed class RecyclingList : Component
     {
         gone.Clear();
         foreach (var (index, _) in built)
-            if (index >= end || Start(index + 1) < Offset - Behind || Start(index) > Offset + Window + Behind) gone.Add(index);
-        foreach (var index in gone) Release(index);
+            if (index >= end || Start(index + 1) < Offset - Behind || Start(index) > Offset + Window + Behind)
+                gone.Add(index);
+        foreach (var index in gone)
+            Release(index);
     }
 
     void ReleaseAll()
     {
         gone.Clear();
         gone.AddRange(built.Keys);
-        foreach (var index in gone) Release(index);
+        foreach (var index in gone)
+            Release(index);
     }
 
     void Release(int index)
     {
-        if (built.Remove(index, out var row) && row != null) Spare(row);
+        if (built.Remove(index, out var row) && row != null)
+            Spare(row);
     }
 
     void Spare(ListRow row)
     {
         row.Index = -1;
         row.Node.Active = false;
-        if (row.Template is not { } template) return;
-        if (!spare.TryGetValue(template, out var rows)) spare.Add(template, rows = new());
+        if (row.Template is not { } template)
+            return;
+        if (!spare.TryGetValue(template, out var rows))
+            spare.Add(template, rows = new());
         rows.Enqueue(row);
     }
 
     protected override void OnLate()
     {
-        if (ask is null) return;
-        if (Across != measuredFor)   // words break elsewhere, so every row has another height
+        if (ask is null)
+            return;
+        if (Across != measuredFor) // words break elsewhere, so every row has another height
         {
             measuredFor = Across;
             Forget();
             Refresh();
         }
-        if (Offset == filledAt && Window == filledFor) return;
+        if (Offset == filledAt && Window == filledFor)
+            return;
         (filledAt, filledFor) = (Offset, Window);
         Fill();
     }

@@ -24,7 +24,8 @@ public sealed class ScrollBar : ValueWidget<float>
 
     public override void On(PointerKind kind, Pointer p)
     {
-        if (!Interactable || p.In(Node) is not { } at) return;
+        if (!Interactable || p.In(Node) is not { } at)
+            return;
         var rect = Node.Rect;
         Value = Vertical ? (rect.Top - at.Y) / MathF.Max(1, rect.H) : (at.X - rect.X) / MathF.Max(1, rect.W);
     }
@@ -35,12 +36,14 @@ public sealed class ScrollBar : ValueWidget<float>
 
     private protected override void Settled(bool silent)
     {
-        if (view != null) view.Part = Vertical ? view.Part with { Y = Value } : view.Part with { X = Value };
+        if (view != null)
+            view.Part = Vertical ? view.Part with { Y = Value } : view.Part with { X = Value };
     }
 
     private protected override void Show()
     {
-        if (Handle == null) return;
+        if (Handle == null)
+            return;
         Handle.AnchorLow = Node.With(Handle.AnchorLow, Vertical, Vertical ? 1 - Value : Value);
         Handle.AnchorHigh = Node.With(Handle.AnchorHigh, Vertical, Vertical ? 1 - Value : Value);
     }

@@ -1,13 +1,22 @@
 namespace Engine;
 
-public enum ScrollWay { Free, Elastic, Clamped }
+public enum ScrollWay
+{
+    Free,
+    Elastic,
+    Clamped,
+}
 
 /// <summary>Moves its content under a viewport: by drag, glide and wheel, in real time.</summary>
 public sealed class ScrollView : Component, IPointerTarget
 {
-    const float WheelStep = 80, Rebound = 0.1f, Slowest = 8, Softness = 0.55f;
+    const float WheelStep = 80,
+        Rebound = 0.1f,
+        Slowest = 8,
+        Softness = 0.55f;
 
-    Vector2 speed, told = new(float.NaN);
+    Vector2 speed,
+        told = new(float.NaN);
     bool dragging;
     long draggedAt;
 
@@ -17,21 +26,27 @@ public sealed class ScrollView : Component, IPointerTarget
     public bool Vertical { get; set; } = true;
     public ScrollWay Way { get; set; } = ScrollWay.Elastic;
     public bool Inertia { get; set; } = true;
+
     /// <summary>How much of its speed a glide keeps after a second.</summary>
     public float Slowdown { get; set; } = 0.135f;
+
     /// <summary>0..1 on each axis: how far from the left and from the top.</summary>
     public Signal<Vector2> Scrolled { get; } = new();
 
     internal Node Window => Viewport == null ? Node : Viewport;
+
     /// <summary>Short contents lie at the foot or at the right.</summary>
-    internal bool FromBottom, FromRight;
+    internal bool FromBottom,
+        FromRight;
 
     public void Stop() => speed = default;
 
     public bool Takes(PointerKind kind, Pointer p)
     {
-        if (Content == null) return false;
-        if (kind != PointerKind.DragStart) return dragging && kind is PointerKind.Drag or PointerKind.DragEnd;
+        if (Content == null)
+            return false;
+        if (kind != PointerKind.DragStart)
+            return dragging && kind is PointerKind.Drag or PointerKind.DragEnd;
         var way = p.Position - p.Start;
         return MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
     }
@@ -39,17 +54,21 @@ public sealed class ScrollView : Component, IPointerTarget
     public void On(PointerKind kind, Pointer p)
     {
         dragging = kind is not PointerKind.DragEnd;
-        if (kind != PointerKind.Drag || p.Camera is not { } camera) return;
+        if (kind != PointerKind.Drag || p.Camera is not { } camera)
+            return;
         var way = Window.ToLocal(camera.ToWorld(new(p.Position, 0))) - Window.ToLocal(camera.ToWorld(new(p.Position - p.Delta, 0)));
         var by = Own(new(way.X, way.Y));
         var over = Overshoot();
         if (Way == ScrollWay.Elastic)
         {
-            if (over.X != 0) by.X *= Softness;
-            if (over.Y != 0) by.Y *= Softness;
+            if (over.X != 0)
+                by.X *= Softness;
+            if (over.Y != 0)
+                by.Y *= Softness;
         }
         Shift(by);
-        if (Time.RealDelta > 0) speed = Vector2.Lerp(speed, by / Time.RealDelta, 0.5f);
+        if (Time.RealDelta > 0)
+            speed = Vector2.Lerp(speed, by / Time.RealDelta, 0.5f);
         draggedAt = Time.Frame;
     }
 
@@ -89,7 +108,8 @@ public sealed class ScrollView : Component, IPointerTarget
         }
         set
         {
-            if (Vector2.Distance(Part, value) > 1e-4f) Offset = value * Range;
+            if (Vector2.Distance(Part, value) > 1e-4f)
+                Offset = value * Range;
         }
     }
 
@@ -97,7 +117,8 @@ public sealed class ScrollView : Component, IPointerTarget
 
     (Rect Content, Rect Window) Rects()
     {
-        if (Content == null) return default;
+        if (Content == null)
+            return default;
         var window = Window.Rect;
         var content = Content.Rect;
         var at = ReferenceEquals(Content.Parent, Window) ? Content.LocalPosition : Window.ToLocal(Content.Position);
@@ -107,38 +128,50 @@ public sealed class ScrollView : Component, IPointerTarget
 
     void Shift(Vector2 by)
     {
-        if (Content != null && by != default) Content.LocalPosition += new Vector3(by, 0);
+        if (Content != null && by != default)
+            Content.LocalPosition += new Vector3(by, 0);
     }
 
     /// <summary>How far the content stands beyond where it may rest.</summary>
     Vector2 Overshoot()
     {
         var (content, window) = Rects();
-        return Own(new(
-            Beyond(content.X, content.Right, window.X, window.Right, FromRight),
-            Beyond(content.Y, content.Top, window.Y, window.Top, !FromBottom)));
+        return Own(
+            new(
+                Beyond(content.X, content.Right, window.X, window.Right, FromRight),
+                Beyond(content.Y, content.Top, window.Y, window.Top, !FromBottom)
+            )
+        );
     }
 
     static float Beyond(float low, float high, float windowLow, float windowHigh, bool restHigh)
     {
-        if (high - low <= windowHigh - windowLow) return restHigh ? high - windowHigh : low - windowLow;
-        return low > windowLow ? low - windowLow : high < windowHigh ? high - windowHigh : 0;
+        if (high - low <= windowHigh - windowLow)
+            return restHigh ? high - windowHigh : low - windowLow;
+        return low > windowLow ? low - windowLow
+            : high < windowHigh ? high - windowHigh
+            : 0;
     }
 
     protected override void OnLate()
     {
-        if (Content == null) return;
+        if (Content == null)
+            return;
         var delta = Time.RealDelta;
-        if (dragging && draggedAt != Time.Frame) speed *= 0.5f;
+        if (dragging && draggedAt != Time.Frame)
+            speed *= 0.5f;
         if (!dragging && speed != default)
         {
             Shift(speed * delta);
             speed = Inertia ? speed * MathF.Pow(Slowdown, delta) : default;
-            if (speed.Length() < Slowest) speed = default;
+            if (speed.Length() < Slowest)
+                speed = default;
         }
-        if (Way != ScrollWay.Free) Settle(delta);
+        if (Way != ScrollWay.Free)
+            Settle(delta);
         var part = Part;
-        if (part == told) return;
+        if (part == told)
+            return;
         told = part;
         Scrolled.Raise(part);
     }
@@ -146,7 +179,8 @@ public sealed class ScrollView : Component, IPointerTarget
     void Settle(float delta)
     {
         var over = Overshoot();
-        if (over == default) return;
+        if (over == default)
+            return;
         if (Way == ScrollWay.Clamped || over.Length() < 0.5f && !dragging)
         {
             Shift(-over);

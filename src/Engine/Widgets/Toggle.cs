@@ -17,13 +17,22 @@ public sealed class Toggle : ValueWidget<bool>
     }
 
     /// <summary>Seen while the toggle is on.</summary>
-    public Graphic? Mark { get => mark; set { mark = value; Show(); } }
+    public Graphic? Mark
+    {
+        get => mark;
+        set
+        {
+            mark = value;
+            Show();
+        }
+    }
 
     public override bool Takes(PointerKind kind, Pointer p) => kind == PointerKind.Click;
 
     public override void On(PointerKind kind, Pointer p)
     {
-        if (kind == PointerKind.Click && Interactable) Value = !Value;
+        if (kind == PointerKind.Click && Interactable)
+            Value = !Value;
     }
 
     /// <summary>Where one must stay on, the last one does.</summary>
@@ -32,21 +41,28 @@ public sealed class Toggle : ValueWidget<bool>
 
     private protected override void Settled(bool silent)
     {
-        if (!Value || group == null) return;
+        if (!Value || group == null)
+            return;
         foreach (var other in group.Members.ToArray())
         {
-            if (ReferenceEquals(other, this) || !other.Alive) continue;
-            if (silent) other.SetSilently(false);
-            else other.Value = false;
+            if (ReferenceEquals(other, this) || !other.Alive)
+                continue;
+            if (silent)
+                other.SetSilently(false);
+            else
+                other.Value = false;
         }
     }
 
     private protected override void Show()
     {
-        if (mark != null) mark.Enabled = Value;
+        if (mark != null)
+            mark.Enabled = Value;
         foreach (var c in Node.Parts)
-            if (c is IToggleLook look) look.Show(Value);
-        if (Created) PressLook.Show(Node, false, Interactable);
+            if (c is IToggleLook look)
+                look.Show(Value);
+        if (Created)
+            PressLook.Show(Node, false, Interactable);
     }
 }
 
@@ -67,7 +83,8 @@ public sealed class ToggleSet : Component
     {
         Members.RemoveAll(static member => !member.Alive);
         foreach (var member in Members)
-            if (member.Value && !ReferenceEquals(member, toggle)) return true;
+            if (member.Value && !ReferenceEquals(member, toggle))
+                return true;
         return false;
     }
 }

@@ -1,11 +1,23 @@
 namespace GameBase;
 
-public enum AssetUpdateType { UPDATE_NONE = 0, UPDATE_ASSET = 1, UPDATE_PROGRAME = 2, UPDATE_ERROR = 3, UPDATE_REPAIR_CLIENT = 4 }
+public enum AssetUpdateType
+{
+    UPDATE_NONE = 0,
+    UPDATE_ASSET = 1,
+    UPDATE_PROGRAME = 2,
+    UPDATE_ERROR = 3,
+    UPDATE_REPAIR_CLIENT = 4,
+}
 
 /// <summary>What the content server says of a version.</summary>
 public sealed class AssetVerInfo
 {
-    public string? m_name, m_assetUrl, m_version, m_err, m_progUrl, m_help;
+    public string? m_name,
+        m_assetUrl,
+        m_version,
+        m_err,
+        m_progUrl,
+        m_help;
     public AssetUpdateType m_updateType;
     public int m_progSize;
 
@@ -14,9 +26,17 @@ public sealed class AssetVerInfo
     {
         string? Text(string key) => json.GetDataByKey<object>(key) as string;
         json.TryGetInt("update", out int update);
-        var info = new AssetVerInfo { m_name = Text("name"), m_assetUrl = Text("asseturl"), m_version = Text("version"), m_updateType = (AssetUpdateType)update };
-        if (info.m_updateType is AssetUpdateType.UPDATE_PROGRAME or AssetUpdateType.UPDATE_ERROR) info.m_err = Text("err");
-        if (info.m_updateType != AssetUpdateType.UPDATE_PROGRAME) return info;
+        var info = new AssetVerInfo
+        {
+            m_name = Text("name"),
+            m_assetUrl = Text("asseturl"),
+            m_version = Text("version"),
+            m_updateType = (AssetUpdateType)update,
+        };
+        if (info.m_updateType is AssetUpdateType.UPDATE_PROGRAME or AssetUpdateType.UPDATE_ERROR)
+            info.m_err = Text("err");
+        if (info.m_updateType != AssetUpdateType.UPDATE_PROGRAME)
+            return info;
         json.TryGetInt("prog_size", out info.m_progSize);
         (info.m_progUrl, info.m_help) = (Text("prog_url"), Text("prog_help"));
         return info;
@@ -34,7 +54,8 @@ public static class TavexStartParamData
     public static string? Take()
     {
         string? address = Prefs.Get(GrayVersion);
-        if (address != null) Keep(null);
+        if (address != null)
+            Keep(null);
         return address;
     }
 

@@ -1,12 +1,20 @@
 namespace GameBase;
 
-public enum LocalAreaType { CN = 0, TW = 1, US = 2, INDO = 3, TH = 4 }
+public enum LocalAreaType
+{
+    CN = 0,
+    TW = 1,
+    US = 2,
+    INDO = 3,
+    TH = 4,
+}
 
 /// <summary>The start-up configuration: edition, version, build switches.</summary>
 public static class BaseConfigInfo
 {
     public static string PlatformName = "";
     public static string AppVer = "";
+
     /// <summary>Version of the installed content; empty when it came with the program.</summary>
     public static string AbVersion = "";
     public static int CltStage;
@@ -14,13 +22,22 @@ public static class BaseConfigInfo
     public static bool showFps;
     public static bool IsAssetLua;
     public static LocalAreaType LocalAreaType;
-    public static bool IsReportOff, IsH5, IsEncrpHttpRequest;
+    public static bool IsReportOff,
+        IsH5,
+        IsEncrpHttpRequest;
     public static string BuglyAppID = "";
-    public static bool BuglyDebug, BuglyDisable;
-    public static string DownLogoUrl = "", DownLoadingUrl = "", LoginBGUrl = "", PPTTBattleBgImgUrl = "";
+    public static bool BuglyDebug,
+        BuglyDisable;
+    public static string DownLogoUrl = "",
+        DownLoadingUrl = "",
+        LoginBGUrl = "",
+        PPTTBattleBgImgUrl = "";
     public static int AnnotationTextID;
-    public static string ShareUrls = "", ShareUrlIds = "", ShareDescs = "";
-    public static int obbSize, obbVer;
+    public static string ShareUrls = "",
+        ShareUrlIds = "",
+        ShareDescs = "";
+    public static int obbSize,
+        obbVer;
 
     public static string Version => AbVersion == "" ? AppVer : $"{AppVer}.{AbVersion}";
     public static bool enableObbSplitMode => obbVer > 0;

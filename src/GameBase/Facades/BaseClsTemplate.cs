@@ -4,7 +4,9 @@ namespace GameBase;
 /// Through such classes game code reaches what the platform offers. One implementation stands behind each; until it
 /// is registered the answers are those of TNone, and nothing happens.
 /// </summary>
-public abstract class BaseClsTemplate<I, TNone> where I : class where TNone : class, I, new()
+public abstract class BaseClsTemplate<I, TNone>
+    where I : class
+    where TNone : class, I, new()
 {
     static readonly I s_none = new TNone();
     static I? m_imp;

@@ -12,5 +12,6 @@ public sealed class DJson : BaseClsTemplate<IJson, DJson.None>
 
     /// <summary>Null when the text is no JSON, or its top is neither object nor array.</summary>
     public static DJsonData? Deserialize(string json) => Imp.Deserialize(json);
+
     public static string? Serialize(DJsonData jsonData) => Imp.Serialize(jsonData);
 }

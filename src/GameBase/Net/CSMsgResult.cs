@@ -1,4 +1,11 @@
 namespace GameBase;
 
 /// <summary>How a message or an HTTP request ended.</summary>
-public enum CSMsgResult { NoError = 0, NetworkError = 1, InternalError = 2, MsgTimeOut = 3, PingTimeOut = 4 }
+public enum CSMsgResult
+{
+    NoError = 0,
+    NetworkError = 1,
+    InternalError = 2,
+    MsgTimeOut = 3,
+    PingTimeOut = 4,
+}

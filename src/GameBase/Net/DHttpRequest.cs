@@ -13,9 +13,10 @@ public sealed class DHttpRequest : BaseClsTemplate<IHttpRequest, DHttpRequest.No
     public delegate void CallBack(CSMsgResult result, string respone);
 
     /// <param name="timeout">Seconds; 0 means the usual ones.</param>
-    public static void Request(string url, CallBack? callback, float timeout, bool recordLog) => Imp.Request(url, null, callback, timeout, recordLog);
+    public static void Request(string url, CallBack? callback, float timeout, bool recordLog) =>
+        Imp.Request(url, null, callback, timeout, recordLog);
 
     /// <summary>With form fields it is a POST.</summary>
-    public static void Request(string url, IReadOnlyDictionary<string, string>? form, CallBack? callback, float timeout, bool recordLog)
-        => Imp.Request(url, form, callback, timeout, recordLog);
+    public static void Request(string url, IReadOnlyDictionary<string, string>? form, CallBack? callback, float timeout, bool recordLog) =>
+        Imp.Request(url, form, callback, timeout, recordLog);
 }

@@ -15,7 +15,8 @@ public static class RSAHelper
     /// <summary>A query as this edition sends it. Where there is a key it never goes out readable: a broken one leaves nothing of it.</summary>
     public static string Wrap(string query)
     {
-        if (!BaseConfigInfo.IsEncrpHttpRequest) return query;
+        if (!BaseConfigInfo.IsEncrpHttpRequest)
+            return query;
         string wrapped = SubRSAEncrypt(query);
         return PublicKey != "" && wrapped == query ? "" : wrapped;
     }
@@ -24,13 +25,21 @@ public static class RSAHelper
     public static string Unwrap(string reply) => BaseConfigInfo.IsEncrpHttpRequest ? SubRSADecrypt(reply) : reply;
 
     public static string SubRSAEncrypt(string source) => OrSame(source, PublicKey, SubRSAEncrypt);
+
     public static string SubRSADecrypt(string result) => OrSame(result, PrivateKey, SubRSADecrypt);
 
     static string OrSame(string text, string key, Func<string, string, string> change)
     {
-        if (key == "") return text;
-        try { return change(key, text); }
-        catch (Exception e) when (e is CryptographicException or FormatException or ArgumentException) { return text; }
+        if (key == "")
+            return text;
+        try
+        {
+            return change(key, text);
+        }
+        catch (Exception e) when (e is CryptographicException or FormatException or ArgumentException)
+        {
+            return text;
+        }
     }
 
     public static string SubRSAEncrypt(string xmlPublicKey, string enptStr)

@@ -7,9 +7,11 @@ public interface ISmallPackage
     bool IsSmallPackage() => false;
     bool IsDownloading() => false;
     bool IsDownloadComplete() => false;
+
     /// <summary>Bytes.</summary>
     long GetDownloadSize() => 0;
     long GetTotalSize() => 0;
+
     /// <summary>Bytes in a second.</summary>
     long GetDownloadSpeed() => 0;
     void StartDownload() { }
@@ -22,13 +24,22 @@ public sealed class DSmallPackage : BaseClsTemplate<ISmallPackage, DSmallPackage
     public sealed class None : ISmallPackage;
 
     public static void Init() => Imp.Init();
+
     public static bool IsSmallPackage() => Imp.IsSmallPackage();
+
     public static bool IsDownloading() => Imp.IsDownloading();
+
     public static bool IsDownloadComplete() => Imp.IsDownloadComplete();
+
     public static long GetDownloadSize() => Imp.GetDownloadSize();
+
     public static long GetTotalSize() => Imp.GetTotalSize();
+
     public static long GetDownloadSpeed() => Imp.GetDownloadSpeed();
+
     public static void StartDownload() => Imp.StartDownload();
+
     public static void StopDownload() => Imp.StopDownload();
+
     public static void SetDownloadStateChgCB(Action callback) => Imp.SetDownloadStateChgCB(callback);
 }

@@ -16,7 +16,8 @@ public sealed class WebGLPreloadFailOper(string path, Action<bool> onAction)
     /// <summary>Only the first answer counts.</summary>
     public bool ConfirmRetry(bool retry)
     {
-        if (m_answered) return false;
+        if (m_answered)
+            return false;
         m_answered = true;
         onAction(retry);
         return true;
@@ -27,6 +28,7 @@ public interface IUIDepend
 {
     /// <summary>Classes whose templates this one needs.</summary>
     IReadOnlyList<string>? GetUIDepend(string clsName) => null;
+
     /// <summary>This window must be created at once.</summary>
     bool IsForceSyncLoad(string winName) => false;
     IPreload? Preload(string group, IReadOnlyList<string> paths, int maxCountOnce, Action<WebGLPreloadFailOper> onLoadFailed) => null;
@@ -40,10 +42,22 @@ public sealed class DUIDepend : BaseClsTemplate<IUIDepend, DUIDepend.None>
     public static bool IsForceSyncLoad(string winName) => Imp.IsForceSyncLoad(winName);
 
     /// <summary>null: there is nothing to wait for.</summary>
-    public static IPreload? PreloadUIDepend(string uiWindowName, string uiResPath, List<string>? customPreloadList, int maxCountOnce, Action<WebGLPreloadFailOper> onLoadFailed)
+    public static IPreload? PreloadUIDepend(
+        string uiWindowName,
+        string uiResPath,
+        List<string>? customPreloadList,
+        int maxCountOnce,
+        Action<WebGLPreloadFailOper> onLoadFailed
+    )
     {
-        if (!IsRegistered) return null;
-        List<string> paths = [.. uiResPath == "" ? [] : new[] { uiResPath }, .. customPreloadList ?? [], .. (Imp.GetUIDepend(uiWindowName) ?? []).Select(name => "UI/" + name)];
+        if (!IsRegistered)
+            return null;
+        List<string> paths =
+        [
+            .. uiResPath == "" ? [] : new[] { uiResPath },
+            .. customPreloadList ?? [],
+            .. (Imp.GetUIDepend(uiWindowName) ?? []).Select(name => "UI/" + name),
+        ];
         return paths.Count == 0 ? null : Imp.Preload(uiWindowName, paths, maxCountOnce, onLoadFailed);
     }
 }

@@ -17,10 +17,16 @@ public sealed class DWebView : BaseClsTemplate<IWebView, DWebView.None>
     public sealed class None : IWebView;
 
     public static void OpenWebView(int x, int y, int width, int height, string url) => Imp.OpenWebView(x, y, width, height, url);
+
     public static void OpenWebView(string url) => Imp.OpenWebView(url);
+
     public static void CloseWebView() => Imp.CloseWebView();
+
     public static void HideWebView() => Imp.HideWebView();
+
     public static void ShowWebView() => Imp.ShowWebView();
+
     public static void UpdateWebViewCanVisible(bool canVisible) => Imp.UpdateWebViewCanVisible(canVisible);
+
     public static void OpenH5GameWebView(string url, Action<string> callback) => Imp.OpenH5GameWebView(url, callback);
 }

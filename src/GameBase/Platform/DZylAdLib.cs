@@ -21,11 +21,15 @@ public sealed class DZylAdLib : BaseClsTemplate<IZylAdLib, DZylAdLib.None>
     public sealed class None : IZylAdLib;
 
     public static void Init(ADCallbackInterface callback) => Imp.Init(callback);
+
     public static void ShowVideoAd(string param) => Imp.ShowVideoAd(param);
+
     public static bool HaveAdLib() => Imp.HaveAdLib();
+
     public static void LoadAdReadyEvent(string param)
     {
-        if (HaveAdLib()) Imp.LoadAdReadyEvent(param);
+        if (HaveAdLib())
+            Imp.LoadAdReadyEvent(param);
     }
 }
 
@@ -47,6 +51,8 @@ public sealed class DZylShareLib : BaseClsTemplate<IZylShareLib, DZylShareLib.No
     public sealed class None : IZylShareLib;
 
     public static void Init(ShareCallbackInterface callback) => Imp.Init(callback);
+
     public static void ShowShare(string param) => Imp.ShowShare(param);
+
     public static bool HaveShareLib() => Imp.HaveShareLib();
 }

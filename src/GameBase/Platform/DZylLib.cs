@@ -53,48 +53,85 @@ public sealed class DZylLib : BaseClsTemplate<IZylLib, DZylLib.None>
     {
         var json = new DJsonData();
         json.AddDictData("CustomDataType", type);
-        if (key != "") json.AddDictData(key, value);
+        if (key != "")
+            json.AddDictData(key, value);
         DealMessage(CustomData, DJson.Serialize(json) ?? "");
     }
 
     public static int GetBattaryLevel() => Imp.GetBattaryLevel();
+
     public static void RestartApp() => Imp.RestartApp();
+
     public static string GetDeviceID() => Imp.GetDeviceID();
+
     public static string GetMemoryInfo() => Imp.GetMemoryInfo();
+
     public static bool IsNotchinScreen() => Imp.IsNotchinScreen();
-    public static void GetIphoneXSafeArea(out float x, out float y, out float w, out float h) => Imp.GetIphoneXSafeArea(out x, out y, out w, out h);
+
+    public static void GetIphoneXSafeArea(out float x, out float y, out float w, out float h) =>
+        Imp.GetIphoneXSafeArea(out x, out y, out w, out h);
+
     public static string GetPackageName() => Imp.GetPackageName();
+
     public static string GetArchName() => Imp.GetArchName();
+
     public static bool IsSDKVersion() => Imp.IsSDKVersion();
+
     public static string GetChannelName() => Imp.GetChannelName();
+
     public static string GetStatisticsName() => Imp.GetStatisticsName();
+
     public static int GetPackageID() => Imp.GetPackageID();
+
     public static bool Login() => Imp.Login();
+
     public static void GameToPlatformLogout() => Imp.GameToPlatformLogout();
+
     public static void DealMessage(int type, string mess) => Imp.DealMessage(type, mess);
+
     public static bool ExitGame() => Imp.ExitGame();
-    public static void Pay(string itemID, string platformID, string itemName, string callbackUrl, int num, float money, string ext)
-        => Imp.Pay(itemID, platformID, itemName, callbackUrl, num, money, ext);
-    public static void BindPhone(string mobile, string verifyCode, string worldId, string roleId, string notifyUrl, string uin)
-        => Imp.BindPhone(mobile, verifyCode, worldId, roleId, notifyUrl, uin);
+
+    public static void Pay(string itemID, string platformID, string itemName, string callbackUrl, int num, float money, string ext) =>
+        Imp.Pay(itemID, platformID, itemName, callbackUrl, num, money, ext);
+
+    public static void BindPhone(string mobile, string verifyCode, string worldId, string roleId, string notifyUrl, string uin) =>
+        Imp.BindPhone(mobile, verifyCode, worldId, roleId, notifyUrl, uin);
+
     public static void SendCode(string mobile) => Imp.SendCode(mobile);
+
     public static bool SupportSwitchAccount() => Imp.SupportSwitchAccount();
+
     public static string GetSdkCountryInfo() => Imp.GetSdkCountryInfo();
+
     public static void ReqSpringGameFBAct(int actType, bool isGetAwardBtn) => Imp.ReqSpringGameFBAct(actType, isGetAwardBtn);
+
     public static bool HaveNativeGallery() => Imp.HaveNativeGallery();
+
     public static void RequestStoreReivew() => Imp.RequestStoreReivew();
+
     public static bool IsYsdkChannel() => Imp.IsYsdkChannel();
+
     public static void OpenYsdkGift() => Imp.OpenYsdkGift();
+
     public static bool IsOppoChannelWithForum() => Imp.IsOppoChannelWithForum();
+
     public static void OpenOppoForum() => Imp.OpenOppoForum();
+
     public static bool SaveStringToClipboard(string str) => Imp.SaveStringToClipboard(str);
+
     public static void WechatShare(string imgPath, int shareType) => Imp.WechatShare(imgPath, shareType);
+
     public static string GetSdkCfg(string cfgName) => Imp.GetSdkCfg(cfgName);
+
     public static int GetChannelId() => Imp.GetChannelId();
+
     public static string getIPAddress() => Imp.getIPAddress();
+
     public static bool HaveHotNativeCode() => Imp.HaveHotNativeCode();
+
     public static string getZylUUID() => Imp.getZylUUID();
 
     public static bool NeedShowUserPrivcy() => Imp.CallPlatformFunc<bool>("NeedShowUserPrivcy");
+
     public static void ShowUserPrivcyView(string type) => Imp.CallPlatformFunc("ShowUserPrivcyView", type, "false", "");
 }

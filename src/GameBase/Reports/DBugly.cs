@@ -16,18 +16,21 @@ public sealed class DBugly : BaseClsTemplate<IBugly, DBugly.None>
 
     public static void Init(string channelName, string assetVersion)
     {
-        if (BaseConfigInfo.BuglyDisable || m_inited || !IsRegistered) return;
+        if (BaseConfigInfo.BuglyDisable || m_inited || !IsRegistered)
+            return;
         Imp.Init(BaseConfigInfo.BuglyAppID, BaseConfigInfo.BuglyDebug, channelName, assetVersion);
         m_inited = true;
     }
 
     public static void SetUserID(string userID)
     {
-        if (m_inited && !BaseConfigInfo.BuglyDisable) Imp.SetUserID(userID);
+        if (m_inited && !BaseConfigInfo.BuglyDisable)
+            Imp.SetUserID(userID);
     }
 
     public static void ReportException(string exception, string message, string stackTrace)
     {
-        if (m_inited && !BaseConfigInfo.BuglyDisable) Imp.ReportException(exception, message, stackTrace);
+        if (m_inited && !BaseConfigInfo.BuglyDisable)
+            Imp.ReportException(exception, message, stackTrace);
     }
 }

@@ -18,6 +18,7 @@ public static class DStringUtil
 public static class DBitConverter
 {
     public static float IntBitsToFloat(int i) => BitConverter.Int32BitsToSingle(i);
+
     public static int FloatToIntBits(float x) => BitConverter.SingleToInt32Bits(x);
 }
 

@@ -11,6 +11,7 @@ public static partial class RichTextCfgHelper
 
     /// <summary>Puts the picture of a name on an image.</summary>
     public static Action<Image, string>? SpriteTool { get; set; }
+
     /// <summary>Makes what a link does; without it links are left out.</summary>
     public static Func<IZylLinkParam>? LinkParamCreator { get; set; }
 
@@ -19,13 +20,16 @@ public static partial class RichTextCfgHelper
     /// <param name="frameNo">From 1.</param>
     public static void AddExpressData(string format, string iconName, int frameNo)
     {
-        if (!s_faces.TryGetValue(format, out var frames)) s_faces.Add(format, frames = []);
+        if (!s_faces.TryGetValue(format, out var frames))
+            s_faces.Add(format, frames = []);
         frames[frameNo] = iconName;
     }
 
     /// <summary>null: no picture.</summary>
-    internal static IList<string>? PicturesOf(string token)
-        => s_faces.TryGetValue(token, out var frames) ? frames.Values : token.StartsWith(IconPrefix, StringComparison.Ordinal) ? [token[IconPrefix.Length..^1]] : null;
+    internal static IList<string>? PicturesOf(string token) =>
+        s_faces.TryGetValue(token, out var frames) ? frames.Values
+        : token.StartsWith(IconPrefix, StringComparison.Ordinal) ? [token[IconPrefix.Length..^1]]
+        : null;
 
     internal static bool IsLink(string token) => Link().IsMatch(token);
 

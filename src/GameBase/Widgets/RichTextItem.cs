@@ -6,7 +6,8 @@ namespace GameBase;
 /// <summary>A label with icons, moving faces and links among its words.</summary>
 public sealed partial class RichTextItem : Text
 {
-    const float FrameTime = 0.15f, IconHeight = 1.3f;
+    const float FrameTime = 0.15f,
+        IconHeight = 1.3f;
 
     /// <summary>Where in the written text a link stands.</summary>
     readonly record struct Link(int From, int To, IZylLinkParam Param);
@@ -19,16 +20,19 @@ public sealed partial class RichTextItem : Text
     readonly List<ZylLinkText> m_linkTexts = [];
     readonly List<Rect> m_lines = [];
     object? m_exData;
-    float m_letterSize, m_runTime;
+    float m_letterSize,
+        m_runTime;
     int m_frame;
     bool m_moved;
 
     /// <summary>What the links of this label are told besides their own words.</summary>
     public void UpdateExData(object? parmValue)
     {
-        if (ReferenceEquals(m_exData, parmValue)) return;
+        if (ReferenceEquals(m_exData, parmValue))
+            return;
         m_exData = parmValue;
-        if (m_links.Count > 0) Reread();
+        if (m_links.Count > 0)
+            Reread();
     }
 
     protected override string Read(string content)
@@ -36,7 +40,8 @@ public sealed partial class RichTextItem : Text
         m_pictures.Clear();
         m_links.Clear();
         m_moved = true;
-        if (!content.Contains('[')) return content;
+        if (!content.Contains('['))
+            return content;
         var written = new StringBuilder();
         int at = 0;
         foreach (Match token in Token().Matches(content))
@@ -48,7 +53,8 @@ public sealed partial class RichTextItem : Text
                 m_pictures.Add(pictures);
                 written.Append(Gap);
             }
-            else if (!RichTextCfgHelper.IsLink(token.Value)) written.Append(token.Value);
+            else if (!RichTextCfgHelper.IsLink(token.Value))
+                written.Append(token.Value);
             else if (RichTextCfgHelper.LinkOf(token.Value, m_exData) is { } link)
             {
                 int from = written.Length;
@@ -61,28 +67,34 @@ public sealed partial class RichTextItem : Text
     protected override void Build(Quads quads)
     {
         base.Build(quads);
-        if (m_pictures.Count + m_images.Count + m_links.Count + m_linkTexts.Count == 0) return;
+        if (m_pictures.Count + m_images.Count + m_links.Count + m_linkTexts.Count == 0)
+            return;
         m_letterSize = FindGaps(m_places);
         m_linkPlaces.Clear();
         foreach (var link in m_links)
         {
             m_lines.Clear();
             FindPlaces(link.From, link.To, m_lines);
-            foreach (var line in m_lines) m_linkPlaces.Add((line, link.Param));
+            foreach (var line in m_lines)
+                m_linkPlaces.Add((line, link.Param));
         }
         m_moved = true;
     }
 
     protected override void OnLate()
     {
-        if (m_moved) PlaceParts();
-        if (m_images.Count == 0) return;
+        if (m_moved)
+            PlaceParts();
+        if (m_images.Count == 0)
+            return;
         m_runTime += Time.Delta;
-        if (m_runTime < FrameTime) return;
+        if (m_runTime < FrameTime)
+            return;
         m_runTime -= FrameTime;
         m_frame++;
         for (int i = 0; i < m_images.Count; i++)
-            if (m_pictures[i].Count > 1) Show(i);
+            if (m_pictures[i].Count > 1)
+                Show(i);
     }
 
     void PlaceParts()
@@ -106,10 +118,13 @@ public sealed partial class RichTextItem : Text
         }
     }
 
-    void Resize<T>(List<T> parts, int count, string name) where T : Graphic, new()
+    void Resize<T>(List<T> parts, int count, string name)
+        where T : Graphic, new()
     {
-        for (; parts.Count > count; parts.RemoveAt(parts.Count - 1)) EngineObject.Destroy(parts[^1].Node);
-        while (parts.Count < count) parts.Add(new Node(name, Node).Add<T>());
+        for (; parts.Count > count; parts.RemoveAt(parts.Count - 1))
+            EngineObject.Destroy(parts[^1].Node);
+        while (parts.Count < count)
+            parts.Add(new Node(name, Node).Add<T>());
     }
 
     void Show(int i) => RichTextCfgHelper.SpriteTool?.Invoke(m_images[i], m_pictures[i][m_frame % m_pictures[i].Count]);

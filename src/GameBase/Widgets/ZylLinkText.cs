@@ -6,6 +6,7 @@ public interface IZylLinkParam
     /// <param name="strFormat">The whole token with its brackets.</param>
     /// <param name="parmValue">What the label was told about its text.</param>
     void InitParam(string strFormat, object? parmValue);
+
     /// <summary>May hold colour tags.</summary>
     string GetText();
     void LinkOnClick();
@@ -19,8 +20,10 @@ public sealed class ZylLinkText : Graphic, IPointerTarget
     protected override void Build(Quads quads) { }
 
     public bool Takes(PointerKind kind, Pointer p) => kind is PointerKind.Down or PointerKind.Click;
+
     public void On(PointerKind kind, Pointer p)
     {
-        if (kind == PointerKind.Click) Param?.LinkOnClick();
+        if (kind == PointerKind.Click)
+            Param?.LinkOnClick();
     }
 }

@@ -23,7 +23,8 @@ public abstract partial class GameActor : IEntityVisual
 
     readonly List<ActorCmpt> m_listCmpt = [];
     readonly Dictionary<Type, ActorCmpt> m_mapCmpt = [];
-    bool m_isDestroyAlling, m_visible;
+    bool m_isDestroyAlling,
+        m_visible;
     string m_name = "";
 
     public ActorAnimator Animator { get; private set; } = null!;
@@ -42,10 +43,15 @@ public abstract partial class GameActor : IEntityVisual
     public uint ActorID { get; internal set; }
 
     public abstract ActorType GetActorType();
+
     public virtual uint GetActorConfigId() => 0;
+
     protected virtual bool OnCreate(ActorEntity entity) => false;
+
     protected virtual void OnEnterMap() { }
+
     protected virtual void OnLeaveMap() { }
+
     protected virtual Node ModelParent => BattleSys.Instance.TransActorRoot;
 
     // ---- life
@@ -75,7 +81,13 @@ public abstract partial class GameActor : IEntityVisual
         var info = Display.DisplayInfo;
         if (info.BodyModelConfig is not { } config)
         {
-            DLogger.Warning("get modelfg Failed! BodyModelId:{0} BodyType:{1} cloth:{2} Actor: {3}", info.BodyResId, info.Source.m_bodyType, info.Source.m_clothId, m_name);
+            DLogger.Warning(
+                "get modelfg Failed! BodyModelId:{0} BodyType:{1} cloth:{2} Actor: {3}",
+                info.BodyResId,
+                info.Source.m_bodyType,
+                info.Source.m_clothId,
+                m_name
+            );
             return false;
         }
         SetParamFromResConfig(config);
@@ -89,7 +101,11 @@ public abstract partial class GameActor : IEntityVisual
     {
         (CapsuleRadius, WalkRadius) = (Math.Max(ThinnestCapsule, config.CapsuleRadius), config.WalkRadius);
         var capsule = GoModel.Add<CapsuleShape>();
-        (capsule.Radius, capsule.Height, capsule.Center) = (CapsuleRadius, config.CapsuleHeight, new(0, Math.Max(config.CapsuleHeight, CapsuleRadius) * 0.5f, 0));
+        (capsule.Radius, capsule.Height, capsule.Center) = (
+            CapsuleRadius,
+            config.CapsuleHeight,
+            new(0, Math.Max(config.CapsuleHeight, CapsuleRadius) * 0.5f, 0)
+        );
         GoModel.Add<CapsuleColliderBehaviour>();
     }
 
@@ -97,13 +113,16 @@ public abstract partial class GameActor : IEntityVisual
 
     public void Destroy()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         Visible = false;
         OnLeaveMap();
         ActorManager.Instance.UnbindGameActorGo(GoModel);
         m_isDestroyAlling = true;
-        for (int i = m_listCmpt.Count - 1; i >= 0; i--) m_listCmpt[i].BeforeDestroy();
-        for (int i = m_listCmpt.Count - 1; i >= 0; i--) m_listCmpt[i].Free();
+        for (int i = m_listCmpt.Count - 1; i >= 0; i--)
+            m_listCmpt[i].BeforeDestroy();
+        for (int i = m_listCmpt.Count - 1; i >= 0; i--)
+            m_listCmpt[i].Free();
         m_listCmpt.Clear();
         m_mapCmpt.Clear();
         Event.DestroyAllEventListener();
@@ -112,14 +131,16 @@ public abstract partial class GameActor : IEntityVisual
     }
 
     // ---- components
-    public T? AddCmpt<T>() where T : ActorCmpt, new()
+    public T? AddCmpt<T>()
+        where T : ActorCmpt, new()
     {
         if (IsDestroyed || m_isDestroyAlling)
         {
             DLogger.EditorFatal("Actor is destoryed, cant add component: {0}, IsDestrying[{1}]", typeof(T).Name, m_isDestroyAlling);
             return null;
         }
-        if (m_mapCmpt.TryGetValue(typeof(T), out var known)) return (T)known;
+        if (m_mapCmpt.TryGetValue(typeof(T), out var known))
+            return (T)known;
         var cmpt = ActorCmptPool.Instance.AllocCmpt<T>();
         cmpt.Attach(this);
         m_listCmpt.Add(cmpt);
@@ -127,11 +148,14 @@ public abstract partial class GameActor : IEntityVisual
         return cmpt;
     }
 
-    public T? GetCmpt<T>() where T : ActorCmpt => (T?)m_mapCmpt.GetValueOrDefault(typeof(T));
+    public T? GetCmpt<T>()
+        where T : ActorCmpt => (T?)m_mapCmpt.GetValueOrDefault(typeof(T));
 
-    public void RemoveCmpt<T>() where T : ActorCmpt
+    public void RemoveCmpt<T>()
+        where T : ActorCmpt
     {
-        if (m_isDestroyAlling || !m_mapCmpt.Remove(typeof(T), out var cmpt)) return;
+        if (m_isDestroyAlling || !m_mapCmpt.Remove(typeof(T), out var cmpt))
+            return;
         cmpt.BeforeDestroy();
         Event.RemoveAllListenerByOwner(cmpt);
         EntityEvent.RemoveAllListenerByOwner(cmpt);
@@ -146,7 +170,8 @@ public abstract partial class GameActor : IEntityVisual
     {
         set
         {
-            if (m_visible == value) return;
+            if (m_visible == value)
+                return;
             m_visible = value;
             Display.OnVisibleChg(value);
         }
@@ -156,37 +181,52 @@ public abstract partial class GameActor : IEntityVisual
     public Vector3 Forward => GoModel == null ? Vector3.UnitZ : GoModel.Forward;
     public Quaternion Rotation => GoModel == null ? Quaternion.Identity : GoModel.Rotation;
     public ActorEntitySide ActorSide => BindEntity == null ? ActorEntitySide.SideNone : BindEntity.ActorEntitySide;
+
     public bool CanIgnoreBox() => BindEntity != null && BindEntity.CanIgnoreBox();
+
     public bool IsBoss() => BindEntity != null && BindEntity.IsBoss();
+
     public bool IsWorldBoss() => BindEntity != null && BindEntity.IsWorldBoss();
+
     public bool IsMHZBBoss() => BindEntity != null && BindEntity.IsMHZBBoss();
+
     public string GetActorName() => m_name;
-    string GetModelRootName() => DPlatform.IsEditorPlatform() ? $"[{ActorID}][{GetActorType()}][{GetActorConfigId()}][{m_name}]" : "GameActor";
+
+    string GetModelRootName() =>
+        DPlatform.IsEditorPlatform() ? $"[{ActorID}][{GetActorType()}][{GetActorConfigId()}][{m_name}]" : "GameActor";
 
     /// <summary>Who stands further down on the screen covers who stands behind.</summary>
     public void ResetOrder()
     {
         bool over = GetActorType() is ActorType.eGamePlayer or ActorType.eMonster && CanIgnoreBox();
-        GetCmpt<ShaderSelector>()?.SetOrder(over ? IgnoreBoxOrder : LevelHelper.GetSceneItemBaseOrderByZ(GoModel.Position.Z, DMoveUtil.ActorPosScale));
+        GetCmpt<ShaderSelector>()
+            ?.SetOrder(over ? IgnoreBoxOrder : LevelHelper.GetSceneItemBaseOrderByZ(GoModel.Position.Z, DMoveUtil.ActorPosScale));
     }
 
-    public static bool operator ==(GameActor? a, GameActor? b) => ReferenceEquals(a, b) || (a is null || a.IsDestroyed) && (b is null || b.IsDestroyed);
+    public static bool operator ==(GameActor? a, GameActor? b) =>
+        ReferenceEquals(a, b) || (a is null || a.IsDestroyed) && (b is null || b.IsDestroyed);
+
     public static bool operator !=(GameActor? a, GameActor? b) => !(a == b);
+
     public override bool Equals(object? obj) => ReferenceEquals(this, obj) || obj is null && IsDestroyed;
+
     public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 }
 
 public static class ActorLayer
 {
-    public static int GetActorLayerBySide(ActorEntitySide side) => side switch
-    {
-        ActorEntitySide.SideNone => GameLayer.ActorNoneLayer,
-        ActorEntitySide.SideDef => GameLayer.ActorDefLayer,
-        _ => GameLayer.ActorAtkLayer,
-    };
+    public static int GetActorLayerBySide(ActorEntitySide side) =>
+        side switch
+        {
+            ActorEntitySide.SideNone => GameLayer.ActorNoneLayer,
+            ActorEntitySide.SideDef => GameLayer.ActorDefLayer,
+            _ => GameLayer.ActorAtkLayer,
+        };
 
     public static int GetSceneColliderLayerMask(BattleCore.SkillBulletHitLayerMask data) =>
-        Bit(data.m_maskGround, GameLayer.WalkerLayer) | Bit(data.m_maskWall, GameLayer.BounderLayer) | Bit(data.m_maskItem, GameLayer.ColliderSceneBoxLayer);
+        Bit(data.m_maskGround, GameLayer.WalkerLayer)
+        | Bit(data.m_maskWall, GameLayer.BounderLayer)
+        | Bit(data.m_maskItem, GameLayer.ColliderSceneBoxLayer);
 
     static int Bit(bool on, int layer) => on ? 1 << (layer & 31) : 0;
 }

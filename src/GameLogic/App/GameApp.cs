@@ -12,14 +12,16 @@ public sealed class GameApp : Singleton<GameApp>
         DResources.InitCacheConfig();
         DResources.SetGoPoolEnable(true);
         DResources.SetPoolFullLog(false);
-        if (DPlatform.IsEditorPlatform()) DLogger.UpdateLogLevel();
+        if (DPlatform.IsEditorPlatform())
+            DLogger.UpdateLogLevel();
         RegistAllSystem();
     }
 
     public bool AddLogicSys(ILogicSys logicSys)
     {
         string name = logicSys.GetType().Name;
-        if (m_listLogicMgr.Contains(logicSys)) DLogger.Fatal("Repeat add logic system: {0}", name);
+        if (m_listLogicMgr.Contains(logicSys))
+            DLogger.Fatal("Repeat add logic system: {0}", name);
         if (!Guard.Call(logicSys, static s => s.OnInit()))
         {
             DLogger.EditorFatal("{0} Init failed", name);
@@ -30,16 +32,22 @@ public sealed class GameApp : Singleton<GameApp>
     }
 
     public void Start() => Pass(static s => s.OnStart());
+
     public void Update() => Pass(static s => s.OnUpdate());
+
     public void LateUpdate() => Pass(static s => s.OnLateUpdate());
+
     public void FixedUpdate() => Pass(static s => s.OnFixedUpdate());
+
     public void RoleLogout() => Pass(static s => s.OnRoleLogout());
+
     public void Destroy() => Pass(static s => s.OnDestroy());
 
     void Pass(Action<ILogicSys> call)
     {
         int count = m_listLogicMgr.Count;
-        for (int i = 0; i < count; i++) Guard.Call(m_listLogicMgr[i], call);
+        for (int i = 0; i < count; i++)
+            Guard.Call(m_listLogicMgr[i], call);
     }
 
     void RegistAllSystem()
@@ -116,6 +124,7 @@ public sealed class GameApp : Singleton<GameApp>
             SummonDispatchDataMgr.Instance,
             SmallPkgSys.Instance,
         ];
-        foreach (var system in systems) AddLogicSys(system);
+        foreach (var system in systems)
+            AddLogicSys(system);
     }
 }

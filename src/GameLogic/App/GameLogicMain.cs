@@ -28,7 +28,8 @@ public static class GameLogicMain
 
     static void InitOnce(bool skillEditor)
     {
-        if (m_init) return;
+        if (m_init)
+            return;
         m_init = true;
         GameRuntime.IsSkillEditor = skillEditor;
         InitLog();

@@ -1,7 +1,13 @@
 namespace GameLogic;
 
 /// <summary>A higher kind plays over a lower one.</summary>
-public enum AudioBgType { AudioBgNone = 0, AudioBgLevel = 1, AudioBgUI = 2, AudioBgMax = 3 }
+public enum AudioBgType
+{
+    AudioBgNone = 0,
+    AudioBgLevel = 1,
+    AudioBgUI = 2,
+    AudioBgMax = 3,
+}
 
 /// <summary>The music: one piece a kind, of which the highest is heard; pieces change within a second.</summary>
 public sealed class AudioBgmGroup
@@ -17,7 +23,8 @@ public sealed class AudioBgmGroup
 
     readonly Slot[] m_listPlay = [new(), new()];
     AudioPlayData? m_toStopPlay;
-    float m_toStopStartTime, m_volume = 1;
+    float m_toStopStartTime,
+        m_volume = 1;
     Slot? m_current;
 
     public void PlayBgm(SoundItemConfig audioConfig, AudioBgType bgmType, bool mute)
@@ -37,13 +44,16 @@ public sealed class AudioBgmGroup
     {
         m_current = Array.FindLast(m_listPlay, slot => slot.Config != null);
         foreach (var slot in m_listPlay)
-            if (slot == m_current) Play(slot);
-            else Pause(slot);
+            if (slot == m_current)
+                Play(slot);
+            else
+                Pause(slot);
     }
 
     void Play(Slot slot)
     {
-        if (slot.Player != null) return;
+        if (slot.Player != null)
+            return;
         slot.Player = GameMemPool<AudioPlayData>.Instance.Alloc();
         slot.Player.SetMute(slot.Mute);
         slot.Player.SetVolumeRatio(m_toStopPlay == null ? m_volume : 0);
@@ -52,7 +62,8 @@ public sealed class AudioBgmGroup
 
     void Pause(Slot slot)
     {
-        if (slot.Player == null) return;
+        if (slot.Player == null)
+            return;
         FreeToStopPlayData();
         (m_toStopPlay, m_toStopStartTime, slot.Player) = (slot.Player, GameTime.unscaledTime, null);
     }
@@ -66,11 +77,13 @@ public sealed class AudioBgmGroup
     public void Update()
     {
         m_current?.Player?.Update();
-        if (m_toStopPlay == null) return;
+        if (m_toStopPlay == null)
+            return;
         float ratio = Math.Min(1, (GameTime.unscaledTime - m_toStopStartTime) / SwitchTime);
         m_current?.Player?.SetVolumeRatio(m_volume * ratio);
         m_toStopPlay.SetVolumeRatio(m_volume * (1 - ratio));
-        if (ratio >= 1) FreeToStopPlayData();
+        if (ratio >= 1)
+            FreeToStopPlayData();
     }
 
     /// <summary>Kinds without music keep their flag.</summary>
@@ -78,7 +91,8 @@ public sealed class AudioBgmGroup
     {
         foreach (var slot in m_listPlay)
         {
-            if (slot.Config == null) continue;
+            if (slot.Config == null)
+                continue;
             slot.Mute = state;
             slot.Player?.SetMute(state);
         }
@@ -87,6 +101,7 @@ public sealed class AudioBgmGroup
     public void SetAllBgmVolume(float val)
     {
         m_volume = val;
-        if (m_toStopPlay == null) m_current?.Player?.SetVolumeRatio(val);
+        if (m_toStopPlay == null)
+            m_current?.Player?.SetVolumeRatio(val);
     }
 }

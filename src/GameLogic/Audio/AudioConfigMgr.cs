@@ -22,7 +22,8 @@ public sealed class AudioConfigMgr : Singleton<AudioConfigMgr>
     {
         foreach (var row in ReadResBin<SoundBaseConfig>() ?? [])
         {
-            if (!m_soundBaseConfig.TryGetValue(row.SoundID, out var sound)) m_soundBaseConfig.Add(row.SoundID, sound = new(row.SoundID));
+            if (!m_soundBaseConfig.TryGetValue(row.SoundID, out var sound))
+                m_soundBaseConfig.Add(row.SoundID, sound = new(row.SoundID));
             sound.m_listList.Add(row);
         }
     }
@@ -36,11 +37,14 @@ public sealed class AudioConfigMgr : Singleton<AudioConfigMgr>
     {
         var rows = m_allHitMatList[Make64Key(skillMatId, targetMatId)];
         uint all = 0;
-        foreach (var row in rows) all += row.PlayWeight;
-        if (all == 0) return 0;
+        foreach (var row in rows)
+            all += row.PlayWeight;
+        if (all == 0)
+            return 0;
         long at = DEngineUtil.RandomRangeInt(0, (int)all);
         foreach (var row in rows)
-            if ((at -= row.PlayWeight) < 0) return row.SoundID;
+            if ((at -= row.PlayWeight) < 0)
+                return row.SoundID;
         return 0;
     }
 }

@@ -1,6 +1,11 @@
 namespace GameLogic;
 
-public enum AudioEffectGroupType { UIEffect = 1, WorldEffect = 2, GroupMax = 3 }
+public enum AudioEffectGroupType
+{
+    UIEffect = 1,
+    WorldEffect = 2,
+    GroupMax = 3,
+}
 
 /// <summary>Sounds that are muted and turned down together.</summary>
 public sealed class AudioEffectGroup(AudioMgr audioMgr)
@@ -22,28 +27,34 @@ public sealed class AudioEffectGroup(AudioMgr audioMgr)
 
     public void StopAudio(AudioPlayData player)
     {
-        if (m_listPlayData.Remove(player)) GameMemPool<AudioPlayData>.Instance.Free(player);
+        if (m_listPlayData.Remove(player))
+            GameMemPool<AudioPlayData>.Instance.Free(player);
     }
 
     public void SetMuteState(bool mute)
     {
-        if (m_mute == mute) return;
+        if (m_mute == mute)
+            return;
         m_mute = mute;
-        foreach (var player in m_listPlayData) player.SetMute(mute);
+        foreach (var player in m_listPlayData)
+            player.SetMute(mute);
     }
 
     public void SetAllEffectVolume(float val)
     {
         m_volumeRatio = val;
-        foreach (var player in m_listPlayData) player.SetVolumeRatio(val);
+        foreach (var player in m_listPlayData)
+            player.SetVolumeRatio(val);
     }
 
     public void Update()
     {
         for (int i = m_listPlayData.Count - 1; i >= 0; i--)
         {
-            if (m_listPlayData[i].Status == AudioPlayStatus.Finish) audioMgr.StopAudioClip(m_listPlayData[i].AudioGID);
-            else m_listPlayData[i].Update();
+            if (m_listPlayData[i].Status == AudioPlayStatus.Finish)
+                audioMgr.StopAudioClip(m_listPlayData[i].AudioGID);
+            else
+                m_listPlayData[i].Update();
         }
     }
 }

@@ -9,22 +9,30 @@ public sealed class AudioMgr
     bool m_effectOpen = true;
 
     public uint PlayUISoundEffect(SysEffectSoundID soundType) => Play(AudioEffectGroupType.UIEffect, GetMixType(soundType), (int)soundType);
+
     public uint PlayChapterSoundEffect(int soundId) => Play(AudioEffectGroupType.UIEffect, GameAudioMixType.UIEffect, soundId);
+
     public uint PlayUILoopAudio(GameAudioMixType mixType, int soundResId) => Play(AudioEffectGroupType.UIEffect, mixType, soundResId);
 
     /// <summary>The same sound never overlaps itself, so crowds stay bearable.</summary>
     /// <param name="at">Whoever stands on the left is heard there.</param>
     public uint PlayWorldSoundEffect(GameAudioMixType mixType, int soundResId, Vector3? at = null)
     {
-        if (AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is not { } sound) return 0;
-        if (!sound.IsLoop) return IsAudioPlaying((uint)soundResId) ? 0 : Play(AudioEffectGroupType.WorldEffect, mixType, sound, at is { } place ? SideOf(place) : 0);
+        if (AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is not { } sound)
+            return 0;
+        if (!sound.IsLoop)
+            return IsAudioPlaying((uint)soundResId)
+                ? 0
+                : Play(AudioEffectGroupType.WorldEffect, mixType, sound, at is { } place ? SideOf(place) : 0);
         DLogger.EditorFatal("PlayOneShot failed, audio is loop audio: {0}", soundResId);
         return 0;
     }
 
-    uint Play(AudioEffectGroupType group, GameAudioMixType mixType, int soundResId) => AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is { } sound ? Play(group, mixType, sound) : 0;
+    uint Play(AudioEffectGroupType group, GameAudioMixType mixType, int soundResId) =>
+        AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is { } sound ? Play(group, mixType, sound) : 0;
 
-    static float SideOf(Vector3 at) => BattleSys.Instance.CameraMgr?.Camera is { } camera ? Math.Clamp(2 * camera.ToScreen(at).X / Screen.Width - 1, -1, 1) : 0;
+    static float SideOf(Vector3 at) =>
+        BattleSys.Instance.CameraMgr?.Camera is { } camera ? Math.Clamp(2 * camera.ToScreen(at).X / Screen.Width - 1, -1, 1) : 0;
 
     uint Play(AudioEffectGroupType group, GameAudioMixType mixType, SoundItemConfig sound, float side = 0)
     {
@@ -35,22 +43,27 @@ public sealed class AudioMgr
 
     public void StopAudioClip(uint audioGID)
     {
-        if (m_dictPlayData.Remove(audioGID, out var player)) player.m_owner?.StopAudio(player);
+        if (m_dictPlayData.Remove(audioGID, out var player))
+            player.m_owner?.StopAudio(player);
     }
 
     public bool IsAudioPlaying(uint soundId)
     {
         foreach (var player in m_dictPlayData.Values)
-            if (player.GetAudioItem()?.m_audioResId == soundId) return true;
+            if (player.GetAudioItem()?.m_audioResId == soundId)
+                return true;
         return false;
     }
 
     public static GameAudioMixType GetMixType(SysEffectSoundID soundType) =>
-        soundType is SysEffectSoundID.SysSoundClick or SysEffectSoundID.SysSoundBtnClick ? GameAudioMixType.UIButton : GameAudioMixType.UIEffect;
+        soundType is SysEffectSoundID.SysSoundClick or SysEffectSoundID.SysSoundBtnClick
+            ? GameAudioMixType.UIButton
+            : GameAudioMixType.UIEffect;
 
     AudioEffectGroup GetOrCreateEffectGroup(AudioEffectGroupType type)
     {
-        if (m_listGroup[(int)type - 1] is { } group) return group;
+        if (m_listGroup[(int)type - 1] is { } group)
+            return group;
         m_listGroup[(int)type - 1] = group = new(this);
         group.SetMuteState(!m_effectOpen);
         group.SetAllEffectVolume(m_effectVolume);
@@ -60,7 +73,8 @@ public sealed class AudioMgr
     // ---- music
     public void PlayUiBgm(int soundResId)
     {
-        if (AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is { } sound) m_bgmGroup.PlayBgm(sound, AudioBgType.AudioBgUI, false);
+        if (AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is { } sound)
+            m_bgmGroup.PlayBgm(sound, AudioBgType.AudioBgUI, false);
     }
 
     /// <summary>Music, as far and as loud as the player wants any.</summary>
@@ -71,6 +85,7 @@ public sealed class AudioMgr
     }
 
     public void StopOrStartAllBgm(bool isStop) => m_bgmGroup.SetMuteState(isStop);
+
     public void SetAllBgmVolume(float val) => m_bgmGroup.SetAllBgmVolume(val);
 
     // ---- effects
@@ -78,16 +93,19 @@ public sealed class AudioMgr
 
     public void StopOrStartAllUIEffect(bool isStop)
     {
-        foreach (var group in m_listGroup) group?.SetMuteState(isStop);
+        foreach (var group in m_listGroup)
+            group?.SetMuteState(isStop);
     }
 
     public void SetAllUIEffectVolume(float val)
     {
         m_effectVolume = val;
-        foreach (var group in m_listGroup) group?.SetAllEffectVolume(val);
+        foreach (var group in m_listGroup)
+            group?.SetAllEffectVolume(val);
     }
 
     public void SetSoundEffectState(bool open) => m_effectOpen = open;
+
     public bool GetEffectMuteState() => !m_effectOpen;
 
     static SystemSaveData Settings => ClientSaveData.Instance.GetSaveData<SystemSaveData>();
@@ -108,6 +126,7 @@ public sealed class AudioMgr
     public void Update()
     {
         m_bgmGroup.Update();
-        foreach (var group in m_listGroup) group?.Update();
+        foreach (var group in m_listGroup)
+            group?.Update();
     }
 }

@@ -1,15 +1,24 @@
 namespace GameLogic;
 
-public enum AudioPlayStatus { Init = 0, WaitNextLoop = 1, Loading = 2, Playing = 3, Finish = 4 }
+public enum AudioPlayStatus
+{
+    Init = 0,
+    WaitNextLoop = 1,
+    Loading = 2,
+    Playing = 3,
+    Finish = 4,
+}
 
 /// <summary>One sound that plays: it loads a variant, waits between the rounds of a loop, and says when it is done.</summary>
 public sealed class AudioPlayData : IMemPoolObject
 {
-    const float LoadTimeout = 2, ShortestPause = 0.001f;
+    const float LoadTimeout = 2,
+        ShortestPause = 0.001f;
 
     readonly BAsyncOper m_oper = new();
     bool m_mute;
-    float m_volumeRatio = 1, m_side;
+    float m_volumeRatio = 1,
+        m_side;
     SoundItemConfig? m_currAudioItem;
     int m_currSoundIndex = -1;
     SoundBaseConfig? m_currSound;
@@ -54,7 +63,8 @@ public sealed class AudioPlayData : IMemPoolObject
     /// <param name="side">From where it is heard: -1 is left, 1 right.</param>
     public void Play(GameAudioMixType mixType, SoundItemConfig? audioConfig, float side = 0)
     {
-        if (Status == AudioPlayStatus.Finish || audioConfig != null && audioConfig == m_currAudioItem) return;
+        if (Status == AudioPlayStatus.Finish || audioConfig != null && audioConfig == m_currAudioItem)
+            return;
         (m_mixType, m_currAudioItem, m_side) = (mixType, audioConfig, side);
         PlaySound();
     }
@@ -76,12 +86,18 @@ public sealed class AudioPlayData : IMemPoolObject
     static SoundBaseConfig? SelectSound(SoundItemConfig audioConfig, ref int index)
     {
         int count = audioConfig.m_listList.Count;
-        index = count == 0 ? -1 : audioConfig.m_mode switch
-        {
-            SoundPlayMode.SOUND_PLAY_LOOP_RANDOM or SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP => DEngineUtil.RandomRangeInt(0, count),
-            SoundPlayMode.SOUND_PLAY_LOOP_SEQ => (index + 1) % count,
-            _ => 0,
-        };
+        index =
+            count == 0
+                ? -1
+                : audioConfig.m_mode switch
+                {
+                    SoundPlayMode.SOUND_PLAY_LOOP_RANDOM or SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP => DEngineUtil.RandomRangeInt(
+                        0,
+                        count
+                    ),
+                    SoundPlayMode.SOUND_PLAY_LOOP_SEQ => (index + 1) % count,
+                    _ => 0,
+                };
         return index < 0 ? null : audioConfig.m_listList[index];
     }
 
@@ -94,10 +110,16 @@ public sealed class AudioPlayData : IMemPoolObject
             return;
         }
         Status = AudioPlayStatus.Playing;
-        if (m_audioSource == null) m_audioSource = new Node("AudioPlayer", AudioSys.Instance.GetAudioSourceRoot()).Add<SoundSource>();
+        if (m_audioSource == null)
+            m_audioSource = new Node("AudioPlayer", AudioSys.Instance.GetAudioSourceRoot()).Add<SoundSource>();
         m_audioSource.Group = AudioSys.Instance.MixMgr.GetGroup(m_mixType);
         m_audioSource.Loop = m_currSound.PlayerMode == (byte)SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP;
-        (m_audioSource.Mute, m_audioSource.Clip, m_audioSource.Volume, m_audioSource.Side) = (m_mute, clip, m_currSound.Volume * m_volumeRatio, m_side);
+        (m_audioSource.Mute, m_audioSource.Clip, m_audioSource.Volume, m_audioSource.Side) = (
+            m_mute,
+            clip,
+            m_currSound.Volume * m_volumeRatio,
+            m_side
+        );
         m_audioSource.Play();
     }
 
@@ -119,20 +141,25 @@ public sealed class AudioPlayData : IMemPoolObject
 
     void OnAudioPlayEnd()
     {
-        if (m_currAudioItem!.m_mode is not (SoundPlayMode.SOUND_PLAY_LOOP_SEQ or SoundPlayMode.SOUND_PLAY_LOOP_RANDOM)) Status = AudioPlayStatus.Finish;
-        else if (m_currSound!.EndPauseTime > ShortestPause) Status = AudioPlayStatus.WaitNextLoop;
-        else PlaySound();
+        if (m_currAudioItem!.m_mode is not (SoundPlayMode.SOUND_PLAY_LOOP_SEQ or SoundPlayMode.SOUND_PLAY_LOOP_RANDOM))
+            Status = AudioPlayStatus.Finish;
+        else if (m_currSound!.EndPauseTime > ShortestPause)
+            Status = AudioPlayStatus.WaitNextLoop;
+        else
+            PlaySound();
     }
 
     public void SetMute(bool mute)
     {
         m_mute = mute;
-        if (m_audioSource != null) m_audioSource.Mute = mute;
+        if (m_audioSource != null)
+            m_audioSource.Mute = mute;
     }
 
     public void SetVolumeRatio(float ratio)
     {
         m_volumeRatio = ratio;
-        if (m_audioSource != null && m_currSound != null) m_audioSource.Volume = m_currSound.Volume * ratio;
+        if (m_audioSource != null && m_currSound != null)
+            m_audioSource.Volume = m_currSound.Volume * ratio;
     }
 }

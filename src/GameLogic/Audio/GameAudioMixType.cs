@@ -18,7 +18,18 @@ public sealed class AudioMixMgr
 {
     const string MixerPath = "Media/AudioMix/AudioMix";
 
-    readonly string[] m_allMixPath = ["", "Bgm/LevelBgm", "Bgm/UIBgm", "Scene/NpcTalk", "Scene/HeroTalk", "Scene/Skill", "Scene/SceneSound", "UI/Button", "UI/Effect"];
+    readonly string[] m_allMixPath =
+    [
+        "",
+        "Bgm/LevelBgm",
+        "Bgm/UIBgm",
+        "Scene/NpcTalk",
+        "Scene/HeroTalk",
+        "Scene/Skill",
+        "Scene/SceneSound",
+        "UI/Button",
+        "UI/Effect",
+    ];
     readonly MixGroup?[] m_allMixGroup = new MixGroup?[(int)GameAudioMixType.TypeMax];
     Mixer? m_mix;
 
@@ -37,7 +48,8 @@ public sealed class AudioMixMgr
             return null;
         }
         var found = m_mix.Match(path);
-        if (found.Count == 1) return found[0];
+        if (found.Count == 1)
+            return found[0];
         DLogger.Fatal(found.Count == 0 ? "get audio mix failed, found no group: {0}" : "get audio mix failed, found many group: {0}", path);
         return null;
     }

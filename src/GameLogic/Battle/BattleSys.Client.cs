@@ -8,14 +8,20 @@ public sealed partial class BattleSys
     const int CritRatioUnit = 10000;
 
     static readonly (FieldInfo Own, FieldInfo Fought)[] s_attributes =
-        [.. from own in typeof(CSActorAttrData).GetFields() join fought in typeof(CSActorBattleAttrData).GetFields() on own.Name equals fought.Name where !own.IsStatic && own.FieldType.IsPrimitive select (own, fought)];
+    [
+        .. from own in typeof(CSActorAttrData).GetFields()
+        join fought in typeof(CSActorBattleAttrData).GetFields() on own.Name equals fought.Name
+        where !own.IsStatic && own.FieldType.IsPrimitive
+        select (own, fought),
+    ];
 
     public bool IsClientOnly { get; private set; }
 
     /// <param name="mapID">0: the first of the stage's own.</param>
     public void StartBattleClient(int chapterID, int mapID)
     {
-        if (Ui.Me is not { } me || !ChangeChapter(chapterID, LevelDifficultType.DifficultNormal, 0)) return;
+        if (Ui.Me is not { } me || !ChangeChapter(chapterID, LevelDifficultType.DifficultNormal, 0))
+            return;
         (IsClientOnly, m_battleStatus) = (true, 0);
         m_listRunData.Clear();
         m_listRunData.Add(new(chapterID, OwnFighter(me)));
@@ -25,20 +31,32 @@ public sealed partial class BattleSys
 
     internal void StartLevelForClient(int mapID, bool nextLevel)
     {
-        if (nextLevel) m_curStage++;
-        EnterLevel(mapID == 0 ? GetRandomMapID() : mapID, new(DateTime.Now.Millisecond, 0, GetLevelLogicTypeByChapterId(CurrChapter)), false, new());
+        if (nextLevel)
+            m_curStage++;
+        EnterLevel(
+            mapID == 0 ? GetRandomMapID() : mapID,
+            new(DateTime.Now.Millisecond, 0, GetLevelLogicTypeByChapterId(CurrChapter)),
+            false,
+            new()
+        );
     }
 
-    int GetRandomMapID() => GetCurLevelBaseCfg() is { } stage && LevelCfgMgr.Instance.GetLevelMapGroupCfg(stage.LevelGroupID) is [var first, ..] ? (int)first.MapID : 0;
+    int GetRandomMapID() =>
+        GetCurLevelBaseCfg() is { } stage && LevelCfgMgr.Instance.GetLevelMapGroupCfg(stage.LevelGroupID) is [var first, ..]
+            ? (int)first.MapID
+            : 0;
 
     /// <summary>What the server would tell about this role at the start of a chapter.</summary>
     static CSActorBattleData OwnFighter(PlayerData me)
     {
         var attributes = new CSActorBattleAttrData();
         foreach (var (own, fought) in s_attributes)
-            fought.SetValue(attributes, own.GetValue(me.AttrData) is float value
-                ? FP.FromFloat(own.Name == nameof(CSActorAttrData.CritAtkRatio) ? value * CritRatioUnit : value).RawValue
-                : Convert.ChangeType(own.GetValue(me.AttrData), fought.FieldType));
+            fought.SetValue(
+                attributes,
+                own.GetValue(me.AttrData) is float value
+                    ? FP.FromFloat(own.Name == nameof(CSActorAttrData.CritAtkRatio) ? value * CritRatioUnit : value).RawValue
+                    : Convert.ChangeType(own.GetValue(me.AttrData), fought.FieldType)
+            );
         return new()
         {
             ActorLevel = 1,
@@ -46,8 +64,12 @@ public sealed partial class BattleSys
             {
                 BaseData = new()
                 {
-                    RoleID = me.roleid, RoleName = me.roleName, BodyType = (byte)me.BodyType, PlayerLevel = (ushort)me.Level,
-                    WeaponID = me.EquipData.GetWornItemID(EquipPosDefine.EquipWeapon), ClothID = me.EquipData.GetWornItemID(EquipPosDefine.EquipCloth),
+                    RoleID = me.roleid,
+                    RoleName = me.roleName,
+                    BodyType = (byte)me.BodyType,
+                    PlayerLevel = (ushort)me.Level,
+                    WeaponID = me.EquipData.GetWornItemID(EquipPosDefine.EquipWeapon),
+                    ClothID = me.EquipData.GetWornItemID(EquipPosDefine.EquipCloth),
                 },
                 ActorRunData = new() { Hp = me.AttrData.MaxHP },
                 AttrData = attributes,
@@ -58,16 +80,21 @@ public sealed partial class BattleSys
     /// <summary>Nobody has to be asked how such a battle ends.</summary>
     void StopClientBattle(bool fromFightFailed)
     {
-        if (ClientGm.SaveBattleRecord) SaveRecord();
+        if (ClientGm.SaveBattleRecord)
+            SaveRecord();
         // whoever leaves his first fight, skipping or beaten, is not sent into it again
-        if (IsCurGuideChapter) GuideSys.Instance.PassGuide();
+        if (IsCurGuideChapter)
+            GuideSys.Instance.PassGuide();
         void Over()
         {
             GameEvent.Get<IBattleUI>().CloseReliveUI();
-            if (GuideSys.Instance.HavePassGuide()) GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameOver(!fromFightFailed);
+            if (GuideSys.Instance.HavePassGuide())
+                GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameOver(!fromFightFailed);
             LeaveBattle(true, null);
         }
-        if (GuideSys.Instance.HavePassGuide() && GameEvent.IsHeard(IChannelMiniGameUI_Event.ShowMiniGameResult)) GameEvent.Get<IChannelMiniGameUI>().ShowMiniGameResult(!fromFightFailed, Over, null, null);
-        else Over();
+        if (GuideSys.Instance.HavePassGuide() && GameEvent.IsHeard(IChannelMiniGameUI_Event.ShowMiniGameResult))
+            GameEvent.Get<IChannelMiniGameUI>().ShowMiniGameResult(!fromFightFailed, Over, null, null);
+        else
+            Over();
     }
 }

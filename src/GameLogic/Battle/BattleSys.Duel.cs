@@ -6,20 +6,29 @@ public sealed partial class BattleSys
     public void StartPvp(CSPvpNotifyEnterBattle resData)
     {
         m_relayMgr.Reset();
-        if (PvpSys.Instance.GetPvpChapterCfg() is not { } chapter || !ChangeChapter(chapter.ChapterID, (LevelDifficultType)chapter.Difficult, 0)) return;
+        if (
+            PvpSys.Instance.GetPvpChapterCfg() is not { } chapter
+            || !ChangeChapter(chapter.ChapterID, (LevelDifficultType)chapter.Difficult, 0)
+        )
+            return;
         (IsClientOnly, m_battleStatus, CurWorBossLevelTime) = (false, 0, 0);
         DEngineUtil.SetFrameRate(BattleFrameRate);
         m_listRunData.Clear();
-        foreach (var player in resData.PlayerData.Take(resData.PlayerCnt)) m_listRunData.Add(new(chapter.ChapterID, new() { PlayerData = player.BattlePlayData, ActorLevel = 1 }));
+        foreach (var player in resData.PlayerData.Take(resData.PlayerCnt))
+            m_listRunData.Add(new(chapter.ChapterID, new() { PlayerData = player.BattlePlayData, ActorLevel = 1 }));
         var battleParam = new BattleParam(resData.RandSeed, 0, LevelLogicType.PVPLevelType);
-        m_relayMgr.StartRelayLevel(resData.RelayRoomInfo, relay => EnterLevel(resData.MapID, battleParam with { relay = relay }, false, new()));
+        m_relayMgr.StartRelayLevel(resData.RelayRoomInfo, relay =>
+            EnterLevel(resData.MapID, battleParam with { relay = relay }, false, new())
+        );
     }
 
     /// <summary>Their end is told in their own words.</summary>
     void StopDuel(bool gaveUp)
     {
-        if (gaveUp) PvpNetMsgMgr.Instance.PvpBattleLeaveReq();
-        else PvpNetMsgMgr.Instance.PvpBattleFinReq();
+        if (gaveUp)
+            PvpNetMsgMgr.Instance.PvpBattleLeaveReq();
+        else
+            PvpNetMsgMgr.Instance.PvpBattleFinReq();
         m_relayMgr.Reset();
     }
 }

@@ -17,19 +17,26 @@ public sealed partial class BattleSys
     /// <summary>The rules say that the stage is over.</summary>
     public void OnLevelEnd()
     {
-        if (Replay != null) return;
-        if (IsClientOnly ? HaveFinishAllLevel() : m_battleStatus != (int)BattleStatus.BATTLE_STATUS_FIN_STAGE) m_levelMgr.OnLevelEnd();
-        else m_levelMgr.OpenGate(true);
+        if (Replay != null)
+            return;
+        if (IsClientOnly ? HaveFinishAllLevel() : m_battleStatus != (int)BattleStatus.BATTLE_STATUS_FIN_STAGE)
+            m_levelMgr.OnLevelEnd();
+        else
+            m_levelMgr.OpenGate(true);
     }
 
     /// <summary>Tells the server how far the player came. Its answer, not this, ends the battle.</summary>
     public void StopBattle(bool fromFightFailed)
     {
-        if (!IsInBattle() || m_levelMgr.Status == LevelStatus.StatusWaitExitHome) return;
+        if (!IsInBattle() || m_levelMgr.Status == LevelStatus.StatusWaitExitHome)
+            return;
         BLogger.Info("stop battle, failed: {0}", fromFightFailed);
-        if (Replay != null) LeaveBattle(true, null);
-        else if (IsClientOnly) StopClientBattle(fromFightFailed);
-        else if (IsPvp) StopDuel(fromFightFailed);
+        if (Replay != null)
+            LeaveBattle(true, null);
+        else if (IsClientOnly)
+            StopClientBattle(fromFightFailed);
+        else if (IsPvp)
+            StopDuel(fromFightFailed);
         else
         {
             m_levelMgr.SetWaitFinStageReq(LevelNetMsgMgr.Instance.SendStageFailReq() ?? LevelNetMsgMgr.Instance.FinChapterReq());
@@ -54,34 +61,45 @@ public sealed partial class BattleSys
         DEventLogReport.UpdateMapId("");
         GameEvent.Get<IBattleLogic>().OnLeaveBattle();
         CameraMgr.OnLeaveBattle();
-        if (jumpMain) LeaveBattleShowGameMainUI();
-        else m_curChapterCfg = null;
+        if (jumpMain)
+            LeaveBattleShowGameMainUI();
+        else
+            m_curChapterCfg = null;
         action?.Invoke();
     }
 
-    void LeaveBattleShowGameMainUI() => GameEvent.Get<ICommUI>().ShowLoadingUI(() =>
-    {
-        Progress(30, ID_TIPS_LOADING_GO_MAIN);
-        if (Environment.WorkingSet > Plenty) UISys.ForgetUnseen();
-        GameEvent.Get<ICommUI>().ShowGameMainUI(() =>
-        {
-            Progress(100);
-            GameEvent.Get<ICommUI>().OnLoadFinish();
-            var from = CurChapterType;
-            // only now is the battle no longer the player's place
-            if (m_levelMgr.Status == LevelStatus.StatusInit) m_curChapterCfg = null;
-            GuideSys.Instance.GuideOverFirstOpenMainUI();
-            UnlockUIController.Instance.MakeDirty();
-            (uint[] jump, m_uiJumpParam) = (m_uiJumpParam, []);
-            UIJumpMsg.Instance.JumpUI(jump);
-            if (jump.Length == 0 && Modes.TryGetValue(from, out var mode)) mode.Home();
-        });
-    });
+    void LeaveBattleShowGameMainUI() =>
+        GameEvent
+            .Get<ICommUI>()
+            .ShowLoadingUI(() =>
+            {
+                Progress(30, ID_TIPS_LOADING_GO_MAIN);
+                if (Environment.WorkingSet > Plenty)
+                    UISys.ForgetUnseen();
+                GameEvent
+                    .Get<ICommUI>()
+                    .ShowGameMainUI(() =>
+                    {
+                        Progress(100);
+                        GameEvent.Get<ICommUI>().OnLoadFinish();
+                        var from = CurChapterType;
+                        // only now is the battle no longer the player's place
+                        if (m_levelMgr.Status == LevelStatus.StatusInit)
+                            m_curChapterCfg = null;
+                        GuideSys.Instance.GuideOverFirstOpenMainUI();
+                        UnlockUIController.Instance.MakeDirty();
+                        (uint[] jump, m_uiJumpParam) = (m_uiJumpParam, []);
+                        UIJumpMsg.Instance.JumpUI(jump);
+                        if (jump.Length == 0 && Modes.TryGetValue(from, out var mode))
+                            mode.Home();
+                    });
+            });
 
     /// <summary>False: the player is not in a battle, or is on the way home already.</summary>
     public bool SafeBackToHome()
     {
-        if (!IsInBattle() || m_levelMgr.Status is LevelStatus.StatusWaitExitHome or LevelStatus.StatusInit) return false;
+        if (!IsInBattle() || m_levelMgr.Status is LevelStatus.StatusWaitExitHome or LevelStatus.StatusInit)
+            return false;
         LeaveBattle(true, null);
         return true;
     }
@@ -89,17 +107,25 @@ public sealed partial class BattleSys
     /// <summary>The world has been away, but this very stage is being fought: its end is told once the line stands.</summary>
     public bool GoesOn(CSNotifyUnFinishLevelData open)
     {
-        if (!IsInBattle() || IsClientOnly || m_levelMgr.Status is LevelStatus.StatusInit or LevelStatus.StatusWaitExitHome
-            || open.Chapter.ChapterID != CurrChapter || open.Chapter.Difficult != m_curChapterCfg!.Difficult) return false;
+        if (
+            !IsInBattle()
+            || IsClientOnly
+            || m_levelMgr.Status is LevelStatus.StatusInit or LevelStatus.StatusWaitExitHome
+            || open.Chapter.ChapterID != CurrChapter
+            || open.Chapter.Difficult != m_curChapterCfg!.Difficult
+        )
+            return false;
         bool next = m_levelMgr.Status == LevelStatus.StatusWaitGoNext && open.Stage == m_curStage + 1;
-        if (next) LevelNetMsgMgr.Instance.ReqForceReEnterStage();
+        if (next)
+            LevelNetMsgMgr.Instance.ReqForceReEnterStage();
         return next || open.Stage == m_curStage;
     }
 
     /// <summary>After a new connection the server may be elsewhere than this client.</summary>
     public void CheckServerStatusMatch(CSNotifyLevelRoomStatus room)
     {
-        if (!m_levelMgr.IsLoadedStatus) return;
+        if (!m_levelMgr.IsLoadedStatus)
+            return;
         bool over = room.BattleStatus is (int)BattleStatus.BATTLE_STATUS_FIN_CHAPTER or (int)BattleStatus.BATTLE_STATUS_FREE;
         int stage = room.BattleStatus == (int)BattleStatus.BATTLE_STATUS_FIN_STAGE ? room.Stage - 1 : room.Stage;
         if (over || room.Chapter.ChapterID != CurrChapter || room.Chapter.Difficult != m_curChapterCfg!.Difficult)
@@ -109,7 +135,8 @@ public sealed partial class BattleSys
         }
         else if (stage != m_curStage)
         {
-            if (m_levelMgr.Status != LevelStatus.StatusWaitGoNext || stage != m_curStage + 1) LeaveBattle(true, null);
+            if (m_levelMgr.Status != LevelStatus.StatusWaitGoNext || stage != m_curStage + 1)
+                LeaveBattle(true, null);
             LevelNetMsgMgr.Instance.ReqForceReEnterStage();
         }
     }

@@ -4,6 +4,7 @@ namespace GameLogic;
 public sealed partial class BattleSys
 {
     public ChapterConfig? GetCurChapterCfg() => m_curChapterCfg;
+
     public int CurrChapter => m_curChapterCfg?.ChapterID ?? 0;
     public ChapterType CurChapterType => (ChapterType)(m_curChapterCfg?.ChapterType ?? 0);
 
@@ -11,7 +12,9 @@ public sealed partial class BattleSys
     public static Dictionary<ChapterType, (Action Home, Action<CSFinChapterRes>? Result)> Modes { get; } = [];
 
     bool Is(ChapterType type) => CurChapterType == type;
+
     public bool IsNomal => Is(ChapterType.CHAPTER_TYPE_NORMAL);
+
     /// <summary>Tries in the trial vale that were added today.</summary>
     public int m_curUseHCLForXyBatlle { get; set; }
     public bool IsZevevOvavCheng => Is(ChapterType.CHAPTER_TYPE_XY);
@@ -27,28 +30,42 @@ public sealed partial class BattleSys
     public bool IsTanShe => Is(ChapterType.CHAPTER_TYPE_TANSHE);
     public bool IsYiJieShouChao => Is(ChapterType.CHAPTER_TYPE_BEAST_TIDE);
     public bool IsMHZB => Is(ChapterType.CHAPTER_TYPE_MHZB);
+
     /// <summary>Nobody beats him; it counts what he has lost.</summary>
-    public static bool CountsDamageIn(ChapterType type) => type is ChapterType.CHAPTER_TYPE_WORLD_BOSS or ChapterType.CHAPTER_TYPE_LEAGUE_BOSS;
+    public static bool CountsDamageIn(ChapterType type) =>
+        type is ChapterType.CHAPTER_TYPE_WORLD_BOSS or ChapterType.CHAPTER_TYPE_LEAGUE_BOSS;
+
     public bool CountsDamage => CountsDamageIn(CurChapterType);
     public bool IsHellLevel => m_curChapterCfg?.Difficult == (int)LevelDifficultType.DifficultHell;
     public bool IsCurGuideChapter => m_curChapterCfg is { } chapter && GuideSys.Instance.CheckIsGuideChapter(chapter.ChapterID);
 
     /// <summary>What the story's fights have. Without gates a mode is over with its one stage, or goes on by itself.</summary>
     [Flags]
-    enum Traits { None, Gold = 1, Gates = 2, Mana = 4, Moves = 8, Forms = 16, HpBar = 32, All = 63 }
-
-    Traits Has => CurChapterType switch
+    enum Traits
     {
-        ChapterType.CHAPTER_TYPE_PVP => Traits.Gates | Traits.Moves | Traits.HpBar,
-        ChapterType.CHAPTER_TYPE_MIJING or ChapterType.CHAPTER_TYPE_FOREVER => Traits.Moves | Traits.Forms | Traits.HpBar,
-        ChapterType.CHAPTER_TYPE_GUARD_BLITZ => Traits.Mana | Traits.Moves | Traits.Forms | Traits.HpBar,
-        ChapterType.CHAPTER_TYPE_PENGPENGTUTENG => Traits.Mana,
-        ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE => Traits.None,
-        ChapterType.CHAPTER_TYPE_TANSHE => Traits.Mana | Traits.HpBar,
-        ChapterType.CHAPTER_TYPE_BEAST_TIDE => Traits.Gates | Traits.HpBar,
-        ChapterType.CHAPTER_TYPE_MHZB => Traits.Gates | Traits.Mana | Traits.HpBar,
-        _ => Traits.All,
-    };
+        None,
+        Gold = 1,
+        Gates = 2,
+        Mana = 4,
+        Moves = 8,
+        Forms = 16,
+        HpBar = 32,
+        All = 63,
+    }
+
+    Traits Has =>
+        CurChapterType switch
+        {
+            ChapterType.CHAPTER_TYPE_PVP => Traits.Gates | Traits.Moves | Traits.HpBar,
+            ChapterType.CHAPTER_TYPE_MIJING or ChapterType.CHAPTER_TYPE_FOREVER => Traits.Moves | Traits.Forms | Traits.HpBar,
+            ChapterType.CHAPTER_TYPE_GUARD_BLITZ => Traits.Mana | Traits.Moves | Traits.Forms | Traits.HpBar,
+            ChapterType.CHAPTER_TYPE_PENGPENGTUTENG => Traits.Mana,
+            ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE => Traits.None,
+            ChapterType.CHAPTER_TYPE_TANSHE => Traits.Mana | Traits.HpBar,
+            ChapterType.CHAPTER_TYPE_BEAST_TIDE => Traits.Gates | Traits.HpBar,
+            ChapterType.CHAPTER_TYPE_MHZB => Traits.Gates | Traits.Mana | Traits.HpBar,
+            _ => Traits.All,
+        };
 
     public bool HasGold => (Has & Traits.Gold) != 0;
     public bool HasGates => (Has & Traits.Gates) != 0;
@@ -57,11 +74,13 @@ public sealed partial class BattleSys
     public bool HasForms => (Has & Traits.Forms) != 0;
     public bool NeedShowPlayerHpBar => (Has & Traits.HpBar) != 0;
 
-    public static LevelLogicType GetLevelLogicTypeByChapterId(int chapterId) => BattleReplay.BattleHelper.LogicOf(LevelCfgMgr.Instance.GetChapterType(chapterId, LevelDifficultType.DifficultNormal));
+    public static LevelLogicType GetLevelLogicTypeByChapterId(int chapterId) =>
+        BattleReplay.BattleHelper.LogicOf(LevelCfgMgr.Instance.GetChapterType(chapterId, LevelDifficultType.DifficultNormal));
 
     public ModelType[] GetPlayerModelTypes(ModelType[] defaultTypes) =>
         IsIslandAdventure ? [ModelType.MainModelType, ModelType.WeaponModelType, ModelType.ClothModelType, ModelType.HorseModelType]
-        : IsPengPengTuTeng ? Array.FindAll(defaultTypes, type => type is not (ModelType.FaBaoModelTypeLeft or ModelType.FaBaoModelTypeRight))
+        : IsPengPengTuTeng
+            ? Array.FindAll(defaultTypes, type => type is not (ModelType.FaBaoModelTypeLeft or ModelType.FaBaoModelTypeRight))
         : defaultTypes;
 
     /// <summary>A hero who helps another player through a chapter gets no rewards of it.</summary>
@@ -69,15 +88,23 @@ public sealed partial class BattleSys
 
     // ---- stages
     public int GetCurProcess() => m_curStage;
+
     public LevelBaseConfig? GetCurLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(m_curStage);
+
     public LevelBaseConfig? GetNextLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(NextStage);
+
     public bool HaveFinishAllLevel() => NextStage >= m_curChapterLevels.Count;
+
     /// <summary>An antechamber, where nobody fights, leads into the stage that it belongs to.</summary>
     int NextStage => m_battleStatus == (int)BattleStatus.BATTLE_STATUS_START_CHAPTER ? m_curStage : m_curStage + 1;
 
     public int GetCurLevelBossNum()
     {
-        if (GetCurLevelBaseCfg() is not { } level || LevelCfgMgr.Instance.GetLevelMapGroupCfg(level.LevelGroupID) is not { Count: > 0 } group) return 0;
+        if (
+            GetCurLevelBaseCfg() is not { } level
+            || LevelCfgMgr.Instance.GetLevelMapGroupCfg(level.LevelGroupID) is not { Count: > 0 } group
+        )
+            return 0;
         return (group.FirstOrDefault(row => row.MapID == m_levelMgr.GetCurMapId()) ?? group[0]).BossCnt;
     }
 }

@@ -4,11 +4,14 @@ namespace GameLogic;
 public sealed partial class BattleSys
 {
     public int GetPlayerCnt() => m_listRunData.Count;
+
     public bool IsMulti() => m_listRunData.Count > 1;
+
     public BattleRunData GetRunDataByIdx(int idx) => m_listRunData[idx];
 
     /// <param name="roleID">0: this player.</param>
-    public BattleRunData? GetRunData(ulong roleID) => m_listRunData.Find(run => roleID == 0 ? ActorHelper.IsSelfRoleId(run.GetRoleID()) : run.GetRoleID() == roleID);
+    public BattleRunData? GetRunData(ulong roleID) =>
+        m_listRunData.Find(run => roleID == 0 ? ActorHelper.IsSelfRoleId(run.GetRoleID()) : run.GetRoleID() == roleID);
 
     public void SetAttrKvData(CSNotifyLevelAttrKvData resData)
     {
@@ -20,15 +23,27 @@ public sealed partial class BattleSys
                 continue;
             }
             run.SetAttrKvData(entry);
-            if (entry.AttrItemNum != 0) LogicVisual.SyncPlayerAttr(entry.RoleID, run.GetInitAttr());
-            if (entry.ActorRunData is { Hp: not 0 } or { AutoReliveNum: not 0 } or { NoDeathCount: not 0 } or { Shield: not 0 } or { AutoReliveHpRate: not 0 }
-                or { ShieldNew: not 0 } or { NoDeathCountNew: not 0 } or { NeedLearnBuffID: not 0 }) LogicVisual.SyncPlayerData(entry.RoleID, entry.ActorRunData);
+            if (entry.AttrItemNum != 0)
+                LogicVisual.SyncPlayerAttr(entry.RoleID, run.GetInitAttr());
+            if (
+                entry.ActorRunData
+                is { Hp: not 0 }
+                    or { AutoReliveNum: not 0 }
+                    or { NoDeathCount: not 0 }
+                    or { Shield: not 0 }
+                    or { AutoReliveHpRate: not 0 }
+                    or { ShieldNew: not 0 }
+                    or { NoDeathCountNew: not 0 }
+                    or { NeedLearnBuffID: not 0 }
+            )
+                LogicVisual.SyncPlayerData(entry.RoleID, entry.ActorRunData);
         }
     }
 
     public void LearnSkill(CSNotifyLearnSkill resData)
     {
-        if (GetRunData(resData.RoleID) is not { } run) return;
+        if (GetRunData(resData.RoleID) is not { } run)
+            return;
         foreach (int skill in resData.SkillList.Take(resData.SkillCount))
         {
             run.AddSkill(skill, false);
@@ -39,26 +54,32 @@ public sealed partial class BattleSys
     /// <summary>The battle itself has taught him.</summary>
     public void LearnSkill(BattleCore.LearnSkillParam param)
     {
-        if (GetRunData(param.RoleId) is not { } run) return;
-        foreach (int skill in param.SkillList) run.AddSkill(skill, param.IsInit);
+        if (GetRunData(param.RoleId) is not { } run)
+            return;
+        foreach (int skill in param.SkillList)
+            run.AddSkill(skill, param.IsInit);
     }
 
     // ---- reviving
     public bool CanRelive() => IsPvp || !IsMHZB && GetLeftReliveCnt() > 0;
+
     public int GetReliveCnt() => GetRunData(0)?.ReliveCnt ?? 0;
+
     public int GetLeftReliveCnt() => GetRunData(0) is { } run ? (int)(MostRelives - run.ReliveCnt) : 0;
 
-    float MostRelives => CurChapterType switch
-    {
-        ChapterType.CHAPTER_TYPE_MIJING => MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingMaxReliveTime),
-        ChapterType.CHAPTER_TYPE_FOREVER => ForeverConfigMgr.Instance.GetParam(ForeverFuncID.ForeverMaxReliveTime),
-        _ => m_curChapterCfg?.MaxReliveCount ?? 0,
-    };
+    float MostRelives =>
+        CurChapterType switch
+        {
+            ChapterType.CHAPTER_TYPE_MIJING => MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingMaxReliveTime),
+            ChapterType.CHAPTER_TYPE_FOREVER => ForeverConfigMgr.Instance.GetParam(ForeverFuncID.ForeverMaxReliveTime),
+            _ => m_curChapterCfg?.MaxReliveCount ?? 0,
+        };
 
     public void TryRelive(CmdReliveType reliveType)
     {
         // in a duel only those that are paid for make the next one dearer
-        if (reliveType != CmdReliveType.PVP_FREE_TYPE && GetRunData(0) is { } run) run.ReliveCnt++;
+        if (reliveType != CmdReliveType.PVP_FREE_TYPE && GetRunData(0) is { } run)
+            run.ReliveCnt++;
         BattleCoreSys.Instance.RelivePlayer(reliveType);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPlayerRevive);
         GameEvent.Get<IBattleUI>().CloseReliveUI();
@@ -71,7 +92,8 @@ public sealed partial class BattleSys
     void RefreshPause()
     {
         bool pause = IsInBattle() && (Replay?.IsHeld ?? Ui.BattlePaused && !IsMulti());
-        if (pause == IsPause) return;
+        if (pause == IsPause)
+            return;
         IsPause = pause;
         Engine.Time.Scale = pause ? 0 : 1;
     }

@@ -9,20 +9,31 @@ public sealed partial class BattleSys
     /// <param name="file">A name in the folder of records.</param>
     public CSBattleCheckResult StartVisitLevel(string file)
     {
-        if (RecordFile.Load(file) is not { } record) return CSBattleCheckResult.CS_BATTLE_CHECK_INPUT_INVALID;
+        if (RecordFile.Load(file) is not { } record)
+            return CSBattleCheckResult.CS_BATTLE_CHECK_INPUT_INVALID;
         var result = Replay.Read(record, out var replay);
-        if (replay == null) return result;
-        if (IsInBattle()) LeaveBattle(false, null);
+        if (replay == null)
+            return result;
+        if (IsInBattle())
+            LeaveBattle(false, null);
         var (start, chapter) = (record.StartParam, record.Chapter);
-        if (!ChangeChapter(chapter.ChapterID, (LevelDifficultType)chapter.Difficult, record.Stage, (int)start.LevelID)) return CSBattleCheckResult.CS_BATTLE_CHECK_INPUT_INVALID;
+        if (!ChangeChapter(chapter.ChapterID, (LevelDifficultType)chapter.Difficult, record.Stage, (int)start.LevelID))
+            return CSBattleCheckResult.CS_BATTLE_CHECK_INPUT_INVALID;
         (IsClientOnly, m_battleStatus, Replay) = (true, 0, replay);
         m_listRunData.Clear();
         var players = start.PlayerData.Take(start.PlayerCount).ToList();
         // somebody else's fight is seen through his eyes
-        if (Ui.Me is { } me && !players.Exists(player => player.BaseData.RoleID == me.roleid)) players[0].BaseData.RoleID = me.roleid;
-        foreach (var player in players) m_listRunData.Add(new(chapter.ChapterID, new() { ActorLevel = 1, PlayerData = player }));
+        if (Ui.Me is { } me && !players.Exists(player => player.BaseData.RoleID == me.roleid))
+            players[0].BaseData.RoleID = me.roleid;
+        foreach (var player in players)
+            m_listRunData.Add(new(chapter.ChapterID, new() { ActorLevel = 1, PlayerData = player }));
         DEngineUtil.SetFrameRate(BattleFrameRate);
-        EnterLevel((int)start.MapID, new(start.RandomSeed, start.MonsterHpWeakenRatio, (LevelLogicType)start.BattleType, replay), start.IsAutoFin != 0, start);
+        EnterLevel(
+            (int)start.MapID,
+            new(start.RandomSeed, start.MonsterHpWeakenRatio, (LevelLogicType)start.BattleType, replay),
+            start.IsAutoFin != 0,
+            start
+        );
         return result;
     }
 
@@ -31,6 +42,7 @@ public sealed partial class BattleSys
     {
         var data = new CSLevelFinStageClientData();
         return Replay == null && m_curChapterCfg is { } chapter && BattleCoreSys.Instance.FillRecord(data)
-            ? RecordFile.Save(data, new net.ChapterInfo { ChapterID = chapter.ChapterID, Difficult = chapter.Difficult }, m_curStage) : null;
+            ? RecordFile.Save(data, new net.ChapterInfo { ChapterID = chapter.ChapterID, Difficult = chapter.Difficult }, m_curStage)
+            : null;
     }
 }

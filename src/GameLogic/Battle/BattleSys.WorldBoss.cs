@@ -21,14 +21,16 @@ public sealed partial class BattleSys
     public CSWorldBossDataEntry? CurWorldBossData => StageOf(CurWorldBossStage);
     public CSWorldBossDataEntry? CurWorldBossDataInLevel => StageOf(m_worldBossStage);
 
-    static CSWorldBossDataEntry? StageOf(int stage) => S.Now is { } now && stage >= 1 && stage <= now.BossCount ? now.BossList[stage - 1] : null;
+    static CSWorldBossDataEntry? StageOf(int stage) =>
+        S.Now is { } now && stage >= 1 && stage <= now.BossCount ? now.BossList[stage - 1] : null;
 
     public void HandWorldBossData(CSNotifyWorldBossData data)
     {
         data.BossCount = Math.Min(data.BossCount, data.BossList.Count);
         data.CurrStage = Math.Min(data.CurrStage, data.BossCount);
         S.Now = data;
-        if (IsWorldBoss && CurWorldBossDataInLevel is { } stage) BattleCoreSys.Instance.UpdateWorldBossHP(stage.BossHp, stage.BossHpMaxRecordCnt);
+        if (IsWorldBoss && CurWorldBossDataInLevel is { } stage)
+            BattleCoreSys.Instance.UpdateWorldBossHP(stage.BossHp, stage.BossHpMaxRecordCnt);
         GameEvent.Get<IBattleUI>().RefreshWorldBossData();
         GameEvent.Get<IFuncOpenLogic>().UpdateEnterRedNote(FuncType.FUNC_TYPE_SJG);
     }
@@ -37,7 +39,8 @@ public sealed partial class BattleSys
 
     // ---- fights of today
     public int WorldBossFightsBought => S.Fights.BuyBattleNum;
-    public int WorldBossFights => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossDailyBattleNum) + S.Fights.BuyBattleNum + S.Fights.WatchAdNum;
+    public int WorldBossFights =>
+        ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossDailyBattleNum) + S.Fights.BuyBattleNum + S.Fights.WatchAdNum;
     public int WorldBossFightsLeft => Math.Max(0, WorldBossFights - S.Fights.BattleCount);
 
     public void HandWorldBossFights(CSNotifyPlayerWorldBossData data)
@@ -47,6 +50,8 @@ public sealed partial class BattleSys
     }
 
     /// <summary>It is awake, and he may still go.</summary>
-    public bool IsEnterWorldBoss() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS)
-        && CurWorldBossStatus is WorldBossStatus.WORLD_BOSS_STATUS_PREPARE or WorldBossStatus.WORLD_BOSS_STATUS_START && WorldBossFightsLeft > 0;
+    public bool IsEnterWorldBoss() =>
+        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS)
+        && CurWorldBossStatus is WorldBossStatus.WORLD_BOSS_STATUS_PREPARE or WorldBossStatus.WORLD_BOSS_STATUS_START
+        && WorldBossFightsLeft > 0;
 }

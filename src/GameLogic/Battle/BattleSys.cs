@@ -5,9 +5,16 @@ namespace GameLogic;
 /// <summary>The battle from the server's word that it begins until the player is back at the hub.</summary>
 public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 {
-    enum BattleStatus { BATTLE_STATUS_START_CHAPTER = 2, BATTLE_STATUS_FIN_STAGE = 5, BATTLE_STATUS_FIN_CHAPTER = 6, BATTLE_STATUS_FREE = 7 }
+    enum BattleStatus
+    {
+        BATTLE_STATUS_START_CHAPTER = 2,
+        BATTLE_STATUS_FIN_STAGE = 5,
+        BATTLE_STATUS_FIN_CHAPTER = 6,
+        BATTLE_STATUS_FREE = 7,
+    }
 
-    const int BattleFrameRate = 60, HubFrameRate = 30;
+    const int BattleFrameRate = 60,
+        HubFrameRate = 30;
 
     readonly List<BattleRunData> m_listRunData = [];
     readonly LevelMgr m_levelMgr = new();
@@ -15,23 +22,30 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     ChapterConfig? m_curChapterCfg;
     IReadOnlyList<LevelBaseConfig> m_curChapterLevels = [];
     GameCoroutine? m_loadCorout;
-    int m_curStage, m_battleStatus;
+    int m_curStage,
+        m_battleStatus;
 
     public LevelLogicVisual LogicVisual { get; } = new();
     public Node TransActorRoot { get; private set; } = null!;
     public Node TransSceneRoot { get; private set; } = null!;
     public CameraMgr CameraMgr { get; private set; } = null!;
+
     /// <summary>Sent to the next battle at its start; developers only.</summary>
     public List<string> BattleGMList { get; } = [];
+
     /// <summary>When the server has begun the present level.</summary>
     public int CurWorBossLevelTime { get; private set; }
     public bool IsElementalDamageTips { get; set; }
     public bool IsNormalDamageTips { get; set; }
 
     public LevelMgr GetLevelMgr() => m_levelMgr;
+
     public bool IsInBattle() => m_curChapterCfg != null;
+
     public ActorEntity? GetMainPlayerEntity() => ActorManager.Instance.CtrlActor?.BindEntity;
+
     public float GetBattleTime() => BattleCoreSys.Instance.GetBattleTime();
+
     public void OnSelectLevelEvent() => m_levelMgr.EventMgr.OnSelectLevelEvent();
 
     public override bool OnInit()
@@ -48,7 +62,10 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     public void ReadSettings()
     {
         var settings = ClientSaveData.Instance.GetSaveData<SystemSaveData>();
-        (IsElementalDamageTips, IsNormalDamageTips) = (settings[SystemSetting.HideElementDamage] < 1, settings[SystemSetting.HideDamage] < 1);
+        (IsElementalDamageTips, IsNormalDamageTips) = (
+            settings[SystemSetting.HideElementDamage] < 1,
+            settings[SystemSetting.HideDamage] < 1
+        );
     }
 
     public override void OnUpdate()
@@ -58,6 +75,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     }
 
     public override void OnFixedUpdate() => m_relayMgr.OnFixedUpdate();
+
     public void OnAfterCoreUpdate() => m_relayMgr.Update();
 
     // ---- the start
@@ -67,23 +85,43 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         (IsClientOnly, m_battleStatus, CurWorBossLevelTime) = (false, resData.BattleStatus, (int)resData.StartTime);
         // the server has already counted the stage: it is entered again to walk to the gate
         int stage = m_battleStatus == (int)BattleStatus.BATTLE_STATUS_FIN_STAGE ? resData.Stage - 1 : resData.Stage;
-        if (!ChangeChapter(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult, stage, resData.LevelID)) return;
+        if (!ChangeChapter(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult, stage, resData.LevelID))
+            return;
         m_worldBossStage = resData.HasWorldBossData != 0 ? CurWorldBossStage : 0;
         DEngineUtil.SetFrameRate(BattleFrameRate);
         m_listRunData.Clear();
-        foreach (var player in resData.PlayerData.Take(resData.PlayerCnt)) m_listRunData.Add(new(resData.Chapter.ChapterID, player));
-        var battleParam = new BattleParam(resData.RandSeed, resData.MonsterWeakenHpRatio, GetLevelLogicTypeByChapterId(resData.Chapter.ChapterID));
+        foreach (var player in resData.PlayerData.Take(resData.PlayerCnt))
+            m_listRunData.Add(new(resData.Chapter.ChapterID, player));
+        var battleParam = new BattleParam(
+            resData.RandSeed,
+            resData.MonsterWeakenHpRatio,
+            GetLevelLogicTypeByChapterId(resData.Chapter.ChapterID)
+        );
         var modes = new CSBattleLevelStartParam
         {
-            HasWorldBossData = resData.HasWorldBossData, WorldBossData = resData.WorldBossData, HasCustomBossData = resData.HasCustomBossData, CustomBossData = resData.CustomBossData,
-            HasHellMonsterExtAddData = resData.HasHellMonsterExtAddData, HellMonsterExtAddData = resData.HellMonsterExtAddData,
-            HasWuXingDungeonData = resData.HasWuXingDungeonData, WuXingDungeonData = resData.WuXingDungeonData, HasGuardBlitzData = resData.HasGuardBlitzData, GuardBlitzData = resData.GuardBlitzData,
-            HasXianYuanData = resData.HasXianYuanData, XianYuanData = resData.XianYuanData, HasMHZBData = resData.HasMHZBData, MHZBData = resData.MHZBData,
-            HasLeagueData = resData.HasLeagueData, LeagueData = resData.LeagueData,
+            HasWorldBossData = resData.HasWorldBossData,
+            WorldBossData = resData.WorldBossData,
+            HasCustomBossData = resData.HasCustomBossData,
+            CustomBossData = resData.CustomBossData,
+            HasHellMonsterExtAddData = resData.HasHellMonsterExtAddData,
+            HellMonsterExtAddData = resData.HellMonsterExtAddData,
+            HasWuXingDungeonData = resData.HasWuXingDungeonData,
+            WuXingDungeonData = resData.WuXingDungeonData,
+            HasGuardBlitzData = resData.HasGuardBlitzData,
+            GuardBlitzData = resData.GuardBlitzData,
+            HasXianYuanData = resData.HasXianYuanData,
+            XianYuanData = resData.XianYuanData,
+            HasMHZBData = resData.HasMHZBData,
+            MHZBData = resData.MHZBData,
+            HasLeagueData = resData.HasLeagueData,
+            LeagueData = resData.LeagueData,
         };
-        void Enter(RelayBattleStartParam? relay) => EnterLevel(resData.MapID, battleParam with { relay = relay }, resData.IsCurrStageAutoFin == 1, modes);
-        if (resData.IsHaveRelayRoomInfo == 0) Enter(null);
-        else m_relayMgr.StartRelayLevel(resData.RelayRoomInfo, Enter);
+        void Enter(RelayBattleStartParam? relay) =>
+            EnterLevel(resData.MapID, battleParam with { relay = relay }, resData.IsCurrStageAutoFin == 1, modes);
+        if (resData.IsHaveRelayRoomInfo == 0)
+            Enter(null);
+        else
+            m_relayMgr.StartRelayLevel(resData.RelayRoomInfo, Enter);
     }
 
     bool ChangeChapter(int chapterId, LevelDifficultType difficult, int stage, int levelId = 0)
@@ -97,7 +135,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         }
         (m_curChapterLevels, m_curStage) = (LevelCfgMgr.Instance.GetLevelCfgs(chapterId, difficult) ?? [], stage);
         // a chapter of one stage may have several places for it
-        if (levelId != 0 && m_curChapterCfg.StageCount == 1 && LevelCfgMgr.Instance.GetLevelCfgs((uint)levelId) is { } place) m_curChapterLevels = [place];
+        if (levelId != 0 && m_curChapterCfg.StageCount == 1 && LevelCfgMgr.Instance.GetLevelCfgs((uint)levelId) is { } place)
+            m_curChapterLevels = [place];
         return true;
     }
 
@@ -108,28 +147,39 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         bool firstStage = !m_levelMgr.IsInBattleScene();
         void Load()
         {
-            if (!IsInBattle()) return;
+            if (!IsInBattle())
+                return;
             Progress(10);
             BattleCoreSys.Instance.DestroyBattle();
             m_levelMgr.LeaveLevel();
             StopLoading();
             CameraMgr.OnEnterBattle();
-            m_loadCorout = CoroutineMgr.Instance.StartGlobalCoroutine("CortStartLevel", Guard.Steps(CortStartLevel(mapID, battleParam, isAutoFinish, modes, firstStage), "the start of a level", () => LoadingOver(false)));
+            m_loadCorout = CoroutineMgr.Instance.StartGlobalCoroutine(
+                "CortStartLevel",
+                Guard.Steps(CortStartLevel(mapID, battleParam, isAutoFinish, modes, firstStage), "the start of a level", () =>
+                    LoadingOver(false)
+                )
+            );
         }
-        if (firstStage && IsMHZB) GameEvent.Get<IMHZBUI>().ShowMHZBBattleMatchUI(Load);
-        else if (firstStage) GameEvent.Get<ICommUI>().ShowLoadingUI(Load);
-        else GameEvent.Get<ICommUI>().ShowFadeUI(Load);
+        if (firstStage && IsMHZB)
+            GameEvent.Get<IMHZBUI>().ShowMHZBBattleMatchUI(Load);
+        else if (firstStage)
+            GameEvent.Get<ICommUI>().ShowLoadingUI(Load);
+        else
+            GameEvent.Get<ICommUI>().ShowFadeUI(Load);
     }
 
     static void Progress(uint percent, TextDefine? tips = null)
     {
         GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(percent, 100);
-        if (tips is { } text) GameEvent.Get<ICommUI>().UpdateLoadingUITips(Ui.GetText(text));
+        if (tips is { } text)
+            GameEvent.Get<ICommUI>().UpdateLoadingUITips(Ui.GetText(text));
     }
 
     void StopLoading()
     {
-        if (m_loadCorout != null) CoroutineMgr.Instance.StopCoroutine(m_loadCorout);
+        if (m_loadCorout != null)
+            CoroutineMgr.Instance.StopCoroutine(m_loadCorout);
         m_loadCorout = null;
     }
 
@@ -146,7 +196,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             foreach (string path in BattleCorePreCache.Collect(m_levelMgr.CurrStartParam!))
             {
                 DResources.PreloadResourceAsset(path);
-                if (GameTime.realtimeSinceStartup - m_lastPause <= LongestStep) continue;
+                if (GameTime.realtimeSinceStartup - m_lastPause <= LongestStep)
+                    continue;
                 yield return null;
                 m_lastPause = GameTime.realtimeSinceStartup;
             }
@@ -154,9 +205,12 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             BattleResultUI.Prepare(CurChapterType);
             UISpriteHelper.Instance.Prepare(UICommonCfg.GetBosssHpImgSpriteName(0));
             Progress(80, ID_TIPS_LOADING_BATTLE_UI);
-            if (firstStage) UISys.Mgr.CloseAllWindow(false);
-            if (Replay == null) GameEvent.Get<IBattleUI>().ShowBattleMainUI();
-            else Ui.Open<ReplayUI>();
+            if (firstStage)
+                UISys.Mgr.CloseAllWindow(false);
+            if (Replay == null)
+                GameEvent.Get<IBattleUI>().ShowBattleMainUI();
+            else
+                Ui.Open<ReplayUI>();
             Progress(90, ID_TIPS_LOADING_PLAY_LOGIC);
             ready = m_levelMgr.BeforeStartLevelLogic(m_curStage);
             yield return Later.Seconds(ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelLoadDelayTime));
@@ -171,7 +225,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         GameEvent.Get<ICommUI>().OnLoadFinish();
         GameEvent.Get<ICommUI>().OnLevelLoaded();
         m_loadCorout = null;
-        if (ready) return;
+        if (ready)
+            return;
         // without its map nobody can fight here
         Ui.Tip(ID_TIPS_LOADING_GO_MAIN);
         LeaveBattle(true, null);

@@ -1,4 +1,3 @@
-
 namespace GameLogic;
 
 /// <summary>
@@ -9,14 +8,27 @@ public static class Guard
 {
     public static void Call(Action action, string where)
     {
-        try { action(); }
-        catch (Exception e) { Log.Fault(e, where); }
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Log.Fault(e, where);
+        }
     }
 
-    public static void Call<T>(T target, Action<T> action) where T : notnull
+    public static void Call<T>(T target, Action<T> action)
+        where T : notnull
     {
-        try { action(target); }
-        catch (Exception e) { Log.Fault(e, target.GetType().Name); }
+        try
+        {
+            action(target);
+        }
+        catch (Exception e)
+        {
+            Log.Fault(e, target.GetType().Name);
+        }
     }
 
     /// <summary>A routine that raises ends, and `failed` clears up after it.</summary>
@@ -26,7 +38,8 @@ public static class Guard
         {
             try
             {
-                if (!routine.MoveNext()) yield break;
+                if (!routine.MoveNext())
+                    yield break;
             }
             catch (Exception e)
             {
@@ -39,9 +52,13 @@ public static class Guard
     }
 
     /// <summary>False also when the call raises.</summary>
-    public static bool Call<T>(T target, Func<T, bool> action) where T : notnull
+    public static bool Call<T>(T target, Func<T, bool> action)
+        where T : notnull
     {
-        try { return action(target); }
+        try
+        {
+            return action(target);
+        }
         catch (Exception e)
         {
             Log.Fault(e, target.GetType().Name);

@@ -9,12 +9,31 @@ namespace GameLogic;
 /// </summary>
 public static class Almanac
 {
-    const int Days = 28, MostTold = 60;
+    const int Days = 28,
+        MostTold = 60;
 
-    static readonly (int Age, int Fewest, int Most)[] s_players = [(1, 1, 9), (2, 6, 15), (4, 7, 15), (8, 8, 15), (15, 8, 15), (22, 8, 15), (30, 8, 15)];
+    static readonly (int Age, int Fewest, int Most)[] s_players =
+    [
+        (1, 1, 9),
+        (2, 6, 15),
+        (4, 7, 15),
+        (8, 8, 15),
+        (15, 8, 15),
+        (22, 8, 15),
+        (30, 8, 15),
+    ];
 
     /// <summary>These stay, whatever the day.</summary>
-    static readonly FuncType[] s_always = [FUNC_TYPE_HORSE, FUNC_TYPE_WELFARE, FUNC_TYPE_ACTIVITY, FUNC_TYPE_RANK, FUNC_TYPE_MAIL, FUNC_TYPE_CHALLENGE_ACTIVITY, FUNC_TYPE_COUPON];
+    static readonly FuncType[] s_always =
+    [
+        FUNC_TYPE_HORSE,
+        FUNC_TYPE_WELFARE,
+        FUNC_TYPE_ACTIVITY,
+        FUNC_TYPE_RANK,
+        FUNC_TYPE_MAIL,
+        FUNC_TYPE_CHALLENGE_ACTIVITY,
+        FUNC_TYPE_COUPON,
+    ];
 
     /// <summary>"gone Almanac" waits for the last page.</summary>
     public static void Start(string _) => Routine.Start(null, Steps(new("Almanac") { Keep = true }));
@@ -29,16 +48,21 @@ public static class Almanac
                 Net.Send(new CSGMReq { input = $"day {age}" });
                 bool answered = false;
                 Net.Request(new CSHeatBeatReq(), done: _ => answered = true);
-                while (!answered) yield return null;
+                while (!answered)
+                    yield return null;
                 yield return null;
-                if (UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage(GameMainButton.BtnChallenge) is not MainLevelPage page) break;
+                if (UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage(GameMainButton.BtnChallenge) is not MainLevelPage page)
+                    break;
                 var events = page.Entrances.Where(entrance => !s_always.Contains(entrance.FType)).ToList();
                 int told = ActivityDataMgr.Instance.Count;
-                string line = $"day {day,2} of the calendar, age {age,2}: {told} told, {events.Count} events, {events.Count(entrance => entrance.m_dot.Visible)} lit: {string.Join(", ", events.Select(entrance => entrance.m_textName.Content))}";
+                string line =
+                    $"day {day, 2} of the calendar, age {age, 2}: {told} told, {events.Count} events, {events.Count(entrance => entrance.m_dot.Visible)} lit: {string.Join(", ", events.Select(entrance => entrance.m_textName.Content))}";
                 Log.Info(line);
-                if (events.Count < fewest || events.Count > most || told > MostTold) wrong.Add(line);
+                if (events.Count < fewest || events.Count > most || told > MostTold)
+                    wrong.Add(line);
             }
         EngineObject.Destroy(sign);
-        if (wrong.Count > 0) throw new InvalidOperationException($"{wrong.Count} days are bare or crowded, first {wrong[0]}");
+        if (wrong.Count > 0)
+            throw new InvalidOperationException($"{wrong.Count} days are bare or crowded, first {wrong[0]}");
     }
 }

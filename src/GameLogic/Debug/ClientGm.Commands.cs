@@ -8,8 +8,25 @@ public sealed partial class ClientGm
     /// <summary>These go into the battle's own record, as the player's moves do.</summary>
     static readonly string[] s_battle =
     [
-        "addbuff", "rmvbuff", "seeattr", "seerundata", "nodeath", "playskill", "seeskill", "stopskill", "seebuff", "seesubskill",
-        "learnskill", "smash", "maxhp", "niubi", "addmp", "setdecspeed", "setnodeath", "setshield", "setmp",
+        "addbuff",
+        "rmvbuff",
+        "seeattr",
+        "seerundata",
+        "nodeath",
+        "playskill",
+        "seeskill",
+        "stopskill",
+        "seebuff",
+        "seesubskill",
+        "learnskill",
+        "smash",
+        "maxhp",
+        "niubi",
+        "addmp",
+        "setdecspeed",
+        "setnodeath",
+        "setshield",
+        "setmp",
     ];
 
     void RegisterAll()
@@ -24,7 +41,8 @@ public sealed partial class ClientGm
         RegGmCmd("tp", args => ZylProfiler.SetProfileLevel(args.Count > 0 ? Whole(args[0]) : -1));
         RegGmCmd("open", args =>
         {
-            if (BattleSys.Instance.IsInBattle()) BattleSys.Instance.GetLevelMgr().OpenGate(Whole(args[0]) == 1);
+            if (BattleSys.Instance.IsInBattle())
+                BattleSys.Instance.GetLevelMgr().OpenGate(Whole(args[0]) == 1);
         });
         RegGmCmd("gomap", args =>
         {
@@ -40,16 +58,22 @@ public sealed partial class ClientGm
         });
         RegGmCmd("visitbattle", args =>
         {
-            if (args.Count == 0) ShowText("usage:visitbattle log_file");
-            else if (BattleSys.Instance.StartVisitLevel(args[0]) is not CSBattleCheckResult.CS_BATTLE_CHECK_OK and var why) ShowText($"{args[0]}: {why}");
-            else Ui.Close<GMPanel>();
+            if (args.Count == 0)
+                ShowText("usage:visitbattle log_file");
+            else if (BattleSys.Instance.StartVisitLevel(args[0]) is not CSBattleCheckResult.CS_BATTLE_CHECK_OK and var why)
+                ShowText($"{args[0]}: {why}");
+            else
+                Ui.Close<GMPanel>();
         });
         RegGmCmd("testbattle", _ => TestBattle());
         RegGmCmd("stepdebug", _ => ShowText($"stepdebug: {BattleCoreSys.Instance.StepDebug = !BattleCoreSys.Instance.StepDebug}"));
-        RegGmCmd("SaveBattleRecord", _ => ShowText(SaveBattleRecord ? $"已开启保存战斗录像功能.\n保存路径为{RecordFile.Folder}." : "已关闭保存战斗录像功能."));
+        RegGmCmd("SaveBattleRecord", _ =>
+            ShowText(SaveBattleRecord ? $"已开启保存战斗录像功能.\n保存路径为{RecordFile.Folder}." : "已关闭保存战斗录像功能.")
+        );
         RegGmCmd("mapid", _ =>
         {
-            if (BattleSys.Instance.IsInBattle()) ShowText($"MapID:{BattleSys.Instance.GetLevelMgr().GetCurMapId()}");
+            if (BattleSys.Instance.IsInBattle())
+                ShowText($"MapID:{BattleSys.Instance.GetLevelMgr().GetCurMapId()}");
         });
         RegGmCmd("DebugNScreen", _ => debugNotchScreen = !debugNotchScreen);
         RegGmCmd("DebugWXScreen", _ => debugWXScreen = !debugWXScreen);
@@ -59,25 +83,44 @@ public sealed partial class ClientGm
             LoginSys.Instance.SetAgreeUserPrivacy(false);
             ShowText("clearPrivacy");
         });
-        foreach (string name in s_battle) RegGmCmd(name, args => ToBattle([name, .. args]));
+        foreach (string name in s_battle)
+            RegGmCmd(name, args => ToBattle([name, .. args]));
         // the battle counts in hundredths
-        RegGmCmd("setskillspeed", args => ToBattle(["setskillspeed", ((int)(float.Parse(args[0], CultureInfo.InvariantCulture) * 100)).ToString(CultureInfo.InvariantCulture), .. args.Skip(1)]));
+        RegGmCmd("setskillspeed", args =>
+            ToBattle([
+                "setskillspeed",
+                ((int)(float.Parse(args[0], CultureInfo.InvariantCulture) * 100)).ToString(CultureInfo.InvariantCulture),
+                .. args.Skip(1),
+            ])
+        );
     }
 
     /// <summary>Is the fight, as it would be told, still the same one, and does the server see it end as it stands now?</summary>
     static void TestBattle()
     {
         var told = new CSLevelFinStageClientData();
-        if (BattleSys.Instance.GetLevelMgr().Status != LevelStatus.StatusLoaded) ShowText("not in battle");
-        else if (BattleCoreUtil.CurrBattle is not { } battle) ShowText("Invalid battle");
-        else if (!BattleCoreSys.Instance.FillRecord(told)) ShowText($"FillCSStartParam failed: {BattleSys.Instance.GetLevelMgr().GetCurMapId()}");
-        else if (BattleRecord.Commands(told.InputData) is not { } copy) ShowText("from serize data failed");
-        else if (!copy.Compare(battle.InputSet)) ShowText("input seriaze and deserialize check failed");
+        if (BattleSys.Instance.GetLevelMgr().Status != LevelStatus.StatusLoaded)
+            ShowText("not in battle");
+        else if (BattleCoreUtil.CurrBattle is not { } battle)
+            ShowText("Invalid battle");
+        else if (!BattleCoreSys.Instance.FillRecord(told))
+            ShowText($"FillCSStartParam failed: {BattleSys.Instance.GetLevelMgr().GetCurMapId()}");
+        else if (BattleRecord.Commands(told.InputData) is not { } copy)
+            ShowText("from serize data failed");
+        else if (!copy.Compare(battle.InputSet))
+            ShowText("input seriaze and deserialize check failed");
         else
         {
             ShowText($"RunFrame[{copy.TotalRunFrameCount}] serilize input size: {told.InputData.DataSize}");
-            Net.Request(new CSGmTestBattleReq { StartParam = told.StartParam, InputData = told.InputData, PlayerRunCheckData = told.PlayerRunCheckData },
-                reply => ShowText($"simulat check result: {(CSBattleCheckResult)reply.CheckResult}"));
+            Net.Request(
+                new CSGmTestBattleReq
+                {
+                    StartParam = told.StartParam,
+                    InputData = told.InputData,
+                    PlayerRunCheckData = told.PlayerRunCheckData,
+                },
+                reply => ShowText($"simulat check result: {(CSBattleCheckResult)reply.CheckResult}")
+            );
         }
     }
 

@@ -10,17 +10,31 @@ namespace GameLogic;
 /// </summary>
 public sealed class Evening : SoberPlayer
 {
-    const float Look = 0.2f, Reaction = 0.8f, Answer = 1.6f, Minute = 60;
-    const int SecondsPerStamina = 300, FullStamina = 60, MostPresses = 40, MostInRow = 2, Tries = 2, Golds = 10;
+    const float Look = 0.2f,
+        Reaction = 0.8f,
+        Answer = 1.6f,
+        Minute = 60;
+    const int SecondsPerStamina = 300,
+        FullStamina = 60,
+        MostPresses = 40,
+        MostInRow = 2,
+        Tries = 2,
+        Golds = 10;
 
-    readonly double m_start = Engine.Time.Real, m_end;
+    readonly double m_start = Engine.Time.Real,
+        m_end;
     readonly List<string> m_opened = [];
-    readonly Dictionary<string, int> m_pressed = [], m_ever = [];
-    readonly HashSet<string> m_dead = [], m_known = [];
+    readonly Dictionary<string, int> m_pressed = [],
+        m_ever = [];
+    readonly HashSet<string> m_dead = [],
+        m_known = [];
     LevelDifficultType m_road = LevelDifficultType.DifficultNormal;
-    bool m_won, m_stuck;
+    bool m_won,
+        m_stuck;
     string m_wrong = "";
-    int m_fights, m_lost, m_recovered;
+    int m_fights,
+        m_lost,
+        m_recovered;
 
     Evening(double minutes) => m_end = m_start + minutes * 60;
 
@@ -35,20 +49,28 @@ public sealed class Evening : SoberPlayer
     {
         Action<FuncType> opened = type => m_opened.Add(type.ToString().Replace("FUNC_TYPE_", ""));
         GameEvent.AddListener(IFuncOpenLogic_Event.OnFuncOpen, opened);
-        foreach (var step in Play()) yield return step;
+        foreach (var step in Play())
+            yield return step;
         GameEvent.RemoveListener(IFuncOpenLogic_Event.OnFuncOpen, opened);
         Tell($"good night after {m_fights} fights, {m_lost} lost; without an answer: {string.Join(", ", m_dead)}");
         EngineObject.Destroy(sign);
-        if (m_wrong != "") throw new InvalidOperationException(m_wrong);
+        if (m_wrong != "")
+            throw new InvalidOperationException(m_wrong);
     }
 
     static int Reached(LevelDifficultType road) => ActorHelper.GetCurUnlockChapterID(road, ChapterType.CHAPTER_TYPE_NORMAL);
+
     static int Chapter => Reached(LevelDifficultType.DifficultNormal);
 
     void Tell(string what)
     {
         var me = Ui.Me;
-        Log.Info(string.Create(CultureInfo.InvariantCulture, $"evening {(Engine.Time.Real - m_start) / 60:0.0} min, level {me?.Level}, chapter {Chapter}, stamina {me?.Stma}, gold {me?.Gold}, diamonds {me?.Diamond}, power {me?.FightVal}: {what}"));
+        Log.Info(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"evening {(Engine.Time.Real - m_start) / 60:0.0} min, level {me?.Level}, chapter {Chapter}, stamina {me?.Stma}, gold {me?.Gold}, diamonds {me?.Diamond}, power {me?.FightVal}: {what}"
+            )
+        );
     }
 
     IEnumerable Photograph(string what)
@@ -62,21 +84,32 @@ public sealed class Evening : SoberPlayer
     /// <summary>A person's pause, long enough for a first look around.</summary>
     IEnumerable React()
     {
-        foreach (var step in Pause(Reaction)) yield return step;
-        if (Top is not { } top || !m_known.Add(top is GameMainUI ? $"{top.name}{UISys.Mgr.GetWindow<GameMainUI>()?.GetCurPageIndex()}" : top.name)) yield break;
-        foreach (var step in Photograph(top.name)) yield return step;
+        foreach (var step in Pause(Reaction))
+            yield return step;
+        if (
+            Top is not { } top
+            || !m_known.Add(top is GameMainUI ? $"{top.name}{UISys.Mgr.GetWindow<GameMainUI>()?.GetCurPageIndex()}" : top.name)
+        )
+            yield break;
+        foreach (var step in Photograph(top.name))
+            yield return step;
     }
 
     IEnumerable Play()
     {
         while (Engine.Time.Real < m_end)
         {
-            foreach (var step in ComeHome()) yield return step;
-            foreach (var step in FollowLights()) yield return step;
-            foreach (var step in Dress()) yield return step;
-            foreach (var step in Fight()) yield return step;
+            foreach (var step in ComeHome())
+                yield return step;
+            foreach (var step in FollowLights())
+                yield return step;
+            foreach (var step in Dress())
+                yield return step;
+            foreach (var step in Fight())
+                yield return step;
         }
-        foreach (var step in ComeHome()) yield return step;
+        foreach (var step in ComeHome())
+            yield return step;
     }
 
     /// <summary>What leaves by itself he lets go.</summary>
@@ -91,17 +124,24 @@ public sealed class Evening : SoberPlayer
         {
             if (!Waits && Top is { } top && Way() is { } way)
             {
-                if (top != last) closed.Add(top.name);
+                if (top != last)
+                    closed.Add(top.name);
                 last = top;
-                if (way == "") top.Back();
+                if (way == "")
+                    top.Back();
                 else
-                    foreach (var step in Dev.Clicking(way)) yield return step;
+                    foreach (var step in Dev.Clicking(way))
+                        yield return step;
             }
-            foreach (var step in React()) yield return step;
+            foreach (var step in React())
+                yield return step;
         }
-        if (closed.Count > 0) Tell($"{closed.Count} to click away: {string.Join(", ", closed)}");
-        if (closed.Count > MostInRow) m_wrong = $"{closed.Count} windows in a row: {string.Join(", ", closed)}";
-        if (m_opened.Count > 0) Tell($"opened {string.Join(", ", m_opened)}");
+        if (closed.Count > 0)
+            Tell($"{closed.Count} to click away: {string.Join(", ", closed)}");
+        if (closed.Count > MostInRow)
+            m_wrong = $"{closed.Count} windows in a row: {string.Join(", ", closed)}";
+        if (m_opened.Count > 0)
+            Tell($"opened {string.Join(", ", m_opened)}");
         m_opened.Clear();
     }
 
@@ -112,61 +152,90 @@ public sealed class Evening : SoberPlayer
         bool led = false;
         for (int presses = 0; presses < MostPresses; presses++)
         {
-            if (Top is not { } top) yield break;
+            if (Top is not { } top)
+                yield break;
             // a light leads him to something, and there he presses what is golden before he looks for the next light
             var button = (led ? Golden(top) : null) ?? Lit(top) ?? Golden(top);
             led = !led;
             if (button == null)
             {
-                if (top is GameMainUI) yield break;
+                if (top is GameMainUI)
+                    yield break;
                 top.Back();
-                foreach (var step in React()) yield return step;
+                foreach (var step in React())
+                    yield return step;
                 continue;
             }
-            string path = PathOf(button.Node), before = Seen();
-            foreach (var count in (Dictionary<string, int>[])[m_pressed, m_ever]) count[path] = count.GetValueOrDefault(path) + 1;
+            string path = PathOf(button.Node),
+                before = Seen();
+            foreach (var count in (Dictionary<string, int>[])[m_pressed, m_ever])
+                count[path] = count.GetValueOrDefault(path) + 1;
             button.Clicked.Raise();
             bool answered = false;
             for (double end = Engine.Time.Real + Answer; !answered && Engine.Time.Real < end; answered = before != Seen())
-                foreach (var step in Pause(Look)) yield return step;
-            foreach (var step in React()) yield return step;
+                foreach (var step in Pause(Look))
+                    yield return step;
+            foreach (var step in React())
+                yield return step;
             if (BattleSys.Instance.IsInBattle())
             {
-                foreach (var step in Struggle(top.name)) yield return step;
-                foreach (var step in ComeHome()) yield return step;
+                foreach (var step in Struggle(top.name))
+                    yield return step;
+                foreach (var step in ComeHome())
+                    yield return step;
             }
-            if (answered) continue;
+            if (answered)
+                continue;
             m_pressed[path] = MostPresses;
-            if (!m_dead.Add(path)) continue;
+            if (!m_dead.Add(path))
+                continue;
             Tell($"NOTHING HAPPENS at {top.name}{path}");
-            foreach (var step in Photograph("nothing")) yield return step;
+            foreach (var step in Photograph("nothing"))
+                yield return step;
         }
         for (int i = 0; i < MostPresses && Top is not GameMainUI and { } open; i++)
         {
             open.Back();
-            foreach (var step in React()) yield return step;
+            foreach (var step in React())
+                yield return step;
         }
     }
 
     /// <summary>The bag says beside each piece whether it would make him better.</summary>
     IEnumerable Dress()
     {
-        if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || !Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP)) yield break;
+        if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || !Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP))
+            yield break;
         hub.JumpPage(GameMainButton.BtnRole);
-        foreach (var step in React()) yield return step;
+        foreach (var step in React())
+            yield return step;
         for (int pieces = 0; pieces < MostPresses && Offered(hub) is { } piece; pieces++)
         {
             piece.Clicked.Raise();
-            foreach (var step in React()) yield return step;
-            if (UISys.Mgr.GetWindow<EquipPropertyTipsUI>() is not { } tip) yield break;
-            foreach (var step in Dev.Clicking("m_curTipsWidget/m_goBtn/m_btnWear")) yield return step;
-            foreach (var step in React()) yield return step;
-            if (tip.Visible) tip.Back();
+            foreach (var step in React())
+                yield return step;
+            if (UISys.Mgr.GetWindow<EquipPropertyTipsUI>() is not { } tip)
+                yield break;
+            foreach (var step in Dev.Clicking("m_curTipsWidget/m_goBtn/m_btnWear"))
+                yield return step;
+            foreach (var step in React())
+                yield return step;
+            if (tip.Visible)
+                tip.Back();
         }
     }
 
-    static Button? Offered(UIWindow hub) => hub.Root.AllBelow<Button>(hidden: false).FirstOrDefault(button => button.Node.Name == nameof(BagEquipItem)
-        && (button.Node.Find("m_goCanEquip") is { Active: true } || button.Node.Find("m_goChange") is { Active: true } || button.Node.Find("m_goNew") is { Active: true }));
+    static Button? Offered(UIWindow hub) =>
+        hub
+            .Root.AllBelow<Button>(hidden: false)
+            .FirstOrDefault(button =>
+                button.Node.Name == nameof(BagEquipItem)
+                && (
+                    button.Node.Find("m_goCanEquip") is { Active: true }
+                    || button.Node.Find("m_goChange") is { Active: true }
+                    || button.Node.Find("m_goNew") is { Active: true }
+                )
+            );
 
     /// <summary>What he has seen least of draws him most.</summary>
     Button? Lit(UIWindow top)
@@ -175,88 +244,131 @@ public sealed class Evening : SoberPlayer
         int fewest = int.MaxValue;
         foreach (var light in top.Root.AllBelow<Image>(hidden: false))
         {
-            if (light.Sprite?.Path is not { } sign || !sign.EndsWith("red-dot") && !sign.EndsWith("arrow-up")) continue;
+            if (light.Sprite?.Path is not { } sign || !sign.EndsWith("red-dot") && !sign.EndsWith("arrow-up"))
+                continue;
             var node = light.Node;
-            while (node != top.Root && node.Get<Button>() is not { Interactable: true, Clicked.Count: > 0 }) node = node.Parent!;
+            while (node != top.Root && node.Get<Button>() is not { Interactable: true, Clicked.Count: > 0 })
+                node = node.Parent!;
             // what is chosen already has done its part
-            if (node == top.Root || node.Get<UiSwitch>() is { IsOn: true }) continue;
+            if (node == top.Root || node.Get<UiSwitch>() is { IsOn: true })
+                continue;
             string path = PathOf(node);
-            if (m_pressed.GetValueOrDefault(path) >= Tries || m_ever.GetValueOrDefault(path) >= fewest) continue;
+            if (m_pressed.GetValueOrDefault(path) >= Tries || m_ever.GetValueOrDefault(path) >= fewest)
+                continue;
             (best, fewest) = (node.Get<Button>(), m_ever.GetValueOrDefault(path));
         }
         return best;
     }
 
     /// <summary>Where he has come to grow there is one golden button, and he presses it while it does something.</summary>
-    Button? Golden(UIWindow top) => top is GameMainUI or NotEnoughConfirmUI or BuySTMAUI ? null : top.Root.AllBelow<Button>(hidden: false).FirstOrDefault(button =>
-        button is { Interactable: true, Clicked.Count: > 0 } && button.Node.Get<Image>()?.Sprite?.Path.Contains("button-primary") == true && m_pressed.GetValueOrDefault(PathOf(button.Node)) < Golds);
+    Button? Golden(UIWindow top) =>
+        top is GameMainUI or NotEnoughConfirmUI or BuySTMAUI
+            ? null
+            : top
+                .Root.AllBelow<Button>(hidden: false)
+                .FirstOrDefault(button =>
+                    button is { Interactable: true, Clicked.Count: > 0 }
+                    && button.Node.Get<Image>()?.Sprite?.Path.Contains("button-primary") == true
+                    && m_pressed.GetValueOrDefault(PathOf(button.Node)) < Golds
+                );
 
     static string PathOf(Node node)
     {
         string path = "";
         for (var n = node; n is { Parent: { } parent } && n.Get<Canvas>() == null; n = parent)
         {
-            int number = parent.Children.Count(other => other.Name == n.Name) > 1 ? parent.Children.TakeWhile(other => other != n).Count(other => other.Name == n.Name) : -1;
-            if (n.Name != "") path = $"/{n.Name}{(number < 0 ? "" : $"[{number}]")}{path}";
+            int number =
+                parent.Children.Count(other => other.Name == n.Name) > 1
+                    ? parent.Children.TakeWhile(other => other != n).Count(other => other.Name == n.Name)
+                    : -1;
+            if (n.Name != "")
+                path = $"/{n.Name}{(number < 0 ? "" : $"[{number}]")}{path}";
         }
         return path;
     }
 
     /// <summary>What a person would notice: windows and words.</summary>
-    static string Seen() => UISys.Mgr.GetWindow<GameMainUI>()?.GetCurPageIndex() + string.Join("\n", UISys.Mgr.GetAllWindowList().Where(window => window.Visible && window is not GameWorldTip)
-        .SelectMany(window => window.Root.AllBelow<Text>(hidden: false).Select(text => text.Content).Prepend(window.name)));
+    static string Seen() =>
+        UISys.Mgr.GetWindow<GameMainUI>()?.GetCurPageIndex()
+        + string.Join(
+            "\n",
+            UISys
+                .Mgr.GetAllWindowList()
+                .Where(window => window.Visible && window is not GameWorldTip)
+                .SelectMany(window => window.Root.AllBelow<Text>(hidden: false).Select(text => text.Content).Prepend(window.name))
+        );
 
     /// <summary>The server's clock does not hurry with the game's: what the hero has recovered meanwhile comes from here.</summary>
     void Recover(PlayerData me)
     {
         int recovered = (int)((Engine.Time.Real - m_start) / SecondsPerStamina);
-        if (recovered > m_recovered && me.Stma < FullStamina) Net.Send(new CSGMReq { input = $"addmoney 1 {recovered - m_recovered}" });
+        if (recovered > m_recovered && me.Stma < FullStamina)
+            Net.Send(new CSGMReq { input = $"addmoney 1 {recovered - m_recovered}" });
         m_recovered = recovered;
     }
 
     IEnumerable Fight()
     {
-        if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || Ui.Me is not { } me) yield break;
+        if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || Ui.Me is not { } me)
+            yield break;
         hub.JumpPage(GameMainButton.BtnChallenge);
-        foreach (var step in React()) yield return step;
+        foreach (var step in React())
+            yield return step;
         // on the other road he may still grow
         if (m_stuck && Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE))
             m_road = m_road == LevelDifficultType.DifficultNormal ? LevelDifficultType.DifficultElite : LevelDifficultType.DifficultNormal;
         int chapter = Reached(m_road);
         var choice = SelectChapterDataMgr.Instance;
-        if ((choice.CurSelectChapterId, choice.CurSelectDiffcult) != (chapter, m_road)) ChapterChange.Ask(chapter, choice.CurSelectDiffcult, m_road);
-        foreach (var step in React()) yield return step;
+        if ((choice.CurSelectChapterId, choice.CurSelectDiffcult) != (chapter, m_road))
+            ChapterChange.Ask(chapter, choice.CurSelectDiffcult, m_road);
+        foreach (var step in React())
+            yield return step;
         Recover(me);
-        foreach (var step in Dev.Clicking("m_btnEnter")) yield return step;
-        foreach (var step in Pause(Answer)) yield return step;
+        foreach (var step in Dev.Clicking("m_btnEnter"))
+            yield return step;
+        foreach (var step in Pause(Answer))
+            yield return step;
         if (!BattleSys.Instance.IsInBattle())
         {
             Tell($"START leads to {Top?.name}");
-            if (Top is GameMainUI) m_wrong = "START says nothing";
-            foreach (var step in ComeHome()) yield return step;
-            foreach (var step in Pause(Minute)) yield return step;
+            if (Top is GameMainUI)
+                m_wrong = "START says nothing";
+            foreach (var step in ComeHome())
+                yield return step;
+            foreach (var step in Pause(Minute))
+                yield return step;
             yield break;
         }
         m_fights++;
-        foreach (var step in Struggle($"{(m_road == LevelDifficultType.DifficultNormal ? "" : "elite ")}chapter {chapter}")) yield return step;
+        foreach (var step in Struggle($"{(m_road == LevelDifficultType.DifficultNormal ? "" : "elite ")}chapter {chapter}"))
+            yield return step;
         m_stuck = Reached(m_road) == chapter;
-        if (!m_won) m_lost++;
+        if (!m_won)
+            m_lost++;
     }
 
     IEnumerable Struggle(string where)
     {
         FightDemos.Fight();
-        for (double photo = Engine.Time.Real + Minute; BattleSys.Instance.IsInBattle() && Top is not (BattleResultUI or PvpBattleResultUI);)
+        for (
+            double photo = Engine.Time.Real + Minute;
+            BattleSys.Instance.IsInBattle() && Top is not (BattleResultUI or PvpBattleResultUI);
+
+        )
         {
             yield return null;
-            if (Engine.Time.Real < photo) continue;
+            if (Engine.Time.Real < photo)
+                continue;
             photo += Minute;
-            foreach (var step in Photograph(where)) yield return step;
+            foreach (var step in Photograph(where))
+                yield return step;
         }
-        foreach (var step in React()) yield return step;
+        foreach (var step in React())
+            yield return step;
         m_won = Top is BattleResultUI { m_textWon.Node.Active: true };
         if (!m_won && m_known.Add(where))
-            foreach (var step in Photograph($"{where} lost")) yield return step;
+            foreach (var step in Photograph($"{where} lost"))
+                yield return step;
         Tell($"{where} {(m_won ? "won" : "lost")}");
     }
 }

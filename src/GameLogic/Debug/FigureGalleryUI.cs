@@ -1,9 +1,11 @@
 namespace GameLogic;
 
 /// <summary>For developers: who can stand in a window, and every counter of the purse.</summary>
-public sealed partial class FigureGalleryUI() : FullWindow(1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_EXP | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_STMA)
+public sealed partial class FigureGalleryUI()
+    : FullWindow(1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_EXP | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_STMA)
 {
-    const uint Toad = 3102, Sentinel = 3104;
+    const uint Toad = 3102,
+        Sentinel = 3104;
 
     public override void Refresh()
     {
@@ -23,8 +25,12 @@ public sealed partial class FigureGalleryUI() : FullWindow(1 << (int)TopDisplayI
         m_mirrored.SetForward(-1);
         m_inList.UpdateMonsterModel(Sentinel);
         m_inList.ChangeScale(90);
-        foreach (var portrait in (UIActorSpineWidget[])[m_portrait, m_mirrored]) portrait.Root.MoveTo(0, -90);
+        foreach (var portrait in (UIActorSpineWidget[])[m_portrait, m_mirrored])
+            portrait.Root.MoveTo(0, -90);
         m_more.SetShowType(0b111 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_GOLD);
-        m_rest.SetShowType(1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_CHALLENGE_TICKET | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_LEAGUE_MAZE_STEP);
+        m_rest.SetShowType(
+            1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_CHALLENGE_TICKET
+                | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_LEAGUE_MAZE_STEP
+        );
     }
 }

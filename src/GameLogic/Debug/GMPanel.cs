@@ -5,22 +5,28 @@ namespace GameLogic;
 public sealed class InputUIController : UiController
 {
     public override void RegUIMessage() => On(ICommUI_Event.ShowGmPannel, () =>
-    {
-        if (GameRuntime.IsDeveloper) Ui.Open<GMPanel>();
-    });
+        {
+            if (GameRuntime.IsDeveloper)
+                Ui.Open<GMPanel>();
+        });
 }
 
 /// <summary>The developers' console with its ready-made lines.</summary>
 public sealed partial class GMPanel() : StallWindow(Mood.Moonrise)
 {
-    const int MostLines = 9, Much = 9999999;
+    const int MostLines = 9,
+        Much = 9999999;
 
     readonly List<string> m_result = [];
     int m_gmCommendindex;
 
     protected override void OnCreate()
     {
-        m_inputLine.Ended.Add(end => { if (end.ByEnter) Run(); });
+        m_inputLine.Ended.Add(end =>
+        {
+            if (end.ByEnter)
+                Run();
+        });
         (string Name, Action Act)[] all =
         [
             ("道具大全|Goods", () => Ui.Open<GMGoodsUI>()),
@@ -30,7 +36,9 @@ public sealed partial class GMPanel() : StallWindow(Mood.Moonrise)
             ("货币大全|Money", () => Line($"addallmoney {Much}")),
             ("清理背包|Empty the bag", () => Line("clearbag")),
             ("系统全解锁|Open all", () => Line("UnlockRoleSystem")),
-            ("解锁关卡|All chapters", () => Each(SelectChapterUI.Story(LevelDifficultType.DifficultNormal).Select(row => $"finchapter {row.ChapterID}"))),
+            ("解锁关卡|All chapters", () =>
+                Each(SelectChapterUI.Story(LevelDifficultType.DifficultNormal).Select(row => $"finchapter {row.ChapterID}"))
+            ),
             ("第二天|Day 2", () => Line("day 2")),
             ("第七天|Day 7", () => Line("day 7")),
             ("第三十天|Day 30", () => Line("day 30")),
@@ -57,9 +65,14 @@ public sealed partial class GMPanel() : StallWindow(Mood.Moonrise)
 
     protected override void OnUpdate()
     {
-        if (!Engine.Input.Pressed(Key.Up)) return;
-        m_gmCommendindex = ClientGm.Instance.GetCommendByIndex(m_gmCommendindex, out string line) ? m_gmCommendindex + 1 : line != "" ? 1 : 0;
-        if (line != "") m_inputLine.Value = line;
+        if (!Engine.Input.Pressed(Key.Up))
+            return;
+        m_gmCommendindex =
+            ClientGm.Instance.GetCommendByIndex(m_gmCommendindex, out string line) ? m_gmCommendindex + 1
+            : line != "" ? 1
+            : 0;
+        if (line != "")
+            m_inputLine.Value = line;
     }
 
     void OnClickRunBtn() => Run();
@@ -67,7 +80,8 @@ public sealed partial class GMPanel() : StallWindow(Mood.Moonrise)
     void Run()
     {
         string text = m_inputLine.Value;
-        if (text == "") return;
+        if (text == "")
+            return;
         ClientGm.Instance.AddCommend(text);
         m_gmCommendindex = 0;
         m_inputLine.Value = "";
@@ -83,6 +97,7 @@ public sealed partial class GMPanel() : StallWindow(Mood.Moonrise)
     }
 
     static void Line(string line) => ClientGm.ExcuteGM(line);
+
     static void Each(IEnumerable<string> lines) => lines.ToList().ForEach(Line);
 
     void SwitchLog()
@@ -94,7 +109,8 @@ public sealed partial class GMPanel() : StallWindow(Mood.Moonrise)
 
     static void SkillGuide()
     {
-        if (BattleSys.Instance.IsInBattle()) BattleSys.Instance.LeaveBattle(true, null);
+        if (BattleSys.Instance.IsInBattle())
+            BattleSys.Instance.LeaveBattle(true, null);
         GuideSys.Instance.PassGuide();
     }
 }
@@ -106,7 +122,12 @@ public abstract partial class GMItemsUI() : StallWindow(Mood.Moonrise)
 
     protected abstract IEnumerable<Thing> All { get; }
 
-    protected override void OnCreate() => m_inputSearch.Ended.Add(end => { if (end.ByEnter) RefreshLater(); });
+    protected override void OnCreate() =>
+        m_inputSearch.Ended.Add(end =>
+        {
+            if (end.ByEnter)
+                RefreshLater();
+        });
 
     void OnClickSearchBtn() => RefreshLater();
 
@@ -114,26 +135,36 @@ public abstract partial class GMItemsUI() : StallWindow(Mood.Moonrise)
     {
         string key = m_inputSearch.Value;
         bool byId = int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
-        m_items.Fill(All.Where(thing => byId ? thing.Id.ToString(CultureInfo.InvariantCulture).StartsWith(key, StringComparison.Ordinal) : thing.Name.Contains(key, StringComparison.Ordinal)), (row, thing) =>
-        {
-            row.m_reward.InitItem(BootyHelper.GetBaseShowData(thing.Id, 1, BootyItemType.BOOTY_ITEM_TYPE_GOODS), false, false);
-            row.m_textName.Set(thing.Name);
-            row.m_textDesc.Set($"ID:{thing.Id}  {thing.Desc}");
-            row.m_btnGet.Click(() =>
+        m_items.Fill(
+            All.Where(thing =>
+                byId
+                    ? thing.Id.ToString(CultureInfo.InvariantCulture).StartsWith(key, StringComparison.Ordinal)
+                    : thing.Name.Contains(key, StringComparison.Ordinal)
+            ),
+            (row, thing) =>
             {
-                string count = row.m_inputCount.Value is "" ? "1" : row.m_inputCount.Value;
-                if (int.TryParse(count, NumberStyles.Integer, CultureInfo.InvariantCulture, out _)) ClientGm.ExcuteGM($"additem {thing.Id} {count}");
-            });
-        });
+                row.m_reward.InitItem(BootyHelper.GetBaseShowData(thing.Id, 1, BootyItemType.BOOTY_ITEM_TYPE_GOODS), false, false);
+                row.m_textName.Set(thing.Name);
+                row.m_textDesc.Set($"ID:{thing.Id}  {thing.Desc}");
+                row.m_btnGet.Click(() =>
+                {
+                    string count = row.m_inputCount.Value is "" ? "1" : row.m_inputCount.Value;
+                    if (int.TryParse(count, NumberStyles.Integer, CultureInfo.InvariantCulture, out _))
+                        ClientGm.ExcuteGM($"additem {thing.Id} {count}");
+                });
+            }
+        );
     }
 }
 
 public sealed partial class GMGoodsUI : GMItemsUI
 {
-    protected override IEnumerable<Thing> All => ItemConfigMgr.Instance.GetAllGoosdCfg().Select(row => new Thing((uint)row.ItemID, row.Name, row.Desc));
+    protected override IEnumerable<Thing> All =>
+        ItemConfigMgr.Instance.GetAllGoosdCfg().Select(row => new Thing((uint)row.ItemID, row.Name, row.Desc));
 }
 
 public sealed partial class GMEquipUI : GMItemsUI
 {
-    protected override IEnumerable<Thing> All => ItemConfigMgr.Instance.GetDicEquiCfg().RawList.Select(row => new Thing((uint)row.ItemID, row.Name, row.Description));
+    protected override IEnumerable<Thing> All =>
+        ItemConfigMgr.Instance.GetDicEquiCfg().RawList.Select(row => new Thing((uint)row.ItemID, row.Name, row.Description));
 }

@@ -8,6 +8,7 @@ public static class PerformBenchSys
     class ExternClssCall
     {
         public void Test() { }
+
         public virtual void TestVir() { }
     }
 
@@ -39,19 +40,23 @@ public static class PerformBenchSys
     static void TestArrayLoop()
     {
         var actors = new GameActor?[m_testCount];
-        for (int i = 0; i < actors.Length; i++) actors[i] = null;
+        for (int i = 0; i < actors.Length; i++)
+            actors[i] = null;
     }
 
     static void TestListLoop()
     {
         var actors = new List<TestActor>();
-        for (int i = 0; i < m_testCount; i++) actors.Add(new());
-        for (int i = 0; i < actors.Count; i++) _ = actors[i];
+        for (int i = 0; i < m_testCount; i++)
+            actors.Add(new());
+        for (int i = 0; i < actors.Count; i++)
+            _ = actors[i];
     }
 
     static void TestExternCall()
     {
-        ExternClssCall plain = new(), child = new ChildExternClssCall();
+        ExternClssCall plain = new(),
+            child = new ChildExternClssCall();
         Action<ExternClssCall> called = on => on.Test();
         for (int i = 0; i < m_testCount; i++)
         {
@@ -64,7 +69,8 @@ public static class PerformBenchSys
     static void TestArrayAndLink()
     {
         var timers = new GameTimerList();
-        for (int i = 0; i < m_testCount; i++) timers.AddTail(new());
+        for (int i = 0; i < m_testCount; i++)
+            timers.AddTail(new());
         for (var timer = timers.m_head; timer != null; timer = timer.m_next) { }
     }
 }

@@ -10,13 +10,15 @@ public sealed partial class ReplayUI : UIWindow
 
     protected override void OnUpdate()
     {
-        if (Replay is not { } replay) return;
+        if (Replay is not { } replay)
+            return;
         if (m_held != replay.IsHeld)
         {
             m_held = replay.IsHeld;
             m_textHold.Set(UiCaptions.Translate(replay.IsHeld ? "播放|Play" : "停住|Hold"));
         }
-        if (m_frame == replay.Frame) return;
+        if (m_frame == replay.Frame)
+            return;
         m_frame = replay.Frame;
         m_textFrame.Set($"{m_frame} / {replay.Frames}");
         m_textResult.Show(replay.Result != null);
@@ -24,7 +26,10 @@ public sealed partial class ReplayUI : UIWindow
     }
 
     void OnClickLeaveBtn() => BattleSys.Instance.LeaveBattle(true, null);
+
     void OnClickHoldBtn() => Replay?.Hold(!Replay.IsHeld);
+
     void OnClickFrameBtn() => Replay?.Lead(1);
+
     void OnClickSecondBtn() => Replay?.Lead(Replay.Fps);
 }

@@ -10,13 +10,32 @@ namespace GameLogic;
 /// </summary>
 public sealed class Restless : SoberPlayer
 {
-    const float Storm = 25, Calm = 90, Moment = 0.25f, UsualLength = 600;
+    const float Storm = 25,
+        Calm = 90,
+        Moment = 0.25f,
+        UsualLength = 600;
     const long MostGrowth = 40 << 20;
     const int MostNodes = 4000;
 
     static readonly string[] s_faults = ["kill", "hang", "cut", "gone"];
     static readonly string[] s_texts = ["reed", "a", "", "好名字", "0123456789012345678901234567890", "<color=#ff0000>", "'; --", "{0}"];
-    static readonly Key[] s_keys = [Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.W, Key.A, Key.S, Key.D, Key.Backspace];
+    static readonly Key[] s_keys =
+    [
+        Key.Escape,
+        Key.Escape,
+        Key.Enter,
+        Key.Space,
+        Key.Tab,
+        Key.Left,
+        Key.Right,
+        Key.Up,
+        Key.Down,
+        Key.W,
+        Key.A,
+        Key.S,
+        Key.D,
+        Key.Backspace,
+    ];
 
     /// <summary>Opens as many doors as there are, for developers.</summary>
     static readonly string[] s_gifts = ["unlockrolesystem", "finchapter 6", "addd 20000", "addg 500000", "addexp 60000"];
@@ -34,17 +53,23 @@ public sealed class Restless : SoberPlayer
     readonly string m_account;
     string m_last = "";
     long m_memory;
-    int m_nodes, m_rounds;
+    int m_nodes,
+        m_rounds;
 
-    Restless(int seed, double seconds, Action<string> server, bool alone)
-        => (m_random, m_end, m_server, m_alone, m_account) = (new(seed), Engine.Time.Real + seconds, server, alone, $"restless{seed}");
+    Restless(int seed, double seconds, Action<string> server, bool alone) =>
+        (m_random, m_end, m_server, m_alone, m_account) = (new(seed), Engine.Time.Real + seconds, server, alone, $"restless{seed}");
 
     /// <param name="words">A seed, and perhaps for how many seconds.</param>
     /// <param name="alone">Ends the program.</param>
     public static void Start(string words, Action<string> server, bool alone = false)
     {
         string[] parts = words.Split(' ');
-        var run = new Restless(int.Parse(parts[0], CultureInfo.InvariantCulture), parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : UsualLength, server, alone);
+        var run = new Restless(
+            int.Parse(parts[0], CultureInfo.InvariantCulture),
+            parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : UsualLength,
+            server,
+            alone
+        );
         Routine.Start(null, run.Steps(new("Restless") { Keep = true }));
     }
 
@@ -57,39 +82,54 @@ public sealed class Restless : SoberPlayer
         {
             try
             {
-                if (!run.MoveNext()) break;
+                if (!run.MoveNext())
+                    break;
             }
-            catch (UnreachableException e) { wrong = e.Message; }
-            if (Dev.Faults.Count > faults) wrong = $"{Dev.Faults[faults].Text}\n{Dev.Faults[faults].Stack}";
+            catch (UnreachableException e)
+            {
+                wrong = e.Message;
+            }
+            if (Dev.Faults.Count > faults)
+                wrong = $"{Dev.Faults[faults].Text}\n{Dev.Faults[faults].Stack}";
             yield return null;
         }
         Rest();
         Dev.Look(true);
         yield return Later.EndOfFrame;
-        if (wrong != null) Dev.Picture("restless");
+        if (wrong != null)
+            Dev.Picture("restless");
         Dev.Look(false);
-        if (wrong != null) Log.Error($"restless after {m_rounds} rounds, last {m_last}: {wrong}");
-        else Log.Info($"restless: {m_rounds} rounds without a fault, in {string.Join(", ", m_seen)}");
-        if (m_alone) App.Quit(wrong == null ? 0 : 1);
-        else if (wrong != null && Dev.Faults.Count == faults) throw new InvalidOperationException(wrong);
+        if (wrong != null)
+            Log.Error($"restless after {m_rounds} rounds, last {m_last}: {wrong}");
+        else
+            Log.Info($"restless: {m_rounds} rounds without a fault, in {string.Join(", ", m_seen)}");
+        if (m_alone)
+            App.Quit(wrong == null ? 0 : 1);
+        else if (wrong != null && Dev.Faults.Count == faults)
+            throw new InvalidOperationException(wrong);
         EngineObject.Destroy(sign);
     }
 
     IEnumerable Play()
     {
-        while (UISys.Mgr.CanvasTrans == null || Top == null) yield return null;
+        while (UISys.Mgr.CanvasTrans == null || Top == null)
+            yield return null;
         while (Engine.Time.Real < m_end)
         {
-            foreach (var step in Rage(Storm)) yield return step;
+            foreach (var step in Rage(Storm))
+                yield return step;
             Rest();
             m_server("well");
-            foreach (var step in FindHome()) yield return step;
+            foreach (var step in FindHome())
+                yield return step;
             Measure();
             if (GameRuntime.IsDeveloper)
-                foreach (string gift in (string[])[.. m_rounds == 0 ? s_gifts : [], $"openact {s_events[m_random.Next(s_events.Length)]}"]) Net.Send(new CSGMReq { input = gift });
+                foreach (string gift in (string[])[.. m_rounds == 0 ? s_gifts : [], $"openact {s_events[m_random.Next(s_events.Length)]}"])
+                    Net.Send(new CSGMReq { input = gift });
             // every other storm breaks over the hub
             if (m_rounds % 2 == 0)
-                foreach (var step in Fight()) yield return step;
+                foreach (var step in Fight())
+                    yield return step;
             m_rounds++;
         }
     }
@@ -97,7 +137,9 @@ public sealed class Restless : SoberPlayer
     // ---- the storm
     IEnumerable Rage(double seconds)
     {
-        double end = Engine.Time.Real + seconds, fault = Engine.Time.Real + m_random.NextDouble() * seconds / 2, well = double.MaxValue;
+        double end = Engine.Time.Real + seconds,
+            fault = Engine.Time.Real + m_random.NextDouble() * seconds / 2,
+            well = double.MaxValue;
         while (Engine.Time.Real < end)
         {
             if (Engine.Time.Real > fault)
@@ -112,13 +154,16 @@ public sealed class Restless : SoberPlayer
                 m_server("well");
                 well = double.MaxValue;
             }
-            foreach (var step in Act()) yield return step;
+            foreach (var step in Act())
+                yield return step;
         }
     }
 
     /// <summary>What was pressed least leads furthest.</summary>
     int Known(Vector2 place) => m_pressed.GetValueOrDefault(Spot(place));
+
     static (string?, int, int) Spot(Vector2 place) => (Top?.name, (int)place.X / 16, (int)place.Y / 16);
+
     Vector2 Anywhere => new(m_random.Next(Screen.Width), m_random.Next(Screen.Height));
 
     /// <summary>The one door that leads out of the game, and out of this test.</summary>
@@ -135,7 +180,10 @@ public sealed class Restless : SoberPlayer
         {
             case < 5:
                 Dev.Places(m_places);
-                var place = m_places.Count == 0 ? Anywhere : m_random.Next(2) == 0 ? m_places[m_random.Next(m_places.Count)] : m_places.MinBy(Known);
+                var place =
+                    m_places.Count == 0 ? Anywhere
+                    : m_random.Next(2) == 0 ? m_places[m_random.Next(m_places.Count)]
+                    : m_places.MinBy(Known);
                 m_pressed[Spot(place)] = Known(place) + 1;
                 Tell($"press {place.X:0} {place.Y:0} in {Top?.name}");
                 Dev.Touch(0, place);
@@ -162,26 +210,30 @@ public sealed class Restless : SoberPlayer
                 var key = s_keys[m_random.Next(s_keys.Length)];
                 Tell($"key {key} in {Top?.name}");
                 Dev.Hold(key, true);
-                for (int i = m_random.Next(1, 20); i > 0; i--) yield return null;
+                for (int i = m_random.Next(1, 20); i > 0; i--)
+                    yield return null;
                 Dev.Hold(key, false);
                 break;
             default:
                 Dev.Write(s_texts[m_random.Next(s_texts.Length)]);
                 break;
         }
-        for (int i = m_random.Next(8); i >= 0; i--) yield return null;
+        for (int i = m_random.Next(8); i >= 0; i--)
+            yield return null;
     }
 
     void Tell(string what)
     {
         m_last = what;
-        if (Top is { } top) m_seen.Add(top.name);
+        if (Top is { } top)
+            m_seen.Add(top.name);
     }
 
     void Rest()
     {
         Dev.Touch(0, null);
-        foreach (var key in s_keys) Dev.Hold(key, false);
+        foreach (var key in s_keys)
+            Dev.Hold(key, false);
     }
 
     // ---- the sober player
@@ -191,22 +243,31 @@ public sealed class Restless : SoberPlayer
         double named = 0;
         while (!IsHome)
         {
-            if (Engine.Time.Real > end) throw new UnreachableException($"no way home from {Top?.name}, {GameClient.Instance.Status}, {BattleSys.Instance.GetLevelMgr().Status}");
+            if (Engine.Time.Real > end)
+                throw new UnreachableException(
+                    $"no way home from {Top?.name}, {GameClient.Instance.Status}, {BattleSys.Instance.GetLevelMgr().Status}"
+                );
             string? way = Way();
             if (way == "m_btnCommit" && Engine.Time.Real > named)
             {
                 // what the storm has written may be no name
                 named = Engine.Time.Real + 3;
-                foreach (var step in Dev.Clicking("m_btnRandomName")) yield return step;
-                foreach (var step in Pause(1)) yield return step;
+                foreach (var step in Dev.Clicking("m_btnRandomName"))
+                    yield return step;
+                foreach (var step in Pause(1))
+                    yield return step;
             }
-            if (way == "m_btnLogin" && Top is MainLoginUI { m_accountLogin: var form }) (form.m_inputUser.Value, form.m_inputPwd.Value) = (m_account, "");
-            if (way == "") Dev.Hold(Key.Escape, true);
+            if (way == "m_btnLogin" && Top is MainLoginUI { m_accountLogin: var form })
+                (form.m_inputUser.Value, form.m_inputPwd.Value) = (m_account, "");
+            if (way == "")
+                Dev.Hold(Key.Escape, true);
             else if (way != null)
-                foreach (var step in Dev.Clicking(way)) yield return step;
+                foreach (var step in Dev.Clicking(way))
+                    yield return step;
             yield return null;
             Dev.Hold(Key.Escape, false);
-            foreach (var step in Pause(Moment)) yield return step;
+            foreach (var step in Pause(Moment))
+                yield return step;
         }
     }
 
@@ -214,27 +275,52 @@ public sealed class Restless : SoberPlayer
     IEnumerable Fight()
     {
         var hub = UISys.Mgr.GetWindow<GameMainUI>()!;
-        if (Ui.Me is not { } me) yield break;
+        if (Ui.Me is not { } me)
+            yield break;
         hub.HandleChangePage();
-        foreach (var step in Pause(1.5)) yield return step;
+        foreach (var step in Pause(1.5))
+            yield return step;
         uint before = me.Stma;
-        int cost = LevelCfgMgr.Instance.GetChapterCfg(SelectChapterDataMgr.Instance.CurSelectChapterId, SelectChapterDataMgr.Instance.CurSelectDiffcult)?.StartCostStma ?? 0;
-        if (before < cost || !IsHome) yield break;
-        string fault = m_random.Next(3) switch { 0 => "kill", 1 => "cut", _ => "" };
+        int cost = LevelCfgMgr
+            .Instance.GetChapterCfg(SelectChapterDataMgr.Instance.CurSelectChapterId, SelectChapterDataMgr.Instance.CurSelectDiffcult)
+            ?.StartCostStma
+            ?? 0;
+        if (before < cost || !IsHome)
+            yield break;
+        string fault = m_random.Next(3) switch
+        {
+            0 => "kill",
+            1 => "cut",
+            _ => "",
+        };
         Tell("START " + fault);
-        foreach (var step in Dev.Clicking("m_btnEnter")) yield return step;
-        if (fault != "") m_server(fault);
+        foreach (var step in Dev.Clicking("m_btnEnter"))
+            yield return step;
+        if (fault != "")
+            m_server(fault);
         double end = Engine.Time.Real + Calm;
         while (!(BattleSys.Instance.IsInBattle() && BattleSys.Instance.GetLevelMgr().IsLoadedStatus))
         {
-            if (Engine.Time.Real > end) throw new UnreachableException($"START leads nowhere: {Top?.name}, {GameClient.Instance.Status}");
-            string? way = Top switch { MessageBoxUI => "m_btnOK", ButtonTipTitleConfirmUI => "ConfirmButton[1]", GameMainUI => GameClient.Instance.IsEntered ? "m_btnEnter" : null, Tip_NetDisconn => "m_btnReconnect", _ => null };
+            if (Engine.Time.Real > end)
+                throw new UnreachableException($"START leads nowhere: {Top?.name}, {GameClient.Instance.Status}");
+            string? way = Top switch
+            {
+                MessageBoxUI => "m_btnOK",
+                ButtonTipTitleConfirmUI => "ConfirmButton[1]",
+                GameMainUI => GameClient.Instance.IsEntered ? "m_btnEnter" : null,
+                Tip_NetDisconn => "m_btnReconnect",
+                _ => null,
+            };
             if (way != null)
-                foreach (var step in Dev.Clicking(way)) yield return step;
-            foreach (var step in Pause(1)) yield return step;
+                foreach (var step in Dev.Clicking(way))
+                    yield return step;
+            foreach (var step in Pause(1))
+                yield return step;
         }
-        foreach (var step in Pause(3)) yield return step;
-        if (me.Stma + cost < before) throw new UnreachableException($"stamina {before} became {me.Stma} for a fight of {cost}");
+        foreach (var step in Pause(3))
+            yield return step;
+        if (me.Stma + cost < before)
+            throw new UnreachableException($"stamina {before} became {me.Stma} for a fight of {cost}");
     }
 
     /// <summary>After the first rounds everything has been seen once, and nothing may grow any more.</summary>
@@ -245,8 +331,12 @@ public sealed class Restless : SoberPlayer
         UISys.ForgetUnseen();
         long memory = GC.GetTotalMemory(forceFullCollection: true);
         int nodes = Dev.NodeCount;
-        Log.Info($"restless round {m_rounds}: {memory >> 20} MiB, {nodes} nodes, {UISys.Mgr.GetAllWindowList().Count} windows, {Ui.Holds} holds, level {Ui.Me?.Level}, stamina {Ui.Me?.Stma}");
-        if (m_rounds == Known) (m_memory, m_nodes) = (memory, nodes);
-        if (m_rounds > Known && (memory > m_memory + MostGrowth || nodes > m_nodes + MostNodes)) throw new UnreachableException($"from {m_memory >> 20} MiB and {m_nodes} nodes to {memory >> 20} MiB and {nodes}");
+        Log.Info(
+            $"restless round {m_rounds}: {memory >> 20} MiB, {nodes} nodes, {UISys.Mgr.GetAllWindowList().Count} windows, {Ui.Holds} holds, level {Ui.Me?.Level}, stamina {Ui.Me?.Stma}"
+        );
+        if (m_rounds == Known)
+            (m_memory, m_nodes) = (memory, nodes);
+        if (m_rounds > Known && (memory > m_memory + MostGrowth || nodes > m_nodes + MostNodes))
+            throw new UnreachableException($"from {m_memory >> 20} MiB and {m_nodes} nodes to {memory >> 20} MiB and {nodes}");
     }
 }

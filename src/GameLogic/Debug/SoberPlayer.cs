@@ -6,31 +6,41 @@ namespace GameLogic;
 public abstract class SoberPlayer
 {
     protected static UIWindow? Top => UISys.Mgr.GetWindowInUse();
-    protected static bool Sees<W>() where W : UIWindow => UISys.Mgr.CheckWindowValid<W>(true);
-    protected static bool IsHome => Top is GameMainUI && GameClient.Instance.IsEntered && !BattleSys.Instance.IsInBattle() && !UnlockUIController.Instance.IsInProgress;
+
+    protected static bool Sees<W>()
+        where W : UIWindow => UISys.Mgr.CheckWindowValid<W>(true);
+
+    protected static bool IsHome =>
+        Top is GameMainUI && GameClient.Instance.IsEntered && !BattleSys.Instance.IsInBattle() && !UnlockUIController.Instance.IsInProgress;
 
     /// <summary>Whatever is seen, there is something that he would press.</summary>
-    protected static string? Way() => Top switch
-    {
-        null or LoadingUI or LevelTransitionUI or WaitWindow => null,
-        Tip_NetDisconn => "m_btnReconnect",
-        MainLoginUI login => login.m_notifyWidget.Visible ? "m_btnKnow" : login.m_accountLogin.Visible ? "m_btnLogin" : "m_btnStart",
-        InputRoleNameUI => "m_btnCommit",
-        NewLevelUpRandomSkillUI => "NewLvUpSkillItem",
-        ReliveUI => "m_btnGiveUp",
-        MessageBoxUI => "m_btnCancel",
-        PauseUI => "m_btnHomePage",
-        BeastTideSkillPauseUI => "m_btnExit",
-        BeastTideSelectSkillUI => "BeastTideSkillChooseItem",
-        BattleMainUI battle => BattleSys.Instance.IsCurGuideChapter ? "m_btnSkip" : battle.m_btnBack.Node.Active ? "m_btnBack" : "m_btnPause",
-        ButtonTipTitleConfirmUI when BattleSys.Instance.IsInBattle() => "ConfirmButton[1]",
-        BattleResultUI => "m_btnClose",
-        GameMainUI => null,
-        _ => "",
-    };
+    protected static string? Way() =>
+        Top switch
+        {
+            null or LoadingUI or LevelTransitionUI or WaitWindow => null,
+            Tip_NetDisconn => "m_btnReconnect",
+            MainLoginUI login => login.m_notifyWidget.Visible ? "m_btnKnow"
+            : login.m_accountLogin.Visible ? "m_btnLogin"
+            : "m_btnStart",
+            InputRoleNameUI => "m_btnCommit",
+            NewLevelUpRandomSkillUI => "NewLvUpSkillItem",
+            ReliveUI => "m_btnGiveUp",
+            MessageBoxUI => "m_btnCancel",
+            PauseUI => "m_btnHomePage",
+            BeastTideSkillPauseUI => "m_btnExit",
+            BeastTideSelectSkillUI => "BeastTideSkillChooseItem",
+            BattleMainUI battle => BattleSys.Instance.IsCurGuideChapter ? "m_btnSkip"
+            : battle.m_btnBack.Node.Active ? "m_btnBack"
+            : "m_btnPause",
+            ButtonTipTitleConfirmUI when BattleSys.Instance.IsInBattle() => "ConfirmButton[1]",
+            BattleResultUI => "m_btnClose",
+            GameMainUI => null,
+            _ => "",
+        };
 
     protected static IEnumerable Pause(double seconds)
     {
-        for (double end = Engine.Time.Real + seconds; Engine.Time.Real < end;) yield return null;
+        for (double end = Engine.Time.Real + seconds; Engine.Time.Real < end; )
+            yield return null;
     }
 }

@@ -8,7 +8,8 @@ public static class WindowWords
         Dev.Word("open", Open);
         Dev.Word("logout", _ =>
         {
-            if (GameLogicMain.IsStarted) DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
+            if (GameLogicMain.IsStarted)
+                DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
         });
         Dev.Word("close", name => UISys.Mgr.CloseWindow(name));
         Dev.Word("tab", id => UISys.Mgr.GetAllWindowList().OfType<SceneWindow>().Last().ShowPage(int.Parse(id)));
@@ -17,7 +18,8 @@ public static class WindowWords
     static void Open(string name)
     {
         var door = Door.Window(name);
-        if (!door.Exists()) throw new ArgumentException($"no window '{name}'");
+        if (!door.Exists())
+            throw new ArgumentException($"no window '{name}'");
         door.Open();
     }
 }

@@ -13,5 +13,6 @@ public abstract class AnyEvent(string name)
     public abstract Delegate Bare(Action action);
 
     public static implicit operator int(AnyEvent e) => e.Id;
+
     public override string ToString() => Name;
 }

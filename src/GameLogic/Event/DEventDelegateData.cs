@@ -23,6 +23,7 @@ public sealed class DEventDelegateData(int eventType)
 
     public void RmvHandler(Delegate handler)
     {
-        if (m_listExist.Remove(handler)) m_handler = Delegate.Remove(m_handler, handler);
+        if (m_listExist.Remove(handler))
+            m_handler = Delegate.Remove(m_handler, handler);
     }
 }

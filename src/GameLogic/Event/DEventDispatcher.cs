@@ -11,7 +11,8 @@ public sealed class DEventDispatcher
 
     public bool AddListener(int eventType, Delegate handler)
     {
-        if (!m_eventTable.TryGetValue(eventType, out var entry)) m_eventTable[eventType] = entry = new DEventDelegateData(eventType);
+        if (!m_eventTable.TryGetValue(eventType, out var entry))
+            m_eventTable[eventType] = entry = new DEventDelegateData(eventType);
         return entry.AddHandler(handler);
     }
 
@@ -19,33 +20,41 @@ public sealed class DEventDispatcher
 
     public void Send(int eventType)
     {
-        if (Find<Action>(eventType) is { } handler) handler();
+        if (Find<Action>(eventType) is { } handler)
+            handler();
     }
 
     public void Send<A>(int eventType, A a)
     {
-        if (Find<Action<A>>(eventType) is { } handler) handler(a);
+        if (Find<Action<A>>(eventType) is { } handler)
+            handler(a);
     }
 
     public void Send<A, B>(int eventType, A a, B b)
     {
-        if (Find<Action<A, B>>(eventType) is { } handler) handler(a, b);
+        if (Find<Action<A, B>>(eventType) is { } handler)
+            handler(a, b);
     }
 
     public void Send<A, B, C>(int eventType, A a, B b, C c)
     {
-        if (Find<Action<A, B, C>>(eventType) is { } handler) handler(a, b, c);
+        if (Find<Action<A, B, C>>(eventType) is { } handler)
+            handler(a, b, c);
     }
 
     public void Send<A, B, C, D>(int eventType, A a, B b, C c, D d)
     {
-        if (Find<Action<A, B, C, D>>(eventType) is { } handler) handler(a, b, c, d);
+        if (Find<Action<A, B, C, D>>(eventType) is { } handler)
+            handler(a, b, c, d);
     }
 
-    H? Find<H>(int eventType) where H : Delegate
+    H? Find<H>(int eventType)
+        where H : Delegate
     {
-        if (!m_eventTable.TryGetValue(eventType, out var entry) || entry.m_handler == null) return null;
-        if (entry.m_handler is H handler) return handler;
+        if (!m_eventTable.TryGetValue(eventType, out var entry) || entry.m_handler == null)
+            return null;
+        if (entry.m_handler is H handler)
+            return handler;
         DLogger.EditorFatal("[DEventDispatcher]Callback fatal. param not match. EventTypeName:{0}", StringId.HashToString(eventType));
         return null;
     }

@@ -8,11 +8,13 @@ public sealed class DEventMgr
 
     public DEventDispatcher GetDispatcher() => m_dispatcher;
 
-    public void RegWrapInterface<T>(T callerWrap) where T : class
+    public void RegWrapInterface<T>(T callerWrap)
+        where T : class
     {
         DLogger.Assert(!m_entry.ContainsKey(typeof(T)));
         m_entry.TryAdd(typeof(T), callerWrap);
     }
 
-    public T? GetInterface<T>() where T : class => m_entry.GetValueOrDefault(typeof(T)) as T;
+    public T? GetInterface<T>()
+        where T : class => m_entry.GetValueOrDefault(typeof(T)) as T;
 }

@@ -20,16 +20,21 @@ public sealed class InPutSys : BaseLogicSys<InPutSys>
     {
         if (MiniBattleSys.Instance.IsInBattle)
         {
-            if (MoveCtrlUI != null && MoveCtrlUI.TryGetMoveDir(out var aim)) MiniBattleSys.Instance.SetRuntimeInput(true, aim!);
+            if (MoveCtrlUI != null && MoveCtrlUI.TryGetMoveDir(out var aim))
+                MiniBattleSys.Instance.SetRuntimeInput(true, aim!);
         }
-        else if (GameRuntime.IsSkillEditor || BattleSys.Instance.GetLevelMgr().IsLoadedStatus) UpdateManualMove();
-        if (GameRuntime.IsDeveloper) ProccessSysInput();
+        else if (GameRuntime.IsSkillEditor || BattleSys.Instance.GetLevelMgr().IsLoadedStatus)
+            UpdateManualMove();
+        if (GameRuntime.IsDeveloper)
+            ProccessSysInput();
     }
 
     void UpdateManualMove()
     {
-        if (MoveCtrlUI != null && MoveCtrlUI.TryGetMoveDir(out var dir)) StartMoveToScreenDir(dir!.x, dir.y);
-        else HeroStopManualMove();
+        if (MoveCtrlUI != null && MoveCtrlUI.TryGetMoveDir(out var dir))
+            StartMoveToScreenDir(dir!.x, dir.y);
+        else
+            HeroStopManualMove();
     }
 
     public void OnUIManualStop() => HeroStopManualMove();
@@ -62,20 +67,23 @@ public sealed class InPutSys : BaseLogicSys<InPutSys>
     static bool GetCurrentCameraRotation(out float sin, out float cos)
     {
         (sin, cos) = (0, 0);
-        if (BattleSys.Instance.CameraMgr.Camera is not { } camera) return false;
+        if (BattleSys.Instance.CameraMgr.Camera is not { } camera)
+            return false;
         DTransform.GetTransformEularRotation(camera.Node, out sin, out cos);
         return true;
     }
 
     static void ProccessSysInput()
     {
-        if (Engine.Input.Pressed(Key.F1)) GameEvent.Get<ICommUI>().ShowGmPannel();
+        if (Engine.Input.Pressed(Key.F1))
+            GameEvent.Get<ICommUI>().ShowGmPannel();
         if (Engine.Input.Pressed(Key.F11))
         {
             GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameOver(true);
             BattleSys.Instance.StopBattle(false);
         }
-        if (Engine.Input.Pressed(Key.F8)) s_dispatch.Open();
+        if (Engine.Input.Pressed(Key.F8))
+            s_dispatch.Open();
         FilmMode.ReadKeys();
     }
 }

@@ -9,16 +9,22 @@ public sealed class UISys : BaseLogicSys<UISys>
     readonly UIManager m_mgr = new();
     readonly List<IUiController> m_listController = [];
 
-    public static int ScreenWidth, ScreenHeight;
+    public static int ScreenWidth,
+        ScreenHeight;
+
     /// <summary>Below 1 the screen is wider than the design, above 1 taller.</summary>
     public static float DesignSceneScale;
 
     public static UIManager Mgr => Instance.m_mgr;
+
     /// <summary>Below the menu button of a host that has one.</summary>
     public const int MiniGameScreenOffset = 100;
 
     /// <summary>What windows with a top bar keep clear.</summary>
-    public static float TopInset => ZylPlatform.IsMiniGameScreen() ? MiniGameScreenOffset : ZylPlatform.IsNotchScreen() ? NotchHeight : 0;
+    public static float TopInset =>
+        ZylPlatform.IsMiniGameScreen() ? MiniGameScreenOffset
+        : ZylPlatform.IsNotchScreen() ? NotchHeight
+        : 0;
 
     public override bool OnInit()
     {
@@ -30,9 +36,11 @@ public sealed class UISys : BaseLogicSys<UISys>
         return true;
     }
 
-    public void AddController<T>() where T : IUiController, new()
+    public void AddController<T>()
+        where T : IUiController, new()
     {
-        if (m_listController.Exists(controller => controller.GetType() == typeof(T))) DLogger.Fatal("repeat controller type: {0}", typeof(T).Name);
+        if (m_listController.Exists(controller => controller.GetType() == typeof(T)))
+            DLogger.Fatal("repeat controller type: {0}", typeof(T).Name);
         var made = new T();
         m_listController.Add(made);
         made.RegUIMessage();
@@ -42,8 +50,10 @@ public sealed class UISys : BaseLogicSys<UISys>
     {
         Ui.TickClocks();
         m_mgr.Update();
-        if (Input.Pressed(Key.Enter)) m_mgr.PressMainButton();
-        if (GameRuntime.IsDeveloper && Input.Pressed(Key.F9)) Reload();
+        if (Input.Pressed(Key.Enter))
+            m_mgr.PressMainButton();
+        if (GameRuntime.IsDeveloper && Input.Pressed(Key.F9))
+            Reload();
     }
 
     public override void OnLateUpdate() => UIWindowBase.RunRefreshes();
@@ -74,7 +84,8 @@ public sealed class UISys : BaseLogicSys<UISys>
     /// <summary>Where a place of the world is seen on the canvas, for what follows actors.</summary>
     public static Vector3 ConvertToUISpace(Vector3 pos)
     {
-        if (WorldCamera is not { } camera) return default;
+        if (WorldCamera is not { } camera)
+            return default;
         var seen = camera.ToScreen(pos);
         return Mgr.Camera.ToWorld(new(seen.X, seen.Y, Mgr.Canvas.PlaneDistance));
     }

@@ -15,7 +15,8 @@ public sealed class ClientWebSocket : IClientSocket
         public readonly WebLine Socket = new();
         public readonly byte[] Buffer = new byte[BufferSize];
         public readonly double Start = Time.Live;
-        public Task Connecting = Task.CompletedTask, Sending = Task.CompletedTask;
+        public Task Connecting = Task.CompletedTask,
+            Sending = Task.CompletedTask;
         public Task<ValueWebSocketReceiveResult>? Receiving;
         public int Received;
     }
@@ -24,11 +25,13 @@ public sealed class ClientWebSocket : IClientSocket
     Action<SocketEventType>? m_events;
     Link? m_link;
     string m_address = "";
-    int m_timeout, m_attemptsLeft;
+    int m_timeout,
+        m_attemptsLeft;
 
     public bool IsConnected { get; private set; }
     public SocketError LastSockError { get; private set; }
     public string LastErrDesc { get; private set; } = "";
+
     public void RegEventHandle(Action<SocketEventType> handler) => m_events += handler;
 
     public bool Connect(string server, int port, int iTimeout, int retryNum)
@@ -60,37 +63,44 @@ public sealed class ClientWebSocket : IClientSocket
     /// <summary>What has arrived can still be read.</summary>
     public void Shutdown()
     {
-        if (m_link is { } link) _ = TakeLeave(link, IsConnected);
+        if (m_link is { } link)
+            _ = TakeLeave(link, IsConnected);
         (m_link, IsConnected) = (null, false);
     }
 
     static async Task TakeLeave(Link link, bool politely)
     {
         using var socket = link.Socket;
-        if (!politely) return;
+        if (!politely)
+            return;
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(2));
         try
         {
             await link.Sending.WaitAsync(patience.Token).ConfigureAwait(false);
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token).ConfigureAwait(false);
         }
-        catch (Exception e) when (e is WebSocketException or OperationCanceledException or InvalidOperationException) { }   // it was gone already
+        catch (Exception e) when (e is WebSocketException or OperationCanceledException or InvalidOperationException) { } // it was gone already
     }
 
     public void Update()
     {
-        if (m_link is not { } link) return;
-        if (IsConnected) Carry(link);
+        if (m_link is not { } link)
+            return;
+        if (IsConnected)
+            Carry(link);
         else if (link.Connecting.IsCompletedSuccessfully)
         {
             IsConnected = true;
             m_events?.Invoke(SocketEventType.EventConnected);
         }
-        else if (link.Connecting.IsCompleted) End(SocketEventType.EventConnectFail, Fault(link.Connecting));
+        else if (link.Connecting.IsCompleted)
+            End(SocketEventType.EventConnectFail, Fault(link.Connecting));
         else if (m_timeout > 0 && Time.Live > link.Start + m_timeout)
         {
-            if (m_attemptsLeft > 0) StartAttempt();
-            else End(SocketEventType.EventConnectFail, new TimeoutException("connect time out"));
+            if (m_attemptsLeft > 0)
+                StartAttempt();
+            else
+                End(SocketEventType.EventConnectFail, new TimeoutException("connect time out"));
         }
     }
 
@@ -112,7 +122,8 @@ public sealed class ClientWebSocket : IClientSocket
     /// <summary>Each call is one message.</summary>
     public bool Send(byte[] data, int offset, int len)
     {
-        if (!IsConnected) return false;
+        if (!IsConnected)
+            return false;
         m_link!.Sending = SendAfter(m_link.Sending, m_link.Socket, data.AsMemory(offset, len).ToArray());
         return true;
     }
@@ -129,16 +140,23 @@ public sealed class ClientWebSocket : IClientSocket
     {
         if (link.Receiving is { } receiving)
         {
-            if (!receiving.IsCompleted) return;
+            if (!receiving.IsCompleted)
+                return;
             if (!receiving.IsCompletedSuccessfully || receiving.Result.MessageType == WebSocketMessageType.Close)
             {
-                End(SocketEventType.EventDisconnected, receiving.IsCompletedSuccessfully ? new WebSocketException($"close by peer: {link.Socket.CloseStatusDescription}") : Fault(receiving));
+                End(
+                    SocketEventType.EventDisconnected,
+                    receiving.IsCompletedSuccessfully
+                        ? new WebSocketException($"close by peer: {link.Socket.CloseStatusDescription}")
+                        : Fault(receiving)
+                );
                 return;
             }
             (link.Received, link.Receiving) = (receiving.Result.Count, null);
         }
         // without room the bytes wait here, and the peer with them
-        if (link.Received > 0 && !m_received.PushData(link.Buffer, 0, link.Received)) return;
+        if (link.Received > 0 && !m_received.PushData(link.Buffer, 0, link.Received))
+            return;
         link.Received = 0;
         link.Receiving = link.Socket.ReceiveAsync(link.Buffer.AsMemory(), default).AsTask();
     }

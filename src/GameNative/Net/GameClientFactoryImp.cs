@@ -21,11 +21,13 @@ public sealed class GameClientFactoryImp : BBehaviourSingleton<GameClientFactory
 
     protected override void OnUpdate()
     {
-        for (int i = 0; i < m_clients.Count; i++) m_clients[i].Update();
+        for (int i = 0; i < m_clients.Count; i++)
+            m_clients[i].Update();
     }
 
     protected override void OnLate()
     {
-        for (int i = 0; i < m_clients.Count; i++) m_clients[i].LateUpdate();
+        for (int i = 0; i < m_clients.Count; i++)
+            m_clients[i].LateUpdate();
     }
 }

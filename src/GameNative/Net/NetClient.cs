@@ -2,8 +2,23 @@ using System.Buffers.Binary;
 
 namespace GameNative;
 
-public enum GameClientConnState { StatusInit = 0, StatusWaitClose = 1, StatusClosed = 2, StatusConnect = 3, StatusConnectFail = 4, StatusConnected = 5 }
-public enum GameClientDisconnReason { ReasonUnknown = 0, ReasonSocketErr = 1, ReasonSvrClose = 2, ReasonInvalidPkg = 3 }
+public enum GameClientConnState
+{
+    StatusInit = 0,
+    StatusWaitClose = 1,
+    StatusClosed = 2,
+    StatusConnect = 3,
+    StatusConnectFail = 4,
+    StatusConnected = 5,
+}
+
+public enum GameClientDisconnReason
+{
+    ReasonUnknown = 0,
+    ReasonSocketErr = 1,
+    ReasonSvrClose = 2,
+    ReasonInvalidPkg = 3,
+}
 
 /// <summary>Carries packets in secure frames over a stream, and takes them out of it again.</summary>
 public sealed class NetClient : IGameClient
@@ -13,9 +28,11 @@ public sealed class NetClient : IGameClient
     readonly IClientSocket m_socket;
     readonly NetClientConfig m_config;
     readonly SecureFrame m_frame = new();
-    readonly byte[] m_recvBuff, m_sendEncBuff;
+    readonly byte[] m_recvBuff,
+        m_sendEncBuff;
     readonly PbReadBuf m_readPbBuff = new();
-    int m_iRecvBuffTail, m_lastPrevCmdId;
+    int m_iRecvBuffTail,
+        m_lastPrevCmdId;
     string m_host = "";
     int m_port;
     GameClientDisconnReason m_lastDisconnReason;
@@ -37,10 +54,15 @@ public sealed class NetClient : IGameClient
     public GameClientConnState ClientState { get; private set; }
 
     public void RegEventConnected(GameClientEventHandle.OnConnected handler) => m_onConnected = handler;
+
     public void RegEventConnectFail(GameClientEventHandle.OnConnectFail handler) => m_onConnectFail = handler;
+
     public void RegEventClosed(GameClientEventHandle.OnClosed handler) => m_onClosed = handler;
+
     public void RegEventRecvData(GameClientEventHandle.OnRecvData handler) => m_onRecvData = handler;
+
     public void SetSimpleEncKey(uint key) => m_frame.SetSimpleEncKey(key);
+
     public void SetEncryptKey(string key) => m_frame.SetEncryptKey(key);
 
     // ---- connecting
@@ -50,7 +72,8 @@ public sealed class NetClient : IGameClient
         Close();
         BLogger.Warning("start connect server[{0}:{1}]...", host, port);
         (m_host, m_port, ClientState) = (host, port, GameClientConnState.StatusConnect);
-        if (m_socket.Connect(host, port, m_config.connTimeout, m_config.connRetryMaxNum)) return true;
+        if (m_socket.Connect(host, port, m_config.connTimeout, m_config.connRetryMaxNum))
+            return true;
         if (ClientState == GameClientConnState.StatusConnect)
         {
             CloseConnect();
@@ -97,17 +120,27 @@ public sealed class NetClient : IGameClient
     void OnLineLost()
     {
         var before = ClientState;
-        try { while (ClientState == GameClientConnState.StatusConnected && DeliverOne()) { } }
+        try
+        {
+            while (ClientState == GameClientConnState.StatusConnected && DeliverOne()) { }
+        }
         finally
         {
-            if (ClientState == before) OnDisconnect(GameClientDisconnReason.ReasonSvrClose);
+            if (ClientState == before)
+                OnDisconnect(GameClientDisconnReason.ReasonSvrClose);
         }
     }
 
     void OnConnectFailed(GameClientDisconnReason reason)
     {
-        BLogger.Warning("OnConnectFailed, sockerr[{0}] Desc[{1}] DisconectReason[{2}] ServerAddr[{3}:{4}]",
-            m_socket.LastSockError, m_socket.LastErrDesc, m_lastDisconnReason, m_host, m_port);
+        BLogger.Warning(
+            "OnConnectFailed, sockerr[{0}] Desc[{1}] DisconectReason[{2}] ServerAddr[{3}:{4}]",
+            m_socket.LastSockError,
+            m_socket.LastErrDesc,
+            m_lastDisconnReason,
+            m_host,
+            m_port
+        );
         m_onConnectFail?.Invoke((int)reason, m_socket.LastErrDesc);
         if (ClientState == GameClientConnState.StatusConnect)
         {
@@ -136,7 +169,8 @@ public sealed class NetClient : IGameClient
     public bool SendCsMsg(PbWriteBuf buff, bool simpleEnc)
     {
         int length = m_frame.Write(buff.getBeginPtr().AsSpan(0, buff.getUsedSize()), m_sendEncBuff, simpleEnc);
-        if (length > 0) return m_socket.Send(m_sendEncBuff, 0, length);
+        if (length > 0)
+            return m_socket.Send(m_sendEncBuff, 0, length);
         BLogger.Warning("packet too long for a frame: {0}", buff.getUsedSize());
         return false;
     }
@@ -147,7 +181,8 @@ public sealed class NetClient : IGameClient
     {
         m_socket.Update();
         for (int i = 0; i < MostFramesPerUpdate && m_socket.IsConnected && ClientState == GameClientConnState.StatusConnected; i++)
-            if (!DeliverOne()) return;
+            if (!DeliverOne())
+                return;
     }
 
     /// <summary>False when no whole frame is there, or the connection has ended.</summary>
@@ -155,7 +190,8 @@ public sealed class NetClient : IGameClient
     {
         m_iRecvBuffTail += m_socket.Recv(m_recvBuff, m_iRecvBuffTail, m_recvBuff.Length - m_iRecvBuffTail);
         var state = m_frame.Read(m_recvBuff.AsSpan(0, m_iRecvBuffTail), m_recvBuff.Length, out int length);
-        if (state == FrameState.Partial) return false;
+        if (state == FrameState.Partial)
+            return false;
         if (state != FrameState.Good)
         {
             Refuse(state, length);
@@ -164,7 +200,10 @@ public sealed class NetClient : IGameClient
         m_lastPrevCmdId = SecureFrame.CmdOf(m_recvBuff);
         m_readPbBuff.set(m_recvBuff, length);
         m_readPbBuff.setUsedSize(SecureFrame.PrefixSize);
-        try { m_onRecvData?.Invoke(m_readPbBuff); }
+        try
+        {
+            m_onRecvData?.Invoke(m_readPbBuff);
+        }
         finally
         {
             // a handler may have closed the connection, and nothing is held any more
@@ -185,7 +224,8 @@ public sealed class NetClient : IGameClient
         string fault = state switch
         {
             FrameState.BadLength => $"invalid pkg buff len: {length}",
-            FrameState.BadMagic => $"invalid pkg magic: {BinaryPrimitives.ReadUInt16BigEndian(m_recvBuff)}, server host:{m_host}, port:{m_port}, recv tail: {tail}, last Cmd: {m_lastPrevCmdId}",
+            FrameState.BadMagic =>
+                $"invalid pkg magic: {BinaryPrimitives.ReadUInt16BigEndian(m_recvBuff)}, server host:{m_host}, port:{m_port}, recv tail: {tail}, last Cmd: {m_lastPrevCmdId}",
             FrameState.BadBodyLength => $"invalid pkg enc body len: {length - 4}",
             _ => $"Pkg Crc not match: bodyLen[{length - 4}] Cmd[{SecureFrame.CmdOf(m_recvBuff)}] LastCmd[{m_lastPrevCmdId}]",
         };

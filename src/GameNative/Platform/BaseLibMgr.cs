@@ -8,7 +8,8 @@ public static class BaseLibMgr
 
     public static void InitLib()
     {
-        if (m_inited) return;
+        if (m_inited)
+            return;
         BLogger.SetLogHandler(new EngineLogHandler());
         BLogger.SetLevel(AllLevels);
         DResources.RegistImp(new ResourcesImp());
@@ -29,7 +30,8 @@ public static class ZylNativeMgr
 
     public static void Init()
     {
-        if (m_inited) return;
+        if (m_inited)
+            return;
         m_inited = true;
         var desktop = new DesktopZylLib();
         DZylLib.RegistImp(desktop);

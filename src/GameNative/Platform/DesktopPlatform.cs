@@ -4,7 +4,10 @@ namespace GameNative;
 public sealed class DesktopPlatform : IPlatform
 {
     public void Quit() => App.Quit();
+
     public void OnGameAppLoaded() => TavexStartup.DestroyStartupGo();
+
     public bool IsPcPlatform() => true;
+
     public bool IsPcOrEditorPlatform() => true;
 }

@@ -4,10 +4,15 @@ namespace GameNative;
 public sealed class DesktopZylLib : IZylLib, IZylAdLib, IZylShareLib, IWebView
 {
     public void RestartApp() => App.Restart();
+
     public string GetDeviceID() => Device.Id;
+
     public string getZylUUID() => Device.Id;
+
     public string GetChannelName() => BaseConfigInfo.PlatformName;
+
     public string GetStatisticsName() => BaseConfigInfo.PlatformName;
+
     /// <summary>The start button must not wait for a consent that this edition does not ask for.</summary>
     public string GetSdkCfg(string cfgName) => cfgName == "IsShowPrivacy" ? "0" : "";
 
@@ -18,8 +23,11 @@ public sealed class DesktopZylLib : IZylLib, IZylAdLib, IZylShareLib, IWebView
     }
 
     public bool HaveAdLib() => false;
+
     public bool HaveShareLib() => false;
+
     public void OpenWebView(int x, int y, int width, int height, string url) => Device.Open(url);
+
     public void OpenWebView(string url) => Device.Open(url);
 
     /// <summary>The page lives in the browser, and the game goes on at once.</summary>

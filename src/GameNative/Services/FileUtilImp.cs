@@ -17,16 +17,24 @@ public sealed class FileUtilImp : IFileUtil
         }
     }
 
-    public bool WriteToFile(string dirOut, string fileName, byte[] data) => Try(() =>
-    {
-        if (dirOut != "") Directory.CreateDirectory(dirOut);
-        File.WriteAllBytes(Path.Combine(dirOut, fileName), data);
-    });
+    public bool WriteToFile(string dirOut, string fileName, byte[] data) =>
+        Try(() =>
+        {
+            if (dirOut != "")
+                Directory.CreateDirectory(dirOut);
+            File.WriteAllBytes(Path.Combine(dirOut, fileName), data);
+        });
+
     public bool CreateDir(string dir) => Try(() => Directory.CreateDirectory(dir));
+
     public void DeleteFile(string path) => Try(() => File.Delete(path));
-    public void DeleteDir(string dir) => Try(() =>
-    {
-        if (Directory.Exists(dir)) Directory.Delete(dir, true);
-    });
+
+    public void DeleteDir(string dir) =>
+        Try(() =>
+        {
+            if (Directory.Exists(dir))
+                Directory.Delete(dir, true);
+        });
+
     public bool Exists(string filePath) => File.Exists(filePath);
 }

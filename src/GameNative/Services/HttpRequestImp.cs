@@ -5,11 +5,19 @@ namespace GameNative;
 /// <summary>Plain requests, tried again when they run out of time.</summary>
 public sealed class HttpRequestImp : IHttpRequest
 {
-    const float LeastSeconds = 0.1f, UsualSeconds = 10;
+    const float LeastSeconds = 0.1f,
+        UsualSeconds = 10;
 
-    public void Request(string url, IReadOnlyDictionary<string, string>? form, DHttpRequest.CallBack? callback, float timeout, bool recordLog)
+    public void Request(
+        string url,
+        IReadOnlyDictionary<string, string>? form,
+        DHttpRequest.CallBack? callback,
+        float timeout,
+        bool recordLog
+    )
     {
-        if (recordLog) BLogger.Warning("http request: {0}", Public(url));
+        if (recordLog)
+            BLogger.Warning("http request: {0}", Public(url));
         Routine.Start(GlobalCoroutine.Instance, Run(url, form, callback, timeout < LeastSeconds ? UsualSeconds : timeout));
     }
 

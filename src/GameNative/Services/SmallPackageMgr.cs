@@ -16,7 +16,10 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
     Action m_stateChanged = () => { };
     Routine? m_work;
     AssetFetch? m_fetch;
-    long m_totalSize, m_completeSize, m_speed, m_sampleSize;
+    long m_totalSize,
+        m_completeSize,
+        m_speed,
+        m_sampleSize;
     double m_sampleAt;
     HashSet<string>? m_later;
     bool m_isSmall;
@@ -24,8 +27,12 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
     /// <summary>Files that a game may start without, in the order in which they shall come.</summary>
     public static IReadOnlyList<string> Later(VfsSystem content)
     {
-        if (content.Read(AssetBundleUtil.PriorityFile) is not { } list) return [];
-        try { return JsonSerializer.Deserialize<string[]>(list) ?? []; }
+        if (content.Read(AssetBundleUtil.PriorityFile) is not { } list)
+            return [];
+        try
+        {
+            return JsonSerializer.Deserialize<string[]>(list) ?? [];
+        }
         catch (JsonException e)
         {
             Log.Error($"{AssetBundleUtil.PriorityFile} cannot be read: {e.Message}");
@@ -36,7 +43,8 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
     /// <summary>Looks what is missing; what is on its way stays so.</summary>
     public void Init()
     {
-        if (m_work != null) return;
+        if (m_work != null)
+            return;
         var files = AssetVersionMgr.ReadFiles(content).ToDictionary(file => file.Path);
         var later = Later(content).Where(files.ContainsKey).Select(name => files[name]).ToList();
         m_isSmall = later.Exists(file => !shipped.IsFileExist(file.Path));
@@ -50,7 +58,8 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
     public bool Miss(string name)
     {
         int at = m_listWaiting.FindIndex(file => file.Path == name);
-        if (at < 0) return (m_later ??= [.. Later(content)]).Contains(name);
+        if (at < 0)
+            return (m_later ??= [.. Later(content)]).Contains(name);
         var file = m_listWaiting[at];
         m_listWaiting.RemoveAt(at);
         m_listWaiting.Insert(0, file);
@@ -58,18 +67,25 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
     }
 
     public bool IsSmallPackage() => m_isSmall;
+
     public bool IsDownloading() => m_work != null;
+
     public bool IsDownloadComplete() => m_listWaiting.Count == 0;
+
     public long GetTotalSize() => m_totalSize;
+
     public long GetDownloadSize() => m_completeSize + (m_fetch?.Received ?? 0);
+
     public void SetDownloadStateChgCB(Action callback) => m_stateChanged = callback;
 
     /// <summary>Of the last whole second.</summary>
     public long GetDownloadSpeed()
     {
-        if (m_work == null) return 0;
+        if (m_work == null)
+            return 0;
         double passed = Time.Real - m_sampleAt;
-        if (passed < 1) return m_speed;
+        if (passed < 1)
+            return m_speed;
         long size = GetDownloadSize();
         (m_speed, m_sampleSize, m_sampleAt) = ((long)((size - m_sampleSize) / passed), size, Time.Real);
         return m_speed = Math.Max(0, m_speed);
@@ -77,7 +93,8 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
 
     public void StartDownload()
     {
-        if (m_work != null || IsDownloadComplete() || server() is not { } url) return;
+        if (m_work != null || IsDownloadComplete() || server() is not { } url)
+            return;
         (m_speed, m_sampleSize, m_sampleAt) = (0, m_completeSize, Time.Real);
         m_work = Routine.Start(null, Download(url));
         m_stateChanged();
@@ -85,7 +102,8 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
 
     public void StopDownload()
     {
-        if (m_work == null) return;
+        if (m_work == null)
+            return;
         m_work.Stop();
         m_fetch?.Cancel();
         End();
@@ -99,8 +117,8 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
 
     IEnumerator Download(string url)
     {
-        yield return null;      // whoever starts it has to know of it first
-        for (int failures = 0; m_listWaiting.Count > 0 && failures <= MaxRetryCount;)
+        yield return null; // whoever starts it has to know of it first
+        for (int failures = 0; m_listWaiting.Count > 0 && failures <= MaxRetryCount; )
         {
             var file = m_listWaiting[0];
             var fetch = m_fetch = new(url, file);
@@ -109,7 +127,7 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
             m_listWaiting.Remove(file);
             if (fetch.Fault != FetchFault.None)
             {
-                m_listWaiting.Add(file);        // it holds up nobody else
+                m_listWaiting.Add(file); // it holds up nobody else
                 BLogger.Warning("{0} did not arrive: {1} {2}", file.Path, fetch.Fault, fetch.Error);
                 yield return Engine.Later.RealSeconds(RetryDelay * ++failures);
                 continue;

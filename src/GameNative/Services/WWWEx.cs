@@ -16,7 +16,8 @@ sealed class WWWEx(Func<WebRequest> send)
         {
             var request = send();
             yield return request;
-            if (!request.TimedOut) Answer = request;
+            if (!request.TimedOut)
+                Answer = request;
         }
     }
 }

@@ -7,10 +7,12 @@ public static class AssetBundlePrepare
 {
     /// <summary>Downloaded bundles, below the data folder.</summary>
     public const string DestAbDir = "StreamingAssets/ab/";
-    const string ShippedMark = "shipped-content", RepairMark = "repair-content";
+    const string ShippedMark = "shipped-content",
+        RepairMark = "repair-content";
 
     /// <summary>Served in this order: what was downloaded, what came with the program.</summary>
     public static VfsSystem Content { get; private set; } = new();
+
     /// <summary>There are bundles, but nobody can tell what they hold.</summary>
     public static bool IsBroken { get; private set; }
 
@@ -30,7 +32,8 @@ public static class AssetBundlePrepare
         AssetBundleLoader.Leave();
         DSmallPackage.RegistImp(null);
         IsBroken = false;
-        if (Shipped() is not { } shipped) return;
+        if (Shipped() is not { } shipped)
+            return;
         ForgetOldUpdate(shipped.Read(AssetMd5List.RootFile) ?? []);
         AssetVersionMgr.Install();
         Content = new(new VfsLocalFsDriver(Path.Combine(Files.Data, DestAbDir)), shipped);
@@ -43,13 +46,16 @@ public static class AssetBundlePrepare
         }
         var rest = new SmallPackageMgr(Content, shipped, () => AssetUpdater.Instance.svrVerInfo?.m_assetUrl);
         DSmallPackage.RegistImp(rest);
-        if (AssetBundleLoader.Instance is not { } loader) return;
-        loader.Missing = name => App.Post(() =>
-        {
-            if (rest.Miss(name)) return;
-            Log.Error("no bundle " + name);
-            NeedsRepair = true;
-        });
+        if (AssetBundleLoader.Instance is not { } loader)
+            return;
+        loader.Missing = name =>
+            App.Post(() =>
+            {
+                if (rest.Miss(name))
+                    return;
+                Log.Error("no bundle " + name);
+                NeedsRepair = true;
+            });
         loader.Damaged = () => App.Post(() => NeedsRepair = true);
     }
 
@@ -65,13 +71,18 @@ public static class AssetBundlePrepare
     }
 
     /// <summary>Tables may be asked for before the first screen has read the configuration.</summary>
-    static string BundleKey() => Assets.Stream(TavexStartup.ConfigFile) is { } config && DJson.Deserialize(Encoding.UTF8.GetString(config)) is { } json ? json.GetStringDataByKey("bundle_key") ?? "" : "";
+    static string BundleKey() =>
+        Assets.Stream(TavexStartup.ConfigFile) is { } config && DJson.Deserialize(Encoding.UTF8.GetString(config)) is { } json
+            ? json.GetStringDataByKey("bundle_key") ?? ""
+            : "";
 
     /// <summary>A folder of bundles, or the same folder as one archive; null: the content lies loose.</summary>
     static IVfsDriver? Shipped()
     {
-        string folder = Path.Combine(Files.Content, "ab"), archive = folder + ".zip";
-        if (Directory.Exists(folder)) return new VfsLocalFsDriver(folder);
+        string folder = Path.Combine(Files.Content, "ab"),
+            archive = folder + ".zip";
+        if (Directory.Exists(folder))
+            return new VfsLocalFsDriver(folder);
         return File.Exists(archive) && Bundle.Open(archive) is { } files ? new ZipVfsDriver(files) : null;
     }
 
@@ -79,7 +90,8 @@ public static class AssetBundlePrepare
     static void ForgetOldUpdate(byte[] root)
     {
         string mark = AssetBundleUtil.Md5Sum(root);
-        if (Prefs.Get(ShippedMark) == mark) return;
+        if (Prefs.Get(ShippedMark) == mark)
+            return;
         AssetVersionMgr.Forget();
         Prefs.Set(ShippedMark, mark);
         Prefs.Save();

@@ -2,7 +2,13 @@ using System.Collections;
 
 namespace GameNative;
 
-enum FetchFault { None, Download, Damaged, NoRoom }
+enum FetchFault
+{
+    None,
+    Download,
+    Damaged,
+    NoRoom,
+}
 
 /// <summary>One file of the content server: asked for a few times, checked, and only then kept.</summary>
 sealed class AssetFetch(string url, AssetMd5FileInfo file)
@@ -14,6 +20,7 @@ sealed class AssetFetch(string url, AssetMd5FileInfo file)
 
     public byte[] Body { get; private set; } = [];
     public FetchFault Fault { get; private set; }
+
     /// <summary>What the way here said.</summary>
     public string Error { get; private set; } = "";
     public long Received => (long)((m_request?.Progress ?? 0) * file.Size);
@@ -26,7 +33,8 @@ sealed class AssetFetch(string url, AssetMd5FileInfo file)
             yield return m_request;
             (Body, Error) = (m_request.Result ?? [], m_request.Error ?? "");
             Fault = m_request.Error == null ? FetchFault.None : FetchFault.Download;
-            if (Fault == FetchFault.None) break;
+            if (Fault == FetchFault.None)
+                break;
         }
     }
 
@@ -34,8 +42,13 @@ sealed class AssetFetch(string url, AssetMd5FileInfo file)
     public IEnumerator Store(string folder)
     {
         yield return Run();
-        if (Fault != FetchFault.None) yield break;
-        var kept = Background.Run(() => !file.Fits(Body) ? FetchFault.Damaged : Files.Write(folder + file.Path, Body) ? FetchFault.None : FetchFault.NoRoom);
+        if (Fault != FetchFault.None)
+            yield break;
+        var kept = Background.Run(() =>
+            !file.Fits(Body) ? FetchFault.Damaged
+            : Files.Write(folder + file.Path, Body) ? FetchFault.None
+            : FetchFault.NoRoom
+        );
         yield return kept;
         Fault = kept.Error == null ? kept.Result : FetchFault.NoRoom;
     }

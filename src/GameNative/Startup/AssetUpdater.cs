@@ -21,9 +21,13 @@ public sealed class AssetUpdater : BBehaviourSingleton<AssetUpdater>
         BLogger.Warning("version check:{0}", url.Split('?')[0]);
         var request = new WWWEx(() => Web.Get(url, Seconds));
         yield return request.Run();
-        if (request.Answer is not { } answer) error = Texts.GetText(ID_STARTUP_CHECK_UPDATE_TIMEOUT);
-        else if (answer.Error != null) error = Texts.GetText(ID_STARTUP_CHECK_UPDATE_WWW_ERROR, answer.Error);
-        else if (DJson.Deserialize(RSAHelper.Unwrap(answer.Text)) is { } json && json.GetDictKeyList() is { Length: > 0 }) svrVerInfo = AssetVerInfo.Read(json);
-        else error = Texts.GetText(ID_STARTUP_CHECK_UPDATE_JSON_ERROR, 1);
+        if (request.Answer is not { } answer)
+            error = Texts.GetText(ID_STARTUP_CHECK_UPDATE_TIMEOUT);
+        else if (answer.Error != null)
+            error = Texts.GetText(ID_STARTUP_CHECK_UPDATE_WWW_ERROR, answer.Error);
+        else if (DJson.Deserialize(RSAHelper.Unwrap(answer.Text)) is { } json && json.GetDictKeyList() is { Length: > 0 })
+            svrVerInfo = AssetVerInfo.Read(json);
+        else
+            error = Texts.GetText(ID_STARTUP_CHECK_UPDATE_JSON_ERROR, 1);
     }
 }

@@ -11,8 +11,12 @@ public sealed partial class TavexStartup
     string? m_grayVersion;
 
     /// <summary>What has to be fetched: the version of the world that the player is on his way to, or what is new for everybody.</summary>
-    AssetVerInfo? News => (m_grayVersion ??= TavexStartParamData.Take()) is { } address ? new() { m_assetUrl = address, m_updateType = AssetUpdateType.UPDATE_ASSET }
-        : AssetUpdater.Instance.svrVerInfo is { m_updateType: AssetUpdateType.UPDATE_ASSET or AssetUpdateType.UPDATE_REPAIR_CLIENT } news ? news : null;
+    AssetVerInfo? News =>
+        (m_grayVersion ??= TavexStartParamData.Take()) is { } address
+            ? new() { m_assetUrl = address, m_updateType = AssetUpdateType.UPDATE_ASSET }
+        : AssetUpdater.Instance.svrVerInfo is { m_updateType: AssetUpdateType.UPDATE_ASSET or AssetUpdateType.UPDATE_REPAIR_CLIENT } news
+            ? news
+        : null;
 
     IEnumerator UpdateContent(AssetVerInfo answer)
     {
@@ -20,13 +24,16 @@ public sealed partial class TavexStartup
         ShowText(Texts.GetText(ID_STARTUP_ASSET_UPDATE), isWaiting: true);
         var update = new AssetVersionMgr(AssetBundlePrepare.Content);
         var work = Routine.Start(this, update.Update(answer.m_assetUrl ?? "", answer.m_updateType == AssetUpdateType.UPDATE_REPAIR_CLIENT));
-        double begun = Time.Real, told = 0;
+        double begun = Time.Real,
+            told = 0;
         while (!work.Done)
         {
             if (update.TotalSize > 0 && Time.Real >= told + 1)
             {
                 told = Time.Real;
-                ShowText(DownInfo(update.DownloadedSize, update.TotalSize, (long)(update.ReceivedSize / Math.Max(Time.Real - begun, 0.001))));
+                ShowText(
+                    DownInfo(update.DownloadedSize, update.TotalSize, (long)(update.ReceivedSize / Math.Max(Time.Real - begun, 0.001)))
+                );
             }
             SetProgress(update.TotalSize > 0 ? (float)update.DownloadedSize / update.TotalSize : 0);
             yield return null;
@@ -43,14 +50,16 @@ public sealed partial class TavexStartup
         m_confirmUI.ShowConfirm(error, Retry, ID_STARTUP_CANCEL, () => ShowText(error), ID_STARTUP_RETRY);
     }
 
-    static string DownInfo(long done, long total, long speed) => Texts.GetText(ID_STARTUP_TXT_DOWNINFO, Megabytes(done), Megabytes(total), done * 100 / Math.Max(total, 1), Speed(speed));
+    static string DownInfo(long done, long total, long speed) =>
+        Texts.GetText(ID_STARTUP_TXT_DOWNINFO, Megabytes(done), Megabytes(total), done * 100 / Math.Max(total, 1), Speed(speed));
 
     static string Megabytes(long bytes) => string.Create(CultureInfo.InvariantCulture, $"{bytes / 1048576.0:0.000}M");
 
-    static string Speed(long bytes) => bytes switch
-    {
-        <= 1024 => $"{bytes}B",
-        <= 1048576 => string.Create(CultureInfo.InvariantCulture, $"{bytes / 1024.0:0.00}KB"),
-        _ => string.Create(CultureInfo.InvariantCulture, $"{bytes / 1048576.0:0.00}M"),
-    };
+    static string Speed(long bytes) =>
+        bytes switch
+        {
+            <= 1024 => $"{bytes}B",
+            <= 1048576 => string.Create(CultureInfo.InvariantCulture, $"{bytes / 1024.0:0.00}KB"),
+            _ => string.Create(CultureInfo.InvariantCulture, $"{bytes / 1048576.0:0.00}M"),
+        };
 }

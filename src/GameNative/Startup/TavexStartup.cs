@@ -10,13 +10,15 @@ namespace GameNative;
 /// </summary>
 public sealed partial class TavexStartup : Component
 {
-    const float BarWidth = 460, DotSeconds = 0.5f;
+    const float BarWidth = 460,
+        DotSeconds = 0.5f;
     const int VersionParts = 4;
     internal const string ConfigFile = "Config.bytes";
 
     static TavexStartup? s_now;
 
-    Text m_title = null!, m_labelVersion = null!;
+    Text m_title = null!,
+        m_labelVersion = null!;
     Image m_process = null!;
     ReleaseConfirmBehaviour m_confirmUI = null!;
     Routine? m_tickRefreshCort;
@@ -26,6 +28,7 @@ public sealed partial class TavexStartup : Component
     /// <summary>Called once the configuration has been read.</summary>
     public Action ConfigRead { get; set; } = () => { };
     public Func<bool> IsWorldReady { get; set; } = () => true;
+
     /// <summary>Where the world beside the game answers; null without one.</summary>
     public Func<string?> World { get; set; } = () => null;
     public Action EnterScene { get; set; } = () => { };
@@ -60,7 +63,7 @@ public sealed partial class TavexStartup : Component
         dialog.Active = false;
         m_confirmUI = dialog.Add<ReleaseConfirmBehaviour>();
         SetProgress(0);
-        UIReleaseTextureHelper.SetReleaseLogo(null, UIReleaseTextureHelper.LOGIN_TEXTURE_NAME, false);      // comes next
+        UIReleaseTextureHelper.SetReleaseLogo(null, UIReleaseTextureHelper.LOGIN_TEXTURE_NAME, false); // comes next
     }
 
     void SetProgress(float share)
@@ -93,34 +96,43 @@ public sealed partial class TavexStartup : Component
         m_labelVersion.Content = "";
         yield return null;
         string fault = AssetBundlePrepare.IsBroken ? AssetBundleUtil.ResourcesFile : ConfigFile;
-        if (AssetBundlePrepare.IsBroken || Assets.Stream(ConfigFile) is not { } config || !BaseConfigInfo.Init(null, Encoding.UTF8.GetString(config), out fault))
+        if (
+            AssetBundlePrepare.IsBroken
+            || Assets.Stream(ConfigFile) is not { } config
+            || !BaseConfigInfo.Init(null, Encoding.UTF8.GetString(config), out fault)
+        )
         {
             ShowText(Texts.GetText(ID_STARTUP_CONFIG_FAILED, fault));
             yield break;
         }
         ConfigRead();
-        if (GameCoreConfig.UseAssetBundle) BaseConfigInfo.AbVersion = AssetVersionMgr.ReadVersion(AssetBundlePrepare.Content);
+        if (GameCoreConfig.UseAssetBundle)
+            BaseConfigInfo.AbVersion = AssetVersionMgr.ReadVersion(AssetBundlePrepare.Content);
         DBugly.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.AbVersion);
         SetProgress(0.2f);
         if (BaseConfigInfo.VerCheckUrl.StartsWith('/'))
         {
-            while (!IsWorldReady()) yield return null;
+            while (!IsWorldReady())
+                yield return null;
             BaseConfigInfo.VerCheckUrl = World() is { } world ? world + BaseConfigInfo.VerCheckUrl : "";
         }
         if (BaseConfigInfo.VerCheckUrl != "")
         {
             ShowText(Texts.GetText(ID_STARTUP_CHECK_UPDATE_CONTENT), isWaiting: true);
             yield return AssetUpdater.Instance.CheckUpdate(AssetBundlePrepare.NeedsRepair);
-            if (!MayEnter(AssetUpdater.Instance.svrVerInfo)) yield break;
+            if (!MayEnter(AssetUpdater.Instance.svrVerInfo))
+                yield break;
         }
         if (GameCoreConfig.UseAssetBundle && News is { } news)
         {
             yield return UpdateContent(news);
-            if (!m_isUpdated) yield break;
+            if (!m_isUpdated)
+                yield break;
         }
         ShowText(Texts.GetText(ID_STARTUP_GAME_ETNERING), isWaiting: true);
         SetProgress(0.5f);
-        while (!IsWorldReady()) yield return null;
+        while (!IsWorldReady())
+            yield return null;
         SetProgress(0.8f);
         yield return null;
         EnterScene();
@@ -146,7 +158,8 @@ public sealed partial class TavexStartup : Component
                 ShowText(answer.m_err ?? "");
                 return false;
         }
-        if (answer.m_version?.Split('.').Length == VersionParts) return true;
+        if (answer.m_version?.Split('.').Length == VersionParts)
+            return true;
         ShowText($"{Texts.GetText(ID_STARTUP_CHECK_UPDATE_JSON_DETAIL)}: {answer.m_version}");
         return false;
     }
@@ -156,15 +169,21 @@ public sealed partial class TavexStartup : Component
     {
         void Open(string? address)
         {
-            if (!string.IsNullOrEmpty(address)) Device.Open(address);
+            if (!string.IsNullOrEmpty(address))
+                Device.Open(address);
             OfferProgram(answer);
         }
         bool hasHelp = !string.IsNullOrEmpty(answer.m_help);
-        m_confirmUI.ShowConfirm(answer.m_err ?? "", () =>
-        {
-            SDKCallback.OnUpgrade();
-            Open(answer.m_progUrl);
-        }, hasHelp ? ID_STARTUP_HELP : ID_STARTUP_CANCEL, hasHelp ? () => Open(answer.m_help) : DPlatform.QuitGame);
+        m_confirmUI.ShowConfirm(
+            answer.m_err ?? "",
+            () =>
+            {
+                SDKCallback.OnUpgrade();
+                Open(answer.m_progUrl);
+            },
+            hasHelp ? ID_STARTUP_HELP : ID_STARTUP_CANCEL,
+            hasHelp ? () => Open(answer.m_help) : DPlatform.QuitGame
+        );
     }
 
     public static void NoServer() => EnterFailed(Texts.GetText(ID_STARTUP_NO_SERVER));
@@ -179,7 +198,8 @@ public sealed partial class TavexStartup : Component
     /// <summary>The login is there.</summary>
     public static void DestroyStartupGo()
     {
-        if (s_now != null) EngineObject.Destroy(s_now.Node);
+        if (s_now != null)
+            EngineObject.Destroy(s_now.Node);
         s_now = null;
     }
 }

@@ -16,10 +16,12 @@ public enum ErrandParam
 public static class Errands
 {
     /// <summary>Below 0: so many times he still goes for nothing.</summary>
-    public static int Price(int sent, int free, float price, float step) => sent < free ? sent - free : (int)price + (sent - free) * (int)step;
+    public static int Price(int sent, int free, float price, float step) =>
+        sent < free ? sent - free : (int)price + (sent - free) * (int)step;
 
     public static int Speed(int speed, int helpers, float bonus) => (int)((bonus / 100 * helpers + 1) * speed);
 
     /// <param name="seconds">Since he was sent, or paid last.</param>
-    public static int Earned(int count, int speed, long seconds, float longest, float period) => period <= 0 ? 0 : count * speed * (int)(Math.Min(seconds, (long)longest) / period);
+    public static int Earned(int count, int speed, long seconds, float longest, float period) =>
+        period <= 0 ? 0 : count * speed * (int)(Math.Min(seconds, (long)longest) / period);
 }

@@ -20,9 +20,12 @@ public sealed class PassRoad(IEnumerable<PassLevel> levels)
         long rest = exp + Math.Max(0, more);
         foreach (var row in m_levels)
         {
-            if (row.Level != level) continue;
-            if (level == Last) return (level, 0);
-            if (rest < row.Exp) break;
+            if (row.Level != level)
+                continue;
+            if (level == Last)
+                return (level, 0);
+            if (rest < row.Exp)
+                break;
             rest -= row.Exp;
             level++;
         }
@@ -30,5 +33,6 @@ public sealed class PassRoad(IEnumerable<PassLevel> levels)
     }
 
     /// <summary>What is still missing to the last level.</summary>
-    public long ToTheEnd(uint level, uint exp) => Math.Max(0, m_levels.Where(row => row.Level >= level && row.Level < Last).Sum(row => row.Exp) - (long)exp);
+    public long ToTheEnd(uint level, uint exp) =>
+        Math.Max(0, m_levels.Where(row => row.Level >= level && row.Level < Last).Sum(row => row.Exp) - (long)exp);
 }

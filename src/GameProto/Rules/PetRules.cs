@@ -6,11 +6,24 @@ public static class PetRules
     const int CountsForMaster = 3;
 
     /// <param name="taming">Raises what its quality gives.</param>
-    public static IEnumerable<ResAttrImpactData> Lends(PetQualityConfig? row, uint level, DomesticateLevelConfig? taming, IEnumerable<PetTalentConfig?> talents, IEnumerable<PetSkillConfig?> skills)
-        => (row?.Attr ?? []).Where(attr => attr.DataType != 0)
-            .Select(attr => new ResAttrImpactData { DataType = attr.DataType, AddType = attr.AddType, Value = (attr.Value + attr.LvAddValue * level) * (1 + (taming?.DomesticateCoefficient ?? 0)) })
+    public static IEnumerable<ResAttrImpactData> Lends(
+        PetQualityConfig? row,
+        uint level,
+        DomesticateLevelConfig? taming,
+        IEnumerable<PetTalentConfig?> talents,
+        IEnumerable<PetSkillConfig?> skills
+    ) =>
+        (row?.Attr ?? [])
+            .Where(attr => attr.DataType != 0)
+            .Select(attr => new ResAttrImpactData
+            {
+                DataType = attr.DataType,
+                AddType = attr.AddType,
+                Value = (attr.Value + attr.LvAddValue * level) * (1 + (taming?.DomesticateCoefficient ?? 0)),
+            })
             .Concat(talents.Where(talent => talent?.TalentType == CountsForMaster).Select(talent => talent!.Attr))
-            .Concat(skills.Where(skill => Serves(skill?.FeatureType, PetFeaturesType.FEATURE_TYPE_OWER)).SelectMany(skill => skill!.Attr)).Where(attr => attr.DataType != 0);
+            .Concat(skills.Where(skill => Serves(skill?.FeatureType, PetFeaturesType.FEATURE_TYPE_OWER)).SelectMany(skill => skill!.Attr))
+            .Where(attr => attr.DataType != 0);
 
     /// <summary>Some things serve both.</summary>
     public static bool Serves(uint? whom, PetFeaturesType who) => whom == (uint)who || whom == (uint)PetFeaturesType.FEATURE_TYPE_SELF_OWER;
@@ -19,6 +32,12 @@ public static class PetRules
     public static bool Fits(PetAltarConfig altar, PetBaseConfig pet, int quality, int level, bool varied)
     {
         var named = altar.PetRequire.Where(kind => kind.PetID != 0).ToArray();
-        return quality >= altar.NeedQuality && level >= altar.NeedLevel && (named.Length > 0 ? named.Any(kind => kind.PetID == pet.PetID && (varied || kind.IsVaried == 0)) : pet.Order >= altar.NeedOrder && (varied || altar.NeedVaried == 0));
+        return quality >= altar.NeedQuality
+            && level >= altar.NeedLevel
+            && (
+                named.Length > 0
+                    ? named.Any(kind => kind.PetID == pet.PetID && (varied || kind.IsVaried == 0))
+                    : pet.Order >= altar.NeedOrder && (varied || altar.NeedVaried == 0)
+            );
     }
 }

@@ -4,15 +4,29 @@ namespace ResDef;
 public static class SpiritSteps
 {
     /// <summary>A share of what its members give, and some of their master's own strength.</summary>
-    public static IEnumerable<ResAttrImpactData> Formation(SpiritFormatConfig row, IEnumerable<SpiritLevelConfig?> members)
-        => members.SelectMany(level => level?.RoleAttrList ?? []).Select(attr => new ResAttrImpactData { DataType = attr.DataType, AddType = attr.AddType, Value = attr.Value * row.GiveAttrPercent }).Concat(row.AttrList).Where(attr => attr.DataType != 0);
+    public static IEnumerable<ResAttrImpactData> Formation(SpiritFormatConfig row, IEnumerable<SpiritLevelConfig?> members) =>
+        members
+            .SelectMany(level => level?.RoleAttrList ?? [])
+            .Select(attr => new ResAttrImpactData
+            {
+                DataType = attr.DataType,
+                AddType = attr.AddType,
+                Value = attr.Value * row.GiveAttrPercent,
+            })
+            .Concat(row.AttrList)
+            .Where(attr => attr.DataType != 0);
 
     /// <summary>Of the hero's strength, in each blow that it copies.</summary>
     public static double Copies(uint star) => 0.04 + 0.01 * star;
 
-    public static Step Level(SpiritLevelConfig? row, SpiritLevelConfig? next, int hero) => new(next != null, hero >= row?.MinPlayerLv, row?.Price ?? default);
+    public static Step Level(SpiritLevelConfig? row, SpiritLevelConfig? next, int hero) =>
+        new(next != null, hero >= row?.MinPlayerLv, row?.Price ?? default);
 
     /// <param name="own">Pays with its own light.</param>
-    public static Step Star(SpiritUpStarLvConfig? row, SpiritUpStarLvConfig? next, uint level, bool own)
-        => new(next != null, level >= row?.MinSpiritLv, row?.UpStarCostList[own ? 0 : 1] is { } cost ? new(cost.ItemID, cost.ItemCnt) : default);
+    public static Step Star(SpiritUpStarLvConfig? row, SpiritUpStarLvConfig? next, uint level, bool own) =>
+        new(
+            next != null,
+            level >= row?.MinSpiritLv,
+            row?.UpStarCostList[own ? 0 : 1] is { } cost ? new(cost.ItemID, cost.ItemCnt) : default
+        );
 }

@@ -7,6 +7,17 @@ public static class TalentSteps
     public static uint Spent(QiYuanQiHunLvUpConfig? row, uint column) => row?.CostValList.ElementAtOrDefault((int)column - 1) ?? 0;
 
     /// <param name="most">Its own highest level; it also never outgrows the hero.</param>
-    public static Step Level(QiYuanQiHunLvUpConfig? row, QiYuanQiHunLvUpConfig? next, uint column, uint most, int hero, CurrencyType money)
-        => new(next != null && row?.Level < most, row?.Level < hero, Price.Of(money, Math.Max(0, (long)Spent(next, column) - Spent(row, column))));
+    public static Step Level(
+        QiYuanQiHunLvUpConfig? row,
+        QiYuanQiHunLvUpConfig? next,
+        uint column,
+        uint most,
+        int hero,
+        CurrencyType money
+    ) =>
+        new(
+            next != null && row?.Level < most,
+            row?.Level < hero,
+            Price.Of(money, Math.Max(0, (long)Spent(next, column) - Spent(row, column)))
+        );
 }

@@ -13,15 +13,24 @@ public sealed class EventGenerator : IIncrementalGenerator
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var interfaces = context.SyntaxProvider.ForAttributeWithMetadataName(Marker, (node, _) => node is InterfaceDeclarationSyntax, (c, _) => Read(c));
-        context.RegisterSourceOutput(interfaces, (output, one) => output.AddSource(one.Name + ".cs", SourceText.From(Write(one), Encoding.UTF8)));
+        var interfaces = context.SyntaxProvider.ForAttributeWithMetadataName(
+            Marker,
+            (node, _) => node is InterfaceDeclarationSyntax,
+            (c, _) => Read(c)
+        );
+        context.RegisterSourceOutput(interfaces, (output, one) =>
+            output.AddSource(one.Name + ".cs", SourceText.From(Write(one), Encoding.UTF8))
+        );
         context.RegisterSourceOutput(interfaces.Select((i, _) => (i.Name, i.Logic)).Collect(), (output, all) =>
         {
-            if (all.IsEmpty) return;
+            if (all.IsEmpty)
+                return;
             var code = new StringBuilder("#pragma warning disable\nnamespace GameLogic;\n");
             foreach (bool logic in new[] { true, false })
             {
-                code.Append($"static class RegisterEventInterface_{(logic ? "Logic" : "UI")}\n{{\npublic static void Register(DEventMgr mgr)\n{{\nvar dispatcher = mgr.GetDispatcher();\n");
+                code.Append(
+                    $"static class RegisterEventInterface_{(logic ? "Logic" : "UI")}\n{{\npublic static void Register(DEventMgr mgr)\n{{\nvar dispatcher = mgr.GetDispatcher();\n"
+                );
                 foreach (var (name, _) in all.Where(i => i.Logic == logic).OrderBy(i => i.Name, StringComparer.OrdinalIgnoreCase))
                     code.Append($"mgr.RegWrapInterface<{name}>(new {name}_Gen(dispatcher));\n");
                 code.Append("}\n}\n");
@@ -37,7 +46,9 @@ public sealed class EventGenerator : IIncrementalGenerator
     {
         var symbol = (INamedTypeSymbol)context.TargetSymbol;
         var marker = context.Attributes[0].ConstructorArguments;
-        var type = SymbolDisplayFormat.FullyQualifiedFormat.AddMiscellaneousOptions(SymbolDisplayMiscellaneousOptions.IncludeNullableReferenceTypeModifier);
+        var type = SymbolDisplayFormat.FullyQualifiedFormat.AddMiscellaneousOptions(
+            SymbolDisplayMiscellaneousOptions.IncludeNullableReferenceTypeModifier
+        );
         var ids = new StringBuilder();
         var sends = new StringBuilder();
         foreach (var method in symbol.GetMembers().OfType<IMethodSymbol>())
@@ -48,7 +59,8 @@ public sealed class EventGenerator : IIncrementalGenerator
             string passed = string.Concat(method.Parameters.Select(p => $", @{p.Name}"));
             sends.Append($"public void {method.Name}({declared}) => m_dispatcher.Send({symbol.Name}_Event.{method.Name}.Id{passed});\n");
         }
-        foreach (var unraised in marker[1].Values) ids.Append(Id(symbol.Name, (string)unraised.Value!, ""));
+        foreach (var unraised in marker[1].Values)
+            ids.Append(Id(symbol.Name, (string)unraised.Value!, ""));
         return new Interface(symbol.Name, (int)marker[0].Value! == 1, ids.ToString(), sends.ToString());
     }
 
@@ -58,7 +70,8 @@ public sealed class EventGenerator : IIncrementalGenerator
     static string Write(Interface one)
     {
         var code = new StringBuilder("#pragma warning disable\n#nullable enable annotations\nnamespace GameLogic;\n");
-        if (one.Ids != "") code.Append($"public static class {one.Name}_Event\n{{\n{one.Ids}}}\n");
+        if (one.Ids != "")
+            code.Append($"public static class {one.Name}_Event\n{{\n{one.Ids}}}\n");
         return code.Append($"sealed class {one.Name}_Gen(DEventDispatcher m_dispatcher) : {one.Name}\n{{\n{one.Sends}}}\n").ToString();
     }
 }

@@ -21,14 +21,18 @@ public sealed class RecordGenerator : IIncrementalGenerator
             foreach (var (line, message) in file.Faults.Concat(known.Faults(file.Classes)))
             {
                 var at = new LinePosition(line - 1, 0);
-                output.ReportDiagnostic(Diagnostic.Create(s_fault, Location.Create(file.Path, default, new LinePositionSpan(at, at)), message));
+                output.ReportDiagnostic(
+                    Diagnostic.Create(s_fault, Location.Create(file.Path, default, new LinePositionSpan(at, at)), message)
+                );
             }
-            string name = Path.GetFileName(Path.GetDirectoryName(file.Path)) + "." + Path.GetFileNameWithoutExtension(file.Path) + ".wire.cs";
+            string name =
+                Path.GetFileName(Path.GetDirectoryName(file.Path)) + "." + Path.GetFileNameWithoutExtension(file.Path) + ".wire.cs";
             output.AddSource(name, SourceText.From(new RecordWriter(known).Write(file.Classes), Encoding.UTF8));
         });
         context.RegisterSourceOutput(index, (output, known) =>
         {
-            if (known.Messages.Count > 0) output.AddSource("Body.wire.cs", SourceText.From(BodyWriter.Write(known.Messages), Encoding.UTF8));
+            if (known.Messages.Count > 0)
+                output.AddSource("Body.wire.cs", SourceText.From(BodyWriter.Write(known.Messages), Encoding.UTF8));
         });
     }
 

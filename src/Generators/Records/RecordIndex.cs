@@ -15,10 +15,12 @@ sealed class RecordIndex : IEquatable<RecordIndex>
         foreach (var c in classes)
         {
             m_byName[c.Name] = c;
-            if (c.IsMessage) m_byId[c.Id] = c.Name;
+            if (c.IsMessage)
+                m_byId[c.Id] = c.Name;
         }
         Messages = [.. m_byName.Values.Where(c => c.IsMessage).OrderBy(c => c.Id)];
-        foreach (var c in m_byName.Values) HoldsUnion(c.Name, 0);
+        foreach (var c in m_byName.Values)
+            HoldsUnion(c.Name, 0);
         m_shape = string.Join(" ", m_byName.Values.Select(c => $"{c.Kind} {c.Id} {c.Name} {c.Member} {m_withUnion.Contains(c.Name)}"));
     }
 
@@ -34,11 +36,15 @@ sealed class RecordIndex : IEquatable<RecordIndex>
 
     bool HoldsUnion(string type, int depth)
     {
-        if (m_withUnion.Contains(type)) return true;
-        if (depth > 20 || !m_byName.TryGetValue(type, out var c)) return false;
+        if (m_withUnion.Contains(type))
+            return true;
+        if (depth > 20 || !m_byName.TryGetValue(type, out var c))
+            return false;
         bool holds = c.Kind == WireKind.Union;
-        foreach (var field in c.Fields) holds |= field.IsRecord && HoldsUnion(field.Type, depth + 1);
-        if (holds) m_withUnion.Add(type);
+        foreach (var field in c.Fields)
+            holds |= field.IsRecord && HoldsUnion(field.Type, depth + 1);
+        if (holds)
+            m_withUnion.Add(type);
         return holds;
     }
 
@@ -46,18 +52,25 @@ sealed class RecordIndex : IEquatable<RecordIndex>
     {
         foreach (var c in classes)
         {
-            if (m_byName[c.Name] != c) yield return (c.Line, $"two records named '{c.Name}'");
-            if (c.IsMessage && m_byId[c.Id] != c.Name) yield return (c.Line, $"two messages with id {c.Id}");
-            if (c.Reply != null && !m_byName.ContainsKey(c.Reply)) yield return (c.Line, $"unknown reply '{c.Reply}'");
+            if (m_byName[c.Name] != c)
+                yield return (c.Line, $"two records named '{c.Name}'");
+            if (c.IsMessage && m_byId[c.Id] != c.Name)
+                yield return (c.Line, $"two messages with id {c.Id}");
+            if (c.Reply != null && !m_byName.ContainsKey(c.Reply))
+                yield return (c.Line, $"unknown reply '{c.Reply}'");
             foreach (var f in c.Fields)
             {
-                if (f.IsRecord && !m_byName.ContainsKey(f.Type)) yield return (f.Line, $"unknown type '{f.Type}'");
-                if (f.IsRecord && IsUnion(f.Type) != (f.Selector != null)) yield return (f.Line, "a union, and only a union, says by which field");
+                if (f.IsRecord && !m_byName.ContainsKey(f.Type))
+                    yield return (f.Line, $"unknown type '{f.Type}'");
+                if (f.IsRecord && IsUnion(f.Type) != (f.Selector != null))
+                    yield return (f.Line, "a union, and only a union, says by which field");
             }
         }
     }
 
     public bool Equals(RecordIndex? other) => other != null && m_shape == other.m_shape;
+
     public override bool Equals(object? other) => Equals(other as RecordIndex);
+
     public override int GetHashCode() => m_shape.GetHashCode();
 }

@@ -10,13 +10,26 @@ public sealed class ControllerGenerator : IIncrementalGenerator
 {
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var names = context.SyntaxProvider
-            .CreateSyntaxProvider((node, _) => node is ClassDeclarationSyntax { BaseList: { } bases } && bases.Types.Any(t => t.Type.ToString() == "UiController"), (c, _) => ((ClassDeclarationSyntax)c.Node).Identifier.Text)
+        var names = context
+            .SyntaxProvider.CreateSyntaxProvider(
+                (node, _) =>
+                    node is ClassDeclarationSyntax { BaseList: { } bases } && bases.Types.Any(t => t.Type.ToString() == "UiController"),
+                (c, _) => ((ClassDeclarationSyntax)c.Node).Identifier.Text
+            )
             .Collect()
-            .Select((all, _) => string.Concat(all.OrderBy(name => name, StringComparer.Ordinal).Select(name => $"        sys.AddController<{name}>();\n")));
+            .Select(
+                (all, _) =>
+                    string.Concat(
+                        all.OrderBy(name => name, StringComparer.Ordinal).Select(name => $"        sys.AddController<{name}>();\n")
+                    )
+            );
         context.RegisterSourceOutput(names, (output, calls) =>
         {
-            if (calls != "") output.AddSource("UiControllers.cs", $"namespace GameLogic;\n\nstatic class UiControllers\n{{\n    public static void RegistAll(UISys sys)\n    {{\n{calls}    }}\n}}\n");
+            if (calls != "")
+                output.AddSource(
+                    "UiControllers.cs",
+                    $"namespace GameLogic;\n\nstatic class UiControllers\n{{\n    public static void RegistAll(UISys sys)\n    {{\n{calls}    }}\n}}\n"
+                );
         });
     }
 }

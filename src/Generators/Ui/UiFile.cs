@@ -9,8 +9,9 @@ public static class UiFile
     // none of these expressions is compiled: few lines are read at a start, and making the code would take longer than all of them
     static readonly Regex s_comment = new(@"(^|\s)//.*$");
     static readonly Regex s_line = new(
-        @"^(?<in> *)(?<name>@[\w-]+|\w+|-)(:\s*(?<class>\w+)(?<many>\[\])?)?" +
-        @"(?<words>( +[^ ""$][^ ""]*)*)( +(""(?<text>[^""]*)""|\$(?<id>\w+)))?$");
+        @"^(?<in> *)(?<name>@[\w-]+|\w+|-)(:\s*(?<class>\w+)(?<many>\[\])?)?"
+            + @"(?<words>( +[^ ""$][^ ""]*)*)( +(""(?<text>[^""]*)""|\$(?<id>\w+)))?$"
+    );
 
     /// <summary>The classes and looks of one file. A fault goes to error(row, message) and its line is skipped.</summary>
     public static List<UiLine> Parse(string text, Action<int, string> error)
@@ -22,7 +23,8 @@ public static class UiFile
         {
             row++;
             string s = s_comment.Replace(raw, "").TrimEnd();
-            if (s == "") continue;
+            if (s == "")
+                continue;
             var m = s_line.Match(s);
             if (!m.Success)
             {
@@ -53,12 +55,15 @@ public static class UiFile
             Many = m.Groups["many"].Success,
             Text = m.Groups["id"].Success ? "$" + m.Groups["id"].Value : m.Groups["text"].Value,
         };
-        if (line.Text.Any(c => c > '\u2fff') && line.Text.IndexOf('|') < 0) error(row, $"'{line.Text}' has no English: \"中|English\"");
+        if (line.Text.Any(c => c > '\u2fff') && line.Text.IndexOf('|') < 0)
+            error(row, $"'{line.Text}' has no English: \"中|English\"");
         var style = new UiStyle();
         foreach (string word in m.Groups["words"].Value.Split([' '], StringSplitOptions.RemoveEmptyEntries))
         {
-            if (style.Add(word)) line.Words.Add(word);
-            else error(row, $"unknown word '{word}'");
+            if (style.Add(word))
+                line.Words.Add(word);
+            else
+                error(row, $"unknown word '{word}'");
         }
         return line;
     }

@@ -15,8 +15,11 @@ public sealed class UiGenerator : IIncrementalGenerator
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         var files = context.AdditionalTextsProvider.Where(f => f.Path.EndsWith(".ui"));
-        var classes = context.SyntaxProvider
-            .CreateSyntaxProvider((node, _) => node is ClassDeclarationSyntax, (c, _) => new Declared((ClassDeclarationSyntax)c.Node))
+        var classes = context
+            .SyntaxProvider.CreateSyntaxProvider(
+                (node, _) => node is ClassDeclarationSyntax,
+                (c, _) => new Declared((ClassDeclarationSyntax)c.Node)
+            )
             .Collect()
             .Select((all, _) => new DeclaredClasses(all));
         context.RegisterSourceOutput(files.Combine(classes), (output, pair) => new UiWriter(output, pair.Left, pair.Right).Write());
@@ -24,25 +27,35 @@ public sealed class UiGenerator : IIncrementalGenerator
 
     readonly record struct Declared(string Name, bool HasBase)
     {
-        public Declared(ClassDeclarationSyntax node) : this(node.Identifier.Text, node.BaseList != null) { }
+        public Declared(ClassDeclarationSyntax node)
+            : this(node.Identifier.Text, node.BaseList != null) { }
     }
 
     /// <summary>Equal as long as no class appears or vanishes, so that editing a method writes nothing anew.</summary>
     sealed class DeclaredClasses : IEquatable<DeclaredClasses>
     {
-        readonly HashSet<string> m_all = [], m_withBase = [];
+        readonly HashSet<string> m_all = [],
+            m_withBase = [];
+
         public DeclaredClasses(ImmutableArray<Declared> all)
         {
             foreach (var c in all)
             {
                 m_all.Add(c.Name);
-                if (c.HasBase) m_withBase.Add(c.Name);
+                if (c.HasBase)
+                    m_withBase.Add(c.Name);
             }
         }
+
         public bool HasCode(string name) => m_all.Contains(name);
+
         public bool HasBase(string name) => m_withBase.Contains(name);
-        public bool Equals(DeclaredClasses? other) => other != null && m_all.SetEquals(other.m_all) && m_withBase.SetEquals(other.m_withBase);
+
+        public bool Equals(DeclaredClasses? other) =>
+            other != null && m_all.SetEquals(other.m_all) && m_withBase.SetEquals(other.m_withBase);
+
         public override bool Equals(object? other) => Equals(other as DeclaredClasses);
+
         public override int GetHashCode() => m_all.Count * 397 + m_withBase.Count;
     }
 
@@ -53,7 +66,8 @@ public sealed class UiGenerator : IIncrementalGenerator
         public void Write()
         {
             foreach (var block in UiFile.Parse(file.GetText()!.ToString(), Fault))
-                if (block.Name[0] != '@') WriteClass(block);
+                if (block.Name[0] != '@')
+                    WriteClass(block);
             string name = Path.GetFileName(Path.GetDirectoryName(file.Path)) + "." + Path.GetFileNameWithoutExtension(file.Path) + ".ui.cs";
             output.AddSource(name, SourceText.From(m_code.ToString(), Encoding.UTF8));
         }
@@ -70,30 +84,39 @@ public sealed class UiGenerator : IIncrementalGenerator
             var style = new UiStyle();
             block.Words.ForEach(w => style.Add(w));
             m_code.Append(At(block)).Append($"partial class {name}{(classes.HasBase(name) ? "" : " : UIWindowWidget")}\n{{\n");
-            if (style.Top) m_code.Append("    public override UIWindowType GetWindowType() => UIWindowType.WindowTop;\n");
-            if (style.Modal != "") m_code.Append($"    public override ModalType GetModalType() => ModalType.{style.Modal};\n");
+            if (style.Top)
+                m_code.Append("    public override UIWindowType GetWindowType() => UIWindowType.WindowTop;\n");
+            if (style.Modal != "")
+                m_code.Append($"    public override ModalType GetModalType() => ModalType.{style.Modal};\n");
 
             var bind = new StringBuilder();
             WriteNode(block, block, bind, []);
-            m_code.Append("#line hidden\n    protected override void ScriptGenerator()\n    {\n        base.ScriptGenerator();\n")
-                .Append(bind).Append("#line hidden\n    }\n}\n");
+            m_code
+                .Append("#line hidden\n    protected override void ScriptGenerator()\n    {\n        base.ScriptGenerator();\n")
+                .Append(bind)
+                .Append("#line hidden\n    }\n}\n");
         }
 
         void WriteNode(UiLine block, UiLine line, StringBuilder bind, HashSet<string> seen)
         {
             // an unknown text id fails to compile at the line that names it
-            if (line.Text.StartsWith("$")) bind.Append(At(line)).Append($"        _ = TextDefine.{line.Text.Substring(1)};\n");
+            if (line.Text.StartsWith("$"))
+                bind.Append(At(line)).Append($"        _ = TextDefine.{line.Text.Substring(1)};\n");
             if (line != block && line.Name.StartsWith("m_"))
             {
-                string kind = UiKind.Of(line), type = line.Many ? $"Rows<{kind}>" : kind;
-                if (UiKind.IsSlip(line)) Fault(line.Row, $"{line.Name}: begin its second word with a capital, or name its class");
-                if (!seen.Add(line.Name)) Fault(line.Row, $"{block.Name} has two nodes {line.Name}");
+                string kind = UiKind.Of(line),
+                    type = line.Many ? $"Rows<{kind}>" : kind;
+                if (UiKind.IsSlip(line))
+                    Fault(line.Row, $"{line.Name}: begin its second word with a capital, or name its class");
+                if (!seen.Add(line.Name))
+                    Fault(line.Row, $"{block.Name} has two nodes {line.Name}");
                 m_code.Append(At(line)).Append($"    internal {type} {line.Name} = null!;\n");
                 bind.Append(At(line)).Append($"        {line.Name} = Bind<{type}>(\"{line.Name}\");\n");
                 if (kind == "Button" && !line.Many && classes.HasCode(block.Name) && line.Name.Length > 5)
                     bind.Append(At(line)).Append($"        {line.Name}.Click(OnClick{line.Name.Substring(5)}Btn);\n");
             }
-            foreach (var kid in line.Kids) WriteNode(block, kid, bind, seen);
+            foreach (var kid in line.Kids)
+                WriteNode(block, kid, bind, seen);
         }
 
         string At(UiLine line) => $"#line {line.Row} \"{file.Path}\"\n";

@@ -6,6 +6,7 @@ public sealed class UiLine
     public string Name = "";
     public string Class = "";
     public string Text = "";
+
     /// <summary>Class[]: any number of these widgets.</summary>
     public bool Many;
     public int Row;

@@ -14,13 +14,17 @@ public struct AABB(TSVector2 lowerBound, TSVector2 upperBound)
         new(TSVector2.Min(a.LowerBound, b.LowerBound), TSVector2.Max(a.UpperBound, b.UpperBound));
 
     public readonly bool Contains(in AABB box) =>
-        LowerBound.x <= box.LowerBound.x && LowerBound.y <= box.LowerBound.y
-        && box.UpperBound.x <= UpperBound.x && box.UpperBound.y <= UpperBound.y;
+        LowerBound.x <= box.LowerBound.x
+        && LowerBound.y <= box.LowerBound.y
+        && box.UpperBound.x <= UpperBound.x
+        && box.UpperBound.y <= UpperBound.y;
 
     /// <summary>Touching boxes overlap.</summary>
     public static bool TestOverlap(in AABB a, in AABB b) =>
-        b.LowerBound.x - a.UpperBound.x <= FP.Zero && b.LowerBound.y - a.UpperBound.y <= FP.Zero
-        && a.LowerBound.x - b.UpperBound.x <= FP.Zero && a.LowerBound.y - b.UpperBound.y <= FP.Zero;
+        b.LowerBound.x - a.UpperBound.x <= FP.Zero
+        && b.LowerBound.y - a.UpperBound.y <= FP.Zero
+        && a.LowerBound.x - b.UpperBound.x <= FP.Zero
+        && a.LowerBound.y - b.UpperBound.y <= FP.Zero;
 
     public readonly AABB Grown(FP by)
     {

@@ -10,7 +10,8 @@ public sealed class ChainShape : Shape
 
     public readonly Vertices Vertices;
 
-    public ChainShape(Vertices vertices, bool createLoop = false) : base(ShapeType.Chain, Settings.PolygonRadius)
+    public ChainShape(Vertices vertices, bool createLoop = false)
+        : base(ShapeType.Chain, Settings.PolygonRadius)
     {
         Vertices = new Vertices(vertices);
         if (!createLoop)
@@ -52,20 +53,20 @@ public sealed class ChainShape : Shape
         edge.Vertex3 = hasNext ? Vertices[index + 2] : _nextVertex;
     }
 
-    public override Shape Clone() => new ChainShape(Vertices)
-    {
-        Radius = Radius,
-        _prevVertex = _prevVertex,
-        _nextVertex = _nextVertex,
-        _hasPrevVertex = _hasPrevVertex,
-        _hasNextVertex = _hasNextVertex,
-    };
+    public override Shape Clone() =>
+        new ChainShape(Vertices)
+        {
+            Radius = Radius,
+            _prevVertex = _prevVertex,
+            _nextVertex = _nextVertex,
+            _hasPrevVertex = _hasPrevVertex,
+            _hasNextVertex = _hasNextVertex,
+        };
 
     public override bool RayCast(out RayCastOutput output, in RayCastInput input, in Transform transform, int childIndex) =>
         EdgeShape.RayCastSegment(out output, input, transform, Vertices[childIndex], Vertices[Vertices.NextIndex(childIndex)]);
 
     /// <summary>Without the margin that a single edge has.</summary>
-    public override void ComputeAABB(out AABB aabb, in Transform transform, int childIndex) => aabb = BoxOf(
-        MathUtils.Mul(transform, Vertices[childIndex]),
-        MathUtils.Mul(transform, Vertices[Vertices.NextIndex(childIndex)]));
+    public override void ComputeAABB(out AABB aabb, in Transform transform, int childIndex) =>
+        aabb = BoxOf(MathUtils.Mul(transform, Vertices[childIndex]), MathUtils.Mul(transform, Vertices[Vertices.NextIndex(childIndex)]));
 }

@@ -2,9 +2,8 @@ namespace BattleCore.Physics2D;
 
 public sealed class CircleShape(FP radius) : Shape(ShapeType.Circle, radius)
 {
-    public CircleShape() : this(FP.Zero)
-    {
-    }
+    public CircleShape()
+        : this(FP.Zero) { }
 
     public TSVector2 Position { get; set; }
     public override int ChildCount => 1;

@@ -3,8 +3,7 @@ namespace BattleCore.Physics2D;
 /// <summary>The contact of a shape with a circle; false when they do not touch.</summary>
 public static class Collision
 {
-    public static bool CollideCircles(
-        out Manifold manifold, CircleShape circleA, in Transform xfA, CircleShape circleB, in Transform xfB)
+    public static bool CollideCircles(out Manifold manifold, CircleShape circleA, in Transform xfA, CircleShape circleB, in Transform xfB)
     {
         manifold = default;
         TSVector2 between = MathUtils.Mul(xfB, circleB.Position) - MathUtils.Mul(xfA, circleA.Position);
@@ -17,7 +16,12 @@ public static class Collision
     }
 
     public static bool CollidePolygonAndCircle(
-        out Manifold manifold, PolygonShape polygon, in Transform xfA, CircleShape circle, in Transform xfB)
+        out Manifold manifold,
+        PolygonShape polygon,
+        in Transform xfA,
+        CircleShape circle,
+        in Transform xfB
+    )
     {
         manifold = default;
         TSVector2 center = MathUtils.MulT(xfA, MathUtils.Mul(xfB, circle.Position));
@@ -51,8 +55,7 @@ public static class Collision
         return TSVector2.Dot(center - manifold.LocalPoint, manifold.LocalNormal) <= radius;
     }
 
-    public static bool CollideEdgeAndCircle(
-        out Manifold manifold, EdgeShape edge, in Transform xfA, CircleShape circle, in Transform xfB)
+    public static bool CollideEdgeAndCircle(out Manifold manifold, EdgeShape edge, in Transform xfA, CircleShape circle, in Transform xfB)
     {
         manifold = default;
         manifold.CirclePoint = circle.Position;

@@ -7,7 +7,12 @@ public static class Distance
 
     /// <param name="simplex">The vertices nearest to each other.</param>
     public static FP ComputeDistance(
-        out Simplex simplex, DistanceProxy proxyA, DistanceProxy proxyB, in Transform transformA, in Transform transformB)
+        out Simplex simplex,
+        DistanceProxy proxyA,
+        DistanceProxy proxyB,
+        in Transform transformA,
+        in Transform transformB
+    )
     {
         simplex = default;
         simplex.V[0] = MakeVertex(proxyA, 0, transformA, proxyB, 0, transformB);
@@ -44,10 +49,23 @@ public static class Distance
     }
 
     private static SimplexVertex MakeVertex(
-        DistanceProxy proxyA, int indexA, in Transform transformA, DistanceProxy proxyB, int indexB, in Transform transformB)
+        DistanceProxy proxyA,
+        int indexA,
+        in Transform transformA,
+        DistanceProxy proxyB,
+        int indexB,
+        in Transform transformB
+    )
     {
         TSVector2 wA = MathUtils.Mul(transformA, proxyA[indexA]);
         TSVector2 wB = MathUtils.Mul(transformB, proxyB[indexB]);
-        return new SimplexVertex { IndexA = indexA, IndexB = indexB, WA = wA, WB = wB, W = wB - wA };
+        return new SimplexVertex
+        {
+            IndexA = indexA,
+            IndexB = indexB,
+            WA = wA,
+            WB = wB,
+            W = wB - wA,
+        };
     }
 }

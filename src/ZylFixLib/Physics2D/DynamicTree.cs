@@ -83,7 +83,8 @@ public sealed class DynamicTree<T>
     public ref readonly T GetUserData(int id) => ref _nodes[id].UserData;
 
     /// <summary>A visitor's 0 ends the cast, a positive value shortens the ray to it, a negative one changes nothing.</summary>
-    public void RayCast<TVisitor>(ref TVisitor visitor, RayCastInput input) where TVisitor : struct, IRayVisitor
+    public void RayCast<TVisitor>(ref TVisitor visitor, RayCastInput input)
+        where TVisitor : struct, IRayVisitor
     {
         TSVector2 p1 = input.Point1;
         TSVector2 ray = input.Point2 - p1;
@@ -184,7 +185,12 @@ public sealed class DynamicTree<T>
         }
         int id = _freeList;
         _freeList = _nodes[id].ParentOrNext;
-        _nodes[id] = new TreeNode<T> { ParentOrNext = NullNode, Child1 = NullNode, Child2 = NullNode };
+        _nodes[id] = new TreeNode<T>
+        {
+            ParentOrNext = NullNode,
+            Child1 = NullNode,
+            Child2 = NullNode,
+        };
         return id;
     }
 

@@ -8,9 +8,8 @@ public sealed class EdgeShape(TSVector2 start, TSVector2 end) : Shape(ShapeType.
     public TSVector2 Vertex0;
     public TSVector2 Vertex3;
 
-    public EdgeShape() : this(default, default)
-    {
-    }
+    public EdgeShape()
+        : this(default, default) { }
 
     public TSVector2 Vertex1 { get; set; } = start;
     public TSVector2 Vertex2 { get; set; } = end;
@@ -24,13 +23,14 @@ public sealed class EdgeShape(TSVector2 start, TSVector2 end) : Shape(ShapeType.
         HasVertex3 = false;
     }
 
-    public override Shape Clone() => new EdgeShape(Vertex1, Vertex2)
-    {
-        HasVertex0 = HasVertex0,
-        HasVertex3 = HasVertex3,
-        Vertex0 = Vertex0,
-        Vertex3 = Vertex3,
-    };
+    public override Shape Clone() =>
+        new EdgeShape(Vertex1, Vertex2)
+        {
+            HasVertex0 = HasVertex0,
+            HasVertex3 = HasVertex3,
+            Vertex0 = Vertex0,
+            Vertex3 = Vertex3,
+        };
 
     public override bool RayCast(out RayCastOutput output, in RayCastInput input, in Transform transform, int childIndex) =>
         RayCastSegment(out output, input, transform, Vertex1, Vertex2);
@@ -40,7 +40,12 @@ public sealed class EdgeShape(TSVector2 start, TSVector2 end) : Shape(ShapeType.
 
     /// <summary>The normal stays in the shape's own frame: battles have always been fought with it so.</summary>
     internal static bool RayCastSegment(
-        out RayCastOutput output, in RayCastInput input, in Transform transform, TSVector2 start, TSVector2 end)
+        out RayCastOutput output,
+        in RayCastInput input,
+        in Transform transform,
+        TSVector2 start,
+        TSVector2 end
+    )
     {
         output = default;
         TSVector2 p1 = MathUtils.MulT(transform.q, input.Point1 - transform.p);

@@ -16,8 +16,7 @@ public struct Manifold
     /// <summary>The circle's centre in its own frame.</summary>
     public TSVector2 CirclePoint;
 
-    public readonly void Initialize(
-        in Transform xfA, FP radiusA, in Transform xfB, FP radiusB, out TSVector2 normal, out TSVector2 point)
+    public readonly void Initialize(in Transform xfA, FP radiusA, in Transform xfB, FP radiusB, out TSVector2 normal, out TSVector2 point)
     {
         TSVector2 pointB = MathUtils.Mul(xfB, CirclePoint);
         TSVector2 pointA = MathUtils.Mul(xfA, LocalPoint);

@@ -3,10 +3,15 @@ namespace BattleCore.Physics2D;
 public static class MathUtils
 {
     public static FP Cross(TSVector2 a, TSVector2 b) => a.x * b.y - a.y * b.x;
+
     public static TSVector2 Mul(Rot q, TSVector2 v) => new(q.c * v.x - q.s * v.y, q.s * v.x + q.c * v.y);
+
     public static TSVector2 MulT(Rot q, TSVector2 v) => new(q.c * v.x + q.s * v.y, -q.s * v.x + q.c * v.y);
+
     public static TSVector2 Mul(in Transform xf, TSVector2 v) => Mul(xf.q, v) + xf.p;
+
     public static TSVector2 MulT(in Transform xf, TSVector2 v) => MulT(xf.q, v - xf.p);
+
     public static TSVector2 Abs(TSVector2 v) => new(FP.Abs(v.x), FP.Abs(v.y));
 
     /// <summary>Twice the signed area of a triangle.</summary>

@@ -6,7 +6,8 @@ public sealed class PolygonShape : Shape
     private Vertices _vertices = [];
     private readonly Vertices _normals = [];
 
-    public PolygonShape(Vertices vertices) : base(ShapeType.Polygon, Settings.PolygonRadius) => Vertices = vertices;
+    public PolygonShape(Vertices vertices)
+        : base(ShapeType.Polygon, Settings.PolygonRadius) => Vertices = vertices;
 
     public Vertices Normals => _normals;
     public override int ChildCount => 1;

@@ -70,7 +70,13 @@ internal struct SeparationFunction
     }
 
     private static void SetFace(
-        TSVector2 start, TSVector2 end, in Transform xf, TSVector2 other, out TSVector2 axis, out TSVector2 localPoint)
+        TSVector2 start,
+        TSVector2 end,
+        in Transform xf,
+        TSVector2 other,
+        out TSVector2 axis,
+        out TSVector2 localPoint
+    )
     {
         TSVector2 edge = end - start;
         axis = new TSVector2(edge.y, -edge.x).normalized;
@@ -90,10 +96,14 @@ internal struct SeparationFunction
                 return TSVector2.Dot(pointB - pointA, _axis);
             case AxisOf.FaceA:
                 return TSVector2.Dot(
-                    MathUtils.Mul(xfB, _input.ProxyB[indexB]) - MathUtils.Mul(xfA, _localPoint), MathUtils.Mul(xfA.q, _axis));
+                    MathUtils.Mul(xfB, _input.ProxyB[indexB]) - MathUtils.Mul(xfA, _localPoint),
+                    MathUtils.Mul(xfA.q, _axis)
+                );
             default:
                 return TSVector2.Dot(
-                    MathUtils.Mul(xfA, _input.ProxyA[indexA]) - MathUtils.Mul(xfB, _localPoint), MathUtils.Mul(xfB.q, _axis));
+                    MathUtils.Mul(xfA, _input.ProxyA[indexA]) - MathUtils.Mul(xfB, _localPoint),
+                    MathUtils.Mul(xfB.q, _axis)
+                );
         }
     }
 }

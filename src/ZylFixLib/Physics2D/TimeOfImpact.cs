@@ -79,8 +79,7 @@ public static class TimeOfImpact
         return null;
     }
 
-    private static void FindRoot(
-        in SeparationFunction separation, int indexA, int indexB, FP target, FP a1, FP s1, ref FP t2, FP s2)
+    private static void FindRoot(in SeparationFunction separation, int indexA, int indexB, FP target, FP a1, FP s1, ref FP t2, FP s2)
     {
         FP a2 = t2;
         for (int k = 0; k < MaxRootIterations; k++)

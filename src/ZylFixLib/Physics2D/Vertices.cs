@@ -2,13 +2,10 @@ namespace BattleCore.Physics2D;
 
 public sealed class Vertices : List<TSVector2>
 {
-    public Vertices()
-    {
-    }
+    public Vertices() { }
 
-    public Vertices(IEnumerable<TSVector2> vertices) : base(vertices)
-    {
-    }
+    public Vertices(IEnumerable<TSVector2> vertices)
+        : base(vertices) { }
 
     public int NextIndex(int index) => index + 1 > Count - 1 ? 0 : index + 1;
 

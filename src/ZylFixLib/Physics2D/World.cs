@@ -64,8 +64,19 @@ public sealed class World
 
     public void RayCast(CastCallback callback, TSVector2 point1, TSVector2 point2, int layerMask, int exceptTag)
     {
-        var visitor = new RayVisitor { Tree = BroadPhase, Callback = callback, LayerMask = layerMask };
-        var input = new RayCastInput { MaxFraction = FP.One, Point1 = point1, Point2 = point2, ExceptTag = exceptTag };
+        var visitor = new RayVisitor
+        {
+            Tree = BroadPhase,
+            Callback = callback,
+            LayerMask = layerMask,
+        };
+        var input = new RayCastInput
+        {
+            MaxFraction = FP.One,
+            Point1 = point1,
+            Point2 = point2,
+            ExceptTag = exceptTag,
+        };
         BroadPhase.RayCast(ref visitor, input);
     }
 
@@ -89,8 +100,7 @@ public sealed class World
     }
 
     private static bool CanHit(Fixture fixture, int layerMask, int exceptTag) =>
-        (layerMask & (int)fixture.CollisionCategories) != 0
-        && (fixture.CollisionTag == 0 || fixture.CollisionTag != exceptTag);
+        (layerMask & (int)fixture.CollisionCategories) != 0 && (fixture.CollisionTag == 0 || fixture.CollisionTag != exceptTag);
 
     private struct RayVisitor : DynamicTree<FixtureProxy>.IRayVisitor
     {
@@ -102,8 +112,10 @@ public sealed class World
         {
             FixtureProxy proxy = Tree.GetUserData(nodeId);
             Fixture fixture = proxy.Fixture;
-            if (!CanHit(fixture, LayerMask, input.ExceptTag)
-                || !fixture.Shape.RayCast(out RayCastOutput output, input, fixture.Body.Xf, proxy.ChildIndex))
+            if (
+                !CanHit(fixture, LayerMask, input.ExceptTag)
+                || !fixture.Shape.RayCast(out RayCastOutput output, input, fixture.Body.Xf, proxy.ChildIndex)
+            )
                 return input.MaxFraction;
             TSVector2 point = (FP.One - output.Fraction) * input.Point1 + output.Fraction * input.Point2;
             return Callback(fixture, point, output.Normal, output.Fraction);
@@ -135,8 +147,7 @@ public sealed class World
             int child = World.FindImpact(fixture, out FP time);
             if (child < 0)
                 return;
-            if (_best != null
-                && (_best == fixture || time > BestFraction || (time == BestFraction && !_bestHasNoNormal)))
+            if (_best != null && (_best == fixture || time > BestFraction || (time == BestFraction && !_bestHasNoNormal)))
                 return;
             if (!World.FindContact(fixture, child, time, out TSVector2 point, out TSVector2 normal, out bool hasNoNormal))
                 return;
@@ -154,7 +165,13 @@ public sealed class World
     private int FindImpact(Fixture fixture, out FP time)
     {
         Body body = fixture.Body;
-        m_sweepInput.SweepB = new Sweep { C0 = body.Position, C = body.Position, A0 = body.FirstAngle, A = body.FirstAngle };
+        m_sweepInput.SweepB = new Sweep
+        {
+            C0 = body.Position,
+            C = body.Position,
+            A0 = body.FirstAngle,
+            A = body.FirstAngle,
+        };
         m_sweepInput.TMax = FP.One;
         time = FP.One;
         int found = -1;
@@ -171,8 +188,7 @@ public sealed class World
         return found;
     }
 
-    private bool FindContact(
-        Fixture fixture, int child, FP time, out TSVector2 point, out TSVector2 normal, out bool hasNoNormal)
+    private bool FindContact(Fixture fixture, int child, FP time, out TSVector2 point, out TSVector2 normal, out bool hasNoNormal)
     {
         m_sweepInput.SweepA.GetTransform(out Transform circleXf, time);
         Transform xf = fixture.Body.Xf;

@@ -26,6 +26,7 @@ public sealed class AssetBundleLoader
     public static AssetBundleLoader? Instance { get; private set; }
 
     public AssetBundlePool Pool => m_pool;
+
     /// <summary>Hears of a bundle that is needed and not here. From any thread.</summary>
     public Action<string> Missing { get; set; } = name => Log.Error("no bundle " + name);
 
@@ -36,7 +37,8 @@ public sealed class AssetBundleLoader
     /// <param name="encKey">What opens enciphered bundles; asked when the first one is.</param>
     public static bool Init(VfsSystem files, Func<string> encKey)
     {
-        if (AssetBundleDepend.Load(files) is not { } depend) return false;
+        if (AssetBundleDepend.Load(files) is not { } depend)
+            return false;
         Instance = new(files, depend, encKey);
         GameCoreConfig.UseAssetBundle = true;
         return true;
@@ -45,7 +47,8 @@ public sealed class AssetBundleLoader
     /// <summary>Back to loose files.</summary>
     public static void Leave()
     {
-        if (Instance != null) Assets.Wanted = null;
+        if (Instance != null)
+            Assets.Wanted = null;
         (Instance, GameCoreConfig.UseAssetBundle) = (null, false);
     }
 
@@ -57,7 +60,8 @@ public sealed class AssetBundleLoader
     {
         CloseAll();
         m_vfsSystem.ClearFileExistCache();
-        if (AssetBundleDepend.Load(m_vfsSystem) is not { } depend) return false;
+        if (AssetBundleDepend.Load(m_vfsSystem) is not { } depend)
+            return false;
         m_depend = depend;
         Assets.ReleaseAll();
         return true;
@@ -72,7 +76,12 @@ public sealed class AssetBundleLoader
 
     bool Find(string path)
     {
-        if (m_depend.GetOwnerAbHashPathFromResourcePath(path) is not { } key || m_pool.Contains(key) || CreateAssetBundle(key) is not { } bundle) return false;
+        if (
+            m_depend.GetOwnerAbHashPathFromResourcePath(path) is not { } key
+            || m_pool.Contains(key)
+            || CreateAssetBundle(key) is not { } bundle
+        )
+            return false;
         m_pool.Bind(key, bundle);
         return true;
     }
@@ -83,25 +92,31 @@ public sealed class AssetBundleLoader
         string name = AssetBundleUtil.GetAssetBundleFileName(key);
         bool isEncrypt = m_depend.IsAbFileEncrypt(key);
         Bundle? bundle;
-        if (!isEncrypt && m_vfsSystem.GetPath(name) is { } path) bundle = Bundle.Open(path);
+        if (!isEncrypt && m_vfsSystem.GetPath(name) is { } path)
+            bundle = Bundle.Open(path);
         else if (m_vfsSystem.Read(name) is not { } bytes)
         {
             Missing(name);
             return null;
         }
-        else bundle = Bundle.Open(isEncrypt ? AssetBundleUtil.DecodeAb(bytes, m_encKey()) : bytes, name);
-        if (bundle == null) Damaged();
+        else
+            bundle = Bundle.Open(isEncrypt ? AssetBundleUtil.DecodeAb(bytes, m_encKey()) : bytes, name);
+        if (bundle == null)
+            Damaged();
         return bundle;
     }
 
     /// <summary>Opens the bundle of a resource and all that it needs, each once, also when several ask for it at the same time.</summary>
     public IEnumerator LoadAssetBundleAsync(string resPath)
     {
-        if (m_depend.GetOwnerAbHashPathFromResourcePath(resPath) is not { } owner) yield break;
+        if (m_depend.GetOwnerAbHashPathFromResourcePath(resPath) is not { } owner)
+            yield break;
         foreach (string key in m_depend.GetAssetAllDeps(owner))
-            if (!m_pool.Contains(key) && !m_loading.ContainsKey(key)) Start(key);
+            if (!m_pool.Contains(key) && !m_loading.ContainsKey(key))
+                Start(key);
         foreach (string key in m_depend.GetAssetAllDeps(owner))
-            while (m_loading.ContainsKey(key)) yield return null;
+            while (m_loading.ContainsKey(key))
+                yield return null;
     }
 
     void Start(string key)
@@ -110,7 +125,8 @@ public sealed class AssetBundleLoader
         request.Finished.Add(done =>
         {
             m_loading.Remove(key);
-            if (done.Result is { } bundle) m_pool.Bind(key, bundle);
+            if (done.Result is { } bundle)
+                m_pool.Bind(key, bundle);
         });
     }
 }

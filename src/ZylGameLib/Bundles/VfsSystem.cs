@@ -5,8 +5,10 @@ public interface IVfsDriver
 {
     bool IsFileExist(string fileName);
     byte[]? Read(string fileName);
+
     /// <summary>null for what is no file by itself.</summary>
     string? GetPath(string fileName) => null;
+
     /// <summary>Files have come or gone.</summary>
     void ClearFileExistCache() { }
 }
@@ -17,17 +19,21 @@ public sealed class VfsSystem(params IReadOnlyList<IVfsDriver> drivers)
     IVfsDriver? Find(string fileName)
     {
         foreach (var driver in drivers)
-            if (driver.IsFileExist(fileName)) return driver;
+            if (driver.IsFileExist(fileName))
+                return driver;
         return null;
     }
 
     public bool IsFileExist(string fileName) => Find(fileName) != null;
+
     public byte[]? Read(string fileName) => Find(fileName)?.Read(fileName);
+
     public string? GetPath(string fileName) => Find(fileName)?.GetPath(fileName);
 
     public void ClearFileExistCache()
     {
-        foreach (var driver in drivers) driver.ClearFileExistCache();
+        foreach (var driver in drivers)
+            driver.ClearFileExistCache();
     }
 }
 
@@ -40,7 +46,10 @@ public sealed class VfsLocalFsDriver(string folder) : IVfsDriver
 
     HashSet<string> Look()
     {
-        try { return Directory.Exists(folder) ? [.. Directory.EnumerateFiles(folder).Select(file => Path.GetFileName(file))] : []; }
+        try
+        {
+            return Directory.Exists(folder) ? [.. Directory.EnumerateFiles(folder).Select(file => Path.GetFileName(file))] : [];
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             BLogger.Warning("file exists error: {0}", e.Message);
@@ -52,8 +61,12 @@ public sealed class VfsLocalFsDriver(string folder) : IVfsDriver
 
     public byte[]? Read(string fileName)
     {
-        if (!IsFileExist(fileName)) return null;
-        try { return File.ReadAllBytes(GetPath(fileName)); }
+        if (!IsFileExist(fileName))
+            return null;
+        try
+        {
+            return File.ReadAllBytes(GetPath(fileName));
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             BLogger.Warning("read file[{0}] failed:{1}", fileName, e.Message);
@@ -68,5 +81,6 @@ public sealed class VfsLocalFsDriver(string folder) : IVfsDriver
 public sealed class ZipVfsDriver(Bundle archive) : IVfsDriver
 {
     public bool IsFileExist(string fileName) => archive.Holds(fileName);
+
     public byte[]? Read(string fileName) => archive.Read(fileName);
 }

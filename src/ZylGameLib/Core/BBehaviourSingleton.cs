@@ -1,7 +1,8 @@
 namespace ZylGameLib;
 
 /// <summary>A manager that the engine calls each frame. It hangs on an object of its own that survives scene loads.</summary>
-public abstract class BBehaviourSingleton<T> : Component where T : BBehaviourSingleton<T>, new()
+public abstract class BBehaviourSingleton<T> : Component
+    where T : BBehaviourSingleton<T>, new()
 {
     static bool sHaveInstanced;
     static T? sInstance;
@@ -13,7 +14,8 @@ public abstract class BBehaviourSingleton<T> : Component where T : BBehaviourSin
     {
         get
         {
-            if (sInstance != null || sHaveInstanced) return sInstance!;
+            if (sInstance != null || sHaveInstanced)
+                return sInstance!;
             var root = UBehhaviourRoot.GetRootGo();
             string name = "_" + typeof(T).FullName;
             var node = root.Find(name);
@@ -31,7 +33,8 @@ public static class UBehhaviourRoot
 
     public static Node GetRootGo()
     {
-        if (m_goRootTrans == null) m_goRootTrans = new Node("__instset_root") { Keep = true };
+        if (m_goRootTrans == null)
+            m_goRootTrans = new Node("__instset_root") { Keep = true };
         return m_goRootTrans;
     }
 }

@@ -7,9 +7,15 @@ public sealed class EngineLogHandler : BIDLogHandler
     {
         switch (dLogEvent.Level)
         {
-            case BLogLevel.ERROR or BLogLevel.FATAL: Engine.Log.Error(dLogEvent.Message); break;
-            case BLogLevel.WARNING: Engine.Log.Warning(dLogEvent.Message); break;
-            default: Engine.Log.Info(dLogEvent.Message); break;
+            case BLogLevel.ERROR or BLogLevel.FATAL:
+                Engine.Log.Error(dLogEvent.Message);
+                break;
+            case BLogLevel.WARNING:
+                Engine.Log.Warning(dLogEvent.Message);
+                break;
+            default:
+                Engine.Log.Info(dLogEvent.Message);
+                break;
         }
     }
 }

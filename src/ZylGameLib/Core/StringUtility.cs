@@ -7,16 +7,19 @@ public static class StringUtility
     /// <summary>Bytes before the closing 0.</summary>
     public static int strlen(byte[]? str)
     {
-        if (str == null) return 0;
+        if (str == null)
+            return 0;
         int end = Array.IndexOf(str, (byte)0);
         return end < 0 ? str.Length : end;
     }
 
     public static string? UTF8BytesToString(byte[]? str) => str == null ? null : Encoding.UTF8.GetString(str, 0, strlen(str));
+
     public static string RemoveUtf8Bom(string str) => str.Trim('\uFEFF');
 
     /// <summary>A list in a file of text ends at its first empty line.</summary>
-    public static IEnumerable<string> ReadList(string text) => RemoveUtf8Bom(text).ReplaceLineEndings("\n").Split('\n').TakeWhile(line => line != "");
+    public static IEnumerable<string> ReadList(string text) =>
+        RemoveUtf8Bom(text).ReplaceLineEndings("\n").Split('\n').TakeWhile(line => line != "");
 }
 
 public static class CommHelper
@@ -27,7 +30,8 @@ public static class CommHelper
         const string folder = "Resources/";
         string path = (strFileName ?? "").Replace('\\', '/');
         int at = path.IndexOf(folder, StringComparison.Ordinal);
-        if (at < 0) return path;
+        if (at < 0)
+            return path;
         path = path[(at + folder.Length)..];
         int dot = path.LastIndexOf('.');
         return dot < 0 ? path : path[..dot];

@@ -8,7 +8,8 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
     {
         public required string Path;
         public required int Layer;
-        public required Vector3 Position, Scale;
+        public required Vector3 Position,
+            Scale;
         public required Quaternion Rotation;
         public float FrameTime;
     }
@@ -17,6 +18,7 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
     {
         public readonly ResourceCacheConfig Rule = rule;
         public readonly List<Node> Idle = [];
+
         /// <summary>Registered instances, idle or in use.</summary>
         public int Registered;
         public float ReturnedAt;
@@ -38,11 +40,13 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
     public int DelayDestroyCount => m_delayDestroyList.Count;
 
     protected override void OnCreate() => GetRootTrans();
+
     protected override void OnDestroy() => m_poolRootTrans = null;
 
     public Node GetRootTrans()
     {
-        if (m_poolRootTrans == null) m_poolRootTrans = new Node("_GO_POOL_ROOT") { Keep = true };
+        if (m_poolRootTrans == null)
+            m_poolRootTrans = new Node("_GO_POOL_ROOT") { Keep = true };
         return m_poolRootTrans;
     }
 
@@ -51,15 +55,17 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
     /// <summary>An idle instance, or null. One that has just come back rests for a moment.</summary>
     public Node? AllocCacheGo(string path, Node? parent, bool haveLocalPos, Vector3 localPos, Quaternion localRot, bool initEnable)
     {
-        if (!m_cacheGo.TryGetValue(path, out var pool)) return null;
+        if (!m_cacheGo.TryGetValue(path, out var pool))
+            return null;
         XResCacheMgr.Instance.GetCacheData(path, out _);
-        for (int i = 0; i < pool.Idle.Count;)
+        for (int i = 0; i < pool.Idle.Count; )
         {
             var go = pool.Idle[i];
             if (go == null || !m_goProperty.TryGetValue(go.Id, out var known))
             {
                 TakeIdle(pool, i);
-                if (go == null) continue;
+                if (go == null)
+                    continue;
                 BLogger.Warning("AllocCacheGo Find property failed, bug [{0}]", go.Name);
                 EngineObject.Destroy(go);
                 continue;
@@ -70,7 +76,8 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
                 continue;
             }
             TakeIdle(pool, i);
-            if (PauseGoPool) RemoveGoProperty(go.Id);
+            if (PauseGoPool)
+                RemoveGoProperty(go.Id);
             Place(go, known, parent, haveLocalPos, localPos, localRot);
             go.Active = initEnable;
             return go;
@@ -99,11 +106,16 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
     /// <summary>To be told before the instance is moved from where its template has it.</summary>
     public void AddNewRecycleProperty(Node go, string path)
     {
-        if (PauseGoPool) return;
+        if (PauseGoPool)
+            return;
         m_goProperty[go.Id] = new Known
         {
-            Path = path, Layer = go.Layer, FrameTime = m_frameTime,
-            Position = go.LocalPosition, Rotation = go.LocalRotation, Scale = go.LocalScale,
+            Path = path,
+            Layer = go.Layer,
+            FrameTime = m_frameTime,
+            Position = go.LocalPosition,
+            Rotation = go.LocalRotation,
+            Scale = go.LocalScale,
         };
         PoolOf(path).Registered++;
     }
@@ -111,8 +123,10 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
     /// <summary>Whether a freed instance goes back; one that does not is forgotten.</summary>
     public bool IsNeedRecycle(Node go, bool forceNoPool)
     {
-        if (!m_goProperty.TryGetValue(go.Id, out var known)) return false;
-        if (!PauseGoPool && !forceNoPool && XResCacheMgr.Instance.IsResourceCached(known.Path)) return true;
+        if (!m_goProperty.TryGetValue(go.Id, out var known))
+            return false;
+        if (!PauseGoPool && !forceNoPool && XResCacheMgr.Instance.IsResourceCached(known.Path))
+            return true;
         RemoveGoProperty(go.Id);
         return false;
     }
@@ -126,10 +140,12 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
         }
         go.Active = false;
         var pool = PoolOf(known.Path);
-        if (pool.Idle.Contains(go)) return true;
+        if (pool.Idle.Contains(go))
+            return true;
         if (pool.Idle.Count >= pool.Rule.m_maxPoolCnt)
         {
-            if (LogWhenPoolFull) BLogger.Info("cache is full, ResPath[{0}] Max cache count:{1}", known.Path, pool.Rule.m_maxPoolCnt);
+            if (LogWhenPoolFull)
+                BLogger.Info("cache is full, ResPath[{0}] Max cache count:{1}", known.Path, pool.Rule.m_maxPoolCnt);
             DoDestroy(go);
             return false;
         }
@@ -158,8 +174,10 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
     void ReturnDelayed(float until)
     {
         int due = 0;
-        while (due < m_delayDestroyList.Count && m_delayDestroyList[due].Time <= until) due++;
-        if (due == 0) return;
+        while (due < m_delayDestroyList.Count && m_delayDestroyList[due].Time <= until)
+            due++;
+        if (due == 0)
+            return;
         var run = m_delayDestroyList.GetRange(0, due);
         m_delayDestroyList.RemoveRange(0, due);
         foreach (var (_, id, go) in run)
@@ -182,12 +200,14 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
 
     void RemoveGoProperty(int id)
     {
-        if (m_goProperty.Remove(id, out var known) && m_cacheGo.TryGetValue(known.Path, out var pool)) pool.Registered--;
+        if (m_goProperty.Remove(id, out var known) && m_cacheGo.TryGetValue(known.Path, out var pool))
+            pool.Registered--;
     }
 
     Pool PoolOf(string path)
     {
-        if (m_cacheGo.TryGetValue(path, out var pool)) return pool;
+        if (m_cacheGo.TryGetValue(path, out var pool))
+            return pool;
         XResCacheMgr.Instance.IsNeedCache(path, out var rule);
         return m_cacheGo[path] = new Pool(rule);
     }
@@ -196,31 +216,38 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
 
     /// <summary>No instance of the path is in use.</summary>
     public bool IsNeedAutoFree(string path) => !m_cacheGo.TryGetValue(path, out var pool) || pool.Idle.Count >= pool.Registered;
+
     public bool IsExistInCache(string path) => m_cacheGo.TryGetValue(path, out var pool) && pool.Registered > 0;
 
     public void FreeGoByResPath(string path)
     {
-        if (!m_cacheGo.TryGetValue(path, out var pool)) return;
+        if (!m_cacheGo.TryGetValue(path, out var pool))
+            return;
         TotalPoolObjectCount -= pool.Idle.Count;
         foreach (var go in pool.Idle)
-            if (go != null) DoDestroy(go);
+            if (go != null)
+                DoDestroy(go);
         m_cacheGo.Remove(path);
     }
 
     /// <summary>What is in use now is destroyed, not kept, when it is freed.</summary>
     public void FreeAllCacheGo()
     {
-        foreach (string path in m_cacheGo.Keys.ToArray()) FreeGoByResPath(path);
+        foreach (string path in m_cacheGo.Keys.ToArray())
+            FreeGoByResPath(path);
         m_goProperty.Clear();
     }
 
     protected override void OnUpdate()
     {
         ReturnDelayed((float)Time.Now);
-        if (!XResource.PoolCacheFreeEnable) return;
+        if (!XResource.PoolCacheFreeEnable)
+            return;
         foreach (var (path, pool) in m_cacheGo)
-            if (pool.Rule.m_poolGoFreeTime != 0 && m_frameTime > pool.ReturnedAt + pool.Rule.m_poolGoFreeTime) m_listToDel.Add(path);
-        foreach (string path in m_listToDel) FreeGoByResPath(path);
+            if (pool.Rule.m_poolGoFreeTime != 0 && m_frameTime > pool.ReturnedAt + pool.Rule.m_poolGoFreeTime)
+                m_listToDel.Add(path);
+        foreach (string path in m_listToDel)
+            FreeGoByResPath(path);
         m_listToDel.Clear();
     }
 

@@ -1,12 +1,23 @@
 namespace ZylGameLib;
 
-public enum LoadFromType { FROM_INVALD = 0, FROM_ASSETBUNDLE = 1, FROM_RESOURCE = 2 }
+public enum LoadFromType
+{
+    FROM_INVALD = 0,
+    FROM_ASSETBUNDLE = 1,
+    FROM_RESOURCE = 2,
+}
 
 /// <summary>How long assets of a path are kept, and how many idle instances.</summary>
 /// <param name="m_cacheTime">Seconds after the last use; 0: for ever.</param>
 /// <param name="m_maxPoolCnt">0: instances are not pooled.</param>
 /// <param name="m_poolGoFreeTime">Seconds without a return after which the pool is emptied; 0: never.</param>
-public readonly record struct ResourceCacheConfig(string m_resPath, int m_cacheTime, int m_maxPoolCnt, int m_poolGoFreeTime, int m_minPoolCnt);
+public readonly record struct ResourceCacheConfig(
+    string m_resPath,
+    int m_cacheTime,
+    int m_maxPoolCnt,
+    int m_poolGoFreeTime,
+    int m_minPoolCnt
+);
 
 /// <summary>Keeps loaded assets by path under the rules of the cache configuration.</summary>
 public sealed class XResCacheMgr : BSingleton<XResCacheMgr>
@@ -19,9 +30,11 @@ public sealed class XResCacheMgr : BSingleton<XResCacheMgr>
         public float UsedAt;
     }
 
-    readonly Dictionary<string, Entry> m_cachePool = [], m_persistCachePool = [];
+    readonly Dictionary<string, Entry> m_cachePool = [],
+        m_persistCachePool = [];
     readonly List<ResourceCacheConfig> m_needCacheResList = [];
-    readonly List<string> m_needPersistResList = [], m_listToDel = [];
+    readonly List<string> m_needPersistResList = [],
+        m_listToDel = [];
     BTimerTick? m_tickCheckExpire;
 
     public XResCacheMgr() => _ = XResCacheBehaveCaller.Instance;
@@ -30,13 +43,16 @@ public sealed class XResCacheMgr : BSingleton<XResCacheMgr>
     public bool PauseCache { get; set; }
     public int CacheCount => m_cachePool.Count;
     public int PersistCount => m_persistCachePool.Count;
+
     public int GetCacheCount() => CacheCount + PersistCount;
 
     public void Init() => m_tickCheckExpire = new BTimerTick(1, CheckExpireCache);
+
     public void OnUpdate() => m_tickCheckExpire?.OnUpdate();
 
-    public void RegCacheResPath(string path, int cacheTime, int poolCnt, int poolFreeTime, int minPoolCnt)
-        => m_needCacheResList.Add(new(path, cacheTime, poolCnt, poolFreeTime, minPoolCnt));
+    public void RegCacheResPath(string path, int cacheTime, int poolCnt, int poolFreeTime, int minPoolCnt) =>
+        m_needCacheResList.Add(new(path, cacheTime, poolCnt, poolFreeTime, minPoolCnt));
+
     public void RegPersistResPath(IEnumerable<string> paths) => m_needPersistResList.AddRange(paths);
 
     /// <summary>The first rule whose path begins the given one; persistent paths have one of their own.</summary>
@@ -44,7 +60,8 @@ public sealed class XResCacheMgr : BSingleton<XResCacheMgr>
     {
         foreach (var r in m_needCacheResList)
         {
-            if (!path.StartsWith(r.m_resPath, StringComparison.Ordinal)) continue;
+            if (!path.StartsWith(r.m_resPath, StringComparison.Ordinal))
+                continue;
             rule = r;
             return true;
         }
@@ -56,7 +73,8 @@ public sealed class XResCacheMgr : BSingleton<XResCacheMgr>
     public bool IsNeedPersist(string path)
     {
         foreach (string part in m_needPersistResList)
-            if (path.Contains(part, StringComparison.Ordinal)) return true;
+            if (path.Contains(part, StringComparison.Ordinal))
+                return true;
         return false;
     }
 
@@ -67,31 +85,43 @@ public sealed class XResCacheMgr : BSingleton<XResCacheMgr>
             BLogger.Info("add cache failed, resPath: {0}", path);
             return false;
         }
-        if (m_persistCachePool.ContainsKey(path)) return true;
+        if (m_persistCachePool.ContainsKey(path))
+            return true;
         bool persist = forcePersist || IsNeedPersist(path);
         if (m_cachePool.TryGetValue(path, out var known))
         {
-            if (!persist) return true;
+            if (!persist)
+                return true;
             m_cachePool.Remove(path);
             m_persistCachePool[path] = known;
             return true;
         }
-        if (PauseCache) return true;
-        (persist ? m_persistCachePool : m_cachePool)[path] = new Entry { Asset = asset, From = from, ExpireTime = cacheTime, UsedAt = (float)Time.Now };
+        if (PauseCache)
+            return true;
+        (persist ? m_persistCachePool : m_cachePool)[path] = new Entry
+        {
+            Asset = asset,
+            From = from,
+            ExpireTime = cacheTime,
+            UsedAt = (float)Time.Now,
+        };
         return true;
     }
 
     public object? GetCacheData(string path, out LoadFromType from)
     {
         from = LoadFromType.FROM_INVALD;
-        if (!m_cachePool.TryGetValue(path, out var entry) && !m_persistCachePool.TryGetValue(path, out entry)) return null;
+        if (!m_cachePool.TryGetValue(path, out var entry) && !m_persistCachePool.TryGetValue(path, out entry))
+            return null;
         entry.UsedAt = (float)Time.Now;
         from = entry.From;
         return entry.Asset;
     }
 
     public bool IsResourceCached(string path) => m_cachePool.ContainsKey(path) || m_persistCachePool.ContainsKey(path);
+
     public void RemoveCache(string path) => m_cachePool.Remove(path);
+
     public void RemoveAllCache() => m_cachePool.Clear();
 
     /// <summary>An asset whose instances are still in use stays.</summary>
@@ -100,9 +130,12 @@ public sealed class XResCacheMgr : BSingleton<XResCacheMgr>
         float now = (float)Time.Now;
         foreach (var (path, entry) in m_cachePool)
         {
-            if (entry.ExpireTime < 1 || entry.UsedAt + entry.ExpireTime >= now) continue;
-            if (entry.Asset is Node && !XGoPoolMgr.Instance.IsNeedAutoFree(path)) entry.UsedAt = now;
-            else m_listToDel.Add(path);
+            if (entry.ExpireTime < 1 || entry.UsedAt + entry.ExpireTime >= now)
+                continue;
+            if (entry.Asset is Node && !XGoPoolMgr.Instance.IsNeedAutoFree(path))
+                entry.UsedAt = now;
+            else
+                m_listToDel.Add(path);
         }
         foreach (string path in m_listToDel)
         {
@@ -117,5 +150,6 @@ public sealed class XResCacheMgr : BSingleton<XResCacheMgr>
 public sealed class XResCacheBehaveCaller : BBehaviourSingleton<XResCacheBehaveCaller>
 {
     protected override void OnStart() => XResCacheMgr.Instance.Init();
+
     protected override void OnUpdate() => XResCacheMgr.Instance.OnUpdate();
 }

@@ -3,8 +3,21 @@ using System.Net.Sockets;
 
 namespace ZylGameLib;
 
-public enum SocketState { StateInit = 0, StateConnecting = 1, StateConnected = 2, StateShutDown = 3, StateSocketError = 4 }
-public enum SocketEventType { EventConnected = 0, EventConnectFail = 1, EventDisconnected = 2 }
+public enum SocketState
+{
+    StateInit = 0,
+    StateConnecting = 1,
+    StateConnected = 2,
+    StateShutDown = 3,
+    StateSocketError = 4,
+}
+
+public enum SocketEventType
+{
+    EventConnected = 0,
+    EventConnectFail = 1,
+    EventDisconnected = 2,
+}
 
 /// <summary>
 /// A TCP client that never blocks the game. Workers only leave results behind; events, time-outs and the moving of
@@ -17,16 +30,23 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
     {
         // speaks both kinds of address where the system does
         public readonly Socket Socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        public readonly byte[] SendBuffer = new byte[sendSize], RecvBuffer = new byte[recvSize];
+        public readonly byte[] SendBuffer = new byte[sendSize],
+            RecvBuffer = new byte[recvSize];
         public Task? Connecting;
-        public Task<int>? Sending, Receiving;
-        public int SendLen, RecvLen;
+        public Task<int>? Sending,
+            Receiving;
+        public int SendLen,
+            RecvLen;
     }
 
-    readonly RingBuffer m_appSendBuff = new(appSendBuffLen, autoIncreaseBuffSize), m_appRecvBuff = new(appRecvBuffLen, autoIncreaseBuffSize);
+    readonly RingBuffer m_appSendBuff = new(appSendBuffLen, autoIncreaseBuffSize),
+        m_appRecvBuff = new(appRecvBuffLen, autoIncreaseBuffSize);
     Link? m_link;
     string m_host = "";
-    int m_port, m_timeout, m_attempts, m_attemptsMax;
+    int m_port,
+        m_timeout,
+        m_attempts,
+        m_attemptsMax;
     double m_attemptStart;
     SocketState m_state;
 
@@ -58,7 +78,12 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
         m_attempts++;
         m_attemptStart = Time.Live;
         m_link = new Link(m_appSendBuff.GetCapacity(), m_appRecvBuff.GetCapacity());
-        m_link.Connecting = Reach(m_link.Socket, m_host, m_port, m_attempts == 1 ? AddressFamily.InterNetworkV6 : AddressFamily.InterNetwork);
+        m_link.Connecting = Reach(
+            m_link.Socket,
+            m_host,
+            m_port,
+            m_attempts == 1 ? AddressFamily.InterNetworkV6 : AddressFamily.InterNetwork
+        );
         m_state = SocketState.StateConnecting;
     }
 
@@ -85,8 +110,14 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
         else if (m_timeout > 0 && Time.Live > m_attemptStart + m_timeout)
         {
             bool again = m_attempts < m_attemptsMax;
-            BLogger.Warning("connect timeout: {0} need retry:{1}, last connect time: {2}", Time.Live - m_attemptStart, again, m_attemptStart);
-            if (again) StartAttempt();
+            BLogger.Warning(
+                "connect timeout: {0} need retry:{1}, last connect time: {2}",
+                Time.Live - m_attemptStart,
+                again,
+                m_attemptStart
+            );
+            if (again)
+                StartAttempt();
             else
             {
                 Close();
@@ -131,7 +162,8 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
     /// <summary>Queues all bytes or none.</summary>
     public bool Send(byte[] buf, int iOffet, int dataSize)
     {
-        if (m_appSendBuff.PushData(buf, iOffet, dataSize)) return true;
+        if (m_appSendBuff.PushData(buf, iOffet, dataSize))
+            return true;
         BLogger.Warning("socket send buffer overflow, currsize[{0}], SendSize[{1}]", m_appSendBuff.GetDataLen(), dataSize);
         return false;
     }
@@ -140,7 +172,8 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
 
     public void Update()
     {
-        if (m_link is not { } link) return;
+        if (m_link is not { } link)
+            return;
         if (m_state == SocketState.StateConnecting)
         {
             UpdateConnecting(link);
@@ -148,7 +181,8 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
         }
         ProcessSend(link);
         ProcessRecv(link);
-        if (m_state != SocketState.StateSocketError) return;
+        if (m_state != SocketState.StateSocketError)
+            return;
         BLogger.Info("socket error: {0}", LastErrDesc);
         Shutdown();
         LastSockError = SocketError.Success;
@@ -158,30 +192,40 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
     /// <summary>What was queued during the frame leaves in the same frame.</summary>
     public void LateUpdate()
     {
-        if (m_state == SocketState.StateConnected) ProcessSend(m_link!);
+        if (m_state == SocketState.StateConnected)
+            ProcessSend(m_link!);
     }
 
     void ProcessSend(Link link)
     {
         if (link.Sending is { } sending)
         {
-            if (!sending.IsCompleted) return;
+            if (!sending.IsCompleted)
+                return;
             link.Sending = null;
-            if (!Finished(sending, out int sent)) return;
+            if (!Finished(sending, out int sent))
+                return;
             if (sent != link.SendLen)
             {
-                Fail(new SocketException((int)SocketError.Success, $"socket send error, send size[{sent}] not equal required[{link.SendLen}]"));
+                Fail(
+                    new SocketException(
+                        (int)SocketError.Success,
+                        $"socket send error, send size[{sent}] not equal required[{link.SendLen}]"
+                    )
+                );
                 return;
             }
         }
         link.SendLen = m_appSendBuff.FetchData(link.SendBuffer, 0, link.SendBuffer.Length);
-        if (link.SendLen > 0) link.Sending = SendAll(link.Socket, link.SendBuffer.AsMemory(0, link.SendLen));
+        if (link.SendLen > 0)
+            link.Sending = SendAll(link.Socket, link.SendBuffer.AsMemory(0, link.SendLen));
     }
 
     static async Task<int> SendAll(Socket socket, ReadOnlyMemory<byte> bytes)
     {
         int sent = 0;
-        while (sent < bytes.Length) sent += await socket.SendAsync(bytes[sent..]).ConfigureAwait(false);
+        while (sent < bytes.Length)
+            sent += await socket.SendAsync(bytes[sent..]).ConfigureAwait(false);
         return sent;
     }
 
@@ -189,9 +233,11 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
     {
         if (link.Receiving is { } receiving)
         {
-            if (!receiving.IsCompleted) return;
+            if (!receiving.IsCompleted)
+                return;
             link.Receiving = null;
-            if (!Finished(receiving, out link.RecvLen)) return;
+            if (!Finished(receiving, out link.RecvLen))
+                return;
             if (link.RecvLen == 0)
             {
                 Fail(new SocketException((int)SocketError.Shutdown, "close by peer"));
@@ -199,15 +245,18 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
             }
         }
         // without room the bytes wait here, and the peer with them
-        if (link.RecvLen > 0 && !m_appRecvBuff.PushData(link.RecvBuffer, 0, link.RecvLen)) return;
+        if (link.RecvLen > 0 && !m_appRecvBuff.PushData(link.RecvBuffer, 0, link.RecvLen))
+            return;
         link.RecvLen = 0;
-        if (m_state == SocketState.StateConnected) link.Receiving = link.Socket.ReceiveAsync(link.RecvBuffer.AsMemory()).AsTask();
+        if (m_state == SocketState.StateConnected)
+            link.Receiving = link.Socket.ReceiveAsync(link.RecvBuffer.AsMemory()).AsTask();
     }
 
     bool Finished(Task<int> work, out int count)
     {
         count = work.IsCompletedSuccessfully ? work.Result : 0;
-        if (work.IsCompletedSuccessfully) return true;
+        if (work.IsCompletedSuccessfully)
+            return true;
         Fail(work.Exception?.InnerException ?? new OperationCanceledException());
         return false;
     }

@@ -7,6 +7,7 @@ public static class PbError
     {
         PB_NO_ERROR = 0,
         PB_ERR_WRITE_BUFF_INSUFFIX = -1,
+
         /// <summary>The same as success: a number missing at the end reads as 0, so that older peers may send shorter records.</summary>
         PB_ERR_READ_BUFF_INSUFFIX = 0,
         PB_ERR_STR_LEN_TOO_BIG = -3,

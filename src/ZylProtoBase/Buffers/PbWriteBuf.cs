@@ -17,50 +17,75 @@ public sealed class PbWriteBuf
     public int length;
 
     public PbWriteBuf() { }
+
     public PbWriteBuf(byte[]? ptr, int len) => set(ptr, len);
+
     public PbWriteBuf(int len) => set(new byte[len], len);
 
     /// <summary>Never more than the array holds: writing does not look again.</summary>
     public void set(byte[]? ptr, int len) => (beginPtr, position, length) = (ptr, 0, Math.Clamp(len, 0, ptr?.Length ?? 0));
+
     public void _set(byte[]? ptr, int len) => set(ptr, len);
+
     public void _reset() => set(null, 0);
+
     public void clearUsedData() => position = 0;
+
     public int getUsedSize() => position;
+
     public int getTotalSize() => length;
+
     public byte[]? getBeginPtr() => beginPtr;
 
     public ErrorType reserve(int gap)
     {
-        if (gap < 0 || length - position < gap) return PB_ERR_WRITE_BUFF_INSUFFIX;
+        if (gap < 0 || length - position < gap)
+            return PB_ERR_WRITE_BUFF_INSUFFIX;
         position += gap;
         return PB_NO_ERROR;
     }
 
     public ErrorType writeUInt8(byte src) => Write(src);
+
     public ErrorType writeInt16(short src) => Write(src);
+
     public ErrorType writeUInt16(ushort src) => Write(src);
+
     public ErrorType writeInt32(int src) => Write(src);
+
     public ErrorType writeUInt32(uint src) => Write(src);
+
     public ErrorType writeInt64(long src) => Write(src);
+
     public ErrorType writeUInt64(ulong src) => Write(src);
+
     public ErrorType writeFloat(float src) => Write(src);
+
     public ErrorType writeInt16(short src, int pos) => WriteAt(src, pos);
+
     public ErrorType writeUInt16(ushort src, int pos) => WriteAt(src, pos);
+
     public ErrorType writeInt32(int src, int pos) => WriteAt(src, pos);
+
     public ErrorType writeUInt32(uint src, int pos) => WriteAt(src, pos);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    ErrorType Write<T>(T value) where T : unmanaged
+    ErrorType Write<T>(T value)
+        where T : unmanaged
     {
         var result = WriteAt(value, position);
-        if (result == 0) position += Unsafe.SizeOf<T>();
+        if (result == 0)
+            position += Unsafe.SizeOf<T>();
         return result;
     }
 
-    ErrorType WriteAt<T>(T value, int pos) where T : unmanaged
+    ErrorType WriteAt<T>(T value, int pos)
+        where T : unmanaged
     {
-        if (beginPtr == null) return PB_ERR_ARG_IS_NULL;
-        if (pos < 0 || length - pos < Unsafe.SizeOf<T>()) return PB_ERR_WRITE_BUFF_INSUFFIX;
+        if (beginPtr == null)
+            return PB_ERR_ARG_IS_NULL;
+        if (pos < 0 || length - pos < Unsafe.SizeOf<T>())
+            return PB_ERR_WRITE_BUFF_INSUFFIX;
         Wire.Put(ref beginPtr[pos], 0, value);
         return PB_NO_ERROR;
     }
@@ -90,8 +115,10 @@ public sealed class PbWriteBuf
             }
         }
         int need = Encoding.UTF8.GetByteCount(src) + (src[^1] == 0 ? 0 : 1);
-        if (need > maxStrSize) return PB_ERR_STR_LEN_TOO_BIG;
-        if (room >= 0) position += 4;
+        if (need > maxStrSize)
+            return PB_ERR_STR_LEN_TOO_BIG;
+        if (room >= 0)
+            position += 4;
         return PB_ERR_WRITE_BUFF_INSUFFIX;
     }
 
@@ -100,7 +127,8 @@ public sealed class PbWriteBuf
     public ref byte Run(int size)
     {
         int at = position;
-        if (length - at < size) return ref SpillRun(size);
+        if (length - at < size)
+            return ref SpillRun(size);
         position = at + size;
         return ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(beginPtr!), at);
     }
@@ -113,7 +141,8 @@ public sealed class PbWriteBuf
 
     ref byte SpillRun(int size)
     {
-        if (m_spill == null || m_spill.Length < size) m_spill = new byte[size];
+        if (m_spill == null || m_spill.Length < size)
+            m_spill = new byte[size];
         m_spilled = true;
         return ref m_spill[0];
     }
@@ -122,12 +151,14 @@ public sealed class PbWriteBuf
     public ErrorType Spill(ReadOnlySpan<byte> widths)
     {
         m_spilled = false;
-        if (beginPtr == null) return PB_ERR_ARG_IS_NULL;
+        if (beginPtr == null)
+            return PB_ERR_ARG_IS_NULL;
         int from = 0;
         foreach (int digit in widths)
         {
             int width = digit - '0';
-            if (length - position < width) break;
+            if (length - position < width)
+                break;
             m_spill.AsSpan(from, width).CopyTo(beginPtr.AsSpan(position));
             position += width;
             from += width;
@@ -135,9 +166,11 @@ public sealed class PbWriteBuf
         return PB_ERR_WRITE_BUFF_INSUFFIX;
     }
 
-    public ErrorType writeArray<T>(T[] items, int count) where T : unmanaged
+    public ErrorType writeArray<T>(T[] items, int count)
+        where T : unmanaged
     {
-        if (beginPtr == null) return count == 0 ? PB_NO_ERROR : PB_ERR_ARG_IS_NULL;
+        if (beginPtr == null)
+            return count == 0 ? PB_NO_ERROR : PB_ERR_ARG_IS_NULL;
         int fit = Math.Min(count, (length - position) / Unsafe.SizeOf<T>());
         Wire.Put(items.AsSpan(0, fit), beginPtr.AsSpan(position));
         position += fit * Unsafe.SizeOf<T>();
@@ -147,7 +180,8 @@ public sealed class PbWriteBuf
     public ErrorType writeArray(string[] items, int count, int maxStrSize)
     {
         for (int i = 0; i < count; i++)
-            if (writeString(items[i], maxStrSize) is var result and not 0) return result;
+            if (writeString(items[i], maxStrSize) is var result and not 0)
+                return result;
         return PB_NO_ERROR;
     }
 }

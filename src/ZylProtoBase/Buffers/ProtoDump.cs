@@ -50,7 +50,8 @@ public static class ProtoDump
         bool first = true;
         foreach (var item in items)
         {
-            if (!first) text.Append(", ");
+            if (!first)
+                text.Append(", ");
             first = false;
             write(item);
         }

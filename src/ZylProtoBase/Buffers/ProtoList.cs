@@ -9,11 +9,13 @@ namespace ProtoBase;
 /// those touched so far.
 /// </summary>
 [CollectionBuilder(typeof(ProtoList), nameof(ProtoList.Of))]
-public sealed class ProtoList<T>(int capacity) : IReadOnlyList<T> where T : class, new()
+public sealed class ProtoList<T>(int capacity) : IReadOnlyList<T>
+    where T : class, new()
 {
     T?[] m_items = [];
 
-    internal ProtoList(T[] items) : this(items.Length) => (m_items, Count) = (items, items.Length);
+    internal ProtoList(T[] items)
+        : this(items.Length) => (m_items, Count) = (items, items.Length);
 
     public int Capacity { get; private set; } = capacity;
     public int Count { get; private set; }
@@ -24,8 +26,10 @@ public sealed class ProtoList<T>(int capacity) : IReadOnlyList<T> where T : clas
         get
         {
             var items = m_items;
-            if ((uint)index >= (uint)items.Length || items[index] is not { } item) return Make(index);
-            if (index >= Count) Count = index + 1;
+            if ((uint)index >= (uint)items.Length || items[index] is not { } item)
+                return Make(index);
+            if (index >= Count)
+                Count = index + 1;
             return item;
         }
         set
@@ -45,15 +49,19 @@ public sealed class ProtoList<T>(int capacity) : IReadOnlyList<T> where T : clas
     {
         ArgumentOutOfRangeException.ThrowIfNegative(index);
         ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(index, Capacity);
-        if (index >= m_items.Length) Array.Resize(ref m_items, Math.Min(Capacity, Math.Max(index + 1, m_items.Length * 2)));
-        if (index >= Count) Count = index + 1;
+        if (index >= m_items.Length)
+            Array.Resize(ref m_items, Math.Min(Capacity, Math.Max(index + 1, m_items.Length * 2)));
+        if (index >= Count)
+            Count = index + 1;
     }
 
     /// <summary>Makes ready for reading that many elements from a buffer.</summary>
     public void Open(PbReadBuf from, int count)
     {
-        if (from.Exact || count > Capacity) Capacity = count;
-        if (count > m_items.Length) Array.Resize(ref m_items, count);
+        if (from.Exact || count > Capacity)
+            Capacity = count;
+        if (count > m_items.Length)
+            Array.Resize(ref m_items, count);
         Count = count;
     }
 
@@ -62,16 +70,19 @@ public sealed class ProtoList<T>(int capacity) : IReadOnlyList<T> where T : clas
 
     public IEnumerator<T> GetEnumerator()
     {
-        for (int i = 0; i < Count; i++) yield return this[i];
+        for (int i = 0; i < Count; i++)
+            yield return this[i];
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     public static implicit operator ProtoList<T>(T[] items) => new(items);
+
     public static implicit operator ProtoList<T>(List<T> items) => new(items.ToArray());
 }
 
 public static class ProtoList
 {
-    public static ProtoList<T> Of<T>(ReadOnlySpan<T> items) where T : class, new() => new(items.ToArray());
+    public static ProtoList<T> Of<T>(ReadOnlySpan<T> items)
+        where T : class, new() => new(items.ToArray());
 }

@@ -4,14 +4,16 @@ namespace ProtoBase;
 public sealed class RingBuffer
 {
     byte[] m_buff = [];
-    int m_buffHead, m_buffTail;
+    int m_buffHead,
+        m_buffTail;
     bool m_autoIncrease;
 
     public RingBuffer(int maxSize, bool autoIncrease) => Init(maxSize, autoIncrease);
 
     public bool Init(int maxSize, bool autoIncrease)
     {
-        if (maxSize < 1) return false;
+        if (maxSize < 1)
+            return false;
         (m_buff, m_autoIncrease) = (new byte[maxSize], autoIncrease);
         Clear();
         return true;
@@ -43,7 +45,8 @@ public sealed class RingBuffer
     public int FetchData(byte[] dest, int offset, int dataLen)
     {
         int count = Math.Min(dataLen, GetDataLen());
-        if (count <= 0) return count;
+        if (count <= 0)
+            return count;
         int first = Math.Min(count, m_buff.Length - m_buffHead);
         Buffer.BlockCopy(m_buff, m_buffHead, dest, offset, first);
         Buffer.BlockCopy(m_buff, 0, dest, offset + first, count - first);
@@ -55,10 +58,13 @@ public sealed class RingBuffer
     {
         int held = GetDataLen();
         long need = (long)held + dataLen + 1;
-        if (need <= m_buff.Length) return true;
-        if (!m_autoIncrease) return false;
+        if (need <= m_buff.Length)
+            return true;
+        if (!m_autoIncrease)
+            return false;
         long size = (need + m_buff.Length - 1) / m_buff.Length * m_buff.Length;
-        if (size > Array.MaxLength) return false;
+        if (size > Array.MaxLength)
+            return false;
         var bigger = new byte[size];
         FetchData(bigger, 0, held);
         (m_buff, m_buffHead, m_buffTail) = (bigger, 0, held);

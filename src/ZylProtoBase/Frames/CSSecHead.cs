@@ -8,7 +8,8 @@ public sealed class CSSecHead : ProtoBaseStruct
 {
     public const ushort DefaultMagic = 0x3245;
 
-    public ushort Magic, PkgLen;
+    public ushort Magic,
+        PkgLen;
 
     public void create() => Magic = DefaultMagic;
 

@@ -29,23 +29,28 @@ public static class FastXXTEA
     {
         int n = (bytes.Length + 3) / 4;
         var words = new uint[includeLength ? n + 1 : n];
-        for (int i = 0; i < bytes.Length; i++) words[i / 4] |= (uint)bytes[i] << 8 * (i % 4);
-        if (includeLength) words[n] = (uint)bytes.Length;
+        for (int i = 0; i < bytes.Length; i++)
+            words[i / 4] |= (uint)bytes[i] << 8 * (i % 4);
+        if (includeLength)
+            words[n] = (uint)bytes.Length;
         return words;
     }
 
     public static void Encipher(Span<byte> bytes, ReadOnlySpan<uint> key)
     {
         var v = Words(bytes);
-        if (v.Length == 0) return;
+        if (v.Length == 0)
+            return;
         Span<uint> k = stackalloc uint[4];
         Take(key, k);
-        uint sum = 0, z = v[^1];
+        uint sum = 0,
+            z = v[^1];
         for (int rounds = 6 + 52 / v.Length; rounds > 0; rounds--)
         {
             sum += Delta;
             uint e = sum >> 2 & 3;
-            for (int p = 0; p < v.Length; p++) z = v[p] += Mix(z, v[p + 1 < v.Length ? p + 1 : 0], sum, k[(int)((uint)p & 3 ^ e)]);
+            for (int p = 0; p < v.Length; p++)
+                z = v[p] += Mix(z, v[p + 1 < v.Length ? p + 1 : 0], sum, k[(int)((uint)p & 3 ^ e)]);
         }
         Swap(v);
     }
@@ -53,7 +58,8 @@ public static class FastXXTEA
     public static void Decipher(Span<byte> bytes, ReadOnlySpan<uint> key)
     {
         var v = Words(bytes);
-        if (v.Length == 0) return;
+        if (v.Length == 0)
+            return;
         Span<uint> k = stackalloc uint[4];
         Take(key, k);
         int rounds = 6 + 52 / v.Length;
@@ -61,7 +67,8 @@ public static class FastXXTEA
         for (uint sum = (uint)rounds * Delta; sum != 0; sum -= Delta)
         {
             uint e = sum >> 2 & 3;
-            for (int p = v.Length - 1; p >= 0; p--) y = v[p] -= Mix(v[p > 0 ? p - 1 : v.Length - 1], y, sum, k[(int)((uint)p & 3 ^ e)]);
+            for (int p = v.Length - 1; p >= 0; p--)
+                y = v[p] -= Mix(v[p > 0 ? p - 1 : v.Length - 1], y, sum, k[(int)((uint)p & 3 ^ e)]);
         }
         Swap(v);
     }
@@ -83,6 +90,7 @@ public static class FastXXTEA
 
     static void Swap(Span<uint> words)
     {
-        if (!BitConverter.IsLittleEndian) BinaryPrimitives.ReverseEndianness(words, words);
+        if (!BitConverter.IsLittleEndian)
+            BinaryPrimitives.ReverseEndianness(words, words);
     }
 }

@@ -21,39 +21,47 @@ public static class BLogger
 
     /// <summary>Writes a line whatever the level is.</summary>
     public static void Log(BLogLevel level, string msg, params object?[] args) =>
-        s_handler?.Log(new BLogEvent(level, $"{level}|{DateTime.Now.ToString("yy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)}|{Text(msg, args)}", 0));
+        s_handler?.Log(
+            new BLogEvent(level, $"{level}|{DateTime.Now.ToString("yy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)}|{Text(msg, args)}", 0)
+        );
 
     public static void Info(string message, params object?[] args)
     {
-        if (s_on.HasFlag(BLogLevel.INFO)) Log(BLogLevel.INFO, message, args);
+        if (s_on.HasFlag(BLogLevel.INFO))
+            Log(BLogLevel.INFO, message, args);
     }
 
     /// <summary>Costs nothing while the level is off: battles write such lines in every frame.</summary>
     public static void Info<T>(string message, T arg)
     {
-        if (s_on.HasFlag(BLogLevel.INFO)) Log(BLogLevel.INFO, message, arg);
+        if (s_on.HasFlag(BLogLevel.INFO))
+            Log(BLogLevel.INFO, message, arg);
     }
 
     public static void Warning(string message, params object?[] args)
     {
-        if (s_on.HasFlag(BLogLevel.WARNING)) Log(BLogLevel.WARNING, message, args);
+        if (s_on.HasFlag(BLogLevel.WARNING))
+            Log(BLogLevel.WARNING, message, args);
     }
 
     public static void Fatal(string message, params object?[] args)
     {
-        if (!s_on.HasFlag(BLogLevel.FATAL)) return;
+        if (!s_on.HasFlag(BLogLevel.FATAL))
+            return;
         Log(BLogLevel.FATAL, message, args);
         throw new InvalidOperationException("fatal error:" + Text(message, args));
     }
 
     public static void Assert(bool expr)
     {
-        if (!expr) Fatal(Failed("assert failed"));
+        if (!expr)
+            Fatal(Failed("assert failed"));
     }
 
     public static void Assert(bool expr, string errFromat, params object?[] args)
     {
-        if (!expr) Fatal(Failed("assert failed: " + Text(errFromat, args)));
+        if (!expr)
+            Fatal(Failed("assert failed: " + Text(errFromat, args)));
     }
 
     /// <summary>Stops only the makers' tools; a player's game logs it and goes on.</summary>
@@ -63,12 +71,14 @@ public static class BLogger
 
     public static void EditorAssert(bool expr)
     {
-        if (!expr) Warning(Failed("assert failed"));
+        if (!expr)
+            Warning(Failed("assert failed"));
     }
 
     public static void EditorAssert(bool expr, string errFromat, params object?[] args)
     {
-        if (!expr) Warning(Failed("assert failed: " + Text(errFromat, args)));
+        if (!expr)
+            Warning(Failed("assert failed: " + Text(errFromat, args)));
     }
 
     static string Failed(string what) => s_on == BLogLevel.NONE ? what : $"{what}\n{Environment.StackTrace}";

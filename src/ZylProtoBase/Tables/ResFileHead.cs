@@ -6,12 +6,17 @@ public sealed class ResFileHead
     public const uint FileTag = 11759;
     public const int Size = 20;
 
-    public uint tag, len, version, resnum, crc32;
+    public uint tag,
+        len,
+        version,
+        resnum,
+        crc32;
 
     /// <summary>Null when the data is too short or no table.</summary>
     public static ResFileHead? Read(PbReadBuf from)
     {
-        if (from.getLeftSize() < Size) return null;
+        if (from.getLeftSize() < Size)
+            return null;
         var head = new ResFileHead();
         from.readUInt32(out head.tag);
         from.readUInt32(out head.len);

@@ -4,7 +4,8 @@ namespace ProtoBase;
 /// A table that is read when it is first asked for, and only once, also when that fails: then it is empty. Each side derives
 /// its own containers, which say where its tables come from.
 /// </summary>
-public abstract class TableBase<T>(TableSource source, string fileName) where T : class, BProtoBaseStruct, new()
+public abstract class TableBase<T>(TableSource source, string fileName)
+    where T : class, BProtoBaseStruct, new()
 {
     List<T> m_rawList = [];
     bool m_loaded;
@@ -26,7 +27,8 @@ public abstract class TableBase<T>(TableSource source, string fileName) where T 
 
     protected void CheckLoad()
     {
-        if (m_loaded) return;
+        if (m_loaded)
+            return;
         m_loaded = true;
         m_rawList = LoadFromFile() ?? [];
     }

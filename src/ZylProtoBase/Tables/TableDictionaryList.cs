@@ -1,8 +1,10 @@
 namespace ProtoBase;
 
 /// <summary>Any number of rows a key, in file order.</summary>
-public abstract class TableDictionaryList<K, T>(TableSource source, ConvertDictionaryKey<K, T>? key, string fileName) : TableBase<T>(source, fileName)
-    where K : notnull where T : class, BProtoBaseStruct, new()
+public abstract class TableDictionaryList<K, T>(TableSource source, ConvertDictionaryKey<K, T>? key, string fileName)
+    : TableBase<T>(source, fileName)
+    where K : notnull
+    where T : class, BProtoBaseStruct, new()
 {
     static readonly List<T> s_none = [];
 
@@ -10,6 +12,7 @@ public abstract class TableDictionaryList<K, T>(TableSource source, ConvertDicti
     ConvertDictionaryKey<K, T>? m_convKey = key;
 
     public void Init(ConvertDictionaryKey<K, T> convKey) => Init("", convKey);
+
     public void Init(string fileName, ConvertDictionaryKey<K, T> convKey) => (FileName, m_convKey) = (fileName, convKey);
 
     public Dictionary<K, List<T>> Data

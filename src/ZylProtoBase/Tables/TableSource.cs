@@ -18,13 +18,17 @@ public abstract class TableSource
     protected virtual bool AcceptsSpareBytes(Type row) => true;
 
     /// <summary>All rows in file order; null when the table cannot be read.</summary>
-    public List<T>? Read<T>(string fileName = "") where T : class, BProtoBaseStruct, new()
+    public List<T>? Read<T>(string fileName = "")
+        where T : class, BProtoBaseStruct, new()
     {
-        if (fileName == "") fileName = typeof(T).Name;
+        if (fileName == "")
+            fileName = typeof(T).Name;
         var data = Load(fileName);
-        if (data == null || data.Length == 0) return null;
+        if (data == null || data.Length == 0)
+            return null;
         var from = new PbReadBuf(data, data.Length);
-        if (ResFileHead.Read(from) is not { } head) return null;
+        if (ResFileHead.Read(from) is not { } head)
+            return null;
 
         // a row takes a byte at least, so a false number of rows reserves no memory
         var rows = new List<T>((int)Math.Min(head.resnum, (uint)from.getLeftSize()));
@@ -45,15 +49,18 @@ public abstract class TableSource
 
     /// <summary>One row a key. A repeated key ends the filing; the rows before it stay.</summary>
     public List<T>? ReadDict<K, T>(Dictionary<K, T> dict, string fileName, ConvertDictionaryKey<K, T> convKey)
-        where K : notnull where T : class, BProtoBaseStruct, new()
+        where K : notnull
+        where T : class, BProtoBaseStruct, new()
     {
         dict.Clear();
-        if (Read<T>(fileName) is not { } rows) return null;
+        if (Read<T>(fileName) is not { } rows)
+            return null;
         dict.EnsureCapacity(rows.Count);
         for (int i = 0; i < rows.Count; i++)
         {
             var key = convKey(rows[i]);
-            if (dict.TryAdd(key, rows[i])) continue;
+            if (dict.TryAdd(key, rows[i]))
+                continue;
             EditorFatal("配置表: {0} 第{1}行 有重复键值: {2} ", typeof(T).Name, i + 1, key);
             return null;
         }
@@ -62,29 +69,42 @@ public abstract class TableSource
 
     /// <summary>All rows of a key, in file order.</summary>
     public List<T>? ReadDict<K, T>(Dictionary<K, List<T>> dict, string fileName, ConvertDictionaryKey<K, T> convKey)
-        where K : notnull where T : class, BProtoBaseStruct, new()
+        where K : notnull
+        where T : class, BProtoBaseStruct, new()
     {
         dict.Clear();
-        if (Read<T>(fileName) is not { } rows) return null;
+        if (Read<T>(fileName) is not { } rows)
+            return null;
         foreach (var row in rows)
         {
             var key = convKey(row);
-            if (!dict.TryGetValue(key, out var group)) dict[key] = group = [];
+            if (!dict.TryGetValue(key, out var group))
+                dict[key] = group = [];
             group.Add(row);
         }
         return rows;
     }
 
     /// <summary>One row a pair of keys. A repeated pair ends the filing; the rows before it stay.</summary>
-    public List<T>? ReadDict<K1, K2, T>(Dictionary<K1, Dictionary<K2, T>> dict, string fileName, ConvertDictionaryKey<K1, T> convKey1, ConvertDictionaryKey<K2, T> convKey2)
-        where K1 : notnull where K2 : notnull where T : class, BProtoBaseStruct, new()
+    public List<T>? ReadDict<K1, K2, T>(
+        Dictionary<K1, Dictionary<K2, T>> dict,
+        string fileName,
+        ConvertDictionaryKey<K1, T> convKey1,
+        ConvertDictionaryKey<K2, T> convKey2
+    )
+        where K1 : notnull
+        where K2 : notnull
+        where T : class, BProtoBaseStruct, new()
     {
-        if (Read<T>(fileName) is not { } rows) return null;
+        if (Read<T>(fileName) is not { } rows)
+            return null;
         foreach (var row in rows)
         {
             var (key1, key2) = (convKey1(row), convKey2(row));
-            if (!dict.TryGetValue(key1, out var inner)) dict[key1] = inner = [];
-            if (inner.TryAdd(key2, row)) continue;
+            if (!dict.TryGetValue(key1, out var inner))
+                dict[key1] = inner = [];
+            if (inner.TryAdd(key2, row))
+                continue;
             Warning("配置表: {0} 有重复键值: {1}, {2}", typeof(T).Name, key1, key2);
             return null;
         }

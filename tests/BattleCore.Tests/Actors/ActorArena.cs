@@ -35,18 +35,30 @@ internal sealed class ActorArena
 
     public MonsterEntity? TryAddMonster(uint id = MonsterId, int x = 0, int z = 0, MonsterCreateParam? param = null)
     {
-        ActorEntityCreateData data = param == null
-            ? ActorEntityCreateData.CreateMonsterCreateData(id, ActorEntitySide.SideDef)
-            : ActorEntityCreateData.CreateMonsterCreateData(param, ActorEntitySide.SideDef);
+        ActorEntityCreateData data =
+            param == null
+                ? ActorEntityCreateData.CreateMonsterCreateData(id, ActorEntitySide.SideDef)
+                : ActorEntityCreateData.CreateMonsterCreateData(param, ActorEntitySide.SideDef);
         data.SetBornPos(new TSVector(x, 0, z), TSVector.back);
         return (MonsterEntity?)Actors.CreateActorEntity(data, false);
     }
 
     public MonsterEntity AddMonster(uint id = MonsterId, int x = 0, int z = 0) => TryAddMonster(id, x, z)!;
 
-    public PlayerEntity AddPlayer(int x = 0, int z = 0, Action<PlayerCreateParam>? change = null, ActorEntitySide side = ActorEntitySide.SideAtk)
+    public PlayerEntity AddPlayer(
+        int x = 0,
+        int z = 0,
+        Action<PlayerCreateParam>? change = null,
+        ActorEntitySide side = ActorEntitySide.SideAtk
+    )
     {
-        var param = new PlayerCreateParam { roleId = 7, weaponID = WeaponId, HP = 1000, MP = 50 };
+        var param = new PlayerCreateParam
+        {
+            roleId = 7,
+            weaponID = WeaponId,
+            HP = 1000,
+            MP = 50,
+        };
         param.m_baseAttrData.MaxHP = 1000;
         param.m_baseAttrData.MaxHpCount = 1;
         param.m_baseAttrData.Damage = 100;
@@ -100,12 +112,30 @@ internal sealed class ActorArena
         yield return Param(FuncIdDef.RecordMaxDamage, 100);
         yield return new ModelConfig
         {
-            ModelID = 1, BaseMoveSpeed = 3, CapsuleRadius = FP.Half, CapsuleHeight = 2, WalkRadius = FP.EN1 * 3, MoveRotSpeed = 360,
+            ModelID = 1,
+            BaseMoveSpeed = 3,
+            CapsuleRadius = FP.Half,
+            CapsuleHeight = 2,
+            WalkRadius = FP.EN1 * 3,
+            MoveRotSpeed = 360,
             ShootRotSpeed = 360,
         };
-        yield return new EquipConfig { ItemID = WeaponId, EquipModelID = 1, WeaponType = 1 };
+        yield return new EquipConfig
+        {
+            ItemID = WeaponId,
+            EquipModelID = 1,
+            WeaponType = 1,
+        };
         yield return new WeaponConfig { WeaponType = 1 };
-        yield return new MonsterCfg { MonsterID = MonsterId, ModelID = 1, Hp = 1000, HpCount = 1, Atk = 10, MoveSpeed = 2 };
+        yield return new MonsterCfg
+        {
+            MonsterID = MonsterId,
+            ModelID = 1,
+            Hp = 1000,
+            HpCount = 1,
+            Atk = 10,
+            MoveSpeed = 2,
+        };
         foreach (BuffStateForbidRule rule in ForbidRules())
             yield return rule;
         foreach (ProtoBaseStruct row in BuffRows.Of(201, level => level.FuncData.FuncId = (int)BuffFuncType.FuncShieldDamage))
@@ -116,7 +146,12 @@ internal sealed class ActorArena
 
     private static IEnumerable<BuffStateForbidRule> ForbidRules()
     {
-        yield return new BuffStateForbidRule { StateID = 1, MoveForbid = 1, SkillForbid = 1 };
+        yield return new BuffStateForbidRule
+        {
+            StateID = 1,
+            MoveForbid = 1,
+            SkillForbid = 1,
+        };
         yield return new BuffStateForbidRule { StateID = 5, MoveForbid = 1 };
         yield return new BuffStateForbidRule { StateID = 10, ForceCollider = 1 };
         yield return new BuffStateForbidRule { StateID = 8, NoCollider = 1 };
@@ -151,7 +186,8 @@ internal sealed class ActorArena
 
         public override void FindPath(TSVector startPos, TSVector endPos, List<TSVector> movePath)
         {
-            if (Detour is { } way) movePath.AddRange([way, endPos]);
+            if (Detour is { } way)
+                movePath.AddRange([way, endPos]);
         }
     }
 }

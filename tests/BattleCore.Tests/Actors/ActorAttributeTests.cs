@@ -107,10 +107,10 @@ public class ActorAttributeTests
         m_arena.Context.time = 10;
         player.ActorData.SetSummonTime(5, 30);
         m_arena.Context.time = 20;
-        Assert.Equal([15, 15, 30], new[]
-        {
-            (int)player.ActorData.GetSummonLeftTime(), player.ActorData.GetSummonUseTime(), player.ActorData.GetSummonFightTime(),
-        });
+        Assert.Equal(
+            [15, 15, 30],
+            new[] { (int)player.ActorData.GetSummonLeftTime(), player.ActorData.GetSummonUseTime(), player.ActorData.GetSummonFightTime() }
+        );
     }
 
     private static void SetMaxHp(PlayerEntity player, int maxHp)

@@ -8,7 +8,9 @@ public class ActorEventTests
 
     private readonly ActorEntityEventDispatcher m_events = new();
     private readonly List<string> m_calls = [];
-    private readonly Listener m_a, m_b, m_c;
+    private readonly Listener m_a,
+        m_b,
+        m_c;
 
     public ActorEventTests()
     {

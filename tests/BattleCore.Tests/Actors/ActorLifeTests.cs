@@ -46,7 +46,17 @@ public class ActorLifeTests
     [Fact]
     public void TheDeadGoWhenTheirTimeHasComeAndEqualNothingThen()
     {
-        var arena = new ActorArena(1, new MonsterCfg { MonsterID = 102, ModelID = 1, Hp = 50, HpCount = 1, DiedDestroyTime = FP.Half });
+        var arena = new ActorArena(
+            1,
+            new MonsterCfg
+            {
+                MonsterID = 102,
+                ModelID = 1,
+                Hp = 50,
+                HpCount = 1,
+                DiedDestroyTime = FP.Half,
+            }
+        );
         PlayerEntity player = arena.AddPlayer();
         MonsterEntity monster = arena.AddMonster(102);
         var died = new List<ActorEntity>();
@@ -91,7 +101,11 @@ public class ActorLifeTests
     {
         var arena = new ActorArena();
         var visual = new Visual();
-        arena.Context.visualFactory.RegVisualFactory((int)EntityTypeDefine.EntityMonster, (_, entity) => visual.Bind(entity), (_, _) => { });
+        arena.Context.visualFactory.RegVisualFactory(
+            (int)EntityTypeDefine.EntityMonster,
+            (_, entity) => visual.Bind(entity),
+            (_, _) => { }
+        );
         MonsterEntity monster = arena.AddMonster();
         visual.Heard.Clear();
         monster.Position = new TSVector(1, 0, 0);
@@ -106,7 +120,9 @@ public class ActorLifeTests
         monster.Position = new TSVector(3, 0, 0);
         monster.SendVisualEvent(EntityVisualEvent.ACTOR_BIANSHEN_START, 7u, true, true);
         Assert.Equal(
-            [EntityVisualEvent.BASE_TRANSFROM_CHANGE, EntityVisualEvent.ACTOR_BIANSHEN_START, EntityVisualEvent.ACTOR_BIANSHEN_END], visual.Heard);
+            [EntityVisualEvent.BASE_TRANSFROM_CHANGE, EntityVisualEvent.ACTOR_BIANSHEN_START, EntityVisualEvent.ACTOR_BIANSHEN_END],
+            visual.Heard
+        );
         Assert.Equal([null, 7u, 8u], visual.Params.TakeLast(3));
         Assert.Null(monster.EventParam.GetCurrentParam(0));
     }
@@ -128,7 +144,12 @@ public class ActorLifeTests
     {
         var arena = new ActorArena { Level = { Config = new LevelBaseConfig { HpAddRate = FP.FromDecimal(0.7m) } } };
         Assert.Equal((BigNumber)1699, arena.AddMonster().ActorData.AttrData.MaxHP);
-        var param = new MonsterCreateParam { m_monsterID = ActorArena.MonsterId, m_hpAddRate = 2, m_atkAddRate = 3 };
+        var param = new MonsterCreateParam
+        {
+            m_monsterID = ActorArena.MonsterId,
+            m_hpAddRate = 2,
+            m_atkAddRate = 3,
+        };
         Assert.Equal((BigNumber)30, arena.TryAddMonster(param: param)!.ActorData.AttrData.Damage);
         param.m_atkAddRate = 0;
         Assert.Equal((BigNumber)1699, arena.TryAddMonster(param: param)!.ActorData.AttrData.MaxHP);
@@ -137,10 +158,32 @@ public class ActorLifeTests
     [Fact]
     public void AMonsterChangesItsFormWithItsHitPoints()
     {
-        var arena = new ActorArena(1,
-            new MonsterCfg { MonsterID = 103, ModelID = 1, Hp = 100, HpCount = 1, Skills = [11, 0, 0, 0] },
-            new MonsterTransformConfig { MonsterID = 103, TransFormType = 1, MinHPPercent = FP.Half, MaxHPPercent = 1, Skills = [12, 0, 0, 0] },
-            new MonsterTransformConfig { MonsterID = 103, TransFormType = 1, MaxHPPercent = FP.Half, Skills = [13, 0, 0, 0] });
+        var arena = new ActorArena(
+            1,
+            new MonsterCfg
+            {
+                MonsterID = 103,
+                ModelID = 1,
+                Hp = 100,
+                HpCount = 1,
+                Skills = [11, 0, 0, 0],
+            },
+            new MonsterTransformConfig
+            {
+                MonsterID = 103,
+                TransFormType = 1,
+                MinHPPercent = FP.Half,
+                MaxHPPercent = 1,
+                Skills = [12, 0, 0, 0],
+            },
+            new MonsterTransformConfig
+            {
+                MonsterID = 103,
+                TransFormType = 1,
+                MaxHPPercent = FP.Half,
+                Skills = [13, 0, 0, 0],
+            }
+        );
         MonsterEntity monster = arena.AddMonster(103);
         Assert.Equal(11u, monster.GetSkillByIdx(0));
         monster.ActorData.HP = 40;
@@ -153,12 +196,30 @@ public class ActorLifeTests
     [Fact]
     public void ToughnessBreaksAndComesBack()
     {
-        var arena = new ActorArena(1,
+        var arena = new ActorArena(
+            1,
             [
-                new MonsterCfg { MonsterID = 104, ModelID = 1, Hp = 100, HpCount = 1, ToughnessCfg = new Toughness { ID = 5, Num = 100 } },
-                new ToughnessConfig { ID = 5, ToughnessType = 2, IsCanRecover = 1, RecoverTime = 1, BeforeBreakUpBuff = [31, 0, 0, 0], AfterBreakUpBuff = [32, 0, 0, 0] },
-                .. BuffRows.Of(31), .. BuffRows.Of(32),
-            ]);
+                new MonsterCfg
+                {
+                    MonsterID = 104,
+                    ModelID = 1,
+                    Hp = 100,
+                    HpCount = 1,
+                    ToughnessCfg = new Toughness { ID = 5, Num = 100 },
+                },
+                new ToughnessConfig
+                {
+                    ID = 5,
+                    ToughnessType = 2,
+                    IsCanRecover = 1,
+                    RecoverTime = 1,
+                    BeforeBreakUpBuff = [31, 0, 0, 0],
+                    AfterBreakUpBuff = [32, 0, 0, 0],
+                },
+                .. BuffRows.Of(31),
+                .. BuffRows.Of(32),
+            ]
+        );
         MonsterEntity monster = arena.AddMonster(104);
         monster.CheckToughnessNum(1, 30);
         Assert.Equal(70, monster.ActorData.AttrData.GroundToughnessNum);
@@ -173,7 +234,17 @@ public class ActorLifeTests
     [Fact]
     public void MissingRowsRefuseTheActorAndTheBattleGoesOn()
     {
-        var arena = new ActorArena(1, new MonsterCfg { MonsterID = 105, ModelID = 77, AITaskID = 88, Hp = 10, HpCount = 1 });
+        var arena = new ActorArena(
+            1,
+            new MonsterCfg
+            {
+                MonsterID = 105,
+                ModelID = 77,
+                AITaskID = 88,
+                Hp = 10,
+                HpCount = 1,
+            }
+        );
         var log = new LineCatcher();
         BLogger.SetLogHandler(log);
         MonsterEntity monster = arena.AddMonster(105);

@@ -17,7 +17,8 @@ public class BehaviourTests
         ActorArena arena = Arena(
             Task(Root, AITaskType.SequeneceType, [1, 2], 1),
             Task(1, AITaskType.WaitType, [], 1, 1),
-            Task(2, AITaskType.MoveFixDirDistance, [], 90, 2));
+            Task(2, AITaskType.MoveFixDirDistance, [], 90, 2)
+        );
         MonsterEntity monster = arena.AddMonster(Monster);
         arena.Step(31);
         Assert.Equal(ActorStateID.Idle, monster.CurrState);
@@ -36,7 +37,8 @@ public class BehaviourTests
         ActorArena arena = Arena(
             Task(Root, AITaskType.SequeneceType, [1, 2], 1),
             Task(1, AITaskType.SelectTargetTask, []),
-            Task(2, AITaskType.MoveFollowType, [], FP.FromDecimal(1.5m), 3));
+            Task(2, AITaskType.MoveFollowType, [], FP.FromDecimal(1.5m), 3)
+        );
         PlayerEntity far = arena.AddPlayer(-9);
         PlayerEntity near = arena.AddPlayer(5);
         MonsterEntity monster = arena.AddMonster(Monster);
@@ -70,8 +72,17 @@ public class BehaviourTests
             Task(1, AITaskType.SelectTargetTask, []),
             Task(2, AITaskType.BasedPlayerDistance, [3, 3, 4], 100),
             Task(3, AITaskType.WaitType, [], 1, 1),
-            Task(4, AITaskType.MoveFollowType, [], 6, 2));
-        arena.Context.world.AddBoxCollider("boulder", new TSVector2(2, 0), TSVector2.right, new TSVector2(1, 2), BattleLayer.ColliderSceneBoxLayer, BodyType.Static, 0);
+            Task(4, AITaskType.MoveFollowType, [], 6, 2)
+        );
+        arena.Context.world.AddBoxCollider(
+            "boulder",
+            new TSVector2(2, 0),
+            TSVector2.right,
+            new TSVector2(1, 2),
+            BattleLayer.ColliderSceneBoxLayer,
+            BodyType.Static,
+            0
+        );
         arena.Level.Detour = new TSVector(3, 0, 3);
         PlayerEntity player = arena.AddPlayer();
         MonsterEntity monster = arena.AddMonster(Monster, 5);
@@ -82,11 +93,12 @@ public class BehaviourTests
     [Fact]
     public void AStunnedOneStandsStillAndGoesOnAfterwards()
     {
-        ActorArena arena = Arena(
-            [
-                Task(Root, AITaskType.SequeneceType, [1, 2], 0), Task(1, AITaskType.WaitType, [], 1, 1),
-                Task(2, AITaskType.MoveFixDirDistance, [], 0, 5), .. BuffRows.State(1, BuffStateID.BUFF_STATE_STUN),
-            ]);
+        ActorArena arena = Arena([
+            Task(Root, AITaskType.SequeneceType, [1, 2], 0),
+            Task(1, AITaskType.WaitType, [], 1, 1),
+            Task(2, AITaskType.MoveFixDirDistance, [], 0, 5),
+            .. BuffRows.State(1, BuffStateID.BUFF_STATE_STUN),
+        ]);
         MonsterEntity monster = arena.AddMonster(Monster);
         arena.Step();
         monster.BuffMgr.AddBuff(1, null, false, 0);
@@ -101,7 +113,10 @@ public class BehaviourTests
     public void RowsThatContainThemselvesOrAreMissingEndTheList()
     {
         ActorArena arena = Arena(
-            Task(Root, AITaskType.SequeneceType, [1, 2, 77], 1), Task(1, AITaskType.SequeneceType, [Root], 1), Task(2, (AITaskType)55, []));
+            Task(Root, AITaskType.SequeneceType, [1, 2, 77], 1),
+            Task(1, AITaskType.SequeneceType, [Root], 1),
+            Task(2, (AITaskType)55, [])
+        );
         arena.AddMonster(Monster);
         arena.Step(10);
     }
@@ -119,7 +134,10 @@ public class BehaviourTests
     public void WeightsChooseAndDrawOnce()
     {
         ActorArena arena = Arena(
-            Task(Root, AITaskType.RandomSelectType, [1, 2], 0, 5), Task(1, AITaskType.WaitType, [], 9, 9), Task(2, AITaskType.WaitType, [], 9, 9));
+            Task(Root, AITaskType.RandomSelectType, [1, 2], 0, 5),
+            Task(1, AITaskType.WaitType, [], 9, 9),
+            Task(2, AITaskType.WaitType, [], 9, 9)
+        );
         arena.AddMonster(Monster);
         TSRandom expected = TSRandom.New(3);
         expected.Next(FP.Zero, 5);
@@ -134,7 +152,14 @@ public class BehaviourTests
         MonsterEntity hidden = arena.AddMonster(x: 3);
         MonsterEntity seen = arena.AddMonster(z: 9);
         PhyGameObject box = arena.Context.world.AddBoxCollider(
-            "box", new TSVector2(1, 0), TSVector2.right, TSVector2.oneVector, BattleLayer.ColliderSceneBoxLayer, BodyType.Static, 0);
+            "box",
+            new TSVector2(1, 0),
+            TSVector2.right,
+            TSVector2.oneVector,
+            BattleLayer.ColliderSceneBoxLayer,
+            BodyType.Static,
+            0
+        );
         arena.Step();
         Assert.True(player.Target == seen);
         arena.Context.world.RemoveGameObject(box);
@@ -148,6 +173,20 @@ public class BehaviourTests
         Assert.Null(player.Target);
     }
 
-    private static ActorArena Arena(params ProtoBaseStruct[] rows) => new(3,
-        [.. rows, new MonsterCfg { MonsterID = Monster, ModelID = 1, Hp = 100, HpCount = 1, MoveSpeed = 2, AITaskID = Root }]);
+    private static ActorArena Arena(params ProtoBaseStruct[] rows) =>
+        new(
+            3,
+            [
+                .. rows,
+                new MonsterCfg
+                {
+                    MonsterID = Monster,
+                    ModelID = 1,
+                    Hp = 100,
+                    HpCount = 1,
+                    MoveSpeed = 2,
+                    AITaskID = Root,
+                },
+            ]
+        );
 }

@@ -37,14 +37,30 @@ public class BuffTests
     [Fact]
     public void ADodgedShotIsAnsweredOnceInACoolDown()
     {
-        var arena = new ActorArena(1, BuffRows.Of(Id, level => (level.FuncData.FuncId, level.FuncData.FuncParam[1], level.FuncData.FuncParam[2]) = ((int)BuffFuncType.FuncMissAntiJury, 30, 5)));
-        PlayerEntity dodger = arena.AddPlayer(), shooter = arena.AddPlayer();
+        var arena = new ActorArena(
+            1,
+            BuffRows.Of(Id, level =>
+                (level.FuncData.FuncId, level.FuncData.FuncParam[1], level.FuncData.FuncParam[2]) = (
+                    (int)BuffFuncType.FuncMissAntiJury,
+                    30,
+                    5
+                )
+            )
+        );
+        PlayerEntity dodger = arena.AddPlayer(),
+            shooter = arena.AddPlayer();
         arena.Step();
         dodger.BuffMgr.AddBuff(Id, null, false, 0);
         arena.Step(160);
         long before = shooter.ActorData.HP;
         for (int shot = 0; shot < 2; shot++)
-            ActorEntityEventHelper.SendSkillImpacted(dodger, shooter, new() { isMiss = true, sourceType = DamageSourceType.SourceBullet }, new() { m_ImpactType = SkillImpactType.HIT_NO_IMPACT }, null);
+            ActorEntityEventHelper.SendSkillImpacted(
+                dodger,
+                shooter,
+                new() { isMiss = true, sourceType = DamageSourceType.SourceBullet },
+                new() { m_ImpactType = SkillImpactType.HIT_NO_IMPACT },
+                null
+            );
         Assert.Equal(before - 30, (long)shooter.ActorData.HP);
     }
 
@@ -58,11 +74,19 @@ public class BuffTests
     [InlineData(6, 29, 2, 3, 59)]
     public void AddingAgainStacksOrProlongs(byte replaceType, int againFrame, int stack, int highestStack, int endFrame)
     {
-        var arena = new ActorArena(1, BuffRows.Of(Id, level => level.DurTime = 1, buff =>
-        {
-            buff.TimeType = (byte)BuffTimeType.BUFF_TIME_DURING;
-            buff.ReplaceType = replaceType;
-        }, levels: 3));
+        var arena = new ActorArena(
+            1,
+            BuffRows.Of(
+                Id,
+                level => level.DurTime = 1,
+                buff =>
+                {
+                    buff.TimeType = (byte)BuffTimeType.BUFF_TIME_DURING;
+                    buff.ReplaceType = replaceType;
+                },
+                levels: 3
+            )
+        );
         BuffManger buffs = arena.AddPlayer().BuffMgr;
         buffs.AddBuff(Id, null, false, 0);
         arena.Step(againFrame);
@@ -81,14 +105,21 @@ public class BuffTests
     [Fact]
     public void ATriggerStackSwitchesItsStateOnAndRefusesMore()
     {
-        var arena = new ActorArena(1, BuffRows.Of(Id, changeBuff: buff =>
-        {
-            buff.TimeType = (byte)BuffTimeType.BUFF_TRIGGER_STATUS;
-            buff.ReplaceType = 5;
-            buff.TriggerStackNum = 3;
-            buff.TriggerState = (int)BuffStateID.BUFF_STATE_STUN;
-            buff.TriggerInternal = 1;
-        }, levels: 5));
+        var arena = new ActorArena(
+            1,
+            BuffRows.Of(
+                Id,
+                changeBuff: buff =>
+                {
+                    buff.TimeType = (byte)BuffTimeType.BUFF_TRIGGER_STATUS;
+                    buff.ReplaceType = 5;
+                    buff.TriggerStackNum = 3;
+                    buff.TriggerState = (int)BuffStateID.BUFF_STATE_STUN;
+                    buff.TriggerInternal = 1;
+                },
+                levels: 5
+            )
+        );
         PlayerEntity player = arena.AddPlayer();
         Assert.True(player.BuffMgr.AddBuff(Id, null, false, 0) && player.BuffMgr.AddBuff(Id, null, false, 0));
         Assert.Equal(ActorStateID.Idle, player.CurrState);
@@ -102,11 +133,14 @@ public class BuffTests
     [Fact]
     public void SuperArmourEndsStunsAndPressedStunsHold()
     {
-        var arena = new ActorArena(1,
+        var arena = new ActorArena(
+            1,
             [
-                .. BuffRows.State(1, BuffStateID.BUFF_STATE_STUN), .. BuffRows.State(19, BuffStateID.BUFF_STATE_SUPER_ARMOR),
+                .. BuffRows.State(1, BuffStateID.BUFF_STATE_STUN),
+                .. BuffRows.State(19, BuffStateID.BUFF_STATE_SUPER_ARMOR),
                 .. BuffRows.State(21, BuffStateID.BUFF_STATE_PRESS_STUN),
-            ]);
+            ]
+        );
         PlayerEntity player = arena.AddPlayer();
         BuffManger buffs = player.BuffMgr;
         buffs.AddBuff(1, null, false, 0);
@@ -126,7 +160,10 @@ public class BuffTests
     [Fact]
     public void LaterStatesDecideAboutTheCollider()
     {
-        var arena = new ActorArena(1, [.. BuffRows.State(8, BuffStateID.BUFF_STATE_WALK_WATER), .. BuffRows.State(10, BuffStateID.BUFF_STATE_FORCE_COLLIDER)]);
+        var arena = new ActorArena(
+            1,
+            [.. BuffRows.State(8, BuffStateID.BUFF_STATE_WALK_WATER), .. BuffRows.State(10, BuffStateID.BUFF_STATE_FORCE_COLLIDER)]
+        );
         PlayerEntity player = arena.AddPlayer();
         player.BuffMgr.AddBuff(8, null, false, 0);
         Assert.False(player.ColliderEnable);
@@ -152,10 +189,16 @@ public class BuffTests
     public void ATickIsWorthWhatItsKindSays(int kind, double p1, double p2, double p3, long damage, int mp)
     {
         var arena = new ActorArena(1, BuffRows.Of(Id, level =>
-        {
-            level.DotDamageData = new SkillAttrDamageData { AttrType = kind, Param1 = Number(p1), Param2 = Number(p2), Param3 = Number(p3) };
-            level.DotTickConfig = new BuffDotTickConfig { TickTime = 1 };
-        }));
+            {
+                level.DotDamageData = new SkillAttrDamageData
+                {
+                    AttrType = kind,
+                    Param1 = Number(p1),
+                    Param2 = Number(p2),
+                    Param3 = Number(p3),
+                };
+                level.DotTickConfig = new BuffDotTickConfig { TickTime = 1 };
+            }));
         PlayerEntity player = arena.AddPlayer();
         MonsterEntity caster = arena.AddMonster();
         caster.ActorData.m_baseData.Damage = 40;
@@ -164,7 +207,10 @@ public class BuffTests
         player.ActorData.MP = 10;
         (long Damage, int Mp) tick = default;
         player.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
-            ActorEntityEventType.SkillImpacted, (_, record, _, _) => tick = (record.addMP == 0 ? record.damage : 0, record.addMP), null);
+            ActorEntityEventType.SkillImpacted,
+            (_, record, _, _) => tick = (record.addMP == 0 ? record.damage : 0, record.addMP),
+            null
+        );
         player.BuffMgr.AddBuff(Id, caster, false, 0);
         arena.Step(29);
         Assert.Equal((0L, 0), tick);
@@ -177,12 +223,23 @@ public class BuffTests
     [Fact]
     public void AHealByShareIsSettledWhenTheBattleEnds()
     {
-        var arena = new ActorArena(1, BuffRows.Of(Id, level =>
-        {
-            level.DurTime = 10;
-            level.DotDamageData = new SkillAttrDamageData { AttrType = (int)SkillAttrDamageType.ATTR_TYPE_HP_RATIO, Param1 = Number(0.01) };
-            level.DotTickConfig = new BuffDotTickConfig { TickTime = 2 };
-        }, buff => buff.TimeType = (byte)BuffTimeType.BUFF_TIME_DURING));
+        var arena = new ActorArena(
+            1,
+            BuffRows.Of(
+                Id,
+                level =>
+                {
+                    level.DurTime = 10;
+                    level.DotDamageData = new SkillAttrDamageData
+                    {
+                        AttrType = (int)SkillAttrDamageType.ATTR_TYPE_HP_RATIO,
+                        Param1 = Number(0.01),
+                    };
+                    level.DotTickConfig = new BuffDotTickConfig { TickTime = 2 };
+                },
+                buff => buff.TimeType = (byte)BuffTimeType.BUFF_TIME_DURING
+            )
+        );
         PlayerEntity player = arena.AddPlayer();
         player.BuffMgr.AddBuff(Id, player, false, 0);
         player.ActorData.HP = 500;
@@ -197,10 +254,13 @@ public class BuffTests
     [Fact]
     public void ElementDamageDrawsEvenWithoutAChance()
     {
-        ProtoBaseStruct[] rows = BuffRows.Of(Id, level => level.DotDamageData = new SkillAttrDamageData
-        {
-            AttrType = (int)SkillAttrDamageType.ATTR_TYPE_FOUR_ELEMENT_DMG, Param3 = (int)ActorAttrDataType.SkyAtk,
-        });
+        ProtoBaseStruct[] rows = BuffRows.Of(Id, level =>
+            level.DotDamageData = new SkillAttrDamageData
+            {
+                AttrType = (int)SkillAttrDamageType.ATTR_TYPE_FOUR_ELEMENT_DMG,
+                Param3 = (int)ActorAttrDataType.SkyAtk,
+            }
+        );
         var arena = new ActorArena(5, rows);
         arena.AddPlayer().BuffMgr.AddBuff(Id, null, false, 0);
         TSRandom expected = TSRandom.New(5);
@@ -211,15 +271,15 @@ public class BuffTests
     [Fact]
     public void ABuffThatAddsItselfEnds()
     {
-        var arena = new ActorArena(1,
-            [
-                .. BuffRows.Of(Id, level =>
+        var arena = new ActorArena(1, [.. BuffRows.Of(Id, level =>
                 {
-                    level.DotDamageData = new SkillAttrDamageData { AttrType = (int)SkillAttrDamageType.ATTR_TYPE_DMG_NO_DEFEND, Param2 = 1 };
+                    level.DotDamageData = new SkillAttrDamageData
+                    {
+                        AttrType = (int)SkillAttrDamageType.ATTR_TYPE_DMG_NO_DEFEND,
+                        Param2 = 1,
+                    };
                     level.DotTickConfig = new BuffDotTickConfig { TickTime = 1, TickWhenAdd = 1 };
-                }),
-                .. BuffRows.Of(Id + 1, level => (level.FuncData.FuncId, level.FuncData.FuncParam[0]) = ((int)BuffFuncType.FuncHittdAddBuff, Id)),
-            ]);
+                }), .. BuffRows.Of(Id + 1, level => (level.FuncData.FuncId, level.FuncData.FuncParam[0]) = ((int)BuffFuncType.FuncHittdAddBuff, Id))]);
         PlayerEntity player = arena.AddPlayer();
         player.BuffMgr.AddBuff(Id + 1, null, false, 0);
         player.BuffMgr.AddBuff(Id, null, false, 0);
@@ -231,10 +291,20 @@ public class BuffTests
     [Fact]
     public void OneStackLessStartsAnew()
     {
-        var arena = new ActorArena(1, BuffRows.Of(Id, level => level.AttrData[0] = new ResAttrImpactData
-        {
-            DataType = (short)ActorAttrDataType.Damage, AddType = (byte)ActorAttrAddType.ABSOLUTE_VAL, Value = 10 * level.StackNum,
-        }, levels: 3));
+        var arena = new ActorArena(
+            1,
+            BuffRows.Of(
+                Id,
+                level =>
+                    level.AttrData[0] = new ResAttrImpactData
+                    {
+                        DataType = (short)ActorAttrDataType.Damage,
+                        AddType = (byte)ActorAttrAddType.ABSOLUTE_VAL,
+                        Value = 10 * level.StackNum,
+                    },
+                levels: 3
+            )
+        );
         PlayerEntity player = arena.AddPlayer();
         player.BuffMgr.AddBuff(Id, null, false, 3, 5);
         Assert.Equal((BigNumber)135, player.ActorData.AttrData.Damage);

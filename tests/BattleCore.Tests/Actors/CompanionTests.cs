@@ -13,9 +13,24 @@ public class CompanionTests
     public void APetFollowsItsMasterAndEarnsHisMana()
     {
         ActorArena arena = Arena(
-            new PetBaseConfig { PetID = 3, ModelID = 1, AITaskID = 1, BornBuff = [0, 501, 0] },
-            Task(1, AITaskType.SequeneceType, [2], 1), Task(2, AITaskType.PetFollowTask, [], 1, 1),
-            new MonsterCfg { MonsterID = 120, ModelID = 1, Hp = 10, HpCount = 1, AddMP = 20 });
+            new PetBaseConfig
+            {
+                PetID = 3,
+                ModelID = 1,
+                AITaskID = 1,
+                BornBuff = [0, 501, 0],
+            },
+            Task(1, AITaskType.SequeneceType, [2], 1),
+            Task(2, AITaskType.PetFollowTask, [], 1, 1),
+            new MonsterCfg
+            {
+                MonsterID = 120,
+                ModelID = 1,
+                Hp = 10,
+                HpCount = 1,
+                AddMP = 20,
+            }
+        );
         PlayerEntity player = arena.AddPlayer(10);
         var param = new PetCreateParam { m_petID = 3, m_normalSkillID = (int)Skill };
         param.m_attrData.MaxHP = 10;
@@ -37,11 +52,12 @@ public class CompanionTests
     [Fact]
     public void AShadowIsWhereItsOwnerWasAMomentAgo()
     {
-        ActorArena arena = Arena(
-            ActorArena.Param(FuncIdDef.ShadowPlayerAIID, 1), Task(1, AITaskType.ShadowPlayerTask, [], FP.Half));
+        ActorArena arena = Arena(ActorArena.Param(FuncIdDef.ShadowPlayerAIID, 1), Task(1, AITaskType.ShadowPlayerTask, [], FP.Half));
         PlayerEntity player = arena.AddPlayer();
         var shadow = (ShadowPlayerEntity)Create(
-            arena, ActorEntityCreateData.CreateShadowPlayerCreateData(player.CreateData.m_playerParam!, ActorEntitySide.SideAtk));
+            arena,
+            ActorEntityCreateData.CreateShadowPlayerCreateData(player.CreateData.m_playerParam!, ActorEntitySide.SideAtk)
+        );
         shadow.SetOwnerEntity(player);
         ActorEntityEventHelper.SendCtrlMove(player, true, new TSVector2(1, 0));
         arena.Step(30);
@@ -57,12 +73,23 @@ public class CompanionTests
     [InlineData(ActorEntitySide.SidePvp1)]
     public void ASummonedOneGoesWhenItsTimeIsUpAndTheNextWaitsForThat(ActorEntitySide side)
     {
-        ActorArena arena = Arena(new SummonBaseConfig { SummonID = 8, ModelID = 1, FightTime = 2, Speed = 3 });
-        PlayerEntity player = arena.AddPlayer(change: param =>
-        {
-            param.summonData.m_elemDatas.Add(Summon());
-            param.summonData.m_elemDatas.Add(Summon());
-        }, side: side);
+        ActorArena arena = Arena(
+            new SummonBaseConfig
+            {
+                SummonID = 8,
+                ModelID = 1,
+                FightTime = 2,
+                Speed = 3,
+            }
+        );
+        PlayerEntity player = arena.AddPlayer(
+            change: param =>
+            {
+                param.summonData.m_elemDatas.Add(Summon());
+                param.summonData.m_elemDatas.Add(Summon());
+            },
+            side: side
+        );
         arena.Step();
         ActorEntityEventHelper.SendActorSummonPet(player);
         ActorEntityEventHelper.SendActorSummonPet(player);
@@ -87,16 +114,40 @@ public class CompanionTests
     [Fact]
     public void ATransformationLastsItsSecondsAndGivesEverythingBack()
     {
-        ActorArena arena = Arena(
-            [
-                new BianShenBaseConfig { BianShenType = 4, SkillID = 2, BianShenTime = 2 },
-                new BianShenUpStarLvConfig { BianShenType = 4, StarLv = 3, BianShenAddTime = FP.Half },
-                new BianShenParamConfig { BianShenFuncID = (int)BianShenFuncID.BianShenUnDeadBuffID, FuncVal = 501 },
-                new BianShenSkillIDConfig { BianShenSkillID = 9, BianShenSkillTriggerType = 4, BuffID = 502 },
-                .. BuffRows.Of(502, changeBuff: buff => buff.TimeType = (byte)BuffTimeType.BUFF_BIANSHEN_TYPE),
-            ]);
-        PlayerEntity player = arena.AddPlayer(change: param => param.AddBianShenData(
-            new BianShenEntry { m_bianShenType = 4, m_leftBianShenCount = 2, m_bianShenStarLv = 3, m_isFighting = true, m_allSkillIdList = [9] }));
+        ActorArena arena = Arena([
+            new BianShenBaseConfig
+            {
+                BianShenType = 4,
+                SkillID = 2,
+                BianShenTime = 2,
+            },
+            new BianShenUpStarLvConfig
+            {
+                BianShenType = 4,
+                StarLv = 3,
+                BianShenAddTime = FP.Half,
+            },
+            new BianShenParamConfig { BianShenFuncID = (int)BianShenFuncID.BianShenUnDeadBuffID, FuncVal = 501 },
+            new BianShenSkillIDConfig
+            {
+                BianShenSkillID = 9,
+                BianShenSkillTriggerType = 4,
+                BuffID = 502,
+            },
+            .. BuffRows.Of(502, changeBuff: buff => buff.TimeType = (byte)BuffTimeType.BUFF_BIANSHEN_TYPE),
+        ]);
+        PlayerEntity player = arena.AddPlayer(change: param =>
+            param.AddBianShenData(
+                new BianShenEntry
+                {
+                    m_bianShenType = 4,
+                    m_leftBianShenCount = 2,
+                    m_bianShenStarLv = 3,
+                    m_isFighting = true,
+                    m_allSkillIdList = [9],
+                }
+            )
+        );
         uint mainSkill = player.NormalSkillId;
         ActorEntityEventHelper.SetActorBianShenStart(player, 4);
         Assert.Equal((2u, 1), (player.NormalSkillId, player.ActorData.GetBianShenEntry(4)!.m_leftBianShenCount));
@@ -114,10 +165,17 @@ public class CompanionTests
         ActorArena arena = Arena();
         PlayerEntity player = arena.AddPlayer();
         var puppet = (PuppetPlayerEntity)Create(
-            arena, ActorEntityCreateData.CreatePuppetPlayerCreateData(player.CreateData.m_playerParam!, ActorEntitySide.SideAtk));
+            arena,
+            ActorEntityCreateData.CreatePuppetPlayerCreateData(player.CreateData.m_playerParam!, ActorEntitySide.SideAtk)
+        );
         puppet.SetOwnerEntity(player);
         var weapon = new IslandAdvWeaponLibraryConfig();
-        weapon.AttrData[0] = new ResAttrImpactData { DataType = (short)ActorAttrDataType.Damage, AddType = 1, Value = 30 };
+        weapon.AttrData[0] = new ResAttrImpactData
+        {
+            DataType = (short)ActorAttrDataType.Damage,
+            AddType = 1,
+            Value = 30,
+        };
         puppet.EquipWeapon(weapon);
         puppet.EquipWeapon(weapon);
         Assert.Equal((BigNumber)130, puppet.ActorData.AttrData.Damage);
@@ -130,14 +188,47 @@ public class CompanionTests
     [Fact]
     public void DropsAreCountedForEachPlayerAndHealASecondLater()
     {
-        ActorArena arena = Arena(
-            [
-                new MonsterCfg { MonsterID = 121, ModelID = 1, Hp = 10, HpCount = 1, GoldNum = 7, RecoverNum = 2, BootyId = [0, 6, 0] },
-                new BootyConfig { BootyID = 6, BootyType = 1, RandParam = 10000, ItemType = 1, ItemID = 55, ItemCnt = 3 },
-                new BootyConfig { BootyID = 6, BootyType = 1, RandParam = 10000, MinLevel = 10, ItemType = 1, ItemID = 56, ItemCnt = 1 },
-                new BootyConfig { BootyID = 6, BootyType = 1, RandParam = 0, ItemType = 1, ItemID = 57, ItemCnt = 1 },
-                ActorArena.Param(FuncIdDef.RecoverBuffId, 501),
-            ]);
+        ActorArena arena = Arena([
+            new MonsterCfg
+            {
+                MonsterID = 121,
+                ModelID = 1,
+                Hp = 10,
+                HpCount = 1,
+                GoldNum = 7,
+                RecoverNum = 2,
+                BootyId = [0, 6, 0],
+            },
+            new BootyConfig
+            {
+                BootyID = 6,
+                BootyType = 1,
+                RandParam = 10000,
+                ItemType = 1,
+                ItemID = 55,
+                ItemCnt = 3,
+            },
+            new BootyConfig
+            {
+                BootyID = 6,
+                BootyType = 1,
+                RandParam = 10000,
+                MinLevel = 10,
+                ItemType = 1,
+                ItemID = 56,
+                ItemCnt = 1,
+            },
+            new BootyConfig
+            {
+                BootyID = 6,
+                BootyType = 1,
+                RandParam = 0,
+                ItemType = 1,
+                ItemID = 57,
+                ItemCnt = 1,
+            },
+            ActorArena.Param(FuncIdDef.RecoverBuffId, 501),
+        ]);
         ActorBootyCmpt booty = arena.AddPlayer().GetBootyMgr()!;
         PlayerEntity other = arena.AddPlayer(3);
         ActorArena.Hit(arena.AddMonster(121), 50, other);
@@ -153,8 +244,15 @@ public class CompanionTests
 
     private static ActorArena Arena(params ProtoBaseStruct[] rows)
     {
-        var arena = new ActorArena(1,
-            [.. rows, .. BuffRows.Of(501), new SkillBaseConfg { SkillID = Skill, SkillDispID = 1 }, new SkillBaseConfg { SkillID = 2, SkillDispID = 1 }]);
+        var arena = new ActorArena(
+            1,
+            [
+                .. rows,
+                .. BuffRows.Of(501),
+                new SkillBaseConfg { SkillID = Skill, SkillDispID = 1 },
+                new SkillBaseConfg { SkillID = 2, SkillDispID = 1 },
+            ]
+        );
         arena.Host.SkillDisps["SkillDisp/1"] = Skills.Arena.Cast(FP.Half);
         return arena;
     }

@@ -11,15 +11,33 @@ internal static class Crowd
 
     public static ActorArena Build(int seed, int monsters, int players, bool shoots)
     {
-        var arena = new ActorArena(seed,
+        var arena = new ActorArena(
+            seed,
             new MonsterCfg
             {
-                MonsterID = Monster, ModelID = 1, Hp = 1000, HpCount = 1, Atk = 1, MoveSpeed = 2, AITaskID = 1, NeedFlock = 1,
+                MonsterID = Monster,
+                ModelID = 1,
+                Hp = 1000,
+                HpCount = 1,
+                Atk = 1,
+                MoveSpeed = 2,
+                AITaskID = 1,
+                NeedFlock = 1,
                 Skills = [shoots ? 1u : 0u, 0, 0, 0],
             },
-            Task(1, AITaskType.SequeneceType, [2, 3, 4, 5, 6], 1), Task(2, AITaskType.SelectTargetTask, []),
-            Task(3, AITaskType.MoveFollowType, [], 4, 2), Task(4, AITaskType.AttackType, [], 1), Task(5, AITaskType.WaitType, [], FP.Half, 1, 1),
-            Task(6, AITaskType.MoveToPosType, [], 1, 3, -1, 1), new SkillBaseConfg { SkillID = 1, SkillDispID = 1, AttrDamageData = [Damage(), Damage()] });
+            Task(1, AITaskType.SequeneceType, [2, 3, 4, 5, 6], 1),
+            Task(2, AITaskType.SelectTargetTask, []),
+            Task(3, AITaskType.MoveFollowType, [], 4, 2),
+            Task(4, AITaskType.AttackType, [], 1),
+            Task(5, AITaskType.WaitType, [], FP.Half, 1, 1),
+            Task(6, AITaskType.MoveToPosType, [], 1, 3, -1, 1),
+            new SkillBaseConfg
+            {
+                SkillID = 1,
+                SkillDispID = 1,
+                AttrDamageData = [Damage(), Damage()],
+            }
+        );
         var bullet = new SkillElemBullet();
         bullet.m_bulletData.m_fireGroup.m_autoDegreeCount = 3;
         bullet.m_bulletData.m_shootRange = 14;

@@ -36,7 +36,14 @@ public class MoveTests
     public void AWallStopsWhoRunsIntoItAndLeadsWhoComesAslant()
     {
         m_arena.Context.world.AddBoxCollider(
-            "wall", new TSVector2(2, 0), TSVector2.right, new TSVector2(1, 20), BattleLayer.BounderLayer, BodyType.Static, 0);
+            "wall",
+            new TSVector2(2, 0),
+            TSVector2.right,
+            new TSVector2(1, 20),
+            BattleLayer.BounderLayer,
+            BodyType.Static,
+            0
+        );
         PlayerEntity player = m_arena.AddPlayer();
         Steer(player, 1, 0);
         m_arena.Step(60);
@@ -55,7 +62,14 @@ public class MoveTests
     public void WhoWalksAgainstABoulderPassesItOnItsNearerSide(double aside)
     {
         m_arena.Context.world.AddBoxCollider(
-            "boulder", new TSVector2(FP.FromDecimal((decimal)aside), 3), TSVector2.right, new TSVector2(2, 1), BattleLayer.ColliderSceneBoxLayer, BodyType.Static, 0);
+            "boulder",
+            new TSVector2(FP.FromDecimal((decimal)aside), 3),
+            TSVector2.right,
+            new TSVector2(2, 1),
+            BattleLayer.ColliderSceneBoxLayer,
+            BodyType.Static,
+            0
+        );
         PlayerEntity player = m_arena.AddPlayer();
         Steer(player, 0, 1);
         m_arena.Step(90);

@@ -52,6 +52,7 @@ public class PoolTests
         public int Freed;
 
         public void InitFromPool() => Taken++;
+
         public void Destroy() => Freed++;
     }
 }

@@ -24,7 +24,9 @@ internal sealed class TestHost() : BattleFileDriver(""), IBattleCoreDriver
     }
 
     SkillDispData? IBattleCoreDriver.LoadSkillDispData(string resPath) => SkillDisps.GetValueOrDefault(resPath);
+
     LevelData? IBattleCoreDriver.LoadLevelData(string resPath) => Levels.GetValueOrDefault(resPath);
+
     public override double GetEngineRealTime() => Time;
 
     public override void ReportException(string exception, string message)

@@ -10,7 +10,8 @@ internal static class TestTables
 {
     private const uint Tag = 11759;
 
-    public static void SetRows<T>(this TestHost host, params T[] rows) where T : class
+    public static void SetRows<T>(this TestHost host, params T[] rows)
+        where T : class
     {
         var bytes = new List<byte>();
         foreach (uint value in new uint[] { Tag, 0, 0, (uint)rows.Length, 0 })
@@ -31,12 +32,17 @@ internal static class TestTables
     {
         foreach (Type type in typeof(SkillConfigMgr).Assembly.GetTypes())
         {
-            if (type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(FSingleton<>) && !parent.ContainsGenericParameters)
+            if (
+                type.BaseType is { IsGenericType: true } parent
+                && parent.GetGenericTypeDefinition() == typeof(FSingleton<>)
+                && !parent.ContainsGenericParameters
+            )
                 Forget(parent);
         }
     }
 
-    private static void Forget(Type singleton) => singleton.GetField("sInstance", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, null);
+    private static void Forget(Type singleton) =>
+        singleton.GetField("sInstance", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, null);
 
     private static void Write(List<byte> to, object value)
     {

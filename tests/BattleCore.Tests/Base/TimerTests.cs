@@ -106,7 +106,8 @@ public class TimerTests
             m_timers.DestroyTimer(ref victim);
             duringTurn = Once("during", 1);
         });
-        FTimer handle = self, victimHandle = victim;
+        FTimer handle = self,
+            victimHandle = victim;
         RunAt(1);
         Assert.Null(self);
         Assert.NotSame(handle, duringTurn);

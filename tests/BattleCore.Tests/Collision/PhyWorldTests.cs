@@ -73,8 +73,9 @@ public class PhyWorldTests
     [Fact]
     public void ChainsAndCirclesStopCirclesToo()
     {
-        m_world.AddMergeShape(new MergeShape(
-            "chain", Wall, 1, new TSVector2(4, 0), TSVector2.right, [new(0, -3), new(0, 0), new(0, 3)], false, true));
+        m_world.AddMergeShape(
+            new MergeShape("chain", Wall, 1, new TSVector2(4, 0), TSVector2.right, [new(0, -3), new(0, 0), new(0, 3)], false, true)
+        );
         Assert.True(m_world.CircleCast(TSVector2.zero, 0, 1, TSVector2.right, 10, WallMask, out PhyHitInfo wall));
         Near(3, wall.distance);
 
@@ -110,12 +111,20 @@ public class PhyWorldTests
             FP distance = 15;
             foreach ((PhyGameObject go, TSVector2 center) in boxes)
             {
-                if (new PolygonShape(PolygonTools.CreateRectangle(FP.Half, FP.Half)).RayCast(
+                if (
+                    new PolygonShape(PolygonTools.CreateRectangle(FP.Half, FP.Half)).RayCast(
                         out RayCastOutput output,
-                        new RayCastInput { MaxFraction = 1, Point1 = start, Point2 = start + direction * 15 },
+                        new RayCastInput
+                        {
+                            MaxFraction = 1,
+                            Point1 = start,
+                            Point2 = start + direction * 15,
+                        },
                         new Transform(center, TSVector2.right),
-                        0)
-                    && output.Fraction * 15 < distance)
+                        0
+                    )
+                    && output.Fraction * 15 < distance
+                )
                 {
                     distance = output.Fraction * 15;
                     nearest = go;

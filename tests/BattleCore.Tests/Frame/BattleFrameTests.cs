@@ -74,13 +74,9 @@ public class BattleFrameTests
         Assert.InRange(Enumerable.Range(0, 600).Sum(_ => Call(1 / 60.0)), 299, 301);
 
         // a long stall is dropped, a short one is made up for, one frame a call
-        while (Call(0.001) == 0)
-        {
-        }
+        while (Call(0.001) == 0) { }
         Assert.Equal([1u, 0u, 0u], [Call(0.5), Call(0.01), Call(0.01)]);
-        while (Call(0.001) == 0)
-        {
-        }
+        while (Call(0.001) == 0) { }
         Assert.Equal([1u, 1u, 0u, 1u], [Call(0.08), Call(0.001), Call(0.001), Call(0.02)]);
     }
 
@@ -127,9 +123,11 @@ public class BattleFrameTests
     [InlineData(LevelLogicType.BaseType)]
     [InlineData((LevelLogicType)14)]
     [InlineData(LevelLogicType.PVPLevelType)]
-    public void LevelsWithoutRulesDoNotStart(LevelLogicType type) => Assert.Null(BattleRunner.Start(new StartLevelParam { LevelType = type }, 1));
+    public void LevelsWithoutRulesDoNotStart(LevelLogicType type) =>
+        Assert.Null(BattleRunner.Start(new StartLevelParam { LevelType = type }, 1));
 
     private static StartLevelParam Param() => CrowdLevel.Param(CrowdTables.Monster, 25, CrowdTables.Hero(1), CrowdTables.Hero(2));
+
     private static BattleRunner Start(int seed) => BattleRunner.Start(Param(), seed)!;
 
     private static void Play(BattleRunner runner, uint lastFrame, Action? afterFrame = null)

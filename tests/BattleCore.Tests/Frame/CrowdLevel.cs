@@ -8,7 +8,8 @@ internal sealed class CrowdLevel : BattleLevelLogic
     private readonly uint m_monster;
     private readonly int m_count;
 
-    private CrowdLevel(BattleContext context, uint monster, int count) : base(context)
+    private CrowdLevel(BattleContext context, uint monster, int count)
+        : base(context)
     {
         m_levelLogicType = LevelLogicType.NormalLevelType;
         m_monster = monster;

@@ -20,31 +20,66 @@ internal static class CrowdTables
         AddSkill(host, HeroSkill, Shot());
         AddSkill(host, MonsterSkill, Claw());
         host.SetRows(Skill(HeroSkill), Skill(MonsterSkill));
-        host.SetRows(new EquipConfig { ItemID = Weapon, EquipModelID = 1, WeaponType = 1 });
+        host.SetRows(
+            new EquipConfig
+            {
+                ItemID = Weapon,
+                EquipModelID = 1,
+                WeaponType = 1,
+            }
+        );
         host.SetRows(new WeaponConfig { WeaponType = 1, AttackSkillID = HeroSkill });
-        host.SetRows(new ModelConfig
-        {
-            ModelID = 1, BaseMoveSpeed = 2, CapsuleRadius = FP.EN1 * 4, CapsuleHeight = 2, WalkRadius = FP.EN1 * 3, MoveRotSpeed = 360, ShootRotSpeed = 720,
-        });
+        host.SetRows(
+            new ModelConfig
+            {
+                ModelID = 1,
+                BaseMoveSpeed = 2,
+                CapsuleRadius = FP.EN1 * 4,
+                CapsuleHeight = 2,
+                WalkRadius = FP.EN1 * 3,
+                MoveRotSpeed = 360,
+                ShootRotSpeed = 720,
+            }
+        );
         host.SetRows(Foe(Monster), Foe(Guardian));
-        MonsterCfg Foe(uint id) => new()
-        {
-            MonsterID = id, ModelID = 1, Hp = 300, HpCount = 1, Atk = 5, MoveSpeed = 2, ModelScale = 1, NeedFlock = 1, DiedDestroyTime = 1,
-            Skills = [MonsterSkill, 0, 0, 0], AITaskID = 10,
-        };
+        MonsterCfg Foe(uint id) =>
+            new()
+            {
+                MonsterID = id,
+                ModelID = 1,
+                Hp = 300,
+                HpCount = 1,
+                Atk = 5,
+                MoveSpeed = 2,
+                ModelScale = 1,
+                NeedFlock = 1,
+                DiedDestroyTime = 1,
+                Skills = [MonsterSkill, 0, 0, 0],
+                AITaskID = 10,
+            };
         host.SetRows(
             Task(1, AITaskType.PlayerAttackTask, []),
             Task(10, AITaskType.SequeneceType, [11, 12, 13, 14], 1),
             Task(11, AITaskType.SelectTargetTask, []),
             Task(12, AITaskType.MoveFollowType, [], FP.One + FP.Half, 3),
             Task(13, AITaskType.AttackType, [], 1),
-            Task(14, AITaskType.WaitType, [], FP.Half, 1, 1));
+            Task(14, AITaskType.WaitType, [], FP.Half, 1, 1)
+        );
         host.SetRows(
-            Param(FuncIdDef.MaleDefaultBodyID, 1), Param(FuncIdDef.FemaleDefaultBodyID, 1), Param(FuncIdDef.PlayerAIID, 1),
-            Param(FuncIdDef.HeroCheckTargetInterval, FP.Half), Param(FuncIdDef.FlockStatusDistScale, 1), Param(FuncIdDef.FlockSlowDurTime, FP.EN1 * 3),
-            Param(FuncIdDef.FlockSlowScale, FP.Half), Param(FuncIdDef.CheckWallDist, FP.EN1), Param(FuncIdDef.CheckMonsterColliderDurTime, FP.EN1 * 2),
-            Param(FuncIdDef.PlayerPushMonsterSpeedScale, FP.Half), Param(FuncIdDef.MonsterPushPlayerSpeedScale, FP.Half),
-            Param(FuncIdDef.BulletMaxFlyHeight, 4), Param(FuncIdDef.RecordMaxDamage, 1_000_000));
+            Param(FuncIdDef.MaleDefaultBodyID, 1),
+            Param(FuncIdDef.FemaleDefaultBodyID, 1),
+            Param(FuncIdDef.PlayerAIID, 1),
+            Param(FuncIdDef.HeroCheckTargetInterval, FP.Half),
+            Param(FuncIdDef.FlockStatusDistScale, 1),
+            Param(FuncIdDef.FlockSlowDurTime, FP.EN1 * 3),
+            Param(FuncIdDef.FlockSlowScale, FP.Half),
+            Param(FuncIdDef.CheckWallDist, FP.EN1),
+            Param(FuncIdDef.CheckMonsterColliderDurTime, FP.EN1 * 2),
+            Param(FuncIdDef.PlayerPushMonsterSpeedScale, FP.Half),
+            Param(FuncIdDef.MonsterPushPlayerSpeedScale, FP.Half),
+            Param(FuncIdDef.BulletMaxFlyHeight, 4),
+            Param(FuncIdDef.RecordMaxDamage, 1_000_000)
+        );
         return host;
     }
 

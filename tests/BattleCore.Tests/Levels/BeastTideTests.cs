@@ -8,27 +8,89 @@ namespace BattleCore.Tests.Levels;
 /// <summary>Hordes, what they leave behind, and what players choose when they rise.</summary>
 public class BeastTideTests
 {
-    private const uint Level = 5, Orb = 1, LargeOrb = 2, Magnet = 3;
+    private const uint Level = 5,
+        Orb = 1,
+        LargeOrb = 2,
+        Magnet = 3;
 
     private readonly TestHost m_host = CrowdTables.Register();
     private readonly List<LevelEventParam> m_offers = [];
 
     public BeastTideTests()
     {
-        m_host.SetRows(new MapConfig { MapID = 1, LevelCfgPath = "level", Width = 9, Height = 30 });
-        m_host.Levels["level"] = new LevelData();
-        m_host.SetRows(new LevelBaseConfig { LevelID = Level, ChapterID = 301, TimeLimit = 60 });
-        m_host.SetRows(Param(BeastTideParam.MONSTER_REFRESH_TIME, 1), Param(BeastTideParam.PREPARE_TIME, 1), Param(BeastTideParam.PLAYERA_SPAWNPOS_LIB_ID, 1),
-            Param(BeastTideParam.BEAST_TIDE_MAO_SKILL_ID, 1), Param(BeastTideParam.BEAST_TIDE_MAX_SKILL_LV, 3), Param(BeastTideParam.BEAST_TIDE_MAX_ACTIVE_SKILL_COUNT, 2),
-            Param(BeastTideParam.BEAST_TIDE_MAX_ATTACH_SKILL_COUNT, 1), Param(BeastTideParam.MERGE_MAX_NUM, 3), Param(BeastTideParam.MERGE_GRID_NUM, 3),
-            Param(BeastTideParam.BEAST_TIDE_COLLECT_MAX_DIS, 9), Param(BeastTideParam.BEAST_TIDE_ITEM_COLLECTTIME, FP.Half));
-        m_host.SetRows(new BeastTideMonsterLibConfig { MonsterLibID = 1, MonsterID = CrowdTables.Monster });
-        m_host.SetRows([new BeastTideSpawnPosConfig { SpawnPosLibID = 1, Column = 5, Row = 2, Weight = 1 },
-            .. Enumerable.Range(2, 6).Select(column => new BeastTideSpawnPosConfig { SpawnPosLibID = 2, Column = column, Row = 28, Weight = 1 })]);
         m_host.SetRows(
-            new BeastTideCollectItemConfig { ItemID = Orb, FuncType = 1, FuncParam1 = 1, CanMerge = 1, MergeNum = 4, MergeItemID = LargeOrb },
-            new BeastTideCollectItemConfig { ItemID = LargeOrb, FuncType = 1, FuncParam1 = 4 },
-            new BeastTideCollectItemConfig { ItemID = Magnet, FuncType = 7, FuncParam2 = 1 });
+            new MapConfig
+            {
+                MapID = 1,
+                LevelCfgPath = "level",
+                Width = 9,
+                Height = 30,
+            }
+        );
+        m_host.Levels["level"] = new LevelData();
+        m_host.SetRows(
+            new LevelBaseConfig
+            {
+                LevelID = Level,
+                ChapterID = 301,
+                TimeLimit = 60,
+            }
+        );
+        m_host.SetRows(
+            Param(BeastTideParam.MONSTER_REFRESH_TIME, 1),
+            Param(BeastTideParam.PREPARE_TIME, 1),
+            Param(BeastTideParam.PLAYERA_SPAWNPOS_LIB_ID, 1),
+            Param(BeastTideParam.BEAST_TIDE_MAO_SKILL_ID, 1),
+            Param(BeastTideParam.BEAST_TIDE_MAX_SKILL_LV, 3),
+            Param(BeastTideParam.BEAST_TIDE_MAX_ACTIVE_SKILL_COUNT, 2),
+            Param(BeastTideParam.BEAST_TIDE_MAX_ATTACH_SKILL_COUNT, 1),
+            Param(BeastTideParam.MERGE_MAX_NUM, 3),
+            Param(BeastTideParam.MERGE_GRID_NUM, 3),
+            Param(BeastTideParam.BEAST_TIDE_COLLECT_MAX_DIS, 9),
+            Param(BeastTideParam.BEAST_TIDE_ITEM_COLLECTTIME, FP.Half)
+        );
+        m_host.SetRows(new BeastTideMonsterLibConfig { MonsterLibID = 1, MonsterID = CrowdTables.Monster });
+        m_host.SetRows([
+            new BeastTideSpawnPosConfig
+            {
+                SpawnPosLibID = 1,
+                Column = 5,
+                Row = 2,
+                Weight = 1,
+            },
+            .. Enumerable
+                .Range(2, 6)
+                .Select(column => new BeastTideSpawnPosConfig
+                {
+                    SpawnPosLibID = 2,
+                    Column = column,
+                    Row = 28,
+                    Weight = 1,
+                }),
+        ]);
+        m_host.SetRows(
+            new BeastTideCollectItemConfig
+            {
+                ItemID = Orb,
+                FuncType = 1,
+                FuncParam1 = 1,
+                CanMerge = 1,
+                MergeNum = 4,
+                MergeItemID = LargeOrb,
+            },
+            new BeastTideCollectItemConfig
+            {
+                ItemID = LargeOrb,
+                FuncType = 1,
+                FuncParam1 = 4,
+            },
+            new BeastTideCollectItemConfig
+            {
+                ItemID = Magnet,
+                FuncType = 7,
+                FuncParam2 = 1,
+            }
+        );
         m_host.SetRows(new CiTieFuncConfig { GroupID = 1, TypeList = [1] });
         m_host.SetRows([.. Enumerable.Range(1, 9).Select(level => new BeastTideLvUpConfig { Lv = level, NeedExp = 4 })]);
     }
@@ -87,19 +149,42 @@ public class BeastTideTests
             Drop(battle, Orb, far: true);
         battle.RunTo(3);
         BeastTideCollectItemMgr things = Things(battle);
-        m_host.SetRows(new BeastTideCollectItemPoolConfig { PoolID = 1, ItemID = Orb, OutputType = 2, Param = [1, 0] });
-        ActorEntity monster = battle.Battle.Context.actorMgr.CreateActorEntity(ActorEntityCreateData.CreateMonsterCreateData(new MonsterCreateParam
-        {
-            m_monsterID = CrowdTables.Monster, m_haveBeastTideData = true,
-            m_beastTideExtraData = { m_dropItemGroupID = 1, m_dropItemCount = 1, m_dropItemRatio = 1 },
-        }, ActorEntitySide.SideDef), false)!;
+        m_host.SetRows(
+            new BeastTideCollectItemPoolConfig
+            {
+                PoolID = 1,
+                ItemID = Orb,
+                OutputType = 2,
+                Param = [1, 0],
+            }
+        );
+        ActorEntity monster = battle.Battle.Context.actorMgr.CreateActorEntity(
+            ActorEntityCreateData.CreateMonsterCreateData(
+                new MonsterCreateParam
+                {
+                    m_monsterID = CrowdTables.Monster,
+                    m_haveBeastTideData = true,
+                    m_beastTideExtraData =
+                    {
+                        m_dropItemGroupID = 1,
+                        m_dropItemCount = 1,
+                        m_dropItemRatio = 1,
+                    },
+                },
+                ActorEntitySide.SideDef
+            ),
+            false
+        )!;
         monster.Position = Far;
         monster.KillCasterId = Hero(battle).ActorID;
         Kill(monster);
         battle.RunTo(6);
         Assert.Equal(2, things.Count);
         TSVector2 cell = battle.Battle.Context.logic!.GetLogicInfo()!.ConvMapPosToGridPos(Far);
-        Assert.Equal([LargeOrb, Orb], things.CollectDataIndexer.GetGridExpCollectNode(cell)!.m_listEntity.Select(item => item.ItemId).Order().Reverse());
+        Assert.Equal(
+            [LargeOrb, Orb],
+            things.CollectDataIndexer.GetGridExpCollectNode(cell)!.m_listEntity.Select(item => item.ItemId).Order().Reverse()
+        );
     }
 
     [Fact]
@@ -110,7 +195,9 @@ public class BeastTideTests
         Drop(battle, Orb, far: false);
         Drop(battle, Orb, far: true);
         battle.RunTo(40);
-        BattleBeastTideInfo info = Assert.Single(((BattleBeastTideLevelLogic)battle.Battle.Context.logic!).SelfBattleData.BattleBeastTidePlayerInfo).Value;
+        BattleBeastTideInfo info = Assert
+            .Single(((BattleBeastTideLevelLogic)battle.Battle.Context.logic!).SelfBattleData.BattleBeastTidePlayerInfo)
+            .Value;
         Assert.Equal((1, 1), (info.TotalExp, Things(battle).Count));
         Drop(battle, Magnet, far: false);
         battle.RunTo(90);
@@ -168,40 +255,97 @@ public class BeastTideTests
     /// <param name="waves">How many monsters, how many at once, whether they come again, how the wave ends, after how long.</param>
     private void Waves(params (uint Total, uint Batch, byte Reloads, int End, int Seconds)[] waves)
     {
-        m_host.SetRows([.. waves.Select((wave, i) => new BeastTideLevelWaveConfig { LevelID = Level, WaveID = (uint)i + 1, WaveType = 1, WaveTime = wave.Seconds, RefreshLibID = (uint)i + 1, EndType = wave.End })]);
-        m_host.SetRows([.. waves.Select((wave, i) => new BeastTideWaveRefreshConfig
-        {
-            RefreshLibID = (uint)i + 1, MonsterLibID = 1, MonsterTotalNum = wave.Total, SingleRefreshNum = wave.Batch, IsNeedReload = wave.Reloads, SpawnPosLibID = 2, AtkRate = 1, HpRate = 1,
-        })]);
+        m_host.SetRows([
+            .. waves.Select(
+                (wave, i) =>
+                    new BeastTideLevelWaveConfig
+                    {
+                        LevelID = Level,
+                        WaveID = (uint)i + 1,
+                        WaveType = 1,
+                        WaveTime = wave.Seconds,
+                        RefreshLibID = (uint)i + 1,
+                        EndType = wave.End,
+                    }
+            ),
+        ]);
+        m_host.SetRows([
+            .. waves.Select(
+                (wave, i) =>
+                    new BeastTideWaveRefreshConfig
+                    {
+                        RefreshLibID = (uint)i + 1,
+                        MonsterLibID = 1,
+                        MonsterTotalNum = wave.Total,
+                        SingleRefreshNum = wave.Batch,
+                        IsNeedReload = wave.Reloads,
+                        SpawnPosLibID = 2,
+                        AtkRate = 1,
+                        HpRate = 1,
+                    }
+            ),
+        ]);
     }
 
     /// <summary>Skill 2 has the entries 21, 22 and 23.</summary>
     private void Skills(byte type, params uint[] numbers)
     {
-        m_host.SetRows([.. from no in numbers from level in new uint[] { 1, 2, 3 } select new BeastTideSkillConfig { SkillNo = no, RandomSkillLibID = no * 10 + level, SkillLv = level, SkillType = type, Weight = 1 }]);
-        m_host.SetRows([.. from no in numbers from level in new uint[] { 1, 2, 3 } select new RandomSkillLibraryConfig { ID = no * 10 + level, Type = (byte)RandomSkillType.BuffIDType }]);
+        m_host.SetRows([
+            .. from no in numbers
+            from level in new uint[] { 1, 2, 3 }
+            select new BeastTideSkillConfig
+            {
+                SkillNo = no,
+                RandomSkillLibID = no * 10 + level,
+                SkillLv = level,
+                SkillType = type,
+                Weight = 1,
+            },
+        ]);
+        m_host.SetRows([
+            .. from no in numbers
+            from level in new uint[] { 1, 2, 3 }
+            select new RandomSkillLibraryConfig { ID = no * 10 + level, Type = (byte)RandomSkillType.BuffIDType },
+        ]);
     }
 
     private static StartLevelParam StartParam()
     {
-        var param = new StartLevelParam { LevelType = LevelLogicType.YiJieShouChao, m_mapID = 1, m_levelID = Level, m_needRecordInputSet = true };
+        var param = new StartLevelParam
+        {
+            LevelType = LevelLogicType.YiJieShouChao,
+            m_mapID = 1,
+            m_levelID = Level,
+            m_needRecordInputSet = true,
+        };
         PlayerCreateParam hero = CrowdTables.Hero();
         hero.m_baseAttrData.Damage = 0;
         param.AddPlayerCreateParam(hero);
         return param;
     }
 
-    private BattleRunner Start() => BattleRunner.Start(StartParam(), 1, prepare: context => context.visualFactory.RegVisualFactory(
-        (int)EntityTypeDefine.BattleLevelLogic, (_, logic) => new OfferWatcher(logic, m_offers), (_, _) => { }))!;
+    private BattleRunner Start() =>
+        BattleRunner.Start(StartParam(), 1, prepare: context =>
+            context.visualFactory.RegVisualFactory(
+                (int)EntityTypeDefine.BattleLevelLogic,
+                (_, logic) => new OfferWatcher(logic, m_offers),
+                (_, _) => { }
+            )
+        )!;
 
     private static ActorEntity Hero(BattleRunner battle) => battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+
     private static BeastTideCollectItemMgr Things(BattleRunner battle) => battle.Battle.Context.logic!.GetBeastTideCollectMgr()!;
 
     private static void Drop(BattleRunner battle, uint item, bool far) =>
-        Things(battle).Create(BeastTideCollectItemCfgMgr.Instance.GetBeastTideItemConfig(item)!, far ? Far : Hero(battle).Position, Hero(battle));
+        Things(battle)
+            .Create(BeastTideCollectItemCfgMgr.Instance.GetBeastTideItemConfig(item)!, far ? Far : Hero(battle).Position, Hero(battle));
 
-    private static void Rise(BattleRunner battle, int levels) => battle.Battle.Context.logic!.GetExpCalc()!.AddExp(Hero(battle), 4 * levels);
-    private static void Choose(BattleRunner battle, LevelEventParam offer, int skill) => battle.Input!.SendSelectRandomSkillCmd(Hero(battle), offer.GID, skill);
+    private static void Rise(BattleRunner battle, int levels) =>
+        battle.Battle.Context.logic!.GetExpCalc()!.AddExp(Hero(battle), 4 * levels);
+
+    private static void Choose(BattleRunner battle, LevelEventParam offer, int skill) =>
+        battle.Input!.SendSelectRandomSkillCmd(Hero(battle), offer.GID, skill);
 
     private static int Alive(BattleRunner battle, uint frame)
     {

@@ -9,31 +9,94 @@ namespace BattleCore.Tests.Levels;
 public class GrowthModeTests
 {
     private const uint Level = 5;
-    private const uint Insight = 1, Move = 2;
+    private const uint Insight = 1,
+        Move = 2;
     private readonly TestHost m_host = CrowdTables.Register();
     private readonly List<(EntityVisualEvent Event, object? Param)> m_seen = [];
 
     public GrowthModeTests()
     {
-        m_host.SetRows(new LevelBaseConfig { LevelID = Level, ChapterID = 50, Difficult = 1, TimeLimit = 100 });
-        m_host.SetRows(new MapConfig { MapID = 1, LevelCfgPath = "level", Width = 9, Height = 30 });
+        m_host.SetRows(
+            new LevelBaseConfig
+            {
+                LevelID = Level,
+                ChapterID = 50,
+                Difficult = 1,
+                TimeLimit = 100,
+            }
+        );
+        m_host.SetRows(
+            new MapConfig
+            {
+                MapID = 1,
+                LevelCfgPath = "level",
+                Width = 9,
+                Height = 30,
+            }
+        );
         m_host.Levels["level"] = new LevelData();
-        m_host.SetRows(
-            Cell<MiJingBornPosConfig>(1, 5, 15), Cell<MiJingBornPosConfig>(2, 5, 19), Cell<MiJingBornPosConfig>(3, 5, 19));
+        m_host.SetRows(Cell<MiJingBornPosConfig>(1, 5, 15), Cell<MiJingBornPosConfig>(2, 5, 19), Cell<MiJingBornPosConfig>(3, 5, 19));
         m_host.SetRows(new MiJingParamConfig { MiJingFuncID = (int)MiJingFuncID.MiJingPrepareTime, FuncVal = 2 });
-        m_host.SetRows(Enumerable.Range(1, 4).Select(n => new RandomSkillConfig { ID = (uint)n, RandomSkillLibraryId = n, ChapterID = 50, Difficult = 1, LevelUpRandomWeight = 1 }).ToArray());
-        m_host.SetRows(Enumerable.Range(1, 4).Select(n => new RandomSkillLibraryConfig { ID = (uint)n }).ToArray());
-        m_host.SetRows(new MiJingLevelUpConfig { Lv = 1, Score = 10 }, new MiJingLevelUpConfig { Lv = 2, Score = 10 }, new MiJingLevelUpConfig { Lv = 3, Score = 1000 });
         m_host.SetRows(
-            new CollectItemConfig { ItemID = Insight, FuncType = (uint)PvpItemFuncType.AddExp, FuncParam = 3, ExistTime = 10, CollectTime = 1, CollectTimesLimit = 1 },
-            new CollectItemConfig { ItemID = Move, FuncType = (uint)PvpItemFuncType.AddZhaoShi, FuncParam = 7, ExistTime = 10 });
-        m_host.SetRows(new WuXueLevelUpConfig { ID = 7, Level = 1, SkillID = 70 });
+            Enumerable
+                .Range(1, 4)
+                .Select(n => new RandomSkillConfig
+                {
+                    ID = (uint)n,
+                    RandomSkillLibraryId = n,
+                    ChapterID = 50,
+                    Difficult = 1,
+                    LevelUpRandomWeight = 1,
+                })
+                .ToArray()
+        );
+        m_host.SetRows(Enumerable.Range(1, 4).Select(n => new RandomSkillLibraryConfig { ID = (uint)n }).ToArray());
+        m_host.SetRows(
+            new MiJingLevelUpConfig { Lv = 1, Score = 10 },
+            new MiJingLevelUpConfig { Lv = 2, Score = 10 },
+            new MiJingLevelUpConfig { Lv = 3, Score = 1000 }
+        );
+        m_host.SetRows(
+            new CollectItemConfig
+            {
+                ItemID = Insight,
+                FuncType = (uint)PvpItemFuncType.AddExp,
+                FuncParam = 3,
+                ExistTime = 10,
+                CollectTime = 1,
+                CollectTimesLimit = 1,
+            },
+            new CollectItemConfig
+            {
+                ItemID = Move,
+                FuncType = (uint)PvpItemFuncType.AddZhaoShi,
+                FuncParam = 7,
+                ExistTime = 10,
+            }
+        );
+        m_host.SetRows(
+            new WuXueLevelUpConfig
+            {
+                ID = 7,
+                Level = 1,
+                SkillID = 70,
+            }
+        );
     }
 
     [Fact]
     public void AStageOfTheRealmWaitsForItsSkillsToBeChosen()
     {
-        SetWaves(1, new MiJingMonsterLibraryConfig { MonsterLibraryID = 3, MonsterID = CrowdTables.Monster, RefreshNum = 1, KillScore = 20 });
+        SetWaves(
+            1,
+            new MiJingMonsterLibraryConfig
+            {
+                MonsterLibraryID = 3,
+                MonsterID = CrowdTables.Monster,
+                RefreshNum = 1,
+                KillScore = 20,
+            }
+        );
         using BattleRunner battle = Start(new PlayerMiJIngData { MiJingCurWave = 4, MiJingScore = 100 });
         battle.RunTo(59);
         Assert.Empty(Monsters(battle));
@@ -66,7 +129,16 @@ public class GrowthModeTests
     public void NothingLeftToLearnHoldsNobodyUp()
     {
         m_host.SetRows<RandomSkillConfig>();
-        SetWaves(1, new MiJingMonsterLibraryConfig { MonsterLibraryID = 3, MonsterID = CrowdTables.Monster, RefreshNum = 1, KillScore = 20 });
+        SetWaves(
+            1,
+            new MiJingMonsterLibraryConfig
+            {
+                MonsterLibraryID = 3,
+                MonsterID = CrowdTables.Monster,
+                RefreshNum = 1,
+                KillScore = 20,
+            }
+        );
         using BattleRunner battle = Start(new PlayerMiJIngData { MiJingCurWave = 4 });
         battle.RunTo(1500);
         Assert.True(battle.IsFinished);
@@ -76,8 +148,34 @@ public class GrowthModeTests
     [Fact]
     public void MonstersComeInTheOrderOfTheirLibrary()
     {
-        m_host.SetRows(Enumerable.Range(1, 2).Select(id => new MonsterCfg { MonsterID = (uint)id, ModelID = 1, Hp = 9_000_000, HpCount = 1, ModelScale = 1 }).ToArray());
-        SetWaves(5, new() { MonsterLibraryID = 3, MonsterID = 1, RefreshNum = 2 }, new() { MonsterLibraryID = 3, MonsterID = 2, RefreshNum = 1 });
+        m_host.SetRows(
+            Enumerable
+                .Range(1, 2)
+                .Select(id => new MonsterCfg
+                {
+                    MonsterID = (uint)id,
+                    ModelID = 1,
+                    Hp = 9_000_000,
+                    HpCount = 1,
+                    ModelScale = 1,
+                })
+                .ToArray()
+        );
+        SetWaves(
+            5,
+            new()
+            {
+                MonsterLibraryID = 3,
+                MonsterID = 1,
+                RefreshNum = 2,
+            },
+            new()
+            {
+                MonsterLibraryID = 3,
+                MonsterID = 2,
+                RefreshNum = 1,
+            }
+        );
         using BattleRunner battle = Start(new PlayerMiJIngData { MiJingCurWave = 4 });
         battle.RunTo(61);
         Assert.Equal([1u, 1u, 2u, 1u, 1u], Monsters(battle).Select(monster => monster.CreateData.m_monsterID));
@@ -96,9 +194,35 @@ public class GrowthModeTests
     [Fact]
     public void WhoStandsOnAThingLongEnoughGetsItAsOftenAsHeMay()
     {
-        SetWaves(1, new MiJingMonsterLibraryConfig { MonsterLibraryID = 3, MonsterID = CrowdTables.Monster, RefreshNum = 1 });
-        m_host.SetRows(new BootyConfig { BootyID = 9, BootyType = (byte)BootyType.BOOTY_TYPE_RAND_ABSOLUTE, RandParam = 10_000, ItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_MAP_COLLECT, ItemID = (int)Insight, ItemCnt = 2 });
-        m_host.SetRows(new CollectItemWaveConfig { WaveType = (byte)CollectItemWaveType.MiJingWaveType, WaveID = 1, triggerTime = 1, BootyID = 9 });
+        SetWaves(
+            1,
+            new MiJingMonsterLibraryConfig
+            {
+                MonsterLibraryID = 3,
+                MonsterID = CrowdTables.Monster,
+                RefreshNum = 1,
+            }
+        );
+        m_host.SetRows(
+            new BootyConfig
+            {
+                BootyID = 9,
+                BootyType = (byte)BootyType.BOOTY_TYPE_RAND_ABSOLUTE,
+                RandParam = 10_000,
+                ItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_MAP_COLLECT,
+                ItemID = (int)Insight,
+                ItemCnt = 2,
+            }
+        );
+        m_host.SetRows(
+            new CollectItemWaveConfig
+            {
+                WaveType = (byte)CollectItemWaveType.MiJingWaveType,
+                WaveID = 1,
+                triggerTime = 1,
+                BootyID = 9,
+            }
+        );
         using BattleRunner battle = Start(new PlayerMiJIngData { MiJingCurWave = 4 });
         ActorEntity hero = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
         LevelCollectItemMgr items = ((BattleMiJingLevelLogic)battle.Battle.Context.logic!).CollectItems;
@@ -137,7 +261,15 @@ public class GrowthModeTests
     [Fact]
     public void MovesFillTwoPlacesAndAreUsedOnce()
     {
-        SetWaves(1, new MiJingMonsterLibraryConfig { MonsterLibraryID = 3, MonsterID = CrowdTables.Monster, RefreshNum = 1 });
+        SetWaves(
+            1,
+            new MiJingMonsterLibraryConfig
+            {
+                MonsterLibraryID = 3,
+                MonsterID = CrowdTables.Monster,
+                RefreshNum = 1,
+            }
+        );
         using BattleRunner battle = Start(new PlayerMiJIngData { MiJingCurWave = 4 });
         ActorEntity hero = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
         BattleMiJingLevelLogic logic = (BattleMiJingLevelLogic)battle.Battle.Context.logic!;
@@ -158,8 +290,28 @@ public class GrowthModeTests
     public void ABossPaysForWhatHeLosesInWholeSteps()
     {
         m_host.SetRows(new MiJingParamConfig { MiJingFuncID = (int)MiJingFuncID.MiJingHpAddRate, FuncVal = FP.One / 4 });
-        SetWaves(1, new MiJingMonsterLibraryConfig { MonsterLibraryID = 3, MonsterID = CrowdTables.Monster, RefreshNum = 1 });
-        m_host.SetRows(new MiJingMonsterConfig { MapID = Level, WaveID = 5, IsBoss = 1, MonsterLibraryID = 3, RefreshPointNum = 1, RefreshMoneterNum = 1, HpRate = 1000, HpAddRateValue = 2 });
+        SetWaves(
+            1,
+            new MiJingMonsterLibraryConfig
+            {
+                MonsterLibraryID = 3,
+                MonsterID = CrowdTables.Monster,
+                RefreshNum = 1,
+            }
+        );
+        m_host.SetRows(
+            new MiJingMonsterConfig
+            {
+                MapID = Level,
+                WaveID = 5,
+                IsBoss = 1,
+                MonsterLibraryID = 3,
+                RefreshPointNum = 1,
+                RefreshMoneterNum = 1,
+                HpRate = 1000,
+                HpAddRateValue = 2,
+            }
+        );
         using BattleRunner battle = Start(new PlayerMiJIngData { MiJingCurWave = 4 });
         battle.RunTo(3);
         BattleMiJingPlayerInfo run = battle.Battle.Context.logic!.GetBattleLogicData().m_battleMiJingLevelData.BattleMiJingPlayerInfo!;
@@ -177,8 +329,28 @@ public class GrowthModeTests
     public void InTheChallengeWithoutEndAllBeginEquallyStrong()
     {
         m_host.SetRows(Cell<ForeverBornPosConfig>(1, 5, 15), Cell<ForeverBornPosConfig>(2, 5, 19));
-        m_host.SetRows(new ForeverMonsterConfig { LevelID = Level, WaveID = 1, MonsterLibraryID = 3, RefreshPointNum = 2, RefreshMoneterNum = 1, HpRate = 1, AtkRate = 1, KillScoreRate = 1 });
-        m_host.SetRows(new ForeverMonsterLibraryConfig { MonsterLibraryID = 3, MonsterID = CrowdTables.Monster, RefreshNum = 9, KillScore = 5 });
+        m_host.SetRows(
+            new ForeverMonsterConfig
+            {
+                LevelID = Level,
+                WaveID = 1,
+                MonsterLibraryID = 3,
+                RefreshPointNum = 2,
+                RefreshMoneterNum = 1,
+                HpRate = 1,
+                AtkRate = 1,
+                KillScoreRate = 1,
+            }
+        );
+        m_host.SetRows(
+            new ForeverMonsterLibraryConfig
+            {
+                MonsterLibraryID = 3,
+                MonsterID = CrowdTables.Monster,
+                RefreshNum = 9,
+                KillScore = 5,
+            }
+        );
         m_host.SetRows(new ForeverLevelUpConfig { Lv = 1, Score = 5 });
         var row = new ForeverAtrEntryConfig { LevelID = Level };
         row.Atrrs[0] = new ForeverAtrEntry { Type = (uint)ActorAttrDataType.MaxHp, Value = 777 };
@@ -192,7 +364,8 @@ public class GrowthModeTests
         Assert.NotEmpty(Offers());
     }
 
-    private static T Cell<T>(int type, int column, int row) where T : new()
+    private static T Cell<T>(int type, int column, int row)
+        where T : new()
     {
         object cell = new T();
         if (cell is MiJingBornPosConfig realm)
@@ -204,10 +377,19 @@ public class GrowthModeTests
 
     private void SetWaves(int places, params MiJingMonsterLibraryConfig[] library)
     {
-        m_host.SetRows(new MiJingMonsterConfig
-        {
-            MapID = Level, WaveID = 5, MonsterLibraryID = 3, RefreshPointNum = places, RefreshMoneterNum = 1, HpRate = 1, AtkRate = 1, KillScoreRate = 1,
-        });
+        m_host.SetRows(
+            new MiJingMonsterConfig
+            {
+                MapID = Level,
+                WaveID = 5,
+                MonsterLibraryID = 3,
+                RefreshPointNum = places,
+                RefreshMoneterNum = 1,
+                HpRate = 1,
+                AtkRate = 1,
+                KillScoreRate = 1,
+            }
+        );
         m_host.SetRows(library);
     }
 
@@ -215,12 +397,22 @@ public class GrowthModeTests
 
     private BattleRunner? TryStart(PlayerMiJIngData from, LevelLogicType type = LevelLogicType.MiJingLevelType)
     {
-        var param = new StartLevelParam { LevelType = type, m_mapID = 1, m_levelID = Level };
+        var param = new StartLevelParam
+        {
+            LevelType = type,
+            m_mapID = 1,
+            m_levelID = Level,
+        };
         PlayerCreateParam hero = CrowdTables.Hero();
         hero.MiJingData = from;
         param.AddPlayerCreateParam(hero);
         return BattleRunner.Start(param, 1, prepare: context =>
-            context.visualFactory.RegVisualFactory((int)EntityTypeDefine.BattleLevelLogic, (_, level) => new Listener(level, m_seen), (_, _) => { }));
+            context.visualFactory.RegVisualFactory(
+                (int)EntityTypeDefine.BattleLevelLogic,
+                (_, level) => new Listener(level, m_seen),
+                (_, _) => { }
+            )
+        );
     }
 
     private List<LevelEventParam> Offers() =>
@@ -233,7 +425,8 @@ public class GrowthModeTests
             battle.RunFrame();
     }
 
-    private static List<ActorEntity> Monsters(BattleRunner battle) => battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef);
+    private static List<ActorEntity> Monsters(BattleRunner battle) =>
+        battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef);
 
     private sealed class Listener(Entity level, List<(EntityVisualEvent Event, object? Param)> seen) : IEntityVisual
     {

@@ -36,12 +36,37 @@ public class IslandTests
     public void A_run_with_nobody_left_is_lost_and_nothing_else()
     {
         TestHost host = CrowdTables.Register();
-        host.SetRows(new LevelBaseConfig { LevelID = 5, ChapterID = 50, Difficult = 1, TimeLimit = 100 });
-        host.SetRows(new MapConfig { MapID = 1, LevelCfgPath = "level", Width = 9, Height = 30 });
+        host.SetRows(
+            new LevelBaseConfig
+            {
+                LevelID = 5,
+                ChapterID = 50,
+                Difficult = 1,
+                TimeLimit = 100,
+            }
+        );
+        host.SetRows(
+            new MapConfig
+            {
+                MapID = 1,
+                LevelCfgPath = "level",
+                Width = 9,
+                Height = 30,
+            }
+        );
         host.Levels["level"] = new LevelData();
         var seen = new List<EntityVisualEvent>();
-        using BattleRunner battle = BattleRunner.Start(new StartLevelParam { LevelType = LevelLogicType.IslandAdventure, m_mapID = 1, m_levelID = 5 }, 1, prepare: context =>
-            context.visualFactory.RegVisualFactory((int)EntityTypeDefine.BattleLevelLogic, (_, _) => new Listener(seen), (_, _) => { }))!;
+        using BattleRunner battle = BattleRunner.Start(
+            new StartLevelParam
+            {
+                LevelType = LevelLogicType.IslandAdventure,
+                m_mapID = 1,
+                m_levelID = 5,
+            },
+            1,
+            prepare: context =>
+                context.visualFactory.RegVisualFactory((int)EntityTypeDefine.BattleLevelLogic, (_, _) => new Listener(seen), (_, _) => { })
+        )!;
         battle.RunTo(10);
         Assert.True(battle.IsFinished);
         battle.Battle.Context.logic!.FlushVisualEvent();

@@ -13,12 +13,32 @@ public class LevelGridTests
     {
         TestTables.ForgetAll();
         m_host.SetRows(
-            new MapItemCfg { ItemID = 1, Type = (byte)MapItemType.MapItemObstacle, Width = 2, Height = 3 },
-            new MapItemCfg { ItemID = 2, Type = (byte)MapItemType.Grass, Width = 9, Height = 1 });
-        m_info.Init(new MapConfig { Width = 9, Height = 30 }, new LevelData
-        {
-            m_Obstacles = [new ObstacleData { m_Id = 1, m_Position = new TSVector2(4, 10) }, new ObstacleData { m_Id = 2, m_Position = new TSVector2(1, 20) }],
-        });
+            new MapItemCfg
+            {
+                ItemID = 1,
+                Type = (byte)MapItemType.MapItemObstacle,
+                Width = 2,
+                Height = 3,
+            },
+            new MapItemCfg
+            {
+                ItemID = 2,
+                Type = (byte)MapItemType.Grass,
+                Width = 9,
+                Height = 1,
+            }
+        );
+        m_info.Init(
+            new MapConfig { Width = 9, Height = 30 },
+            new LevelData
+            {
+                m_Obstacles =
+                [
+                    new ObstacleData { m_Id = 1, m_Position = new TSVector2(4, 10) },
+                    new ObstacleData { m_Id = 2, m_Position = new TSVector2(1, 20) },
+                ],
+            }
+        );
     }
 
     [Fact]
@@ -50,7 +70,11 @@ public class LevelGridTests
         List<TSVector2> Way(int x1, int y1, int x2, int y2)
         {
             var way = new List<TSVector>();
-            m_info.FindPath(m_info.ConvGridPosToMapPos(new TSVector2(x1, y1), true), m_info.ConvGridPosToMapPos(new TSVector2(x2, y2), true), way);
+            m_info.FindPath(
+                m_info.ConvGridPosToMapPos(new TSVector2(x1, y1), true),
+                m_info.ConvGridPosToMapPos(new TSVector2(x2, y2), true),
+                way
+            );
             return way.ConvertAll(m_info.ConvMapPosToGridPos);
         }
 

@@ -18,21 +18,48 @@ public class LevelRulesTests
         var buff = new BuffConfig { BuffID = Buff };
         buff.State.StateID = (ushort)Hurt;
         m_host.SetRows(buff);
-        m_host.SetRows(new BuffAttrConfig { BuffID = Buff, StackNum = 1, DurTime = FP.EN1 });
-        m_host.SetRows(new MapConfig { MapID = 1, LevelCfgPath = "level", Width = 9, Height = 30, RefreshTime = 100 });
+        m_host.SetRows(
+            new BuffAttrConfig
+            {
+                BuffID = Buff,
+                StackNum = 1,
+                DurTime = FP.EN1,
+            }
+        );
+        m_host.SetRows(
+            new MapConfig
+            {
+                MapID = 1,
+                LevelCfgPath = "level",
+                Width = 9,
+                Height = 30,
+                RefreshTime = 100,
+            }
+        );
     }
 
     [Fact]
     public void SpikesHurtInTwoSecondsOfFour()
     {
-        using BattleRunner battle = Start(MapItemType.MapItemTrap, new MapItemCfg { Width = 1, Height = 1, BuffId = Buff });
+        using BattleRunner battle = Start(
+            MapItemType.MapItemTrap,
+            new MapItemCfg
+            {
+                Width = 1,
+                Height = 1,
+                BuffId = Buff,
+            }
+        );
         ActorEntity hero = Hero(battle);
         hero.Position = CellOf(battle, 5, 15);
-        bool[] hurt = Enumerable.Range(0, 240).Select(_ =>
-        {
-            battle.RunFrame();
-            return hero.BuffMgr.IsBuffStateSet(Hurt);
-        }).ToArray();
+        bool[] hurt = Enumerable
+            .Range(0, 240)
+            .Select(_ =>
+            {
+                battle.RunFrame();
+                return hero.BuffMgr.IsBuffStateSet(Hurt);
+            })
+            .ToArray();
         Assert.True(hurt[5] && hurt[55] && hurt[130]);
         Assert.False(hurt[70] || hurt[115] || hurt[190]);
     }
@@ -41,8 +68,23 @@ public class LevelRulesTests
     public void ATeleporterTakesWhoWaitsAndDoesNotSendHimBack()
     {
         m_host.SetRows(
-            new MapItemCfg { ItemID = 1, Type = (byte)MapItemType.TeleporterPos, Width = 1, Height = 1, param = [2, 1] },
-            new MapItemCfg { ItemID = 2, Type = (byte)MapItemType.TeleporterPos, Width = 1, Height = 1, param = [1, 1] });
+            new MapItemCfg
+            {
+                ItemID = 1,
+                Type = (byte)MapItemType.TeleporterPos,
+                Width = 1,
+                Height = 1,
+                param = [2, 1],
+            },
+            new MapItemCfg
+            {
+                ItemID = 2,
+                Type = (byte)MapItemType.TeleporterPos,
+                Width = 1,
+                Height = 1,
+                param = [1, 1],
+            }
+        );
         using BattleRunner battle = Start((1, 5, 15), (2, 2, 25));
         ActorEntity hero = Hero(battle);
         hero.Position = CellOf(battle, 5, 15);
@@ -64,7 +106,15 @@ public class LevelRulesTests
     [InlineData(1, 3)]
     public void AWheelRollsAlongItsLongerSideAndBack(uint width, uint height)
     {
-        using BattleRunner battle = Start(MapItemType.Wheel, new MapItemCfg { Width = width, Height = height, BuffId = Buff });
+        using BattleRunner battle = Start(
+            MapItemType.Wheel,
+            new MapItemCfg
+            {
+                Width = width,
+                Height = height,
+                BuffId = Buff,
+            }
+        );
         ActorEntity hero = Hero(battle);
         LevelItemEntity wheel = battle.Battle.Context.logic!.GetItemEntityByCfgId(1)!;
         TSVector start = wheel.transform.position;
@@ -86,12 +136,24 @@ public class LevelRulesTests
     {
         Monsters((CrowdTables.Monster, 1));
         var shown = new List<(uint Frame, int Intensity)>();
-        var param = new MapItemCfg { Width = 3, Height = 3, ForMonsterBuffId = Buff, DotTime = 1 };
+        var param = new MapItemCfg
+        {
+            Width = 3,
+            Height = 3,
+            ForMonsterBuffId = Buff,
+            DotTime = 1,
+        };
         BattleRunner battle = null!;
-        using BattleRunner started = battle = Start(MapItemType.Grass, param, context => context.visualFactory.RegVisualFactory(
-            (int)EntityTypeDefine.EntityHero, (_, hero) => new GrassWatcher(hero, intensity => shown.Add((battle.Frame, intensity))), (_, _) => { }));
+        using BattleRunner started = battle = Start(MapItemType.Grass, param, context =>
+            context.visualFactory.RegVisualFactory(
+                (int)EntityTypeDefine.EntityHero,
+                (_, hero) => new GrassWatcher(hero, intensity => shown.Add((battle.Frame, intensity))),
+                (_, _) => { }
+            )
+        );
         ActorEntity hero = Hero(battle);
-        TSVector grass = CellOf(battle, 6, 16), far = CellOf(battle, 2, 2);
+        TSVector grass = CellOf(battle, 6, 16),
+            far = CellOf(battle, 2, 2);
         battle.RunFrame();
         ActorEntity monster = battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef)[0];
 
@@ -114,7 +176,16 @@ public class LevelRulesTests
     [Fact]
     public void ATrapThatGoesAfterActingActsOnce()
     {
-        using BattleRunner battle = Start(MapItemType.Ice, new MapItemCfg { Width = 3, Height = 3, BuffId = Buff, AutoDestroy = 1 });
+        using BattleRunner battle = Start(
+            MapItemType.Ice,
+            new MapItemCfg
+            {
+                Width = 3,
+                Height = 3,
+                BuffId = Buff,
+                AutoDestroy = 1,
+            }
+        );
         Hero(battle).Position = CellOf(battle, 6, 16);
         Assert.NotNull(battle.Battle.Context.logic!.GetItemEntityByCfgId(1));
         Run(battle, 10);
@@ -190,11 +261,45 @@ public class LevelRulesTests
         Assert.Equal([5, 5, 5, 5], LevelBootyHelper.RandomItem(context, [5u], 4, weight => weight, _ => true));
 
         m_host.SetRows(
-            new BootyConfig { BootyID = 1, BootyType = 1, RandParam = 10000, ItemID = 11, ItemCnt = 2 },
-            new BootyConfig { BootyID = 1, BootyType = 1, RandParam = 0, ItemID = 12 },
-            new BootyConfig { BootyID = 1, BootyType = 1, RandParam = 10000, MinLevel = 10, ItemID = 13 },
-            new BootyConfig { BootyID = 2, BootyType = 1, RandParam = 10000, ItemID = 14 },
-            new BootyConfig { BootyID = 3, BootyType = 1, RandParam = 10000, ItemID = 15, ItemCnt = 1 });
+            new BootyConfig
+            {
+                BootyID = 1,
+                BootyType = 1,
+                RandParam = 10000,
+                ItemID = 11,
+                ItemCnt = 2,
+            },
+            new BootyConfig
+            {
+                BootyID = 1,
+                BootyType = 1,
+                RandParam = 0,
+                ItemID = 12,
+            },
+            new BootyConfig
+            {
+                BootyID = 1,
+                BootyType = 1,
+                RandParam = 10000,
+                MinLevel = 10,
+                ItemID = 13,
+            },
+            new BootyConfig
+            {
+                BootyID = 2,
+                BootyType = 1,
+                RandParam = 10000,
+                ItemID = 14,
+            },
+            new BootyConfig
+            {
+                BootyID = 3,
+                BootyType = 1,
+                RandParam = 10000,
+                ItemID = 15,
+                ItemCnt = 1,
+            }
+        );
         var box = new GoodsConfig { ItemID = 11 };
         (box.Func.FuncValue, box.Func.ArrFuncParam[0]) = ((byte)GoodsFuncType.GOODS_FUNCTYPE_BOOTY, 2);
         var endless = new GoodsConfig { ItemID = 15 };
@@ -248,16 +353,35 @@ public class LevelRulesTests
     public void ABeastActsWhereItsTimeHasCome(int condition, int[] beasts, string[] events)
     {
         m_host.SetRows(new LevelBaseConfig { LevelID = 5, TriggerCondition = (byte)condition });
-        m_host.SetRows(beasts.Select(beast => new SacredBeastFieldConfig { ID = beast, SkillID = 50 + beast, SkillTriggerPercent = 100 }).ToArray());
+        m_host.SetRows(
+            beasts
+                .Select(beast => new SacredBeastFieldConfig
+                {
+                    ID = beast,
+                    SkillID = 50 + beast,
+                    SkillTriggerPercent = 100,
+                })
+                .ToArray()
+        );
         m_host.SetRows(beasts.Select(beast => new RandomSkillLibraryConfig { ID = (uint)(50 + beast), SkillID = 1 }).ToArray());
         m_host.Levels["level"] = new LevelData();
         PlayerCreateParam hero = CrowdTables.Hero();
         hero.SacredBeastData.SacredBeastSkillList.AddRange(beasts.Select(beast => (uint)(50 + beast)));
-        var param = new StartLevelParam { LevelType = LevelLogicType.NormalLevelType, m_mapID = 1, m_levelID = 5 };
+        var param = new StartLevelParam
+        {
+            LevelType = LevelLogicType.NormalLevelType,
+            m_mapID = 1,
+            m_levelID = 5,
+        };
         param.AddPlayerCreateParam(hero);
         var seen = new List<string>();
         using BattleRunner battle = BattleRunner.Start(param, 1, prepare: context =>
-            context.visualFactory.RegVisualFactory((int)EntityTypeDefine.BattleLevelLogic, (_, level) => new Listener(level, seen), (_, _) => { }))!;
+            context.visualFactory.RegVisualFactory(
+                (int)EntityTypeDefine.BattleLevelLogic,
+                (_, level) => new Listener(level, seen),
+                (_, _) => { }
+            )
+        )!;
         battle.RunFrame();
         Assert.Equal(events, seen);
         Assert.Equal(1, Hero(battle).ActorData.SacredBeastStage);
@@ -267,7 +391,11 @@ public class LevelRulesTests
     {
         public void OnEntityEvent(int eventId)
         {
-            if ((EntityVisualEvent)eventId is EntityVisualEvent.LEVEL_SACRED_BEAST_REALM_TRIGGER or EntityVisualEvent.LEVEL_SACRED_BEAST_EFFECT_TRIGGER)
+            if (
+                (EntityVisualEvent)eventId
+                is EntityVisualEvent.LEVEL_SACRED_BEAST_REALM_TRIGGER
+                    or EntityVisualEvent.LEVEL_SACRED_BEAST_EFFECT_TRIGGER
+            )
                 seen.Add($"{eventId}:{((SacredBeastRealmParam)level.EventParam.GetCurrentParam(eventId)!).Type}");
         }
     }
@@ -293,10 +421,19 @@ public class LevelRulesTests
     private static TSVector CellOf(BattleRunner battle, int column, int row) =>
         battle.Battle.Context.logic!.GetLogicInfo()!.ConvGridPosToMapPos(new TSVector2(column, row), true);
 
-    private void Monsters(params (uint Id, int Wave)[] monsters) => m_host.Levels["level"] = new LevelData
-    {
-        m_Monsters = [.. monsters.Select(monster => new MonsterData { m_Id = monster.Id, m_Wave = monster.Wave, m_Position = new TSVector2(5, 20) })],
-    };
+    private void Monsters(params (uint Id, int Wave)[] monsters) =>
+        m_host.Levels["level"] = new LevelData
+        {
+            m_Monsters =
+            [
+                .. monsters.Select(monster => new MonsterData
+                {
+                    m_Id = monster.Id,
+                    m_Wave = monster.Wave,
+                    m_Position = new TSVector2(5, 20),
+                }),
+            ],
+        };
 
     private BattleRunner Start(MapItemType type, MapItemCfg item, Action<BattleContext>? prepare = null)
     {

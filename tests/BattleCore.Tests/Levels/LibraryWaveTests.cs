@@ -13,20 +13,69 @@ public class LibraryWaveTests
     [Fact]
     public void ABossGrowsFuriousThreeTimesAndIsWorthPoints()
     {
-        m_host.SetRows(new MapConfig { MapID = 1, LevelCfgPath = "level", Width = 9, Height = 30, RefreshTime = 100 });
+        m_host.SetRows(
+            new MapConfig
+            {
+                MapID = 1,
+                LevelCfgPath = "level",
+                Width = 9,
+                Height = 30,
+                RefreshTime = 100,
+            }
+        );
         m_host.SetRows(new BuffConfig { BuffID = 7, ReplaceType = 1 });
-        m_host.SetRows(new BuffAttrConfig { BuffID = 7, StackNum = 1, DurTime = FP.Half });
-        m_host.SetRows(new MiJingMonsterConfig
-        {
-            MapID = 1, WaveID = 1, IsBoss = 1, MonsterLibraryID = 3, HpRate = 1000, AtkRate = 1, KillScoreRate = FP.One + FP.Half,
-            FuriousStartTime = 1, FuriousBuffID = [7, 0, 0], FuriousBuffGap = [2, 1, 1],
-        });
-        m_host.SetRows(new MiJingMonsterLibraryConfig { MonsterLibraryID = 3, MonsterID = CrowdTables.Monster, KillScore = 10 });
+        m_host.SetRows(
+            new BuffAttrConfig
+            {
+                BuffID = 7,
+                StackNum = 1,
+                DurTime = FP.Half,
+            }
+        );
+        m_host.SetRows(
+            new MiJingMonsterConfig
+            {
+                MapID = 1,
+                WaveID = 1,
+                IsBoss = 1,
+                MonsterLibraryID = 3,
+                HpRate = 1000,
+                AtkRate = 1,
+                KillScoreRate = FP.One + FP.Half,
+                FuriousStartTime = 1,
+                FuriousBuffID = [7, 0, 0],
+                FuriousBuffGap = [2, 1, 1],
+            }
+        );
+        m_host.SetRows(
+            new MiJingMonsterLibraryConfig
+            {
+                MonsterLibraryID = 3,
+                MonsterID = CrowdTables.Monster,
+                KillScore = 10,
+            }
+        );
         m_host.SetRows(new MiJingLevelUpConfig { Lv = 1, Score = 12 });
-        m_host.Levels["level"] = new LevelData { m_Monsters = [new MonsterData { m_Id = CrowdTables.Monster, m_Wave = 1, m_Position = new TSVector2(5, 29) }] };
+        m_host.Levels["level"] = new LevelData
+        {
+            m_Monsters =
+            [
+                new MonsterData
+                {
+                    m_Id = CrowdTables.Monster,
+                    m_Wave = 1,
+                    m_Position = new TSVector2(5, 29),
+                },
+            ],
+        };
 
         Realm realm = null!;
-        var param = new StartLevelParam { LevelType = LevelLogicType.MiJingLevelType, m_mapID = 1, CreateLogic = context => realm = new Realm(context) };
+        var param = new StartLevelParam
+        {
+            LevelType = LevelLogicType.MiJingLevelType,
+            m_mapID = 1,
+            CreateLogic = context => realm = new Realm(context),
+        };
         param.AddPlayerCreateParam(CrowdTables.Hero());
         using BattleRunner battle = BattleRunner.Start(param, 1)!;
         realm.Waves.StartSpawn();
@@ -53,7 +102,8 @@ public class LibraryWaveTests
     {
         private readonly LevelExpCalc m_calc;
 
-        public Realm(BattleContext context) : base(context)
+        public Realm(BattleContext context)
+            : base(context)
         {
             m_levelLogicType = LevelLogicType.MiJingLevelType;
             m_calc = new LevelExpCalc(this);

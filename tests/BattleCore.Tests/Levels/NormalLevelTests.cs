@@ -33,7 +33,20 @@ public class NormalLevelTests
     public void AnOnlyWaveComesAtOnceAndWithoutTheBuffsOfSeveral(int[] waves, int buffs)
     {
         m_host.SetRows(new BuffConfig { BuffID = 90001 }, new BuffConfig { BuffID = 90002 });
-        m_host.SetRows(new BuffAttrConfig { BuffID = 90001, StackNum = 1, DurTime = 9 }, new BuffAttrConfig { BuffID = 90002, StackNum = 1, DurTime = 9 });
+        m_host.SetRows(
+            new BuffAttrConfig
+            {
+                BuffID = 90001,
+                StackNum = 1,
+                DurTime = 9,
+            },
+            new BuffAttrConfig
+            {
+                BuffID = 90002,
+                StackNum = 1,
+                DurTime = 9,
+            }
+        );
         SetLevel(waves);
         using BattleRunner runner = Start(0);
         runner.RunTo(waves.Length == 1 ? 1u : 3u);
@@ -102,7 +115,10 @@ public class NormalLevelTests
         {
             using BattleRunner runner = Start(progress);
             BattleContext context = runner.Battle.Context;
-            Assert.Equal(new TSVector2(5, row), context.logic!.GetLogicInfo()!.ConvMapPosToGridPos(context.actorMgr.GetPlayerEntityList()[0].Position));
+            Assert.Equal(
+                new TSVector2(5, row),
+                context.logic!.GetLogicInfo()!.ConvMapPosToGridPos(context.actorMgr.GetPlayerEntityList()[0].Position)
+            );
         }
     }
 
@@ -121,14 +137,21 @@ public class NormalLevelTests
         Assert.True(runner.IsFinished);
     }
 
-    private static List<ActorEntity> Monsters(BattleRunner runner) => runner.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef);
+    private static List<ActorEntity> Monsters(BattleRunner runner) =>
+        runner.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef);
 
     private static BattleRunner Start(int progress, int lives = 0, LevelLogicType type = LevelLogicType.NormalLevelType, uint guardian = 0)
     {
         PlayerCreateParam hero = CrowdTables.Hero();
         hero.AutoReliveNum = lives;
         hero.AutoReliveHpPercent = FP.Half;
-        var param = new StartLevelParam { LevelType = type, m_mapID = 1, m_progress = progress, m_needRecordInputSet = true };
+        var param = new StartLevelParam
+        {
+            LevelType = type,
+            m_mapID = 1,
+            m_progress = progress,
+            m_needRecordInputSet = true,
+        };
         if (guardian != 0)
             param.m_mhzbStartParam = new MHZBStartParam { MonsterID = guardian };
         param.AddPlayerCreateParam(hero);
@@ -138,12 +161,28 @@ public class NormalLevelTests
     /// <param name="waves">How many monsters come in each.</param>
     private void SetLevel(params int[] waves)
     {
-        m_host.SetRows(new MapConfig { MapID = 1, LevelCfgPath = "level", Width = 9, Height = 30, RefreshTime = 100 });
+        m_host.SetRows(
+            new MapConfig
+            {
+                MapID = 1,
+                LevelCfgPath = "level",
+                Width = 9,
+                Height = 30,
+                RefreshTime = 100,
+            }
+        );
         var level = new LevelData();
         for (int wave = 1; wave <= waves.Length; wave++)
         {
             for (int i = 0; i < waves[wave - 1]; i++)
-                level.m_Monsters.Add(new MonsterData { m_Id = CrowdTables.Monster, m_Position = new TSVector2(3 + i * 2, 20), m_Wave = wave });
+                level.m_Monsters.Add(
+                    new MonsterData
+                    {
+                        m_Id = CrowdTables.Monster,
+                        m_Position = new TSVector2(3 + i * 2, 20),
+                        m_Wave = wave,
+                    }
+                );
         }
         m_host.Levels["level"] = level;
     }

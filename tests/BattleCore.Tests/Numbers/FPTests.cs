@@ -21,8 +21,7 @@ public class FPTests
     [InlineData(long.MaxValue, FP.L_ONE, long.MaxValue)]
     [InlineData(long.MinValue, long.MinValue, FP.L_ONE)]
     [InlineData(FP.L_ONE, 1, 9223372036854775806)]
-    public void Quotients(long a, long b, long expected) =>
-        Assert.Equal(expected, (FP.FromRaw(a) / FP.FromRaw(b)).RawValue);
+    public void Quotients(long a, long b, long expected) => Assert.Equal(expected, (FP.FromRaw(a) / FP.FromRaw(b)).RawValue);
 
     [Fact]
     public void ProductsQuotientsAndRootsAgreeWithExactArithmetic()
@@ -100,8 +99,7 @@ public class FPTests
     {
         byte[] file = SineTable.File;
         Assert.Equal(1647104, file.Length);
-        Assert.Equal(
-            "AF7294592AB28FCE42A3E9CEC1EF76E513A1D482114424A71A8307D16337FA89", Convert.ToHexString(SHA256.HashData(file)));
+        Assert.Equal("AF7294592AB28FCE42A3E9CEC1EF76E513A1D482114424A71A8307D16337FA89", Convert.ToHexString(SHA256.HashData(file)));
     }
 
     [Fact]
@@ -148,7 +146,9 @@ public class FPTests
     private static long ExactQuotient(long a, long b)
     {
         if (b == 0)
-            return a > 0 ? long.MaxValue - 1 : a < 0 ? long.MinValue + 2 : 0;
+            return a > 0 ? long.MaxValue - 1
+                : a < 0 ? long.MinValue + 2
+                : 0;
         BigInteger magnitude = ((BigInteger.Abs(a) << 33) / BigInteger.Abs(b) + 1) >> 1;
         bool negative = (a < 0) != (b < 0);
         if (magnitude > long.MaxValue)

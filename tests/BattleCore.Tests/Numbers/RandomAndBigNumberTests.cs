@@ -9,10 +9,16 @@ public class RandomAndBigNumberTests
     public void Sequences()
     {
         var reference = TSRandom.New(5489);
-        Assert.Equal([3499211612u, 581869302u, 3890346734u], [reference.genrand_int32(), reference.genrand_int32(), reference.genrand_int32()]);
+        Assert.Equal(
+            [3499211612u, 581869302u, 3890346734u],
+            [reference.genrand_int32(), reference.genrand_int32(), reference.genrand_int32()]
+        );
 
         var fractions = TSRandom.New(12345);
-        Assert.Equal([3992670692L, 3823185382L, 1358822685L], [fractions.NextFP().RawValue, fractions.NextFP().RawValue, fractions.NextFP().RawValue]);
+        Assert.Equal(
+            [3992670692L, 3823185382L, 1358822685L],
+            [fractions.NextFP().RawValue, fractions.NextFP().RawValue, fractions.NextFP().RawValue]
+        );
 
         var whole = TSRandom.New(12345);
         Assert.Equal([45, 90, 42, 76, 42], Enumerable.Range(0, 5).Select(_ => whole.Next(0, 100)));

@@ -14,10 +14,21 @@ public class InputRecordTests
             Add(frame, 2, Move(9000));
         m_record.TotalRunFrameCount = 9;
         Assert.Equal(
-            "00000001" + "00000009" + "01"
-            + "00000002" + "00000000" + "00000002" + "00000014"
-            + "00000005" + "0003" + "232823282328" + "00000009" + "0001" + "2328",
-            Convert.ToHexString(Write(out int moveFrames)));
+            "00000001"
+                + "00000009"
+                + "01"
+                + "00000002"
+                + "00000000"
+                + "00000002"
+                + "00000014"
+                + "00000005"
+                + "0003"
+                + "232823282328"
+                + "00000009"
+                + "0001"
+                + "2328",
+            Convert.ToHexString(Write(out int moveFrames))
+        );
         Assert.Equal(4, moveFrames);
 
         InputCmdDataSet read = Read(Write(out _));

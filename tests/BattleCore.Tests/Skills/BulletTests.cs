@@ -44,7 +44,8 @@ public class BulletTests
         for (int i = 0; i < 150; i++)
         {
             arena.Step();
-            foreach (var flying in arena.Bullets) lives[flying] = lives.GetValueOrDefault(flying) + 1;
+            foreach (var flying in arena.Bullets)
+                lives[flying] = lives.GetValueOrDefault(flying) + 1;
         }
         Assert.Equal([120, 60, 30], lives.Values.Select(frames => (int)Math.Round(frames / 30.0) * 30));
     }
@@ -101,7 +102,8 @@ public class BulletTests
         var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0);
         arena.Add(ActorEntitySide.SideDef, 0, 3);
         caster.SkillCaster!.PlaySkill(1, null, false, true, false);
-        while (arena.Bullets[0].m_shootId == 1) arena.Step();
+        while (arena.Bullets[0].m_shootId == 1)
+            arena.Step();
         Assert.Equal(1f / 3, (float)(Assert.Single(arena.Bullets).transform.position - caster.Position with { y = 1 }).magnitude, 3);
     }
 
@@ -115,8 +117,14 @@ public class BulletTests
         using var arena = new Arena((1, Cast(FP.One, At(FP.Zero, bullet))));
         var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0);
         var hits = new List<(int, long)>();
-        var enemies = new[] { arena.Add(ActorEntitySide.SideDef, 0, 3), arena.Add(ActorEntitySide.SideDef, 3, 3), arena.Add(ActorEntitySide.SideDef, 3, 6) };
-        for (int i = 0; i < enemies.Length; i++) Record(enemies[i], i, hits);
+        var enemies = new[]
+        {
+            arena.Add(ActorEntitySide.SideDef, 0, 3),
+            arena.Add(ActorEntitySide.SideDef, 3, 3),
+            arena.Add(ActorEntitySide.SideDef, 3, 6),
+        };
+        for (int i = 0; i < enemies.Length; i++)
+            Record(enemies[i], i, hits);
         caster.SkillCaster!.PlaySkill(1, null, false, true, false);
         arena.Run(60);
         Assert.Equal([(0, 100), (1, 50), (2, 25)], hits);
@@ -209,8 +217,12 @@ public class BulletTests
     private static int DegreeOf(Bullet bullet) =>
         (int)Math.Round(Math.Atan2((float)bullet.transform.forward.x, (float)bullet.transform.forward.z) * 180 / Math.PI);
 
-    internal static void Record(ActorEntity actor, int id, List<(int, long)> hits) => actor.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
-        ActorEntityEventType.SkillImpacted, (_, damage, _, _) => hits.Add((id, damage.damage)), hits);
+    internal static void Record(ActorEntity actor, int id, List<(int, long)> hits) =>
+        actor.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
+            ActorEntityEventType.SkillImpacted,
+            (_, damage, _, _) => hits.Add((id, damage.damage)),
+            hits
+        );
 
     private sealed class BulletCopy : Bullet
     {
@@ -221,10 +233,9 @@ public class BulletTests
         }
 
         public override string name => "copy";
+
         public override int GetTypeId() => 0;
 
-        public override void SelfDestroy()
-        {
-        }
+        public override void SelfDestroy() { }
     }
 }

@@ -24,7 +24,8 @@ public class CasterTests
         for (int i = 0; i < 40; i++)
         {
             arena.Step();
-            if (played.LastOrDefault(99u) != caster.CurrSkillId) played.Add(caster.CurrSkillId);
+            if (played.LastOrDefault(99u) != caster.CurrSkillId)
+                played.Add(caster.CurrSkillId);
         }
         Assert.Equal([1, 3, 0], played);
     }
@@ -64,7 +65,11 @@ public class CasterTests
     [Fact]
     public void CooldownsRunInBattleTimeAndCanBeBoughtOff()
     {
-        using var arena = new Arena(row => (row.SkillCD, row.CostMP) = (3, row.SkillID == 2 ? 1u : 0u), (1, Cast(FP.EN1)), (2, Cast(FP.EN1)));
+        using var arena = new Arena(
+            row => (row.SkillCD, row.CostMP) = (3, row.SkillID == 2 ? 1u : 0u),
+            (1, Cast(FP.EN1)),
+            (2, Cast(FP.EN1))
+        );
         var actor = arena.Add(ActorEntitySide.SideAtk, 0, 0);
         var caster = actor.SkillCaster!;
         actor.ActorData.AttrData.MaxMP = 10;
@@ -86,7 +91,11 @@ public class CasterTests
     [Fact]
     public void UnknownSkillsAndMissingDisplayDataLeaveTheActorFree()
     {
-        using var arena = new Arena((1, null), (2, Cast(FP.Half)), (3, new SkillDispData { m_allElemAnimation = [new() { m_prepareAnim = true }] }));
+        using var arena = new Arena(
+            (1, null),
+            (2, Cast(FP.Half)),
+            (3, new SkillDispData { m_allElemAnimation = [new() { m_prepareAnim = true }] })
+        );
         var actor = arena.Add(ActorEntitySide.SideAtk, 0, 0);
         foreach (uint skill in new uint[] { 0, 1, 3, 4711 })
         {
@@ -103,7 +112,8 @@ public class CasterTests
     {
         using var arena = new Arena((5, Attach()));
         var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0).SkillCaster!;
-        for (int i = 0; i < 3; i++) caster.PlaySkill(5, null, false, true, false);
+        for (int i = 0; i < 3; i++)
+            caster.PlaySkill(5, null, false, true, false);
         arena.Run(2);
         Assert.Equal(3, caster.RepeatTriggerMgr.FindRepeatPlayData(5)!.m_stackCount);
         Assert.Equal(0u, caster.CurrSkillId);
@@ -140,7 +150,14 @@ public class CasterTests
             return count;
         }
 
-        static SubSkillAttrConfig AttrOf(int stacks) => new() { SkillID = 2001, StackNum = stacks, AddCount = stacks, DamageRatio = FP.One };
+        static SubSkillAttrConfig AttrOf(int stacks) =>
+            new()
+            {
+                SkillID = 2001,
+                StackNum = stacks,
+                AddCount = stacks,
+                DamageRatio = FP.One,
+            };
     }
 
     [Fact]
@@ -151,9 +168,13 @@ public class CasterTests
         using var arena = new Arena((1, Cast(FP.One, area, At(FP.Zero, new SkillElemBullet()))));
         var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0);
         var enemy = arena.Add(ActorEntitySide.SideDef, 0, 1);
-        enemy.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(ActorEntityEventType.SkillImpacted,
-            (_, _, _, _) => arena.Context.actorMgr.DestroyActor(caster), this);
-        for (int i = 0; i < 3; i++) caster.SkillCaster!.PlaySkill(1, null, true, false, false);
+        enemy.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
+            ActorEntityEventType.SkillImpacted,
+            (_, _, _, _) => arena.Context.actorMgr.DestroyActor(caster),
+            this
+        );
+        for (int i = 0; i < 3; i++)
+            caster.SkillCaster!.PlaySkill(1, null, true, false, false);
         arena.Run(60);
         Assert.True(caster == null);
         Assert.Empty(arena.Bullets);

@@ -124,7 +124,8 @@ public class DamageTests : IDisposable
         m_target.ActorData.HP = 120;
         m_info.Reset();
         m_info.isHaveElemDamage = true;
-        for (int i = 0; i < 3; i++) m_info.isHaveElemDamageType[i] = true;
+        for (int i = 0; i < 3; i++)
+            m_info.isHaveElemDamageType[i] = true;
         m_info.elemDamage[0] = 50;
         m_info.elemDamage[1] = 100;
         m_info.elemDamage[2] = 30;
@@ -145,7 +146,13 @@ public class DamageTests : IDisposable
     public void AKnockBackGathersSpeedAndLosesItAgain()
     {
         m_arena.Run(10);
-        var impact = new SkillImpactData { m_ImpactType = SkillImpactType.HIT_BACKOFF, m_backOffDist = 2, m_backOffTime = FP.Half, m_backAccTime = Fifth };
+        var impact = new SkillImpactData
+        {
+            m_ImpactType = SkillImpactType.HIT_BACKOFF,
+            m_backOffDist = 2,
+            m_backOffTime = FP.Half,
+            m_backAccTime = Fifth,
+        };
         m_info.Reset();
         m_info.damage = 1;
         m_info.impactDir = TSVector.right;
@@ -192,7 +199,14 @@ public class DamageTests : IDisposable
         Assert.Equal(0, m_info.damage);
     }
 
-    private HitInfo HitOf() => new() { skillID = Arena.MainSkill, sourceActor = m_source, targetActor = m_target, hitType = SkillHitDamageType.Bullet };
+    private HitInfo HitOf() =>
+        new()
+        {
+            skillID = Arena.MainSkill,
+            sourceActor = m_source,
+            targetActor = m_target,
+            hitType = SkillHitDamageType.Bullet,
+        };
 
     private long Hit(FP ratio)
     {
@@ -202,7 +216,8 @@ public class DamageTests : IDisposable
 
     private void Impact(long damage, bool reset = true)
     {
-        if (reset) m_info.Reset();
+        if (reset)
+            m_info.Reset();
         m_info.damage = damage;
         ActorEntityEventHelper.SendSkillImpacted(m_target, m_source, m_info, new SkillImpactData(), null);
     }
@@ -210,7 +225,8 @@ public class DamageTests : IDisposable
     private void AssertDraws(int count)
     {
         var expected = TSRandom.New(5);
-        for (int i = 0; i < count; i++) expected.Next01();
+        for (int i = 0; i < count; i++)
+            expected.Next01();
         Assert.Equal(expected.Next01(), m_arena.Context.random.Next01());
     }
 }

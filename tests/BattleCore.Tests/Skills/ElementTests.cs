@@ -27,7 +27,15 @@ public class ElementTests
     public void AnimationsLeaveTheIndexOfTheirSuccessorAlone()
     {
         var disp = Cast(FP.One);
-        disp.m_allElemAnimation = [new SkillElemAnimation { m_prepareAnim = true, m_animatorTime = new SkillAnimationTime { m_durTime = FP.Half } }, .. disp.m_allElemAnimation];
+        disp.m_allElemAnimation =
+        [
+            new SkillElemAnimation
+            {
+                m_prepareAnim = true,
+                m_animatorTime = new SkillAnimationTime { m_durTime = FP.Half },
+            },
+            .. disp.m_allElemAnimation,
+        ];
         At(FP.EN1 * 2, disp.m_allElemAnimation[1]).m_animatorId = 7;
         using var arena = new Arena((1, disp));
         var actor = arena.Add(ActorEntitySide.SideAtk, 0, 0);
@@ -47,7 +55,8 @@ public class ElementTests
         actor.SkillCaster!.PlaySkill(1, null, false, true, false);
         var play = actor.SkillCaster.SkillPlayData!;
         var handles = new[] { new CountingHandle(), new CountingHandle() };
-        foreach (var handle in handles) handle.Init(play, []);
+        foreach (var handle in handles)
+            handle.Init(play, []);
         Assert.Equal(handles[0].m_handleGID + 1, handles[1].m_handleGID);
 
         handles[0].Stop();
@@ -75,7 +84,8 @@ public class ElementTests
         using var arena = new Arena((1, Cast(FP.One, rule, area)));
         arena.Add(ActorEntitySide.SideAtk, 2, 2).SkillCaster!.PlaySkill(1, null, false, true, false);
         Assert.Equal(expected, arena.Bullets.Count);
-        if (range == 0) Assert.Equal(new TSVector(2, FP.EN2, 2), arena.Bullets[0].transform.position);
+        if (range == 0)
+            Assert.Equal(new TSVector(2, FP.EN2, 2), arena.Bullets[0].transform.position);
     }
 
     [Fact]
@@ -103,7 +113,13 @@ public class ElementTests
         var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0);
         foreach (int count in new[] { 5, 2 })
         {
-            var summon = new SkillElemSummonNpc { m_npcResID = 1, m_summonNpcCount = count, m_range = 3, m_delayShowTime = FP.Half };
+            var summon = new SkillElemSummonNpc
+            {
+                m_npcResID = 1,
+                m_summonNpcCount = count,
+                m_range = 3,
+                m_delayShowTime = FP.Half,
+            };
             SkillSummonNpcHandle.DelaySummonNpc(arena.Context, caster.Position, TSVector.forward, summon, caster);
         }
         arena.Run(14);
@@ -117,7 +133,12 @@ public class ElementTests
     {
         using var arena = new Arena((1, Cast(FP.One)));
         var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0);
-        var summon = new SkillElemSummonNpc { m_npcResID = 1, m_summonNpcCount = 1, m_isUseSummonNpcPoint = true };
+        var summon = new SkillElemSummonNpc
+        {
+            m_npcResID = 1,
+            m_summonNpcCount = 1,
+            m_isUseSummonNpcPoint = true,
+        };
         summon.m_position.m_type = SkillElemPositionType.FromHitPoint;
         SkillSummonNpcHandle.DelaySummonNpc(arena.Context, new TSVector(2, 3, 2), TSVector.forward, summon, caster);
         var called = arena.Context.actorMgr.GetActorById(caster.ActorID + 1)!;
@@ -129,7 +150,9 @@ public class ElementTests
         public string Calls { get; private set; } = "";
 
         public override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType) => Calls += "start ";
+
         public override void OnStop() => Calls += "stop ";
+
         public override void OnDestroy() => Calls += "destroy ";
     }
 }

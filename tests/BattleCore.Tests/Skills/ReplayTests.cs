@@ -41,15 +41,18 @@ public class ReplayTests
         if (withBrokenScreen)
         {
             arena.Host.ReportsExceptions = true;
-            for (int type = 1; type <= 7; type++) arena.Context.visualFactory.RegVisualFactory(type, (_, _) => new BrokenVisual(), (_, _) => { });
+            for (int type = 1; type <= 7; type++)
+                arena.Context.visualFactory.RegVisualFactory(type, (_, _) => new BrokenVisual(), (_, _) => { });
         }
         var actors = new List<MonsterEntity>();
-        for (int i = 0; i < 24; i++) actors.Add(arena.Add(i % 2 == 0 ? ActorEntitySide.SideAtk : ActorEntitySide.SideDef, i % 6 * 2, i / 6 * 2));
+        for (int i = 0; i < 24; i++)
+            actors.Add(arena.Add(i % 2 == 0 ? ActorEntitySide.SideAtk : ActorEntitySide.SideDef, i % 6 * 2, i / 6 * 2));
         var hashes = new ulong[Frames];
         for (int frame = 0; frame < Frames; frame++)
         {
             foreach (var actor in actors)
-                if (!actor.IsDied) actor.SkillCaster!.PlaySkill(1, null, false, false, false);
+                if (!actor.IsDied)
+                    actor.SkillCaster!.PlaySkill(1, null, false, false, false);
             arena.Step();
             hashes[frame] = StateOf(arena, actors);
         }
@@ -60,13 +63,16 @@ public class ReplayTests
     private static ulong StateOf(Arena arena, List<MonsterEntity> actors)
     {
         ulong hash = arena.Context.random.StateHash(14695981039346656037);
-        foreach (var actor in actors) Add(actor.Position, actor.IsDied ? 0 : actor.ActorData.HP);
-        foreach (var bullet in arena.Bullets) Add(bullet.transform.position, bullet.GetTypeId());
+        foreach (var actor in actors)
+            Add(actor.Position, actor.IsDied ? 0 : actor.ActorData.HP);
+        foreach (var bullet in arena.Bullets)
+            Add(bullet.transform.position, bullet.GetTypeId());
         return hash;
 
         void Add(TSVector pos, long value)
         {
-            foreach (long part in new[] { pos.x.RawValue, pos.y.RawValue, pos.z.RawValue, value }) hash = (hash ^ (ulong)part) * 1099511628211;
+            foreach (long part in new[] { pos.x.RawValue, pos.y.RawValue, pos.z.RawValue, value })
+                hash = (hash ^ (ulong)part) * 1099511628211;
         }
     }
 

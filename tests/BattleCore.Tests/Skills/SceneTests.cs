@@ -97,6 +97,14 @@ public class SceneTests
         Assert.Empty(arena.Bullets);
     }
 
-    private static void AddWall(Arena arena, FP x, FP z) => arena.Context.world.AddBoxCollider("wall", new TSVector2(x, z), TSVector2.right,
-        new TSVector2(10, 1), BattleLayer.BounderLayer, BodyType.Static, 0);
+    private static void AddWall(Arena arena, FP x, FP z) =>
+        arena.Context.world.AddBoxCollider(
+            "wall",
+            new TSVector2(x, z),
+            TSVector2.right,
+            new TSVector2(10, 1),
+            BattleLayer.BounderLayer,
+            BodyType.Static,
+            0
+        );
 }

@@ -9,13 +9,16 @@ public class SkillDispTests
     [Fact]
     public void StoredFormIsReadByFieldNames()
     {
-        var data = Read("""
+        var data = Read(
+            """
             {"m_skillDispId":1101,"m_skillDispData":{"newer":[1,{"a":2}],
              "m_allElemBullet":[{"m_triggerType":1,"m_bulletData":{"m_initMoveSpeed":{"_serializedValue":2147483648},
                "m_position":{"m_posOffset":{"x":{"_serializedValue":4294967296},"z":{"_serializedValue":-1}}},
                "m_fireGroup":{"m_fixedDir":[1,2],"m_fixDirParallelBulletNum":[3]}}}],
              "m_allElemAnimation":[{"m_animatorTime":{}}]}}
-            """, out int id);
+            """,
+            out int id
+        );
 
         Assert.Equal(1101, id);
         var bullet = Assert.Single(data!.m_allElemBullet);
@@ -36,7 +39,10 @@ public class SkillDispTests
     [InlineData("7")]
     public void AnElementWithAnImpossibleValueIsLeftOut(string element)
     {
-        var data = Read($$$"""{"m_skillDispId":1,"m_skillDispData":{"m_allElemBullet":[{{{element}}},{"m_impactData":{"m_shootId":5}}],"m_allElemBuff":[{"m_buffId":3}]}}""", out _);
+        var data = Read(
+            $$$"""{"m_skillDispId":1,"m_skillDispData":{"m_allElemBullet":[{{{element}}},{"m_impactData":{"m_shootId":5}}],"m_allElemBuff":[{"m_buffId":3}]}}""",
+            out _
+        );
 
         Assert.Equal(5, Assert.Single(data!.m_allElemBullet).m_impactData.m_shootId);
         Assert.Equal(3, Assert.Single(data.m_allElemBuff).m_buffId);
@@ -51,16 +57,33 @@ public class SkillDispTests
     [Fact]
     public void CopiesLeaveBehindWhatTheyAlwaysDid()
     {
-        var impact = Copy(new SkillImpactData { m_damageIndex = 2, m_impcatMinInteravl = FP.Half, m_shootId = 7 });
+        var impact = Copy(
+            new SkillImpactData
+            {
+                m_damageIndex = 2,
+                m_impcatMinInteravl = FP.Half,
+                m_shootId = 7,
+            }
+        );
         Assert.Equal((0, FP.EN1, 7), (impact.m_damageIndex, impact.m_impcatMinInteravl, impact.m_shootId));
 
-        var animation = new SkillElemAnimation { m_prepareAnim = true, m_needAimToTargetDir = false, m_animatorTime = new SkillAnimationTime() };
+        var animation = new SkillElemAnimation
+        {
+            m_prepareAnim = true,
+            m_needAimToTargetDir = false,
+            m_animatorTime = new SkillAnimationTime(),
+        };
         var animationCopy = Copy(animation);
         Assert.False(animationCopy.m_prepareAnim);
         Assert.True(animationCopy.m_needAimToTargetDir);
         Assert.Same(animation.m_animatorTime, animationCopy.m_animatorTime);
 
-        var area = new SkillElemShootPoint { m_rotateParamLifes = [new(), new(), new()], m_disableImpact = true, m_hitDestroy = true };
+        var area = new SkillElemShootPoint
+        {
+            m_rotateParamLifes = [new(), new(), new()],
+            m_disableImpact = true,
+            m_hitDestroy = true,
+        };
         var areaCopy = Copy(area);
         Assert.NotSame(area.m_rotateParamLifes, areaCopy.m_rotateParamLifes);
         Assert.Equal(area.m_rotateParamLifes, areaCopy.m_rotateParamLifes);
@@ -75,7 +98,8 @@ public class SkillDispTests
 
     private static SkillDispData? Read(string text, out int id) => SkillDispReader.Read(Encoding.UTF8.GetBytes(text), out id);
 
-    private static T Copy<T>(T source) where T : DDataPropertyBase, new()
+    private static T Copy<T>(T source)
+        where T : DDataPropertyBase, new()
     {
         var copy = new T();
         copy.Clone(source);

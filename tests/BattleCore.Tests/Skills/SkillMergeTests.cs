@@ -11,7 +11,8 @@ public class SkillMergeTests
         var main = MainWith(new SkillElemBullet());
         var backward = Change(SkillBulletModifyType.AddBulletDir);
         backward.m_addBulletDir.m_bulletDir = SkillFixedBulletDir.DirBackward;
-        for (int i = 0; i < 2; i++) Merge(main, backward, 1, FP.Half);
+        for (int i = 0; i < 2; i++)
+            Merge(main, backward, 1, FP.Half);
 
         var group = main.m_allElemBullet[0].m_bulletData.m_fireGroup;
         Assert.Equal([SkillFixedBulletDir.DirForward, SkillFixedBulletDir.DirBackward], group.m_fixedDir);
@@ -88,10 +89,17 @@ public class SkillMergeTests
         var main = MainWith(bullet);
         var add = Change(SkillBulletModifyType.AddBulletEffect);
         add.m_addBulletEffect.m_prefabPath = "b";
-        for (int i = 0; i < 5; i++) Merge(main, add, 0, FP.One);
+        for (int i = 0; i < 5; i++)
+            Merge(main, add, 0, FP.One);
 
         var data = main.m_allElemBullet[0].m_bulletData;
-        Assert.Equal("abbb", data.m_bulletEffect.m_prefabPath + data.m_bulletEffect2.m_prefabPath + data.m_bulletEffect3.m_prefabPath + data.m_bulletEffect4.m_prefabPath);
+        Assert.Equal(
+            "abbb",
+            data.m_bulletEffect.m_prefabPath
+                + data.m_bulletEffect2.m_prefabPath
+                + data.m_bulletEffect3.m_prefabPath
+                + data.m_bulletEffect4.m_prefabPath
+        );
     }
 
     private static SkillDispData MainWith(params SkillElemBullet[] bullets)
@@ -103,6 +111,15 @@ public class SkillMergeTests
 
     private static SkillSubElemBullet Change(SkillBulletModifyType type) => new() { m_changeType = type };
 
-    private static void Merge(SkillDispData main, SkillSubElemBullet change, int addCount, FP ratio) => SkillDispMerge.MergeDispData(main,
-        new SubSkillAttrConfig { AddCount = addCount, DamageRatio = ratio, FiveEleDamageRatio = FP.One }, new SkillDispData { m_allSubElemBullet = [change] });
+    private static void Merge(SkillDispData main, SkillSubElemBullet change, int addCount, FP ratio) =>
+        SkillDispMerge.MergeDispData(
+            main,
+            new SubSkillAttrConfig
+            {
+                AddCount = addCount,
+                DamageRatio = ratio,
+                FiveEleDamageRatio = FP.One,
+            },
+            new SkillDispData { m_allSubElemBullet = [change] }
+        );
 }

@@ -14,13 +14,18 @@ public class TriggerTests
         var second = arena.Add(ActorEntitySide.SideAtk, 50, 0);
         var enemies = new[] { arena.Add(ActorEntitySide.SideDef, 0, 1), arena.Add(ActorEntitySide.SideDef, 50, 1) };
         first.SkillCaster!.PlaySkill(1, null, false, true, false);
-        for (int i = 0; i < 3; i++) second.SkillCaster!.PlaySkill(2, null, false, true, false);
+        for (int i = 0; i < 3; i++)
+            second.SkillCaster!.PlaySkill(2, null, false, true, false);
         var times = new List<(int, int)>();
         for (int i = 0; i < 2; i++)
         {
             int player = i;
-            enemies[i].Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(ActorEntityEventType.SkillImpacted,
-                (_, _, _, _) => times.Add((player, (int)Math.Round((float)arena.Now * 30))), this);
+            enemies[i]
+                .Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
+                    ActorEntityEventType.SkillImpacted,
+                    (_, _, _, _) => times.Add((player, (int)Math.Round((float)arena.Now * 30))),
+                    this
+                );
         }
         int count = 0;
         first.SkillCaster.RepeatTriggerMgr.TriggerStartBattle(ref count);
@@ -34,7 +39,11 @@ public class TriggerTests
     public void AnotherSkillsHitsFireUntilTheSkillIsForgotten()
     {
         // Skill 2 answers the hits of all skills but the main one and itself.
-        using var arena = new Arena((1, Attach(Area(1))), (2, Attach(On(SkillRepeatTriggleEvent.SkillShootEvent, 0, Area(7), global: true))), (3, Attach(Area(3))));
+        using var arena = new Arena(
+            (1, Attach(Area(1))),
+            (2, Attach(On(SkillRepeatTriggleEvent.SkillShootEvent, 0, Area(7), global: true))),
+            (3, Attach(Area(3)))
+        );
         var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0).SkillCaster!;
         caster.MainSkillId = 1;
         var hits = new List<(int, long)>();
@@ -60,10 +69,17 @@ public class TriggerTests
     public void ARockBreaksOverWhoeverStandsStill()
     {
         var rule = At(FP.Zero, new SkillElemRuleEvent { m_eventType = SkillRuleEventType.RuleHitGroundEvnet });
-        (rule.m_triggerHitScene.m_shootId, rule.m_triggerHitScene.m_type, rule.m_triggerHitScene.m_range) = (1, SkillElemRulePositionType.FromLockTargetPos, 0);
+        (rule.m_triggerHitScene.m_shootId, rule.m_triggerHitScene.m_type, rule.m_triggerHitScene.m_range) = (
+            1,
+            SkillElemRulePositionType.FromLockTargetPos,
+            0
+        );
         var chip = On(SkillRepeatTriggleEvent.HitSceneEvent, 1, new SkillElemBullet());
         chip.m_layerMask.m_maskActor = false;
-        (chip.m_bulletData.m_position.m_type, chip.m_bulletData.m_position.m_fireDir) = (SkillElemPositionType.FromHitPoint, SkillBulletFireDir.FireAsNearEnemy);
+        (chip.m_bulletData.m_position.m_type, chip.m_bulletData.m_position.m_fireDir) = (
+            SkillElemPositionType.FromHitPoint,
+            SkillBulletFireDir.FireAsNearEnemy
+        );
         (chip.m_bulletData.m_fireGroup.m_autoDegreeCount, chip.m_bulletData.m_fireGroup.m_autoDegreeDelta) = (4, 90);
         using var arena = new Arena((1, Cast(FP.One, rule, chip)));
         var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0);
@@ -97,7 +113,11 @@ public class TriggerTests
     {
         SkillElemRuleEvent Again(int from, byte to)
         {
-            var rule = On(SkillRepeatTriggleEvent.ShootEvent, from, new SkillElemRuleEvent { m_eventType = SkillRuleEventType.RuleHitRandomTriggerHit });
+            var rule = On(
+                SkillRepeatTriggleEvent.ShootEvent,
+                from,
+                new SkillElemRuleEvent { m_eventType = SkillRuleEventType.RuleHitRandomTriggerHit }
+            );
             rule.m_hitRandomTriggerHit.m_random = 1;
             rule.m_hitRandomTriggerHit.m_shootId = to;
             return rule;
@@ -165,7 +185,11 @@ public class TriggerTests
 
     private static SkillElemRuleEvent StartRule()
     {
-        var rule = On(SkillRepeatTriggleEvent.TriggerStartBattle, 0, new SkillElemRuleEvent { m_eventType = SkillRuleEventType.RuleSelfTrigger });
+        var rule = On(
+            SkillRepeatTriggleEvent.TriggerStartBattle,
+            0,
+            new SkillElemRuleEvent { m_eventType = SkillRuleEventType.RuleSelfTrigger }
+        );
         rule.m_triggleRepeat.m_startBattleDelayTime = FP.Half;
         rule.m_selfTriggerEvent.m_triggerSelfId = 9;
         return rule;

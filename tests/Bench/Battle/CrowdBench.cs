@@ -6,7 +6,9 @@ using BattleCore.Tests.Frame;
 /// <summary>Logic frames a second without a screen, with the game's own tables and skills.</summary>
 static class CrowdBench
 {
-    const uint Weapon = 110001, Imp = 101, Moth = 105;
+    const uint Weapon = 110001,
+        Imp = 101,
+        Moth = 105;
 
     public static void Run(Action<string> print)
     {
@@ -17,10 +19,11 @@ static class CrowdBench
             print("no battle tables: build content/ first");
             return;
         }
-        print($"{"battle",-24} {"actors",7} {"bullets",8} {"frames/s",9} {"bytes/frame",12}");
+        print($"{"battle", -24} {"actors", 7} {"bullets", 8} {"frames/s", 9} {"bytes/frame", 12}");
         Row(print, "a crowd that shoots", Moth, 99);
         Row(print, "300 monsters", Imp, 300);
-        foreach (int count in new[] { 50, 100, 200, 400, 800 }) Row(print, $"cost of {count}", Imp, count);
+        foreach (int count in new[] { 50, 100, 200, 400, 800 })
+            Row(print, $"cost of {count}", Imp, count);
     }
 
     static void Row(Action<string> print, string name, uint monster, int count)
@@ -28,7 +31,8 @@ static class CrowdBench
         PlayerCreateParam hero = BattleStage.MakeHero(Weapon, 1_000_000_000, 1);
         using BattleRunner runner = BattleRunner.Start(CrowdLevel.Param(monster, count, hero), 1)!;
         // the compiler takes its time until all is as fast as it gets
-        for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 700 || runner.Frame < 300;) runner.RunFrame();
+        for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 700 || runner.Frame < 300; )
+            runner.RunFrame();
         BattleContext context = runner.Battle.Context;
         long bullets = 0;
         int frames = 0;
@@ -42,6 +46,6 @@ static class CrowdBench
         }
         double seconds = watch.Elapsed.TotalSeconds;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        print($"{name,-24} {context.actorMgr.GetAllActors().Count,7} {bullets / frames,8} {frames / seconds,9:0} {bytes / frames,12}");
+        print($"{name, -24} {context.actorMgr.GetAllActors().Count, 7} {bullets / frames, 8} {frames / seconds, 9:0} {bytes / frames, 12}");
     }
 }

@@ -20,7 +20,7 @@ static class NumbersBench
             s_b[i] = FP.FromRaw(random.NextInt64(1L << 28, 1L << 38));
         }
 
-        print($"{"fixed-point",-14} {"ours",9} {"at least",10}");
+        print($"{"fixed-point", -14} {"ours", 9} {"at least", 10}");
         Row(print, "multiply", Multiply, Product128, "one 128-bit product and its shift");
         Row(print, "divide", Divide, Quotient64, "two 64-bit divisions");
         Row(print, "root", Root, RootOfDouble, "one hardware root");
@@ -29,8 +29,9 @@ static class NumbersBench
 
     static void Row(Action<string> print, string name, Action ours, Action least, string what)
     {
-        double best = double.MaxValue, bestLeast = double.MaxValue;
-        for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 500;)
+        double best = double.MaxValue,
+            bestLeast = double.MaxValue;
+        for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 500; )
         {
             ours();
             least();
@@ -40,7 +41,7 @@ static class NumbersBench
             best = Math.Min(best, Time(ours));
             bestLeast = Math.Min(bestLeast, Time(least));
         }
-        print($"{name,-14} {best,7:0.00}ns {bestLeast,8:0.00}ns  {what}");
+        print($"{name, -14} {best, 7:0.00}ns {bestLeast, 8:0.00}ns  {what}");
     }
 
     static double Time(Action work)
@@ -53,7 +54,8 @@ static class NumbersBench
     static void Multiply()
     {
         FP sum = 0;
-        for (int i = 0; i < Count; i++) sum += s_a[i] * s_b[i];
+        for (int i = 0; i < Count; i++)
+            sum += s_a[i] * s_b[i];
         s_sink = sum.RawValue;
     }
 
@@ -71,7 +73,8 @@ static class NumbersBench
     static void Divide()
     {
         FP sum = 0;
-        for (int i = 0; i < Count; i++) sum += s_a[i] / s_b[i];
+        for (int i = 0; i < Count; i++)
+            sum += s_a[i] / s_b[i];
         s_sink = sum.RawValue;
     }
 
@@ -80,7 +83,8 @@ static class NumbersBench
         ulong sum = 0;
         for (int i = 0; i < Count; i++)
         {
-            ulong a = (ulong)s_a[i].RawValue, b = (ulong)s_b[i].RawValue;
+            ulong a = (ulong)s_a[i].RawValue,
+                b = (ulong)s_b[i].RawValue;
             sum += a / b + (a << 20) / b;
         }
         s_sink = (long)sum;
@@ -89,21 +93,24 @@ static class NumbersBench
     static void Root()
     {
         FP sum = 0;
-        for (int i = 0; i < Count; i++) sum += FP.Sqrt(s_a[i]);
+        for (int i = 0; i < Count; i++)
+            sum += FP.Sqrt(s_a[i]);
         s_sink = sum.RawValue;
     }
 
     static void RootOfDouble()
     {
         long sum = 0;
-        for (int i = 0; i < Count; i++) sum += (long)Math.Sqrt(s_a[i].RawValue);
+        for (int i = 0; i < Count; i++)
+            sum += (long)Math.Sqrt(s_a[i].RawValue);
         s_sink = sum;
     }
 
     static void Sine()
     {
         FP sum = 0;
-        for (int i = 0; i < Count; i++) sum += FP.Sin(s_a[i]);
+        for (int i = 0; i < Count; i++)
+            sum += FP.Sin(s_a[i]);
         s_sink = sum.RawValue;
     }
 
@@ -111,7 +118,8 @@ static class NumbersBench
     {
         long sum = 0;
         long[] table = Fix64LutData.SinLut;
-        for (int i = 0; i < Count; i++) sum += table[(int)(s_a[i].RawValue % FP.L_PI_OVER_2 >> 15)];
+        for (int i = 0; i < Count; i++)
+            sum += table[(int)(s_a[i].RawValue % FP.L_PI_OVER_2 >> 15)];
         s_sink = sum;
     }
 }

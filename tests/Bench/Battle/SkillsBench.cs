@@ -39,7 +39,8 @@ static class SkillsBench
         for (int round = 0; round < Rounds; round++)
         {
             arena.Context.bulletMgr.ClearBullet();
-            for (int i = 0; i < Volleys; i++) actors[i * Side + i].SkillCaster!.PlaySkill(1, null, false, false, false);
+            for (int i = 0; i < Volleys; i++)
+                actors[i * Side + i].SkillCaster!.PlaySkill(1, null, false, false, false);
             arena.Run(5);
             bullets = arena.Bullets.Count;
             memory = GC.GetAllocatedBytesForCurrentThread();
@@ -48,6 +49,6 @@ static class SkillsBench
             best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
             memory = GC.GetAllocatedBytesForCurrentThread() - memory;
         }
-        print($"battle: {actors.Count} actors, {bullets} bullets: {Frames / best,8:0} frames/s, {memory / Frames} bytes a frame");
+        print($"battle: {actors.Count} actors, {bullets} bullets: {Frames / best, 8:0} frames/s, {memory / Frames} bytes a frame");
     }
 }

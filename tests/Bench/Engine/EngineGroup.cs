@@ -7,7 +7,8 @@ namespace Bench;
 
 static class EngineGroup
 {
-    const int Quads = 3000, Texts = 2000;
+    const int Quads = 3000,
+        Texts = 2000;
 
     public static void Run(Action<string> print)
     {
@@ -70,15 +71,21 @@ static class EngineGroup
         var font = Raylib.GetFontDefault();
         var straight = Clock.Time(() =>
         {
-            foreach (var word in words) Raylib.MeasureTextEx(font, word, 20, 1);
+            foreach (var word in words)
+                Raylib.MeasureTextEx(font, word, 20, 1);
         });
         const double each = 1000.0 / Texts;
         report.Row("measuring a text, Latin, against the window library", Clock.Time(() => All(words)) * each, "us", straight * each);
         report.Row("measuring a text, Chinese", Clock.Time(() => All(chinese)) * each, "us");
-        report.Row("setting an equal text", Clock.Time(() =>
-        {
-            foreach (var _ in words) text.Content = words[^1];
-        }) * each, "us");
+        report.Row(
+            "setting an equal text",
+            Clock.Time(() =>
+            {
+                foreach (var _ in words)
+                    text.Content = words[^1];
+            }) * each,
+            "us"
+        );
         EngineObject.Destroy(ui);
 
         void All(string[] texts)

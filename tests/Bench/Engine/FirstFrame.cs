@@ -13,7 +13,8 @@ static class FirstFrame
     {
         var program = Environment.ProcessPath!;
         var start = new ProcessStartInfo(program) { RedirectStandardOutput = true };
-        if (Path.GetFileNameWithoutExtension(program) == "dotnet") start.ArgumentList.Add(typeof(FirstFrame).Assembly.Location);
+        if (Path.GetFileNameWithoutExtension(program) == "dotnet")
+            start.ArgumentList.Add(typeof(FirstFrame).Assembly.Location);
         start.ArgumentList.Add(Switch);
         using var child = Process.Start(start)!;
         var said = child.StandardOutput.ReadToEnd();
@@ -34,7 +35,7 @@ static class FirstFrame
 
     static System.Collections.IEnumerator Tell()
     {
-        yield return Later.EndOfFrame;      // unseen: the window opens behind it
+        yield return Later.EndOfFrame; // unseen: the window opens behind it
         yield return Later.EndOfFrame;
         using var self = Process.GetCurrentProcess();
         Console.WriteLine((DateTime.Now - self.StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));

@@ -18,8 +18,16 @@ sealed class Folder : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.ExportImage(dot, Dot);
         Raylib.UnloadImage(dot);
-        Put("spark.fx", """{"sprite":"dot","additive":true,"rate":40,"loop":true,"life":[0.3,0.6],"speed":[3,6],"size":[0.3,0.1],"color":["#FF8A30","#FF3A2000"]}""");
-        var swing = string.Join(",", Enumerable.Range(1, Scenes.Limbs).Select(i => $$"""{"node":"limb{{i}}","member":"LocalEuler.x","keys":[[0,-30],[0.5,30],[1,-30]]}"""));
+        Put(
+            "spark.fx",
+            """{"sprite":"dot","additive":true,"rate":40,"loop":true,"life":[0.3,0.6],"speed":[3,6],"size":[0.3,0.1],"color":["#FF8A30","#FF3A2000"]}"""
+        );
+        var swing = string.Join(
+            ",",
+            Enumerable
+                .Range(1, Scenes.Limbs)
+                .Select(i => $$"""{"node":"limb{{i}}","member":"LocalEuler.x","keys":[[0,-30],[0.5,30],[1,-30]]}""")
+        );
         Put("walk.clip", $$"""{"length":1,"loop":true,"tracks":[{{swing}}]}""");
     }
 

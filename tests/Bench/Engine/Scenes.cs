@@ -34,11 +34,14 @@ static class Scenes
         for (var i = 0; i < 200; i++)
         {
             var cell = new Node("cell", ui) { Anchored = new(-290 + i % 10 * 62, 540 - i / 10 * 54), ExtraSize = new(60, 50) };
-            for (var k = 0; k < (i % 2 == 0 ? 8 : 7); k++) images.Add(Picture(cell, dot, -15 + k % 3 * 16, -12 + k / 3 * 12));
+            for (var k = 0; k < (i % 2 == 0 ? 8 : 7); k++)
+                images.Add(Picture(cell, dot, -15 + k % 3 * 16, -12 + k / 3 * 12));
             texts.Add(Label(cell, $"青石{i}", 0, 0, 14));
-            for (var k = 0; k < 15; k++) _ = new Node("empty", cell) { HasRect = true };
+            for (var k = 0; k < 15; k++)
+                _ = new Node("empty", cell) { HasRect = true };
         }
-        if (changing) ui.Add<Changes>().Take(images, texts);
+        if (changing)
+            ui.Add<Changes>().Take(images, texts);
         return ui;
     }
 
@@ -46,7 +49,8 @@ static class Scenes
     {
         var ui = Window();
         var dot = Assets.Load<Sprite>("dot");
-        for (var i = 0; i < count; i++) Picture(ui, dot, Place(i).X, Place(i).Y);
+        for (var i = 0; i < count; i++)
+            Picture(ui, dot, Place(i).X, Place(i).Y);
         return ui;
     }
 
@@ -68,10 +72,16 @@ static class Scenes
         var random = new Random(3);
         var moving = battle.Add<Moves>();
         var mesh = Body();
-        for (var i = 0; i < figures; i++) moving.All.Add(Figure(battle, mesh, Somewhere(0)));
+        for (var i = 0; i < figures; i++)
+            moving.All.Add(Figure(battle, mesh, Somewhere(0)));
         for (var i = 0; i < bullets; i++)
         {
-            var bullet = new Node("bullet", battle) { Position = Somewhere(0.5f), Euler = camera.Node.Euler, LocalScale = new(0.7f) }.Add<SpriteView>();
+            var bullet = new Node("bullet", battle)
+            {
+                Position = Somewhere(0.5f),
+                Euler = camera.Node.Euler,
+                LocalScale = new(0.7f),
+            }.Add<SpriteView>();
             (bullet.Sprite, bullet.Order, bullet.Color) = (Assets.Load<Sprite>("dot"), 400, new(1, 0.3f, 0.3f));
             moving.All.Add(bullet.Node);
         }
@@ -89,7 +99,8 @@ static class Scenes
     {
         var body = new Node("body", parent) { Position = at, Euler = new(0, 180, 0) };
         var limbs = new List<Node> { body };
-        for (var i = 1; i <= Limbs; i++) limbs.Add(new($"limb{i}", body) { LocalPosition = new(i % 3 * 0.2f - 0.2f, i * 0.12f, 0) });
+        for (var i = 1; i <= Limbs; i++)
+            limbs.Add(new($"limb{i}", body) { LocalPosition = new(i % 3 * 0.2f - 0.2f, i * 0.12f, 0) });
         body.Add<Figure>().Detail = 0.65f;
         var view = body.Add<MeshView>();
         (view.Mesh, view.Nodes) = (mesh, limbs);
@@ -100,24 +111,33 @@ static class Scenes
     /// <summary>A ball at each node: about as many corners as a common monster.</summary>
     static Mesh Body()
     {
-        const int round = 12, high = 7;
+        const int round = 12,
+            high = 7;
         var mesh = new Mesh();
         for (var node = 0; node <= Limbs; node++)
         {
             var first = mesh.Corners.Count;
             for (var j = 0; j <= high; j++)
-                for (var i = 0; i <= round; i++)
-                {
-                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / round);
-                    var (ring, up) = MathF.SinCos(j * MathF.PI / high);
-                    var way = new Vector3(ring * cos, up, ring * sin);
-                    mesh.Corners.Add(new() { Position = way * 0.2f, Color = new(0.4f, 0.5f, 0.9f), Uv1 = new(node, 0.2f) });
-                    mesh.Normals.Add(way);
-                    mesh.Outline.Add(new(way, 1));
-                    if (i == round || j == high) continue;
-                    var at = first + j * (round + 1) + i;
-                    mesh.Triangles.AddRange([at, at + 1, at + round + 1, at + 1, at + round + 2, at + round + 1]);
-                }
+            for (var i = 0; i <= round; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / round);
+                var (ring, up) = MathF.SinCos(j * MathF.PI / high);
+                var way = new Vector3(ring * cos, up, ring * sin);
+                mesh.Corners.Add(
+                    new()
+                    {
+                        Position = way * 0.2f,
+                        Color = new(0.4f, 0.5f, 0.9f),
+                        Uv1 = new(node, 0.2f),
+                    }
+                );
+                mesh.Normals.Add(way);
+                mesh.Outline.Add(new(way, 1));
+                if (i == round || j == high)
+                    continue;
+                var at = first + j * (round + 1) + i;
+                mesh.Triangles.AddRange([at, at + 1, at + round + 1, at + 1, at + round + 2, at + round + 1]);
+            }
         }
         mesh.Update();
         return mesh;
@@ -140,7 +160,8 @@ sealed class Changes : Component
             image.Node.Anchored += new Vector2(odd ? 1 : -1, 0);
             image.Color = new(1, odd ? 1 : 0.8f, 1);
         }
-        foreach (var text in texts) text.Content = odd ? "青石镇12" : "翠竹345";
+        foreach (var text in texts)
+            text.Content = odd ? "青石镇12" : "翠竹345";
     }
 }
 
@@ -150,6 +171,7 @@ sealed class Moves : Component
 
     protected override void OnUpdate()
     {
-        foreach (var node in All) node.LocalPosition += new Vector3(0, 0, MathF.Sin((float)Time.Now + node.Id) * Time.Delta);
+        foreach (var node in All)
+            node.LocalPosition += new Vector3(0, 0, MathF.Sin((float)Time.Now + node.Id) * Time.Delta);
     }
 }

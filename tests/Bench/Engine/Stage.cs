@@ -7,7 +7,8 @@ namespace Bench;
 /// <summary>Shows one scene after the other and takes the time and the memory of their frames.</summary>
 sealed class Stage
 {
-    const int WarmUp = 40, Frames = 100;
+    const int WarmUp = 40,
+        Frames = 100;
 
     readonly double[] times = new double[Frames];
 

@@ -9,26 +9,63 @@ static class MessagesBench
 {
     public static void Run(Action<string> print)
     {
-        print($"{"message",-24} {"pack",10} {"unpack",10} {"MemoryPack",12} {"",10} {"bytes",8} {"allocated",10}");
-        Measure("small: role", Role(), new RoleCreateTwin { Sex = 1, BodyType = 2, RoleName = "青云子" }, print);
+        print($"{"message", -24} {"pack", 10} {"unpack", 10} {"MemoryPack", 12} {"", 10} {"bytes", 8} {"allocated", 10}");
+        Measure(
+            "small: role",
+            Role(),
+            new RoleCreateTwin
+            {
+                Sex = 1,
+                BodyType = 2,
+                RoleName = "青云子",
+            },
+            print
+        );
         Measure("middle: 50 mails", Mails(), new MailListTwin { MailListData = [.. Enumerable.Range(0, 50).Select(Mail)] }, print);
-        Measure("huge: 4000 awards", GuardBlitz(), new GuardBlitzTwin { ScoreAwardList = [.. Enumerable.Range(0, 200).Select(Score)] }, print);
+        Measure(
+            "huge: 4000 awards",
+            GuardBlitz(),
+            new GuardBlitzTwin { ScoreAwardList = [.. Enumerable.Range(0, 200).Select(Score)] },
+            print
+        );
     }
 
-    static CSRoleCreateReq Role() => new() { Sex = 1, BodyType = 2, RoleName = "青云子" };
+    static CSRoleCreateReq Role() =>
+        new()
+        {
+            Sex = 1,
+            BodyType = 2,
+            RoleName = "青云子",
+        };
 
     static CSMailQueryListRes Mails()
     {
         var mails = new CSMailQueryListRes { MailCount = 50 };
         for (int i = 0; i < 50; i++)
         {
-            mails.MailListData[i] = new CSMailListData { MailID = (ulong)i, SenderName = "Heavenly Court", SendTime = 1, Title = "Daily gift", HaveAttach = 1 };
+            mails.MailListData[i] = new CSMailListData
+            {
+                MailID = (ulong)i,
+                SenderName = "Heavenly Court",
+                SendTime = 1,
+                Title = "Daily gift",
+                HaveAttach = 1,
+            };
             Fill(mails.MailListData[i].AnnexData, i);
         }
         return mails;
     }
 
-    static MailTwin Mail(int i) => new() { MailID = (ulong)i, SenderName = "Heavenly Court", SendTime = 1, Title = "Daily gift", HaveAttach = 1, AnnexData = Award(i) };
+    static MailTwin Mail(int i) =>
+        new()
+        {
+            MailID = (ulong)i,
+            SenderName = "Heavenly Court",
+            SendTime = 1,
+            Title = "Daily gift",
+            HaveAttach = 1,
+            AnnexData = Award(i),
+        };
 
     static CSNotifyGuardBlitzCfg GuardBlitz()
     {
@@ -37,24 +74,43 @@ static class MessagesBench
         {
             var row = config.ScoreAwardList[i] = new CSGuardBlitzScoreAwardEntry { ID = (uint)i, NeedDailyMaxScore = (uint)i * 100 };
             row.BootyList.AwardItemCnt = 20;
-            for (int k = 0; k < 20; k++) Fill(row.BootyList.AwardItem[k], k);
+            for (int k = 0; k < 20; k++)
+                Fill(row.BootyList.AwardItem[k], k);
         }
         return config;
     }
 
-    static ScoreAwardTwin Score(int i) => new() { ID = (uint)i, NeedDailyMaxScore = (uint)i * 100, BootyList = [.. Enumerable.Range(0, 20).Select(Award)] };
+    static ScoreAwardTwin Score(int i) =>
+        new()
+        {
+            ID = (uint)i,
+            NeedDailyMaxScore = (uint)i * 100,
+            BootyList = [.. Enumerable.Range(0, 20).Select(Award)],
+        };
 
-    static void Fill(CSBootyAwardItem award, int i) => (award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemParam[0]) = (1, 1000 + i, i, 3);
-    static AwardTwin Award(int i) => new() { AwardItemType = 1, AwardItemID = 1000 + i, AwardItemCnt = i, AwardItemParam = [3, 0, 0] };
+    static void Fill(CSBootyAwardItem award, int i) =>
+        (award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemParam[0]) = (1, 1000 + i, i, 3);
 
-    static void Measure<M, T>(string name, M message, T twin, Action<string> print) where M : class, IMessage<M>, new() where T : class
+    static AwardTwin Award(int i) =>
+        new()
+        {
+            AwardItemType = 1,
+            AwardItemID = 1000 + i,
+            AwardItemCnt = i,
+            AwardItemParam = [3, 0, 0],
+        };
+
+    static void Measure<M, T>(string name, M message, T twin, Action<string> print)
+        where M : class, IMessage<M>, new()
+        where T : class
     {
         var stack = new PbStack();
         var to = new PbWriteBuf(1 << 20);
         void Pack()
         {
             to.clearUsedData();
-            if (message.pack(to, 0, stack) != 0) throw new InvalidOperationException(name);
+            if (message.pack(to, 0, stack) != 0)
+                throw new InvalidOperationException(name);
         }
         Pack();
         var from = new PbReadBuf(to.beginPtr, to.position);
@@ -82,19 +138,25 @@ static class MessagesBench
         Action[] works = [Pack, Unpack, PackTwin, UnpackTwin];
         int repeats = Math.Max(10, 1_000_000 / (to.position + 100));
         foreach (var work in works)
-            for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 250;) work();
+            for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 250; )
+                work();
         for (int round = 0; round < 60; round++)
-            for (int i = 0; i < works.Length; i++) best[i] = Math.Min(best[i], Time(works[i], repeats));
+        for (int i = 0; i < works.Length; i++)
+            best[i] = Math.Min(best[i], Time(works[i], repeats));
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Pack();
+        for (int i = 0; i < 100; i++)
+            Pack();
         long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        print($"{name,-24} {best[0],8:0.00}us {best[1],8:0.00}us {best[2],8:0.00}us / {best[3],8:0.00}us {to.position,8} {allocated,10}");
+        print(
+            $"{name, -24} {best[0], 8:0.00}us {best[1], 8:0.00}us {best[2], 8:0.00}us / {best[3], 8:0.00}us {to.position, 8} {allocated, 10}"
+        );
     }
 
     static double Time(Action work, int repeats)
     {
         long start = Stopwatch.GetTimestamp();
-        for (int i = 0; i < repeats; i++) work();
+        for (int i = 0; i < repeats; i++)
+            work();
         return Stopwatch.GetElapsedTime(start).TotalMicroseconds / repeats;
     }
 }

@@ -6,15 +6,19 @@ using MemoryPack;
 public sealed partial class RoleCreateTwin
 {
     public int Head;
-    public byte Sex, BodyType;
+    public byte Sex,
+        BodyType;
     public string RoleName = "";
 }
 
 [MemoryPackable]
 public sealed partial class AwardTwin
 {
-    public int AwardItemType, AwardItemID, AwardItemCnt;
-    public int[] AwardItemParam = new int[3], AwardItemRunParam = new int[2];
+    public int AwardItemType,
+        AwardItemID,
+        AwardItemCnt;
+    public int[] AwardItemParam = new int[3],
+        AwardItemRunParam = new int[2];
 }
 
 [MemoryPackable]
@@ -22,9 +26,11 @@ public sealed partial class MailTwin
 {
     public ulong MailID;
     public string SenderName = "";
-    public uint SendTime, ReadTime;
+    public uint SendTime,
+        ReadTime;
     public string Title = "";
-    public byte HaveAttach, AttachFetched;
+    public byte HaveAttach,
+        AttachFetched;
     public AwardTwin? AnnexData;
 }
 
@@ -45,7 +51,8 @@ public sealed partial class DifficultTwin
 [MemoryPackable]
 public sealed partial class ScoreAwardTwin
 {
-    public uint ID, NeedDailyMaxScore;
+    public uint ID,
+        NeedDailyMaxScore;
     public string Desc = "";
     public AwardTwin[] BootyList = [];
 }

@@ -13,14 +13,27 @@ static class LoadBench
 
     public static readonly string Content = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"));
 
-    static readonly IMessage[] s_requests = [new CSHeatBeatReq { HeatEchoTime = 1 }, new CSGuideFuncOpenedReq(), new CSQueryRandNameReq { BodyType = 1 }, new CSEquipLockReq { ItemGID = 1 }];
+    static readonly IMessage[] s_requests =
+    [
+        new CSHeatBeatReq { HeatEchoTime = 1 },
+        new CSGuideFuncOpenedReq(),
+        new CSQueryRandNameReq { BodyType = 1 },
+        new CSEquipLockReq { ItemGID = 1 },
+    ];
 
     public static void Run(Action<string> print, int seconds)
     {
         Measure("players", 500, s_requests, inLeague: false, seconds, print);
         // each says something every three seconds, which all others hear
         var word = new CSChatSpeakReq { ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_LEAGUE, Text = "Is the lamp still burning?" };
-        Measure("who talk in one league", 50, [word, .. Enumerable.Range(0, 3 * RequestsPerSecond - 1).Select(i => s_requests[i % s_requests.Length])], inLeague: true, seconds, print);
+        Measure(
+            "who talk in one league",
+            50,
+            [word, .. Enumerable.Range(0, 3 * RequestsPerSecond - 1).Select(i => s_requests[i % s_requests.Length])],
+            inLeague: true,
+            seconds,
+            print
+        );
     }
 
     static void Measure(string who, int players, IMessage[] requests, bool inLeague, int seconds, Action<string> print)
@@ -42,12 +55,15 @@ static class LoadBench
             var account = server.Accounts.Authenticate($"player{i}", "")!;
             accounts.Add(($"p{i}", account.Uin, account.LoginKey));
         });
-        var clients = await Task.WhenAll(accounts.Select(account => Task.Run(() => LoadClient.Enter(server, account.Name, account.Uin, account.Key))));
+        var clients = await Task.WhenAll(
+            accounts.Select(account => Task.Run(() => LoadClient.Enter(server, account.Name, account.Uin, account.Key)))
+        );
         double[] entering = Sorted(clients);
         if (inLeague)
         {
             var league = server.Leagues.Add("Lamps", 0);
-            foreach (var role in server.Accounts.Roles()) league.Members[role.Id] = new();
+            foreach (var role in server.Accounts.Roles())
+                league.Members[role.Id] = new();
         }
 
         long before = GC.GetTotalMemory(forceFullCollection: true);
@@ -64,11 +80,12 @@ static class LoadBench
         report.Row("requests without an answer", clients.Sum(client => client.Sent) - waits.Length, "");
         report.Row("memory gained, clients' notes included", grown / 1024.0 / 1024, "MiB");
         report.Print(print);
-        foreach (var client in clients) client.Dispose();
+        foreach (var client in clients)
+            client.Dispose();
     }
 
-    static double[] Sorted(LoadClient[] clients)
-        => [.. clients.SelectMany(client => client.Waits).Select(wait => Stopwatch.GetElapsedTime(0, wait).TotalMilliseconds).Order()];
+    static double[] Sorted(LoadClient[] clients) =>
+        [.. clients.SelectMany(client => client.Waits).Select(wait => Stopwatch.GetElapsedTime(0, wait).TotalMilliseconds).Order()];
 
     static double At(double[] waits, double part) => waits[(int)((waits.Length - 1) * part)];
 }

@@ -13,8 +13,10 @@ sealed class LoadClient : IDisposable
     const int FrameLimit = 1 << 16;
 
     readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-    readonly SecureFrame m_in = new(), m_out = new();
-    readonly byte[] m_buffer = new byte[2 * FrameLimit], m_frame = new byte[1024];
+    readonly SecureFrame m_in = new(),
+        m_out = new();
+    readonly byte[] m_buffer = new byte[2 * FrameLimit],
+        m_frame = new byte[1024];
     readonly PbWriteBuf m_packet = new(1024);
     readonly Dictionary<uint, long> m_asked = [];
     int m_held;
@@ -43,7 +45,8 @@ sealed class LoadClient : IDisposable
         while (true)
         {
             var packet = await Next();
-            if (packet.Head.Echo != echo) continue;
+            if (packet.Head.Echo != echo)
+                continue;
             Waits.Add(Stopwatch.GetTimestamp() - start);
             return packet.Body.Message!;
         }
@@ -75,7 +78,8 @@ sealed class LoadClient : IDisposable
         {
             uint echo = (await Next()).Head.Echo;
             lock (m_asked)
-                if (m_asked.Remove(echo, out long at)) Waits.Add(Stopwatch.GetTimestamp() - at);
+                if (m_asked.Remove(echo, out long at))
+                    Waits.Add(Stopwatch.GetTimestamp() - at);
         }
     }
 
@@ -87,7 +91,8 @@ sealed class LoadClient : IDisposable
         m_packet.clearUsedData();
         packet.pack(m_packet, 0, new PbStack());
         int length = m_out.Write(m_packet.getBeginPtr().AsSpan(0, m_packet.getUsedSize()), m_frame, simple: false);
-        lock (m_asked) m_asked[m_echo] = Stopwatch.GetTimestamp();
+        lock (m_asked)
+            m_asked[m_echo] = Stopwatch.GetTimestamp();
         await m_socket.SendAsync(m_frame.AsMemory(0, length));
         return m_echo;
     }
@@ -107,7 +112,8 @@ sealed class LoadClient : IDisposable
                 return packet;
             }
             int got = await m_socket.ReceiveAsync(m_buffer.AsMemory(m_held));
-            if (got == 0) throw new EndOfStreamException();
+            if (got == 0)
+                throw new EndOfStreamException();
             m_held += got;
         }
     }

@@ -6,13 +6,14 @@ using LocalServer.Network;
 using LocalServer.Players;
 using net;
 
-
 namespace Bench;
 
 /// <summary>One player with full bags: what does a granted request cost, with all that follows from it?</summary>
 static class RequestBench
 {
-    const int Things = 300, Requests = 2000, WarmUp = 5 * Requests;
+    const int Things = 300,
+        Requests = 2000,
+        WarmUp = 5 * Requests;
 
     public static void Run(Action<string> print)
     {
@@ -46,10 +47,13 @@ static class RequestBench
         long bytes = 0;
         for (int i = -WarmUp; i < Requests; i++)
         {
-            if (i < 0 && i % Requests == 0) Thread.Sleep(300);   // the compiler improves what runs often
-            long held = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            if (i < 0 && i % Requests == 0)
+                Thread.Sleep(300); // the compiler improves what runs often
+            long held = GC.GetAllocatedBytesForCurrentThread(),
+                start = Stopwatch.GetTimestamp();
             server.Router.Handle(server, connection, new CSEquipLockReq { ItemGID = 1 }, ++echo);
-            if (i < 0) continue;
+            if (i < 0)
+                continue;
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             bytes += GC.GetAllocatedBytesForCurrentThread() - held;
         }
@@ -63,7 +67,9 @@ static class RequestBench
     static void Fill(Role role, Tables tables)
     {
         (role.HasEverything, role.Level) = (true, 40);
-        foreach (var row in tables.Rows<GoodsConfig>().Take(Things * 5 / 6)) role.Add(row.ItemID, 5);
-        foreach (var row in tables.Rows<EquipConfig>().Take(Things / 6 - role.Pieces.Count)) role.Add(new Piece { Id = row.ItemID });
+        foreach (var row in tables.Rows<GoodsConfig>().Take(Things * 5 / 6))
+            role.Add(row.ItemID, 5);
+        foreach (var row in tables.Rows<EquipConfig>().Take(Things / 6 - role.Pieces.Count))
+            role.Add(new Piece { Id = row.ItemID });
     }
 }

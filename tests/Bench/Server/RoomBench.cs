@@ -8,7 +8,9 @@ namespace Bench;
 /// <summary>Many fights of several players at once: do their frames still come evenly?</summary>
 static class RoomBench
 {
-    const int Fights = 100, Players = 4, Seconds = 3;
+    const int Fights = 100,
+        Players = 4,
+        Seconds = 3;
 
     sealed class Player
     {
@@ -29,14 +31,16 @@ static class RoomBench
         public void Update()
         {
             m_client.Update();
-            if (m_client.Status == BattleClientStatus.StatusConnected) m_client.SendReadyBattleData(0);
+            if (m_client.Status == BattleClientStatus.StatusConnected)
+                m_client.SendReadyBattleData(0);
             m_client.SendFrameCmdData(m_move);
             while (m_frames.CanRunNextFrame(m_frame + 1))
             {
                 m_frames.GetFrameData(++m_frame);
                 m_frames.EndFrame(m_frame);
                 long now = Stopwatch.GetTimestamp();
-                if (m_last != 0) Gaps.Add(Stopwatch.GetElapsedTime(m_last, now).TotalMilliseconds);
+                if (m_last != 0)
+                    Gaps.Add(Stopwatch.GetElapsedTime(m_last, now).TotalMilliseconds);
                 m_last = now;
             }
         }
@@ -53,22 +57,29 @@ static class RoomBench
         for (int i = 0; i < Fights; i++)
         {
             var start = new CSBattleLevelStartParam { PlayerCount = Players };
-            for (int k = 0; k < Players; k++) start.PlayerData[k].BaseData.RoleID = (ulong)(k + 1);
+            for (int k = 0; k < Players; k++)
+                start.PlayerData[k].BaseData.RoleID = (ulong)(k + 1);
             var room = rooms.Open(start);
-            for (int k = 0; k < Players; k++) players.Add(new(room, (ulong)(k + 1)));
+            for (int k = 0; k < Players; k++)
+                players.Add(new(room, (ulong)(k + 1)));
         }
         var worked = Process.GetCurrentProcess().TotalProcessorTime;
         var began = Stopwatch.StartNew();
         while (began.Elapsed.TotalSeconds < Seconds)
         {
-            foreach (var player in players) player.Update();
+            foreach (var player in players)
+                player.Update();
             Thread.Sleep(1);
         }
         worked = Process.GetCurrentProcess().TotalProcessorTime - worked;
         held = GC.GetTotalMemory(true) - held;
         double[] gaps = [.. players.SelectMany(player => player.Gaps).Order()];
         var report = new Report();
-        report.Row($"{Fights} fights of {Players} at once: frames a second for the slowest", players.Min(player => player.Gaps.Count) / (double)Seconds, "");
+        report.Row(
+            $"{Fights} fights of {Players} at once: frames a second for the slowest",
+            players.Min(player => player.Gaps.Count) / (double)Seconds,
+            ""
+        );
         report.Row("from frame to frame, half within", gaps[gaps.Length / 2], "ms");
         report.Row("99 of 100 within", gaps[gaps.Length * 99 / 100], "ms");
         report.Row("processors busy, with rooms and players", worked.TotalSeconds / began.Elapsed.TotalSeconds, "");

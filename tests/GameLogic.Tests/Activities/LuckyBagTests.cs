@@ -20,7 +20,14 @@ public class LuckyBagTests : RoleTest
     [Fact]
     public void News_of_some_bags_leave_the_others_as_they_are()
     {
-        Rack.Update(new CSNotifyTimeLuckActData { IsTotal = 1, BaseDataCnt = 2, BaseDataList = [new() { GridID = 1, BootyID = 11 }, new() { GridID = 2, BootyID = 12 }] });
+        Rack.Update(
+            new CSNotifyTimeLuckActData
+            {
+                IsTotal = 1,
+                BaseDataCnt = 2,
+                BaseDataList = [new() { GridID = 1, BootyID = 11 }, new() { GridID = 2, BootyID = 12 }],
+            }
+        );
         Rack.Update(new CSNotifyTimeLuckActData { BaseDataCnt = 1, BaseDataList = [new() { GridID = 2, BootyID = 13 }] });
         Assert.Equal((11u, 13u), (Rack.Filled[1], Rack.Filled[2]));
         Rack.Update(new CSNotifyTimeLuckActData { IsTotal = 1 });

@@ -18,7 +18,8 @@ public class LineShapeTests
         var (shape, line) = Make();
         shape.SetPosition(new(0, 0, 0), new(10, 0, 0));
         Assert.Equal(12, line.Points.Length);
-        for (int i = 0; i < 12; i++) Assert.Equal(10f / 11 * i, line.Points[i].X, 3);
+        for (int i = 0; i < 12; i++)
+            Assert.Equal(10f / 11 * i, line.Points[i].X, 3);
         Assert.Equal(0, line.Points[0].Y, 3);
         Assert.Equal(0, line.Points[11].Y, 3);
         Assert.Equal(0.99f, line.Points[5].Y, 2);
@@ -29,10 +30,12 @@ public class LineShapeTests
     {
         var (shape, line) = Make();
         (shape.typeLine, shape.UpdatePos, shape.scaleCircla) = (LineType.ThreeD, true, 0.5f);
-        Vector3 from = new(1, 1, 2), to = new(5, 1, 9);
+        Vector3 from = new(1, 1, 2),
+            to = new(5, 1, 9);
         shape.SetPosition(from, to);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) shape.SetPosition(from, to);
+        for (int i = 0; i < 100; i++)
+            shape.SetPosition(from, to);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
         Assert.Equal(from, line.Points[0]);
         Assert.True(Vector3.Distance(to, line.Points[^1]) < 0.001f);

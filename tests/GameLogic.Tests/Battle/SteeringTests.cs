@@ -6,10 +6,10 @@ using Xunit;
 public class SteeringTests
 {
     [Theory]
-    [InlineData(3, 40, 0, 40)]      // almost straight up is straight up
+    [InlineData(3, 40, 0, 40)] // almost straight up is straight up
     [InlineData(40, 3, 40, 0)]
     [InlineData(30, -20, 30, -20)]
-    [InlineData(80, 60, 40, 30)]    // the knob stays in its ring
+    [InlineData(80, 60, 40, 30)] // the knob stays in its ring
     [InlineData(5, 5, 0, 0)]
     public void The_stick_aims(float dragX, float dragY, float x, float y)
     {

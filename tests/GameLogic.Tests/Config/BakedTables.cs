@@ -25,8 +25,10 @@ static class BakedTables
         ["SameDanYaoAttrAddConfig"] = "DanYaoItemID,UseCnt\n1,1\n1,5\n1,10\n2,5",
         ["SealStageConfig"] = "SealID,Stage\n1,1\n1,5",
         ["SealLevelConfig"] = "SealID,Level\n1,1\n1,2\n1,4",
-        ["WuXueBaseConfig"] = "WuXueID,Name.zh,Name.en,WuXueType,ActiveType,CollectWuXue.0,CollectWuXue.1\n1,甲,a,1,1,,\n2,乙,b,2,1,,\n3,丙,c,2,1,,\n4,丁,d,4,3,2,3\n5,戊,e,,,,",
-        ["WuXueLevelUpConfig"] = "ID,Level,NeedRoleLevel,LevelUpType,CostGoldNum,ImpactData.0.DataType,ImpactData.0.AddType,ImpactData.0.Value\n1,1,1,1,5,1,1,10\n1,2,9,1,5,1,1,20\n2,1,1,1,5,,,\n2,2,1,1,5,,,\n2,3,1,1,5,,,\n3,1,1,1,5,,,\n3,2,1,1,5,,,\n4,1,1,,,,,",
+        ["WuXueBaseConfig"] =
+            "WuXueID,Name.zh,Name.en,WuXueType,ActiveType,CollectWuXue.0,CollectWuXue.1\n1,甲,a,1,1,,\n2,乙,b,2,1,,\n3,丙,c,2,1,,\n4,丁,d,4,3,2,3\n5,戊,e,,,,",
+        ["WuXueLevelUpConfig"] =
+            "ID,Level,NeedRoleLevel,LevelUpType,CostGoldNum,ImpactData.0.DataType,ImpactData.0.AddType,ImpactData.0.Value\n1,1,1,1,5,1,1,10\n1,2,9,1,5,1,1,20\n2,1,1,1,5,,,\n2,2,1,1,5,,,\n2,3,1,1,5,,,\n3,1,1,1,5,,,\n3,2,1,1,5,,,\n4,1,1,,,,,",
         ["StoveCollectConfig"] = "MinFightVal,MaxFightVal\n0,100\n100,200",
     };
 
@@ -36,25 +38,31 @@ static class BakedTables
     {
         string root = Directory.CreateTempSubdirectory("baked").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(root, recursive: true);
-        foreach (string folder in (string[])["src/GameProto/ResDef", "src/BattleCore/Rows", "content/tables", "content/texts"]) Copy(Path.Combine(Repository(), folder), Path.Combine(root, folder));
+        foreach (string folder in (string[])["src/GameProto/ResDef", "src/BattleCore/Rows", "content/tables", "content/texts"])
+            Copy(Path.Combine(Repository(), folder), Path.Combine(root, folder));
         string tables = Path.Combine(root, "content/tables");
         foreach (var (table, rows) in s_more)
         {
-            foreach (string file in Directory.GetFiles(tables, "*.csv", SearchOption.AllDirectories)) Remove(file, table);
+            foreach (string file in Directory.GetFiles(tables, "*.csv", SearchOption.AllDirectories))
+                Remove(file, table);
             File.WriteAllText(Path.Combine(tables, table + ".csv"), rows);
         }
         var log = new StringWriter();
         string content = Path.Combine(root, "out");
-        if (!new Build(new Sources(root), content, log).Run([new TableRoom()])) throw new InvalidOperationException(log.ToString());
+        if (!new Build(new Sources(root), content, log).Run([new TableRoom()]))
+            throw new InvalidOperationException(log.ToString());
         Engine.Files.Open(content, root, "");
     }
 
     /// <summary>The game's own rows of a table, wherever they stand.</summary>
     static void Remove(string file, string table)
     {
-        string text = File.ReadAllText(file), left = Regex.Replace(text, $@"^\[{table}\][^\[]*", "", RegexOptions.Multiline);
-        if (Path.GetFileNameWithoutExtension(file) == table || text.Contains('[') && !left.Contains('[')) File.Delete(file);
-        else if (left != text) File.WriteAllText(file, left);
+        string text = File.ReadAllText(file),
+            left = Regex.Replace(text, $@"^\[{table}\][^\[]*", "", RegexOptions.Multiline);
+        if (Path.GetFileNameWithoutExtension(file) == table || text.Contains('[') && !left.Contains('['))
+            File.Delete(file);
+        else if (left != text)
+            File.WriteAllText(file, left);
     }
 
     static string Repository([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "../../../.."));

@@ -33,8 +33,14 @@ public class ConfigTests
     public void Effects_that_code_names_by_number_exist()
     {
         uint[] broken = [170001, 170002, 170003, 170004];
-        var named = typeof(GameActor).Assembly.GetTypes().SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            .Where(field => field.IsLiteral && field.FieldType == typeof(uint) && field.Name.EndsWith("Effect") && !field.Name.StartsWith("First")).Select(field => (uint)field.GetRawConstantValue()!).ToList();
+        var named = typeof(GameActor)
+            .Assembly.GetTypes()
+            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .Where(field =>
+                field.IsLiteral && field.FieldType == typeof(uint) && field.Name.EndsWith("Effect") && !field.Name.StartsWith("First")
+            )
+            .Select(field => (uint)field.GetRawConstantValue()!)
+            .ToList();
         Assert.InRange(named.Count, 15, 100);
         Assert.DoesNotContain(named.Concat(broken), id => CommonEffectConfigMgr.Instance.GetCommonEffectConfig(id) == null);
     }
@@ -46,7 +52,9 @@ public class ConfigTests
         uint[] shown =
         [
             .. ResBinUtil.ReadResBin<SkillBaseConfg>()!.Select(row => row.EffectMaskID),
-            .. ModelConfigMgr.Instance.dictFashionKindEffectCfg.RawList.Select(row => (uint)masks.GetEffectMaskType((FashionKindEffectType)row.EffectType)),
+            .. ModelConfigMgr.Instance.dictFashionKindEffectCfg.RawList.Select(row =>
+                (uint)masks.GetEffectMaskType((FashionKindEffectType)row.EffectType)
+            ),
             .. ModelConfigMgr.Instance.dictFaBaoEffectCfg.RawList.Select(_ => (uint)EffectMaskTypeDef.MaskFaBao),
         ];
         Assert.Empty(masks.GetBattleEffectMaskCfgLst().Select(row => row.MaskTypeID).Except(shown));
@@ -57,7 +65,10 @@ public class ConfigTests
     {
         var heads = HeadConfigMgr.Instance;
         Assert.Equal(2001, heads.GetHeadDefaultFrameId());
-        Assert.Equal((3001, 3002), (heads.GetChatSelfDefaultFrameCfg(true)!.ChatFrameID, heads.GetChatSelfDefaultFrameCfg(false)!.ChatFrameID));
+        Assert.Equal(
+            (3001, 3002),
+            (heads.GetChatSelfDefaultFrameCfg(true)!.ChatFrameID, heads.GetChatSelfDefaultFrameCfg(false)!.ChatFrameID)
+        );
         uint cloth = ItemConfigMgr.Instance.GetEquipCfg(120001)!.EquipModelID;
         foreach (var body in (RoleBodyType[])[RoleBodyType.ROLE_BODY_MALE, RoleBodyType.ROLE_BODY_FEMALE])
         {
@@ -70,11 +81,12 @@ public class ConfigTests
     }
 
     [Theory]
-    [InlineData(5001, "sk_2001")]       // a sub-skill
-    [InlineData(5004, "sk_30301")]      // a buff
-    [InlineData(5005, "sk_1301")]       // a skill
+    [InlineData(5001, "sk_2001")] // a sub-skill
+    [InlineData(5004, "sk_30301")] // a buff
+    [InlineData(5005, "sk_1301")] // a skill
     [InlineData(9999, "")]
-    public void A_skill_on_offer_has_the_icon_of_what_it_grants(uint id, string icon) => Assert.Equal(icon, SkillConfigMgr.Instance.GetRandomSkillLibIconName(id));
+    public void A_skill_on_offer_has_the_icon_of_what_it_grants(uint id, string icon) =>
+        Assert.Equal(icon, SkillConfigMgr.Instance.GetRandomSkillLibIconName(id));
 
     [Fact]
     public void Derived_numbers_follow_the_rows()
@@ -84,7 +96,10 @@ public class ConfigTests
         Assert.Equal([1u, 3, 0], new uint[] { 1, 2, 3 }.Select(mounts.GetMinLevelLearnSkillNum));
         Assert.Equal(1, WuXingLingCfgMgr.Instance.MinGongMingLv);
         var league = LeagueConfigMgr.Instance;
-        Assert.Equal([("fox", 1), ("crane", 2), ("carp", 2)], league.GetLeagueIconList()!.Select(icon => (icon.iconName, icon.leagueLevel)));
+        Assert.Equal(
+            [("fox", 1), ("crane", 2), ("carp", 2)],
+            league.GetLeagueIconList()!.Select(icon => (icon.iconName, icon.leagueLevel))
+        );
         Assert.Equal((2, 0, "fox"), (league.GetLeagueIconIndex("carp"), league.GetLeagueIconIndex("owl"), league.GetDeafultIconName()));
     }
 
@@ -95,9 +110,15 @@ public class ConfigTests
         Assert.Equal([null, 0, null, 50, 50], new[] { 0, 2, 4, 5, 9 }.Select(n => prices.GetLadderPriceCfg(7, n)?.CurrencyNum));
         Assert.Equal((2, 0), (prices.GetLadderPriceConfigList(7)!.Count, prices.GetLadderPriceConfigList(9)!.Count));
         Assert.Equal([null, 3, null, 10, 10], new[] { 1, 3, 4, 10, 25 }.Select(n => PvpConfigMgr.Instance.GetCurKillTip(n)?.KillCnt));
-        Assert.Equal([100u, 300, 300], new uint[] { 150, 300, 700 }.Select(score => JingMaiCfgMgr.Instance.GetCurChengHao(score)!.MinScore));
+        Assert.Equal(
+            [100u, 300, 300],
+            new uint[] { 150, 300, 700 }.Select(score => JingMaiCfgMgr.Instance.GetCurChengHao(score)!.MinScore)
+        );
         Assert.Equal([5, 90, 50, 0], new[] { 0, 1, 10, 100 }.Select(MHZBConfigMgr.Instance.GetMHZBBaseHangCurrencyCnt));
-        Assert.Equal([null, 1u, 5, 10], new uint[] { 0, 4, 7, 20 }.Select(uses => DanYaoConfigMgr.Instance.GetSameDanYaoAttrAddCfg(1, uses)?.UseCnt));
+        Assert.Equal(
+            [null, 1u, 5, 10],
+            new uint[] { 0, 4, 7, 20 }.Select(uses => DanYaoConfigMgr.Instance.GetSameDanYaoAttrAddCfg(1, uses)?.UseCnt)
+        );
         Assert.Equal(5u, DanYaoConfigMgr.Instance.GetSameDanYaoAttrAddCfg(2, 1)!.UseCnt);
         var seals = WenZhangConfigMgr.Instance;
         Assert.Equal([null, 1u, null, 5], new[] { 0, 1, 3, 9 }.Select(stage => seals.GetCurSealStageConfigByID(1, stage)?.Stage));
@@ -144,7 +165,10 @@ public class ConfigTests
         Assert.Equal("二零二四", texts.NumToChineseLikeYear(2024));
         Assert.Equal(["100000", "10万"], new ulong[] { 100000, 100001 }.Select(texts.GetThousandFormatStr));
         Assert.Equal(["12.34万", "12万"], new ulong[] { 100000, 10000 }.Select(limit => texts.GetThousandFormatStr(123456, limit, 2)));
-        Assert.Equal(["9,999", "10K", "9,999K", "10M", "10B"], new ulong[] { 9999, 10000, 9999999, 10000000, 10000000000 }.Select(texts.GetENFormatStr));
+        Assert.Equal(
+            ["9,999", "10K", "9,999K", "10M", "10B"],
+            new ulong[] { 9999, 10000, 9999999, 10000000, 10000000000 }.Select(texts.GetENFormatStr)
+        );
         Assert.Equal("", texts.GetText(new ProtoResult()));
         Assert.Equal("战斗状态已变化", texts.GetText(new ProtoResult { Ret = 1455 }));
         Assert.Equal("Error msg not in textConf, id:1234", texts.GetText(new ProtoResult { Ret = 1234 }));

@@ -11,20 +11,31 @@ public partial class TextCallTests
     {
         var takes = new ResDictionary<uint, ResDef.TextConfig>(row => row.ID);
         var faults = new List<string>();
-        foreach (string file in Directory.EnumerateFiles(Path.GetFullPath(Path.Combine(Here(), "../../../../src/GameLogic")), "*.cs", SearchOption.AllDirectories))
+        foreach (
+            string file in Directory.EnumerateFiles(
+                Path.GetFullPath(Path.Combine(Here(), "../../../../src/GameLogic")),
+                "*.cs",
+                SearchOption.AllDirectories
+            )
+        )
         {
             string code = File.ReadAllText(file);
             foreach (Match call in Call().Matches(code))
             {
                 string method = call.Groups[1].Value;
                 var arguments = Arguments(code, call.Index + call.Length);
-                if (method == "Refuse") arguments.RemoveAt(0);      // the condition
+                if (method == "Refuse")
+                    arguments.RemoveAt(0); // the condition
                 int given = arguments.Count - 1;
-                bool filledLater = given == 0 && method == "GetText", passedOn = given > 0 && arguments[1] == "args";
-                if (filledLater || passedOn || arguments.Count == 0 || arguments[0].StartsWith("new")) continue;
+                bool filledLater = given == 0 && method == "GetText",
+                    passedOn = given > 0 && arguments[1] == "args";
+                if (filledLater || passedOn || arguments.Count == 0 || arguments[0].StartsWith("new"))
+                    continue;
                 foreach (Match name in Name().Matches(WithoutCalls(arguments[0])))
                     if (Enum.TryParse(name.Value, out TextDefine id) && takes[(uint)id]!.ArgNum != given)
-                        faults.Add($"{Path.GetFileName(file)}({code.AsSpan(0, call.Index).Count('\n') + 1}): {id} takes {takes[(uint)id]!.ArgNum} arguments, not {given}");
+                        faults.Add(
+                            $"{Path.GetFileName(file)}({code.AsSpan(0, call.Index).Count('\n') + 1}): {id} takes {takes[(uint)id]!.ArgNum} arguments, not {given}"
+                        );
             }
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
@@ -39,25 +50,31 @@ public partial class TextCallTests
     /// <summary>Calls within an argument are looked at by themselves.</summary>
     static string WithoutCalls(string argument)
     {
-        for (string before = ""; before != argument;) (before, argument) = (argument, InnerCall().Replace(argument, ""));
+        for (string before = ""; before != argument; )
+            (before, argument) = (argument, InnerCall().Replace(argument, ""));
         return argument;
     }
 
     static List<string> Arguments(string code, int at)
     {
         var found = new List<string>();
-        int depth = 0, start = at;
+        int depth = 0,
+            start = at;
         for (bool quoted = false; at < code.Length; at++)
         {
             char c = code[at];
-            if (c == '"' && code[at - 1] != '\\') quoted = !quoted;
-            if (quoted) continue;
-            if (c is '(' or '[' or '{') depth++;
+            if (c == '"' && code[at - 1] != '\\')
+                quoted = !quoted;
+            if (quoted)
+                continue;
+            if (c is '(' or '[' or '{')
+                depth++;
             if ((c == ',' && depth == 0) || (c is ')' or ']' or '}' && depth-- == 0))
             {
                 found.Add(code[start..at].Trim());
                 start = at + 1;
-                if (c != ',') break;
+                if (c != ',')
+                    break;
             }
         }
         return found;

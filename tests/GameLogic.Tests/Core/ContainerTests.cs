@@ -6,7 +6,12 @@ public class ContainerTests
     [Fact]
     public void A_dictionary_keeps_the_order_of_its_keys()
     {
-        var entries = new ZylDictionary<int, string> { [5] = "five", [1] = "one", [3] = "three" };
+        var entries = new ZylDictionary<int, string>
+        {
+            [5] = "five",
+            [1] = "one",
+            [3] = "three",
+        };
         entries[1] = "uno";
         Assert.Equal([5, 1, 3], entries.Keys);
         Assert.Equal("uno", entries.GetValue(1));
@@ -23,8 +28,11 @@ public class ContainerTests
     public void A_linked_list_closes_over_a_removed_node()
     {
         var list = new ZylLinkList<Link>();
-        Link a = new(), b = new(), c = new();
-        foreach (var node in new[] { a, b, c }) list.AddTail(node);
+        Link a = new(),
+            b = new(),
+            c = new();
+        foreach (var node in new[] { a, b, c })
+            list.AddTail(node);
         list.Remove(b);
         Assert.Same(c, a.m_next);
         list.Remove(a);
@@ -36,7 +44,9 @@ public class ContainerTests
     sealed class Pooled : IMemPoolObject
     {
         public string Steps = "";
+
         public void InitFromPool() => Steps += "+";
+
         public void Destroy() => Steps += "-";
     }
 
@@ -55,7 +65,8 @@ public class ContainerTests
     [Fact]
     public void Texts_get_small_numbers()
     {
-        int a = StringId.StringToHash("ContainerTests.a"), b = StringId.StringToHash("ContainerTests.b");
+        int a = StringId.StringToHash("ContainerTests.a"),
+            b = StringId.StringToHash("ContainerTests.b");
         Assert.NotEqual(a, b);
         Assert.Equal(a, StringId.StringToHash("ContainerTests.a"));
         Assert.Equal("ContainerTests.b", StringId.HashToString(b));

@@ -11,8 +11,11 @@ public class EventTests
     public void Every_declared_event_has_its_own_id_and_a_sender()
     {
         var interfaces = s_types.Where(t => t.IsInterface && t.IsDefined(typeof(DEventInterface), false)).ToList();
-        var ids = s_types.Where(t => t.Name.EndsWith("_Event") && t is { IsAbstract: true, IsSealed: true })
-            .SelectMany(t => t.GetFields()).Select(f => (AnyEvent)f.GetValue(null)!).ToList();
+        var ids = s_types
+            .Where(t => t.Name.EndsWith("_Event") && t is { IsAbstract: true, IsSealed: true })
+            .SelectMany(t => t.GetFields())
+            .Select(f => (AnyEvent)f.GetValue(null)!)
+            .ToList();
         Assert.Equal(115, interfaces.Count);
         Assert.Equal(952, interfaces.Sum(i => i.GetMethods().Length));
         Assert.Equal(1065, ids.Count);
@@ -38,7 +41,8 @@ public class EventTests
     {
         var bus = new DEventDispatcher();
         var heard = new List<string>();
-        Action last = () => heard.Add("last"), late = () => heard.Add("late");
+        Action last = () => heard.Add("last"),
+            late = () => heard.Add("late");
         Action first = () =>
         {
             heard.Add("first");
@@ -61,8 +65,14 @@ public class EventTests
     {
         var bus = new DEventDispatcher();
         int heard = 0;
-        bus.AddListener(s_number, (uint _) => { heard++; });
-        Assert.Throws<ArgumentException>(() => bus.AddListener(s_number, (string _) => { heard++; }));
+        bus.AddListener(s_number, (uint _) =>
+        {
+            heard++;
+        });
+        Assert.Throws<ArgumentException>(() => bus.AddListener(s_number, (string _) =>
+            {
+                heard++;
+            }));
         bus.Send(s_number, 1);
         Assert.Equal(0, heard);
         bus.Send(s_number, 1u);
@@ -74,9 +84,15 @@ public class EventTests
     {
         var bus = new DEventDispatcher();
         int heard = 0;
-        bus.AddListener(s_bare, () => { heard++; });
+        bus.AddListener(s_bare, () =>
+        {
+            heard++;
+        });
         bus.AddListener(s_bare, (Action)(() => throw new InvalidOperationException("stop")));
-        bus.AddListener(s_bare, () => { heard += 10; });
+        bus.AddListener(s_bare, () =>
+        {
+            heard += 10;
+        });
         Assert.Throws<InvalidOperationException>(() => bus.Send(s_bare));
         Assert.Equal(1, heard);
     }

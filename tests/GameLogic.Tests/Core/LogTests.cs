@@ -11,6 +11,7 @@ public class LogTests
     sealed class Lines : IDLogHandler
     {
         public readonly List<DLogEvent> All = [];
+
         public void Log(DLogEvent dLogEvent) => All.Add(dLogEvent);
     }
 

@@ -9,7 +9,8 @@ static class Senders
 
     static object Make()
     {
-        if (GameEvent.Get<IBattleUI>() == null) GameEvent.Init();
+        if (GameEvent.Get<IBattleUI>() == null)
+            GameEvent.Init();
         return new();
     }
 }

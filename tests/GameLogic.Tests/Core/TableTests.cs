@@ -17,8 +17,11 @@ public class TableTests
         }
 
         public override void Fatal(string message, params object?[] args) => Faults.Add(string.Format(message, args));
+
         public override void EditorFatal(string message, params object?[] args) => Faults.Add(string.Format(message, args));
+
         public override void Warning(string message, params object?[] args) => Faults.Add(string.Format(message, args));
+
         protected override bool AcceptsSpareBytes(Type row) => false;
     }
 
@@ -27,8 +30,10 @@ public class TableTests
     static byte[] File(int announced, params int[] levels)
     {
         var to = new PbWriteBuf(4096);
-        foreach (uint word in new[] { ResFileHead.FileTag, 1u, 2u, (uint)announced, 3u }) to.writeUInt32(word);
-        foreach (int level in levels) new PvpLevelUpConfig { Lv = level, Exp = level * 100 }.pack(to, 0, new PbStack());
+        foreach (uint word in new[] { ResFileHead.FileTag, 1u, 2u, (uint)announced, 3u })
+            to.writeUInt32(word);
+        foreach (int level in levels)
+            new PvpLevelUpConfig { Lv = level, Exp = level * 100 }.pack(to, 0, new PbStack());
         return to.beginPtr![..to.position];
     }
 

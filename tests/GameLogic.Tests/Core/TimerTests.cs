@@ -49,15 +49,24 @@ public class TimerTests
     [Fact]
     public void A_timer_can_end_itself_and_others_from_inside_any_call()
     {
-        foreach (var make in (Func<Action, GameTimer>[])[a => m_timers.CreateLoopTimer("", 0.01f, a), a => m_timers.CreateUnscaleLoopTimer("", 0.01f, a),
-            a => m_timers.CreateLoopFrameTimer("", a), a => m_timers.CreateLoopFrameLateTimer("", a), a => m_timers.CreateOnceFrameTimer("", a)])
+        foreach (
+            var make in (Func<Action, GameTimer>[])
+                [
+                    a => m_timers.CreateLoopTimer("", 0.01f, a),
+                    a => m_timers.CreateUnscaleLoopTimer("", 0.01f, a),
+                    a => m_timers.CreateLoopFrameTimer("", a),
+                    a => m_timers.CreateLoopFrameLateTimer("", a),
+                    a => m_timers.CreateOnceFrameTimer("", a),
+                ]
+        )
         {
             var all = new GameTimer[3];
             for (int i = 0; i < 3; i++)
                 all[i] = make(() =>
                 {
                     m_heard.Add("one");
-                    foreach (var timer in all) m_timers.DestroyTimer(timer);
+                    foreach (var timer in all)
+                        m_timers.DestroyTimer(timer);
                 });
             Assert.Equal("one", Frame());
             Assert.All(all, timer => Assert.True(GameTimer.IsNull(timer)));
@@ -75,8 +84,14 @@ public class TimerTests
         m_timers.CreateOnceTimer("", 0.1f, Say("scaled"));
         m_timers.CreateUnscaleOnceTimer("", 0.1f, Say("real"));
         Engine.Time.Scale = 0;
-        try { Assert.Equal("real", Frame(0.2f)); }
-        finally { Engine.Time.Scale = 1; }
+        try
+        {
+            Assert.Equal("real", Frame(0.2f));
+        }
+        finally
+        {
+            Engine.Time.Scale = 1;
+        }
         Assert.Equal("scaled", Frame(0.2f));
     }
 

@@ -5,15 +5,34 @@ using Xunit;
 
 public class MartialArtTests : RoleTest
 {
-    const uint Breath = 1, Slash = 2, Thrust = 3, Collection = 4;
+    const uint Breath = 1,
+        Slash = 2,
+        Thrust = 3,
+        Collection = 4;
 
     readonly PlayerWuXueData m_arts = new();
 
-    void Learn(params (uint id, uint level)[] arts) => m_arts.UpdateWuXueData(new() { WuXueCnt = (uint)arts.Length, WuXueList = [.. arts.Select(art => new CSWuXueEntry { WuXueID = art.id, WuXueLevel = art.level })] });
-    void Wear(params (WuXueInstallPos pos, uint id)[] arts) => m_arts.UpdateWuXueData(new()
-    {
-        HaveInstallData = 1, WuXuePosData = new() { WuXueInstallCnt = (uint)arts.Length, WuXuePosList = [.. arts.Select(art => new CSWuXuePosEntry { Pos = (byte)art.pos, WuXueID = art.id })] },
-    });
+    void Learn(params (uint id, uint level)[] arts) =>
+        m_arts.UpdateWuXueData(
+            new()
+            {
+                WuXueCnt = (uint)arts.Length,
+                WuXueList = [.. arts.Select(art => new CSWuXueEntry { WuXueID = art.id, WuXueLevel = art.level })],
+            }
+        );
+
+    void Wear(params (WuXueInstallPos pos, uint id)[] arts) =>
+        m_arts.UpdateWuXueData(
+            new()
+            {
+                HaveInstallData = 1,
+                WuXuePosData = new()
+                {
+                    WuXueInstallCnt = (uint)arts.Length,
+                    WuXuePosList = [.. arts.Select(art => new CSWuXuePosEntry { Pos = (byte)art.pos, WuXueID = art.id })],
+                },
+            }
+        );
 
     [Fact]
     public void Nothing_is_known_before_the_first_news()
@@ -31,7 +50,10 @@ public class MartialArtTests : RoleTest
         Learn((Slash, 1), (Thrust, 1));
         Assert.True(m_arts.CheckCanOperateByWuXueType(WuXueConfigType.ZhaoShi));
         Wear((WuXueInstallPos.WUXUE_INSTALL_POS_LEFT, Slash));
-        Assert.Equal((false, true), (m_arts.CheckCanEquipSkill(WuXueConfigType.ZhaoShi, 1), m_arts.CheckCanEquipSkill(WuXueConfigType.ZhaoShi, 2)));
+        Assert.Equal(
+            (false, true),
+            (m_arts.CheckCanEquipSkill(WuXueConfigType.ZhaoShi, 1), m_arts.CheckCanEquipSkill(WuXueConfigType.ZhaoShi, 2))
+        );
         Learn((Slash, 2));
         Assert.Equal(Slash, m_arts.GetCurEquipZhaoShiWuXueInfo(WuXueInstallPos.WUXUE_INSTALL_POS_LEFT)!.WuXueID);
         Wear((WuXueInstallPos.WUXUE_INSTALL_POS_RIGHT, Thrust));
@@ -46,7 +68,10 @@ public class MartialArtTests : RoleTest
         Assert.False(m_arts.CheckDianCangCanActive(m_arts.GetWuXueInfoByWuXueID(Collection)));
         Learn((Thrust, 2));
         Assert.True(m_arts.CheckDianCangCanActive(m_arts.GetWuXueInfoByWuXueID(Collection)));
-        Assert.Equal((10, 60), (m_arts.GetPriority(m_arts.GetWuXueInfoByWuXueID(Thrust)!), m_arts.GetPriority(m_arts.GetWuXueInfoByWuXueID(Collection)!)));
+        Assert.Equal(
+            (10, 60),
+            (m_arts.GetPriority(m_arts.GetWuXueInfoByWuXueID(Thrust)!), m_arts.GetPriority(m_arts.GetWuXueInfoByWuXueID(Collection)!))
+        );
         List<WuXueInfo> all = [.. m_arts.DictWuXueInfoMaps.Values];
         m_arts.SortWuxueListNew(all, WuXueConfigType.GongFa);
         Assert.Equal([Collection, Slash, Breath, Thrust], all.Select(art => art.WuXueID));
@@ -59,9 +84,15 @@ public class MartialArtTests : RoleTest
         m_arts.SetCheckLevelUpRed(WuXueConfigType.ZhaoShi, false);
         m_arts.SetCheckLevelUpRed(WuXueConfigType.WuXueNone, false);
         Learn((Breath, 2));
-        Assert.Equal((false, false), (m_arts.GetCheckLevelUpRed(WuXueConfigType.ZhaoShi), m_arts.GetCheckLevelUpRed(WuXueConfigType.WuXueNone)));
+        Assert.Equal(
+            (false, false),
+            (m_arts.GetCheckLevelUpRed(WuXueConfigType.ZhaoShi), m_arts.GetCheckLevelUpRed(WuXueConfigType.WuXueNone))
+        );
         Learn((Slash, 1));
-        Assert.Equal((true, true), (m_arts.GetCheckLevelUpRed(WuXueConfigType.ZhaoShi), m_arts.GetCheckLevelUpRed(WuXueConfigType.WuXueNone)));
+        Assert.Equal(
+            (true, true),
+            (m_arts.GetCheckLevelUpRed(WuXueConfigType.ZhaoShi), m_arts.GetCheckLevelUpRed(WuXueConfigType.WuXueNone))
+        );
     }
 
     [Fact]

@@ -4,11 +4,16 @@ using Xunit;
 
 public class TransformationTests : RoleTest
 {
-    static CSBianShenEntry Entry(uint type, uint level = 1, bool worn = false, params (uint pos, uint level)[] skills) => new()
-    {
-        BianShenType = type, Level = level, StarLevel = 1, IsWear = (byte)(worn ? 1 : 0),
-        BianShenSkillCnt = skills.Length, BianShenSkillList = [.. skills.Select(skill => new CSBianShenSkillEntry { SkillPos = skill.pos, Level = skill.level })],
-    };
+    static CSBianShenEntry Entry(uint type, uint level = 1, bool worn = false, params (uint pos, uint level)[] skills) =>
+        new()
+        {
+            BianShenType = type,
+            Level = level,
+            StarLevel = 1,
+            IsWear = (byte)(worn ? 1 : 0),
+            BianShenSkillCnt = skills.Length,
+            BianShenSkillList = [.. skills.Select(skill => new CSBianShenSkillEntry { SkillPos = skill.pos, Level = skill.level })],
+        };
 
     static BianShenData With(params CSBianShenEntry[] entries)
     {
@@ -17,8 +22,15 @@ public class TransformationTests : RoleTest
         return forms;
     }
 
-    static void Tell(BianShenData forms, bool all, params CSBianShenEntry[] entries)
-        => forms.UpdateBianShenData(new() { IsTotal = (byte)(all ? 1 : 0), BianShenCount = entries.Length, BianShenList = [.. entries] });
+    static void Tell(BianShenData forms, bool all, params CSBianShenEntry[] entries) =>
+        forms.UpdateBianShenData(
+            new()
+            {
+                IsTotal = (byte)(all ? 1 : 0),
+                BianShenCount = entries.Length,
+                BianShenList = [.. entries],
+            }
+        );
 
     [Fact]
     public void A_form_that_is_won_stays_where_it_stood_in_the_list()
@@ -60,8 +72,14 @@ public class TransformationTests : RoleTest
     {
         var form = With(Entry(1, 1, false, (2, 3))).GetBianShenInfo(1);
         var forms = new BianShenData();
-        Assert.Equal((3u, 1u, 1u), (forms.GetBianShenSkillLv(form, 2), forms.GetBianShenSkillLv(form, 1), forms.GetBianShenSkillLv(null, 1)));
-        Assert.Equal((true, false, false), (forms.CheckBianShenSkillActive(form, 2), forms.CheckBianShenSkillActive(form, 1), forms.CheckSkillCanLvUp(form, 2)));
+        Assert.Equal(
+            (3u, 1u, 1u),
+            (forms.GetBianShenSkillLv(form, 2), forms.GetBianShenSkillLv(form, 1), forms.GetBianShenSkillLv(null, 1))
+        );
+        Assert.Equal(
+            (true, false, false),
+            (forms.CheckBianShenSkillActive(form, 2), forms.CheckBianShenSkillActive(form, 1), forms.CheckSkillCanLvUp(form, 2))
+        );
     }
 
     [Fact]

@@ -9,19 +9,27 @@ public class DirectoryTests
 
     public DirectoryTests() => DJson.RegistImp(new JsonImp());
 
-    static string World(int id, string state) => $$"""{"world_id":{{id}},"world_name":"w{{id}}","state":"{{state}}","conn_ip":"host","conn_port":9}""";
+    static string World(int id, string state) =>
+        $$"""{"world_id":{{id}},"world_name":"w{{id}}","state":"{{state}}","conn_ip":"host","conn_port":9}""";
 
     [Fact]
     public void Worlds_are_sorted_grouped_and_know_their_best_role()
     {
-        Assert.True(m_directory.ParseDirJson($$"""
-            {"world_list":[{{World(11, "open")}},{{World(10, "open|run|new")}},{{World(2, "open|run")}}],
-             "last_vist_worlds":["5","10"],
-             "role_world_ids":[{"world_id":"10","level":"30","role_name":"a"},{"world_id":"10","level":"45","role_name":"b"},{"world_id":"10","level":"12","role_name":"c"}]}
-            """));
+        Assert.True(
+            m_directory.ParseDirJson(
+                $$"""
+                {"world_list":[{{World(11, "open")}},{{World(10, "open|run|new")}},{{World(2, "open|run")}}],
+                 "last_vist_worlds":["5","10"],
+                 "role_world_ids":[{"world_id":"10","level":"30","role_name":"a"},{"world_id":"10","level":"45","role_name":"b"},{"world_id":"10","level":"12","role_name":"c"}]}
+                """
+            )
+        );
         Assert.Equal([(10, 14), (2, 6), (11, 2)], m_directory.worldList.Select(w => (w.world_id, w.state)));
         Assert.Equal([(1, 2), (2, 1)], m_directory.GetServerAreaList().Select(area => (area.AreaIdx, area.ListServer.Count)));
-        Assert.Equal((45, "b"), (m_directory.GetAccoundSvrLoginInfo(10)!.m_playerLevel, m_directory.GetAccoundSvrLoginInfo(10)!.m_playerName));
+        Assert.Equal(
+            (45, "b"),
+            (m_directory.GetAccoundSvrLoginInfo(10)!.m_playerLevel, m_directory.GetAccoundSvrLoginInfo(10)!.m_playerName)
+        );
         Assert.Equal((10, 10), (m_directory.GetLastVisitWorldId(), m_directory.GetFirstNewWorldId()));
     }
 
@@ -37,7 +45,11 @@ public class DirectoryTests
     [InlineData("""{"world_list":[{"world_id":4,"state":"open"}],"gray_update":3}""")]
     public void A_broken_reply_leaves_the_list_as_it_was(string reply)
     {
-        Assert.True(m_directory.ParseDirJson($$"""{"world_list":[{{World(1, "open|run")}}],"role_world_ids":[{"world_id":"1","level":"3","role_name":"a"}]}"""));
+        Assert.True(
+            m_directory.ParseDirJson(
+                $$"""{"world_list":[{{World(1, "open|run")}}],"role_world_ids":[{"world_id":"1","level":"3","role_name":"a"}]}"""
+            )
+        );
         Assert.False(m_directory.ParseDirJson(reply));
         Assert.Equal([1], m_directory.worldList.Select(w => w.world_id));
         Assert.Equal(3, m_directory.GetAccoundSvrLoginInfo(1)?.m_playerLevel);
@@ -61,6 +73,6 @@ public class DirectoryTests
     [InlineData(86400, 86400 + 86399, 0, 0)]
     [InlineData(86400 + 17999, 86400 + 18000, 18000, 1)]
     [InlineData(86400, 86400 + 17999, 18000, 0)]
-    public void Days_are_counted_from_their_own_start_both_ways_round(uint one, uint other, uint start, uint days)
-        => Assert.Equal((days, days), (TimeUtil.CalcDiffDay(one, other, start), TimeUtil.CalcDiffDay(other, one, start)));
+    public void Days_are_counted_from_their_own_start_both_ways_round(uint one, uint other, uint start, uint days) =>
+        Assert.Equal((days, days), (TimeUtil.CalcDiffDay(one, other, start), TimeUtil.CalcDiffDay(other, one, start)));
 }

@@ -40,10 +40,12 @@ public class DispatcherTests
         m_dispatcher.SetTimeout(5);
         m_dispatcher.RegSeqHandle(9, Reply, Say("asker"));
         Clock.Pass(4.9f);
-        for (int i = 0; i < 26; i++) m_dispatcher.Update();
+        for (int i = 0; i < 26; i++)
+            m_dispatcher.Update();
         Assert.Empty(m_heard);
         Clock.Pass(0.2f);
-        for (int i = 0; i < 26; i++) m_dispatcher.Update();
+        for (int i = 0; i < 26; i++)
+            m_dispatcher.Update();
         Arrive(9);
         Assert.Equal(["asker MsgTimeOut"], m_heard);
     }
@@ -51,7 +53,8 @@ public class DispatcherTests
     [Fact]
     public void The_oldest_open_request_gives_way()
     {
-        for (uint echo = 1; echo <= 257; echo++) m_dispatcher.RegSeqHandle(echo, Reply, Say($"{echo}"));
+        for (uint echo = 1; echo <= 257; echo++)
+            m_dispatcher.RegSeqHandle(echo, Reply, Say($"{echo}"));
         Assert.Equal(["1 MsgTimeOut"], m_heard);
         Arrive(1);
         Arrive(257);

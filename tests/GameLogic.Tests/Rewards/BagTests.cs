@@ -5,18 +5,37 @@ using Xunit;
 
 public class BagTests
 {
-    const uint Bell = 200101, Dew = 200004, Blade = 110001, Cape = 120001;
+    const uint Bell = 200101,
+        Dew = 200004,
+        Blade = 110001,
+        Cape = 120001;
 
     public BagTests() => Senders.Ready();
 
-    static CSItemData Goods(uint gid, uint id, uint count) => new() { ItemGID = gid, ItemID = id, StackCnt = count, ItemType = (byte)ItemType.ITEM_GOODS };
+    static CSItemData Goods(uint gid, uint id, uint count) =>
+        new()
+        {
+            ItemGID = gid,
+            ItemID = id,
+            StackCnt = count,
+            ItemType = (byte)ItemType.ITEM_GOODS,
+        };
 
-    static CSItemData Equip(uint gid, uint id, int quality = 1, uint count = 1) => new()
-    {
-        ItemGID = gid, ItemID = id, StackCnt = count, ItemType = (byte)ItemType.ITEM_EQUIP, Detail = new() { EquipDetail = new() { Quality = quality, Level = 3 } },
-    };
+    static CSItemData Equip(uint gid, uint id, int quality = 1, uint count = 1) =>
+        new()
+        {
+            ItemGID = gid,
+            ItemID = id,
+            StackCnt = count,
+            ItemType = (byte)ItemType.ITEM_EQUIP,
+            Detail = new()
+            {
+                EquipDetail = new() { Quality = quality, Level = 3 },
+            },
+        };
 
-    static void Take(PlayerEquipData bag, params CSItemData[] changes) => bag.UpdateBagItemData(new() { ItemCnt = changes.Length, ItemData = changes });
+    static void Take(PlayerEquipData bag, params CSItemData[] changes) =>
+        bag.UpdateBagItemData(new() { ItemCnt = changes.Length, ItemData = changes });
 
     [Fact]
     public void Goods_count_over_all_stacks_and_an_empty_stack_is_gone()
@@ -76,7 +95,10 @@ public class BagTests
     public void A_slot_remembers_nothing_of_the_piece_before()
     {
         var refined = Equip(11, Blade);
-        (refined.Detail!.EquipDetail!.HaveXiLianTmpData, refined.Detail.EquipDetail.XiLianTmpExtraAttrData) = (1, new() { ExtraAttrCount = 1, ExtraAttrList = [new() { AttrID = 2, AttrValue = 9 }] });
+        (refined.Detail!.EquipDetail!.HaveXiLianTmpData, refined.Detail.EquipDetail.XiLianTmpExtraAttrData) = (
+            1,
+            new() { ExtraAttrCount = 1, ExtraAttrList = [new() { AttrID = 2, AttrValue = 9 }] }
+        );
         var bag = new PlayerEquipData();
         bag.UpdateEquipData(new() { EquipCnt = 1, EquipList = [refined] }, false);
         var slot = bag.GetEquippedEquipDataByPos(EquipPosDefine.EquipWeapon);
@@ -84,7 +106,10 @@ public class BagTests
         bag.UpdateEquipData(new() { EquipCnt = 1, EquipList = [Equip(12, Blade)] }, false);
         Assert.Null(slot.ExtraXiLianAttrData);
         bag.UpdateEquipData(new(), false);
-        Assert.Equal((0, ColorQuality.COLOR_NONE, 0u), (bag.GetFightByGoodsInfo(slot, 0, true), bag.GetEquippedMinQuality(), bag.GetEquippedMinPinJie()));
+        Assert.Equal(
+            (0, ColorQuality.COLOR_NONE, 0u),
+            (bag.GetFightByGoodsInfo(slot, 0, true), bag.GetEquippedMinQuality(), bag.GetEquippedMinPinJie())
+        );
     }
 
     /// <summary>Own value 10, better by 12 % at the second quality; 2 for each level above the first; a star adds 2 % and 4; its stone 15.</summary>
@@ -94,12 +119,18 @@ public class BagTests
     [InlineData(2, 3, 0, false, 15.2)]
     [InlineData(2, 3, 1, false, 19.424)]
     [InlineData(2, 3, 1, true, 34.424)]
-    [InlineData(1, 99, 0, false, 48)]       // no more than the grade allows
+    [InlineData(1, 99, 0, false, 48)] // no more than the grade allows
     public void What_a_blade_is_worth(int quality, int level, int star, bool withStone, float worth)
     {
         var entry = Equip(10, Blade, quality);
         var detail = entry.Detail!.EquipDetail!;
-        (detail.Prefix, detail.Level, detail.StarLv, detail.StoneCnt, detail.EquipHoleStone) = (1, (uint)level, (uint)star, 1, [new() { HoleID = 1, StoneID = 210102 }]);
+        (detail.Prefix, detail.Level, detail.StarLv, detail.StoneCnt, detail.EquipHoleStone) = (
+            1,
+            (uint)level,
+            (uint)star,
+            1,
+            [new() { HoleID = 1, StoneID = 210102 }]
+        );
         var bag = new PlayerEquipData();
         Take(bag, entry);
         Assert.Equal(worth, bag.GetFightByGoodsInfo(bag.GetItemDataByGID(10, false), 0, withStone), 0.001f);
@@ -126,9 +157,18 @@ public class BagTests
     {
         uint[] kinds = [Blade, Cape, 110002, 115003, Bell, Dew, 210103, 210501, 210601];
         var bag = new PlayerEquipData();
-        Take(bag, [.. Enumerable.Range(1, 300).Select(i => kinds[i % kinds.Length] is var id && id < 200000 ? Equip((uint)i, id, 1 + i % 7) : Goods((uint)i, id, 1))]);
+        Take(
+            bag,
+            [
+                .. Enumerable
+                    .Range(1, 300)
+                    .Select(i => kinds[i % kinds.Length] is var id && id < 200000 ? Equip((uint)i, id, 1 + i % 7) : Goods((uint)i, id, 1)),
+            ]
+        );
         var random = new Random(3);
-        foreach (var sort in (Action<List<GoodsInfo>>[])[bag.UltimateSort, bag.SortByAll, bag.SortByQuality, bag.SortByID, bag.SortByCanCombound])
+        foreach (
+            var sort in (Action<List<GoodsInfo>>[])[bag.UltimateSort, bag.SortByAll, bag.SortByQuality, bag.SortByID, bag.SortByCanCombound]
+        )
         {
             string Once()
             {
@@ -138,12 +178,18 @@ public class BagTests
                 return string.Join(" ", list.Select(item => item.ItemGID));
             }
             string first = Once();
-            for (int i = 0; i < 20; i++) Assert.Equal(first, Once());
+            for (int i = 0; i < 20; i++)
+                Assert.Equal(first, Once());
         }
         var tidy = bag.GetItemListByTapType(EquipPageTapType.All);
         bag.UltimateSort(tidy);
         Assert.Equal([115003u, 110002, Blade, Cape], tidy.Take(134).Select(item => item.ItemID).Distinct());
         Assert.Equal([210601u], bag.GetItemListByTapType(EquipPageTapType.Consumable).Select(item => item.ItemID).Distinct());
-        Assert.Equal(tidy.Count, bag.GetItemListByTapType(EquipPageTapType.Equip).Count + bag.GetItemListByTapType(EquipPageTapType.Material).Count + bag.GetItemListByTapType(EquipPageTapType.Consumable).Count);
+        Assert.Equal(
+            tidy.Count,
+            bag.GetItemListByTapType(EquipPageTapType.Equip).Count
+                + bag.GetItemListByTapType(EquipPageTapType.Material).Count
+                + bag.GetItemListByTapType(EquipPageTapType.Consumable).Count
+        );
     }
 }

@@ -6,10 +6,15 @@ using static ResDef.BootyItemType;
 
 public class RewardTests
 {
-    static CSBootyAwardItem Award(BootyItemType type, int id, int quality = 0, int param = 0) => new()
-    {
-        AwardItemType = (int)type, AwardItemID = id, AwardItemCnt = 3, AwardItemParam = [param, 0, 0], AwardItemRunParam = [quality, 0],
-    };
+    static CSBootyAwardItem Award(BootyItemType type, int id, int quality = 0, int param = 0) =>
+        new()
+        {
+            AwardItemType = (int)type,
+            AwardItemID = id,
+            AwardItemCnt = 3,
+            AwardItemParam = [param, 0, 0],
+            AwardItemRunParam = [quality, 0],
+        };
 
     [Fact]
     public void Money_without_an_id_is_shown_as_the_item_that_stands_for_it()
@@ -21,9 +26,9 @@ public class RewardTests
     }
 
     [Theory]
-    [InlineData(BOOTY_ITEM_TYPE_GOODS, 200101, 5, 0, 5)]        // a better bell than usual
+    [InlineData(BOOTY_ITEM_TYPE_GOODS, 200101, 5, 0, 5)] // a better bell than usual
     [InlineData(BOOTY_ITEM_TYPE_GOODS, 200101, 0, 0, 1)]
-    [InlineData(BOOTY_ITEM_TYPE_EQUIP, 120001, 5, 4, 4)]        // the piece's own quality comes first
+    [InlineData(BOOTY_ITEM_TYPE_EQUIP, 120001, 5, 4, 4)] // the piece's own quality comes first
     [InlineData(BOOTY_ITEM_TYPE_EQUIP, 120001, 5, 0, 5)]
     [InlineData(BOOTY_ITEM_TYPE_EQUIP, 120001, 0, 0, 0)]
     public void The_frame_shows_the_quality_of_this_very_thing(BootyItemType type, int id, int given, int param, int shown)
@@ -31,13 +36,24 @@ public class RewardTests
         var data = BootyHelper.GetBaseShowData(Award(type, id, given, param));
         Assert.Equal((ColorQuality)shown, data.Quality);
         Assert.Equal(UICommonCfg.GetItemQualityImgName((ColorQuality)shown), data.QualityIconName);
-        if (type == BOOTY_ITEM_TYPE_EQUIP) Assert.Equal(((uint)id, (byte)shown, (byte)1), (data.EqBtyCfg!.EquipID, data.EqBtyCfg.EquipQuality, data.EqBtyCfg.EquipPrefix));
+        if (type == BOOTY_ITEM_TYPE_EQUIP)
+            Assert.Equal(((uint)id, (byte)shown, (byte)1), (data.EqBtyCfg!.EquipID, data.EqBtyCfg.EquipQuality, data.EqBtyCfg.EquipPrefix));
     }
 
     [Fact]
     public void Experience_is_left_out_unless_asked_for_and_what_does_not_count_always()
     {
-        var awards = new CSBootyAwardList { AwardItemCnt = 3, AwardItem = [Award(BOOTY_ITEM_TYPE_GOODS, 200101), Award(BOOTY_ITEM_TYPE_EXP, 0), Award(BOOTY_ITEM_TYPE_GOLD, 0), Award(BOOTY_ITEM_TYPE_DIAMOND, 0)] };
+        var awards = new CSBootyAwardList
+        {
+            AwardItemCnt = 3,
+            AwardItem =
+            [
+                Award(BOOTY_ITEM_TYPE_GOODS, 200101),
+                Award(BOOTY_ITEM_TYPE_EXP, 0),
+                Award(BOOTY_ITEM_TYPE_GOLD, 0),
+                Award(BOOTY_ITEM_TYPE_DIAMOND, 0),
+            ],
+        };
         Assert.Equal([200101, 200002], BootyHelper.GetBootyBaseShowDataList(awards, false).List.Select(shown => shown.ItemId));
         Assert.Equal([200101, 200003, 200002], BootyHelper.GetBootyBaseShowDataList(awards, true).List.Select(shown => shown.ItemId));
         Assert.Null(BootyHelper.GetBootyBaseShowDataList(null, true));

@@ -6,19 +6,55 @@ public class GoodsTests : RoleTest
 {
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
-    static CSGoodsInfoEntry Goods(uint id, GoodsKind kind, int price = 1, int sort = 0, int daily = 0, int ever = 0, int chapter = 0)
-        => new() { GoodsID = id, GoodType = (byte)kind, Price = price, SortID = sort, DailyLimitNum = daily, HisLimitNum = ever, ChapterLimit = chapter };
+    static CSGoodsInfoEntry Goods(uint id, GoodsKind kind, int price = 1, int sort = 0, int daily = 0, int ever = 0, int chapter = 0) =>
+        new()
+        {
+            GoodsID = id,
+            GoodType = (byte)kind,
+            Price = price,
+            SortID = sort,
+            DailyLimitNum = daily,
+            HisLimitNum = ever,
+            ChapterLimit = chapter,
+        };
 
     static void Sell(params CSGoodsInfoEntry[] goods) => Shop.UpdateData(new() { GoodsCount = (uint)goods.Length, GoodsList = [.. goods] });
-    static void Bought(params (int id, int ever, int today)[] goods)
-        => Shop.UpdateChargeData(new() { Rmb = 1, DataNum = (short)goods.Length, ChargeData = [.. goods.Select(g => new CSChargeDataEntry { GoodID = g.id, BuyNum = g.ever, TodayBuyNum = g.today })] });
+
+    static void Bought(params (int id, int ever, int today)[] goods) =>
+        Shop.UpdateChargeData(
+            new()
+            {
+                Rmb = 1,
+                DataNum = (short)goods.Length,
+                ChargeData =
+                [
+                    .. goods.Select(g => new CSChargeDataEntry
+                    {
+                        GoodID = g.id,
+                        BuyNum = g.ever,
+                        TodayBuyNum = g.today,
+                    }),
+                ],
+            }
+        );
 
     [Fact]
     public void Goods_are_found_by_their_kind_and_target_gifts_stay()
     {
-        Sell(Goods(1, GoodsKind.Diamonds), Goods(2, GoodsKind.GiftBag), Goods(3, GoodsKind.HeroPass), Goods(4, GoodsKind.ValueGift, 5), Goods(4, GoodsKind.ValueGift, 9), Goods(5, GoodsKind.TargetGift), Goods(6, GoodsKind.Voucher));
+        Sell(
+            Goods(1, GoodsKind.Diamonds),
+            Goods(2, GoodsKind.GiftBag),
+            Goods(3, GoodsKind.HeroPass),
+            Goods(4, GoodsKind.ValueGift, 5),
+            Goods(4, GoodsKind.ValueGift, 9),
+            Goods(5, GoodsKind.TargetGift),
+            Goods(6, GoodsKind.Voucher)
+        );
         Assert.Equal((1, 1, 1), (Shop.GetCurDiamondGoodsDatas().Count, Shop.GetCurGiftBagDatas().Count, Shop.GetDJQInfoList().Count));
-        Assert.Equal((3u, 9, 5u), (Shop.GetXiaKeLingGoodsInfo()!.GoodsID, Shop.GetChaoZhiGiftBagDatas(4)!.Price, Shop.GetTargetGiftBagDatas(5)!.GoodsID));
+        Assert.Equal(
+            (3u, 9, 5u),
+            (Shop.GetXiaKeLingGoodsInfo()!.GoodsID, Shop.GetChaoZhiGiftBagDatas(4)!.Price, Shop.GetTargetGiftBagDatas(5)!.GoodsID)
+        );
         Sell(Goods(1, GoodsKind.Diamonds));
         Assert.Null(Shop.GetGoodInfo(5));
         Assert.NotNull(Shop.GetTargetGiftBagDatas(5));
@@ -29,7 +65,12 @@ public class GoodsTests : RoleTest
     [Fact]
     public void Gift_bags_come_in_order_while_they_may_be_bought()
     {
-        Sell(Goods(1, GoodsKind.GiftBag, sort: 9), Goods(2, GoodsKind.GiftBag, sort: 3, daily: 1), Goods(3, GoodsKind.GiftBag, sort: 1, ever: 2), Goods(4, GoodsKind.GiftBag, chapter: 5));
+        Sell(
+            Goods(1, GoodsKind.GiftBag, sort: 9),
+            Goods(2, GoodsKind.GiftBag, sort: 3, daily: 1),
+            Goods(3, GoodsKind.GiftBag, sort: 1, ever: 2),
+            Goods(4, GoodsKind.GiftBag, chapter: 5)
+        );
         uint[] Ids() => [.. Shop.GetCurGiftBagDatas().Select(gift => gift.GoodsID)];
         Assert.Equal([3, 2, 1], Ids());
         Bought((2, 1, 1), (3, 2, 0), (1, 99, 99));
@@ -78,10 +119,29 @@ public class GoodsTests : RoleTest
     [Fact]
     public void Each_shop_keeps_its_own_items()
     {
-        static CSGetShopItemRes Items(byte shop, params CSOneShopItemData[] items) => new() { ShopType = shop, ShopItemCount = items.Length, ShopItemList = [.. items] };
+        static CSGetShopItemRes Items(byte shop, params CSOneShopItemData[] items) =>
+            new()
+            {
+                ShopType = shop,
+                ShopItemCount = items.Length,
+                ShopItemList = [.. items],
+            };
         Shop.UpdateShopItemData(Items(7, new() { ItemID = 1, CurrencyNum = 5 }, new() { ItemID = 2 }));
-        Shop.UpdateShopItemData(Items(1, new CSOneShopItemData { ItemID = 3, ItemCount = 2, BuyItemCount = 2 }));
-        Assert.Equal((true, true, false, true), (Shop.CheckMysticalFreeItemRedPoint(), Shop.ShopItemSoldOut(3), Shop.ShopItemSoldOut(2), Shop.ShopItemSoldOut(99)));
+        Shop.UpdateShopItemData(
+            Items(
+                1,
+                new CSOneShopItemData
+                {
+                    ItemID = 3,
+                    ItemCount = 2,
+                    BuyItemCount = 2,
+                }
+            )
+        );
+        Assert.Equal(
+            (true, true, false, true),
+            (Shop.CheckMysticalFreeItemRedPoint(), Shop.ShopItemSoldOut(3), Shop.ShopItemSoldOut(2), Shop.ShopItemSoldOut(99))
+        );
         Shop.UpdateShopItemData(Items(7, new CSOneShopItemData { ItemID = 2, IsBuy = 1 }));
         Assert.Equal((false, 1), (Shop.CheckMysticalFreeItemRedPoint(), Shop.GetShopItemDataByShoptype(1)!.ShopItemCount));
         Assert.Null(Shop.GetShopItemDataByItemId(1));

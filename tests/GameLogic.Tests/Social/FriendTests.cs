@@ -7,20 +7,44 @@ public class FriendTests : RoleTest
 {
     static FriendMgr Friends => FriendMgr.Instance;
 
-    static CSOneFriendData One(ulong id, bool online = false, ulong fight = 0, uint level = 1, ushort sent = 0) => new()
-    {
-        IsOnline = (byte)(online ? 1 : 0), SendCnt = sent, RoleBaseData = new() { RoleID = id, RoleName = $"name {id}", FightVal = fight, Level = level },
-    };
+    static CSOneFriendData One(ulong id, bool online = false, ulong fight = 0, uint level = 1, ushort sent = 0) =>
+        new()
+        {
+            IsOnline = (byte)(online ? 1 : 0),
+            SendCnt = sent,
+            RoleBaseData = new()
+            {
+                RoleID = id,
+                RoleName = $"name {id}",
+                FightVal = fight,
+                Level = level,
+            },
+        };
 
-    static void Tell(bool all, params CSOneFriendData[] friends)
-        => Friends.UpdateFriendData(new CSFriendDataRes { IsAll = (byte)(all ? 1 : 0), SendTotalCnt = 3, GetTiLiVal = 4, FriendCnt = (ushort)friends.Length, FriendData = [.. friends] });
+    static void Tell(bool all, params CSOneFriendData[] friends) =>
+        Friends.UpdateFriendData(
+            new CSFriendDataRes
+            {
+                IsAll = (byte)(all ? 1 : 0),
+                SendTotalCnt = 3,
+                GetTiLiVal = 4,
+                FriendCnt = (ushort)friends.Length,
+                FriendData = [.. friends],
+            }
+        );
 
     static ulong[] Ids(FriendUITabType tab) => [.. Friends.GetFriendData(tab).Select(contact => contact.roleId)];
 
     [Fact]
     public void Friends_stand_online_first_then_by_strength_and_level()
     {
-        Tell(true, One(1, fight: ulong.MaxValue), One(2, true, 5_000_000_000, 3), One(3, true, 5_000_000_000, 9), One(4, true, 5_000_000_001));
+        Tell(
+            true,
+            One(1, fight: ulong.MaxValue),
+            One(2, true, 5_000_000_000, 3),
+            One(3, true, 5_000_000_000, 9),
+            One(4, true, 5_000_000_001)
+        );
         Assert.Equal([4, 3, 2, 1], Ids(FriendUITabType.MyFriend));
         Tell(false, One(2, true, 6_000_000_000, sent: 1), One(5, true));
         Assert.Equal([2, 4, 3, 5, 1], Ids(FriendUITabType.MyFriend));
@@ -29,8 +53,15 @@ public class FriendTests : RoleTest
         Assert.False(Friends.IsFriend(3));
     }
 
-    static CSFriendTiLiData Gift(ulong id, ushort count) => new() { RecvCnt = count, RoleBaseData = new() { RoleID = id } };
-    static void Gifts(params CSFriendTiLiData[] gifts) => Friends.UpdateFriendTiLiList(new() { PlayerCnt = (byte)gifts.Length, FriendList = [.. gifts] });
+    static CSFriendTiLiData Gift(ulong id, ushort count) =>
+        new()
+        {
+            RecvCnt = count,
+            RoleBaseData = new() { RoleID = id },
+        };
+
+    static void Gifts(params CSFriendTiLiData[] gifts) =>
+        Friends.UpdateFriendTiLiList(new() { PlayerCnt = (byte)gifts.Length, FriendList = [.. gifts] });
 
     [Fact]
     public void A_friend_waits_with_one_gift_entry_and_all_at_once_removes_none()

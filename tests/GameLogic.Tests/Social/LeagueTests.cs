@@ -8,7 +8,14 @@ public class LeagueTests : RoleTest
     {
         var leagues = new LeagueDataMgr();
         leagues.UpdateBoss(new() { DailyChanllengeCnt = 2 });
-        leagues.UpdateBoss(new() { IsAll = 1, DailyChanllengeCnt = 3, RecordCnt = 1 });
+        leagues.UpdateBoss(
+            new()
+            {
+                IsAll = 1,
+                DailyChanllengeCnt = 3,
+                RecordCnt = 1,
+            }
+        );
         leagues.UpdateBoss(new() { DailyChanllengeCnt = 4 });
         Assert.Equal((4, 1u), (leagues.Boss!.DailyChanllengeCnt, leagues.Boss.RecordCnt));
     }

@@ -7,17 +7,43 @@ public class RankingTests : RoleTest
 {
     static PlayerRankDataMgr Ranks => PlayerRankDataMgr.Instance;
 
-    static void Tell(CSRankIDCommonList kind, params long[] scores) => Ranks.UpdateRankInfo(new()
-    {
-        RankTypeID = (int)kind, RankCnt = (byte)scores.Length, SelfData = new() { Ranking = 7 },
-        RankList = [.. scores.Select((score, i) => new CSPlayerRankData { BaseData = new() { RoleID = (ulong)i + 1 }, SpecParamCnt = 1, SpecParam = [score] })],
-    });
+    static void Tell(CSRankIDCommonList kind, params long[] scores) =>
+        Ranks.UpdateRankInfo(
+            new()
+            {
+                RankTypeID = (int)kind,
+                RankCnt = (byte)scores.Length,
+                SelfData = new() { Ranking = 7 },
+                RankList =
+                [
+                    .. scores.Select(
+                        (score, i) =>
+                            new CSPlayerRankData
+                            {
+                                BaseData = new() { RoleID = (ulong)i + 1 },
+                                SpecParamCnt = 1,
+                                SpecParam = [score],
+                            }
+                    ),
+                ],
+            }
+        );
 
     static void Awards(CSRankIDCommonList kind, params (int First, int Last, int Least)[] tiers)
     {
-        CSConsumeRankActBootyEntry[] awards = [.. tiers.Select(tier => new CSConsumeRankActBootyEntry { Ranklow = tier.First, RankHigh = tier.Last, MinConsume = tier.Least })];
-        if (kind == RANKID_PLAYER_CONSUME_ACT) Ranks.HandConsumeRankActCfg(awards);
-        else Ranks.HandCrossSvrConsumeRankActCfg(awards);
+        CSConsumeRankActBootyEntry[] awards =
+        [
+            .. tiers.Select(tier => new CSConsumeRankActBootyEntry
+            {
+                Ranklow = tier.First,
+                RankHigh = tier.Last,
+                MinConsume = tier.Least,
+            }),
+        ];
+        if (kind == RANKID_PLAYER_CONSUME_ACT)
+            Ranks.HandConsumeRankActCfg(awards);
+        else
+            Ranks.HandCrossSvrConsumeRankActCfg(awards);
     }
 
     [Fact]
@@ -28,7 +54,7 @@ public class RankingTests : RoleTest
         Tell(RANKID_PLAYER_CONSUME_ACT, 800, 600, 50);
         var places = Ranks.GetPlayerCostRankList(RANKID_PLAYER_CONSUME_ACT);
         Assert.Equal([null, 800L, 600L, null], places.Take(4).Select(place => place.playerData?.SpecParam[0]));
-        Assert.Equal(50, places.Count);     // not all the places that have awards
+        Assert.Equal(50, places.Count); // not all the places that have awards
         Assert.Null(Ranks.GetPlayerCostRankDataByRank(RANKID_PLAYER_CONSUME_ACT, 60));
         Awards(RANKID_PLAYER_CROSS_SVR_CONSUME_ACT, (1, 2, 900), (3, 20, 100));
         Assert.Equal(900, Ranks.GetPlayerCostRankDataByRank(RANKID_PLAYER_CROSS_SVR_CONSUME_ACT, 4)!.lowCost);

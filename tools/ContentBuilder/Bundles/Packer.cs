@@ -23,7 +23,8 @@ static partial class Packer
 
     sealed record Asset(string Name, string File);
 
-    static readonly string[] s_dense = [".png", ".jpg", ".ogg"], s_speaking = [".node", ".mat", ".fx", ".anim", ".atlas"];
+    static readonly string[] s_dense = [".png", ".jpg", ".ogg"],
+        s_speaking = [".node", ".mat", ".fx", ".anim", ".atlas"];
     static readonly DateTimeOffset s_always = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     /// <summary>A path inside a text.</summary>
@@ -38,13 +39,17 @@ static partial class Packer
         var marks = new Dictionary<string, BundleRules.Rule>();
         foreach (var asset in Assets(order.Content))
         {
-            string path = asset.Name[..^Path.GetExtension(asset.Name).Length], key = AssetBundleUtil.GetPathHash(path);
+            string path = asset.Name[..^Path.GetExtension(asset.Name).Length],
+                key = AssetBundleUtil.GetPathHash(path);
             var (bundle, rule) = rules.Of(path);
-            if (!AssetBundleUtil.IsFileName(AssetBundleUtil.GetAssetBundleFileName(bundle))) throw new ContentException(asset.Name, 0, $"'{bundle}' is no name for a bundle");
-            if (owners.TryGetValue(key, out var other) && other.Path != path) throw new ContentException(asset.Name, 0, $"has the same name in bundles as {other.Path}");
+            if (!AssetBundleUtil.IsFileName(AssetBundleUtil.GetAssetBundleFileName(bundle)))
+                throw new ContentException(asset.Name, 0, $"'{bundle}' is no name for a bundle");
+            if (owners.TryGetValue(key, out var other) && other.Path != path)
+                throw new ContentException(asset.Name, 0, $"has the same name in bundles as {other.Path}");
             owners[key] = (path, bundle);
             marks[bundle] = rule;
-            if (!bundles.TryGetValue(bundle, out var assets)) bundles.Add(bundle, assets = []);
+            if (!bundles.TryGetValue(bundle, out var assets))
+                bundles.Add(bundle, assets = []);
             assets.Add(asset);
         }
 
@@ -53,31 +58,57 @@ static partial class Packer
         var needs = new ConcurrentDictionary<string, string[]>();
         void Write(string name, byte[] bytes, bool later = false)
         {
-            if (!later || !order.Small) output.Write("ab/" + name, bytes);
+            if (!later || !order.Small)
+                output.Write("ab/" + name, bytes);
             files.Add(AssetMd5FileInfo.Of(name, bytes));
         }
         Parallel.ForEach(bundles.OrderByDescending(b => b.Value.Sum(a => new FileInfo(a.File).Length)), bundle =>
         {
             var (key, assets) = bundle;
             byte[] zip = Zip(assets);
-            Write(AssetBundleUtil.GetAssetBundleFileName(key), IsSecret(key) ? AssetBundleUtil.EncodeAb(zip, order.Key) : zip, marks[key].Later);
-            string[] needed = [.. assets.Where(a => s_speaking.Contains(Path.GetExtension(a.File))).SelectMany(Named).Distinct().Where(other => other != key).Order(StringComparer.Ordinal)];
-            if (needed.Length > 0) needs[key] = needed;
+            Write(
+                AssetBundleUtil.GetAssetBundleFileName(key),
+                IsSecret(key) ? AssetBundleUtil.EncodeAb(zip, order.Key) : zip,
+                marks[key].Later
+            );
+            string[] needed =
+            [
+                .. assets
+                    .Where(a => s_speaking.Contains(Path.GetExtension(a.File)))
+                    .SelectMany(Named)
+                    .Distinct()
+                    .Where(other => other != key)
+                    .Order(StringComparer.Ordinal),
+            ];
+            if (needed.Length > 0)
+                needs[key] = needed;
         });
         bool IsSecret(string key) => order.Key != "" && marks[key].Secret;
         IEnumerable<string> Named(Asset asset)
         {
             string folder = asset.Name[..(asset.Name.LastIndexOf('/') + 1)];
             foreach (Match word in Word.Matches(File.ReadAllText(asset.File)))
-                foreach (string path in new[] { word.Value, folder + word.Value, Path.GetDirectoryName(word.Value) ?? "" })
-                    if (path.Contains('/') && owners.TryGetValue(AssetBundleUtil.GetPathHash(path), out var owner) && owner.Path == path) yield return owner.Bundle;
+            foreach (string path in new[] { word.Value, folder + word.Value, Path.GetDirectoryName(word.Value) ?? "" })
+                if (path.Contains('/') && owners.TryGetValue(AssetBundleUtil.GetPathHash(path), out var owner) && owner.Path == path)
+                    yield return owner.Bundle;
         }
 
-        Write(AssetBundleUtil.ResourcesFile, Json(owners.GroupBy(o => o.Value.Bundle, o => o.Key).OrderBy(g => g.Key, StringComparer.Ordinal).ToDictionary(g => g.Key, g => g.Order(StringComparer.Ordinal))));
+        Write(
+            AssetBundleUtil.ResourcesFile,
+            Json(
+                owners
+                    .GroupBy(o => o.Value.Bundle, o => o.Key)
+                    .OrderBy(g => g.Key, StringComparer.Ordinal)
+                    .ToDictionary(g => g.Key, g => g.Order(StringComparer.Ordinal))
+            )
+        );
         Write(AssetBundleUtil.DependsFile, Json(needs.OrderBy(n => n.Key, StringComparer.Ordinal).ToDictionary()));
         Write(AssetBundleUtil.NeverExpireFile, Encoding.UTF8.GetBytes(string.Join('\n', bundles.Keys.Where(key => marks[key].Keep))));
         Write(AssetBundleUtil.EnciphersFile, Json(bundles.Keys.Where(IsSecret).Select(AssetBundleUtil.GetAssetBundleFileName)));
-        Write(AssetBundleUtil.PriorityFile, Json(bundles.Keys.Where(key => marks[key].Later).Select(AssetBundleUtil.GetAssetBundleFileName)));
+        Write(
+            AssetBundleUtil.PriorityFile,
+            Json(bundles.Keys.Where(key => marks[key].Later).Select(AssetBundleUtil.GetAssetBundleFileName))
+        );
         byte[] list = AssetMd5List.Write(files.OrderBy(f => f.Path, StringComparer.Ordinal));
         output.Write("ab/" + AssetMd5List.FilesFile, list);
         output.Write("ab/" + AssetMd5List.RootFile, AssetMd5List.Write([AssetMd5FileInfo.Of(AssetMd5List.FilesFile, list)], order.Version));
@@ -85,17 +116,26 @@ static partial class Packer
 
         var written = output.Written.ToHashSet();
         foreach (string old in Directory.GetFiles(order.Out, "*", SearchOption.AllDirectories))
-            if (!written.Contains(Path.GetRelativePath(order.Out, old).Replace('\\', '/'))) File.Delete(old);
-        log.WriteLine($"bundles: {owners.Count} assets in {bundles.Count}, {files.Sum(f => (long)f.Size) >> 20} MB in {watch.Elapsed.TotalSeconds:0.0} s");
+            if (!written.Contains(Path.GetRelativePath(order.Out, old).Replace('\\', '/')))
+                File.Delete(old);
+        log.WriteLine(
+            $"bundles: {owners.Count} assets in {bundles.Count}, {files.Sum(f => (long)f.Size) >> 20} MB in {watch.Elapsed.TotalSeconds:0.0} s"
+        );
     }
 
     /// <summary>Tables lie with the other resources here, so that an update can bring them.</summary>
     static IEnumerable<Asset> Assets(string content)
     {
-        IEnumerable<Asset> In(string folder, string name)
-            => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => new Asset(name + Path.GetRelativePath(folder, file).Replace('\\', '/'), file));
+        IEnumerable<Asset> In(string folder, string name) =>
+            Directory
+                .EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+                .Select(file => new Asset(name + Path.GetRelativePath(folder, file).Replace('\\', '/'), file));
         return In(Path.Combine(content, "Resources"), "")
-            .Concat(Directory.GetDirectories(Path.Combine(content, "StreamingAssets")).SelectMany(folder => In(folder, $"Config/{Path.GetFileName(folder)}/")))
+            .Concat(
+                Directory
+                    .GetDirectories(Path.Combine(content, "StreamingAssets"))
+                    .SelectMany(folder => In(folder, $"Config/{Path.GetFileName(folder)}/"))
+            )
             .OrderBy(asset => asset.Name, StringComparer.Ordinal);
     }
 
@@ -105,7 +145,10 @@ static partial class Packer
         using (var archive = new ZipArchive(zip, ZipArchiveMode.Create, leaveOpen: true))
             foreach (var asset in assets)
             {
-                var entry = archive.CreateEntry(asset.Name, s_dense.Contains(Path.GetExtension(asset.File)) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+                var entry = archive.CreateEntry(
+                    asset.Name,
+                    s_dense.Contains(Path.GetExtension(asset.File)) ? CompressionLevel.NoCompression : CompressionLevel.Optimal
+                );
                 entry.LastWriteTime = s_always;
                 using var stream = entry.Open();
                 stream.Write(File.ReadAllBytes(asset.File));
@@ -123,7 +166,8 @@ static partial class Packer
             {
                 var config = JsonNode.Parse(bytes)!;
                 config["verurl"] ??= "/version";
-                if (order.Key != "") config["bundle_key"] = order.Key;
+                if (order.Key != "")
+                    config["bundle_key"] = order.Key;
                 bytes = Json(config);
             }
             output.Write("StreamingAssets/" + Path.GetFileName(file), bytes);

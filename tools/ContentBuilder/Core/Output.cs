@@ -13,9 +13,11 @@ sealed class Output(string folder)
     /// <param name="path">"Resources/UI/Parts.png" or "StreamingAssets/ResBin/ItemConfig.bytes".</param>
     public void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        if (!m_written.TryAdd(path, true)) throw new InvalidOperationException($"{path} is written twice by one job");
+        if (!m_written.TryAdd(path, true))
+            throw new InvalidOperationException($"{path} is written twice by one job");
         string full = Path.Combine(folder, path);
-        if (File.Exists(full) && new FileInfo(full).Length == bytes.Length && File.ReadAllBytes(full).AsSpan().SequenceEqual(bytes)) return;
+        if (File.Exists(full) && new FileInfo(full).Length == bytes.Length && File.ReadAllBytes(full).AsSpan().SequenceEqual(bytes))
+            return;
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         File.WriteAllBytes(full, bytes);
     }

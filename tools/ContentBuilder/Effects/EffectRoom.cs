@@ -11,8 +11,15 @@ sealed class EffectRoom : IRoom
 
     public IEnumerable<Job> Jobs(Sources sources)
     {
-        yield return new("Effects pictures", ["tools/ContentBuilder/Pictures", "tools/ContentBuilder/Landscapes/Noise.cs"], EffectPictures.Write, 1);
+        yield return new(
+            "Effects pictures",
+            ["tools/ContentBuilder/Pictures", "tools/ContentBuilder/Landscapes/Noise.cs"],
+            EffectPictures.Write,
+            1
+        );
         foreach (string file in sources.Find(Folder, "*.txt"))
-            yield return new($"Effects {Path.GetFileNameWithoutExtension(file)}", [file], output => EffectText.Write(output, file, sources.Lines(file)));
+            yield return new($"Effects {Path.GetFileNameWithoutExtension(file)}", [file], output =>
+                EffectText.Write(output, file, sources.Lines(file))
+            );
     }
 }

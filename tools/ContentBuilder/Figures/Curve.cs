@@ -10,7 +10,10 @@ static class Curve
         float place = t * (points.Length - 1);
         int i = Math.Min((int)place, points.Length - 2);
         float f = place - i;
-        Vector3 a = points[Math.Max(i - 1, 0)], b = points[i], c = points[i + 1], d = points[Math.Min(i + 2, points.Length - 1)];
+        Vector3 a = points[Math.Max(i - 1, 0)],
+            b = points[i],
+            c = points[i + 1],
+            d = points[Math.Min(i + 2, points.Length - 1)];
         return 0.5f * (2 * b + (c - a) * f + (2 * a - 5 * b + 4 * c - d) * f * f + (3 * b - a - 3 * c + d) * f * f * f);
     }
 
@@ -18,7 +21,8 @@ static class Curve
     public static (float Height, float Radius) At((float Height, float Radius)[] profile, float t)
     {
         Span<Vector3> points = stackalloc Vector3[profile.Length];
-        for (int i = 0; i < points.Length; i++) points[i] = new(profile[i].Radius, profile[i].Height, 0);
+        for (int i = 0; i < points.Length; i++)
+            points[i] = new(profile[i].Radius, profile[i].Height, 0);
         var at = At(points, t);
         return (at.Y, MathF.Max(0, at.X));
     }

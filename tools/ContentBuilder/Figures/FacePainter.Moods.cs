@@ -29,16 +29,29 @@ sealed partial class FacePainter
     {
         var freckle = new SKColor(190, 100, 70, 190);
         var soot = new SKColor(60, 50, 70, 150);
-        bool freckles = face.Has("freckles"), isOld = face.Has("lines"), isSooty = face.Has("soot");
+        bool freckles = face.Has("freckles"),
+            isOld = face.Has("lines"),
+            isSooty = face.Has("soot");
         foreach (int side in (int[])[-1, 1])
         {
             if (freckles)
-                for (int i = 0; i < 4; i++) Oval(side * (46 + i * 12), m_y + 32 + (i % 2) * 9, 3.4f, 3.2f, freckle);
-            if (!isOld) continue;
-            Line(FormattableString.Invariant($"M{side * 84} {m_y + 2}L{side * 98} {m_y - 3}M{side * 84} {m_y + 10}L{side * 98} {m_y + 11}"), new(120, 70, 60, 170), 4);
-            Line(FormattableString.Invariant($"M{side * 34} {m_y + 30}Q{side * 46} {m_y + 36} {side * 60} {m_y + 30}"), new(120, 70, 60, 120), 4);
+                for (int i = 0; i < 4; i++)
+                    Oval(side * (46 + i * 12), m_y + 32 + (i % 2) * 9, 3.4f, 3.2f, freckle);
+            if (!isOld)
+                continue;
+            Line(
+                FormattableString.Invariant($"M{side * 84} {m_y + 2}L{side * 98} {m_y - 3}M{side * 84} {m_y + 10}L{side * 98} {m_y + 11}"),
+                new(120, 70, 60, 170),
+                4
+            );
+            Line(
+                FormattableString.Invariant($"M{side * 34} {m_y + 30}Q{side * 46} {m_y + 36} {side * 60} {m_y + 30}"),
+                new(120, 70, 60, 120),
+                4
+            );
         }
-        if (!isSooty) return;
+        if (!isSooty)
+            return;
         Oval(58, m_y + 34, 17, 9, soot);
         Oval(-34, m_y - 48, 13, 7, soot);
         Oval(4, m_y + 28, 9, 6, soot);

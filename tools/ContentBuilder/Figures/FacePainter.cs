@@ -30,15 +30,18 @@ sealed partial class FacePainter(SKCanvas canvas, FigureLine face)
 
     void Paint()
     {
-        float apart = face.Number("apart", 48), big = face.Number("big", 1.16f);
+        float apart = face.Number("apart", 48),
+            big = face.Number("big", 1.16f);
         foreach (int side in (int[])[-1, 1])
         {
-            if (face.Count("blush", 1) == 1) Blush(side * 68, m_y + 38);
+            if (face.Count("blush", 1) == 1)
+                Blush(side * 68, m_y + 38);
             canvas.Save();
             canvas.Translate(side * apart, m_y);
             canvas.Scale(side * big, big);
             Look(side);
-            if (face.Word("brow") != "none") Brow();
+            if (face.Word("brow") != "none")
+                Brow();
             canvas.Restore();
         }
         Skin();
@@ -50,7 +53,12 @@ sealed partial class FacePainter(SKCanvas canvas, FigureLine face)
     void Blush(float x, float y)
     {
         using var paint = new SKPaint { IsAntialias = true };
-        using var shader = SKShader.CreateRadialGradient(new(x, y), 26, [new(255, 110, 110, 120), new(255, 110, 110, 0)], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(
+            new(x, y),
+            26,
+            [new(255, 110, 110, 120), new(255, 110, 110, 0)],
+            SKShaderTileMode.Clamp
+        );
         paint.Shader = shader;
         canvas.DrawCircle(x, y, 26, paint);
     }
@@ -58,7 +66,8 @@ sealed partial class FacePainter(SKCanvas canvas, FigureLine face)
     void Eye(int side)
     {
         var iris = Color(face, "iris", "3f6fd8");
-        bool slit = face.Has("slit"), lashes = face.Has("lash");
+        bool slit = face.Has("slit"),
+            lashes = face.Has("lash");
         switch (m_eyes)
         {
             case "dots":
@@ -79,35 +88,65 @@ sealed partial class FacePainter(SKCanvas canvas, FigureLine face)
                 return;
         }
         float high = s_open.FirstOrDefault(o => o.Kind == m_eyes).High;
-        if (high == 0) throw face.Fault($"no eyes are called '{m_eyes}'");
+        if (high == 0)
+            throw face.Fault($"no eyes are called '{m_eyes}'");
         const float wide = 22;
         float corner = m_eyes == "round" ? -6 : -12;
-        using var shape = SKPath.ParseSvgPathData(FormattableString.Invariant($"M{-wide} 4C{2 - wide} {-high} {wide * 0.6f} {-high - 4} {wide + 4} {corner}C{wide + 2} {high * 0.7f} {-wide * 0.5f} {high + 8} {-wide} 4Z"));
-        using (var white = new SKPaint { IsAntialias = true, Color = SKColors.White }) canvas.DrawPath(shape, white);
+        using var shape = SKPath.ParseSvgPathData(
+            FormattableString.Invariant(
+                $"M{-wide} 4C{2 - wide} {-high} {wide * 0.6f} {-high - 4} {wide + 4} {corner}C{wide + 2} {high * 0.7f} {-wide * 0.5f} {high + 8} {-wide} 4Z"
+            )
+        );
+        using (var white = new SKPaint { IsAntialias = true, Color = SKColors.White })
+            canvas.DrawPath(shape, white);
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);
         iris.ToHsv(out float hue, out float saturation, out float value);
         using (var paint = new SKPaint { IsAntialias = true })
-        using (var shader = SKShader.CreateLinearGradient(new(0, -high), new(0, high),
-            [SKColor.FromHsv(hue, Math.Min(100, saturation * 1.1f), value * 0.35f), iris, SKColor.FromHsv(hue, saturation * 0.6f, Math.Min(100, value * 1.35f))], [0, 0.55f, 1], SKShaderTileMode.Clamp))
+        using (
+            var shader = SKShader.CreateLinearGradient(
+                new(0, -high),
+                new(0, high),
+                [
+                    SKColor.FromHsv(hue, Math.Min(100, saturation * 1.1f), value * 0.35f),
+                    iris,
+                    SKColor.FromHsv(hue, saturation * 0.6f, Math.Min(100, value * 1.35f)),
+                ],
+                [0, 0.55f, 1],
+                SKShaderTileMode.Clamp
+            )
+        )
         {
             paint.Shader = shader;
             canvas.DrawOval(0, 0, 17, high + 1, paint);
         }
-        if (m_eyes == "fierce" || slit) Oval(0, 0, 4, high * 0.8f, m_ink);
-        else Oval(0, -2, 8, high * 0.5f, m_ink);
-        using (var lid = new SKPaint { Color = new(30, 15, 50, 90) }) canvas.DrawRect(-30, -high - 6, 60, 11, lid);
+        if (m_eyes == "fierce" || slit)
+            Oval(0, 0, 4, high * 0.8f, m_ink);
+        else
+            Oval(0, -2, 8, high * 0.5f, m_ink);
+        using (var lid = new SKPaint { Color = new(30, 15, 50, 90) })
+            canvas.DrawRect(-30, -high - 6, 60, 11, lid);
         canvas.Restore();
         Oval(-side * 6, -high * 0.38f, 6.5f, 7.5f, SKColors.White);
         Oval(side * 6, high * 0.42f, 3.5f, 3.5f, SKColors.White);
         Line(FormattableString.Invariant($"M{-wide} 1C{2 - wide} {-high - 2} {wide * 0.6f} {-high - 6} {wide + 6} {corner - 2}"), m_ink, 9);
-        if (lashes) Line(FormattableString.Invariant($"M{wide + 2} -10L{wide + 13} -17M{wide} -2L{wide + 12} -5"), m_ink, 6);
+        if (lashes)
+            Line(FormattableString.Invariant($"M{wide + 2} -10L{wide + 13} -17M{wide} -2L{wide + 12} -5"), m_ink, 6);
     }
 
     void Brow()
     {
-        float steep = m_eyes switch { "fierce" or "glow" => 14, "sharp" => 4, _ => -3 };
-        Line(FormattableString.Invariant($"M-20 {steep - 40}Q4 {-50 - steep * 0.2f} 26 {-42 - steep}"), Color(face, "brow", "2a1f36"), face.Number("browk", 7));
+        float steep = m_eyes switch
+        {
+            "fierce" or "glow" => 14,
+            "sharp" => 4,
+            _ => -3,
+        };
+        Line(
+            FormattableString.Invariant($"M-20 {steep - 40}Q4 {-50 - steep * 0.2f} 26 {-42 - steep}"),
+            Color(face, "brow", "2a1f36"),
+            face.Number("browk", 7)
+        );
     }
 
     void Mouth(float y)
@@ -142,7 +181,8 @@ sealed partial class FacePainter(SKCanvas canvas, FigureLine face)
                 Fill("M-34 -5H-18L-26 15ZM-17 -5H-1L-9 8ZM1 -5H17L9 8ZM18 -5H34L26 15Z", SKColors.White);
                 break;
             default:
-                if (!Lips(mouth, lip)) throw face.Fault($"no mouth is called '{mouth}'");
+                if (!Lips(mouth, lip))
+                    throw face.Fault($"no mouth is called '{mouth}'");
                 break;
         }
         canvas.Restore();
@@ -160,7 +200,8 @@ sealed partial class FacePainter(SKCanvas canvas, FigureLine face)
                 Oval(0, 2, 6, 9, color);
                 break;
             case "flower":
-                for (int i = 0; i < 5; i++, canvas.RotateDegrees(72)) Oval(0, -9, 5, 8, color);
+                for (int i = 0; i < 5; i++, canvas.RotateDegrees(72))
+                    Oval(0, -9, 5, 8, color);
                 break;
             case "flame":
                 Fill("M0 -26Q16 0 0 16Q-16 0 0 -26Z", color);
@@ -184,7 +225,14 @@ sealed partial class FacePainter(SKCanvas canvas, FigureLine face)
 
     void Draw(string path, SKColor color, float width)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = color, IsStroke = width > 0, StrokeWidth = width, StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = color,
+            IsStroke = width > 0,
+            StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round,
+        };
         using var shape = SKPath.ParseSvgPathData(path);
         canvas.DrawPath(shape, paint);
     }

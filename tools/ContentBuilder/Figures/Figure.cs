@@ -11,11 +11,12 @@ sealed record FigureNode(string Name, int Parent, Vector3 Position);
 sealed class Figure
 {
     /// <summary>The functions of the Parts folder by their keywords.</summary>
-    static readonly Dictionary<string, Action<Figure, FigureLine>> s_parts =
-        (from method in typeof(Figure).Assembly.GetTypes().SelectMany(t => t.GetMethods(BindingFlags.Static | BindingFlags.Public))
-         let keyword = method.GetCustomAttribute<KeywordAttribute>()
-         where keyword != null
-         select (keyword.Word, Part: method.CreateDelegate<Action<Figure, FigureLine>>())).ToDictionary(p => p.Word, p => p.Part);
+    static readonly Dictionary<string, Action<Figure, FigureLine>> s_parts = (
+        from method in typeof(Figure).Assembly.GetTypes().SelectMany(t => t.GetMethods(BindingFlags.Static | BindingFlags.Public))
+        let keyword = method.GetCustomAttribute<KeywordAttribute>()
+        where keyword != null
+        select (keyword.Word, Part: method.CreateDelegate<Action<Figure, FigureLine>>())
+    ).ToDictionary(p => p.Word, p => p.Part);
 
     readonly List<FigureNode> m_nodes = [];
 
@@ -26,9 +27,11 @@ sealed class Figure
     }
 
     public string Name { get; }
+
     /// <summary>How many head's radii its picture is wide; 0: none.</summary>
     public float Portrait { get; init; }
     public Sculptor Shape { get; }
+
     /// <summary>What lumps are added to until they get a skin.</summary>
     public Clay Clay { get; } = new();
     public IReadOnlyList<FigureNode> Nodes => m_nodes;
@@ -41,8 +44,10 @@ sealed class Figure
     public float Tall { get; set; } = 1;
     public Vector3 Skin { get; set; } = Vector3.One;
     public FigureLine? Face { get; private set; }
+
     /// <summary>The soft body on a node, for what lies on it.</summary>
     public Dictionary<string, Flesh> Skins { get; } = [];
+
     /// <summary>What colours it: place, normal, colour of the clay.</summary>
     public Dictionary<string, Func<Vector3, Vector3, Vector3, Vector3>> Coats { get; } = [];
 
@@ -62,19 +67,28 @@ sealed class Figure
             string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words[0] == "figure")
             {
-                if (words.Length < 2) throw new ContentException(file, line, "a figure without a name");
+                if (words.Length < 2)
+                    throw new ContentException(file, line, "a figure without a name");
                 figures.Add(new(words[1], words.Contains("fine") ? 1 : 0.7f) { Portrait = PortraitOf(words) });
                 colors = [];
                 written[words[1]] = [];
                 continue;
             }
-            if (figures.Count == 0) throw new ContentException(file, line, "a part before the first figure");
+            if (figures.Count == 0)
+                throw new ContentException(file, line, "a part before the first figure");
             if (words[0] == "like")
             {
-                if (words.Length < 2) throw new ContentException(file, line, "'like' whom?");
-                var other = words[1].Split('/') is [var where, var name] ? others?.Invoke(where) is { } there ? Parts(there, name) : [] : written.GetValueOrDefault(words[1]) ?? [];
-                if (other.Count == 0) throw new ContentException(file, line, $"there is no figure '{words[1]}' to be like");
-                foreach (var (part, at) in other) Take(part, at);
+                if (words.Length < 2)
+                    throw new ContentException(file, line, "'like' whom?");
+                var other = words[1].Split('/') is [var where, var name]
+                    ? others?.Invoke(where) is { } there
+                        ? Parts(there, name)
+                        : []
+                    : written.GetValueOrDefault(words[1]) ?? [];
+                if (other.Count == 0)
+                    throw new ContentException(file, line, $"there is no figure '{words[1]}' to be like");
+                foreach (var (part, at) in other)
+                    Take(part, at);
                 continue;
             }
             written[figures[^1].Name].Add((text, line));
@@ -85,16 +99,28 @@ sealed class Figure
         // the first of two colours of one name holds
         void Take(string text, int line)
         {
-            if (!text.StartsWith("colors ")) figures[^1].Add(new(file, line, text, colors));
+            if (!text.StartsWith("colors "))
+                figures[^1].Add(new(file, line, text, colors));
             else
-                foreach (string word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1)) colors.TryAdd(word.Split('=')[0], word.Split('=')[^1]);
+                foreach (string word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1))
+                    colors.TryAdd(word.Split('=')[0], word.Split('=')[^1]);
         }
     }
 
     static List<(string Text, int Line)> Parts(string[] lines, string figure) =>
-        [.. TextLines.Read(lines).SkipWhile(line => !$"{line.Text} ".StartsWith($"figure {figure} ")).Skip(1).TakeWhile(line => !line.Text.StartsWith("figure ")).Where(line => !line.Text.StartsWith("like "))];
+        [
+            .. TextLines
+                .Read(lines)
+                .SkipWhile(line => !$"{line.Text} ".StartsWith($"figure {figure} "))
+                .Skip(1)
+                .TakeWhile(line => !line.Text.StartsWith("figure "))
+                .Where(line => !line.Text.StartsWith("like ")),
+        ];
 
-    static float PortraitOf(string[] words) => words.FirstOrDefault(w => w.StartsWith("portrait")) is not { } word ? 0 : word.Length > 9 ? float.Parse(word[9..], System.Globalization.CultureInfo.InvariantCulture) : 4.1f;
+    static float PortraitOf(string[] words) =>
+        words.FirstOrDefault(w => w.StartsWith("portrait")) is not { } word ? 0
+        : word.Length > 9 ? float.Parse(word[9..], System.Globalization.CultureInfo.InvariantCulture)
+        : 4.1f;
 
     void Add(FigureLine line)
     {
@@ -103,17 +129,40 @@ sealed class Figure
             Face = line;
             return;
         }
-        if (!s_parts.TryGetValue(line.Key, out var part)) throw line.Fault($"no part is called '{line.Key}'");
-        if (m_nodes.Count == 0 && line.Key is not ("body" or "blob" or "thing" or "steed" or "beast" or "folded" or "carp" or "bird" or "orb" or "upright" or "whelp" or "skiff")) throw line.Fault("a figure begins with its body");
+        if (!s_parts.TryGetValue(line.Key, out var part))
+            throw line.Fault($"no part is called '{line.Key}'");
+        if (
+            m_nodes.Count == 0
+            && line.Key
+                is not (
+                    "body"
+                    or "blob"
+                    or "thing"
+                    or "steed"
+                    or "beast"
+                    or "folded"
+                    or "carp"
+                    or "bird"
+                    or "orb"
+                    or "upright"
+                    or "whelp"
+                    or "skiff"
+                )
+        )
+            throw line.Fault("a figure begins with its body");
         part(this, line);
         line.CheckAllRead();
     }
 
-    public int Find(string node) => m_nodes.FindIndex(n => n.Name == node) is >= 0 and var index ? index : throw new InvalidOperationException($"{Name} has no node '{node}'");
+    public int Find(string node) =>
+        m_nodes.FindIndex(n => n.Name == node) is >= 0 and var index
+            ? index
+            : throw new InvalidOperationException($"{Name} has no node '{node}'");
 
     public bool Has(string node) => m_nodes.Exists(n => n.Name == node);
 
-    public void AddNode(string name, string? parent, float x, float y, float z) => m_nodes.Add(new(name, parent == null ? -1 : Find(parent), new(x, y, z)));
+    public void AddNode(string name, string? parent, float x, float y, float z) =>
+        m_nodes.Add(new(name, parent == null ? -1 : Find(parent), new(x, y, z)));
 
     /// <summary>What follows hangs on this node.</summary>
     public Sculptor On(string node, Stuff stuff = Stuff.Cloth, float line = 1, Func<Vector3, float>? sway = null)

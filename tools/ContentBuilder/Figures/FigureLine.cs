@@ -23,7 +23,8 @@ sealed class FigureLine
         foreach (string word in words.Skip(1))
         {
             string[] pair = word.Split('=', 2);
-            if (!m_values.TryAdd(pair[0], pair.Length > 1 ? pair[1] : "1")) throw Fault($"'{pair[0]}' stands twice");
+            if (!m_values.TryAdd(pair[0], pair.Length > 1 ? pair[1] : "1"))
+                throw Fault($"'{pair[0]}' stands twice");
         }
     }
 
@@ -35,7 +36,8 @@ sealed class FigureLine
 
     public float Number(string key, float otherwise)
     {
-        if (Find(key) is not { } text) return otherwise;
+        if (Find(key) is not { } text)
+            return otherwise;
         return float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw Fault($"{key}: '{text}' is no number");
     }
 
@@ -46,7 +48,8 @@ sealed class FigureLine
     {
         string text = Find(key) ?? otherwise;
         text = m_colors.GetValueOrDefault(text, m_chosen.GetValueOrDefault(text, text));
-        if (text.Length != 6 || !int.TryParse(text, NumberStyles.HexNumber, null, out int rgb)) throw Fault($"{key}: '{text}' is no colour");
+        if (text.Length != 6 || !int.TryParse(text, NumberStyles.HexNumber, null, out int rgb))
+            throw Fault($"{key}: '{text}' is no colour");
         m_chosen[key] = text;
         return Tones.Rgb(rgb);
     }
@@ -54,7 +57,8 @@ sealed class FigureLine
     /// <summary>A key that no part asked for is a slip of the pen.</summary>
     public void CheckAllRead()
     {
-        if (m_values.Keys.FirstOrDefault(k => !m_read.Contains(k)) is { } key) throw Fault($"'{Key}' knows no '{key}'");
+        if (m_values.Keys.FirstOrDefault(k => !m_read.Contains(k)) is { } key)
+            throw Fault($"'{Key}' knows no '{key}'");
     }
 
     public ContentException Fault(string message) => new(m_file, m_line, message);

@@ -7,7 +7,16 @@ namespace ContentBuilder.Figures;
 sealed class Flesh
 {
     /// <param name="Radius">Of a ball; a limb has one at each end instead.</param>
-    readonly record struct Lump(Vector3 From, Vector3 To, float FromRadius, float ToRadius, Vector3 Radius, Vector3 Color, Vector3 ToColor, float Soft);
+    readonly record struct Lump(
+        Vector3 From,
+        Vector3 To,
+        float FromRadius,
+        float ToRadius,
+        Vector3 Radius,
+        Vector3 Color,
+        Vector3 ToColor,
+        float Soft
+    );
 
     readonly List<Lump> m_lumps = [];
 
@@ -15,7 +24,8 @@ sealed class Flesh
     {
         get
         {
-            Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+            Vector3 low = new(float.MaxValue),
+                high = new(float.MinValue);
             foreach (var l in m_lumps)
             {
                 var from = l.Radius + new Vector3(l.FromRadius + l.Soft * 0.3f);
@@ -33,7 +43,15 @@ sealed class Flesh
         return this;
     }
 
-    public Flesh Limb(Vector3 from, Vector3 to, float fromRadius, float toRadius, Vector3 color, Vector3? toColor = null, float soft = 0.05f)
+    public Flesh Limb(
+        Vector3 from,
+        Vector3 to,
+        float fromRadius,
+        float toRadius,
+        Vector3 color,
+        Vector3? toColor = null,
+        float soft = 0.05f
+    )
     {
         m_lumps.Add(new(from, to, fromRadius, toRadius, default, color, toColor ?? color, soft));
         return this;
@@ -44,7 +62,8 @@ sealed class Flesh
     {
         for (int i = 0; i < steps; i++)
         {
-            float a = i / (float)steps, b = (i + 1f) / steps;
+            float a = i / (float)steps,
+                b = (i + 1f) / steps;
             Limb(Curve.At(points, a), Curve.At(points, b), radius(a), radius(b), color(a), color(b), soft);
         }
         return this;
@@ -56,7 +75,8 @@ sealed class Flesh
         for (int i = 1; i < m_lumps.Count; i++)
         {
             var (own, tone) = At(m_lumps[i], p);
-            float soft = MathF.Max(0.001f, m_lumps[i].Soft), share = Math.Clamp(0.5f + 0.5f * (distance - own) / soft, 0, 1);
+            float soft = MathF.Max(0.001f, m_lumps[i].Soft),
+                share = Math.Clamp(0.5f + 0.5f * (distance - own) / soft, 0, 1);
             distance = Mix(distance, own, share) - soft * share * (1 - share);
             color = Vector3.Lerp(color, tone, Step(0.3f, 0.7f, share));
         }
@@ -68,7 +88,8 @@ sealed class Flesh
         if (l.Radius != default)
         {
             var d = (p - l.From) / l.Radius;
-            float far = d.Length(), steep = (d / l.Radius).Length();
+            float far = d.Length(),
+                steep = (d / l.Radius).Length();
             return (steep < 1e-5f ? -MathF.Min(l.Radius.X, MathF.Min(l.Radius.Y, l.Radius.Z)) : far * (far - 1) / steep, l.Color);
         }
         var way = l.To - l.From;
@@ -78,7 +99,7 @@ sealed class Flesh
 
     public Vector3 Normal(Vector3 p)
     {
-        const float e = 0.008f;      // wide enough to pass over the seams between lumps
+        const float e = 0.008f; // wide enough to pass over the seams between lumps
         float Far(float x, float y, float z) => At(p + new Vector3(x, y, z)).Distance;
         var n = new Vector3(Far(e, 0, 0) - Far(-e, 0, 0), Far(0, e, 0) - Far(0, -e, 0), Far(0, 0, e) - Far(0, 0, -e));
         return n.LengthSquared() > 1e-14f ? Vector3.Normalize(n) : Vector3.UnitY;
@@ -87,7 +108,8 @@ sealed class Flesh
     /// <summary>The nearest point of the surface.</summary>
     public Vector3 Lay(Vector3 p)
     {
-        for (int i = 0; i < 5; i++) p -= Normal(p) * At(p).Distance * 0.95f;
+        for (int i = 0; i < 5; i++)
+            p -= Normal(p) * At(p).Distance * 0.95f;
         return p;
     }
 
@@ -95,7 +117,8 @@ sealed class Flesh
     public Vector3 Hit(Vector3 from, Vector3 way)
     {
         way = Vector3.Normalize(way);
-        for (int i = 0; i < 60 && At(from).Distance is var far && far > 0.0008f; i++) from += way * far * 0.85f;
+        for (int i = 0; i < 60 && At(from).Distance is var far && far > 0.0008f; i++)
+            from += way * far * 0.85f;
         return Lay(from);
     }
 }

@@ -19,7 +19,8 @@ sealed class MotionCurve
     {
         var copy = new MotionCurve();
         copy.m_waves.AddRange(m_waves);
-        if (withKeys) copy.m_keys.AddRange(m_keys);
+        if (withKeys)
+            copy.m_keys.AddRange(m_keys);
         return copy;
     }
 
@@ -28,18 +29,21 @@ sealed class MotionCurve
     /// <summary>"-6+4s2": -6, and a sine 4 high that passes twice. False when it cannot be read.</summary>
     public bool Add(string text)
     {
-        for (int i = 0; i < text.Length;)
+        for (int i = 0; i < text.Length; )
         {
             int start = i++;
-            while (i < text.Length && (char.IsAsciiDigit(text[i]) || text[i] == '.')) i++;
-            if (!float.TryParse(text.AsSpan(start, i - start), CultureInfo.InvariantCulture, out float height)) return false;
+            while (i < text.Length && (char.IsAsciiDigit(text[i]) || text[i] == '.'))
+                i++;
+            if (!float.TryParse(text.AsSpan(start, i - start), CultureInfo.InvariantCulture, out float height))
+                return false;
             if (i == text.Length || text[i] is '+' or '-')
             {
                 m_waves.Add(new(height, ' ', 0));
                 continue;
             }
             char kind = text[i++];
-            if (!"scap".Contains(kind) || i == text.Length || !char.IsAsciiDigit(text[i])) return false;
+            if (!"scap".Contains(kind) || i == text.Length || !char.IsAsciiDigit(text[i]))
+                return false;
             m_waves.Add(new(height, kind, text[i++] - '0'));
         }
         return true;
@@ -52,11 +56,22 @@ sealed class MotionCurve
         foreach (var (height, kind, times) in m_waves)
         {
             float angle = t * times * MathF.Tau;
-            sum += height * kind switch { 's' => MathF.Sin(angle), 'c' => MathF.Cos(angle), 'a' => MathF.Abs(MathF.Cos(angle)), 'p' => MathF.Max(0, MathF.Sin(angle)), _ => 1 };
+            sum +=
+                height
+                * kind switch
+                {
+                    's' => MathF.Sin(angle),
+                    'c' => MathF.Cos(angle),
+                    'a' => MathF.Abs(MathF.Cos(angle)),
+                    'p' => MathF.Max(0, MathF.Sin(angle)),
+                    _ => 1,
+                };
         }
-        if (m_keys.Count == 0) return sum;
+        if (m_keys.Count == 0)
+            return sum;
         int i = Math.Max(0, Math.Min(m_keys.Count - 2, m_keys.FindLastIndex(k => k.Time <= t)));
-        if (m_keys.Count == 1) return sum + m_keys[0].Value;
+        if (m_keys.Count == 1)
+            return sum + m_keys[0].Value;
         var (from, to) = (m_keys[i], m_keys[i + 1]);
         return sum + Ease.Mix(from.Value, to.Value, Ease.Step(from.Time, to.Time, t));
     }
@@ -67,22 +82,32 @@ sealed class MotionCurve
         var keys = new List<(float Time, float Value)> { (0, At(0)) };
         int last = 0;
         for (int i = 2; i <= steps; i++)
-            if (!IsStraight(last / (float)steps, i / (float)steps, i - last, tolerance)) keys.Add(((last = i - 1) / (float)steps, At(last / (float)steps)));
-        if (keys.Count > 1 || MathF.Abs(At(1) - keys[0].Value) > tolerance) keys.Add((1, At(1)));
+            if (!IsStraight(last / (float)steps, i / (float)steps, i - last, tolerance))
+                keys.Add(((last = i - 1) / (float)steps, At(last / (float)steps)));
+        if (keys.Count > 1 || MathF.Abs(At(1) - keys[0].Value) > tolerance)
+            keys.Add((1, At(1)));
         return keys;
     }
 
     bool IsStraight(float from, float to, int steps, float tolerance)
     {
-        float a = At(from), b = At(to);
+        float a = At(from),
+            b = At(to);
         for (int i = 1; i < steps; i++)
-            if (MathF.Abs(At(Ease.Mix(from, to, i / (float)steps)) - Ease.Mix(a, b, i / (float)steps)) > tolerance) return false;
+            if (MathF.Abs(At(Ease.Mix(from, to, i / (float)steps)) - Ease.Mix(a, b, i / (float)steps)) > tolerance)
+                return false;
         return true;
     }
 }
 
 /// <param name="Curves">By node and member, "armR.x" in degrees, "bob.pos.y", "bob.scale.x".</param>
-sealed record MotionClip(string Name, float Seconds, bool Loop, SortedDictionary<string, MotionCurve> Curves, List<(float Time, int Id)> Events)
+sealed record MotionClip(
+    string Name,
+    float Seconds,
+    bool Loop,
+    SortedDictionary<string, MotionCurve> Curves,
+    List<(float Time, int Id)> Events
+)
 {
     const int StepsPerClip = 48;
 
@@ -93,7 +118,8 @@ sealed record MotionClip(string Name, float Seconds, bool Loop, SortedDictionary
         {
             json.WriteStartObject();
             json.WriteNumber("length", Seconds);
-            if (Loop) json.WriteBoolean("loop", true);
+            if (Loop)
+                json.WriteBoolean("loop", true);
             json.WriteStartArray("tracks");
             foreach (var (name, curve) in Curves)
             {
@@ -101,7 +127,10 @@ sealed record MotionClip(string Name, float Seconds, bool Loop, SortedDictionary
                 bool turns = parts.Length == 2;
                 json.WriteStartObject();
                 json.WriteString("node", parts[0]);
-                json.WriteString("member", turns ? "LocalEuler." + parts[1] : (parts[1] == "pos" ? "LocalPosition." : "LocalScale.") + parts[2]);
+                json.WriteString(
+                    "member",
+                    turns ? "LocalEuler." + parts[1] : (parts[1] == "pos" ? "LocalPosition." : "LocalScale.") + parts[2]
+                );
                 json.WriteStartArray("keys");
                 foreach (var (time, value) in curve.Sample(StepsPerClip, turns ? 0.4f : 0.003f))
                 {
@@ -143,7 +172,11 @@ sealed record MotionClip(string Name, float Seconds, bool Loop, SortedDictionary
 static class MotionText
 {
     /// <param name="motions">Those of other files, which it may take over and to which it adds.</param>
-    public static Dictionary<string, List<MotionClip>> Read(string file, string[] lines, Dictionary<string, List<MotionClip>>? motions = null)
+    public static Dictionary<string, List<MotionClip>> Read(
+        string file,
+        string[] lines,
+        Dictionary<string, List<MotionClip>>? motions = null
+    )
     {
         motions ??= [];
         List<MotionClip>? motion = null;
@@ -151,28 +184,35 @@ static class MotionText
         foreach (var (text, line) in TextLines.Read(lines))
         {
             ContentException Fault(string message) => new(file, line, message);
-            float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number : throw Fault($"'{word}' is no number");
+            float Number(string word) =>
+                float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number : throw Fault($"'{word}' is no number");
             string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             switch (words[0])
             {
                 case "motion" when words.Length is 2 or 4:
-                    var model = words.Length == 2 ? [] : motions.GetValueOrDefault(words[3]) ?? throw Fault($"no motion '{words[3]}' above");
+                    var model =
+                        words.Length == 2 ? [] : motions.GetValueOrDefault(words[3]) ?? throw Fault($"no motion '{words[3]}' above");
                     motions[words[1]] = motion = [.. model];
                     clip = null;
                     break;
                 case "clip" when words.Length >= 3 && motion != null:
                     var old = motion.Find(c => c.Name == words[1]);
-                    if (old != null) motion.Remove(old);
+                    if (old != null)
+                        motion.Remove(old);
                     var curves = new SortedDictionary<string, MotionCurve>(StringComparer.Ordinal);
                     bool adds = words.Contains("+");
                     if (adds && words[^1] != "+")
                     {
                         var stand = motion.Find(c => c.Name == words[^1]) ?? throw Fault($"there is no '{words[^1]}' to add to");
-                        foreach (var (name, curve) in stand.Curves.Where(c => c.Value.HasWaves)) curves.Add(name, curve.Copy(withKeys: false));
+                        foreach (var (name, curve) in stand.Curves.Where(c => c.Value.HasWaves))
+                            curves.Add(name, curve.Copy(withKeys: false));
                         adds = false;
                     }
-                    if (adds && old == null) throw Fault($"there is no '{words[1]}' to add to");
-                    if (adds) foreach (var (name, curve) in old!.Curves) curves.Add(name, curve.Copy());
+                    if (adds && old == null)
+                        throw Fault($"there is no '{words[1]}' to add to");
+                    if (adds)
+                        foreach (var (name, curve) in old!.Curves)
+                            curves.Add(name, curve.Copy());
                     motion.Add(clip = new(words[1], Number(words[2]), words.Contains("loop"), curves, adds ? [.. old!.Events] : []));
                     break;
                 case "event" when words.Length == 3 && clip != null:
@@ -180,23 +220,34 @@ static class MotionText
                     break;
                 default:
                     int colon = text.IndexOf(':');
-                    if (colon < 0 || clip == null) throw Fault($"'{text}' is not understood here");
-                    string node = text[..colon], values = text[(colon + 1)..];
+                    if (colon < 0 || clip == null)
+                        throw Fault($"'{text}' is not understood here");
+                    string node = text[..colon],
+                        values = text[(colon + 1)..];
                     string[][] keys = [.. values.Split(',').Select(k => k.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
                     for (int axis = 0; axis < 3; axis++)
                     {
                         string name = $"{node}.{"xyz"[axis]}";
-                        if (!clip.Curves.TryGetValue(name, out var curve)) curve = new();
+                        if (!clip.Curves.TryGetValue(name, out var curve))
+                            curve = new();
                         if (keys is [{ Length: 3 } waves])
                         {
-                            if (waves[axis] == "0" || waves[axis] == "1" && node.EndsWith(".scale")) continue;
-                            if (!curve.Add(waves[axis])) throw Fault($"'{waves[axis]}' is no wave");
+                            if (waves[axis] == "0" || waves[axis] == "1" && node.EndsWith(".scale"))
+                                continue;
+                            if (!curve.Add(waves[axis]))
+                                throw Fault($"'{waves[axis]}' is no wave");
                         }
                         else
                         {
-                            if (keys.Any(k => k.Length != 4)) throw Fault("a key has a time and three numbers");
-                            if (keys.All(k => k[axis + 1] == keys[0][axis + 1]) && Number(keys[0][axis + 1]) == (node.EndsWith(".scale") ? 1 : 0)) continue;
-                            foreach (string[] key in keys) curve.AddKey(Number(key[0]), Number(key[axis + 1]));
+                            if (keys.Any(k => k.Length != 4))
+                                throw Fault("a key has a time and three numbers");
+                            if (
+                                keys.All(k => k[axis + 1] == keys[0][axis + 1])
+                                && Number(keys[0][axis + 1]) == (node.EndsWith(".scale") ? 1 : 0)
+                            )
+                                continue;
+                            foreach (string[] key in keys)
+                                curve.AddKey(Number(key[0]), Number(key[axis + 1]));
                         }
                         clip.Curves[name] = curve;
                     }

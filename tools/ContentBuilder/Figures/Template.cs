@@ -9,8 +9,13 @@ static class Template
     /// <summary>Points that the game looks for, on the nodes that carry them, in shares of the body.</summary>
     static readonly (string Node, string Point, float Y, float Z)[] s_points =
     [
-        ("root", "DM_ACTOR_ROOT", 0, 0), ("hip", "DM_ACTOR_BIND", 0, 0), ("chest", "DM_ACTOR_BREAST", 0.2f, 0), ("chest", "DM_ACTOR_WING", 0.2f, -0.14f),
-        ("head", "DM_ACTOR_HEAD", 0.6f, 0), ("handR", "DM_ACTOR_R_WEAPON", 0, 0), ("handL", "DM_ACTOR_L_WEAPON", 0, 0),
+        ("root", "DM_ACTOR_ROOT", 0, 0),
+        ("hip", "DM_ACTOR_BIND", 0, 0),
+        ("chest", "DM_ACTOR_BREAST", 0.2f, 0),
+        ("chest", "DM_ACTOR_WING", 0.2f, -0.14f),
+        ("head", "DM_ACTOR_HEAD", 0.6f, 0),
+        ("handR", "DM_ACTOR_R_WEAPON", 0, 0),
+        ("handL", "DM_ACTOR_L_WEAPON", 0, 0),
         ("saddle", "DM_HORSE_ACTOR", 0, 0),
     ];
 
@@ -25,13 +30,16 @@ static class Template
         {
             text.Append(" | Figure | Animator Controller=@").Append(controller);
             string list = string.Join(", ", clips.Select(c => "@" + c));
-            if (list != "") text.Append(" Clips=(").Append(list).Append(')');
+            if (list != "")
+                text.Append(" Clips=(").Append(list).Append(')');
         }
         text.Append('\n');
         WriteNode(text, figure, 0, 1, controller != null, node =>
         {
             string paths = string.Join(", ", figure.Nodes.Select((_, i) => ">" + Path(figure, i)));
-            node.Append($" LocalScale={Vector(figure.Size, figure.Size, figure.Size)} | MeshView Mesh=@{folder}{figure.Name} Shared=(@{folder}{figure.Name}) Nodes=({paths})");
+            node.Append(
+                $" LocalScale={Vector(figure.Size, figure.Size, figure.Size)} | MeshView Mesh=@{folder}{figure.Name} Shared=(@{folder}{figure.Name}) Nodes=({paths})"
+            );
         });
         return text.ToString();
     }
@@ -40,13 +48,20 @@ static class Template
     {
         var node = figure.Nodes[index];
         text.Append(' ', depth * 2).Append(node.Name);
-        if (node.Position != default) text.Append(" LocalPosition=").Append(Vector(node.Position.X, node.Position.Y, node.Position.Z));
+        if (node.Position != default)
+            text.Append(" LocalPosition=").Append(Vector(node.Position.X, node.Position.Y, node.Position.Z));
         more?.Invoke(text);
         text.Append('\n');
         foreach (var (on, point, y, z) in s_points)
-            if (points && on == node.Name) text.Append(' ', depth * 2 + 2).Append(point).Append(y == 0 && z == 0 ? "" : " LocalPosition=" + Vector(0, y, z)).Append(on == "saddle" ? Seat : "").Append('\n');
+            if (points && on == node.Name)
+                text.Append(' ', depth * 2 + 2)
+                    .Append(point)
+                    .Append(y == 0 && z == 0 ? "" : " LocalPosition=" + Vector(0, y, z))
+                    .Append(on == "saddle" ? Seat : "")
+                    .Append('\n');
         for (int i = 0; i < figure.Nodes.Count; i++)
-            if (figure.Nodes[i].Parent == index) WriteNode(text, figure, i, depth + 1, points);
+            if (figure.Nodes[i].Parent == index)
+                WriteNode(text, figure, i, depth + 1, points);
     }
 
     static string Path(Figure figure, int index)

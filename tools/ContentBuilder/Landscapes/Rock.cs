@@ -7,7 +7,8 @@ namespace ContentBuilder.Landscapes;
 /// <summary>A cliff from a coarse outline: noise roughens its edge and cuts its columns, trees stand on ledges and crests.</summary>
 static class Rock
 {
-    static readonly Vector3 s_darkLeaf = new(0.05f, 0.17f, 0.17f), s_leaf = new(0.46f, 0.62f, 0.30f);
+    static readonly Vector3 s_darkLeaf = new(0.05f, 0.17f, 0.17f),
+        s_leaf = new(0.46f, 0.62f, 0.30f);
 
     /// <summary>How far its rough edge, trees and shadows get.</summary>
     public static float Reach(Look look) => look["n", 1] * (26 * look["r", 1] + 3 * look["tc", 5.2f] + 20);
@@ -15,8 +16,13 @@ static class Rock
     public static void Paint(Scene scene, Layer layer, int seed)
     {
         var look = layer.Look;
-        float s = scene.Scale, size = look["n", 1], away = look["z", 0.3f], foot = look["foot", 0.75f], frequency = 1 / (46 * size);
-        int width = scene.Width, height = scene.Height;
+        float s = scene.Scale,
+            size = look["n", 1],
+            away = look["z", 0.3f],
+            foot = look["foot", 0.75f],
+            frequency = 1 / (46 * size);
+        int width = scene.Width,
+            height = scene.Height;
         var flat = scene.Flat(layer);
         var mask = Roughen(scene, flat.Alpha(), size, look["r", 1], frequency, seed);
         var inside = mask.Distance(true);
@@ -26,53 +32,92 @@ static class Rock
         float treeSize = look["tc", 5.2f] * size;
         bool trees = look["t", 1] > 0;
         var ledges = new Ledges(scene, mask, inside, heights.Blur(3.2f * size * s), s, size, look["v", 0.7f], frequency, seed);
-        Vector3 leaf = s_leaf * scene.Sun, darkLeaf = s_darkLeaf;
-        if (look.Has("burnt")) (leaf, darkLeaf) = (new Vector3(0.62f, 0.34f, 0.24f) * scene.Sun, new(0.17f, 0.07f, 0.09f));
+        Vector3 leaf = s_leaf * scene.Sun,
+            darkLeaf = s_darkLeaf;
+        if (look.Has("burnt"))
+            (leaf, darkLeaf) = (new Vector3(0.62f, 0.34f, 0.24f) * scene.Sun, new(0.17f, 0.07f, 0.09f));
 
-        float top = (layer.Bounds.Top - scene.Box.Top) * s, low = (look["y", scene.Bottom] - scene.Box.Top) * s;
+        float top = (layer.Bounds.Top - scene.Box.Top) * s,
+            low = (look["y", scene.Bottom] - scene.Box.Top) * s;
         int margin = (int)(treeSize * 2 * s);
-        scene.Each((x, y, i) =>
-        {
-            float cover = mask[i], crown = 0, leanX = 0, leanY = 0, ux = scene.X(x), uy = scene.Y(y);
-            if (trees && (cover > 0 || mask.At(x, y + margin) > 0 || mask.At(x + margin, y + margin / 2) > 0 || mask.At(x - margin, y + margin / 2) > 0))
+        scene.Each(
+            (x, y, i) =>
             {
-                float grain = 1 / (5 * size);
-                float wx = ux + 2.2f * size * Noise.Hills(ux * grain, uy * grain, 3, seed + 61), wy = uy + 2.2f * size * Noise.Hills(ux * grain + 5, uy * grain, 3, seed + 62);
-                crown = Ease.Step(0.12f, 0.5f, Noise.Balls(wx, wy, treeSize, 0.9f, seed + 71, ledges, out leanX, out leanY));
+                float cover = mask[i],
+                    crown = 0,
+                    leanX = 0,
+                    leanY = 0,
+                    ux = scene.X(x),
+                    uy = scene.Y(y);
+                if (
+                    trees
+                    && (
+                        cover > 0
+                        || mask.At(x, y + margin) > 0
+                        || mask.At(x + margin, y + margin / 2) > 0
+                        || mask.At(x - margin, y + margin / 2) > 0
+                    )
+                )
+                {
+                    float grain = 1 / (5 * size);
+                    float wx = ux + 2.2f * size * Noise.Hills(ux * grain, uy * grain, 3, seed + 61),
+                        wy = uy + 2.2f * size * Noise.Hills(ux * grain + 5, uy * grain, 3, seed + 62);
+                    crown = Ease.Step(0.12f, 0.5f, Noise.Balls(wx, wy, treeSize, 0.9f, seed + 71, ledges, out leanX, out leanY));
+                }
+                if (cover <= 0 && crown <= 0)
+                    return;
+                var normal = heights.Normal(x, y);
+                if (mask.At(x, y - 2) <= 0.01f || mask.At(x - 2, y) <= 0.01f || mask.At(x + 2, y) <= 0.01f)
+                    (normal.X, normal.Y) = (normal.X * 0.25f, -0.8f);
+                normal = Vector3.Normalize(normal);
+                float lit = Ease.Step(0.12f, 0.92f, Vector3.Dot(normal, new(-0.62f, -0.46f, 0.46f))),
+                    open = 0.5f - 0.5f * normal.Y;
+                var color =
+                    paint[i]
+                    * (1 + 0.20f * Noise.Hills(ux * frequency * 9, uy * frequency * 6, 3, seed + 41))
+                    * (scene.Shade * (0.42f + 0.42f * open) + scene.Sun * 1.25f * lit);
+                if (crown > 0)
+                {
+                    float bright =
+                        Ease.Step(-0.5f, 0.9f, leanX * -0.6f + leanY * -0.7f) * (0.75f + 0.5f * Noise.Value(ux / 2.2f, uy / 2.2f, seed));
+                    color = Vector3.Lerp(
+                        cover > 0 ? color : darkLeaf,
+                        Vector3.Lerp(darkLeaf, leaf, bright * (0.35f + 0.65f * MathF.Max(lit, 0.35f))),
+                        crown
+                    );
+                }
+                float haze = Ease.Mix(
+                    away,
+                    1,
+                    foot * Ease.Step(top + (low - top) * 0.15f, low, y + 26 * s * size * Noise.Hills(ux / 90, uy / 40, 4, seed + 51))
+                );
+                color = Vector3.Clamp(Vector3.Lerp(color, scene.Haze, haze), Vector3.Zero, Vector3.One);
+                scene.Pixels[i] = Vector3.Lerp(scene.Pixels[i], color, MathF.Max(cover, crown));
             }
-            if (cover <= 0 && crown <= 0) return;
-            var normal = heights.Normal(x, y);
-            if (mask.At(x, y - 2) <= 0.01f || mask.At(x - 2, y) <= 0.01f || mask.At(x + 2, y) <= 0.01f) (normal.X, normal.Y) = (normal.X * 0.25f, -0.8f);
-            normal = Vector3.Normalize(normal);
-            float lit = Ease.Step(0.12f, 0.92f, Vector3.Dot(normal, new(-0.62f, -0.46f, 0.46f))), open = 0.5f - 0.5f * normal.Y;
-            var color = paint[i] * (1 + 0.20f * Noise.Hills(ux * frequency * 9, uy * frequency * 6, 3, seed + 41)) * (scene.Shade * (0.42f + 0.42f * open) + scene.Sun * 1.25f * lit);
-            if (crown > 0)
-            {
-                float bright = Ease.Step(-0.5f, 0.9f, leanX * -0.6f + leanY * -0.7f) * (0.75f + 0.5f * Noise.Value(ux / 2.2f, uy / 2.2f, seed));
-                color = Vector3.Lerp(cover > 0 ? color : darkLeaf, Vector3.Lerp(darkLeaf, leaf, bright * (0.35f + 0.65f * MathF.Max(lit, 0.35f))), crown);
-            }
-            float haze = Ease.Mix(away, 1, foot * Ease.Step(top + (low - top) * 0.15f, low, y + 26 * s * size * Noise.Hills(ux / 90, uy / 40, 4, seed + 51)));
-            color = Vector3.Clamp(Vector3.Lerp(color, scene.Haze, haze), Vector3.Zero, Vector3.One);
-            scene.Pixels[i] = Vector3.Lerp(scene.Pixels[i], color, MathF.Max(cover, crown));
-        });
+        );
     }
 
     static Field Roughen(Scene scene, Field outline, float size, float rough, float f, int seed)
     {
         var mask = new Field(scene.Width, scene.Height);
         float s = scene.Scale;
-        scene.Each((x, y, i) =>
-        {
-            float ux = scene.X(x), uy = scene.Y(y);
-            float dx = 16 * size * rough * Noise.Hills(ux * f * 1.1f, uy * f * 0.8f, 5, seed + 3), dy = 13 * size * rough * Noise.Hills(ux * f * 1.7f, uy * f * 0.5f, 5, seed + 4);
-            mask[i] = outline.At(x + dx * s, y + dy * s);
-        });
+        scene.Each(
+            (x, y, i) =>
+            {
+                float ux = scene.X(x),
+                    uy = scene.Y(y);
+                float dx = 16 * size * rough * Noise.Hills(ux * f * 1.1f, uy * f * 0.8f, 5, seed + 3),
+                    dy = 13 * size * rough * Noise.Hills(ux * f * 1.7f, uy * f * 0.5f, 5, seed + 4);
+                mask[i] = outline.At(x + dx * s, y + dy * s);
+            }
+        );
         return mask;
     }
 
     static Field Heights(Scene scene, Field mask, Field inside, float size, float deep, float f, int seed)
     {
-        float s = scene.Scale, round = 70 * size * s;
+        float s = scene.Scale,
+            round = 70 * size * s;
         var body = new Field(scene.Width, scene.Height);
         for (int i = 0; i < body.Values.Length; i++)
         {
@@ -80,13 +125,23 @@ static class Rock
             body[i] = round * MathF.Sqrt(1 - t * t) * 0.75f;
         }
         var heights = body.Blur(7 * size * s);
-        scene.Each((x, y, i) =>
-        {
-            if (mask[i] <= 0) { heights[i] = 0; return; }
-            float ux = scene.X(x), uy = scene.Y(y), wx = ux + 14 * size * Noise.Hills(ux * f, uy * f, 3, seed + 8);
-            float columns = 0.62f * Noise.Ridges(wx * f * 1.2f, uy * f * 0.45f, 6, seed + 11) + 0.38f * Noise.Ridges(wx * f * 2.3f + uy * f * 0.8f, uy * f * 1.5f - wx * f * 0.5f, 5, seed + 15);
-            heights[i] += (30 * columns + 7 * Noise.Hills(ux * f * 3, uy * f * 3, 4, seed + 21)) * size * s * deep;
-        });
+        scene.Each(
+            (x, y, i) =>
+            {
+                if (mask[i] <= 0)
+                {
+                    heights[i] = 0;
+                    return;
+                }
+                float ux = scene.X(x),
+                    uy = scene.Y(y),
+                    wx = ux + 14 * size * Noise.Hills(ux * f, uy * f, 3, seed + 8);
+                float columns =
+                    0.62f * Noise.Ridges(wx * f * 1.2f, uy * f * 0.45f, 6, seed + 11)
+                    + 0.38f * Noise.Ridges(wx * f * 2.3f + uy * f * 0.8f, uy * f * 1.5f - wx * f * 0.5f, 5, seed + 15);
+                heights[i] += (30 * columns + 7 * Noise.Hills(ux * f * 3, uy * f * 3, 4, seed + 21)) * size * s * deep;
+            }
+        );
         return heights;
     }
 
@@ -100,23 +155,39 @@ static class Rock
             for (int y = flat.Height - 1; y >= 0; y--)
             {
                 int i = y * flat.Width + x;
-                if (flat.Values[i * 4 + 3] > 0.3f) last = Scene.ColorAt(flat, i);
+                if (flat.Values[i * 4 + 3] > 0.3f)
+                    last = Scene.ColorAt(flat, i);
                 colors[i] = last;
             }
         }
         return colors;
     }
 
-    readonly record struct Ledges(Scene Scene, Field Mask, Field Inside, Field Form, float Scale, float Size, float Green, float F, int Seed) : IBallSize
+    readonly record struct Ledges(
+        Scene Scene,
+        Field Mask,
+        Field Inside,
+        Field Form,
+        float Scale,
+        float Size,
+        float Green,
+        float F,
+        int Seed
+    ) : IBallSize
     {
         public float At(float ux, float uy)
         {
             var (x, y) = Scene.At(ux, uy);
             int step = (int)(2 * Scale);
-            if (Mask.At(x, y) < 0.5f) return 0;
+            if (Mask.At(x, y) < 0.5f)
+                return 0;
             float fall = (Form.At(x, y + step) - Form.At(x, y - step)) / (4 * Scale);
             float crest = Mask.At(x, y - (int)(16 * Size * Scale)) < 0.5f ? Ease.Step(16 * Size * Scale, 2 * Scale, Inside.At(x, y)) : 0;
-            return Ease.Step(0.30f, 0.75f, fall * 0.55f + crest * 0.75f + 0.55f * Noise.Hills(ux * F * 1.6f, uy * F * 1.6f, 3, Seed + 31) + Green - 0.6f);
+            return Ease.Step(
+                0.30f,
+                0.75f,
+                fall * 0.55f + crest * 0.75f + 0.55f * Noise.Hills(ux * F * 1.6f, uy * F * 1.6f, 3, Seed + 31) + Green - 0.6f
+            );
         }
     }
 }

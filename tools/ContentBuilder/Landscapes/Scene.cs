@@ -7,11 +7,23 @@ namespace ContentBuilder.Landscapes;
 /// <summary>A landscape being painted, or a part of it: its pixels and the colours of its air.</summary>
 sealed class Scene(Drawing drawing, float scale, SKRectI part)
 {
-    public Scene(Drawing drawing, float scale) : this(drawing, scale, new(0, 0, (int)MathF.Round(drawing.Box.Width * scale), (int)MathF.Round(drawing.Box.Height * scale))) { }
+    public Scene(Drawing drawing, float scale)
+        : this(drawing, scale, new(0, 0, (int)MathF.Round(drawing.Box.Width * scale), (int)MathF.Round(drawing.Box.Height * scale))) { }
 
     public float Scale => scale;
-    public SKRect Box { get; } = part.Left == 0 && part.Top == 0 && part.Height == (int)MathF.Round(drawing.Box.Height * scale) && part.Width == (int)MathF.Round(drawing.Box.Width * scale) ? drawing.Box
-        : SKRect.Create(drawing.Box.Left + part.Left / scale, drawing.Box.Top + part.Top / scale, part.Width / scale, part.Height / scale);
+    public SKRect Box { get; } =
+        part.Left == 0
+        && part.Top == 0
+        && part.Height == (int)MathF.Round(drawing.Box.Height * scale)
+        && part.Width == (int)MathF.Round(drawing.Box.Width * scale)
+            ? drawing.Box
+            : SKRect.Create(
+                drawing.Box.Left + part.Left / scale,
+                drawing.Box.Top + part.Top / scale,
+                part.Width / scale,
+                part.Height / scale
+            );
+
     /// <summary>Where the whole landscape ends.</summary>
     public float Bottom => drawing.Box.Bottom;
     public int Width => part.Width;
@@ -23,7 +35,9 @@ sealed class Scene(Drawing drawing, float scale, SKRectI part)
 
     /// <summary>Units from the left and from the top of the whole landscape: noise is the same in every part of it.</summary>
     public float X(int x) => (x + part.Left) / scale;
+
     public float Y(int y) => (y + part.Top) / scale;
+
     /// <summary>The pixel at such a place.</summary>
     public (int X, int Y) At(float ux, float uy) => ((int)(ux * scale) - part.Left, (int)(uy * scale) - part.Top);
 
@@ -31,20 +45,26 @@ sealed class Scene(Drawing drawing, float scale, SKRectI part)
     public void Near(Layer layer, float room, Action<Scene> paint)
     {
         var bounds = layer.Bounds;
-        int left = Math.Clamp((int)((bounds.Left - room - Box.Left) * scale), 0, Width), top = Math.Clamp((int)((bounds.Top - room - Box.Top) * scale), 0, Height);
-        int right = Math.Clamp((int)((bounds.Right + room - Box.Left) * scale) + 1, left, Width), bottom = Math.Clamp((int)((bounds.Bottom + room - Box.Top) * scale) + 1, top, Height);
-        if (left == right || top == bottom) return;
+        int left = Math.Clamp((int)((bounds.Left - room - Box.Left) * scale), 0, Width),
+            top = Math.Clamp((int)((bounds.Top - room - Box.Top) * scale), 0, Height);
+        int right = Math.Clamp((int)((bounds.Right + room - Box.Left) * scale) + 1, left, Width),
+            bottom = Math.Clamp((int)((bounds.Bottom + room - Box.Top) * scale) + 1, top, Height);
+        if (left == right || top == bottom)
+            return;
         var near = new Scene(drawing, scale, new(left, top, right, bottom));
-        for (int y = 0; y < near.Height; y++) Pixels.AsSpan((y + top) * Width + left, near.Width).CopyTo(near.Pixels.AsSpan(y * near.Width));
+        for (int y = 0; y < near.Height; y++)
+            Pixels.AsSpan((y + top) * Width + left, near.Width).CopyTo(near.Pixels.AsSpan(y * near.Width));
         paint(near);
-        for (int y = 0; y < near.Height; y++) near.Pixels.AsSpan(y * near.Width, near.Width).CopyTo(Pixels.AsSpan((y + top) * Width + left));
+        for (int y = 0; y < near.Height; y++)
+            near.Pixels.AsSpan(y * near.Width, near.Width).CopyTo(Pixels.AsSpan((y + top) * Width + left));
     }
 
     /// <summary>Runs over all pixels, rows side by side; x and y in pixels.</summary>
     public void Each(Action<int, int, int> pixel) => Rows.Each(Height, Width, y =>
-    {
-        for (int x = 0; x < Width; x++) pixel(x, y, y * Width + x);
-    });
+        {
+            for (int x = 0; x < Width; x++)
+                pixel(x, y, y * Width + x);
+        });
 
     public Picture Flat(Layer layer) => layer.Paint(0, 0, Width, Height, Box, scale);
 
@@ -57,13 +77,15 @@ sealed class Scene(Drawing drawing, float scale, SKRectI part)
     public SKBitmap ToBitmap()
     {
         var picture = new Picture(Width, Height);
-        for (int i = 0; i < Pixels.Length; i++) picture.Set(i, new(Pixels[i], 1));
+        for (int i = 0; i < Pixels.Length; i++)
+            picture.Set(i, new(Pixels[i], 1));
         return picture.ToBitmap();
     }
 
     static Vector3 Color(Drawing drawing, string note)
     {
-        if (!drawing.Notes.TryGetValue(note, out string? text) || !SKColor.TryParse(text, out var color)) throw new Core.ContentException(drawing.File, 1, $"a landscape needs data-{note}");
+        if (!drawing.Notes.TryGetValue(note, out string? text) || !SKColor.TryParse(text, out var color))
+            throw new Core.ContentException(drawing.File, 1, $"a landscape needs data-{note}");
         return new Vector3(color.Red, color.Green, color.Blue) / 255;
     }
 }

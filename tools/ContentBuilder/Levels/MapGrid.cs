@@ -20,7 +20,8 @@ sealed class MapGrid(int width, int height)
     public void Block(int x, int y, int wide, int deep)
     {
         for (int column = x; column < Math.Min(x + wide, width); column++)
-            for (int row = y; row < Math.Min(y + deep, height); row++) m_blocked[column, row] = true;
+        for (int row = y; row < Math.Min(y + deep, height); row++)
+            m_blocked[column, row] = true;
     }
 
     /// <summary>Who just walks up must not run into something.</summary>

@@ -18,19 +18,34 @@ readonly record struct Spot(float Height, Vector3 Color);
 sealed class Ground
 {
     /// <summary>Pixels of a cell, and how many cells there are: the hero sees half a screen beyond both ends.</summary>
-    public const int Cell = 72, Columns = 13, Rows = 48;
+    public const int Cell = 72,
+        Columns = 13,
+        Rows = 48;
 
     public const float RoadHalf = 1.55f;
 
-    const int Width = Columns * Cell, Height = Rows * Cell;
-    const float ArenaEnd = 12.9f, SunFrom = 45;
+    const int Width = Columns * Cell,
+        Height = Rows * Cell;
+    const float ArenaEnd = 12.9f,
+        SunFrom = 45;
 
     readonly Vector3[] m_sides;
-    readonly Vector3 m_joint, m_moss, m_mossLit, m_inlay, m_light, m_shade, m_litter, m_litter2, m_tuft, m_pad;
-    readonly float m_mossy, m_sun;
+    readonly Vector3 m_joint,
+        m_moss,
+        m_mossLit,
+        m_inlay,
+        m_light,
+        m_shade,
+        m_litter,
+        m_litter2,
+        m_tuft,
+        m_pad;
+    readonly float m_mossy,
+        m_sun;
     readonly Paving m_paving;
     readonly Beside m_beside;
-    readonly string m_besideWord, m_mark;
+    readonly string m_besideWord,
+        m_mark;
     readonly int m_litterCount;
 
     public Ground(FigureLine line)
@@ -42,9 +57,16 @@ sealed class Ground
         (m_tuft, m_pad) = (line.Color("tuft", "4c804c"), line.Color("pad", "5c9e61"));
         (m_mossy, m_litterCount) = (line.Number("mossy", 0.2f), line.Count("litters", 400));
         (m_inlay, m_mark, m_besideWord) = (line.Color("inlay", "6d9ea2"), line.Word("mark"), line.Word("beside", "grass"));
-        m_paving = new([line.Color("a", "c6c3b2"), line.Color("b", "b3b8ae"), line.Color("c", "a0acac")], m_inlay, line.Color("road", "d6cdb2"), line.Word("stones", "flags"), line);
+        m_paving = new(
+            [line.Color("a", "c6c3b2"), line.Color("b", "b3b8ae"), line.Color("c", "a0acac")],
+            m_inlay,
+            line.Color("road", "d6cdb2"),
+            line.Word("stones", "flags"),
+            line
+        );
         m_beside = new(m_besideWord, m_sides, m_moss, line);
-        if (m_mark != "" && !Marks.Knows(m_mark)) throw line.Fault($"no mark is called '{m_mark}'");
+        if (m_mark != "" && !Marks.Knows(m_mark))
+            throw line.Fault($"no mark is called '{m_mark}'");
         (Air, IsOpen, m_sun) = (line.Word("air"), line.Has("open"), line.Number("sun", 55));
         line.CheckAllRead();
     }
@@ -54,8 +76,13 @@ sealed class Ground
 
     /// <summary>Nowhere to stand: all of it is what lies beside the ground elsewhere.</summary>
     public bool IsOpen { get; }
+
     /// <summary>The same light for those who fight here, as a component. It only tinges them: they keep their own colours.</summary>
-    public string Sun => string.Create(CultureInfo.InvariantCulture, $"Sun LocalEuler=({m_sun},{SunFrom},0) | Light Color={Hex(Vector3.Lerp(Vector3.One, m_light, 0.5f))} Ambient={Hex(m_shade)}");
+    public string Sun =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"Sun LocalEuler=({m_sun},{SunFrom},0) | Light Color={Hex(Vector3.Lerp(Vector3.One, m_light, 0.5f))} Ambient={Hex(m_shade)}"
+        );
 
     static string Hex(Vector3 color) => $"#{(int)(color.X * 255):X2}{(int)(color.Y * 255):X2}{(int)(color.Z * 255):X2}";
 
@@ -72,14 +99,16 @@ sealed class Ground
                 (heights[y * Width + x], colors[y * Width + x]) = (spot.Height, spot.Color);
             }
         });
-        if (m_mark != "") Carve(Marks.Draw(m_mark, Width, Height, Cell), heights, colors);
+        if (m_mark != "")
+            Carve(Marks.Draw(m_mark, Width, Height, Cell), heights, colors);
         var bitmap = Stroke(Light(heights, colors));
         using var canvas = new SKCanvas(bitmap);
         canvas.Translate(Width / 2f, Height / 2f);
         canvas.Scale(Cell);
         foreach (var prop in props)
-            foreach (var (x, row, size) in prop.Places)
-                foreach (float foot in Props.KindOf(prop.Line).Feet) Shadow(canvas, x + foot, -row, MathF.Abs(size) * 0.8f);
+        foreach (var (x, row, size) in prop.Places)
+        foreach (float foot in Props.KindOf(prop.Line).Feet)
+            Shadow(canvas, x + foot, -row, MathF.Abs(size) * 0.8f);
         new Dabs(canvas, m_sides, m_litter, m_litter2, m_besideWord, m_tuft, m_pad).Draw(m_litterCount, (x, row) => Edge(x, row), Rows);
         return bitmap;
     }
@@ -98,21 +127,36 @@ sealed class Ground
     /// <summary>How far inside the paved ground a point lies: the arena, and the road that leads in and out.</summary>
     float Edge(float x, float row)
     {
-        float side = m_paving.Straight ? 5.35f - MathF.Abs(x) : 5.05f + 1.1f * (Cloudy(x * 0.3f, row * 0.35f, 9) - 0.5f) * 2 - MathF.Abs(x + 0.4f * MathF.Sin(row * 0.35f));
+        float side = m_paving.Straight
+            ? 5.35f - MathF.Abs(x)
+            : 5.05f + 1.1f * (Cloudy(x * 0.3f, row * 0.35f, 9) - 0.5f) * 2 - MathF.Abs(x + 0.4f * MathF.Sin(row * 0.35f));
         return MathF.Max(MathF.Min(side, ArenaEnd - MathF.Abs(row)), RoadHalf + 0.25f * (Cloudy(x, row * 0.6f, 19) - 0.5f) - MathF.Abs(x));
     }
 
     Spot At(float x, float y)
     {
-        float edge = Edge(x, y), fine = Cloudy(x * 9, y * 9, 2), middle = Cloudy(x * 2.2f, y * 2.2f, 1, 4), large = Cloudy(x * 0.45f, y * 0.45f, 3), wobble = Cloudy(x * 1.1f, y * 1.1f, 40) - 0.5f;
+        float edge = Edge(x, y),
+            fine = Cloudy(x * 9, y * 9, 2),
+            middle = Cloudy(x * 2.2f, y * 2.2f, 1, 4),
+            large = Cloudy(x * 0.45f, y * 0.45f, 3),
+            wobble = Cloudy(x * 1.1f, y * 1.1f, 40) - 0.5f;
         var (joint, id, color) = m_paving.Straight ? m_paving.At(x, y) : m_paving.At(x + wobble * 0.25f, y + wobble * 0.25f);
-        if (IsOpen) return m_beside.At(x, y, -ArenaEnd, fine);
-        if (m_paving.Straight) joint = MathF.Min(joint, edge);
-        else joint -= MathF.Max(0, 0.13f - edge * 0.12f) + 0.22f * MathF.Max(0, Cloudy(x * 0.6f, y * 0.6f, 33) - 0.55f);
-        if (edge <= 0 || joint < -0.02f && edge < 0.4f) return m_beside.At(x, y, edge, fine);
+        if (IsOpen)
+            return m_beside.At(x, y, -ArenaEnd, fine);
+        if (m_paving.Straight)
+            joint = MathF.Min(joint, edge);
+        else
+            joint -= MathF.Max(0, 0.13f - edge * 0.12f) + 0.22f * MathF.Max(0, Cloudy(x * 0.6f, y * 0.6f, 33) - 0.55f);
+        if (edge <= 0 || joint < -0.02f && edge < 0.4f)
+            return m_beside.At(x, y, edge, fine);
 
         float bevel = Step(0, 0.075f, joint + wobble * 0.03f);
-        float height = bevel * 0.85f + 0.12f * middle + 0.05f * fine + 0.12f * Hash(id, 9, 0) + (x * (Hash(id, 5, 0) - 0.5f) + y * (Hash(id, 6, 0) - 0.5f)) * 0.02f;
+        float height =
+            bevel * 0.85f
+            + 0.12f * middle
+            + 0.05f * fine
+            + 0.12f * Hash(id, 9, 0)
+            + (x * (Hash(id, 5, 0) - 0.5f) + y * (Hash(id, 6, 0) - 0.5f)) * 0.02f;
         float crack = MathF.Abs(Cloudy(x * 1.3f + id, y * 1.3f, 21) - 0.5f);
         if (!m_paving.Soft && Hash(id, 8, 0) > 0.62f && crack < 0.012f)
         {
@@ -121,7 +165,11 @@ sealed class Ground
         }
         color *= 0.9f + 0.2f * middle;
         color = Vector3.Lerp(m_joint, Vector3.Lerp(color, color * new Vector3(0.94f, 0.97f, 1.05f), large), bevel);
-        float moss = Step(0.56f, 0.72f, large * 0.75f + (1 - Step(0, 0.22f, joint)) * 0.26f + middle * 0.3f + m_mossy * 0.35f - 0.12f - Step(0, 3.5f, edge) * 0.12f);
+        float moss = Step(
+            0.56f,
+            0.72f,
+            large * 0.75f + (1 - Step(0, 0.22f, joint)) * 0.26f + middle * 0.3f + m_mossy * 0.35f - 0.12f - Step(0, 3.5f, edge) * 0.12f
+        );
         if (m_mossy > 0 && moss > 0)
         {
             color = Vector3.Lerp(color, Vector3.Lerp(m_moss, m_mossLit, fine), moss * 0.85f);
@@ -140,13 +188,23 @@ sealed class Ground
             for (int px = 0; px < Width; px++)
             {
                 int i = py * Width + px;
-                float x = (px + 0.5f) / Cell - Columns / 2f, y = Rows / 2f - (py + 0.5f) / Cell;
-                float slope = Math.Clamp(((heights.At(px + 2, py) - heights.At(px - 2, py)) * 0.8f + heights.At(px, py + 2) - heights.At(px, py - 2)) * 0.85f, -0.55f, 0.5f);
+                float x = (px + 0.5f) / Cell - Columns / 2f,
+                    y = Rows / 2f - (py + 0.5f) / Cell;
+                float slope = Math.Clamp(
+                    ((heights.At(px + 2, py) - heights.At(px - 2, py)) * 0.8f + heights.At(px, py + 2) - heights.At(px, py - 2)) * 0.85f,
+                    -0.55f,
+                    0.5f
+                );
                 float hollow = Math.Clamp((soft[i] - heights[i]) * 1.1f, -0.25f, 0.5f);
                 var color = colors[i] * (1 - MathF.Max(0, hollow) * 0.8f + MathF.Max(0, -hollow) * 0.25f);
                 color = slope > 0 ? Vector3.Lerp(color, m_light, slope * 0.55f) : Vector3.Lerp(color, color * m_shade, -slope * 1.1f);
-                float pool = Step(7.5f, 1.5f, MathF.Abs(x) * 1.1f), leaves = Step(0.47f, 0.60f, Cloudy(x * 0.9f + 5, y * 0.9f, 55) + (MathF.Abs(x) - 4.6f) * 0.10f);
-                lit[i] = Vector3.Lerp(color * Vector3.Lerp(m_shade, Vector3.One, 0.62f), color * Vector3.Lerp(m_light, Vector3.One, 0.35f) * 1.06f, Math.Clamp(pool * 0.75f + 0.35f - leaves * 0.55f, 0, 1));
+                float pool = Step(7.5f, 1.5f, MathF.Abs(x) * 1.1f),
+                    leaves = Step(0.47f, 0.60f, Cloudy(x * 0.9f + 5, y * 0.9f, 55) + (MathF.Abs(x) - 4.6f) * 0.10f);
+                lit[i] = Vector3.Lerp(
+                    color * Vector3.Lerp(m_shade, Vector3.One, 0.62f),
+                    color * Vector3.Lerp(m_light, Vector3.One, 0.35f) * 1.06f,
+                    Math.Clamp(pool * 0.75f + 0.35f - leaves * 0.55f, 0, 1)
+                );
             }
         });
         return lit;
@@ -165,20 +223,24 @@ sealed class Ground
                 var color = Vector3.Zero;
                 for (int square = 0; square < 4; square++)
                 {
-                    int left = Math.Max(0, square % 2 == 0 ? x - reach : x), right = Math.Min(Width - 1, square % 2 == 0 ? x : x + reach);
-                    int top = Math.Max(0, square < 2 ? y - reach : y), bottom = Math.Min(Height - 1, square < 2 ? y : y + reach);
+                    int left = Math.Max(0, square % 2 == 0 ? x - reach : x),
+                        right = Math.Min(Width - 1, square % 2 == 0 ? x : x + reach);
+                    int top = Math.Max(0, square < 2 ? y - reach : y),
+                        bottom = Math.Min(Height - 1, square < 2 ? y : y + reach);
                     var sum = Vector3.Zero;
-                    float squares = 0, count = (right - left + 1) * (bottom - top + 1);
+                    float squares = 0,
+                        count = (right - left + 1) * (bottom - top + 1);
                     for (int j = top; j <= bottom; j++)
-                        for (int i = left; i <= right; i++)
-                        {
-                            var one = colors[j * Width + i];
-                            sum += one;
-                            squares += one.LengthSquared();
-                        }
+                    for (int i = left; i <= right; i++)
+                    {
+                        var one = colors[j * Width + i];
+                        sum += one;
+                        squares += one.LengthSquared();
+                    }
                     sum /= count;
                     float unrest = squares / count - sum.LengthSquared();
-                    if (unrest < calmest) (calmest, color) = (unrest, sum);
+                    if (unrest < calmest)
+                        (calmest, color) = (unrest, sum);
                 }
                 picture.Set(y * Width + x, new(color, 1));
             }
@@ -188,7 +250,12 @@ sealed class Ground
 
     static void Shadow(SKCanvas canvas, float x, float y, float size)
     {
-        using var paint = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.Multiply, Color = new(0x74, 0x78, 0xb0) };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            BlendMode = SKBlendMode.Multiply,
+            Color = new(0x74, 0x78, 0xb0),
+        };
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.09f);
         paint.MaskFilter = blur;
         canvas.DrawOval(x + size * 0.28f, y + size * 0.02f, size * 0.95f, size * 0.42f, paint);

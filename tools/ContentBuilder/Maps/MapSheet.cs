@@ -7,7 +7,8 @@ namespace ContentBuilder.Maps;
 /// <summary>Maps as the battle shows them, side by side, for the eyes of whoever furnishes them.</summary>
 static class MapSheet
 {
-    const int Unit = 52, RowsShown = 22;
+    const int Unit = 52,
+        RowsShown = 22;
 
     /// <param name="row">In the middle of the picture.</param>
     public static void Write(Sources sources, string file, float row, string[] maps)
@@ -32,12 +33,20 @@ static class MapSheet
         var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         using (var bitmap = ground.Paint(props))
         using (var image = SKImage.FromBitmap(bitmap))
-            canvas.DrawImage(image, SKRect.Create(-Ground.Columns / 2f * Unit, -Ground.Rows / 2f * Unit, Ground.Columns * Unit, Ground.Rows * Unit), smooth);
-        var pictures = props.AsParallel().Select(p => new PropPicture(p.Name, p.Line)).ToDictionary(p => p.Part.Name, p => (p.Part, p.Middle, Image: SKImage.FromBitmap(p.Paint())));
+            canvas.DrawImage(
+                image,
+                SKRect.Create(-Ground.Columns / 2f * Unit, -Ground.Rows / 2f * Unit, Ground.Columns * Unit, Ground.Rows * Unit),
+                smooth
+            );
+        var pictures = props
+            .AsParallel()
+            .Select(p => new PropPicture(p.Name, p.Line))
+            .ToDictionary(p => p.Part.Name, p => (p.Part, p.Middle, Image: SKImage.FromBitmap(p.Paint())));
         foreach (var (name, place) in props.SelectMany(p => p.Places.Select(place => (p.Name, place))).OrderByDescending(p => p.place.Row))
         {
             var (part, middle, image) = pictures[name];
-            float width = part.Width / PropPicture.Unit * Unit, height = part.Height / PropPicture.Unit * Unit;
+            float width = part.Width / PropPicture.Unit * Unit,
+                height = part.Height / PropPicture.Unit * Unit;
             canvas.Save();
             canvas.Translate(place.X * Unit, -place.Row * Unit);
             canvas.Scale(place.Size, MathF.Abs(place.Size));

@@ -11,7 +11,9 @@ sealed class PropPicture
     /// <summary>Pixels of a unit.</summary>
     public const float Unit = 80;
 
-    const float Deep = 0.813f, High = 0.78f, Margin = 0.06f;
+    const float Deep = 0.813f,
+        High = 0.78f,
+        Margin = 0.06f;
 
     readonly Sculptor m_shape;
     readonly bool m_leafy;
@@ -21,7 +23,8 @@ sealed class PropPicture
     {
         m_shape = Props.Build(line);
         m_leafy = Props.KindOf(line).Leafy;
-        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        Vector2 low = new(float.MaxValue),
+            high = new(float.MinValue);
         foreach (var corner in m_shape.Corners)
         {
             var at = new Vector2(corner.Position.X, corner.Position.Y * High + corner.Position.Z * Deep);
@@ -45,7 +48,8 @@ sealed class PropPicture
         var toon = new Toon(Part.Width, Part.Height, Unit, m_foot, Deep, High);
         toon.Draw(m_shape);
         var picture = toon.Finish();
-        if (m_leafy) Rim(picture);
+        if (m_leafy)
+            Rim(picture);
         return picture.ToBitmap();
     }
 
@@ -55,7 +59,8 @@ sealed class PropPicture
         var distance = picture.Alpha().SignedDistance();
         for (int i = 0; i < distance.Values.Length; i++)
         {
-            float edge = Math.Clamp(distance[i] + 2.2f, 0, 1), free = 1 - picture.Values[i * 4 + 3];
+            float edge = Math.Clamp(distance[i] + 2.2f, 0, 1),
+                free = 1 - picture.Values[i * 4 + 3];
             picture.Values[i * 4] += ink.X * edge * free;
             picture.Values[i * 4 + 1] += ink.Y * edge * free;
             picture.Values[i * 4 + 2] += ink.Z * edge * free;

@@ -12,11 +12,15 @@ static class ContactSheet
     {
         var images = pictures.Select(SKImage.FromEncodedData).ToList();
         var places = new List<SKRect>();
-        float x = 0, y = 0, shelf = 0;
+        float x = 0,
+            y = 0,
+            shelf = 0;
         foreach (var image in images)
         {
-            float width = image.Width * zoom, height = image.Height * zoom;
-            if (x > 0 && x + width > Columns) (x, y, shelf) = (0, y + shelf, 0);
+            float width = image.Width * zoom,
+                height = image.Height * zoom;
+            if (x > 0 && x + width > Columns)
+                (x, y, shelf) = (0, y + shelf, 0);
             places.Add(SKRect.Create(x, y, width, height));
             (x, shelf) = (x + width, MathF.Max(shelf, height));
         }
@@ -24,7 +28,8 @@ static class ContactSheet
         using (var canvas = new SKCanvas(sheet))
         {
             canvas.Clear(new SKColor(0x2d, 0x55, 0x5a));
-            for (int i = 0; i < images.Count; i++) canvas.DrawImage(images[i], places[i], new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            for (int i = 0; i < images.Count; i++)
+                canvas.DrawImage(images[i], places[i], new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
         File.WriteAllBytes(file, Encode.For(file, sheet));
     }

@@ -10,12 +10,13 @@ sealed record Layer(Look Look, IReadOnlyList<Mark> Marks)
 
     /// <summary>The part of the drawing that begins at the given pixel, as flat colours.</summary>
     public Picture Paint(int left, int top, int width, int height, SKRect box, float scale) => Picture.Draw(width, height, canvas =>
-    {
-        canvas.Translate(-left, -top);
-        canvas.Scale(scale);
-        canvas.Translate(-box.Left, -box.Top);
-        foreach (var mark in Marks) mark.Draw(canvas);
-    });
+        {
+            canvas.Translate(-left, -top);
+            canvas.Scale(scale);
+            canvas.Translate(-box.Left, -box.Top);
+            foreach (var mark in Marks)
+                mark.Draw(canvas);
+        });
 }
 
 /// <summary>A flat drawing with its layers from the lowest to the highest, before any light falls on it.</summary>
@@ -23,7 +24,9 @@ sealed record Layer(Look Look, IReadOnlyList<Mark> Marks)
 sealed record Drawing(string File, string Name, SKRect Box, IReadOnlyDictionary<string, string> Notes, IReadOnlyList<Layer> Layers)
 {
     public float Number(string note, float otherwise = 0) =>
-        Notes.TryGetValue(note, out string? text) && float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : otherwise;
+        Notes.TryGetValue(note, out string? text) && float.TryParse(text, CultureInfo.InvariantCulture, out float number)
+            ? number
+            : otherwise;
 
     /// <summary>Room round the drawing for its outline and shadow, in its own units.</summary>
     public float Room => MathF.Ceiling(Number("outline") + 2.2f * Number("shadow"));

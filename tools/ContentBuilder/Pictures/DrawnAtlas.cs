@@ -22,7 +22,8 @@ sealed class DrawnAtlas
         m_parts = drawings.ToDictionary(d => d.Name, d => (d, Measure(d)));
         m_pages =
         [
-            .. m_parts.Values.GroupBy(p => paged || p.Part.Width * p.Part.Height >= Painting ? p.Drawing.File : "")
+            .. m_parts
+                .Values.GroupBy(p => paged || p.Part.Width * p.Part.Height >= Painting ? p.Drawing.File : "")
                 .Select(g => (g.Key, new Atlas([.. g.Select(p => p.Part)]))),
         ];
     }
@@ -38,7 +39,8 @@ sealed class DrawnAtlas
 
     public void WritePictures(Output output, string path)
     {
-        foreach (var (file, atlas) in m_pages) atlas.WritePictures(output, path + Suffix(file), Bake, true);
+        foreach (var (file, atlas) in m_pages)
+            atlas.WritePictures(output, path + Suffix(file), Bake, true);
     }
 
     /// <param name="pictures">"UI/Icons", whose pictures these are.</param>
@@ -53,7 +55,8 @@ sealed class DrawnAtlas
                 json.WriteStartObject();
                 json.WriteStartArray("pages");
             }
-            foreach (var (file, atlas) in m_pages) atlas.Index(json, pictures[(pictures.LastIndexOf('/') + 1)..] + Suffix(file), true, all.Where(n => atlas.Has(n.Part)));
+            foreach (var (file, atlas) in m_pages)
+                atlas.Index(json, pictures[(pictures.LastIndexOf('/') + 1)..] + Suffix(file), true, all.Where(n => atlas.Has(n.Part)));
             if (m_pages.Count != 1)
             {
                 json.WriteEndArray();
@@ -76,15 +79,23 @@ sealed class DrawnAtlas
     {
         float scale = drawing.Number("scale", 1);
         int Pixels(float units) => (int)MathF.Round(units * scale);
-        return new(drawing.Name, Pixels(drawing.Box.Width), Pixels(drawing.Box.Height), (int)MathF.Ceiling(drawing.Room * scale - 0.01f), [.. Border(drawing).Select(Pixels)]);
+        return new(
+            drawing.Name,
+            Pixels(drawing.Box.Width),
+            Pixels(drawing.Box.Height),
+            (int)MathF.Ceiling(drawing.Room * scale - 0.01f),
+            [.. Border(drawing).Select(Pixels)]
+        );
     }
 
     static float[] Border(Drawing drawing)
     {
-        if (!drawing.Notes.TryGetValue("slice", out string? text)) return [0, 0, 0, 0];
+        if (!drawing.Notes.TryGetValue("slice", out string? text))
+            return [0, 0, 0, 0];
         var sides = new List<float>();
         foreach (string word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (float.TryParse(word, CultureInfo.InvariantCulture, out float side)) sides.Add(side);
+            if (float.TryParse(word, CultureInfo.InvariantCulture, out float side))
+                sides.Add(side);
         return sides.Count switch
         {
             1 => [sides[0], sides[0], sides[0], sides[0]],

@@ -19,8 +19,10 @@ sealed class Field(int width, int height)
     /// <summary>Between four pixels.</summary>
     public float At(float x, float y)
     {
-        int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
-        float fx = x - left, fy = y - top;
+        int left = (int)MathF.Floor(x),
+            top = (int)MathF.Floor(y);
+        float fx = x - left,
+            fy = y - top;
         float upper = At(left, top) * (1 - fx) + At(left + 1, top) * fx;
         float lower = At(left, top + 1) * (1 - fx) + At(left + 1, top + 1) * fx;
         return upper * (1 - fy) + lower * fy;
@@ -32,12 +34,16 @@ sealed class Field(int width, int height)
     /// <summary>A bell-shaped blur, made of three running means in each direction.</summary>
     public Field Blur(float sigma)
     {
-        if (sigma < 0.3f) return this;
+        if (sigma < 0.3f)
+            return this;
         double variance = 12.0 * sigma * sigma;
         int small = (int)Math.Sqrt(variance / 3 + 1);
-        if (small % 2 == 0) small--;
+        if (small % 2 == 0)
+            small--;
         int smallPasses = (int)Math.Round((variance - 3 * small * small - 12 * small - 9) / (-4.0 * small - 4));
-        Field from = this, across = new(width, height), result = new(width, height);
+        Field from = this,
+            across = new(width, height),
+            result = new(width, height);
         for (int pass = 0; pass < 3; pass++)
         {
             int reach = ((pass < smallPasses ? small : small + 2) - 1) / 2;
@@ -51,8 +57,10 @@ sealed class Field(int width, int height)
 
     void Mean(float[] from, float[] to, int start, int reach)
     {
-        float sum = 0, share = 1f / (2 * reach + 1);
-        for (int i = -reach; i <= reach; i++) sum += from[start + Math.Clamp(i, 0, width - 1)];
+        float sum = 0,
+            share = 1f / (2 * reach + 1);
+        for (int i = -reach; i <= reach; i++)
+            sum += from[start + Math.Clamp(i, 0, width - 1)];
         for (int x = 0; x < width; x++)
         {
             to[start + x] = sum * share;
@@ -67,12 +75,14 @@ sealed class Field(int width, int height)
         float share = 1f / (2 * reach + 1);
         Rows.Each((width + strip - 1) / strip, strip * height, part =>
         {
-            int left = part * strip, count = Math.Min(strip, width - left);
+            int left = part * strip,
+                count = Math.Min(strip, width - left);
             Span<float> sums = stackalloc float[strip];
             for (int i = -reach; i <= reach; i++)
             {
                 var row = from.AsSpan(Math.Clamp(i, 0, height - 1) * width + left, count);
-                for (int x = 0; x < count; x++) sums[x] += row[x];
+                for (int x = 0; x < count; x++)
+                    sums[x] += row[x];
             }
             for (int y = 0; y < height; y++)
             {
@@ -92,47 +102,62 @@ sealed class Field(int width, int height)
     public Field Distance(bool inside)
     {
         var squares = new Field(width, height);
-        for (int i = 0; i < Values.Length; i++) squares[i] = Values[i] >= 0.5f == inside ? Far : 0;
+        for (int i = 0; i < Values.Length; i++)
+            squares[i] = Values[i] >= 0.5f == inside ? Far : 0;
         Rows.Each(width, height, x => SquareDistances(squares.Values, x, width, height));
         Rows.Each(height, width, y => SquareDistances(squares.Values, y * width, 1, width));
-        for (int i = 0; i < Values.Length; i++) squares[i] = MathF.Sqrt(squares[i]);
+        for (int i = 0; i < Values.Length; i++)
+            squares[i] = MathF.Sqrt(squares[i]);
         return squares;
     }
 
     /// <summary>Distance to the outline in pixels, positive inside.</summary>
     public Field SignedDistance()
     {
-        Field inner = Distance(true), outer = Distance(false);
-        for (int i = 0; i < Values.Length; i++) inner[i] = inner[i] > 0 ? inner[i] - 0.5f : 0.5f - outer[i];
+        Field inner = Distance(true),
+            outer = Distance(false);
+        for (int i = 0; i < Values.Length; i++)
+            inner[i] = inner[i] > 0 ? inner[i] - 0.5f : 0.5f - outer[i];
         return inner;
     }
 
-    [ThreadStatic] static float[]? t_heights;
-    [ThreadStatic] static int[]? t_feet;
-    [ThreadStatic] static float[]? t_from;
+    [ThreadStatic]
+    static float[]? t_heights;
+
+    [ThreadStatic]
+    static int[]? t_feet;
+
+    [ThreadStatic]
+    static float[]? t_from;
 
     /// <summary>The lower envelope of one parabola for each pixel of a line gives all distances in one pass.</summary>
     static void SquareDistances(float[] values, int start, int step, int count)
     {
-        if (t_heights is null || t_heights.Length < count + 1) (t_heights, t_feet, t_from) = (new float[count + 1], new int[count + 1], new float[count + 2]);
-        float[] heights = t_heights, from = t_from!;
+        if (t_heights is null || t_heights.Length < count + 1)
+            (t_heights, t_feet, t_from) = (new float[count + 1], new int[count + 1], new float[count + 2]);
+        float[] heights = t_heights,
+            from = t_from!;
         int[] feet = t_feet!;
-        for (int i = 0; i < count; i++) heights[i] = values[start + i * step];
+        for (int i = 0; i < count; i++)
+            heights[i] = values[start + i * step];
         int last = 0;
         feet[0] = 0;
         (from[0], from[1]) = (float.NegativeInfinity, float.PositiveInfinity);
         for (int q = 1; q < count; q++)
         {
             float meet = Meet(feet[last], q);
-            while (last > 0 && meet <= from[last]) meet = Meet(feet[--last], q);
-            if (meet > from[last]) last++;
+            while (last > 0 && meet <= from[last])
+                meet = Meet(feet[--last], q);
+            if (meet > from[last])
+                last++;
             feet[last] = q;
             from[last] = last == 0 ? float.NegativeInfinity : meet;
             from[last + 1] = float.PositiveInfinity;
         }
         for (int q = 0, k = 0; q < count; q++)
         {
-            while (from[k + 1] < q) k++;
+            while (from[k + 1] < q)
+                k++;
             float away = q - feet[k];
             values[start + q * step] = Math.Min(away * away + heights[feet[k]], Far);
         }

@@ -22,6 +22,7 @@ sealed partial class IconText
     const float PutOutline = 1.8f;
 
     sealed record Line(string Text, string File, int Number);
+
     sealed record Icon(string[] Head, Line At, List<Line> Own)
     {
         public string? Base => Head.Length > 1 && Head[1][0] == ':' ? Head[1][1..] : null;
@@ -30,10 +31,19 @@ sealed partial class IconText
         public bool IsOpen { get; set; }
     }
 
-    static readonly Dictionary<string, string> s_notes = new() { ["outline"] = "2", ["shadow"] = "3", ["scale"] = "0.66666667" };
+    static readonly Dictionary<string, string> s_notes = new()
+    {
+        ["outline"] = "2",
+        ["shadow"] = "3",
+        ["scale"] = "0.66666667",
+    };
     static readonly Dictionary<string, string> s_colors = new()
     {
-        ["gold"] = "#e9b44c", ["steel"] = "#cfdde6", ["silver"] = "#dfe6ee", ["bronze"] = "#a47b4a", ["dark"] = "#2a3a4c",
+        ["gold"] = "#e9b44c",
+        ["steel"] = "#cfdde6",
+        ["silver"] = "#dfe6ee",
+        ["bronze"] = "#a47b4a",
+        ["dark"] = "#2a3a4c",
     };
     static readonly SKColor s_ink = new(0x24, 0x12, 0x0a);
 
@@ -53,9 +63,11 @@ sealed partial class IconText
                     continue;
                 }
                 string[] words = text[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                if (words.Length == 0) throw Fault(line, "an icon without a name");
+                if (words.Length == 0)
+                    throw Fault(line, "an icon without a name");
                 icon = new(words, line, []);
-                if (!m_icons.TryAdd(words[0], icon)) throw Fault(line, $"'{words[0]}' stands twice");
+                if (!m_icons.TryAdd(words[0], icon))
+                    throw Fault(line, $"'{words[0]}' stands twice");
             }
         }
     }
@@ -66,12 +78,15 @@ sealed partial class IconText
     /// <param name="file">Only the icons of this one.</param>
     public IReadOnlyList<Drawing> Draw(string? file = null)
     {
-        lock (m_icons)   // the jobs of all files share them
-            return [.. from icon in m_icons
-                       where file == null || icon.Value.At.File == file
-                       let layers = Layers(icon.Value)
-                       where layers.Exists(l => l.Look.Material != "gap")
-                       select new Drawing(icon.Value.At.File, icon.Key, SKRect.Create(96, 96), s_notes, layers)];
+        lock (m_icons) // the jobs of all files share them
+            return
+            [
+                .. from icon in m_icons
+                where file == null || icon.Value.At.File == file
+                let layers = Layers(icon.Value)
+                where layers.Exists(l => l.Look.Material != "gap")
+                select new Drawing(icon.Value.At.File, icon.Key, SKRect.Create(96, 96), s_notes, layers),
+            ];
     }
 
     /// <summary>All words that make the icons of a file, wherever they stand.</summary>
@@ -79,7 +94,8 @@ sealed partial class IconText
     {
         var text = new StringBuilder();
         foreach (var (name, icon) in m_icons)
-            if (icon.At.File == file) Add(name, icon);
+            if (icon.At.File == file)
+                Add(name, icon);
         return text.ToString();
 
         void Add(string name, Icon icon)
@@ -90,7 +106,8 @@ sealed partial class IconText
             foreach (var line in lines)
             {
                 text.Append(line.Text).Append('\n');
-                if (Put(line) is { } put) Add("", Find(put[1], line));
+                if (Put(line) is { } put)
+                    Add("", Find(put[1], line));
             }
             icon.IsOpen = false;
         }
@@ -98,7 +115,8 @@ sealed partial class IconText
 
     static void Open(Icon icon)
     {
-        if (icon.IsOpen) throw Fault(icon.At, "made of itself");
+        if (icon.IsOpen)
+            throw Fault(icon.At, "made of itself");
         icon.IsOpen = true;
     }
 
@@ -108,14 +126,17 @@ sealed partial class IconText
 
     float Turn(Icon icon)
     {
-        if (icon.Base is not { } model) return icon.Head.Length > 1 ? Number(icon.Head[1], icon.At) : 0;
+        if (icon.Base is not { } model)
+            return icon.Head.Length > 1 ? Number(icon.Head[1], icon.At) : 0;
         return Turn(Find(model, icon.At)) + (icon.Head.Length > 2 && !icon.Head[2].Contains('>') ? Number(icon.Head[2], icon.At) : 0);
     }
 
     List<Line> Lines(Icon icon)
     {
-        if (icon.All != null) return icon.All;
-        if (icon.Base is not { } name) return icon.All = icon.Own;
+        if (icon.All != null)
+            return icon.All;
+        if (icon.Base is not { } name)
+            return icon.All = icon.Own;
         Open(icon);
         var model = Lines(Find(name, icon.At));
         icon.IsOpen = false;
@@ -123,16 +144,22 @@ sealed partial class IconText
         foreach (string word in icon.Head.Skip(2).Where((word, i) => i > 0 || word.Contains('>')))
         {
             string[] pair = word.Split('>');
-            if (pair.Length != 2) throw Fault(icon.At, $"'{word}' is not old>new");
-            if (!model.Exists(l => l.Text.Split(' ').Contains(pair[0]))) throw Fault(icon.At, $"'{name}' has no '{pair[0]}'");
+            if (pair.Length != 2)
+                throw Fault(icon.At, $"'{word}' is not old>new");
+            if (!model.Exists(l => l.Text.Split(' ').Contains(pair[0])))
+                throw Fault(icon.At, $"'{name}' has no '{pair[0]}'");
             exchange[pair[0]] = pair[1].Replace(',', ' ');
         }
-        return icon.All = [.. model.Select(l => icon.At with { Text = string.Join(' ', l.Text.Split(' ').Select(w => exchange.GetValueOrDefault(w, w))) }), .. icon.Own];
+        return icon.All = [
+            .. model.Select(l => icon.At with { Text = string.Join(' ', l.Text.Split(' ').Select(w => exchange.GetValueOrDefault(w, w))) }),
+            .. icon.Own,
+        ];
     }
 
     List<Layer> Layers(Icon icon)
     {
-        if (icon.Layers != null) return icon.Layers;
+        if (icon.Layers != null)
+            return icon.Layers;
         var lines = Lines(icon);
         Open(icon);
         float turn = Turn(icon);
@@ -143,62 +170,99 @@ sealed partial class IconText
 
     IEnumerable<Layer> Layers(Line line, string[] put, float turn)
     {
-        if (put.Length is < 5 or > 6) throw Fault(line, "put needs name, x, y, size and perhaps degrees");
+        if (put.Length is < 5 or > 6)
+            throw Fault(line, "put needs name, x, y, size and perhaps degrees");
         float size = Number(put[4], line);
-        var place = SKMatrix.CreateRotationDegrees(turn, 48, 48).PreConcat(SKMatrix.CreateTranslation(Number(put[2], line), Number(put[3], line)))
-            .PreConcat(SKMatrix.CreateRotationDegrees(put.Length > 5 ? Number(put[5], line) : 0)).PreConcat(SKMatrix.CreateScale(size, size)).PreConcat(SKMatrix.CreateTranslation(-48, -48));
-        var layers = Layers(Find(put[1], line)).ConvertAll(l => new Layer(l.Look.Scaled(size), [.. l.Marks.Select(m => m with { Place = place.PreConcat(m.Place) })]));
-        var outline = layers.Where(l => l.Look.IsSolid).SelectMany(l => l.Marks).Select(m => m with { Pen = Widen(m.Pen, 2 * PutOutline / size) }).ToList();
+        var place = SKMatrix
+            .CreateRotationDegrees(turn, 48, 48)
+            .PreConcat(SKMatrix.CreateTranslation(Number(put[2], line), Number(put[3], line)))
+            .PreConcat(SKMatrix.CreateRotationDegrees(put.Length > 5 ? Number(put[5], line) : 0))
+            .PreConcat(SKMatrix.CreateScale(size, size))
+            .PreConcat(SKMatrix.CreateTranslation(-48, -48));
+        var layers = Layers(Find(put[1], line))
+            .ConvertAll(l => new Layer(l.Look.Scaled(size), [.. l.Marks.Select(m => m with { Place = place.PreConcat(m.Place) })]));
+        var outline = layers
+            .Where(l => l.Look.IsSolid)
+            .SelectMany(l => l.Marks)
+            .Select(m => m with { Pen = Widen(m.Pen, 2 * PutOutline / size) })
+            .ToList();
         return outline.Count == 0 ? layers : [new(Look.Read("flat", Relief.Materials)!, outline), .. layers];
     }
 
     static Pen Widen(Pen pen, float width) =>
-        Pen.Plain with { Fill = pen.Fill == null ? null : new(s_ink), Stroke = new(s_ink), Width = width + (pen.Stroke == null ? 0 : pen.Width), Cap = SKStrokeCap.Round, Join = SKStrokeJoin.Round };
+        Pen.Plain with
+        {
+            Fill = pen.Fill == null ? null : new(s_ink),
+            Stroke = new(s_ink),
+            Width = width + (pen.Stroke == null ? 0 : pen.Width),
+            Cap = SKStrokeCap.Round,
+            Join = SKStrokeJoin.Round,
+        };
 
     IEnumerable<Layer> Layers(Line line, float turn)
     {
         string text = line.Text;
         var start = PathStart().Match(text);
-        if (!start.Success) throw Fault(line, "a layer without a path");
-        string path = string.Concat(text[start.Index..].Split(';', StringSplitOptions.RemoveEmptyEntries).Select(p => Outline(p.Trim(), line)));
+        if (!start.Success)
+            throw Fault(line, "a layer without a path");
+        string path = string.Concat(
+            text[start.Index..].Split(';', StringSplitOptions.RemoveEmptyEntries).Select(p => Outline(p.Trim(), line))
+        );
         var shape = SKPath.ParseSvgPathData(path) ?? throw Fault(line, "unreadable path");
 
         var look = new List<string>();
         string? color = null;
-        float width = 0, alpha = 1;
-        bool twin = false, together = false;
+        float width = 0,
+            alpha = 1;
+        bool twin = false,
+            together = false;
         float[] copies = [1, 0, 0, 0];
         foreach (string word in text[..start.Index].Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (word[0] == '#') color = word;
-            else if (word[0] == '~') width = Number(word[1..], line);
-            else if (word[0] == '%') alpha = Number("." + word[1..], line);
-            else if (word == "mx") twin = true;
-            else if (word == "one") together = true;
-            else if (word.StartsWith("rep")) copies = [.. word[3..].Split(',').Select(n => Number(n, line))];
-            else if (word[0] == 'r' && word.Length > 1 && !char.IsLetter(word[1])) turn = Number(word[1..], line);
-            else look.Add(word);
+            if (word[0] == '#')
+                color = word;
+            else if (word[0] == '~')
+                width = Number(word[1..], line);
+            else if (word[0] == '%')
+                alpha = Number("." + word[1..], line);
+            else if (word == "mx")
+                twin = true;
+            else if (word == "one")
+                together = true;
+            else if (word.StartsWith("rep"))
+                copies = [.. word[3..].Split(',').Select(n => Number(n, line))];
+            else if (word[0] == 'r' && word.Length > 1 && !char.IsLetter(word[1]))
+                turn = Number(word[1..], line);
+            else
+                look.Add(word);
         }
-        if (copies.Length != 4) throw Fault(line, "rep needs count, degrees, x, y");
+        if (copies.Length != 4)
+            throw Fault(line, "rep needs count, degrees, x, y");
         var made = Look.Read(string.Join(' ', look), Relief.Materials) ?? throw Fault(line, $"'{string.Join(' ', look)}' is no look");
-        if (!SKColor.TryParse(color ?? s_colors.GetValueOrDefault(made.Material, "#000"), out var paint)) throw Fault(line, $"'{color}' is no colour");
+        if (!SKColor.TryParse(color ?? s_colors.GetValueOrDefault(made.Material, "#000"), out var paint))
+            throw Fault(line, $"'{color}' is no colour");
 
         var pen = Pen.Plain with { Fill = new(paint), Alpha = alpha };
-        if (width > 0) pen = pen with { Fill = null, Stroke = new(paint), Width = width, Cap = SKStrokeCap.Round, Join = SKStrokeJoin.Round };
+        if (width > 0)
+            pen = pen with { Fill = null, Stroke = new(paint), Width = width, Cap = SKStrokeCap.Round, Join = SKStrokeJoin.Round };
         var whole = SKMatrix.CreateRotationDegrees(turn, 48, 48);
-        var sets = Enumerable.Range(0, (int)copies[0]).Select(i =>
-        {
-            var copy = SKMatrix.CreateRotationDegrees(i * copies[1], copies[2], copies[3]);
-            List<Mark> marks = [new(shape, whole.PreConcat(copy), pen)];
-            if (twin) marks.Add(marks[0] with { Place = whole.PreConcat(new SKMatrix(-1, 0, 96, 0, 1, 0, 0, 0, 1)).PreConcat(copy) });
-            return marks;
-        });
+        var sets = Enumerable
+            .Range(0, (int)copies[0])
+            .Select(i =>
+            {
+                var copy = SKMatrix.CreateRotationDegrees(i * copies[1], copies[2], copies[3]);
+                List<Mark> marks = [new(shape, whole.PreConcat(copy), pen)];
+                if (twin)
+                    marks.Add(marks[0] with { Place = whole.PreConcat(new SKMatrix(-1, 0, 96, 0, 1, 0, 0, 0, 1)).PreConcat(copy) });
+                return marks;
+            });
         return together ? [new(made, [.. sets.SelectMany(s => s)])] : sets.Select(s => new Layer(made, s));
     }
 
     static string Outline(string text, Line line)
     {
-        if (text[0] != '@') return text;
+        if (text[0] != '@')
+            return text;
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         float[] n = [.. words.Skip(1).Select(w => Number(w, line))];
         return (words[0], n.Length) switch
@@ -213,7 +277,8 @@ sealed partial class IconText
         };
     }
 
-    static float Number(string text, Line line) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw Fault(line, $"'{text}' is no number");
+    static float Number(string text, Line line) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw Fault(line, $"'{text}' is no number");
 
     static ContentException Fault(Line line, string message) => new(line.File, line.Number, message);
 

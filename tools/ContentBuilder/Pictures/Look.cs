@@ -22,8 +22,10 @@ sealed class Look
     public Look Scaled(float size)
     {
         var look = new Look { Material = Material };
-        foreach (var (option, number) in m_numbers) look.m_numbers[option] = option is "b" or "f" ? number * size : number;
-        if (!Has("b")) look.m_numbers["b"] = 3 * size;
+        foreach (var (option, number) in m_numbers)
+            look.m_numbers[option] = option is "b" or "f" ? number * size : number;
+        if (!Has("b"))
+            look.m_numbers["b"] = 3 * size;
         return look;
     }
 
@@ -36,7 +38,11 @@ sealed class Look
         {
             int letters = word.TakeWhile(char.IsLetter).Count();
             float number = 1;
-            if (!s_options.Contains(word[..letters]) || letters < word.Length && !float.TryParse(word.AsSpan(letters), CultureInfo.InvariantCulture, out number)) return null;
+            if (
+                !s_options.Contains(word[..letters])
+                || letters < word.Length && !float.TryParse(word.AsSpan(letters), CultureInfo.InvariantCulture, out number)
+            )
+                return null;
             look.m_numbers[word[..letters]] = number;
         }
         return look;

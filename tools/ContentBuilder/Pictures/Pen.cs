@@ -32,7 +32,8 @@ sealed record Mark(SKPath Path, SKMatrix Place, Pen Pen)
         get
         {
             var box = Path.Bounds;
-            if (Pen.Stroke != null) box.Inflate(Pen.Width, Pen.Width);
+            if (Pen.Stroke != null)
+                box.Inflate(Pen.Width, Pen.Width);
             return Place.MapRect(box);
         }
     }
@@ -41,21 +42,31 @@ sealed record Mark(SKPath Path, SKMatrix Place, Pen Pen)
     {
         canvas.Save();
         canvas.Concat(Place);
-        if (Pen.Fill != null) Paint(canvas, Pen.Fill, Pen.FillAlpha, false);
-        if (Pen.Stroke != null) Paint(canvas, Pen.Stroke, Pen.StrokeAlpha, true);
+        if (Pen.Fill != null)
+            Paint(canvas, Pen.Fill, Pen.FillAlpha, false);
+        if (Pen.Stroke != null)
+            Paint(canvas, Pen.Stroke, Pen.StrokeAlpha, true);
         canvas.Restore();
     }
 
     void Paint(SKCanvas canvas, Ink ink, float alpha, bool line)
     {
         byte strength = (byte)MathF.Round(255 * alpha * Pen.Alpha);
-        using var paint = new SKPaint { IsAntialias = true, IsStroke = line, StrokeWidth = Pen.Width, StrokeCap = Pen.Cap, StrokeJoin = Pen.Join };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            IsStroke = line,
+            StrokeWidth = Pen.Width,
+            StrokeCap = Pen.Cap,
+            StrokeJoin = Pen.Join,
+        };
         paint.Color = ink.Color.WithAlpha(strength);
         if (ink.Gradient is { } gradient)
         {
             var box = Path.TightBounds;
             SKPoint At(SKPoint p) => gradient.Own ? p : new(box.Left + p.X * box.Width, box.Top + p.Y * box.Height);
-            SKPoint from = At(gradient.From), to = At(gradient.To);
+            SKPoint from = At(gradient.From),
+                to = At(gradient.To);
             paint.Shader = gradient.Round
                 ? SKShader.CreateRadialGradient(from, SKPoint.Distance(from, to), gradient.Colors, gradient.Stops, SKShaderTileMode.Clamp)
                 : SKShader.CreateLinearGradient(from, to, gradient.Colors, gradient.Stops, SKShaderTileMode.Clamp);

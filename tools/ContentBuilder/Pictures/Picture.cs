@@ -26,7 +26,8 @@ sealed class Picture(int width, int height)
     {
         var picture = new Picture(bitmap.Width, bitmap.Height);
         var bytes = bitmap.GetPixelSpan();
-        for (int i = 0; i < picture.Values.Length; i++) picture.Values[i] = bytes[i] / 255f;
+        for (int i = 0; i < picture.Values.Length; i++)
+            picture.Values[i] = bytes[i] / 255f;
         return picture;
     }
 
@@ -36,7 +37,8 @@ sealed class Picture(int width, int height)
     public Field Alpha()
     {
         var plane = new Field(width, height);
-        for (int i = 0; i < plane.Values.Length; i++) plane[i] = Values[i * 4 + 3];
+        for (int i = 0; i < plane.Values.Length; i++)
+            plane[i] = Values[i * 4 + 3];
         return plane;
     }
 
@@ -45,28 +47,32 @@ sealed class Picture(int width, int height)
         for (int channel = 0; channel < 4; channel++)
         {
             var plane = new Field(width, height);
-            for (int i = 0; i < plane.Values.Length; i++) plane[i] = Values[i * 4 + channel];
+            for (int i = 0; i < plane.Values.Length; i++)
+                plane[i] = Values[i * 4 + channel];
             plane = plane.Blur(sigma);
-            for (int i = 0; i < plane.Values.Length; i++) Values[i * 4 + channel] = plane[i];
+            for (int i = 0; i < plane.Values.Length; i++)
+                Values[i * 4 + channel] = plane[i];
         }
     }
 
     /// <summary>Squares of pixels become one pixel each.</summary>
     public Picture Reduce(int times)
     {
-        if (times == 1) return this;
+        if (times == 1)
+            return this;
         var small = new Picture(width / times, height / times);
         float share = 1f / (times * times);
         Rows.Each(small.Height, small.Width, y =>
         {
             for (int x = 0; x < small.Width; x++)
-                for (int channel = 0; channel < 4; channel++)
-                {
-                    float sum = 0;
-                    for (int j = 0; j < times; j++)
-                        for (int i = 0; i < times; i++) sum += Values[((y * times + j) * width + x * times + i) * 4 + channel];
-                    small.Values[(y * small.Width + x) * 4 + channel] = sum * share;
-                }
+            for (int channel = 0; channel < 4; channel++)
+            {
+                float sum = 0;
+                for (int j = 0; j < times; j++)
+                for (int i = 0; i < times; i++)
+                    sum += Values[((y * times + j) * width + x * times + i) * 4 + channel];
+                small.Values[(y * small.Width + x) * 4 + channel] = sum * share;
+            }
         });
         return small;
     }
@@ -77,7 +83,8 @@ sealed class Picture(int width, int height)
         for (int i = 0; i < bytes.Length; i += 4)
         {
             float alpha = Math.Clamp(Values[i + 3], 0, 1);
-            for (int channel = 0; channel < 3; channel++) bytes[i + channel] = ToByte(Math.Clamp(Values[i + channel], 0, alpha));
+            for (int channel = 0; channel < 3; channel++)
+                bytes[i + channel] = ToByte(Math.Clamp(Values[i + channel], 0, alpha));
             bytes[i + 3] = ToByte(alpha);
         }
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));

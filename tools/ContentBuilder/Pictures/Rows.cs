@@ -7,7 +7,10 @@ static class Rows
 
     public static void Each(int count, int length, Action<int> row)
     {
-        if ((long)count * length >= Worthwhile) Parallel.For(0, count, row);
-        else for (int i = 0; i < count; i++) row(i);
+        if ((long)count * length >= Worthwhile)
+            Parallel.For(0, count, row);
+        else
+            for (int i = 0; i < count; i++)
+                row(i);
     }
 }

@@ -21,23 +21,35 @@ sealed class SvgFile
     {
         m_file = file;
         m_materials = materials;
-        m_named = root.Descendants().Concat(things?.Descendants() ?? []).Where(e => e.Attribute("id") != null).ToDictionary(e => e.Attribute("id")!.Value);
+        m_named = root.Descendants()
+            .Concat(things?.Descendants() ?? [])
+            .Where(e => e.Attribute("id") != null)
+            .ToDictionary(e => e.Attribute("id")!.Value);
     }
 
     /// <param name="things">Another drawing whose named elements may be copied.</param>
     public static Drawing Read(string file, string text, IReadOnlySet<string> materials, XElement? things = null)
     {
         XElement root;
-        try { root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!; }
-        catch (XmlException e) { throw new ContentException(file, e.LineNumber, e.Message); }
+        try
+        {
+            root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException e)
+        {
+            throw new ContentException(file, e.LineNumber, e.Message);
+        }
         return new SvgFile(file, root, materials, things).Read(root);
     }
 
     Drawing Read(XElement root)
     {
         float[] box = Numbers(root, "viewBox");
-        if (box.Length != 4) throw Fault(root, "viewBox needs four numbers");
-        var notes = root.Attributes().Where(a => a.Name.LocalName.StartsWith("data-")).ToDictionary(a => a.Name.LocalName[5..], a => a.Value);
+        if (box.Length != 4)
+            throw Fault(root, "viewBox needs four numbers");
+        var notes = root.Attributes()
+            .Where(a => a.Name.LocalName.StartsWith("data-"))
+            .ToDictionary(a => a.Name.LocalName[5..], a => a.Value);
         var layers = root.Elements().Where(e => e.Name.LocalName != "defs").SelectMany(ReadLayers).ToList();
         return new(m_file, Path.GetFileNameWithoutExtension(m_file), SKRect.Create(box[0], box[1], box[2], box[3]), notes, layers);
     }
@@ -45,7 +57,8 @@ sealed class SvgFile
     IEnumerable<Layer> ReadLayers(XElement element)
     {
         string words = element.Attribute("class")?.Value ?? "";
-        if (element.Name.LocalName != "use" || !Named(element).Elements().Any(e => e.Attribute("class") != null)) return [ReadLayer(element, element, SKMatrix.Identity, words)];
+        if (element.Name.LocalName != "use" || !Named(element).Elements().Any(e => e.Attribute("class") != null))
+            return [ReadLayer(element, element, SKMatrix.Identity, words)];
         var place = element.Attribute("transform") is { } transform ? Transform(element, transform.Value) : SKMatrix.Identity;
         return Named(element).Elements().Select(e => ReadLayer(element, e, place, $"{e.Attribute("class")?.Value} {words}"));
     }
@@ -55,7 +68,8 @@ sealed class SvgFile
         var look = Look.Read(words, m_materials) ?? throw Fault(source, $"'{words}' is no look");
         var marks = new List<Mark>();
         Collect(element, place, Pen.Plain, marks);
-        if (marks.Count == 0) throw Fault(source, "a layer without shapes");
+        if (marks.Count == 0)
+            throw Fault(source, "a layer without shapes");
         return new(look, marks);
     }
 
@@ -68,11 +82,13 @@ sealed class SvgFile
     void Collect(XElement element, SKMatrix place, Pen pen, List<Mark> marks)
     {
         pen = Inherit(element, pen);
-        if (element.Attribute("transform") is { } transform) place = place.PreConcat(Transform(element, transform.Value));
+        if (element.Attribute("transform") is { } transform)
+            place = place.PreConcat(Transform(element, transform.Value));
         switch (element.Name.LocalName)
         {
             case "g":
-                foreach (var child in element.Elements()) Collect(child, place, pen, marks);
+                foreach (var child in element.Elements())
+                    Collect(child, place, pen, marks);
                 break;
             case "use":
                 Collect(Named(element), place, pen, marks);
@@ -120,16 +136,36 @@ sealed class SvgFile
 
     Ink? ReadInk(XElement element, string value)
     {
-        if (value == "none") return null;
-        if (SKColor.TryParse(value, out var color)) return new(color);
-        if (!value.StartsWith("url(#") || !m_named.TryGetValue(value[5..^1], out var gradient)) throw Fault(element, $"'{value}' is no colour");
+        if (value == "none")
+            return null;
+        if (SKColor.TryParse(value, out var color))
+            return new(color);
+        if (!value.StartsWith("url(#") || !m_named.TryGetValue(value[5..^1], out var gradient))
+            throw Fault(element, $"'{value}' is no colour");
         float N(string name, float otherwise) => gradient.Attribute(name) == null ? otherwise : Numbers(gradient, name)[0];
         var stops = gradient.Elements().ToList();
-        var colors = stops.Select(s => SKColor.Parse(s.Attribute("stop-color")!.Value)
-            .WithAlpha((byte)(255 * (s.Attribute("stop-opacity") == null ? 1 : Numbers(s, "stop-opacity")[0])))).ToArray();
+        var colors = stops
+            .Select(s =>
+                SKColor
+                    .Parse(s.Attribute("stop-color")!.Value)
+                    .WithAlpha((byte)(255 * (s.Attribute("stop-opacity") == null ? 1 : Numbers(s, "stop-opacity")[0])))
+            )
+            .ToArray();
         bool round = gradient.Name.LocalName == "radialGradient";
-        var (from, to) = round ? (new SKPoint(N("cx", 0.5f), N("cy", 0.5f)), new SKPoint(N("cx", 0.5f) + N("r", 0.5f), N("cy", 0.5f))) : (new(N("x1", 0), N("y1", 0)), new(N("x2", 1), N("y2", 0)));
-        return new(SKColors.Black, new(colors, [.. stops.Select(s => Numbers(s, "offset")[0])], from, to, gradient.Attribute("gradientUnits")?.Value == "userSpaceOnUse", round));
+        var (from, to) = round
+            ? (new SKPoint(N("cx", 0.5f), N("cy", 0.5f)), new SKPoint(N("cx", 0.5f) + N("r", 0.5f), N("cy", 0.5f)))
+            : (new(N("x1", 0), N("y1", 0)), new(N("x2", 1), N("y2", 0)));
+        return new(
+            SKColors.Black,
+            new(
+                colors,
+                [.. stops.Select(s => Numbers(s, "offset")[0])],
+                from,
+                to,
+                gradient.Attribute("gradientUnits")?.Value == "userSpaceOnUse",
+                round
+            )
+        );
     }
 
     SKMatrix Transform(XElement element, string text)
@@ -139,17 +175,19 @@ sealed class SvgFile
         {
             int open = step.IndexOf('(');
             float[] n = Numbers(element, step[(open + 1)..], "transform");
-            all = all.PreConcat((step[..open], n.Length) switch
-            {
-                ("translate", 1) => SKMatrix.CreateTranslation(n[0], 0),
-                ("translate", 2) => SKMatrix.CreateTranslation(n[0], n[1]),
-                ("scale", 1) => SKMatrix.CreateScale(n[0], n[0]),
-                ("scale", 2) => SKMatrix.CreateScale(n[0], n[1]),
-                ("rotate", 1) => SKMatrix.CreateRotationDegrees(n[0]),
-                ("rotate", 3) => SKMatrix.CreateRotationDegrees(n[0], n[1], n[2]),
-                ("matrix", 6) => new SKMatrix(n[0], n[2], n[4], n[1], n[3], n[5], 0, 0, 1),
-                _ => throw Fault(element, $"'{step})' is no transform"),
-            });
+            all = all.PreConcat(
+                (step[..open], n.Length) switch
+                {
+                    ("translate", 1) => SKMatrix.CreateTranslation(n[0], 0),
+                    ("translate", 2) => SKMatrix.CreateTranslation(n[0], n[1]),
+                    ("scale", 1) => SKMatrix.CreateScale(n[0], n[0]),
+                    ("scale", 2) => SKMatrix.CreateScale(n[0], n[1]),
+                    ("rotate", 1) => SKMatrix.CreateRotationDegrees(n[0]),
+                    ("rotate", 3) => SKMatrix.CreateRotationDegrees(n[0], n[1], n[2]),
+                    ("matrix", 6) => new SKMatrix(n[0], n[2], n[4], n[1], n[3], n[5], 0, 0, 1),
+                    _ => throw Fault(element, $"'{step})' is no transform"),
+                }
+            );
         }
         return all;
     }
@@ -161,7 +199,8 @@ sealed class SvgFile
         string[] words = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         float[] numbers = new float[words.Length];
         for (int i = 0; i < words.Length; i++)
-            if (!float.TryParse(words[i], CultureInfo.InvariantCulture, out numbers[i])) throw Fault(element, $"{what}: '{words[i]}' is no number");
+            if (!float.TryParse(words[i], CultureInfo.InvariantCulture, out numbers[i]))
+                throw Fault(element, $"{what}: '{words[i]}' is no number");
         return numbers.Length > 0 ? numbers : throw Fault(element, $"{what} is missing");
     }
 

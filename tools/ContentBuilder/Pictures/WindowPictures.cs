@@ -11,9 +11,10 @@ static partial class WindowPictures
         string[] files = [.. sources.Find(folder, "*.ui")];
         var looks = files.SelectMany(sources.Lines).Select(line => Look().Match(line).Groups[1].Value).Append("none").ToHashSet();
         foreach (string file in files)
-            foreach (var (number, line) in sources.Lines(file).Index())
-                foreach (Match word in Word().Matches(Aside().Replace(line, "")))
-                    if (!looks.Contains(word.Groups[1].Value)) yield return (word.Groups[1].Value, file, number + 1);
+        foreach (var (number, line) in sources.Lines(file).Index())
+        foreach (Match word in Word().Matches(Aside().Replace(line, "")))
+            if (!looks.Contains(word.Groups[1].Value))
+                yield return (word.Groups[1].Value, file, number + 1);
     }
 
     /// <summary>Comments and captions.</summary>

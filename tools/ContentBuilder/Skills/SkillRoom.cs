@@ -16,10 +16,13 @@ sealed class SkillRoom : IRoom
             yield return new Job($"Skills {id}", [file, "src/BattleCore/Skills/Display"], output =>
             {
                 var source = new SkillSource(file, sources.Bytes(file));
-                if (source.Faults.Count == 0) new SkillChecker(source).Check();
+                if (source.Faults.Count == 0)
+                    new SkillChecker(source).Check();
                 var faults = source.Faults.ToList();
-                if (faults.Count == 0 && source.Id.ToString() != id) faults.Add(new ContentException(file, 1, $"m_skillDispId is {source.Id}, the file says {id}"));
-                if (faults.Count > 0) throw new ContentFaults(faults);
+                if (faults.Count == 0 && source.Id.ToString() != id)
+                    faults.Add(new ContentException(file, 1, $"m_skillDispId is {source.Id}, the file says {id}"));
+                if (faults.Count > 0)
+                    throw new ContentFaults(faults);
                 output.Write($"Resources/SkillDisp/{id}.json", SkillWriter.Write(source.Id, source.Data));
             });
         }

@@ -20,7 +20,10 @@ sealed class SkillSource : SkillDispReader
     {
         m_file = file;
         m_text = text;
-        try { (Id, Data) = ReadAsset(text); }
+        try
+        {
+            (Id, Data) = ReadAsset(text);
+        }
         catch (JsonException e)
         {
             m_faults.Add(new ContentException(file, (int)(e.LineNumber ?? 0) + 1, e.Message));
@@ -42,13 +45,17 @@ sealed class SkillSource : SkillDispReader
 
     protected override void Unknown(ref Utf8JsonReader reader, string key)
     {
-        if (key == "mainAttack" && reader.TokenType is JsonTokenType.True or JsonTokenType.False) IsMainAttack = reader.GetBoolean();
-        else Fault(reader.TokenStartIndex, $"there is no field {key}");
+        if (key == "mainAttack" && reader.TokenType is JsonTokenType.True or JsonTokenType.False)
+            IsMainAttack = reader.GetBoolean();
+        else
+            Fault(reader.TokenStartIndex, $"there is no field {key}");
         reader.Skip();
     }
 
     protected override object? ReadEnum(ref Utf8JsonReader reader, Type type) =>
-        reader.TokenType == JsonTokenType.String && Enum.GetNames(type).Contains(reader.GetString()) ? Enum.Parse(type, reader.GetString()!) : null;
+        reader.TokenType == JsonTokenType.String && Enum.GetNames(type).Contains(reader.GetString())
+            ? Enum.Parse(type, reader.GetString()!)
+            : null;
 
     protected override FP? ReadFixed(ref Utf8JsonReader reader) =>
         reader.TokenType == JsonTokenType.Number && reader.TryGetDecimal(out decimal value) && Math.Abs(value) < int.MaxValue

@@ -3,7 +3,15 @@ namespace ContentBuilder.Sounds;
 /// <summary>Second-order filter in the usual forms.</summary>
 struct Biquad
 {
-    double m_b0, m_b1, m_b2, m_a1, m_a2, m_x1, m_x2, m_y1, m_y2;
+    double m_b0,
+        m_b1,
+        m_b2,
+        m_a1,
+        m_a2,
+        m_x1,
+        m_x2,
+        m_y1,
+        m_y2;
 
     static (double cos, double alpha) At(double hz, double q)
     {
@@ -11,8 +19,15 @@ struct Biquad
         return (Math.Cos(w), Math.Sin(w) / (2 * q));
     }
 
-    static Biquad Of(double b0, double b1, double b2, double a0, double a1, double a2)
-        => new() { m_b0 = b0 / a0, m_b1 = b1 / a0, m_b2 = b2 / a0, m_a1 = a1 / a0, m_a2 = a2 / a0 };
+    static Biquad Of(double b0, double b1, double b2, double a0, double a1, double a2) =>
+        new()
+        {
+            m_b0 = b0 / a0,
+            m_b1 = b1 / a0,
+            m_b2 = b2 / a0,
+            m_a1 = a1 / a0,
+            m_a2 = a2 / a0,
+        };
 
     public static Biquad Low(double hz, double q = .707)
     {
@@ -42,10 +57,16 @@ struct Biquad
     public static Biquad HighShelf(double hz, double db)
     {
         var (c, a) = At(hz, .707);
-        double g = Math.Pow(10, db / 40), r = 2 * Math.Sqrt(g) * a;
+        double g = Math.Pow(10, db / 40),
+            r = 2 * Math.Sqrt(g) * a;
         return Of(
-            g * (g + 1 + (g - 1) * c + r), -2 * g * (g - 1 + (g + 1) * c), g * (g + 1 + (g - 1) * c - r),
-            g + 1 - (g - 1) * c + r, 2 * (g - 1 - (g + 1) * c), g + 1 - (g - 1) * c - r);
+            g * (g + 1 + (g - 1) * c + r),
+            -2 * g * (g - 1 + (g + 1) * c),
+            g * (g + 1 + (g - 1) * c - r),
+            g + 1 - (g - 1) * c + r,
+            2 * (g - 1 - (g + 1) * c),
+            g + 1 - (g - 1) * c - r
+        );
     }
 
     public double Next(double x)
@@ -61,9 +82,16 @@ struct Biquad
 /// <summary>Filter whose corner may move with every sample, for sweeps and breath.</summary>
 struct Sweep
 {
-    double m_z1, m_z2, m_k, m_a1, m_a2, m_a3;
+    double m_z1,
+        m_z2,
+        m_k,
+        m_a1,
+        m_a2,
+        m_a3;
 
-    public double Low, Band, High;
+    public double Low,
+        Band,
+        High;
 
     public void Set(double hz, double q)
     {
@@ -76,11 +104,13 @@ struct Sweep
 
     public void Next(double x)
     {
-        double v3 = x - m_z2, v1 = m_a1 * m_z1 + m_a2 * v3, v2 = m_z2 + m_a2 * m_z1 + m_a3 * v3;
+        double v3 = x - m_z2,
+            v1 = m_a1 * m_z1 + m_a2 * v3,
+            v2 = m_z2 + m_a2 * m_z1 + m_a3 * v3;
         m_z1 = 2 * v1 - m_z1 + 1e-18;
         m_z2 = 2 * v2 - m_z2;
         Low = v2;
-        Band = v1 * m_k;                                    // peaks at 1
+        Band = v1 * m_k; // peaks at 1
         High = x - m_k * v1 - v2;
     }
 }

@@ -12,7 +12,8 @@ static class Buffers
 
     public static float[] Take(int length)
     {
-        if (!s_free.GetOrAdd(length, _ => []).TryTake(out float[]? a)) return new float[length];
+        if (!s_free.GetOrAdd(length, _ => []).TryTake(out float[]? a))
+            return new float[length];
         Array.Clear(a);
         return a;
     }

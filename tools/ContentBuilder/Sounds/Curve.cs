@@ -17,7 +17,10 @@ sealed class Curve
         for (int i = 0; i < parts.Length; i++)
         {
             string[] a = parts[i].Split('@');
-            double at = a.Length > 1 ? double.Parse(a[1], CultureInfo.InvariantCulture) / 100 : parts.Length == 1 ? 0 : i / (parts.Length - 1.0);
+            double at =
+                a.Length > 1 ? double.Parse(a[1], CultureInfo.InvariantCulture) / 100
+                : parts.Length == 1 ? 0
+                : i / (parts.Length - 1.0);
             m_points[i] = (at, double.Parse(a[0], CultureInfo.InvariantCulture));
         }
     }
@@ -27,9 +30,11 @@ sealed class Curve
         get
         {
             int i = 0;
-            while (i + 1 < m_points.Length && m_points[i + 1].at <= t) i++;
+            while (i + 1 < m_points.Length && m_points[i + 1].at <= t)
+                i++;
             var from = m_points[i];
-            if (i + 1 >= m_points.Length || t <= from.at) return from.value;
+            if (i + 1 >= m_points.Length || t <= from.at)
+                return from.value;
             var to = m_points[i + 1];
             double u = (t - from.at) / (to.at - from.at);
             return m_byRatio ? from.value * Math.Pow(to.value / from.value, u) : Dsp.Mix(from.value, to.value, u);

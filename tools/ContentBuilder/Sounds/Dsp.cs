@@ -6,7 +6,9 @@ static class Dsp
     public const int Rate = 48000;
 
     public static double Amp(double db) => Math.Pow(10, db / 20);
+
     public static double Hz(double midi) => 440 * Math.Pow(2, (midi - 69) / 12);
+
     public static double Mix(double a, double b, double t) => a + (b - a) * t;
 
     public static double Smooth(double x)
@@ -23,7 +25,8 @@ static class Dsp
     {
         float g = (float)Amp(db);
         foreach (float[] side in sound)
-            for (int i = 0; i < side.Length; i++) side[i] *= g;
+            for (int i = 0; i < side.Length; i++)
+                side[i] *= g;
     }
 
     /// <summary>
@@ -31,16 +34,18 @@ static class Dsp
     /// the state in which they leave the end.
     /// </summary>
     public static void Filter(float[][] sound, bool loop, params Biquad[] chain) => Parallel.ForEach(sound, side =>
-    {
-        var filters = (Biquad[])chain.Clone();
-        for (int i = loop ? -Math.Min(Rate, side.Length) : 0; i < side.Length; i++)
         {
-            int at = i < 0 ? i + side.Length : i;
-            double v = side[at];
-            for (int k = 0; k < filters.Length; k++) v = filters[k].Next(v);
-            if (i >= 0) side[at] = (float)v;
-        }
-    });
+            var filters = (Biquad[])chain.Clone();
+            for (int i = loop ? -Math.Min(Rate, side.Length) : 0; i < side.Length; i++)
+            {
+                int at = i < 0 ? i + side.Length : i;
+                double v = side[at];
+                for (int k = 0; k < filters.Length; k++)
+                    v = filters[k].Next(v);
+                if (i >= 0)
+                    side[at] = (float)v;
+            }
+        });
 }
 
 /// <summary>Repeatable noise, -1..1.</summary>

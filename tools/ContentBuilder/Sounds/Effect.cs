@@ -7,9 +7,12 @@ namespace ContentBuilder.Sounds;
 /// <summary>One layer of an effect: what makes the sound, its words, its settings.</summary>
 sealed record Layer(int Row, string Kind, string[] Words, IReadOnlyDictionary<string, string> Settings)
 {
-    public double Number(string key, double or) => Settings.TryGetValue(key, out string? s) ? double.Parse(s, CultureInfo.InvariantCulture) : or;
-    public double[] Numbers(string key, string or)
-        => [.. Settings.GetValueOrDefault(key, or).Split('/').Select(v => double.Parse(v, CultureInfo.InvariantCulture))];
+    public double Number(string key, double or) =>
+        Settings.TryGetValue(key, out string? s) ? double.Parse(s, CultureInfo.InvariantCulture) : or;
+
+    public double[] Numbers(string key, string or) =>
+        [.. Settings.GetValueOrDefault(key, or).Split('/').Select(v => double.Parse(v, CultureInfo.InvariantCulture))];
+
     public Curve? Curve(string key, bool byRatio = true) => Settings.TryGetValue(key, out string? s) ? new Curve(s, byRatio) : null;
 }
 
@@ -19,8 +22,16 @@ sealed record Effect(string File, string Name, bool Loop, double Loudness, Layer
     /// <summary>Loudness of the loudest 100 ms by role. Music at -18 has its own loudest moments near -13.</summary>
     static readonly Dictionary<string, double> s_roles = new()
     {
-        ["ui"] = -20, ["soft"] = -25, ["reward"] = -16, ["swing"] = -20, ["hit"] = -17,
-        ["shot"] = -25, ["step"] = -32, ["creature"] = -18, ["big"] = -12, ["alert"] = -15,
+        ["ui"] = -20,
+        ["soft"] = -25,
+        ["reward"] = -16,
+        ["swing"] = -20,
+        ["hit"] = -17,
+        ["shot"] = -25,
+        ["step"] = -32,
+        ["creature"] = -18,
+        ["big"] = -12,
+        ["alert"] = -15,
     };
 
     public static List<Effect> Read(string file, string text)
@@ -29,11 +40,15 @@ sealed record Effect(string File, string Name, bool Loop, double Loudness, Layer
         foreach (var (line, row) in TextLines.Read(text.Split('\n')))
         {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            var settings = words.Skip(1).Where(w => w.Contains('=') && !char.IsDigit(w[0])).ToDictionary(w => w[..w.IndexOf('=')], w => w[(w.IndexOf('=') + 1)..]);
+            var settings = words
+                .Skip(1)
+                .Where(w => w.Contains('=') && !char.IsDigit(w[0]))
+                .ToDictionary(w => w[..w.IndexOf('=')], w => w[(w.IndexOf('=') + 1)..]);
             var layer = new Layer(row, words[0], [.. words.Skip(1).Where(w => !w.Contains('=') || char.IsDigit(w[0]))], settings);
             if (words[0] != "effect")
             {
-                if (all.Count == 0) throw new ContentException(file, row, "a layer before the first effect");
+                if (all.Count == 0)
+                    throw new ContentException(file, row, "a layer before the first effect");
                 all[^1].Layers.Add(layer);
                 continue;
             }
@@ -73,13 +88,14 @@ sealed record Effect(string File, string Name, bool Loop, double Loudness, Layer
             Buffers.Give(track.Both);
         }
         int cut = (int)(Head.Number("cut", 1e6) / 1000 * Dsp.Rate);
-        if (cut < x[0].Length)                              // long ringing ends softly
+        if (cut < x[0].Length) // long ringing ends softly
         {
             x = [.. x.Select(side => side[..cut])];
             Ends.Fade(x, cut / (double)Dsp.Rate * .6);
         }
         Master.Finish(x, Loop, Loudness, music: false);
-        if (!Loop) Ends.Fade(x);
+        if (!Loop)
+            Ends.Fade(x);
         return x;
     }
 
@@ -127,21 +143,33 @@ sealed record Effect(string File, string Name, bool Loop, double Loudness, Layer
     /// <summary>"play INSTRUMENT NOTES": the instruments of the music; degree 1 is D4.</summary>
     static void Play(Track track, Layer layer, double time, double gain)
     {
-        var settings = layer.Settings.Where(o => o.Key is "pan" or "run" or "ring" or "spread" or "rise" or "fall" or "people")
+        var settings = layer
+            .Settings.Where(o => o.Key is "pan" or "run" or "ring" or "spread" or "rise" or "fall" or "people")
             .ToDictionary(o => o.Key, o => double.Parse(o.Value, CultureInfo.InvariantCulture));
         var voice = new Voice("fx", layer.Words[0], settings);
-        double step = layer.Number("step", 80) / 1000, force = layer.Number("vel", .8), vary = layer.Number("vary", 0), length = layer.Number("len", 0) / 1000;
+        double step = layer.Number("step", 80) / 1000,
+            force = layer.Number("vel", .8),
+            vary = layer.Number("vary", 0),
+            length = layer.Number("len", 0) / 1000;
         foreach (string s in layer.Words.Skip(1))
         {
             foreach (string part in s == "." ? [] : s.Split('+'))
             {
                 var m = Regex.Match(part, @"^([b#]?[1-7x][',]*)(.*)$");
-                int degree = part[0] == 'x' ? 0 : Scale.Pitch(m.Groups[1].Value), id = voice.Notes.Count;
-                voice.Notes.Add(new Note
-                {
-                    Time = time, Length = length > 0 ? length : step, Pitch = 62 + degree, Degree = degree,
-                    Force = force + vary * (id % 2 == 0 ? 1 : -1), Marks = m.Groups[2].Value, Id = id,
-                });
+                int degree = part[0] == 'x' ? 0 : Scale.Pitch(m.Groups[1].Value),
+                    id = voice.Notes.Count;
+                voice.Notes.Add(
+                    new Note
+                    {
+                        Time = time,
+                        Length = length > 0 ? length : step,
+                        Pitch = 62 + degree,
+                        Degree = degree,
+                        Force = force + vary * (id % 2 == 0 ? 1 : -1),
+                        Marks = m.Groups[2].Value,
+                        Id = id,
+                    }
+                );
             }
             time += step;
         }

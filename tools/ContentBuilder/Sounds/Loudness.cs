@@ -7,7 +7,8 @@ static class Loudness
     public static double OfMusic(float[][] sound, bool loop = false)
     {
         double[] blocks = [.. Blocks(sound, loop).Where(v => v > -70).Select(v => Math.Pow(10, (v + .691) / 10))];
-        if (blocks.Length == 0) return -70;
+        if (blocks.Length == 0)
+            return -70;
         double gate = blocks.Average() * .1;
         return Lufs(blocks.Where(v => v > gate).DefaultIfEmpty(1e-12).Average());
     }
@@ -28,7 +29,8 @@ static class Loudness
             }
         }
         double best = 0;
-        for (int i = 0; i + 3 < energy.Length; i++) best = Math.Max(best, (energy[i] + energy[i + 1] + energy[i + 2] + energy[i + 3]) / 4);
+        for (int i = 0; i + 3 < energy.Length; i++)
+            best = Math.Max(best, (energy[i] + energy[i + 1] + energy[i + 2] + energy[i + 3]) / 4);
         return Lufs(best);
     }
 
@@ -50,16 +52,27 @@ static class Loudness
         foreach (float[] side in sound)
         {
             // the two filters of the standard, for 48 kHz
-            const double b10 = 1.53512485958697, b11 = -2.69169618940638, b12 = 1.19839281085285;
-            const double a11 = -1.69065929318241, a12 = .73248077421585, a21 = -1.99004745483398, a22 = .99007225036621;
-            double x1 = 0, x2 = 0, y1 = 0, y2 = 0, z1 = 0, z2 = 0;
+            const double b10 = 1.53512485958697,
+                b11 = -2.69169618940638,
+                b12 = 1.19839281085285;
+            const double a11 = -1.69065929318241,
+                a12 = .73248077421585,
+                a21 = -1.99004745483398,
+                a22 = .99007225036621;
+            double x1 = 0,
+                x2 = 0,
+                y1 = 0,
+                y2 = 0,
+                z1 = 0,
+                z2 = 0;
             for (int i = loop ? -Dsp.Rate / 2 : 0; i < n; i++)
             {
                 double v = side[i < 0 ? (i % n + n) % n : i];
                 double y = b10 * v + b11 * x1 + b12 * x2 - a11 * y1 - a12 * y2;
                 double z = y - 2 * y1 + y2 - a21 * z1 - a22 * z2 + 1e-18;
                 (x2, x1, y2, y1, z2, z1) = (x1, v, y1, y, z1, z);
-                if (i >= 0) energy[i / step] += z * z / step;
+                if (i >= 0)
+                    energy[i / step] += z * z / step;
             }
         }
         return energy;

@@ -16,11 +16,12 @@ static class Master
             Compress(x, loop);
             Dsp.Gain(x, Missing());
         }
-        for (int turn = 0; turn < 3; turn++)                // the limiter takes loudness away, some of it is given back
+        for (int turn = 0; turn < 3; turn++) // the limiter takes loudness away, some of it is given back
         {
             Limit(x, loop);
             double missing = Missing();
-            if (turn == 2 || Math.Abs(missing) < .1) return;
+            if (turn == 2 || Math.Abs(missing) < .1)
+                return;
             Dsp.Gain(x, Math.Clamp(missing, -3, 1.5));
         }
     }
@@ -29,23 +30,37 @@ static class Master
     static void Compress(float[][] x, bool loop)
     {
         const double threshold = -15;
-        double fast = 1 - Math.Exp(-1 / (.012 * Dsp.Rate)), up = 1 - Math.Exp(-16 / (.018 * Dsp.Rate)), down = 1 - Math.Exp(-16 / (.22 * Dsp.Rate));
+        double fast = 1 - Math.Exp(-1 / (.012 * Dsp.Rate)),
+            up = 1 - Math.Exp(-16 / (.018 * Dsp.Rate)),
+            down = 1 - Math.Exp(-16 / (.22 * Dsp.Rate));
         var (highL, highR) = (Biquad.High(110), Biquad.High(110));
-        double energy = 0, db = 0, factor = 1, wanted = 1;
+        double energy = 0,
+            db = 0,
+            factor = 1,
+            wanted = 1;
         int n = x[0].Length;
         for (int j = loop ? -2 * Dsp.Rate : 0; j < n; j++)
         {
             int i = j < 0 ? (j % n + n) % n : j;
-            double l = highL.Next((double)x[0][i]), r = highR.Next((double)x[1][i]);
+            double l = highL.Next((double)x[0][i]),
+                r = highR.Next((double)x[1][i]);
             energy += fast * (l * l + r * r - energy);
             if ((j & 15) == 0)
             {
-                double over = 10 * Math.Log10(energy + 1e-9) - threshold, cut = -.5 * (over < -4 ? 0 : over > 4 ? over : (over + 4) * (over + 4) / 16);
+                double over = 10 * Math.Log10(energy + 1e-9) - threshold,
+                    cut =
+                        -.5
+                        * (
+                            over < -4 ? 0
+                            : over > 4 ? over
+                            : (over + 4) * (over + 4) / 16
+                        );
                 db += (cut - db) * (cut < db ? up : down);
                 wanted = Dsp.Amp(db);
             }
             factor += (wanted - factor) * .08;
-            if (j < 0) continue;
+            if (j < 0)
+                continue;
             x[0][i] *= (float)factor;
             x[1][i] *= (float)factor;
         }
@@ -62,20 +77,24 @@ static class Master
             Buffers.Give(need);
             return;
         }
-        float[] least = Buffers.Take(n), smooth = Buffers.Take(n);
+        float[] least = Buffers.Take(n),
+            smooth = Buffers.Take(n);
         Least(need, least, loop, ahead);
 
         // release, then an average over the window: smooth and never too late
-        double release = 1 - Math.Exp(-1 / (.07 * Dsp.Rate)), g = 1;
+        double release = 1 - Math.Exp(-1 / (.07 * Dsp.Rate)),
+            g = 1;
         for (int j = loop ? -Dsp.Rate : 0; j < n; j++)
         {
             int i = j < 0 ? (j % n + n) % n : j;
             g = least[i] < g ? least[i] : g + (least[i] - g) * release;
-            if (j >= 0) smooth[i] = (float)g;
+            if (j >= 0)
+                smooth[i] = (float)g;
         }
         float At(int i) => loop ? smooth[(i % n + n) % n] : smooth[Math.Clamp(i, 0, n - 1)];
         double sum = 0;
-        for (int i = -ahead; i <= ahead; i++) sum += At(i);
+        for (int i = -ahead; i <= ahead; i++)
+            sum += At(i);
         for (int i = 0; i < n; i++)
         {
             float v = (float)(sum / (2 * ahead + 1));
@@ -91,7 +110,11 @@ static class Master
     {
         int n = need.Length;
         bool any = false;
-        int Near(int i) => i >= 0 && i < n ? i : loop ? (i + n) % n : i < 0 ? 0 : n - 1;
+        int Near(int i) =>
+            i >= 0 && i < n ? i
+            : loop ? (i + n) % n
+            : i < 0 ? 0
+            : n - 1;
         for (int i = 0; i < n; i++)
         {
             double peak = 0;
@@ -110,16 +133,24 @@ static class Master
     static void Least(float[] need, float[] least, bool loop, int window)
     {
         const int mask = 1023;
-        int n = need.Length, head = 0, tail = 0;
+        int n = need.Length,
+            head = 0,
+            tail = 0;
         var queue = new int[mask + 1];
-        float At(int i) => i >= 0 && i < n ? need[i] : loop ? need[(i % n + n) % n] : 1;
+        float At(int i) =>
+            i >= 0 && i < n ? need[i]
+            : loop ? need[(i % n + n) % n]
+            : 1;
         for (int i = -window; i < n + window; i++)
         {
-            while (tail > head && At(queue[(tail - 1) & mask]) >= At(i)) tail--;
+            while (tail > head && At(queue[(tail - 1) & mask]) >= At(i))
+                tail--;
             queue[tail++ & mask] = i;
             int o = i - window;
-            if (o < 0 || o >= n) continue;
-            while (queue[head & mask] < o - window) head++;
+            if (o < 0 || o >= n)
+                continue;
+            while (queue[head & mask] < o - window)
+                head++;
             least[o] = At(queue[head & mask]);
         }
     }

@@ -5,13 +5,15 @@ static class Music
 {
     public static float[][] Render(Piece p)
     {
-        int n = (int)Math.Round((p.Seconds + (p.Loop ? 0 : p.RoomSeconds + 2.5)) * Dsp.Rate), next = 0;
-        float[][] x = [Buffers.Take(n), Buffers.Take(n)], send = [Buffers.Take(n), Buffers.Take(n)];
+        int n = (int)Math.Round((p.Seconds + (p.Loop ? 0 : p.RoomSeconds + 2.5)) * Dsp.Rate),
+            next = 0;
+        float[][] x = [Buffers.Take(n), Buffers.Take(n)],
+            send = [Buffers.Take(n), Buffers.Take(n)];
         var tracks = new Track?[p.Voices.Count];
         Parallel.For(0, tracks.Length, i =>
         {
             var track = Play(p.Voices[i], n, p.Loop);
-            lock (tracks)                                   // always added in the same order, so every build gives the same bytes
+            lock (tracks) // always added in the same order, so every build gives the same bytes
             {
                 tracks[i] = track;
                 for (; next < tracks.Length && tracks[next] is { } done; next++)
@@ -23,9 +25,11 @@ static class Music
         });
         Room.Add(x, send, p.RoomSeconds, p.Wet * 3, p.Loop);
         Buffers.Give(send);
-        if (!p.Loop) x = Ends.Trim(x);
+        if (!p.Loop)
+            x = Ends.Trim(x);
         Master.Finish(x, p.Loop, p.Lufs, music: true);
-        if (!p.Loop) Ends.Fade(x, .25);
+        if (!p.Loop)
+            Ends.Fade(x, .25);
         return x;
     }
 
@@ -33,7 +37,8 @@ static class Music
     public static Track Play(Voice voice, int length, bool loop)
     {
         var track = new Track(length, loop);
-        if (voice.Notes.Count == 0) return track;
+        if (voice.Notes.Count == 0)
+            return track;
         Instruments.Play(track, voice);
         Dsp.Gain(track.Both, -20 - Loudness.OfMusic(track.Both, loop) + voice.Get("vol", 0));
         return track;
@@ -62,22 +67,29 @@ static class Ends
         const int lead = 144;
         float peak = x.Max(side => side.Max(Math.Abs));
         int end = x[0].Length - 1;
-        while (end > 0 && x.All(side => Math.Abs(side[end]) < peak * .0006f)) end--;
-        return [.. x.Select(side =>
-        {
-            var cut = new float[lead + Math.Min(side.Length, end + 200)];
-            Array.Copy(side, 0, cut, lead, cut.Length - lead);
-            return cut;
-        })];
+        while (end > 0 && x.All(side => Math.Abs(side[end]) < peak * .0006f))
+            end--;
+        return
+        [
+            .. x.Select(side =>
+            {
+                var cut = new float[lead + Math.Min(side.Length, end + 200)];
+                Array.Copy(side, 0, cut, lead, cut.Length - lead);
+                return cut;
+            }),
+        ];
     }
 
     public static void Fade(float[][] x, double seconds = .015)
     {
-        int n = x[0].Length, last = Math.Min(n * 2 / 3, (int)(seconds * Dsp.Rate));
+        int n = x[0].Length,
+            last = Math.Min(n * 2 / 3, (int)(seconds * Dsp.Rate));
         foreach (float[] side in x)
         {
-            for (int i = 0; i < last; i++) side[n - 1 - i] *= (float)Dsp.Smooth(i / (double)last);
-            for (int i = 0; i < 24 && i < n; i++) side[i] *= i / 24f;
+            for (int i = 0; i < last; i++)
+                side[n - 1 - i] *= (float)Dsp.Smooth(i / (double)last);
+            for (int i = 0; i < 24 && i < n; i++)
+                side[i] *= i / 24f;
         }
     }
 }

@@ -11,7 +11,8 @@ static class OggFile
     /// </summary>
     public static byte[] Write(float[][] sound, bool loop)
     {
-        const int block = 1024, more = 8192;
+        const int block = 1024,
+            more = 8192;
         int n = sound[0].Length;
         float[][] padded = [.. sound.Select(side => Pad(side, loop, block, more))];
         var info = VorbisInfo.InitVariableBitRate(sound.Length, Dsp.Rate, .3f);
@@ -39,7 +40,8 @@ static class OggFile
                 bool last = packet.GranulePosition >= n;
                 stream.PacketIn(last ? new OggPacket(packet.PacketData, true, n, packet.PacketNumber) : packet);
                 Flush(last);
-                if (last) return output.ToArray();
+                if (last)
+                    return output.ToArray();
             }
         }
         throw new InvalidOperationException("the packer kept too much back");
@@ -50,9 +52,12 @@ static class OggFile
         int n = side.Length;
         var padded = new float[before + n + after];
         side.CopyTo(padded, before);
-        if (!loop) return padded;
-        for (int i = 0; i < after; i++) padded[before + n + i] = side[i % n];
-        for (int i = 0; i < before; i++) padded[i] = side[(n - before % n + i) % n];
+        if (!loop)
+            return padded;
+        for (int i = 0; i < after; i++)
+            padded[before + n + i] = side[i % n];
+        for (int i = 0; i < before; i++)
+            padded[i] = side[(n - before % n + i) % n];
         return padded;
     }
 }

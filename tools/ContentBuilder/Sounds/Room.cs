@@ -3,21 +3,39 @@ namespace ContentBuilder.Sounds;
 /// <summary>A room: a few early reflections, then eight delay lines that feed each other, each with a diffuser inside, so that drums do not rattle.</summary>
 sealed class Room
 {
-    const int Lines = 8, LongMask = 4095, ShortMask = 1023;
+    const int Lines = 8,
+        LongMask = 4095,
+        ShortMask = 1023;
     static readonly int[] s_length = [1181, 1433, 1801, 2153, 2539, 2887, 3251, 3613];
     static readonly int[] s_inner = [241, 311, 379, 443, 509, 587, 653, 719];
     static readonly int[] s_spread = [172, 229, 446, 613, 193, 277, 491, 557];
     static readonly (int at, float l, float r)[] s_early =
-        [(521, .42f, .15f), (787, .12f, .40f), (1151, .33f, .10f), (1499, .09f, .31f), (2017, .22f, .18f), (2689, .15f, .21f)];
+    [
+        (521, .42f, .15f),
+        (787, .12f, .40f),
+        (1151, .33f, .10f),
+        (1499, .09f, .31f),
+        (2017, .22f, .18f),
+        (2689, .15f, .21f),
+    ];
 
-    readonly float[] m_line = new float[Lines * (LongMask + 1)], m_inner = new float[Lines * (ShortMask + 1)], m_spread = new float[Lines * (ShortMask + 1)];
-    readonly float[] m_before = new float[LongMask + 1], m_gain = new float[Lines], m_low = new float[Lines], m_out = new float[Lines];
+    readonly float[] m_line = new float[Lines * (LongMask + 1)],
+        m_inner = new float[Lines * (ShortMask + 1)],
+        m_spread = new float[Lines * (ShortMask + 1)];
+    readonly float[] m_before = new float[LongMask + 1],
+        m_gain = new float[Lines],
+        m_low = new float[Lines],
+        m_out = new float[Lines];
     readonly float m_damp;
     readonly double m_late;
-    Biquad m_cutL = Biquad.High(190), m_cutR = Biquad.High(190);
+    Biquad m_cutL = Biquad.High(190),
+        m_cutR = Biquad.High(190);
+
     // two lines breathe, else the room rings like metal
-    readonly double m_slow2, m_slow5;
-    (int whole, float part) m_moving2 = (s_length[2], 0), m_moving5 = (s_length[5], 0);
+    readonly double m_slow2,
+        m_slow5;
+    (int whole, float part) m_moving2 = (s_length[2], 0),
+        m_moving5 = (s_length[5], 0);
     int m_at;
 
     /// <param name="length">Samples of a loop: the lines breathe a whole number of times in it, or its ends would not meet. 0 for anything else.</param>
@@ -25,7 +43,8 @@ sealed class Room
     {
         double Whole(double hz) => 2 * Math.PI * (length == 0 ? hz / Dsp.Rate : Math.Round(hz * length / Dsp.Rate) / length);
         (m_slow2, m_slow5) = (Whole(.7), Whole(.58));
-        for (int k = 0; k < Lines; k++) m_gain[k] = (float)Math.Pow(10, -3.0 * (s_length[k] + s_inner[k]) / (Dsp.Rate * seconds));
+        for (int k = 0; k < Lines; k++)
+            m_gain[k] = (float)Math.Pow(10, -3.0 * (s_length[k] + s_inner[k]) / (Dsp.Rate * seconds));
         m_damp = (float)(1 - Math.Exp(-2 * Math.PI * 4800 / Dsp.Rate));
         m_late = .55 / Math.Sqrt(seconds);
     }
@@ -33,10 +52,12 @@ sealed class Room
     /// <summary>Adds the room's answer to what is sent into it. A loop runs its last seconds first: the tail of the end is there at the start.</summary>
     public static void Add(float[][] sound, float[][] send, double seconds, double wet, bool loop)
     {
-        int n = sound[0].Length, before = loop ? Math.Min(n, (int)(seconds * 1.6 * Dsp.Rate)) : 0;
+        int n = sound[0].Length,
+            before = loop ? Math.Min(n, (int)(seconds * 1.6 * Dsp.Rate)) : 0;
         var room = new Room(seconds, loop ? n : 0) { m_at = -before };
         float w = (float)wet;
-        for (int i = n - before; i < n; i++) room.Next(send[0][i], send[1][i]);
+        for (int i = n - before; i < n; i++)
+            room.Next(send[0][i], send[1][i]);
         for (int i = 0; i < n; i++)
         {
             var (l, r) = room.Next(send[0][i], send[1][i]);
@@ -50,31 +71,38 @@ sealed class Room
         l = m_cutL.Next(l);
         r = m_cutR.Next(r);
         m_before[m_at & LongMask] = (l + r) * .5f;
-        float earlyL = 0, earlyR = 0;
+        float earlyL = 0,
+            earlyR = 0;
         foreach (var (at, a, b) in s_early)
         {
             float v = m_before[(m_at - at) & LongMask];
             earlyL += v * a;
             earlyR += v * b;
         }
-        float late = m_before[(m_at - 900) & LongMask], left = late + l * .25f, right = late + r * .25f;
+        float late = m_before[(m_at - 900) & LongMask],
+            left = late + l * .25f,
+            right = late + r * .25f;
         for (int k = 0; k < 4; k++)
         {
             left = Diffuse(m_spread, k, s_spread[k], left, k < 2 ? .7f : .6f);
             right = Diffuse(m_spread, k + 4, s_spread[k + 4], right, k < 2 ? .7f : .6f);
         }
-        if ((m_at & 31) == 0) Breathe();
+        if ((m_at & 31) == 0)
+            Breathe();
         for (int k = 0; k < Lines; k++)
         {
             float x = Diffuse(m_inner, k, s_inner[k], Read(k), .55f);
             m_low[k] += m_damp * (x - m_low[k]) + 1e-18f;
             m_out[k] = m_low[k] * m_gain[k];
         }
-        float outL = m_out[0] - m_out[2] + m_out[4] - m_out[6], outR = m_out[1] - m_out[3] + m_out[5] - m_out[7];
+        float outL = m_out[0] - m_out[2] + m_out[4] - m_out[6],
+            outR = m_out[1] - m_out[3] + m_out[5] - m_out[7];
         for (int h = 1; h < Lines; h *= 2)
-            for (int k = 0; k < Lines; k++)
-                if ((k & h) == 0) (m_out[k], m_out[k | h]) = (m_out[k] + m_out[k | h], m_out[k] - m_out[k | h]);
-        for (int k = 0; k < Lines; k++) m_line[k * (LongMask + 1) + (m_at & LongMask)] = m_out[k] * .35355f + ((k & 1) == 0 ? left : right);
+        for (int k = 0; k < Lines; k++)
+            if ((k & h) == 0)
+                (m_out[k], m_out[k | h]) = (m_out[k] + m_out[k | h], m_out[k] - m_out[k | h]);
+        for (int k = 0; k < Lines; k++)
+            m_line[k * (LongMask + 1) + (m_at & LongMask)] = m_out[k] * .35355f + ((k & 1) == 0 ? left : right);
         m_at++;
         return ((float)(earlyL * .45 + outL * m_late), (float)(earlyR * .45 + outR * m_late));
     }
@@ -82,7 +110,8 @@ sealed class Room
     float Diffuse(float[] lines, int k, int delay, float x, float g)
     {
         int from = k * (ShortMask + 1);
-        float y = lines[from + ((m_at - delay) & ShortMask)], v = x + g * y;
+        float y = lines[from + ((m_at - delay) & ShortMask)],
+            v = x + g * y;
         lines[from + (m_at & ShortMask)] = v;
         return y - g * v;
     }
@@ -90,7 +119,8 @@ sealed class Room
     float Read(int k)
     {
         int from = k * (LongMask + 1);
-        if (k is not (2 or 5)) return m_line[from + ((m_at - s_length[k]) & LongMask)];
+        if (k is not (2 or 5))
+            return m_line[from + ((m_at - s_length[k]) & LongMask)];
         var (whole, part) = k == 2 ? m_moving2 : m_moving5;
         return m_line[from + ((m_at - whole) & LongMask)] * (1 - part) + m_line[from + ((m_at - whole - 1) & LongMask)] * part;
     }

@@ -10,7 +10,8 @@ static class Spectrum
         for (int i = 0; i < size; i++)
         {
             int p = middle - size / 2 + i;
-            if (p < 0 || p >= x[0].Length) continue;
+            if (p < 0 || p >= x[0].Length)
+                continue;
             double window = .5 - .5 * Math.Cos(2 * Math.PI * i / size);
             (re[i], im[i]) = (x[0][p] * window, x[^1][p] * window);
         }
@@ -32,7 +33,8 @@ static class Spectrum
             for (int k = 6; k < power.Length; k++)
             {
                 int octave = (int)Math.Log2(k * (double)Dsp.Rate / size / 31.25);
-                if (octave < octaves.Length) octaves[octave] += power[k];
+                if (octave < octaves.Length)
+                    octaves[octave] += power[k];
             }
         }
         double all = octaves.Sum() + 1e-12;
@@ -45,19 +47,22 @@ static class Spectrum
         for (int i = 1, j = 0; i < n; i++)
         {
             int bit = n >> 1;
-            for (; (j & bit) != 0; bit >>= 1) j ^= bit;
+            for (; (j & bit) != 0; bit >>= 1)
+                j ^= bit;
             j |= bit;
-            if (i < j) (re[i], re[j], im[i], im[j]) = (re[j], re[i], im[j], im[i]);
+            if (i < j)
+                (re[i], re[j], im[i], im[j]) = (re[j], re[i], im[j], im[i]);
         }
         for (int length = 2; length <= n; length <<= 1)
-            for (int k = 0; k < length / 2; k++)
+        for (int k = 0; k < length / 2; k++)
+        {
+            var (sin, cos) = Math.SinCos(-2 * Math.PI * k / length);
+            for (int p = k, q = k + length / 2; q < n; p += length, q += length)
             {
-                var (sin, cos) = Math.SinCos(-2 * Math.PI * k / length);
-                for (int p = k, q = k + length / 2; q < n; p += length, q += length)
-                {
-                    double r = re[q] * cos - im[q] * sin, s = re[q] * sin + im[q] * cos;
-                    (re[q], im[q], re[p], im[p]) = (re[p] - r, im[p] - s, re[p] + r, im[p] + s);
-                }
+                double r = re[q] * cos - im[q] * sin,
+                    s = re[q] * sin + im[q] * cos;
+                (re[q], im[q], re[p], im[p]) = (re[p] - r, im[p] - s, re[p] + r, im[p] + s);
             }
+        }
     }
 }

@@ -13,48 +13,86 @@ static class Struck
     // the swings of a round skin and of a free bar, as multiples of the lowest
     static readonly double[] s_skin = [1, 1.594, 2.136, 2.296, 2.653, 2.918, 3.156, 3.501, 3.600, 4.060, 4.601, 5.13];
     static readonly double[] s_bar = [1, 2.757, 5.404, 8.933];
-    static readonly double[] s_barAmp = [1, .34, .16, .06], s_barLast = [1, .38, .16, .08];
+    static readonly double[] s_barAmp = [1, .34, .16, .06],
+        s_barLast = [1, .38, .16, .08];
+
     // tuned like a temple bell: hum an octave below, minor third above
     static readonly (double Hz, double Amp, double Last)[] s_bell =
-        [(.5, .55, 1), (1, 1, .8), (1.189, .42, .5), (1.498, .22, .4), (2, .6, .42), (2.52, .2, .25), (3.01, .22, .2), (4.1, .14, .13), (5.45, .08, .09)];
+    [
+        (.5, .55, 1),
+        (1, 1, .8),
+        (1.189, .42, .5),
+        (1.498, .22, .4),
+        (2, .6, .42),
+        (2.52, .2, .25),
+        (3.01, .22, .2),
+        (4.1, .14, .13),
+        (5.45, .08, .09),
+    ];
+
     // a flat bell has no hum below its tone
-    static readonly (double Hz, double Amp, double Last)[] s_bronze = 
-        [(1, .9, 1), (1.5, .35, .65), (2, .7, .65), (2.99, .6, .45), (4.16, .48, .32), (5.43, .36, .23), (6.8, .25, .16), (9.1, .14, .1)];
+    static readonly (double Hz, double Amp, double Last)[] s_bronze =
+    [
+        (1, .9, 1),
+        (1.5, .35, .65),
+        (2, .7, .65),
+        (2.99, .6, .45),
+        (4.16, .48, .32),
+        (5.43, .36, .23),
+        (6.8, .25, .16),
+        (9.1, .14, .1),
+    ];
     static readonly (double Hz, double Amp, double Last)[] s_stone = [(1, 1, 1), (2.31, .6, .55), (4.2, .42, .35), (6.6, .25, .2)];
     static readonly (double Hz, double Amp, double Last)[] s_planks = [(1, 1, 1), (3.93, .45, .32), (9.2, .2, .14)];
     static readonly double[] s_smallGong = [1, 1.52, 2.03, 2.71, 3.42, 4.18, 5.33, 6.9];
 
     static readonly ConcurrentDictionary<(string kind, int pitch, int force, int form), float[]> s_made = [];
 
-    public static bool Knows(string kind)
-        => IsTuned(kind) || kind is "drum" or "tom" or "clap" or "block" or "fish" or "gong" or "smallgong" or "cymbal" or "jar" or "frame" or "rattle" or "surf";
+    public static bool Knows(string kind) =>
+        IsTuned(kind)
+        || kind
+            is "drum"
+                or "tom"
+                or "clap"
+                or "block"
+                or "fish"
+                or "gong"
+                or "smallgong"
+                or "cymbal"
+                or "jar"
+                or "frame"
+                or "rattle"
+                or "surf";
 
     public static bool IsTuned(string kind) => kind is "chime" or "bell" or "bronze" or "stones" or "planks";
 
     public static void Play(Track track, Voice voice)
     {
-        bool tuned = IsTuned(voice.Kind), wide = voice.Kind is "gong" or "cymbal" or "surf";
+        bool tuned = IsTuned(voice.Kind),
+            wide = voice.Kind is "gong" or "cymbal" or "surf";
         double pan = voice.Get("pan", 0);
         int form = 0;
         foreach (var n in voice.Notes)
-            foreach (var (after, force) in Hits(n))
+        foreach (var (after, force) in Hits(n))
+        {
+            double pitch = tuned ? n.Pitch : 60;
+            form = (form + 1) % 4;
+            float[] hit = Hit(voice.Kind, pitch, force, form);
+            if (wide)
             {
-                double pitch = tuned ? n.Pitch : 60;
-                form = (form + 1) % 4;
-                float[] hit = Hit(voice.Kind, pitch, force, form);
-                if (wide)
-                {
-                    track.Add(hit, n.Time + after, 1.1, .25);
-                    track.Add(Hit(voice.Kind, pitch, force, (form + 1) % 4), n.Time + after, .25, 1.1);
-                }
-                else track.AddAt(pan + (tuned ? (n.Pitch - 76) / 40 : 0), hit, n.Time + after, 1);
+                track.Add(hit, n.Time + after, 1.1, .25);
+                track.Add(Hit(voice.Kind, pitch, force, (form + 1) % 4), n.Time + after, .25, 1.1);
             }
+            else
+                track.AddAt(pan + (tuned ? (n.Pitch - 76) / 40 : 0), hit, n.Time + after, 1);
+        }
     }
 
     static List<(double after, double force)> Hits(Note n)
     {
         var hits = new List<(double, double)>();
-        if (n.Has('^')) hits.Add((-.055, n.Force * .45));
+        if (n.Has('^'))
+            hits.Add((-.055, n.Force * .45));
         if (!n.Has('%'))
         {
             hits.Add((0, n.Force));
@@ -62,7 +100,7 @@ static class Struck
         }
         double gap = Math.Min(.105, n.Length / 6);
         int i = 0;
-        for (double t = 0; t < n.Length - .03; t += gap)    // a roll grows
+        for (double t = 0; t < n.Length - .03; t += gap) // a roll grows
             hits.Add((t, n.Force * (.35 + .65 * t / n.Length) * (i++ % 2 == 0 ? 1 : .85)));
         return hits;
     }
@@ -71,8 +109,9 @@ static class Struck
     static float[] Hit(string kind, double pitch, double force, int form)
     {
         int step = Math.Clamp((int)Math.Round(force * 8), 1, 9);
-        return s_made.GetOrAdd((kind, (int)Math.Round(pitch * 10), step, form),
-            k => Make(k.kind, k.pitch / 10.0, k.force / 8.0, (uint)(k.form * 97 + k.force * 13 + 1)));
+        return s_made.GetOrAdd((kind, (int)Math.Round(pitch * 10), step, form), k =>
+            Make(k.kind, k.pitch / 10.0, k.force / 8.0, (uint)(k.form * 97 + k.force * 13 + 1))
+        );
     }
 
     static float[] Seconds(double seconds) => new float[(int)(seconds * Dsp.Rate)];
@@ -104,9 +143,11 @@ static class Struck
         };
 
         // same force, same level; then the force
-        double sum = 0, tail = Math.Min(x.Length * .3, .1 * Dsp.Rate);
+        double sum = 0,
+            tail = Math.Min(x.Length * .3, .1 * Dsp.Rate);
         int look = Math.Min(x.Length, Dsp.Rate / 10);
-        for (int i = 0; i < look; i++) sum += x[i] * x[i];
+        for (int i = 0; i < look; i++)
+            sum += x[i] * x[i];
         double gain = .13 * Math.Pow(v, 1.4) / Math.Sqrt(sum / look);
         for (int i = 0; i < x.Length; i++)
         {
@@ -124,7 +165,11 @@ static class Struck
         var x = Seconds(1.5);
         var modes = new Mode[s_skin.Length];
         for (int i = 0; i < modes.Length; i++)
-            modes[i] = new(72 * s_skin[i] * Off(ref r, .006), (i == 0 ? 1 : Math.Pow(i, -.5)) * Off(ref r, .2) * Math.Pow(v, i * .12), 1.15 / (1 + i * .36));
+            modes[i] = new(
+                72 * s_skin[i] * Off(ref r, .006),
+                (i == 0 ? 1 : Math.Pow(i, -.5)) * Off(ref r, .2) * Math.Pow(v, i * .12),
+                1.15 / (1 + i * .36)
+            );
         Ring(x, modes, .16 * v, .040, ref r);
         Ring(x, [new(172, .6, .26), new(263, .5, .2), new(395, .3, .13)], 0, 1, ref r);
         Burst(x, 2.6 * v, 420, .8, .07, ref r);
@@ -148,7 +193,13 @@ static class Struck
     static float[] Clap(double v, ref Noise r)
     {
         var x = Seconds(.22);
-        Mode[] modes = [new(640 * Off(ref r, .01), 1, .085), new(1015 * Off(ref r, .01), .8, .06), new(1690, .5 * Off(ref r, .2), .045), new(2480, .3 * Off(ref r, .3), .03)];
+        Mode[] modes =
+        [
+            new(640 * Off(ref r, .01), 1, .085),
+            new(1015 * Off(ref r, .01), .8, .06),
+            new(1690, .5 * Off(ref r, .2), .045),
+            new(2480, .3 * Off(ref r, .3), .03),
+        ];
         Ring(x, modes, .04, .01, ref r);
         Burst(x, 1.5 * v, 2600, .8, .02, ref r);
         return x;
@@ -157,7 +208,13 @@ static class Struck
     static float[] Block(double v, ref Noise r)
     {
         var x = Seconds(.2);
-        Mode[] modes = [new(930 * Off(ref r, .006), 1, .095), new(1462 * Off(ref r, .006), .55, .06), new(2710, .3 * Off(ref r, .2), .035), new(4120, .12, .02)];
+        Mode[] modes =
+        [
+            new(930 * Off(ref r, .006), 1, .095),
+            new(1462 * Off(ref r, .006), .55, .06),
+            new(2710, .3 * Off(ref r, .2), .035),
+            new(4120, .12, .02),
+        ];
         Ring(x, modes, 0, 1, ref r);
         Burst(x, .7 * v, 3400, 1, .010, ref r);
         return x;
@@ -178,11 +235,14 @@ static class Struck
     {
         double last = 2.4 * Math.Pow(523 / hz, .45);
         var x = Seconds(last * 1.15);
-        var modes = s_bar.SelectMany((s, i) => new Mode[]
-        {
-            new(hz * s * .99985, s_barAmp[i] * .6 * Math.Pow(v, i * .5), last * s_barLast[i]),
-            new(hz * s * 1.0011, s_barAmp[i] * .4 * Math.Pow(v, i * .5), last * s_barLast[i] * .8),
-        });
+        var modes = s_bar.SelectMany(
+            (s, i) =>
+                new Mode[]
+                {
+                    new(hz * s * .99985, s_barAmp[i] * .6 * Math.Pow(v, i * .5), last * s_barLast[i]),
+                    new(hz * s * 1.0011, s_barAmp[i] * .4 * Math.Pow(v, i * .5), last * s_barLast[i] * .8),
+                }
+        );
         Ring(x, modes, 0, 1, ref r);
         Burst(x, .10 * v, 5200, 1, .008, ref r);
         return x;
@@ -192,11 +252,14 @@ static class Struck
     {
         double last = 5.5 * Math.Pow(262 / hz, .4);
         var x = Seconds(last);
-        var modes = s_bell.SelectMany((p, i) => new Mode[]
-        {
-            new(hz * p.Hz, p.Amp * .6 * Math.Pow(v, i * .2), last * p.Last, .002),
-            new(hz * p.Hz * 1.0016 + .25, p.Amp * .4 * Math.Pow(v, i * .2), last * p.Last * .9, .002),
-        });
+        var modes = s_bell.SelectMany(
+            (p, i) =>
+                new Mode[]
+                {
+                    new(hz * p.Hz, p.Amp * .6 * Math.Pow(v, i * .2), last * p.Last, .002),
+                    new(hz * p.Hz * 1.0016 + .25, p.Amp * .4 * Math.Pow(v, i * .2), last * p.Last * .9, .002),
+                }
+        );
         Ring(x, modes, 0, 1, ref r);
         Burst(x, .12 * v, 2800, .8, .02, ref r);
         return x;
@@ -209,7 +272,12 @@ static class Struck
         var x = Seconds(last * 1.15);
         var modes = new Mode[body.Length];
         for (int i = 0; i < modes.Length; i++)
-            modes[i] = new(hz * body[i].Hz * (i == 0 ? 1 : Off(ref r, .002)), body[i].Amp * Math.Pow(v, i * .4), last * body[i].Last, .0008);
+            modes[i] = new(
+                hz * body[i].Hz * (i == 0 ? 1 : Off(ref r, .002)),
+                body[i].Amp * Math.Pow(v, i * .4),
+                last * body[i].Last,
+                .0008
+            );
         Ring(x, modes, 0, 1, ref r);
         Burst(x, .5 * v, click, 1, .012, ref r);
         return x;
@@ -253,7 +321,8 @@ static class Struck
         var (water, foam) = (new Sweep(), new Sweep());
         for (int i = 0; i < x.Length; i++)
         {
-            double t = i / (double)x.Length, high = Math.Sin(Math.PI * Math.Pow(t, .6));
+            double t = i / (double)x.Length,
+                high = Math.Sin(Math.PI * Math.Pow(t, .6));
             if (i % 64 == 0)
             {
                 water.Set(380 + 700 * high, .6);
@@ -273,7 +342,8 @@ static class Struck
         var modes = new List<Mode> { new(82, .9, 5.2, .004), new(123.5, .7, 4.6, .006), new(165.4, .6, 4.2, .008) };
         for (int i = 0; i < 67; i++)
         {
-            double hz = 200 * Math.Pow(30, (i + .45 * r.Next()) / 67), octaves = Math.Log2(hz / 200);
+            double hz = 200 * Math.Pow(30, (i + .45 * r.Next()) / 67),
+                octaves = Math.Log2(hz / 200);
             double amp = .55 * Math.Pow(200 / hz, .55) * (.55 + .45 * r.Unit()) * Math.Pow(v, octaves * .35);
             modes.Add(new(hz, amp, 4.6 * Math.Pow(200 / hz, .42), .012 + .055 * octaves));
         }
@@ -314,10 +384,16 @@ static class Struck
     {
         foreach (var m in modes)
         {
-            if (m.Hz > 15000 || m.Amp == 0) continue;
-            double phase = r.Unit() * .15, decay = Dsp.Decay(m.Last);
-            double re = Math.Cos(phase) * m.Amp, im = Math.Sin(phase) * m.Amp, turnRe = 0, turnIm = 0;
-            double asleep = m.Rise > 0 ? 1 : 0, wake = m.Rise > 0 ? Math.Exp(-1 / (m.Rise * Dsp.Rate)) : 0;
+            if (m.Hz > 15000 || m.Amp == 0)
+                continue;
+            double phase = r.Unit() * .15,
+                decay = Dsp.Decay(m.Last);
+            double re = Math.Cos(phase) * m.Amp,
+                im = Math.Sin(phase) * m.Amp,
+                turnRe = 0,
+                turnIm = 0;
+            double asleep = m.Rise > 0 ? 1 : 0,
+                wake = m.Rise > 0 ? Math.Exp(-1 / (m.Rise * Dsp.Rate)) : 0;
             int end = Math.Min(x.Length, (int)(m.Last * 1.15 * Dsp.Rate));
             for (int i = 0; i < end; i++)
             {
@@ -337,7 +413,8 @@ static class Struck
     static void Burst(float[] x, double amp, double hz, double q, double last, ref Noise r)
     {
         var band = Biquad.Band(hz, q);
-        double decay = Dsp.Decay(last), a = amp;
+        double decay = Dsp.Decay(last),
+            a = amp;
         int end = Math.Min(x.Length, (int)(last * 1.2 * Dsp.Rate));
         for (int i = 0; i < end; i++, a *= decay)
             x[i] += (float)(band.Next((double)r.Next()) * a * Math.Min(1, i / (.0006 * Dsp.Rate)));

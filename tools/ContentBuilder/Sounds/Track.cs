@@ -5,24 +5,30 @@ namespace ContentBuilder.Sounds;
 /// <summary>Where a voice is collected: stereo, as long as the piece. In a loop whatever rings past the end is added at the start.</summary>
 sealed class Track(int length, bool loop)
 {
-    public readonly float[] L = Buffers.Take(length), R = Buffers.Take(length);
+    public readonly float[] L = Buffers.Take(length),
+        R = Buffers.Take(length);
     public readonly bool Loop = loop;
 
     public float[][] Both => [L, R];
 
     public void Add(ReadOnlySpan<float> x, double time, double left, double right)
     {
-        int n = L.Length, p = (int)Math.Round(time * Dsp.Rate);
-        if (Loop) p = (p % n + n) % n;
-        float l = (float)left, r = (float)right;
+        int n = L.Length,
+            p = (int)Math.Round(time * Dsp.Rate);
+        if (Loop)
+            p = (p % n + n) % n;
+        float l = (float)left,
+            r = (float)right;
         for (int i = 0; i < x.Length; i++, p++)
         {
             if (p >= n)
             {
-                if (!Loop) return;
+                if (!Loop)
+                    return;
                 p = 0;
             }
-            if (p < 0) continue;
+            if (p < 0)
+                continue;
             L[p] += x[i] * l;
             R[p] += x[i] * r;
         }
@@ -49,7 +55,8 @@ sealed class Track(int length, bool loop)
         var made = new ArraySegment<float>[32];
         for (int from = 0; from < items.Count; from += made.Length)
         {
-            int n = Math.Min(made.Length, items.Count - from), first = from;
+            int n = Math.Min(made.Length, items.Count - from),
+                first = from;
             Parallel.For(0, n, i => made[i] = make(items[first + i], first + i));
             for (int i = 0; i < n; i++)
             {

@@ -17,8 +17,8 @@ sealed class Schema
     public Schema(Sources sources, string folder)
     {
         foreach (string file in sources.Find(folder, "*.wire"))
-            foreach (var record in WireFile.Parse(sources.Text(file), (line, message) => throw new ContentException(file, line, message)))
-                m_classes.Add(record.Name, record);
+        foreach (var record in WireFile.Parse(sources.Text(file), (line, message) => throw new ContentException(file, line, message)))
+            m_classes.Add(record.Name, record);
     }
 
     public WireClass? Table(string name) => m_classes.TryGetValue(name, out var found) && found.Kind == WireKind.Table ? found : null;
@@ -26,9 +26,11 @@ sealed class Schema
     /// <summary>All numbers and texts of a table's row in the order of the file.</summary>
     public Leaf[] Leaves(string table)
     {
-        if (m_leaves.TryGetValue(table, out var known)) return known;
+        if (m_leaves.TryGetValue(table, out var known))
+            return known;
         var leaves = new List<Leaf>();
-        if (Table(table) is { } record) Add(record, "");
+        if (Table(table) is { } record)
+            Add(record, "");
         return m_leaves[table] = [.. leaves];
 
         void Add(WireClass record, string before)
@@ -37,8 +39,10 @@ sealed class Schema
                 for (int i = 0; i < Math.Max(1, field.Capacity); i++)
                 {
                     string path = before + field.Name + (field.Capacity > 0 ? $".{i}" : "");
-                    if (field.IsRecord) Add(m_classes[field.Type], path + ".");
-                    else leaves.Add(new Leaf(path, field));
+                    if (field.IsRecord)
+                        Add(m_classes[field.Type], path + ".");
+                    else
+                        leaves.Add(new Leaf(path, field));
                 }
         }
     }

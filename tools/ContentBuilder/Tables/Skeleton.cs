@@ -16,23 +16,43 @@ static partial class Skeleton
     /// <param name="name">As its messages and tables begin: "Spirit".</param>
     public static void Write(Sources sources, string func, string name, TextWriter told)
     {
-        string many = name + "s", file = many.ToLowerInvariant();
-        WireClass[] all = [.. sources.Find("src/GameProto", "*.wire").SelectMany(path => WireFile.Parse(sources.Text(path), (line, fault) => throw new ContentException(path, line, fault)))];
+        string many = name + "s",
+            file = many.ToLowerInvariant();
+        WireClass[] all =
+        [
+            .. sources
+                .Find("src/GameProto", "*.wire")
+                .SelectMany(path => WireFile.Parse(sources.Text(path), (line, fault) => throw new ContentException(path, line, fault))),
+        ];
         var requests = all.Where(c => c.Kind == WireKind.Request && Belongs(c.Name)).ToArray();
         var pushes = all.Where(c => c.Kind == WireKind.Push && Belongs(c.Name)).ToArray();
-        string function = "FuncType." + Regex.Match(sources.Text("src/GameProto/ResDef/Enums/FuncType.cs"), $@"(\w+) = {func},").Groups[1].Value;
+        string function =
+            "FuncType." + Regex.Match(sources.Text("src/GameProto/ResDef/Enums/FuncType.cs"), $@"(\w+) = {func},").Groups[1].Value;
         var lines = sources.Lines(Functions);
-        string opening = lines.FirstOrDefault(line => line.StartsWith(func + ",")) ?? throw new ContentException(Functions, 0, $"has no function {func}");
+        string opening = lines.FirstOrDefault(line => line.StartsWith(func + ","))
+            ?? throw new ContentException(Functions, 0, $"has no function {func}");
 
-        var tables = new StringBuilder($"# All that {file} need: what opens them, the letter that greets, their things and tables.\n\n[FuncOpenConfig]\n{lines.First(line => line.StartsWith("FuncID"))}\n{opening}\n");
-        tables.Append($"\n[LetterConfig]\nMailID,SenderName.zh,SenderName.en,Title.zh,Title.en,Content.zh,Content.en,Gifts\n#{1000 + int.Parse(func)}\n");
-        tables.Append("\n[GoodsConfig]\nItemID,Name.zh,Name.en,IconName_Man,Desc.zh,Desc.en,Quality,MaxStack,ItemType,ItemSort,FuncDesc.zh,FuncDesc.en\n");
+        var tables = new StringBuilder(
+            $"# All that {file} need: what opens them, the letter that greets, their things and tables.\n\n[FuncOpenConfig]\n{lines.First(line => line.StartsWith("FuncID"))}\n{opening}\n"
+        );
+        tables.Append(
+            $"\n[LetterConfig]\nMailID,SenderName.zh,SenderName.en,Title.zh,Title.en,Content.zh,Content.en,Gifts\n#{1000 + int.Parse(func)}\n"
+        );
+        tables.Append(
+            "\n[GoodsConfig]\nItemID,Name.zh,Name.en,IconName_Man,Desc.zh,Desc.en,Quality,MaxStack,ItemType,ItemSort,FuncDesc.zh,FuncDesc.en\n"
+        );
         foreach (var table in all.Where(c => c.Kind == WireKind.Table && c.Name.StartsWith(name)))
             tables.Append($"\n[{table.Name}]\n{string.Join(',', table.Fields.Where(f => f.Name != "IOSVestBag").SelectMany(Columns))}\n");
-        if (Add($"content/tables/{file}.csv", tables.ToString())) File.WriteAllLines(sources.Full(Functions), lines.Where(line => line != opening));
+        if (Add($"content/tables/{file}.csv", tables.ToString()))
+            File.WriteAllLines(sources.Full(Functions), lines.Where(line => line != opening));
 
-        Add($"server/LocalServer/Players/Role.{name}.cs", $"namespace LocalServer.Players;\n\nsealed partial class Role\n{{\n    public {many} {many} {{ get; set; }} = new();\n}}\n\nsealed class {many}\n{{\n}}\n");
-        Add($"server/LocalServer/Features/Hero/{many}.cs", $$"""
+        Add(
+            $"server/LocalServer/Players/Role.{name}.cs",
+            $"namespace LocalServer.Players;\n\nsealed partial class Role\n{{\n    public {many} {many} {{ get; set; }} = new();\n}}\n\nsealed class {many}\n{{\n}}\n"
+        );
+        Add(
+            $"server/LocalServer/Features/Hero/{many}.cs",
+            $$"""
             using LocalServer.Network;
             using LocalServer.Players;
 
@@ -45,7 +65,9 @@ static partial class Skeleton
                     router.Open({{function}});
                     router.Entered += Tell;
                     var rules = new Growth(router, {{function}}, Tell);
-            {{string.Concat(requests.Where(HasResult).Select(q => $"        rules.On<{q.Name}, {Reply(q)}>((tables, role, q, _) => Refusal.Failed);\n"))}}    }
+            {{string.Concat(
+                requests.Where(HasResult).Select(q => $"        rules.On<{q.Name}, {Reply(q)}>((tables, role, q, _) => Refusal.Failed);\n")
+            )}}    }
 
                 static void Tell(Player player)
                 {
@@ -54,8 +76,11 @@ static partial class Skeleton
                 public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => [];
             }
 
-            """);
-        Add($"src/GameLogic/Data/Hero/{name}/{name}NetMgr.cs", $$"""
+            """
+        );
+        Add(
+            $"src/GameLogic/Data/Hero/{name}/{name}NetMgr.cs",
+            $$"""
             namespace GameLogic;
 
             public sealed class {{name}}NetMgr : NetModule<{{name}}NetMgr>
@@ -64,12 +89,19 @@ static partial class Skeleton
                 {
             {{string.Concat(pushes.Select(push => $"        On<{push.Name}>(data => {{ }});\n"))}}    }
 
-            {{string.Concat(requests.Select(q => $"    public void {q.Name[2..]}({string.Join(", ", q.Fields.Where(f => f.Name != "Reserve").Select(f => $"{TypeOf(f)} {f.Name}"))}) => Request(new {q.Name}{(q.Fields.Any(f => f.Name != "Reserve") ? $" {{ {string.Join(", ", q.Fields.Where(f => f.Name != "Reserve").Select(f => $"{f.Name} = {f.Name}"))} }}" : "()")});\n"))}}}
+            {{string.Concat(
+                requests.Select(q =>
+                    $"    public void {q.Name[2..]}({string.Join(", ", q.Fields.Where(f => f.Name != "Reserve").Select(f => $"{TypeOf(f)} {f.Name}"))}) => Request(new {q.Name}{(q.Fields.Any(f => f.Name != "Reserve") ? $" {{ {string.Join(", ", q.Fields.Where(f => f.Name != "Reserve").Select(f => $"{f.Name} = {f.Name}"))} }}" : "()")});\n"
+                )
+            )}}}
 
-            """);
+            """
+        );
         string[] names = opening.Split(',');
         Add($"src/GameLogic/UI/Hero/{name}/{name}.ui", $"{name}UI \"{names[1]}|{names[2]}\"\n");
-        Add($"src/GameLogic/UI/Hero/{name}/{name}UI.cs", $$"""
+        Add(
+            $"src/GameLogic/UI/Hero/{name}/{name}UI.cs",
+            $$"""
             namespace GameLogic;
 
             public sealed partial class {{name}}UI() : GrowthWindow(Mood.Moon)
@@ -84,9 +116,15 @@ static partial class Skeleton
                 public override void Refresh() => Draw("", "", null, null);
             }
 
-            """);
-        Add($"tests/Play/{file}.play", $"# --developer\n# what a player does with {file}\ndo new-player {file}\nclick m_btnCommit\nuntil m_btnEnter\ngone LoadingUI\ngone WaitingUI\ngm UnlockRoleSystem\ngm addexp 900000\ngm addg 900000\nwait 1\nuntil FuncOpenUI\nkey Escape\nwait 1.5\nclick \"角色|Hero\"\nwait 1\nclick {name}\nuntil {name}UI\ngone WaitingUI\nwait 1\nshot first\n");
-        told.WriteLine($"next: fill content/tables/{file}.csv and the rules in server/LocalServer/Features/Hero/{many}.cs, then ./check {file}");
+            """
+        );
+        Add(
+            $"tests/Play/{file}.play",
+            $"# --developer\n# what a player does with {file}\ndo new-player {file}\nclick m_btnCommit\nuntil m_btnEnter\ngone LoadingUI\ngone WaitingUI\ngm UnlockRoleSystem\ngm addexp 900000\ngm addg 900000\nwait 1\nuntil FuncOpenUI\nkey Escape\nwait 1.5\nclick \"角色|Hero\"\nwait 1\nclick {name}\nuntil {name}UI\ngone WaitingUI\nwait 1\nshot first\n"
+        );
+        told.WriteLine(
+            $"next: fill content/tables/{file}.csv and the rules in server/LocalServer/Features/Hero/{many}.cs, then ./check {file}"
+        );
 
         bool Belongs(string message) => Regex.IsMatch(message, $"^CS(Notify)?{name}(?![a-z])");
         string Reply(WireClass q) => q.Reply ?? all.First(c => c.IsMessage && c.Id == q.Id + 1).Name;
@@ -94,7 +132,8 @@ static partial class Skeleton
         bool Add(string path, string text)
         {
             // a module without a line of its own is only a name
-            if (File.Exists(sources.Full(path)) && sources.Lines(path).Length > 3) return false;
+            if (File.Exists(sources.Full(path)) && sources.Lines(path).Length > 3)
+                return false;
             Directory.CreateDirectory(Path.GetDirectoryName(sources.Full(path))!);
             File.WriteAllText(sources.Full(path), text);
             told.WriteLine(path);
@@ -105,11 +144,27 @@ static partial class Skeleton
     /// <summary>Two elements of an array are enough to begin with; a structure fits into one cell.</summary>
     static IEnumerable<string> Columns(WireField f)
     {
-        if (f.Capacity > 0) return Enumerable.Range(0, Math.Min(2, f.Capacity)).Select(i => $"{f.Name}.{i}");
+        if (f.Capacity > 0)
+            return Enumerable.Range(0, Math.Min(2, f.Capacity)).Select(i => $"{f.Name}.{i}");
         return f.IsText && !Picture().IsMatch(f.Name) ? [f.Name + ".zh", f.Name + ".en"] : [f.Name];
     }
 
-    static string TypeOf(WireField f) => (f.Type switch { "u8" => "byte", "u16" => "ushort", "i16" => "short", "u32" => "uint", "i32" => "int", "u64" => "ulong", "i64" => "long", "f32" => "float", var other => other }) + (f.Capacity > 0 ? "[]" : "");
+    static string TypeOf(WireField f) =>
+        (
+            f.Type switch
+            {
+                "u8" => "byte",
+                "u16" => "ushort",
+                "i16" => "short",
+                "u32" => "uint",
+                "i32" => "int",
+                "u64" => "ulong",
+                "i64" => "long",
+                "f32" => "float",
+                var other => other,
+            }
+        ) + (f.Capacity > 0 ? "[]" : "");
 
-    [GeneratedRegex("Icon|File|Path|Color|Anim")] private static partial Regex Picture();
+    [GeneratedRegex("Icon|File|Path|Color|Anim")]
+    private static partial Regex Picture();
 }

@@ -29,25 +29,33 @@ sealed class SourceTable
     {
         (File, Name) = (file, name);
         var leaves = leavesOf(Name);
-        if (leaves.Length == 0) throw new ContentException(file, line, $"there is no table {Name}");
+        if (leaves.Length == 0)
+            throw new ContentException(file, line, $"there is no table {Name}");
         read(this, leaves);
-        foreach (var row in Rows) CheckLanguages(row);
+        foreach (var row in Rows)
+            CheckLanguages(row);
     }
 
     /// <summary>All tables of one file.</summary>
-    public static IEnumerable<SourceTable> Read(string file, string text, Func<string, Leaf[]> leavesOf) => file.EndsWith(".json", StringComparison.Ordinal)
-        ? [new(file, Path.GetFileName(file).Split('.')[0], 1, leavesOf, (table, leaves) => table.ReadJson(text, leaves))]
-        : Csv.Tables(file, text).Select(t => new SourceTable(file, t.Table, t.Lines.FirstOrDefault()?.Number ?? 1, leavesOf, (table, leaves) => table.ReadCsv(t.Lines, leaves)));
+    public static IEnumerable<SourceTable> Read(string file, string text, Func<string, Leaf[]> leavesOf) =>
+        file.EndsWith(".json", StringComparison.Ordinal)
+            ? [new(file, Path.GetFileName(file).Split('.')[0], 1, leavesOf, (table, leaves) => table.ReadJson(text, leaves))]
+            : Csv.Tables(file, text)
+                .Select(t => new SourceTable(file, t.Table, t.Lines.FirstOrDefault()?.Number ?? 1, leavesOf, (table, leaves) =>
+                    table.ReadCsv(t.Lines, leaves)
+                ));
 
     void ReadCsv(List<Csv.Line> lines, Leaf[] leaves)
     {
-        if (lines.Count == 0) return;
+        if (lines.Count == 0)
+            return;
         var columns = lines[0].Cells.Select(c => c.StartsWith('#') ? null : Targets(c, leaves, lines[0].Number)).ToArray();
         foreach (var line in lines.Skip(1).SelectMany(line => Series.Expand(File, line)))
         {
             var row = new SourceRow(File, line.Number, new(StringComparer.Ordinal));
             for (int i = 0; i < line.Cells.Length; i++)
-                if (columns[i] is { } targets && line.Cells[i].Length > 0) Fill(row, targets, line.Cells[i], lines[0].Cells[i]);
+                if (columns[i] is { } targets && line.Cells[i].Length > 0)
+                    Fill(row, targets, line.Cells[i], lines[0].Cells[i]);
             Rows.Add(row);
         }
     }
@@ -55,9 +63,12 @@ sealed class SourceTable
     void ReadJson(string text, Leaf[] leaves)
     {
         byte[] bytes = Encoding.UTF8.GetBytes(text);
-        var reader = new Utf8JsonReader(bytes, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        var reader = new Utf8JsonReader(
+            bytes,
+            new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
+        );
         var path = new List<string>();
-        var places = new Stack<int>();      // next index of each open list, -1 in an object
+        var places = new Stack<int>(); // next index of each open list, -1 in an object
         try
         {
             while (reader.Read())
@@ -81,14 +92,16 @@ sealed class SourceTable
                 }
                 if (reader.TokenType is JsonTokenType.StartArray or JsonTokenType.StartObject)
                 {
-                    if (places.Count == 1) Rows.Add(new SourceRow(File, line, new(StringComparer.Ordinal)));
+                    if (places.Count == 1)
+                        Rows.Add(new SourceRow(File, line, new(StringComparer.Ordinal)));
                     places.Push(reader.TokenType == JsonTokenType.StartArray ? 0 : -1);
                     path.Add("");
                     continue;
                 }
                 string name = string.Join('.', path.Skip(1));
                 string value = reader.TokenType == JsonTokenType.String ? reader.GetString()! : Encoding.UTF8.GetString(reader.ValueSpan);
-                if (Rows.Count == 0) throw new ContentException(File, line, "a table is a list of rows");
+                if (Rows.Count == 0)
+                    throw new ContentException(File, line, "a table is a list of rows");
                 Fill(Rows[^1], Targets(name, leaves, line), value, name);
             }
         }
@@ -100,29 +113,40 @@ sealed class SourceTable
 
     string[] Targets(string column, Leaf[] leaves, int line)
     {
-        string plain = column.EndsWith(".zh", StringComparison.Ordinal) || column.EndsWith(".en", StringComparison.Ordinal) ? column[..^3] : column;
+        string plain =
+            column.EndsWith(".zh", StringComparison.Ordinal) || column.EndsWith(".en", StringComparison.Ordinal) ? column[..^3] : column;
         var found = leaves.Where(l => l.Path == plain).ToArray();
-        if (found.Length > 0 && plain != column && !found[0].Field.IsText) throw new ContentException(File, line, $"{plain} is no text");
-        if (found.Length > 0) return [column];
-        var inside = leaves.Where(l => l.Path.StartsWith(column + ".", StringComparison.Ordinal) && !l.Field.IsText).Select(l => l.Path).ToArray();
+        if (found.Length > 0 && plain != column && !found[0].Field.IsText)
+            throw new ContentException(File, line, $"{plain} is no text");
+        if (found.Length > 0)
+            return [column];
+        var inside = leaves
+            .Where(l => l.Path.StartsWith(column + ".", StringComparison.Ordinal) && !l.Field.IsText)
+            .Select(l => l.Path)
+            .ToArray();
         return inside.Length > 0 ? inside : throw new ContentException(File, line, $"{Name} has no column '{column}'");
     }
 
     void Fill(SourceRow row, string[] targets, string value, string column)
     {
         string[] values = targets.Length == 1 ? [value] : value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (values.Length > targets.Length) throw new ContentException(File, row.Line, $"{column} has room for {targets.Length} values, not {values.Length}");
+        if (values.Length > targets.Length)
+            throw new ContentException(File, row.Line, $"{column} has room for {targets.Length} values, not {values.Length}");
         for (int i = 0; i < values.Length; i++)
-            if (!row.Cells.TryAdd(targets[i], values[i])) throw new ContentException(File, row.Line, $"{targets[i]} is given twice");
+            if (!row.Cells.TryAdd(targets[i], values[i]))
+                throw new ContentException(File, row.Line, $"{targets[i]} is given twice");
     }
 
     void CheckLanguages(SourceRow row)
     {
         foreach (var (path, value) in row.Cells)
         {
-            if (path.EndsWith(".zh", StringComparison.Ordinal) && row[path[..^3] + ".en"] == "") throw new ContentException(File, row.Line, $"{path[..^3]} has no English text");
-            if (path.EndsWith(".en", StringComparison.Ordinal) && row[path[..^3] + ".zh"] == "") throw new ContentException(File, row.Line, $"{path[..^3]} has no Chinese text");
-            if (!path.EndsWith(".zh", StringComparison.Ordinal) && value.Any(IsChinese)) throw new ContentException(File, row.Line, $"{path} is read by players: it needs the columns {path}.zh and {path}.en");
+            if (path.EndsWith(".zh", StringComparison.Ordinal) && row[path[..^3] + ".en"] == "")
+                throw new ContentException(File, row.Line, $"{path[..^3]} has no English text");
+            if (path.EndsWith(".en", StringComparison.Ordinal) && row[path[..^3] + ".zh"] == "")
+                throw new ContentException(File, row.Line, $"{path[..^3]} has no Chinese text");
+            if (!path.EndsWith(".zh", StringComparison.Ordinal) && value.Any(IsChinese))
+                throw new ContentException(File, row.Line, $"{path} is read by players: it needs the columns {path}.zh and {path}.en");
         }
     }
 

@@ -15,18 +15,23 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
 
     public void Check(WireClass table, Leaf[] leaves)
     {
-        if (!tables.TryGetValue(table.Name, out var source)) return;
-        foreach (var key in table.Keys.Where(k => k.Rows == WireRows.One)) CheckKey(source, key.Columns);
+        if (!tables.TryGetValue(table.Name, out var source))
+            return;
+        foreach (var key in table.Keys.Where(k => k.Rows == WireRows.One))
+            CheckKey(source, key.Columns);
         foreach (var leaf in leaves.Where(l => l.Field.Ref != null))
-            foreach (var row in source.Rows)
-                if (row[leaf.Path] is not ("" or "0") and var id && !Knows(leaf.Field.Ref!, id))
-                    Fault(row, $"{leaf.Path}: there is no {leaf.Field.Ref} {id}");
+        foreach (var row in source.Rows)
+            if (row[leaf.Path] is not ("" or "0") and var id && !Knows(leaf.Field.Ref!, id))
+                Fault(row, $"{leaf.Path}: there is no {leaf.Field.Ref} {id}");
     }
 
     public void CheckBuffs()
     {
-        if (!tables.TryGetValue("BuffConfig", out var buffs)) return;
-        var effects = tables.TryGetValue("BuffAttrConfig", out var table) ? table.Rows.ToLookup(r => r["BuffID"], r => r["StackNum"]) : null;
+        if (!tables.TryGetValue("BuffConfig", out var buffs))
+            return;
+        var effects = tables.TryGetValue("BuffAttrConfig", out var table)
+            ? table.Rows.ToLookup(r => r["BuffID"], r => r["StackNum"])
+            : null;
         foreach (var row in buffs.Rows)
         {
             var stacks = effects?[row["BuffID"]].ToHashSet() ?? [];
@@ -38,16 +43,24 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
     /// <summary>Only leaves are switched, each by one mark of the server; the nodes above them count.</summary>
     public void CheckRedDots()
     {
-        if (!tables.TryGetValue("RedDotConfig", out var dots)) return;
-        string[] Path(SourceRow row) => [.. Enumerable.Range(0, 5).Select(i => row[$"RedDotPath.{i}"]).TakeWhile(id => id is not ("" or "0"))];
+        if (!tables.TryGetValue("RedDotConfig", out var dots))
+            return;
+        string[] Path(SourceRow row) =>
+            [.. Enumerable.Range(0, 5).Select(i => row[$"RedDotPath.{i}"]).TakeWhile(id => id is not ("" or "0"))];
         var leaves = dots.Rows.Where(row => row["IsLeafNode"] == "1").ToArray();
         foreach (var row in dots.Rows)
         {
             string id = row["RedDotID"];
-            if (Path(row) is not [.., var last] || last != id) Fault(row, $"the path of red dot {id} does not end with it");
-            if (!leaves.Contains(row)) continue;
-            if (leaves.FirstOrDefault(other => other != row && Path(other).Contains(id)) is { } below) Fault(below, $"red dot {id} is a leaf");
-            if (leaves.First(other => (other["RedDotType"], other["TypeParam"]) == (row["RedDotType"], row["TypeParam"])) is var first && first != row)
+            if (Path(row) is not [.., var last] || last != id)
+                Fault(row, $"the path of red dot {id} does not end with it");
+            if (!leaves.Contains(row))
+                continue;
+            if (leaves.FirstOrDefault(other => other != row && Path(other).Contains(id)) is { } below)
+                Fault(below, $"red dot {id} is a leaf");
+            if (
+                leaves.First(other => (other["RedDotType"], other["TypeParam"]) == (row["RedDotType"], row["TypeParam"])) is var first
+                && first != row
+            )
                 Fault(row, $"line {first.Line} has the same type and parameter");
         }
     }
@@ -58,7 +71,11 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
         foreach (var row in source.Rows)
         {
             string key = string.Join(", ", columns.Select(c => row[c] == "" ? "0" : row[c]));
-            if (!seen.TryAdd(key, row)) Fault(row, $"{string.Join(", ", columns)} {key} is taken by {(seen[key].File == row.File ? "" : Path.GetFileName(seen[key].File) + ", ")}line {seen[key].Line}");
+            if (!seen.TryAdd(key, row))
+                Fault(
+                    row,
+                    $"{string.Join(", ", columns)} {key} is taken by {(seen[key].File == row.File ? "" : Path.GetFileName(seen[key].File) + ", ")}line {seen[key].Line}"
+                );
         }
     }
 
@@ -66,7 +83,8 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
 
     HashSet<string> Ids(string table)
     {
-        if (m_ids.TryGetValue(table, out var known)) return known;
+        if (m_ids.TryGetValue(table, out var known))
+            return known;
         var ids = tables.TryGetValue(table, out var source) ? source.Rows.Select(r => r[KeyColumn(table)]).ToHashSet() : [];
         return m_ids[table] = ids;
     }

@@ -14,8 +14,8 @@ static class TableFile
     {
         var body = new MemoryStream();
         foreach (var row in table?.Rows ?? [])
-            foreach (var leaf in leaves)
-                Put(body, leaf.Field, leaf.Field.IsText ? row.Text(leaf.Path, english) : row[leaf.Path], row.File, row.Line, leaf.Path);
+        foreach (var leaf in leaves)
+            Put(body, leaf.Field, leaf.Field.IsText ? row.Text(leaf.Path, english) : row[leaf.Path], row.File, row.Line, leaf.Path);
         return Write(body.ToArray(), table?.Rows.Count ?? 0);
     }
 
@@ -23,7 +23,8 @@ static class TableFile
     {
         byte[] file = new byte[ResFileHead.Size + rows.Length];
         uint[] head = [ResFileHead.FileTag, (uint)file.Length, 1, (uint)count, Crc32.Of(rows)];
-        for (int i = 0; i < head.Length; i++) BinaryPrimitives.WriteUInt32BigEndian(file.AsSpan(4 * i), head[i]);
+        for (int i = 0; i < head.Length; i++)
+            BinaryPrimitives.WriteUInt32BigEndian(file.AsSpan(4 * i), head[i]);
         rows.CopyTo(file.AsSpan(ResFileHead.Size));
         return file;
     }
@@ -33,7 +34,8 @@ static class TableFile
         if (field.IsText)
         {
             byte[] bytes = Encoding.UTF8.GetBytes(value + '\0');
-            if (bytes.Length > field.Max) throw new ContentException(file, line, $"{path} has room for {field.Max - 1} bytes, not {bytes.Length - 1}");
+            if (bytes.Length > field.Max)
+                throw new ContentException(file, line, $"{path} has room for {field.Max - 1} bytes, not {bytes.Length - 1}");
             PutNumber(to, bytes.Length, 4);
             to.Write(bytes);
             return;
@@ -51,7 +53,8 @@ static class TableFile
     /// <summary>The bits of a number; a blank cell is 0.</summary>
     public static long ToNumber(string type, string value)
     {
-        if (value == "") return 0;
+        if (value == "")
+            return 0;
         var plain = CultureInfo.InvariantCulture;
         const NumberStyles whole = NumberStyles.AllowLeadingSign;
         return type switch
@@ -71,6 +74,7 @@ static class TableFile
 
     static void PutNumber(Stream to, long bits, int width)
     {
-        for (int shift = 8 * (width - 1); shift >= 0; shift -= 8) to.WriteByte((byte)(bits >> shift));
+        for (int shift = 8 * (width - 1); shift >= 0; shift -= 8)
+            to.WriteByte((byte)(bits >> shift));
     }
 }

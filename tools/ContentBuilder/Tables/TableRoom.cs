@@ -10,28 +10,34 @@ namespace ContentBuilder.Tables;
 /// </summary>
 sealed class TableRoom : IRoom
 {
-    const string TableFolder = "content/tables", TextFolder = "content/texts", SettingFolder = "content/settings";
-    const string ClientRows = "src/GameProto/ResDef", CoreRows = "src/BattleCore/Rows", TextIds = "src/GameLogic/Config/Texts/TextDefine.cs";
+    const string TableFolder = "content/tables",
+        TextFolder = "content/texts",
+        SettingFolder = "content/settings";
+    const string ClientRows = "src/GameProto/ResDef",
+        CoreRows = "src/BattleCore/Rows",
+        TextIds = "src/GameLogic/Config/Texts/TextDefine.cs";
 
     const string SineHash = "af7294592ab28fce42a3e9cec1ef76e513a1d482114424a71a8307d16337fa89";
 
     public string Name => "Tables";
 
     public IEnumerable<Job> Jobs(Sources sources) =>
-    [
-        new("Tables rows", [TableFolder, ClientRows, CoreRows, "src/Generators/Wire"], output => MakeTables(sources, output), 1),
-        new("Tables texts", [TextFolder, TextIds], output => MakeTexts(sources, output), 0.5),
-        new("Tables sine", ["src/ZylFixLib/Fix64LutBuilder.cs"], MakeSine, 1),
-        new("Tables settings", [SettingFolder], output =>
-        {
-            foreach (string file in sources.Find(SettingFolder, "*")) output.Write(file[(SettingFolder.Length + 1)..], sources.Bytes(file));
-        }),
-    ];
+        [
+            new("Tables rows", [TableFolder, ClientRows, CoreRows, "src/Generators/Wire"], output => MakeTables(sources, output), 1),
+            new("Tables texts", [TextFolder, TextIds], output => MakeTexts(sources, output), 0.5),
+            new("Tables sine", ["src/ZylFixLib/Fix64LutBuilder.cs"], MakeSine, 1),
+            new("Tables settings", [SettingFolder], output =>
+            {
+                foreach (string file in sources.Find(SettingFolder, "*"))
+                    output.Write(file[(SettingFolder.Length + 1)..], sources.Bytes(file));
+            }),
+        ];
 
     static void MakeSine(Output output)
     {
         byte[] table = Fix64LutBuilder.Build();
-        if (Convert.ToHexStringLower(SHA256.HashData(table)) != SineHash) throw new InvalidOperationException("the sine table has changed: recorded battles would no longer replay");
+        if (Convert.ToHexStringLower(SHA256.HashData(table)) != SineHash)
+            throw new InvalidOperationException("the sine table has changed: recorded battles would no longer replay");
         output.Write("Resources/Config/FixLibData/Fix64LutData.bytes", table);
     }
 
@@ -42,16 +48,25 @@ sealed class TableRoom : IRoom
 
         var faults = new List<ContentException>();
         var tables = new Dictionary<string, SourceTable>(StringComparer.Ordinal);
-        foreach (string file in sources.Find(TableFolder, "*").Where(f => f.EndsWith(".csv", StringComparison.Ordinal) || f.EndsWith(".json", StringComparison.Ordinal)))
+        foreach (
+            string file in sources
+                .Find(TableFolder, "*")
+                .Where(f => f.EndsWith(".csv", StringComparison.Ordinal) || f.EndsWith(".json", StringComparison.Ordinal))
+        )
             Collect(faults, () =>
             {
                 foreach (var table in SourceTable.Read(file, sources.Text(file), Leaves))
-                    if (!tables.TryAdd(table.Name, table)) tables[table.Name].Rows.AddRange(table.Rows);
+                    if (!tables.TryAdd(table.Name, table))
+                        tables[table.Name].Rows.AddRange(table.Rows);
             });
 
-        var checks = new TableChecks(tables) { KeyColumn = name => (client.Table(name) ?? core.Table(name))!.Keys[0].Columns.FirstOrDefault("") };
+        var checks = new TableChecks(tables)
+        {
+            KeyColumn = name => (client.Table(name) ?? core.Table(name))!.Keys[0].Columns.FirstOrDefault(""),
+        };
         foreach (var schema in (Schema[])[client, core])
-            foreach (var table in schema.Tables) checks.Check(table, schema.Leaves(table.Name));
+        foreach (var table in schema.Tables)
+            checks.Check(table, schema.Leaves(table.Name));
         checks.CheckBuffs();
         checks.CheckRedDots();
         faults.AddRange(checks.Faults);
@@ -61,11 +76,20 @@ sealed class TableRoom : IRoom
             var source = tables.GetValueOrDefault(table.Name);
             var leaves = client.Leaves(table.Name);
             Collect(faults, () => output.Write($"StreamingAssets/ResBin/{table.Name}.bytes", TableFile.Write(source, leaves)));
-            if (source?.HasTexts == true) Collect(faults, () => output.Write($"StreamingAssets/ResBin_en/{table.Name}.bytes", TableFile.Write(source, leaves, english: true)));
+            if (source?.HasTexts == true)
+                Collect(faults, () =>
+                    output.Write($"StreamingAssets/ResBin_en/{table.Name}.bytes", TableFile.Write(source, leaves, english: true))
+                );
         }
         foreach (var table in core.Tables)
-            Collect(faults, () => output.Write($"StreamingAssets/ResBin_fp/{table.Name}.bytes", TableFile.Write(tables.GetValueOrDefault(table.Name), core.Leaves(table.Name))));
-        if (faults.Count > 0) throw new ContentFaults([.. faults.DistinctBy(f => (f.File, f.Line, f.Message))]);
+            Collect(faults, () =>
+                output.Write(
+                    $"StreamingAssets/ResBin_fp/{table.Name}.bytes",
+                    TableFile.Write(tables.GetValueOrDefault(table.Name), core.Leaves(table.Name))
+                )
+            );
+        if (faults.Count > 0)
+            throw new ContentFaults([.. faults.DistinctBy(f => (f.File, f.Line, f.Message))]);
     }
 
     static void MakeTexts(Sources sources, Output output)
@@ -76,19 +100,29 @@ sealed class TableRoom : IRoom
             Collect(faults, () => texts.AddRange(TextSource.Read(file, sources.Text(file))));
         var startup = texts.Where(t => t.File.EndsWith("/" + TextSource.StartupFile, StringComparison.Ordinal)).ToList();
         var game = texts.Except(startup).ToList();
-        if (faults.Count == 0) faults.AddRange(TextSource.Check(game));
+        if (faults.Count == 0)
+            faults.AddRange(TextSource.Check(game));
         foreach (bool english in (bool[])[false, true])
         {
             string folder = english ? "ResBin_en" : "ResBin";
             Collect(faults, () => output.Write($"StreamingAssets/{folder}/TextConfig.bytes", TextSource.Write(game, 4096, english)));
-            Collect(faults, () => output.Write($"Resources/Config/{folder}/StartupTextConfig.bytes", TextSource.Write(startup, 1024, english)));
+            Collect(faults, () =>
+                output.Write($"Resources/Config/{folder}/StartupTextConfig.bytes", TextSource.Write(startup, 1024, english))
+            );
         }
-        if (faults.Count > 0) throw new ContentFaults(faults);
+        if (faults.Count > 0)
+            throw new ContentFaults(faults);
     }
 
     static void Collect(List<ContentException> faults, Action work)
     {
-        try { work(); }
-        catch (ContentException fault) { faults.Add(fault); }
+        try
+        {
+            work();
+        }
+        catch (ContentException fault)
+        {
+            faults.Add(fault);
+        }
     }
 }

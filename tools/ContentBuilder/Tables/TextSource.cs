@@ -13,9 +13,11 @@ sealed record GameText(uint Id, int Arguments, string Chinese, string English, s
 /// </summary>
 static partial class TextSource
 {
-    public const string StartupFile = "startup.csv", ColourFile = "colours.csv";
+    public const string StartupFile = "startup.csv",
+        ColourFile = "colours.csv";
 
-    static readonly WireField s_id = new() { Type = "u32" }, s_arguments = new() { Type = "i16" };
+    static readonly WireField s_id = new() { Type = "u32" },
+        s_arguments = new() { Type = "i16" };
 
     public static List<GameText> Read(string file, string text)
     {
@@ -24,12 +26,17 @@ static partial class TextSource
         foreach (var line in Csv.Read(file, text).Skip(1))
         {
             string[] cells = line.Cells;
-            if (!Enum.TryParse(cells[0], out TextDefine id) || id == 0) throw new ContentException(file, line.Number, $"there is no text {cells[0]}");
-            if (colours && (cells.Length != 2 || !Colour().IsMatch(cells[1]))) throw new ContentException(file, line.Number, $"{cells[0]} is no colour of six hex digits");
-            string chinese = cells.ElementAtOrDefault(1) ?? "", english = colours ? chinese : cells.ElementAtOrDefault(2) ?? "";
-            if (chinese == "" || english == "") throw new ContentException(file, line.Number, $"{cells[0]} needs a Chinese and an English text");
+            if (!Enum.TryParse(cells[0], out TextDefine id) || id == 0)
+                throw new ContentException(file, line.Number, $"there is no text {cells[0]}");
+            if (colours && (cells.Length != 2 || !Colour().IsMatch(cells[1])))
+                throw new ContentException(file, line.Number, $"{cells[0]} is no colour of six hex digits");
+            string chinese = cells.ElementAtOrDefault(1) ?? "",
+                english = colours ? chinese : cells.ElementAtOrDefault(2) ?? "";
+            if (chinese == "" || english == "")
+                throw new ContentException(file, line.Number, $"{cells[0]} needs a Chinese and an English text");
             int arguments = Arguments(chinese);
-            if (arguments < 0 || Arguments(english) != arguments) throw new ContentException(file, line.Number, $"the placeholders of {cells[0]} differ or leave one out");
+            if (arguments < 0 || Arguments(english) != arguments)
+                throw new ContentException(file, line.Number, $"the placeholders of {cells[0]} differ or leave one out");
             texts.Add(new GameText((uint)id, arguments, chinese, english, file, line.Number));
         }
         return texts;
@@ -42,9 +49,16 @@ static partial class TextSource
         var lines = new Dictionary<uint, GameText>();
         foreach (var text in texts)
             if (!lines.TryAdd(text.Id, text))
-                faults.Add(new ContentException(text.File, text.Line, $"{(TextDefine)text.Id} stands in {lines[text.Id].File}({lines[text.Id].Line}) already"));
+                faults.Add(
+                    new ContentException(
+                        text.File,
+                        text.Line,
+                        $"{(TextDefine)text.Id} stands in {lines[text.Id].File}({lines[text.Id].Line}) already"
+                    )
+                );
         foreach (var id in Enum.GetValues<TextDefine>().Distinct())
-            if (id != 0 && !lines.ContainsKey((uint)id)) faults.Add(new ContentException("content/texts", 1, $"{id} has no text"));
+            if (id != 0 && !lines.ContainsKey((uint)id))
+                faults.Add(new ContentException("content/texts", 1, $"{id} has no text"));
         return faults;
     }
 

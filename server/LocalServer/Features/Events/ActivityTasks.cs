@@ -12,43 +12,73 @@ static class ActivityTasks
         public Deed Deed { get; set; }
         public int Of { get; set; }
         public bool Daily { get; set; }
+
         /// <summary>Nobody hears of it before this function is open; 0: from the start.</summary>
         public FuncType Func { get; set; }
+
         /// <summary>Only while this runs; 0: always.</summary>
         public ActivityType Activity { get; set; }
+
         /// <summary>Pays only who has bought this; 0: everybody.</summary>
         public uint Goods { get; set; }
+
         /// <summary>Its first award grows with the story: what the hero's trades need gets dearer, too.</summary>
         public bool Grows { get; set; }
         public CSTaskConfigEntry Task { get; set; } = new();
 
         readonly Dictionary<int, Plan> m_grown = [];
-        string? m_key, m_before, m_known, m_stages;
+        string? m_key,
+            m_before,
+            m_known,
+            m_stages;
 
         public string Key => m_key ??= $"task {Task.TaskType}.{Task.TaskID}";
         public string Known => m_known ??= $"{Key} is known";
         public string Before => m_before ??= $"before {Deed} {Of}";
+
         /// <summary>Some lists open stage by stage: how many of theirs have opened.</summary>
         public string Stages => m_stages ??= $"stages of {Task.TaskType}";
 
         /// <summary>As it is for who has come that far.</summary>
         public Plan At(int chapter)
         {
-            if (!Grows || chapter <= FirstGrowth) return this;
-            lock (m_grown) return m_grown.TryGetValue(chapter, out var known) ? known : m_grown[chapter] = Grown(chapter);
+            if (!Grows || chapter <= FirstGrowth)
+                return this;
+            lock (m_grown)
+                return m_grown.TryGetValue(chapter, out var known) ? known : m_grown[chapter] = Grown(chapter);
         }
 
         Plan Grown(int chapter)
         {
             var awards = Task.TaskAward.BootyList.AwardItem;
-            CSBootyAwardItem first = new() { AwardItemType = awards[0].AwardItemType, AwardItemID = awards[0].AwardItemID, AwardItemCnt = awards[0].AwardItemCnt * (chapter - FirstGrowth + ChaptersToDouble) / ChaptersToDouble };
+            CSBootyAwardItem first = new()
+            {
+                AwardItemType = awards[0].AwardItemType,
+                AwardItemID = awards[0].AwardItemID,
+                AwardItemCnt = awards[0].AwardItemCnt * (chapter - FirstGrowth + ChaptersToDouble) / ChaptersToDouble,
+            };
             return new()
             {
-                Deed = Deed, Of = Of, Daily = Daily, Func = Func, Activity = Activity,
+                Deed = Deed,
+                Of = Of,
+                Daily = Daily,
+                Func = Func,
+                Activity = Activity,
                 Task = new()
                 {
-                    TaskType = Task.TaskType, TaskStage = Task.TaskStage, TaskID = Task.TaskID, SortNO = Task.SortNO, Desc = Task.Desc, JumpWin = Task.JumpWin, MaxProgress = Task.MaxProgress,
-                    TaskAward = new() { BootyList = Rewards.List([first, .. awards.Skip(1)]), Requirement = Task.TaskAward.Requirement, Param = Task.TaskAward.Param },
+                    TaskType = Task.TaskType,
+                    TaskStage = Task.TaskStage,
+                    TaskID = Task.TaskID,
+                    SortNO = Task.SortNO,
+                    Desc = Task.Desc,
+                    JumpWin = Task.JumpWin,
+                    MaxProgress = Task.MaxProgress,
+                    TaskAward = new()
+                    {
+                        BootyList = Rewards.List([first, .. awards.Skip(1)]),
+                        Requirement = Task.TaskAward.Requirement,
+                        Param = Task.TaskAward.Param,
+                    },
                 },
             };
         }
@@ -63,8 +93,8 @@ static class ActivityTasks
         public int Stage => 1 + (int)Counts.Ever(Plan.Stages);
         public bool IsDone => Progress >= Task.MaxProgress;
         public bool IsTaken => Claim.IsTaken(Counts, Plan.Key, Plan.Daily);
-        public long Progress => Math.Min(Task.MaxProgress,
-            Run?.Grown(Plan.Before, Role.Done(Plan.Deed, Plan.Of)) ?? Role.Done(Plan.Deed, Plan.Of, Plan.Daily));
+        public long Progress =>
+            Math.Min(Task.MaxProgress, Run?.Grown(Plan.Before, Role.Done(Plan.Deed, Plan.Of)) ?? Role.Done(Plan.Deed, Plan.Of, Plan.Daily));
 
         public Claim ToClaim()
         {
@@ -73,7 +103,8 @@ static class ActivityTasks
         }
     }
 
-    const int FirstGrowth = 3, ChaptersToDouble = 4;
+    const int FirstGrowth = 3,
+        ChaptersToDouble = 4;
 
     public static void Register(Router router)
     {
@@ -81,12 +112,20 @@ static class ActivityTasks
         router.Entered += player =>
         {
             List<CSTaskConfigEntry> tasks = [.. Tasks(player).Select(one => one.Task)];
-            player.Push(new CSTaskConfigData { IsAll = 1, TaskCount = tasks.Count, TaskList = tasks });
+            player.Push(
+                new CSTaskConfigData
+                {
+                    IsAll = 1,
+                    TaskCount = tasks.Count,
+                    TaskList = tasks,
+                }
+            );
             Tell(player, all: true);
         };
         router.Progressed += player => Tell(player, all: false);
-        router.Rule<CSGetTaskAwardReq, CSGetTaskAwardRes>((player, _, q, reply)
-            => Take(player, Tasks(player, q.TaskType).Where(one => one.Task.TaskID == q.TaskID), reply));
+        router.Rule<CSGetTaskAwardReq, CSGetTaskAwardRes>(
+            (player, _, q, reply) => Take(player, Tasks(player, q.TaskType).Where(one => one.Task.TaskID == q.TaskID), reply)
+        );
         router.Rule<CSTaskOpenNextStageReq, CSTaskOpenNextStageRes>(OpenNext);
         router.Rule<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, _, q, reply) => Take(player, Tasks(player, q.TaskType), reply));
     }
@@ -106,9 +145,11 @@ static class ActivityTasks
         var (role, server) = (player.Role!, player.Server);
         foreach (var plan in All(player))
         {
-            if (plan.Func != 0 && !Functions.IsOpen(role, server, plan.Func)) continue;
+            if (plan.Func != 0 && !Functions.IsOpen(role, server, plan.Func))
+                continue;
             var run = plan.Activity == 0 ? null : Calendar.RunOf(role, server, plan.Activity);
-            if (plan.Activity != 0 && run == null) continue;
+            if (plan.Activity != 0 && run == null)
+                continue;
             yield return new(plan.At(role.OpenChapter - 1), role, run == null || plan.Daily ? null : role.CountsIn(run));
         }
     }
@@ -118,19 +159,22 @@ static class ActivityTasks
     static Refusal OpenNext(Player player, Role role, CSTaskOpenNextStageReq q, CSTaskOpenNextStageRes reply)
     {
         Open[] all = [.. Tasks(player, q.TaskType)];
-        if (all.All(one => one.Task.TaskStage != q.NextStage) || q.NextStage != all[0].Stage + 1) return Refusal.NotAllowed;
-        if (all.Any(one => one.Task.TaskStage < q.NextStage && !one.IsDone)) return Refusal.NotAllowed;
+        if (all.All(one => one.Task.TaskStage != q.NextStage) || q.NextStage != all[0].Stage + 1)
+            return Refusal.NotAllowed;
+        if (all.Any(one => one.Task.TaskStage < q.NextStage && !one.IsDone))
+            return Refusal.NotAllowed;
         all[0].Counts.Add(all[0].Plan.Stages);
         return Refusal.None;
     }
 
     /// <summary>Those whose award the role has taken.</summary>
-    public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type)
-        => All(player).Where(plan => plan.Task.TaskType == type && new Open(plan, player.Role!, null).IsTaken).Select(plan => plan.Task);
+    public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type) =>
+        All(player).Where(plan => plan.Task.TaskType == type && new Open(plan, player.Role!, null).IsTaken).Select(plan => plan.Task);
 
     /// <summary>All points that tasks of this type have ever brought.</summary>
-    public static long PointsEver(Player player, int type)
-        => All(player).Where(plan => plan.Task.TaskType == type && plan.Task.TaskAward.Param is [> 0, ..])
+    public static long PointsEver(Player player, int type) =>
+        All(player)
+            .Where(plan => plan.Task.TaskType == type && plan.Task.TaskAward.Param is [> 0, ..])
             .Sum(plan => player.Role!.Counts.Ever(plan.Key) * plan.Task.TaskAward.Param[0]);
 
     static void Tell(Player player, bool all)
@@ -145,22 +189,36 @@ static class ActivityTasks
             if (task.TaskStage > 0 && role.HasNews(plan.Stages, (one.Stage, false)))
                 stages.Add(new() { TaskType = task.TaskType, TaskStage = one.Stage });
             long award = task.TaskAward.BootyList.AwardItem[0].AwardItemCnt;
-            if (plan.Func != 0 && role.HasNews(plan.Known, (award, false)) && !all) come.Add(task);
+            if (plan.Func != 0 && role.HasNews(plan.Known, (award, false)) && !all)
+                come.Add(task);
             var now = (one.Progress, one.IsTaken);
-            if (!role.HasNews(plan.Key, now) && !all) continue;
-            entries.Add(new()
-            {
-                TaskID = (uint)task.TaskID, TaskType = task.TaskType,
-                CurProgress = (uint)now.Progress, MaxProgress = (uint)task.MaxProgress,
-                CompleteTime = one.IsDone ? Clock.Now : 0u, HaveDrawn = (byte)(now.IsTaken ? 1 : 0),
-            });
+            if (!role.HasNews(plan.Key, now) && !all)
+                continue;
+            entries.Add(
+                new()
+                {
+                    TaskID = (uint)task.TaskID,
+                    TaskType = task.TaskType,
+                    CurProgress = (uint)now.Progress,
+                    MaxProgress = (uint)task.MaxProgress,
+                    CompleteTime = one.IsDone ? Clock.Now : 0u,
+                    HaveDrawn = (byte)(now.IsTaken ? 1 : 0),
+                }
+            );
         }
-        if (come.Count > 0) player.Push(new CSTaskConfigData { TaskCount = come.Count, TaskList = come });
-        if (!all && entries.Count == 0 && stages.Count == 0) return;
-        player.Push(new CSNotifyTaskData
-        {
-            IsAll = (byte)(all ? 1 : 0),
-            StageCount = (uint)stages.Count, StageList = [.. stages], TaskCount = (uint)entries.Count, TaskData = entries,
-        });
+        if (come.Count > 0)
+            player.Push(new CSTaskConfigData { TaskCount = come.Count, TaskList = come });
+        if (!all && entries.Count == 0 && stages.Count == 0)
+            return;
+        player.Push(
+            new CSNotifyTaskData
+            {
+                IsAll = (byte)(all ? 1 : 0),
+                StageCount = (uint)stages.Count,
+                StageList = [.. stages],
+                TaskCount = (uint)entries.Count,
+                TaskData = entries,
+            }
+        );
     }
 }

@@ -10,7 +10,17 @@ static class Bargains
 
     /// <param name="ModelType">What the player is seen with: 1 a robe, 4 a weapon, 5 somebody else.</param>
     /// <param name="Goods">It costs money: its content stands there. 0: it costs diamonds.</param>
-    sealed record Bargain(uint Id, uint ModelType, uint Fashion, uint Model, float Scale, float Discount, uint Goods, uint Diamonds, CSBootyAwardList? Awards)
+    sealed record Bargain(
+        uint Id,
+        uint ModelType,
+        uint Fashion,
+        uint Model,
+        float Scale,
+        float Discount,
+        uint Goods,
+        uint Diamonds,
+        CSBootyAwardList? Awards
+    )
     {
         public string Key => $"bargain {Id}";
     }
@@ -20,40 +30,64 @@ static class Bargains
         router.Open(FuncType.FUNC_TYPE_RES_SPECIAL_SALE);
         router.Open(Type);
         router.Entered += Tell;
-        router.Sales[(int)Type] = new((server, role, goods) => Today(server, role) is not { } today || today.Bargain.Goods != goods.GoodsID ? Refusal.NotRunning
-            : today.Counts.Ever(today.Bargain.Key) > 0 ? Refusal.NoneLeft : Refusal.None, (player, goods) =>
+        router.Sales[(int)Type] = new(
+            (server, role, goods) =>
+                Today(server, role) is not { } today || today.Bargain.Goods != goods.GoodsID ? Refusal.NotRunning
+                : today.Counts.Ever(today.Bargain.Key) > 0 ? Refusal.NoneLeft
+                : Refusal.None,
+            (player, goods) =>
             {
-                if (Today(player.Server, player.Role!) is { } today) today.Counts.Add(All(player.Server).First(bargain => bargain.Goods == goods.GoodsID).Key);
+                if (Today(player.Server, player.Role!) is { } today)
+                    today.Counts.Add(All(player.Server).First(bargain => bargain.Goods == goods.GoodsID).Key);
                 Tell(player);
                 return [];
-            });
-        new Activity(router, Type, Tell).On<CSResSpecialSaleBuyReq, CSResSpecialSaleBuyRes>((player, counts, _, reply) =>
-        {
-            if (Today(player.Server, player.Role!) is not { Bargain: { Goods: 0 } bargain }) return Refusal.NotAllowed;
-            if (counts.Ever(bargain.Key) > 0) return Refusal.NoneLeft;
-            if (!player.Role!.Pay(CurrencyType.CURRENCY_DIAMOND, bargain.Diamonds)) return Refusal.NotEnough;
-            counts.Add(bargain.Key);
-            reply.BootyAwardList = Rewards.Grant(player, bargain.Awards!.AwardItem);
-            return Refusal.None;
-        });
+            }
+        );
+        new Activity(router, Type, Tell).On<CSResSpecialSaleBuyReq, CSResSpecialSaleBuyRes>(
+            (player, counts, _, reply) =>
+            {
+                if (Today(player.Server, player.Role!) is not { Bargain: { Goods: 0 } bargain })
+                    return Refusal.NotAllowed;
+                if (counts.Ever(bargain.Key) > 0)
+                    return Refusal.NoneLeft;
+                if (!player.Role!.Pay(CurrencyType.CURRENCY_DIAMOND, bargain.Diamonds))
+                    return Refusal.NotEnough;
+                counts.Add(bargain.Key);
+                reply.BootyAwardList = Rewards.Grant(player, bargain.Awards!.AwardItem);
+                return Refusal.None;
+            }
+        );
     }
 
     static IReadOnlyList<Bargain> All(Server server) => server.Authored.List<Bargain>("Bargains");
 
     static (Bargain Bargain, Tally Counts)? Today(Server server, Role role)
     {
-        if (Calendar.RunOf(role, server, Type) is not { } run) return null;
+        if (Calendar.RunOf(role, server, Type) is not { } run)
+            return null;
         return (All(server)[(Clock.Day - Clock.DayOf(run.OpenTime)) % All(server).Count], role.CountsIn(run));
     }
 
     static void Tell(Player player)
     {
-        if (Today(player.Server, player.Role!) is not var (bargain, counts)) return;
-        player.Push(new CSNotifyResSpecialSaleData
-        {
-            ActivitySubID = bargain.Id, ModelType = bargain.ModelType, ModelScale = bargain.Scale, FashionID = bargain.Fashion, ModelID = bargain.Model, Discount = bargain.Discount,
-            GoodID = bargain.Goods, CurrencyID = bargain.Goods == 0 ? (uint)CurrencyType.CURRENCY_DIAMOND : 0, CurrencyNum = bargain.Diamonds, BootyAwardList = bargain.Awards ?? new(),
-            IsBuy = (byte)(counts.Ever(bargain.Key) > 0 ? 1 : 0), EndTime = Clock.BeginOf(Clock.Day + 1) - 1,
-        });
+        if (Today(player.Server, player.Role!) is not var (bargain, counts))
+            return;
+        player.Push(
+            new CSNotifyResSpecialSaleData
+            {
+                ActivitySubID = bargain.Id,
+                ModelType = bargain.ModelType,
+                ModelScale = bargain.Scale,
+                FashionID = bargain.Fashion,
+                ModelID = bargain.Model,
+                Discount = bargain.Discount,
+                GoodID = bargain.Goods,
+                CurrencyID = bargain.Goods == 0 ? (uint)CurrencyType.CURRENCY_DIAMOND : 0,
+                CurrencyNum = bargain.Diamonds,
+                BootyAwardList = bargain.Awards ?? new(),
+                IsBuy = (byte)(counts.Ever(bargain.Key) > 0 ? 1 : 0),
+                EndTime = Clock.BeginOf(Clock.Day + 1) - 1,
+            }
+        );
     }
 }

@@ -7,8 +7,13 @@ namespace LocalServer.Features;
 static class BlossomShop
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_THEME_EXCHANGE_MALL;
-    const int Diamonds = 60, Petals = 10, DiamondsPerYuan = 10, DiamondsParam = 2, PetalsParam = 3;
-    const string Spent = "petals spent", BeforeCharge = "before charge";
+    const int Diamonds = 60,
+        Petals = 10,
+        DiamondsPerYuan = 10,
+        DiamondsParam = 2,
+        PetalsParam = 3;
+    const string Spent = "petals spent",
+        BeforeCharge = "before charge";
 
     public static void Register(Router router)
     {
@@ -17,41 +22,74 @@ static class BlossomShop
         router.Entered += Begin;
         router.Changed += player =>
         {
-            if (Run(player) is { } run && player.Role is { } role && role.HasNews("blossom shop", (Held(role, role.CountsIn(run)), false))) Tell(player);
+            if (Run(player) is { } run && player.Role is { } role && role.HasNews("blossom shop", (Held(role, role.CountsIn(run)), false)))
+                Tell(player);
         };
-        new Activity(router, Type, Tell).On<CSThemeExchangeReq, CSThemeExchangeRes>((player, counts, q, reply) =>
-        {
-            if (q.ExchangeCount < 1 || Goods(player).FirstOrDefault(goods => goods.ExchangeID == q.ExchangeID) is not { } goods) return Refusal.NotAllowed;
-            if (q.ExchangeCount > goods.LimitBuyCnt - counts.Ever(Key(goods))) return Refusal.NoneLeft;
-            long price = (long)goods.Price * q.ExchangeCount;
-            if (Held(player.Role!, counts) < price) return Refusal.NotEnough;
-            counts.Add(Spent, price);
-            counts.Add(Key(goods), q.ExchangeCount);
-            reply.BootyList = Rewards.Grant(player, Rewards.Join(Enumerable.Repeat(goods.BootyList.AwardItem, q.ExchangeCount).SelectMany(awards => awards)));
-            return Refusal.None;
-        }, lingers: true);
+        new Activity(router, Type, Tell).On<CSThemeExchangeReq, CSThemeExchangeRes>(
+            (player, counts, q, reply) =>
+            {
+                if (q.ExchangeCount < 1 || Goods(player).FirstOrDefault(goods => goods.ExchangeID == q.ExchangeID) is not { } goods)
+                    return Refusal.NotAllowed;
+                if (q.ExchangeCount > goods.LimitBuyCnt - counts.Ever(Key(goods)))
+                    return Refusal.NoneLeft;
+                long price = (long)goods.Price * q.ExchangeCount;
+                if (Held(player.Role!, counts) < price)
+                    return Refusal.NotEnough;
+                counts.Add(Spent, price);
+                counts.Add(Key(goods), q.ExchangeCount);
+                reply.BootyList = Rewards.Grant(
+                    player,
+                    Rewards.Join(Enumerable.Repeat(goods.BootyList.AwardItem, q.ExchangeCount).SelectMany(awards => awards))
+                );
+                return Refusal.None;
+            },
+            lingers: true
+        );
     }
 
-    static IReadOnlyList<CSThemeExchangeMallEntry> Goods(Player player) => player.Server.Authored.List<CSThemeExchangeMallEntry>("BlossomGoods");
+    static IReadOnlyList<CSThemeExchangeMallEntry> Goods(Player player) =>
+        player.Server.Authored.List<CSThemeExchangeMallEntry>("BlossomGoods");
+
     static string Key(CSThemeExchangeMallEntry goods) => $"goods {goods.ExchangeID}";
-    static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
+
+    static CSActivityOpenEntry? Run(Player player) =>
+        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
 
     /// <summary>Vouchers count at their worth.</summary>
-    static long Held(Role role, Tally counts) => counts.Grown(BeforeCharge, role.Counts.Ever(Charges.ChargedMoney)) * DiamondsPerYuan / Diamonds * Petals - counts.Ever(Spent);
+    static long Held(Role role, Tally counts) =>
+        counts.Grown(BeforeCharge, role.Counts.Ever(Charges.ChargedMoney)) * DiamondsPerYuan / Diamonds * Petals - counts.Ever(Spent);
 
     static void Begin(Player player)
     {
-        if (Run(player) == null) return;
+        if (Run(player) == null)
+            return;
         player.Push(new CSThemeExchangeMallCfgData { Count = Goods(player).Count, CfgList = [.. Goods(player)] });
-        player.Push(new CSNotifyThemeExchangeParamCfg { CfgCnt = 2, CfgList = [new() { ParamID = DiamondsParam, ParamValue = Diamonds }, new() { ParamID = PetalsParam, ParamValue = Petals }] });
+        player.Push(
+            new CSNotifyThemeExchangeParamCfg
+            {
+                CfgCnt = 2,
+                CfgList = [new() { ParamID = DiamondsParam, ParamValue = Diamonds }, new() { ParamID = PetalsParam, ParamValue = Petals }],
+            }
+        );
         Tell(player);
     }
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run) return;
+        if (Run(player) is not { } run)
+            return;
         var counts = player.Role!.CountsIn(run);
-        CSThemeExchangeData[] bought = [.. Goods(player).Select(goods => new CSThemeExchangeData { GoodsID = goods.ExchangeID, Count = (uint)counts.Ever(Key(goods)) })];
-        player.Push(new CSThemeExchangeMallData { Score = (uint)Held(player.Role, counts), ExchangeCnt = (uint)bought.Length, ExchangeList = [.. bought] });
+        CSThemeExchangeData[] bought =
+        [
+            .. Goods(player).Select(goods => new CSThemeExchangeData { GoodsID = goods.ExchangeID, Count = (uint)counts.Ever(Key(goods)) }),
+        ];
+        player.Push(
+            new CSThemeExchangeMallData
+            {
+                Score = (uint)Held(player.Role, counts),
+                ExchangeCnt = (uint)bought.Length,
+                ExchangeList = [.. bought],
+            }
+        );
     }
 }

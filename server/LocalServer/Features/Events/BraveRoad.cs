@@ -6,7 +6,8 @@ namespace LocalServer.Features;
 /// <summary>The brave road of a role's first days: tasks earn score, score opens boxes, and a reward order brings a gift for each day.</summary>
 static class BraveRoad
 {
-    const int ActiveTask = 1, PointPrice = 5;
+    const int ActiveTask = 1,
+        PointPrice = 5;
     const uint Order = 8301;
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_BRAVE_ROAD;
     const CurrencyType PointMoney = CurrencyType.CURRENCY_DIAMOND;
@@ -28,7 +29,8 @@ static class BraveRoad
         // tasks pay score, and a purchase opens the order
         router.Changed += player =>
         {
-            if (HasNews(player)) Tell(player);
+            if (HasNews(player))
+                Tell(player);
         };
         router.Sales[(int)Type] = new(Sale.While(Type), (player, _) =>
         {
@@ -36,52 +38,82 @@ static class BraveRoad
             return [];
         });
         var rules = new Activity(router, Type, Tell);
-        rules.On<CSBraveRoadActiveBuyReq, CSBraveRoadActiveBuyRes>((player, _, q, _) =>
-        {
-            var role = player.Role!;
-            int most = Boxes(player).Max(box => box.ActiveScore) - Score(player);
-            if (q.Count < 1 || q.Count > most) return Refusal.NotAllowed;
-            if (!role.Pay(PointMoney, (long)q.Count * PointPrice)) return Refusal.NotEnough;
-            role.Counts.Add(Bought, q.Count);
-            return Refusal.None;
-        });
-        rules.On<CSBraveRoadActiveAwardReq, CSBraveRoadActiveAwardRes>((player, _, q, reply) =>
-        {
-            if (Boxes(player).FirstOrDefault(box => box.AwardLevel == q.AwardLevel) is not { } box || Score(player) < box.ActiveScore) return Refusal.NotAllowed;
-            if (!player.Role!.BraveBoxes.Add(box.AwardLevel)) return Refusal.TakenAlready;
-            reply.BootyList = Rewards.Grant(player, box.BootyList.AwardItem);
-            return Refusal.None;
-        });
-        rules.On<CSRewardOrderGiftBuyReq, CSRewardOrderGiftBuyRes>((player, _, q, reply) =>
-        {
-            var role = player.Role!;
-            if (Gifts(player).FirstOrDefault(gift => gift.GiftID == q.GiftID) is not { } gift || role.BraveOrderAt == 0 || Day(player) < gift.Days) return Refusal.NotAllowed;
-            if (!role.BraveGifts.TryGetValue(gift.GiftID, out var own)) role.BraveGifts[gift.GiftID] = own = new();
-            if (q.IsFree != 0 ? own.IsFreeTaken : own.Bought >= gift.Limit) return Refusal.TakenAlready;
-            if (q.IsFree == 0 && !role.Pay((CurrencyType)gift.MoneyType, gift.Price)) return Refusal.NotEnough;
-            if (q.IsFree != 0) own.IsFreeTaken = true;
-            else own.Bought++;
-            reply.BootyList = Rewards.Grant(player, (q.IsFree != 0 ? gift.FreeBootyList : gift.BootyList).AwardItem);
-            return Refusal.None;
-        });
+        rules.On<CSBraveRoadActiveBuyReq, CSBraveRoadActiveBuyRes>(
+            (player, _, q, _) =>
+            {
+                var role = player.Role!;
+                int most = Boxes(player).Max(box => box.ActiveScore) - Score(player);
+                if (q.Count < 1 || q.Count > most)
+                    return Refusal.NotAllowed;
+                if (!role.Pay(PointMoney, (long)q.Count * PointPrice))
+                    return Refusal.NotEnough;
+                role.Counts.Add(Bought, q.Count);
+                return Refusal.None;
+            }
+        );
+        rules.On<CSBraveRoadActiveAwardReq, CSBraveRoadActiveAwardRes>(
+            (player, _, q, reply) =>
+            {
+                if (Boxes(player).FirstOrDefault(box => box.AwardLevel == q.AwardLevel) is not { } box || Score(player) < box.ActiveScore)
+                    return Refusal.NotAllowed;
+                if (!player.Role!.BraveBoxes.Add(box.AwardLevel))
+                    return Refusal.TakenAlready;
+                reply.BootyList = Rewards.Grant(player, box.BootyList.AwardItem);
+                return Refusal.None;
+            }
+        );
+        rules.On<CSRewardOrderGiftBuyReq, CSRewardOrderGiftBuyRes>(
+            (player, _, q, reply) =>
+            {
+                var role = player.Role!;
+                if (
+                    Gifts(player).FirstOrDefault(gift => gift.GiftID == q.GiftID) is not { } gift
+                    || role.BraveOrderAt == 0
+                    || Day(player) < gift.Days
+                )
+                    return Refusal.NotAllowed;
+                if (!role.BraveGifts.TryGetValue(gift.GiftID, out var own))
+                    role.BraveGifts[gift.GiftID] = own = new();
+                if (q.IsFree != 0 ? own.IsFreeTaken : own.Bought >= gift.Limit)
+                    return Refusal.TakenAlready;
+                if (q.IsFree == 0 && !role.Pay((CurrencyType)gift.MoneyType, gift.Price))
+                    return Refusal.NotEnough;
+                if (q.IsFree != 0)
+                    own.IsFreeTaken = true;
+                else
+                    own.Bought++;
+                reply.BootyList = Rewards.Grant(player, (q.IsFree != 0 ? gift.FreeBootyList : gift.BootyList).AwardItem);
+                return Refusal.None;
+            }
+        );
     }
 
-    static IReadOnlyList<CSActiveAwardConfigEntry> Boxes(Player player) => player.Server.Authored.List<CSActiveAwardConfigEntry>("BraveBoxes");
-    static IReadOnlyList<CSBraveRoadRewardOrderCfg> Gifts(Player player) => player.Server.Authored.List<CSBraveRoadRewardOrderCfg>("BraveGifts");
+    static IReadOnlyList<CSActiveAwardConfigEntry> Boxes(Player player) =>
+        player.Server.Authored.List<CSActiveAwardConfigEntry>("BraveBoxes");
 
-    static int Score(Player player) => (int)player.Role!.Counts.Ever(Bought) + ActivityTasks.Taken(player, ActiveTask).Sum(task => task.TaskAward.Param[0]);
+    static IReadOnlyList<CSBraveRoadRewardOrderCfg> Gifts(Player player) =>
+        player.Server.Authored.List<CSBraveRoadRewardOrderCfg>("BraveGifts");
+
+    static int Score(Player player) =>
+        (int)player.Role!.Counts.Ever(Bought) + ActivityTasks.Taken(player, ActiveTask).Sum(task => task.TaskAward.Param[0]);
 
     static CalendarConfig Days(Player player) => player.Server.Tables.Rows<CalendarConfig>().First(row => row.ActivityType == (int)Type);
+
     /// <summary>On the road; 1 is its first one.</summary>
     static int Day(Player player) => player.Role!.Age - Days(player).FirstAge + 1;
 
     static CSGoodsInfoEntry OrderOf(Player player) => Charges.Find(player.Server, Order)!;
 
-    static CSBraveRoadParamCfg Settings(Player player) => new()
-    {
-        RewardOrderGoodID = (int)Order, RewardOrderPrice = OrderOf(player).Price, RewardOrderBootyList = OrderOf(player).BootyList,
-        ActiveScoreMoneyType = (int)PointMoney, ActiveScorePrice = PointPrice, ActiveScoreAddValue = 1,
-    };
+    static CSBraveRoadParamCfg Settings(Player player) =>
+        new()
+        {
+            RewardOrderGoodID = (int)Order,
+            RewardOrderPrice = OrderOf(player).Price,
+            RewardOrderBootyList = OrderOf(player).BootyList,
+            ActiveScoreMoneyType = (int)PointMoney,
+            ActiveScorePrice = PointPrice,
+            ActiveScoreAddValue = 1,
+        };
 
     static bool HasNews(Player player) => player.Role!.HasNews("brave road", (Score(player), player.Role.BraveOrderAt != 0));
 
@@ -90,12 +122,33 @@ static class BraveRoad
         var role = player.Role!;
         HasNews(player);
         var (days, born) = (Days(player), Clock.DayOf(role.CreateTime));
-        CSRewardOrderGiftEntry[] gifts = [.. role.BraveGifts.Select(gift => new CSRewardOrderGiftEntry { GiftID = gift.Key, IsGetFreeGift = (byte)(gift.Value.IsFreeTaken ? 1 : 0), BuyCnt = gift.Value.Bought })];
-        player.Push(new CSBraveRoadData
-        {
-            ActivityStartTime = Clock.BeginOf(born + days.FirstAge - 1), ActivityEndTime = Clock.BeginOf(born + days.LastAge),
-            BraveRoadActiveData = new() { ActiveScore = Score(player), ActiveAwardCnt = role.BraveBoxes.Count, ActiveAwardList = [.. role.BraveBoxes] },
-            RewardOrderData = new() { RewardOrderBuyTime = role.BraveOrderAt, RewardOrderGiftCount = gifts.Length, RewardOrderGiftList = gifts },
-        });
+        CSRewardOrderGiftEntry[] gifts =
+        [
+            .. role.BraveGifts.Select(gift => new CSRewardOrderGiftEntry
+            {
+                GiftID = gift.Key,
+                IsGetFreeGift = (byte)(gift.Value.IsFreeTaken ? 1 : 0),
+                BuyCnt = gift.Value.Bought,
+            }),
+        ];
+        player.Push(
+            new CSBraveRoadData
+            {
+                ActivityStartTime = Clock.BeginOf(born + days.FirstAge - 1),
+                ActivityEndTime = Clock.BeginOf(born + days.LastAge),
+                BraveRoadActiveData = new()
+                {
+                    ActiveScore = Score(player),
+                    ActiveAwardCnt = role.BraveBoxes.Count,
+                    ActiveAwardList = [.. role.BraveBoxes],
+                },
+                RewardOrderData = new()
+                {
+                    RewardOrderBuyTime = role.BraveOrderAt,
+                    RewardOrderGiftCount = gifts.Length,
+                    RewardOrderGiftList = gifts,
+                },
+            }
+        );
     }
 }

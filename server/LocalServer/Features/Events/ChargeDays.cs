@@ -10,7 +10,14 @@ static class ChargeDays
     const string Charged = "charged";
 
     /// <param name="DaysBootyAwardList">For so many such days.</param>
-    sealed record Row(ActivityType Activity, int Diamond, int DayIdx, string DangweiDesc, CSBootyAwardList BootyAwardList, CSBootyAwardList? DaysBootyAwardList = null)
+    sealed record Row(
+        ActivityType Activity,
+        int Diamond,
+        int DayIdx,
+        string DangweiDesc,
+        CSBootyAwardList BootyAwardList,
+        CSBootyAwardList? DaysBootyAwardList = null
+    )
     {
         public string Key => $"{Diamond} on day {DayIdx}";
         public string TotalKey => $"{Diamond} on {DayIdx} days";
@@ -21,8 +28,11 @@ static class ChargeDays
     sealed record State(IReadOnlyList<Row> All, Tally Counts, CSActivityOpenEntry Run)
     {
         public long On(long day) => Counts.Ever($"diamonds {day}");
+
         public int[] Days => [.. Enumerable.Range(1, (int)Counts.Ever(Charged))];
+
         public int Enough(int diamonds) => Days.Count(day => On(day) >= diamonds);
+
         public byte NextIsOpen => (byte)(Counts.Today(Charged) == 0 ? 1 : 0);
         public Row[] Taken => [.. All.Where(row => Counts.Ever(row.Key) > 0)];
         public Row[] TotalsTaken => [.. All.Where(row => Counts.Ever(row.TotalKey) > 0)];
@@ -30,64 +40,171 @@ static class ChargeDays
 
     public static void Register(Router router)
     {
-        Add<CSGetLianXuChargeAwardReq, CSGetLianXuChargeAwardRes>(router, ACTIVITY_TYPE_LIANXU_CHARGE, q => (q.IsDaily != 0, q.Day, q.Diamond), (player, s) => player.Push(new CSNotifyLianXuChargeActCfg
-        {
-            CfgCnt = s.All.Count, OpenTime = (int)s.Run.OpenTime, EndTime = (int)s.Run.EndTime, DelayTime = (int)s.Run.DelayTime,
-            LianXuChargeActCfgList = [.. s.All.Select(row => new CSLianXuChargeActCfgEntry { Diamond = row.Diamond, DayIdx = row.DayIdx, DangweiDesc = row.DangweiDesc, BootyAwardList = row.BootyAwardList, DaysBootyAwardList = row.Total })],
-        }), (player, s) =>
-        {
-            player.Push(new CSNotifyLianXuChargeActData { IsOpenNextCharge = s.NextIsOpen, DailyChargeRecordCnt = s.Days.Length, DailyChargeRecordList = [.. s.Days.Select(day => new CSDailyChargeRecordEntry { Day = day, Diamond = (int)s.On(day) })] });
-            player.Push(new CSNotifyLianXuChargeAwardData
+        Add<CSGetLianXuChargeAwardReq, CSGetLianXuChargeAwardRes>(
+            router,
+            ACTIVITY_TYPE_LIANXU_CHARGE,
+            q => (q.IsDaily != 0, q.Day, q.Diamond),
+            (player, s) =>
+                player.Push(
+                    new CSNotifyLianXuChargeActCfg
+                    {
+                        CfgCnt = s.All.Count,
+                        OpenTime = (int)s.Run.OpenTime,
+                        EndTime = (int)s.Run.EndTime,
+                        DelayTime = (int)s.Run.DelayTime,
+                        LianXuChargeActCfgList =
+                        [
+                            .. s.All.Select(row => new CSLianXuChargeActCfgEntry
+                            {
+                                Diamond = row.Diamond,
+                                DayIdx = row.DayIdx,
+                                DangweiDesc = row.DangweiDesc,
+                                BootyAwardList = row.BootyAwardList,
+                                DaysBootyAwardList = row.Total,
+                            }),
+                        ],
+                    }
+                ),
+            (player, s) =>
             {
-                DailyAwardRecordCnt = s.Taken.Length, DailyChargeAwardRecordList = [.. s.Taken.Select(row => new CSDailyChargeAwardRecordEntry { Day = row.DayIdx, Diamond = row.Diamond })],
-                TotalAwardRecordCnt = s.TotalsTaken.Length, TotalChargeAwardRecordList = [.. s.TotalsTaken.Select(row => new CSTotalChargeAwardRecordEntry { Day = row.DayIdx, Diamond = row.Diamond })],
-            });
-        });
-        Add<CSGetFestLianXuChargeAwardReq, CSGetFestLianXuChargeAwardRes>(router, ACTIVITY_TYPE_FEST_LIANXU_CHARGE, q => (q.IsDaily != 0, q.Day, q.Diamond), (player, s) => player.Push(new CSNotifyFestLianXuChargeCfg
-        {
-            CfgCnt = s.All.Count,
-            LianXuChargeCfgList = [.. s.All.Select(row => new CSFestLianXuChargeCfgEntry { Diamond = row.Diamond, DayIdx = row.DayIdx, DangweiDesc = row.DangweiDesc, BootyAwardList = row.BootyAwardList, DaysBootyAwardList = row.Total })],
-        }), (player, s) =>
-        {
-            player.Push(new CSNotifyFestLianXuChargeData { IsOpenNextCharge = s.NextIsOpen, DailyChargeRecordCnt = s.Days.Length, DailyChargeRecordList = [.. s.Days.Select(day => new CSFestDailyChargeRecordEntry { Day = day, Diamond = (int)s.On(day) })] });
-            player.Push(new CSNfFestLianXuChargeAwardData
+                player.Push(
+                    new CSNotifyLianXuChargeActData
+                    {
+                        IsOpenNextCharge = s.NextIsOpen,
+                        DailyChargeRecordCnt = s.Days.Length,
+                        DailyChargeRecordList =
+                        [
+                            .. s.Days.Select(day => new CSDailyChargeRecordEntry { Day = day, Diamond = (int)s.On(day) }),
+                        ],
+                    }
+                );
+                player.Push(
+                    new CSNotifyLianXuChargeAwardData
+                    {
+                        DailyAwardRecordCnt = s.Taken.Length,
+                        DailyChargeAwardRecordList =
+                        [
+                            .. s.Taken.Select(row => new CSDailyChargeAwardRecordEntry { Day = row.DayIdx, Diamond = row.Diamond }),
+                        ],
+                        TotalAwardRecordCnt = s.TotalsTaken.Length,
+                        TotalChargeAwardRecordList =
+                        [
+                            .. s.TotalsTaken.Select(row => new CSTotalChargeAwardRecordEntry { Day = row.DayIdx, Diamond = row.Diamond }),
+                        ],
+                    }
+                );
+            }
+        );
+        Add<CSGetFestLianXuChargeAwardReq, CSGetFestLianXuChargeAwardRes>(
+            router,
+            ACTIVITY_TYPE_FEST_LIANXU_CHARGE,
+            q => (q.IsDaily != 0, q.Day, q.Diamond),
+            (player, s) =>
+                player.Push(
+                    new CSNotifyFestLianXuChargeCfg
+                    {
+                        CfgCnt = s.All.Count,
+                        LianXuChargeCfgList =
+                        [
+                            .. s.All.Select(row => new CSFestLianXuChargeCfgEntry
+                            {
+                                Diamond = row.Diamond,
+                                DayIdx = row.DayIdx,
+                                DangweiDesc = row.DangweiDesc,
+                                BootyAwardList = row.BootyAwardList,
+                                DaysBootyAwardList = row.Total,
+                            }),
+                        ],
+                    }
+                ),
+            (player, s) =>
             {
-                DailyAwardRecordCnt = s.Taken.Length, DailyChargeAwardRecordList = [.. s.Taken.Select(row => new CSFestDailyChargeAwardEntry { Day = row.DayIdx, Diamond = row.Diamond })],
-                TotalAwardRecordCnt = s.TotalsTaken.Length, TotalChargeAwardRecordList = [.. s.TotalsTaken.Select(row => new CSFestTotalChargeAwardEntry { Day = row.DayIdx, Diamond = row.Diamond })],
-            });
-        });
+                player.Push(
+                    new CSNotifyFestLianXuChargeData
+                    {
+                        IsOpenNextCharge = s.NextIsOpen,
+                        DailyChargeRecordCnt = s.Days.Length,
+                        DailyChargeRecordList =
+                        [
+                            .. s.Days.Select(day => new CSFestDailyChargeRecordEntry { Day = day, Diamond = (int)s.On(day) }),
+                        ],
+                    }
+                );
+                player.Push(
+                    new CSNfFestLianXuChargeAwardData
+                    {
+                        DailyAwardRecordCnt = s.Taken.Length,
+                        DailyChargeAwardRecordList =
+                        [
+                            .. s.Taken.Select(row => new CSFestDailyChargeAwardEntry { Day = row.DayIdx, Diamond = row.Diamond }),
+                        ],
+                        TotalAwardRecordCnt = s.TotalsTaken.Length,
+                        TotalChargeAwardRecordList =
+                        [
+                            .. s.TotalsTaken.Select(row => new CSFestTotalChargeAwardEntry { Day = row.DayIdx, Diamond = row.Diamond }),
+                        ],
+                    }
+                );
+            }
+        );
     }
 
-    static void Add<Q, R>(Router router, ActivityType type, Func<Q, (bool Daily, int Day, int Diamond)> asked, Action<Player, State> pushRows, Action<Player, State> push) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, IAwards, new()
+    static void Add<Q, R>(
+        Router router,
+        ActivityType type,
+        Func<Q, (bool Daily, int Day, int Diamond)> asked,
+        Action<Player, State> pushRows,
+        Action<Player, State> push
+    )
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, IAwards, new()
     {
         void Tell(Player player)
         {
-            if (Read(player, type) is { } state) push(player, state);
+            if (Read(player, type) is { } state)
+                push(player, state);
         }
         router.Open(type);
         router.Entered += player =>
         {
-            if (Read(player, type) is not { } state) return;
+            if (Read(player, type) is not { } state)
+                return;
             pushRows(player, state);
             push(player, state);
         };
         router.Progressed += player =>
         {
-            if (Read(player, type) != null && player.Role!.HasNews($"charge days {type}", (player.Role.Counts.Today(Charges.ChargedDiamonds), false))) Tell(player);
+            if (
+                Read(player, type) != null
+                && player.Role!.HasNews($"charge days {type}", (player.Role.Counts.Today(Charges.ChargedDiamonds), false))
+            )
+                Tell(player);
         };
-        new Activity(router, type, Tell).Claim<Q, R>((player, _, q) => Read(player, type) is not { } state ? [] : state.All.Where(row => (row.Diamond, row.DayIdx) == (asked(q).Diamond, asked(q).Day))
-            .Select(row => asked(q).Daily ? new Claim(row.Key, state.On(row.DayIdx) >= row.Diamond, row.BootyAwardList.AwardItem) : new Claim(row.TotalKey, state.Enough(row.Diamond) >= row.DayIdx, row.Total.AwardItem))
-            .Where(claim => claim.Awards.Any()));
+        new Activity(router, type, Tell).Claim<Q, R>(
+            (player, _, q) =>
+                Read(player, type) is not { } state
+                    ? []
+                    : state
+                        .All.Where(row => (row.Diamond, row.DayIdx) == (asked(q).Diamond, asked(q).Day))
+                        .Select(row =>
+                            asked(q).Daily
+                                ? new Claim(row.Key, state.On(row.DayIdx) >= row.Diamond, row.BootyAwardList.AwardItem)
+                                : new Claim(row.TotalKey, state.Enough(row.Diamond) >= row.DayIdx, row.Total.AwardItem)
+                        )
+                        .Where(claim => claim.Awards.Any())
+        );
     }
 
     /// <summary>Writes down what was topped up today.</summary>
     static State? Read(Player player, ActivityType type)
     {
-        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type) is not { } run) return null;
+        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type) is not { } run)
+            return null;
         var counts = role.CountsIn(run);
         if (role.Counts.Today(Charges.ChargedDiamonds) is > 0 and var today)
         {
-            if (counts.Today(Charged) == 0) counts.Add(Charged);
+            if (counts.Today(Charged) == 0)
+                counts.Add(Charged);
             counts.Of[$"diamonds {counts.Ever(Charged)}"] = today;
         }
         return new([.. player.Server.Authored.List<Row>("ChargeDays").Where(row => row.Activity == type)], counts, run);

@@ -12,15 +12,18 @@ sealed record Chore(uint Id, uint Stage, Deed Deed, uint Count, string Words, CS
 
     /// <summary>Since the role first came to it.</summary>
     public static long Since(Role role, Tally counts, Deed deed) => role.Done(deed, 0) - counts.Ever(Before(deed));
+
     public static void Begin(Role role, Tally counts, IEnumerable<Chore> chores) => Begin(role, counts, chores.Select(chore => chore.Deed));
 
     public static void Begin(Role role, Tally counts, IEnumerable<Deed> deeds)
     {
-        foreach (var deed in deeds) counts.Of.TryAdd(Before(deed), role.Done(deed, 0));
+        foreach (var deed in deeds)
+            counts.Of.TryAdd(Before(deed), role.Done(deed, 0));
     }
 
     static string Before(Deed deed) => $"before {deed}";
 
     public long Progress(Role role, Tally counts) => Math.Clamp(Since(role, counts, Deed), 0, Count);
+
     public Claim Claim(Role role, Tally counts) => new(Key, Progress(role, counts) >= Count, Awards.AwardItem);
 }

@@ -8,25 +8,32 @@ namespace LocalServer.Features;
 sealed record ChosenPack(uint Id, string Name, uint Limit, CSBootyAwardList[][] Boxes, uint Diamonds = 0)
 {
     string Key => $"pack {Id}";
+
     string KeyOf(int box) => $"pack {Id} box {box}";
+
     public IEnumerable<int> Numbers => Enumerable.Range(1, Boxes.Length);
+
     public bool IsOpen(int box) => Boxes[box - 1].Length > 1;
 
     public int Bought(Tally counts) => (int)counts.Ever(Key);
+
     /// <summary>0: nothing was chosen yet.</summary>
     public int Chosen(int box, Tally? counts) => IsOpen(box) ? (int)(counts?.Ever(KeyOf(box)) ?? 0) : 1;
 
     public Refusal Choose(Tally counts, uint box, long option)
     {
-        if (box < 1 || box > Boxes.Length || !IsOpen((int)box) || option < 1 || option > Boxes[box - 1].Length) return Refusal.NotAllowed;
+        if (box < 1 || box > Boxes.Length || !IsOpen((int)box) || option < 1 || option > Boxes[box - 1].Length)
+            return Refusal.NotAllowed;
         counts.Of[KeyOf((int)box)] = option;
         return Refusal.None;
     }
 
     public Refusal May(Tally? counts)
     {
-        if (counts == null) return Refusal.NotRunning;
-        if (Bought(counts) >= Limit) return Refusal.NoneLeft;
+        if (counts == null)
+            return Refusal.NotRunning;
+        if (Bought(counts) >= Limit)
+            return Refusal.NoneLeft;
         return Numbers.All(box => Chosen(box, counts) > 0) ? Refusal.None : Refusal.NotAllowed;
     }
 

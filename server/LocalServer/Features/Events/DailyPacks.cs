@@ -16,25 +16,45 @@ static class DailyPacks
         router.Entered += player =>
         {
             var (offer, goods) = Offer(player);
-            player.Push(new CSNotifyDailySuperValueGiftCfg { GoodID = offer.GoodID, DailyLimitBuyCnt = goods.DailyLimitNum, FreeBootyAwardList = offer.FreeBootyAwardList, ChargeBootyAwardList = goods.BootyList });
+            player.Push(
+                new CSNotifyDailySuperValueGiftCfg
+                {
+                    GoodID = offer.GoodID,
+                    DailyLimitBuyCnt = goods.DailyLimitNum,
+                    FreeBootyAwardList = offer.FreeBootyAwardList,
+                    ChargeBootyAwardList = goods.BootyList,
+                }
+            );
             Tell(player);
         };
         router.Progressed += player =>
         {
-            if (player.Role!.HasNews("daily pack", (Bought(player) + Clock.Day * 100L, false))) Tell(player);
+            if (player.Role!.HasNews("daily pack", (Bought(player) + Clock.Day * 100L, false)))
+                Tell(player);
         };
-        new Activity(router, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, Tell).Claim<CSGetDailySuperValueFreeGiftReq, CSGetDailySuperValueFreeGiftRes>((player, _, _)
-            => [new Claim(Free, true, Offer(player).Offer.FreeBootyAwardList.AwardItem, IsDaily: true)]);
+        new Activity(router, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, Tell).Claim<
+            CSGetDailySuperValueFreeGiftReq,
+            CSGetDailySuperValueFreeGiftRes
+        >((player, _, _) => [new Claim(Free, true, Offer(player).Offer.FreeBootyAwardList.AwardItem, IsDaily: true)]);
     }
 
-    static (CSNotifyDailySuperValueGiftCfg Offer, CSGoodsInfoEntry Goods) Offer(Player player)
-        => player.Server.Authored.List<CSNotifyDailySuperValueGiftCfg>("DailyPack")[0] is var offer ? (offer, Charges.Find(player.Server, offer.GoodID)!) : default;
+    static (CSNotifyDailySuperValueGiftCfg Offer, CSGoodsInfoEntry Goods) Offer(Player player) =>
+        player.Server.Authored.List<CSNotifyDailySuperValueGiftCfg>("DailyPack")[0] is var offer
+            ? (offer, Charges.Find(player.Server, offer.GoodID)!)
+            : default;
 
     static long Bought(Player player) => Charges.Bought(player.Role!, Offer(player).Goods);
 
     static void Tell(Player player)
     {
-        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) is not { } run) return;
-        player.Push(new CSNotifyDailySuperValueGiftData { TodayBuyNum = (int)Bought(player), IsAwardFreeBooty = (byte)role.CountsIn(run).Today(Free) });
+        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) is not { } run)
+            return;
+        player.Push(
+            new CSNotifyDailySuperValueGiftData
+            {
+                TodayBuyNum = (int)Bought(player),
+                IsAwardFreeBooty = (byte)role.CountsIn(run).Today(Free),
+            }
+        );
     }
 }

@@ -19,21 +19,31 @@ static class DailyTasks
         };
         router.Progressed += player =>
         {
-            if (HasNews(player)) Tell(player);
+            if (HasNews(player))
+                Tell(player);
         };
-        router.Rule<CSDailyTaskRecvProgressAwardReq, CSDailyTaskRecvProgressAwardRes>((player, role, q, reply) =>
-        {
-            if (Boxes(player).FirstOrDefault(box => box.ActiveScore == q.ActiveScore) is not { } box || Score(player) < box.ActiveScore) return Refusal.NotAllowed;
-            if (IsTaken(role, box)) return Refusal.TakenAlready;
-            role.Counts.Add(Key(box));
-            reply.BootyAwardList = Rewards.Grant(player, box.BootyAwardList.AwardItem);
-            return Refusal.None;
-        }, Tell);
+        router.Rule<CSDailyTaskRecvProgressAwardReq, CSDailyTaskRecvProgressAwardRes>(
+            (player, role, q, reply) =>
+            {
+                if (Boxes(player).FirstOrDefault(box => box.ActiveScore == q.ActiveScore) is not { } box || Score(player) < box.ActiveScore)
+                    return Refusal.NotAllowed;
+                if (IsTaken(role, box))
+                    return Refusal.TakenAlready;
+                role.Counts.Add(Key(box));
+                reply.BootyAwardList = Rewards.Grant(player, box.BootyAwardList.AwardItem);
+                return Refusal.None;
+            },
+            Tell
+        );
     }
 
-    static IReadOnlyList<CSDailyTaskProgressAward> Boxes(Player player) => player.Server.Authored.List<CSDailyTaskProgressAward>("DailyBoxes");
+    static IReadOnlyList<CSDailyTaskProgressAward> Boxes(Player player) =>
+        player.Server.Authored.List<CSDailyTaskProgressAward>("DailyBoxes");
+
     static string Key(CSDailyTaskProgressAward box) => $"daily box {box.ActiveScore}";
+
     static bool IsTaken(Role role, CSDailyTaskProgressAward box) => role.Counts.Today(Key(box)) > 0;
+
     static int Score(Player player) => ActivityTasks.Taken(player, TaskType).Sum(task => task.TaskAward.Param.FirstOrDefault());
 
     static bool HasNews(Player player) => player.Role!.HasNews("daily score", (Score(player), false));
@@ -42,6 +52,13 @@ static class DailyTasks
     {
         HasNews(player);
         int[] taken = [.. Boxes(player).Where(box => IsTaken(player.Role!, box)).Select(box => box.ActiveScore)];
-        player.Push(new CSNotifyDailyTaskData { ActiveScore = Score(player), RecvProgressCnt = taken.Length, RecvProgressList = taken });
+        player.Push(
+            new CSNotifyDailyTaskData
+            {
+                ActiveScore = Score(player),
+                RecvProgressCnt = taken.Length,
+                RecvProgressList = taken,
+            }
+        );
     }
 }

@@ -7,11 +7,17 @@ namespace LocalServer.Features;
 static class Fireworks
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_YANHUA;
-    const uint Firework = 240171, SparkFrame = 2004, FrameItem = 240172;
+    const uint Firework = 240171,
+        SparkFrame = 2004,
+        FrameItem = 240172;
     const int Several = 10;
-    const string Lit = "lit", Nights = "nights", Book = "fireworks";
+    const string Lit = "lit",
+        Nights = "nights",
+        Book = "fireworks";
+
     /// <summary>Residents light so many at dusk of the first day, and then so many an hour.</summary>
-    const int AtOnce = 60, Hourly = 9;
+    const int AtOnce = 60,
+        Hourly = 9;
 
     /// <summary>Another thing that a shell may hold, if its sender wants it so.</summary>
     sealed record Option(uint Shell, uint Id, CSBootyAwardList Awards);
@@ -21,7 +27,8 @@ static class Fireworks
     {
         string Paid => $"paid {Kind}";
 
-        public long Left(Role role, Tally counts) => (Deed == 0 ? counts.Ever(Nights) : counts.Grown($"before {Deed}", role.Done(Deed, 0))) - counts.Ever(Paid);
+        public long Left(Role role, Tally counts) =>
+            (Deed == 0 ? counts.Ever(Nights) : counts.Grown($"before {Deed}", role.Done(Deed, 0))) - counts.Ever(Paid);
 
         /// <summary>What is left over counts for the next one.</summary>
         public long Take(Role role, Tally counts)
@@ -41,57 +48,103 @@ static class Fireworks
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Run(player) is not { } run) return;
+            if (Run(player) is not { } run)
+                return;
             var counts = player.Role!.CountsIn(run);
-            if (counts.Today(Nights) == 0) counts.Add(Nights);
+            if (counts.Today(Nights) == 0)
+                counts.Add(Nights);
             TellPrizes(player);
-            player.Push(new CSNotifyPlayerStageBootyRecord());       // none of another run
+            player.Push(new CSNotifyPlayerStageBootyRecord()); // none of another run
             Tell(player);
         };
         router.Progressed += player =>
         {
-            if (Run(player) is { } run && player.Role!.CountsIn(run) is var counts && player.Role.HasNews(Book, (Ways(player).Sum(way => way.Left(player.Role, counts) * (uint)way.Kind * 1000), false))) TellWays(player, counts);
+            if (
+                Run(player) is { } run
+                && player.Role!.CountsIn(run) is var counts
+                && player.Role.HasNews(Book, (Ways(player).Sum(way => way.Left(player.Role, counts) * (uint)way.Kind * 1000), false))
+            )
+                TellWays(player, counts);
         };
-        router.On<CSQueryYanHuaActSvrItemCntReq, CSQueryYanHuaActSvrItemCntRes>((player, _) => new() { SvrTotalItemCnt = Run(player) is { } run ? InTown(player.Server, run) : 0 });
+        router.On<CSQueryYanHuaActSvrItemCntReq, CSQueryYanHuaActSvrItemCntRes>(
+            (player, _) => new() { SvrTotalItemCnt = Run(player) is { } run ? InTown(player.Server, run) : 0 }
+        );
         var rules = new Activity(router, Type, Tell);
         rules.On<CSYanHuaActChouJiangReq, CSYanHuaActChouJiangRes>(Light);
-        rules.On<CSYanHuaActOptionalBootyReq, CSYanHuaActOptionalBootyRes>((player, counts, q, _) =>
-        {
-            if (Offered(player, (uint)q.CellID).All(option => option.Id != q.OptionalBootyID)) return Refusal.NotAllowed;
-            counts.Of[Pick((uint)q.CellID)] = q.OptionalBootyID;
-            TellPicks(player, counts);
-            return Refusal.None;
-        });
-        rules.On<CSYanHuaActBuyItemReq, CSYanHuaActBuyItemRes>((player, _, q, reply) =>
-        {
-            if (Offers(player).FirstOrDefault(offer => offer.BuyCnt == q.BuyItemCnt) is not { } offer) return Refusal.NotAllowed;
-            if (!player.Role!.Pay((CurrencyType)offer.MoneyType, offer.MoneyCnt)) return Refusal.NotEnough;
-            reply.BootyList = Rewards.Grant(player, Some(offer.BuyCnt));
-            return Refusal.None;
-        });
-        rules.On<CSYanHuaActGetItemReq, CSYanHuaActGetItemRes>((player, counts, q, reply) =>
-        {
-            long earned = Ways(player).Where(way => q.Total != 0 || (uint)way.Kind == q.GetType).Sum(way => way.Take(player.Role!, counts));
-            if (earned == 0) return Refusal.NotAllowed;
-            reply.BootyList = Rewards.Grant(player, Some(earned));
-            return Refusal.None;
-        });
-        rules.Claim<CSYanHuaActStageAwardReq, CSYanHuaActStageAwardRes>((player, counts, q) => Stages(player).Where(stage => stage.PersonalTarget == q.Stage)
-            .Select(stage => new Claim(Key(stage), counts.Ever(Lit) >= stage.PersonalTarget && InTown(player.Server, Run(player)!) >= stage.SvrTarget, stage.BootyList.AwardItem)));
+        rules.On<CSYanHuaActOptionalBootyReq, CSYanHuaActOptionalBootyRes>(
+            (player, counts, q, _) =>
+            {
+                if (Offered(player, (uint)q.CellID).All(option => option.Id != q.OptionalBootyID))
+                    return Refusal.NotAllowed;
+                counts.Of[Pick((uint)q.CellID)] = q.OptionalBootyID;
+                TellPicks(player, counts);
+                return Refusal.None;
+            }
+        );
+        rules.On<CSYanHuaActBuyItemReq, CSYanHuaActBuyItemRes>(
+            (player, _, q, reply) =>
+            {
+                if (Offers(player).FirstOrDefault(offer => offer.BuyCnt == q.BuyItemCnt) is not { } offer)
+                    return Refusal.NotAllowed;
+                if (!player.Role!.Pay((CurrencyType)offer.MoneyType, offer.MoneyCnt))
+                    return Refusal.NotEnough;
+                reply.BootyList = Rewards.Grant(player, Some(offer.BuyCnt));
+                return Refusal.None;
+            }
+        );
+        rules.On<CSYanHuaActGetItemReq, CSYanHuaActGetItemRes>(
+            (player, counts, q, reply) =>
+            {
+                long earned = Ways(player)
+                    .Where(way => q.Total != 0 || (uint)way.Kind == q.GetType)
+                    .Sum(way => way.Take(player.Role!, counts));
+                if (earned == 0)
+                    return Refusal.NotAllowed;
+                reply.BootyList = Rewards.Grant(player, Some(earned));
+                return Refusal.None;
+            }
+        );
+        rules.Claim<CSYanHuaActStageAwardReq, CSYanHuaActStageAwardRes>(
+            (player, counts, q) =>
+                Stages(player)
+                    .Where(stage => stage.PersonalTarget == q.Stage)
+                    .Select(stage => new Claim(
+                        Key(stage),
+                        counts.Ever(Lit) >= stage.PersonalTarget && InTown(player.Server, Run(player)!) >= stage.SvrTarget,
+                        stage.BootyList.AwardItem
+                    ))
+        );
     }
 
     static IReadOnlyList<Prize> Shells(Player player) => player.Server.Authored.List<Prize>("FireworkShells");
+
     static IReadOnlyList<Option> Options(Player player) => player.Server.Authored.List<Option>("FireworkOptions");
+
     static IReadOnlyList<Way> Ways(Player player) => player.Server.Authored.List<Way>("FireworkWays");
-    static IReadOnlyList<CSYanHuaBuyItemCfgEntry> Offers(Player player) => player.Server.Authored.List<CSYanHuaBuyItemCfgEntry>("FireworkOffers");
-    static IReadOnlyList<CSYanHuaActStageBootyCfgEntry> Stages(Player player) => player.Server.Authored.List<CSYanHuaActStageBootyCfgEntry>("FireworkStages");
+
+    static IReadOnlyList<CSYanHuaBuyItemCfgEntry> Offers(Player player) =>
+        player.Server.Authored.List<CSYanHuaBuyItemCfgEntry>("FireworkOffers");
+
+    static IReadOnlyList<CSYanHuaActStageBootyCfgEntry> Stages(Player player) =>
+        player.Server.Authored.List<CSYanHuaActStageBootyCfgEntry>("FireworkStages");
 
     static string Key(CSYanHuaActStageBootyCfgEntry stage) => $"stage {stage.PersonalTarget}";
+
     static string Pick(uint shell) => $"pick {shell}";
-    static CSBootyAwardItem[] Some(long count) => [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)Firework, AwardItemCnt = (int)count }];
+
+    static CSBootyAwardItem[] Some(long count) =>
+        [
+            new()
+            {
+                AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+                AwardItemID = (int)Firework,
+                AwardItemCnt = (int)count,
+            },
+        ];
 
     /// <summary>Boxes wait for a day longer than the fireworks.</summary>
-    static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
+    static CSActivityOpenEntry? Run(Player player) =>
+        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
 
     // ---- the sky that all share
     static uint InTown(Server server, CSActivityOpenEntry run, int more = 0)
@@ -99,7 +152,8 @@ static class Fireworks
         lock (server.People.Lock)
         {
             var sky = server.Accounts.Shared<Sky>(Book) is { } known && known.Since == run.OpenTime ? known : new(run.OpenTime, 0);
-            if (more > 0) server.Accounts.Share(Book, sky = sky with { Count = sky.Count + more });
+            if (more > 0)
+                server.Accounts.Share(Book, sky = sky with { Count = sky.Count + more });
             return (uint)(AtOnce + Hourly * ((long)Math.Clamp(Clock.Now, run.OpenTime, run.EndTime) - run.OpenTime) / 3600 + sky.Count);
         }
     }
@@ -113,13 +167,18 @@ static class Fireworks
     }
 
     /// <summary>The first one until the player wants another.</summary>
-    static Option? Picked(Player player, Tally counts, uint shell) => Offered(player, shell) is { Length: > 0 } offered ? Array.Find(offered, option => option.Id == counts.Ever(Pick(shell))) ?? offered[0] : null;
+    static Option? Picked(Player player, Tally counts, uint shell) =>
+        Offered(player, shell) is { Length: > 0 } offered
+            ? Array.Find(offered, option => option.Id == counts.Ever(Pick(shell))) ?? offered[0]
+            : null;
 
     static Refusal Light(Player player, Tally counts, CSYanHuaActChouJiangReq q, CSYanHuaActChouJiangRes reply)
     {
-        if (q.ChouJiangCnt is not (1 or Several)) return Refusal.NotAllowed;
+        if (q.ChouJiangCnt is not (1 or Several))
+            return Refusal.NotAllowed;
         int count = (int)q.ChouJiangCnt;
-        if (!player.Role!.Pay(Firework, count)) return Refusal.NotEnough;
+        if (!player.Role!.Pay(Firework, count))
+            return Refusal.NotEnough;
         List<uint> hits = [];
         List<CSBootyAwardItem> won = [];
         for (int i = 0; i < count; i++)
@@ -127,12 +186,14 @@ static class Fireworks
             var shell = Draws.Next(Shells(player), counts, Book);
             hits.Add(shell.Id);
             won.AddRange(Rewards.Grant(player, (Picked(player, counts, shell.Id)?.Awards ?? shell.Awards).AwardItem).AwardItem);
-            if (shell.Grade == Draws.Best) TellPrizes(player);
+            if (shell.Grade == Draws.Best)
+                TellPrizes(player);
         }
         counts.Add(Lit, count);
         uint total = InTown(player.Server, Run(player)!, count);
         foreach (var other in player.Server.Router.AllPresent())
-            if (other != player) other.Push(new CSQueryYanHuaActSvrItemCntRes { SvrTotalItemCnt = total });
+            if (other != player)
+                other.Push(new CSQueryYanHuaActSvrItemCntRes { SvrTotalItemCnt = total });
         reply.ChouJiangHitCellList = new() { HitCellCnt = (uint)hits.Count, HitCellID = [.. hits] };
         reply.BootyList = Rewards.List(Rewards.Join(won));
         return Refusal.None;
@@ -142,42 +203,86 @@ static class Fireworks
     static void TellPrizes(Player player)
     {
         var (shells, stages, ways, offers) = (Shells(player), Stages(player), Ways(player), Offers(player));
-        player.Push(new CSNotifyYanHuaActCfg
-        {
-            YanHuaActParamCfg = new() { YanHuaItemID = Firework, ChouJiangMulCnt = Several },
-            StageBootyCfgCnt = (uint)stages.Count, StageBootyCfgList = [.. stages],
-            CellCnt = (uint)shells.Count, YanHuaActCellList = [.. shells.Select(shell => Cell(shell, Offered(player, shell.Id), Draws.Chance(shell, shells)))],
-            GetItemTypeCnt = (uint)ways.Count, GetItemCfgList = [.. ways.Select(way => new CSYanHuaActGetItemCfgEntry { GetType = (uint)way.Kind, Param = way.Count, ItemCnt = way.Gives, Desc = way.Words })],
-            BuyItemCfgCnt = (uint)offers.Count, BuyItemCfgList = [.. offers],
-        });
+        player.Push(
+            new CSNotifyYanHuaActCfg
+            {
+                YanHuaActParamCfg = new() { YanHuaItemID = Firework, ChouJiangMulCnt = Several },
+                StageBootyCfgCnt = (uint)stages.Count,
+                StageBootyCfgList = [.. stages],
+                CellCnt = (uint)shells.Count,
+                YanHuaActCellList = [.. shells.Select(shell => Cell(shell, Offered(player, shell.Id), Draws.Chance(shell, shells)))],
+                GetItemTypeCnt = (uint)ways.Count,
+                GetItemCfgList =
+                [
+                    .. ways.Select(way => new CSYanHuaActGetItemCfgEntry
+                    {
+                        GetType = (uint)way.Kind,
+                        Param = way.Count,
+                        ItemCnt = way.Gives,
+                        Desc = way.Words,
+                    }),
+                ],
+                BuyItemCfgCnt = (uint)offers.Count,
+                BuyItemCfgList = [.. offers],
+            }
+        );
         TellPicks(player, player.Role!.CountsIn(Run(player)!));
     }
 
     static CSYanHuaActCellEntry Cell(Prize shell, Option[] offered, string chance)
     {
-        CSOptionalBootyEntry[] all = offered.Length == 0 ? [new() { BootyID = shell.Id, BootyList = shell.Awards }] : [.. offered.Select(option => new CSOptionalBootyEntry { BootyID = option.Id, BootyList = option.Awards })];
-        return new() { CellID = shell.Id, IsOptional = (byte)(offered.Length > 0 ? 1 : 0), OptionalBootyCnt = all.Length, OptionalBootyList = [.. all], ShowRate = chance };
+        CSOptionalBootyEntry[] all =
+            offered.Length == 0
+                ? [new() { BootyID = shell.Id, BootyList = shell.Awards }]
+                : [.. offered.Select(option => new CSOptionalBootyEntry { BootyID = option.Id, BootyList = option.Awards })];
+        return new()
+        {
+            CellID = shell.Id,
+            IsOptional = (byte)(offered.Length > 0 ? 1 : 0),
+            OptionalBootyCnt = all.Length,
+            OptionalBootyList = [.. all],
+            ShowRate = chance,
+        };
     }
 
     static void TellPicks(Player player, Tally counts)
     {
-        CSYanHuaActOptionalBootyEntry[] picks = [.. Shells(player).Select(shell => Picked(player, counts, shell.Id)).OfType<Option>().Select(pick => new CSYanHuaActOptionalBootyEntry { CellID = pick.Shell, OptionalBootyID = pick.Id, BootyList = pick.Awards })];
+        CSYanHuaActOptionalBootyEntry[] picks =
+        [
+            .. Shells(player)
+                .Select(shell => Picked(player, counts, shell.Id))
+                .OfType<Option>()
+                .Select(pick => new CSYanHuaActOptionalBootyEntry
+                {
+                    CellID = pick.Shell,
+                    OptionalBootyID = pick.Id,
+                    BootyList = pick.Awards,
+                }),
+        ];
         player.Push(new CSYanHuaActOptionalBootyNotify { OptionalBootyLen = picks.Length, YanHuaActOptionalBootyList = [.. picks] });
     }
 
     static void TellWays(Player player, Tally counts)
     {
-        CSYanHuaGetItemEntry[] ways = [.. Ways(player).Select(way => new CSYanHuaGetItemEntry { GetItemType = (uint)way.Kind, RecordCnt = (uint)way.Left(player.Role!, counts) })];
+        CSYanHuaGetItemEntry[] ways =
+        [
+            .. Ways(player)
+                .Select(way => new CSYanHuaGetItemEntry { GetItemType = (uint)way.Kind, RecordCnt = (uint)way.Left(player.Role!, counts) }),
+        ];
         player.Push(new CSNotifyGetYanHuaItemCondition { YanHuaGetTypeCnt = (uint)ways.Length, YanHuaGetItemList = [.. ways] });
     }
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run) return;
+        if (Run(player) is not { } run)
+            return;
         var counts = player.Role!.CountsIn(run);
         uint[] taken = [.. Stages(player).Where(stage => counts.Ever(Key(stage)) > 0).Select(stage => stage.PersonalTarget)];
-        if (taken.Length > 0) player.Push(new CSNotifyPlayerStageBootyRecord { RecordCnt = taken.Length, StageList = [.. taken] });
+        if (taken.Length > 0)
+            player.Push(new CSNotifyPlayerStageBootyRecord { RecordCnt = taken.Length, StageList = [.. taken] });
         TellWays(player, counts);
-        player.Push(new CSNotifyPlayerGetYanHuaItemCnt { PlayerGetItemCnt = (int)counts.Ever(Lit), SvrTotalItemCnt = InTown(player.Server, run) });
+        player.Push(
+            new CSNotifyPlayerGetYanHuaItemCnt { PlayerGetItemCnt = (int)counts.Ever(Lit), SvrTotalItemCnt = InTown(player.Server, run) }
+        );
     }
 }

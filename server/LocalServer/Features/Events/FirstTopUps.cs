@@ -24,39 +24,83 @@ static class FirstTopUps
         router.Sales[RoyalGoods] = new(Sale.While(ACTIVITY_TYPE_LUXURY_FIRST_CHARGE));
         router.Entered += player =>
         {
-            var (first, second, royal) = (Of(player, ACTIVITY_TYPE_FIRST_CHARGE), Of(player, ACTIVITY_TYPE_SECOND_CHARGE), Charges.OfKind(player.Server, RoyalGoods).First());
-            player.Push(new CSNotifyFirstChargeActCfg { BootyList = first.Awards, ShowItemID = first.Shows, Title = first.Title, MinTitle = first.Worth, ShowText = first.Line });
-            player.Push(new CSNotifySecondChargeActCfg { BootyList = second.Awards, RequiredRmb = (uint)second.Sum, ShowItemID = second.Shows, ChargeLevelTitle = second.Title, MinTitle = second.Worth, ShowText = second.Line });
-            player.Push(new CSNotifyLuxuryFirstChargeActCfg { BootyList = royal.BootyList, GoodsID = royal.GoodsID, Title = royal.Name, MinTitle = $"{royal.DiscountRate}%", ShowText = royal.Desc });
+            var (first, second, royal) = (
+                Of(player, ACTIVITY_TYPE_FIRST_CHARGE),
+                Of(player, ACTIVITY_TYPE_SECOND_CHARGE),
+                Charges.OfKind(player.Server, RoyalGoods).First()
+            );
+            player.Push(
+                new CSNotifyFirstChargeActCfg
+                {
+                    BootyList = first.Awards,
+                    ShowItemID = first.Shows,
+                    Title = first.Title,
+                    MinTitle = first.Worth,
+                    ShowText = first.Line,
+                }
+            );
+            player.Push(
+                new CSNotifySecondChargeActCfg
+                {
+                    BootyList = second.Awards,
+                    RequiredRmb = (uint)second.Sum,
+                    ShowItemID = second.Shows,
+                    ChargeLevelTitle = second.Title,
+                    MinTitle = second.Worth,
+                    ShowText = second.Line,
+                }
+            );
+            player.Push(
+                new CSNotifyLuxuryFirstChargeActCfg
+                {
+                    BootyList = royal.BootyList,
+                    GoodsID = royal.GoodsID,
+                    Title = royal.Name,
+                    MinTitle = $"{royal.DiscountRate}%",
+                    ShowText = royal.Desc,
+                }
+            );
             Tell(player);
         };
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("first top-ups", (player.Role.LastCharge, false))) Tell(player);
+            if (player.Role!.HasNews("first top-ups", (player.Role.LastCharge, false)))
+                Tell(player);
         };
         Claim<CSFirstChargeGiftAwardReq, CSFirstChargeGiftAwardRes>(router, ACTIVITY_TYPE_FIRST_CHARGE);
         Claim<CSSecondChargeGiftAwardReq, CSSecondChargeGiftAwardRes>(router, ACTIVITY_TYPE_SECOND_CHARGE);
     }
 
-    static Gift Of(Player player, ActivityType type) => player.Server.Authored.List<Gift>("TopUpGifts").First(gift => gift.Activity == type);
+    static Gift Of(Player player, ActivityType type) =>
+        player.Server.Authored.List<Gift>("TopUpGifts").First(gift => gift.Activity == type);
 
-    static void Claim<Q, R>(Router router, ActivityType type) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, IAwards, new()
-        => new Activity(router, type, Tell).On<Q, R>((player, _, _, reply) =>
-        {
-            // kept for ever: the second gift asks for the first one when that has long ended
-            var (role, gift) = (player.Role!, Of(player, type));
-            if (role.Counts.Ever(gift.Key) > 0) return Refusal.TakenAlready;
-            if (role.Charged < gift.Sum) return Refusal.NotAllowed;
-            role.Counts.Add(gift.Key, Clock.Now);
-            var given = Rewards.Grant(player, gift.Awards.AwardItem);
-            (reply.Awards.AwardItemCnt, reply.Awards.AwardItem) = (given.AwardItemCnt, given.AwardItem);
-            return Refusal.None;
-        });
+    static void Claim<Q, R>(Router router, ActivityType type)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, IAwards, new() =>
+        new Activity(router, type, Tell).On<Q, R>(
+            (player, _, _, reply) =>
+            {
+                // kept for ever: the second gift asks for the first one when that has long ended
+                var (role, gift) = (player.Role!, Of(player, type));
+                if (role.Counts.Ever(gift.Key) > 0)
+                    return Refusal.TakenAlready;
+                if (role.Charged < gift.Sum)
+                    return Refusal.NotAllowed;
+                role.Counts.Add(gift.Key, Clock.Now);
+                var given = Rewards.Grant(player, gift.Awards.AwardItem);
+                (reply.Awards.AwardItemCnt, reply.Awards.AwardItem) = (given.AwardItemCnt, given.AwardItem);
+                return Refusal.None;
+            }
+        );
 
     static void Tell(Player player)
     {
         uint Taken(ActivityType type) => (uint)player.Role!.Counts.Ever(Of(player, type).Key);
-        player.Push(new CSNotifyFirstChargeActData { AwardTime = Taken(ACTIVITY_TYPE_FIRST_CHARGE), LastChargeTime = player.Role!.LastCharge });
-        player.Push(new CSNotifySecondChargeActData { AwardTime = Taken(ACTIVITY_TYPE_SECOND_CHARGE), ChargeRmb = (uint)player.Role.Charged });
+        player.Push(
+            new CSNotifyFirstChargeActData { AwardTime = Taken(ACTIVITY_TYPE_FIRST_CHARGE), LastChargeTime = player.Role!.LastCharge }
+        );
+        player.Push(
+            new CSNotifySecondChargeActData { AwardTime = Taken(ACTIVITY_TYPE_SECOND_CHARGE), ChargeRmb = (uint)player.Role.Charged }
+        );
     }
 }

@@ -14,19 +14,31 @@ static class Funds
     sealed record Fund(ActivityType Activity, uint Goods, int[][] Steps)
     {
         public string Key(int at) => $"fund {Activity} {at}";
-        public bool IsOwned(Role role) => Charges.Has(role, Goods);
-        public int Reached(Role role) => Activity == ACTIVITY_TYPE_GROW_FUND ? role.Level : (int)role.Counts.Ever(Come);
-        public IEnumerable<(int At, CSBootyAwardList Awards, net.FundStateType State)> All(Role role) => Steps.Select(step => (step[0], Diamonds(step[1]), StateOf(role, step[0])));
 
-        net.FundStateType StateOf(Role role, int at) => role.Counts.Ever(Key(at)) > 0 ? FUND_STATE_DONE : Reached(role) < at ? FUND_STATE_WAIT : IsOwned(role) ? FUND_STATE_CAN : FUND_STATE_CANNOT;
-        static CSBootyAwardList Diamonds(int count) => Rewards.List([new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, AwardItemCnt = count }]);
+        public bool IsOwned(Role role) => Charges.Has(role, Goods);
+
+        public int Reached(Role role) => Activity == ACTIVITY_TYPE_GROW_FUND ? role.Level : (int)role.Counts.Ever(Come);
+
+        public IEnumerable<(int At, CSBootyAwardList Awards, net.FundStateType State)> All(Role role) =>
+            Steps.Select(step => (step[0], Diamonds(step[1]), StateOf(role, step[0])));
+
+        net.FundStateType StateOf(Role role, int at) =>
+            role.Counts.Ever(Key(at)) > 0 ? FUND_STATE_DONE
+            : Reached(role) < at ? FUND_STATE_WAIT
+            : IsOwned(role) ? FUND_STATE_CAN
+            : FUND_STATE_CANNOT;
+
+        static CSBootyAwardList Diamonds(int count) =>
+            Rewards.List([new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, AwardItemCnt = count }]);
 
         public CSFundParamConfig Describe(Server server, Role role)
         {
             int all = Steps.Sum(step => step[1]);
             return new()
             {
-                GoodsID = (int)Goods, AllDiamonCnt = all, ReceiveDiamonCnt = Steps.Where(step => role.Counts.Ever(Key(step[0])) > 0).Sum(step => step[1]),
+                GoodsID = (int)Goods,
+                AllDiamonCnt = all,
+                ReceiveDiamonCnt = Steps.Where(step => role.Counts.Ever(Key(step[0])) > 0).Sum(step => step[1]),
                 ReturnRatio = MathF.Round(100f * all / Charges.Find(server, Goods)!.Param1),
             };
         }
@@ -40,41 +52,82 @@ static class Funds
         router.Progressed += player =>
         {
             var role = player.Role!;
-            if (role.HasNews("funds", (role.Level * 4 + All(player).Sum(fund => fund.IsOwned(role) ? 1 : 0), false))) Tell(player);
+            if (role.HasNews("funds", (role.Level * 4 + All(player).Sum(fund => fund.IsOwned(role) ? 1 : 0), false)))
+                Tell(player);
         };
-        router.Claim<CSReceiveSuperValueFundAwardReq, CSReceiveSuperValueFundAwardRes>((player, q) => Steps(player, ACTIVITY_TYPE_SUPER_VALUE_FUND, q.LoginDay), Tell);
-        router.Claim<CSReceiveGrowFundAwardReq, CSReceiveGrowFundAwardRes>((player, q) => Steps(player, ACTIVITY_TYPE_GROW_FUND, q.RoleLevel), Tell);
+        router.Claim<CSReceiveSuperValueFundAwardReq, CSReceiveSuperValueFundAwardRes>(
+            (player, q) => Steps(player, ACTIVITY_TYPE_SUPER_VALUE_FUND, q.LoginDay),
+            Tell
+        );
+        router.Claim<CSReceiveGrowFundAwardReq, CSReceiveGrowFundAwardRes>(
+            (player, q) => Steps(player, ACTIVITY_TYPE_GROW_FUND, q.RoleLevel),
+            Tell
+        );
     }
 
     static IReadOnlyList<Fund> All(Player player) => player.Server.Authored.List<Fund>("Funds");
+
     static Fund Of(Player player, ActivityType activity) => All(player).First(fund => fund.Activity == activity);
 
-    static IEnumerable<Claim> Steps(Player player, ActivityType activity, int at)
-        => Of(player, activity) is var fund && fund.IsOwned(player.Role!) ? fund.All(player.Role!).Where(step => step.At == at).Select(step => new Claim(fund.Key(at), step.State != FUND_STATE_WAIT, step.Awards.AwardItem)) : [];
+    static IEnumerable<Claim> Steps(Player player, ActivityType activity, int at) =>
+        Of(player, activity) is var fund && fund.IsOwned(player.Role!)
+            ? fund.All(player.Role!)
+                .Where(step => step.At == at)
+                .Select(step => new Claim(fund.Key(at), step.State != FUND_STATE_WAIT, step.Awards.AwardItem))
+            : [];
 
     static void Tell(Player player)
     {
         var (role, days, levels) = (player.Role!, Of(player, ACTIVITY_TYPE_SUPER_VALUE_FUND), Of(player, ACTIVITY_TYPE_GROW_FUND));
-        if (days.IsOwned(role) && role.Counts.Today(Come) == 0) role.Counts.Add(Come);
-        player.Push(new CSNotifySuperValueFundCfg
-        {
-            SuperFundParam = days.Describe(player.Server, role), SuperValueFundCnt = days.Steps.Length,
-            SuperValueFundCfg = [.. days.All(role).Select(step => new CSSuperFundAwardCfgEntry { LoginDay = step.At, BootyAwardList = step.Awards })],
-        });
-        player.Push(new CSNotifySuperValueFundData
-        {
-            IsTotal = 1, IsBuySuperValueFund = (byte)(days.IsOwned(role) ? 1 : 0), CurrDayCnt = days.Reached(role), SuperValueFundCnt = days.Steps.Length,
-            SuperValueFundData = [.. days.All(role).Select(step => new CSSuperFundAwardDataEntry { LoginDay = step.At, State = (byte)step.State })],
-        });
-        player.Push(new CSNotifyGrowFundCfg
-        {
-            GrowFundParam = levels.Describe(player.Server, role), GrowFundCnt = levels.Steps.Length,
-            GrowFundCfg = [.. levels.All(role).Select(step => new CSGrowFundAwardCfgEntry { RoleLevel = step.At, BootyAwardList = step.Awards })],
-        });
-        player.Push(new CSNotifyGrowFundData
-        {
-            IsTotal = 1, IsBuyGrowFund = (byte)(levels.IsOwned(role) ? 1 : 0), CurrRoleLevel = role.Level, GrowFundCnt = levels.Steps.Length,
-            GrowFundData = [.. levels.All(role).Select(step => new CSGrowFundAwardDataEntry { RoleLevel = step.At, State = (byte)step.State })],
-        });
+        if (days.IsOwned(role) && role.Counts.Today(Come) == 0)
+            role.Counts.Add(Come);
+        player.Push(
+            new CSNotifySuperValueFundCfg
+            {
+                SuperFundParam = days.Describe(player.Server, role),
+                SuperValueFundCnt = days.Steps.Length,
+                SuperValueFundCfg =
+                [
+                    .. days.All(role).Select(step => new CSSuperFundAwardCfgEntry { LoginDay = step.At, BootyAwardList = step.Awards }),
+                ],
+            }
+        );
+        player.Push(
+            new CSNotifySuperValueFundData
+            {
+                IsTotal = 1,
+                IsBuySuperValueFund = (byte)(days.IsOwned(role) ? 1 : 0),
+                CurrDayCnt = days.Reached(role),
+                SuperValueFundCnt = days.Steps.Length,
+                SuperValueFundData =
+                [
+                    .. days.All(role).Select(step => new CSSuperFundAwardDataEntry { LoginDay = step.At, State = (byte)step.State }),
+                ],
+            }
+        );
+        player.Push(
+            new CSNotifyGrowFundCfg
+            {
+                GrowFundParam = levels.Describe(player.Server, role),
+                GrowFundCnt = levels.Steps.Length,
+                GrowFundCfg =
+                [
+                    .. levels.All(role).Select(step => new CSGrowFundAwardCfgEntry { RoleLevel = step.At, BootyAwardList = step.Awards }),
+                ],
+            }
+        );
+        player.Push(
+            new CSNotifyGrowFundData
+            {
+                IsTotal = 1,
+                IsBuyGrowFund = (byte)(levels.IsOwned(role) ? 1 : 0),
+                CurrRoleLevel = role.Level,
+                GrowFundCnt = levels.Steps.Length,
+                GrowFundData =
+                [
+                    .. levels.All(role).Select(step => new CSGrowFundAwardDataEntry { RoleLevel = step.At, State = (byte)step.State }),
+                ],
+            }
+        );
     }
 }

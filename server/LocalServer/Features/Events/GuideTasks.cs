@@ -27,38 +27,54 @@ static class GuideTasks
         };
         router.Progressed += player =>
         {
-            if (Current(player) is { } plan && HasNews(player.Role!, plan)) Tell(player);
+            if (Current(player) is { } plan && HasNews(player.Role!, plan))
+                Tell(player);
         };
-        router.Rule<CSRecvNewGuideTaskAwardReq, CSRecvNewGuideTaskAwardRes>((player, role, q, reply) =>
-        {
-            if (Current(player) is not { } plan || plan.Task.TaskID != q.TaskID || Progress(role, plan) < plan.Task.ProgressMax) return Refusal.NotAllowed;
-            reply.BootyAwardList = Rewards.Grant(player, plan.Task.BootyAwardList.AwardItem);
-            role.GuideTasksDone++;
-            reply.IsLast = (byte)(Current(player) == null ? 1 : 0);
-            return Refusal.None;
-        }, Tell);
-        router.Rule<CSClickNewGuideTaskReq, CSClickNewGuideTaskRes>((_, role, _, _) =>
-        {
-            role.Counts.Add(Click);
-            return Refusal.None;
-        }, Tell);
+        router.Rule<CSRecvNewGuideTaskAwardReq, CSRecvNewGuideTaskAwardRes>(
+            (player, role, q, reply) =>
+            {
+                if (Current(player) is not { } plan || plan.Task.TaskID != q.TaskID || Progress(role, plan) < plan.Task.ProgressMax)
+                    return Refusal.NotAllowed;
+                reply.BootyAwardList = Rewards.Grant(player, plan.Task.BootyAwardList.AwardItem);
+                role.GuideTasksDone++;
+                reply.IsLast = (byte)(Current(player) == null ? 1 : 0);
+                return Refusal.None;
+            },
+            Tell
+        );
+        router.Rule<CSClickNewGuideTaskReq, CSClickNewGuideTaskRes>(
+            (_, role, _, _) =>
+            {
+                role.Counts.Add(Click);
+                return Refusal.None;
+            },
+            Tell
+        );
     }
 
     static IReadOnlyList<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("GuideTasks");
+
     static Plan? Current(Player player) => Plans(player).ElementAtOrDefault(player.Role!.GuideTasksDone);
+
     static long Progress(Role role, Plan plan) => Math.Min(role.Done(plan.Deed, plan.Of), plan.Task.ProgressMax);
 
     static bool HasNews(Role role, Plan plan) => role.HasNews($"guide task {plan.Task.TaskID}", (Progress(role, plan), false));
 
     static void Tell(Player player)
     {
-        if (Current(player) is not { } plan) return;
+        if (Current(player) is not { } plan)
+            return;
         var role = player.Role!;
         HasNews(role, plan);
         long progress = Progress(role, plan);
-        player.Push(new CSNotifyNewGuidTaskData
-        {
-            TaskID = plan.Task.TaskID, CurProgress = (int)progress, CompleteTime = progress >= plan.Task.ProgressMax ? Clock.Now : 0, IsClick = (byte)(role.Counts.Today(Click) > 0 ? 1 : 0),
-        });
+        player.Push(
+            new CSNotifyNewGuidTaskData
+            {
+                TaskID = plan.Task.TaskID,
+                CurProgress = (int)progress,
+                CompleteTime = progress >= plan.Task.ProgressMax ? Clock.Now : 0,
+                IsClick = (byte)(role.Counts.Today(Click) > 0 ? 1 : 0),
+            }
+        );
     }
 }

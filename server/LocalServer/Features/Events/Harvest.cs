@@ -8,8 +8,16 @@ namespace LocalServer.Features;
 static class Harvest
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR;
-    const int Ear = 240931, ChargePerEar = 60, DiamondsPerYuan = 10;
-    const string SinceGrand = "since the grand prize", Offerings = "offerings", Turned = "turned into ears", BeforeCharge = "before charge", Last = "last gift", Begun = "begun", Called = "called to the market";
+    const int Ear = 240931,
+        ChargePerEar = 60,
+        DiamondsPerYuan = 10;
+    const string SinceGrand = "since the grand prize",
+        Offerings = "offerings",
+        Turned = "turned into ears",
+        BeforeCharge = "before charge",
+        Last = "last gift",
+        Begun = "begun",
+        Called = "called to the market";
     const uint All = 0;
 
     /// <param name="Sure">With which offering it comes at the latest; 0: whenever it likes.</param>
@@ -25,66 +33,122 @@ static class Harvest
         router.Entered += Begin;
         router.Progressed += player =>
         {
-            if (Run(player) is { } run && player.Role is { } role && role.HasNews("harvest", (Charged(role, role.CountsIn(run)), false))) Tell(player);
+            if (Run(player) is { } run && player.Role is { } role && role.HasNews("harvest", (Charged(role, role.CountsIn(run)), false)))
+                Tell(player);
         };
         var rules = new Activity(router, Type, Tell);
-        rules.On<CSHarvestLotteryLotteryReq, CSHarvestLotteryLotteryRes>((player, counts, q, reply) =>
-        {
-            if (q.Count is not (1 or 5)) return Refusal.NotAllowed;
-            if (!player.Role!.Pay(Ear, q.Count)) return Refusal.NotEnough;
-            var prizes = Prizes(player).ToList();
-            Prize[] drawn = [.. Enumerable.Range(0, q.Count).Select(_ => Lot.Draw(prizes, prize => prize.Weight, prize => prize.Sure > 0, Sure(player), counts, SinceGrand))];
-            counts.Add(Offerings, q.Count);
-            reply.HitList = new() { HitCnt = q.Count, CellList = [.. drawn.Select(prize => prize.Id)] };
-            reply.BootyList = Rewards.Grant(player, Rewards.Join(drawn.SelectMany(prize => prize.Awards.AwardItem)));
-            return Refusal.None;
-        }, lingers: true);
-        rules.On<CSHarvestWheatConvertReq, CSHarvestWheatConvertRes>((player, counts, _, reply) =>
-        {
-            long ears = Unturned(player.Role!, counts) / ChargePerEar;
-            if (ears == 0) return Refusal.NotEnough;
-            counts.Add(Turned, ears * ChargePerEar);
-            reply.BootyList = Rewards.Grant(player, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = Ear, AwardItemCnt = (int)ears }]);
-            return Refusal.None;
-        }, lingers: true);
-        rules.On<CSHarvestBuyReq, CSHarvestBuyRes>((player, counts, q, reply) =>
-        {
-            if (Market(player).FirstOrDefault(goods => goods.ID == q.ID) is not { } goods || goods.Period > Day(player)) return Refusal.NotAllowed;
-            if (counts.Ever(Key(goods)) >= goods.Limit) return Refusal.NoneLeft;
-            if (!player.Role!.Pay((CurrencyType)goods.CurrencyType, goods.Period == Day(player) ? goods.SpecialPrice : goods.Price)) return Refusal.NotEnough;
-            counts.Add(Key(goods));
-            reply.BootyList = Rewards.Grant(player, goods.BootyList.AwardItem);
-            return Refusal.None;
-        });
-        rules.Claim<CSHarvestChargeAwardReq, CSHarvestChargeAwardRes>((player, counts, q) => Days(player).Where(day => day.Days == q.Day).Select(day => new Claim(Key(day), counts.Ever(Paid(day.Days)) >= day.AccCharge, day.BootyList.AwardItem)));
-        rules.Claim<CSHarvestBigAwardReq, CSHarvestBigAwardRes>((player, counts, _) => [new(Last, Days(player).Count(day => counts.Ever(Paid(day.Days)) >= day.AccCharge) >= OfAll(player).Days, OfAll(player).Awards.AwardItem)]);
+        rules.On<CSHarvestLotteryLotteryReq, CSHarvestLotteryLotteryRes>(
+            (player, counts, q, reply) =>
+            {
+                if (q.Count is not (1 or 5))
+                    return Refusal.NotAllowed;
+                if (!player.Role!.Pay(Ear, q.Count))
+                    return Refusal.NotEnough;
+                var prizes = Prizes(player).ToList();
+                Prize[] drawn =
+                [
+                    .. Enumerable
+                        .Range(0, q.Count)
+                        .Select(_ => Lot.Draw(prizes, prize => prize.Weight, prize => prize.Sure > 0, Sure(player), counts, SinceGrand)),
+                ];
+                counts.Add(Offerings, q.Count);
+                reply.HitList = new() { HitCnt = q.Count, CellList = [.. drawn.Select(prize => prize.Id)] };
+                reply.BootyList = Rewards.Grant(player, Rewards.Join(drawn.SelectMany(prize => prize.Awards.AwardItem)));
+                return Refusal.None;
+            },
+            lingers: true
+        );
+        rules.On<CSHarvestWheatConvertReq, CSHarvestWheatConvertRes>(
+            (player, counts, _, reply) =>
+            {
+                long ears = Unturned(player.Role!, counts) / ChargePerEar;
+                if (ears == 0)
+                    return Refusal.NotEnough;
+                counts.Add(Turned, ears * ChargePerEar);
+                reply.BootyList = Rewards.Grant(
+                    player,
+                    [
+                        new()
+                        {
+                            AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+                            AwardItemID = Ear,
+                            AwardItemCnt = (int)ears,
+                        },
+                    ]
+                );
+                return Refusal.None;
+            },
+            lingers: true
+        );
+        rules.On<CSHarvestBuyReq, CSHarvestBuyRes>(
+            (player, counts, q, reply) =>
+            {
+                if (Market(player).FirstOrDefault(goods => goods.ID == q.ID) is not { } goods || goods.Period > Day(player))
+                    return Refusal.NotAllowed;
+                if (counts.Ever(Key(goods)) >= goods.Limit)
+                    return Refusal.NoneLeft;
+                if (!player.Role!.Pay((CurrencyType)goods.CurrencyType, goods.Period == Day(player) ? goods.SpecialPrice : goods.Price))
+                    return Refusal.NotEnough;
+                counts.Add(Key(goods));
+                reply.BootyList = Rewards.Grant(player, goods.BootyList.AwardItem);
+                return Refusal.None;
+            }
+        );
+        rules.Claim<CSHarvestChargeAwardReq, CSHarvestChargeAwardRes>(
+            (player, counts, q) =>
+                Days(player)
+                    .Where(day => day.Days == q.Day)
+                    .Select(day => new Claim(Key(day), counts.Ever(Paid(day.Days)) >= day.AccCharge, day.BootyList.AwardItem))
+        );
+        rules.Claim<CSHarvestBigAwardReq, CSHarvestBigAwardRes>(
+            (player, counts, _) =>
+                [
+                    new(
+                        Last,
+                        Days(player).Count(day => counts.Ever(Paid(day.Days)) >= day.AccCharge) >= OfAll(player).Days,
+                        OfAll(player).Awards.AwardItem
+                    ),
+                ]
+        );
     }
 
     static IReadOnlyList<Prize> Prizes(Player player) => player.Server.Authored.List<Prize>("HarvestPrizes");
-    static IReadOnlyList<CSHarvestAccChargeConfig> Days(Player player) => player.Server.Authored.List<CSHarvestAccChargeConfig>("HarvestDays");
-    static IReadOnlyList<CSHarvestAltarMarketCfgEntry> Market(Player player) => player.Server.Authored.List<CSHarvestAltarMarketCfgEntry>("HarvestMarket");
+
+    static IReadOnlyList<CSHarvestAccChargeConfig> Days(Player player) =>
+        player.Server.Authored.List<CSHarvestAccChargeConfig>("HarvestDays");
+
+    static IReadOnlyList<CSHarvestAltarMarketCfgEntry> Market(Player player) =>
+        player.Server.Authored.List<CSHarvestAltarMarketCfgEntry>("HarvestMarket");
+
     static LastGift OfAll(Player player) => player.Server.Authored.List<LastGift>("HarvestLast")[0];
+
     static int Sure(Player player) => Prizes(player).Max(prize => prize.Sure);
 
     static string Paid(int day) => $"paid {day}";
+
     static string Key(CSHarvestAccChargeConfig day) => $"day {day.Days}";
+
     static string Key(CSHarvestAltarMarketCfgEntry goods) => $"goods {goods.ID}";
 
-    static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
+    static CSActivityOpenEntry? Run(Player player) =>
+        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
+
     static int Day(Player player) => Run(player) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : 0;
 
     // ---- what was topped up, counted in diamonds; vouchers count at their worth
     static long Charged(Role role, Tally counts) => counts.Grown(BeforeCharge, role.Counts.Ever(Charges.ChargedMoney)) * DiamondsPerYuan;
+
     static long Unturned(Role role, Tally counts) => Charged(role, counts) - counts.Ever(Turned);
 
     static void Begin(Player player)
     {
-        if (Run(player) is not { } run) return;
+        if (Run(player) is not { } run)
+            return;
         var (role, counts, prizes, days, market) = (player.Role!, player.Role!.CountsIn(run), Prizes(player), Days(player), Market(player));
         if (counts.Ever(Begun) == 0)
         {
             counts.Add(Begun);
-            role.Add(Ear, -role.Items.GetValueOrDefault((uint)Ear));   // of the last harvest
+            role.Add(Ear, -role.Items.GetValueOrDefault((uint)Ear)); // of the last harvest
         }
         if (counts.Ever(Called) == 0 && Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_HARVEST_ALTAR))
         {
@@ -92,14 +156,32 @@ static class Harvest
             Marks.Set(player, RedNodeType.RedNodeTypeClickHarvestMarket);
         }
         long weights = prizes.Sum(prize => prize.Weight);
-        player.Push(new CSHarvestAltarParamCfg
-        {
-            HarvestItemID = Ear, HarvestConvertStandard = ChargePerEar, HarvestFinalAward = OfAll(player).Awards.AwardItem[0].AwardItemID, HarvestAccChargeDays = OfAll(player).Days, AccChargeBigAwardBootyList = OfAll(player).Awards,
-        });
-        player.Push(new CSHarvestLotteryCellCfg
-        {
-            Count = (uint)prizes.Count, CfgList = [.. prizes.Select(prize => new CSHarvestLotteryCellEntry { CellID = prize.Id, BootyList = prize.Awards, ShowRate = $"{100m * prize.Weight / weights:0.#}%", IsFinalReward = (byte)(prize.Sure > 0 ? 1 : 0) })],
-        });
+        player.Push(
+            new CSHarvestAltarParamCfg
+            {
+                HarvestItemID = Ear,
+                HarvestConvertStandard = ChargePerEar,
+                HarvestFinalAward = OfAll(player).Awards.AwardItem[0].AwardItemID,
+                HarvestAccChargeDays = OfAll(player).Days,
+                AccChargeBigAwardBootyList = OfAll(player).Awards,
+            }
+        );
+        player.Push(
+            new CSHarvestLotteryCellCfg
+            {
+                Count = (uint)prizes.Count,
+                CfgList =
+                [
+                    .. prizes.Select(prize => new CSHarvestLotteryCellEntry
+                    {
+                        CellID = prize.Id,
+                        BootyList = prize.Awards,
+                        ShowRate = $"{100m * prize.Weight / weights:0.#}%",
+                        IsFinalReward = (byte)(prize.Sure > 0 ? 1 : 0),
+                    }),
+                ],
+            }
+        );
         player.Push(new CSHarvestAccChargeCfgData { Count = days.Count, CfgList = [.. days] });
         player.Push(new CSHarvestAltarMarketCfgData { Count = market.Count, CfgList = [.. market] });
         Tell(player);
@@ -107,18 +189,48 @@ static class Harvest
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run) return;
+        if (Run(player) is not { } run)
+            return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         long charged = Charged(role, counts);
-        if (run.EndTime > Clock.Now) counts.Of[Paid(Day(player))] = charged - Enumerable.Range(1, Day(player) - 1).Sum(day => counts.Ever(Paid(day)));
-        CSHarvestAltarMarketGoodsEntry[] bought = [.. Market(player).Select(goods => new CSHarvestAltarMarketGoodsEntry { ID = goods.ID, BuyCnt = (int)counts.Ever(Key(goods)) })];
-        CSHarvestChargeEntry[] days = [.. Days(player).Where(day => day.Days <= Day(player)).Select(day => new CSHarvestChargeEntry { Day = (uint)day.Days, DayCharge = (uint)counts.Ever(Paid(day.Days)), IsDraw = (byte)(counts.Ever(Key(day)) > 0 ? 1 : 0) })];
-        player.Push(new CSNotifyHarvestData
-        {
-            CSDataType = All, ActivityOpenTime = run.OpenTime, ActivityEndTime = run.EndTime, ActivitySubID = (uint)run.ActivityID,
-            HarvestAltarMarket = new() { Count = bought.Length, ItemList = [.. bought] },
-            HarvestLotteryData = new() { TotalLotteryCnt = (uint)counts.Ever(Offerings), UnConvertCharge = (uint)Unturned(role, counts), GuaranteedCnt = (uint)Math.Max(1, Sure(player) - counts.Ever(SinceGrand)) },
-            HarvestAltarChargeData = new() { Count = days.Length, ChargeList = [.. days], IsDrawBigAward = (byte)(counts.Ever(Last) > 0 ? 1 : 0) },
-        });
+        if (run.EndTime > Clock.Now)
+            counts.Of[Paid(Day(player))] = charged - Enumerable.Range(1, Day(player) - 1).Sum(day => counts.Ever(Paid(day)));
+        CSHarvestAltarMarketGoodsEntry[] bought =
+        [
+            .. Market(player).Select(goods => new CSHarvestAltarMarketGoodsEntry { ID = goods.ID, BuyCnt = (int)counts.Ever(Key(goods)) }),
+        ];
+        CSHarvestChargeEntry[] days =
+        [
+            .. Days(player)
+                .Where(day => day.Days <= Day(player))
+                .Select(day => new CSHarvestChargeEntry
+                {
+                    Day = (uint)day.Days,
+                    DayCharge = (uint)counts.Ever(Paid(day.Days)),
+                    IsDraw = (byte)(counts.Ever(Key(day)) > 0 ? 1 : 0),
+                }),
+        ];
+        player.Push(
+            new CSNotifyHarvestData
+            {
+                CSDataType = All,
+                ActivityOpenTime = run.OpenTime,
+                ActivityEndTime = run.EndTime,
+                ActivitySubID = (uint)run.ActivityID,
+                HarvestAltarMarket = new() { Count = bought.Length, ItemList = [.. bought] },
+                HarvestLotteryData = new()
+                {
+                    TotalLotteryCnt = (uint)counts.Ever(Offerings),
+                    UnConvertCharge = (uint)Unturned(role, counts),
+                    GuaranteedCnt = (uint)Math.Max(1, Sure(player) - counts.Ever(SinceGrand)),
+                },
+                HarvestAltarChargeData = new()
+                {
+                    Count = days.Length,
+                    ChargeList = [.. days],
+                    IsDrawBigAward = (byte)(counts.Ever(Last) > 0 ? 1 : 0),
+                },
+            }
+        );
     }
 }

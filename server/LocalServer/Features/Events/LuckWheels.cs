@@ -7,11 +7,16 @@ namespace LocalServer.Features;
 static class LuckWheels
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_TURNTABLE;
-    const uint Lucky = (uint)TurnTableType.TURN_TABLE_TYPE_LUCKY, Master = (uint)TurnTableType.TURN_TABLE_TYPE_DAREN, Chosen = (uint)TurnTableType.TURN_TABLE_TYPE_CHARGE;
+    const uint Lucky = (uint)TurnTableType.TURN_TABLE_TYPE_LUCKY,
+        Master = (uint)TurnTableType.TURN_TABLE_TYPE_DAREN,
+        Chosen = (uint)TurnTableType.TURN_TABLE_TYPE_CHARGE;
+
     /// <summary>Who buys his turns makes few of them.</summary>
     const int ChosenBestWithin = 20;
-    const uint FirstCircle = 1280, Circle = 640;
-    const string Before = "charged before", Skips = "wheels stand still";
+    const uint FirstCircle = 1280,
+        Circle = 640;
+    const string Before = "charged before",
+        Skips = "wheels stand still";
 
     static readonly Dictionary<uint, Fee> s_fees = new()
     {
@@ -27,100 +32,194 @@ static class LuckWheels
         router.Entered += Begin;
         router.Progressed += player =>
         {
-            if (Run(player) is { } run && player.Role!.HasNews("wheel turns", (Bought(player.Role, player.Role.CountsIn(run)), false))) Tell(player);
+            if (Run(player) is { } run && player.Role!.HasNews("wheel turns", (Bought(player.Role, player.Role.CountsIn(run)), false)))
+                Tell(player);
         };
         var rules = new Activity(router, Type, Tell);
-        rules.On<CSTurntableTurnReq, CSTurntableTurnRes>((player, counts, q, reply) =>
-        {
-            if (!s_fees.TryGetValue(q.TurnTableType, out var fee) || !fee.Allows(q.TurnCnt)) return Refusal.NotAllowed;
-            if (q.TurnTableType == Chosen ? Earned(player, counts) < counts.Ever(Turns(Chosen)) + q.TurnCnt : !fee.Pay(player.Role!, counts, q.TurnCnt)) return Refusal.NotEnough;
-            List<Prize> cells = [.. Cells(player).Where(cell => cell.Pool == q.TurnTableType)];
-            List<Prize> hits = [.. Enumerable.Range(0, (int)q.TurnCnt).Select(_ => Draws.Next(cells, counts, $"wheel {q.TurnTableType}", BestWithin(q.TurnTableType)))];
-            counts.Add(Turns(q.TurnTableType), q.TurnCnt);
-            if (hits.Exists(hit => hit.Grade == Draws.Best)) counts.Add(Won(q.TurnTableType));
-            reply.TurnTableType = q.TurnTableType;
-            reply.HitCellList = new() { HitCellCnt = q.TurnCnt, HitCellID = [.. hits.Select(hit => hit.Id)] };
-            reply.BootyAwardList = Draws.Grant(player, hits);
-            return Refusal.None;
-        });
-        rules.Claim<CSGetTurnTableBoxAwardReq, CSGetTurnTableBoxAwardRes>((player, counts, q) => Boxes(player).Where(box => box.TurnTableType == q.TurnTableType && box.NeedTurnCnt == q.NeedTurnCnt)
-            .Select(box => new Claim(Key(box), counts.Ever(Turns(box.TurnTableType)) >= box.NeedTurnCnt, box.BootyList.AwardItem)));
-        router.Rule<CSTurnTableJumpAnimationReq, CSTurnTableJumpAnimationRes>((_, role, q, _) =>
-        {
-            role.Counts.Forget(Skips);
-            if (q.Operate == 1) role.Counts.Add(Skips);
-            return Refusal.None;
-        }, Tell);
+        rules.On<CSTurntableTurnReq, CSTurntableTurnRes>(
+            (player, counts, q, reply) =>
+            {
+                if (!s_fees.TryGetValue(q.TurnTableType, out var fee) || !fee.Allows(q.TurnCnt))
+                    return Refusal.NotAllowed;
+                if (
+                    q.TurnTableType == Chosen
+                        ? Earned(player, counts) < counts.Ever(Turns(Chosen)) + q.TurnCnt
+                        : !fee.Pay(player.Role!, counts, q.TurnCnt)
+                )
+                    return Refusal.NotEnough;
+                List<Prize> cells = [.. Cells(player).Where(cell => cell.Pool == q.TurnTableType)];
+                List<Prize> hits =
+                [
+                    .. Enumerable
+                        .Range(0, (int)q.TurnCnt)
+                        .Select(_ => Draws.Next(cells, counts, $"wheel {q.TurnTableType}", BestWithin(q.TurnTableType))),
+                ];
+                counts.Add(Turns(q.TurnTableType), q.TurnCnt);
+                if (hits.Exists(hit => hit.Grade == Draws.Best))
+                    counts.Add(Won(q.TurnTableType));
+                reply.TurnTableType = q.TurnTableType;
+                reply.HitCellList = new() { HitCellCnt = q.TurnCnt, HitCellID = [.. hits.Select(hit => hit.Id)] };
+                reply.BootyAwardList = Draws.Grant(player, hits);
+                return Refusal.None;
+            }
+        );
+        rules.Claim<CSGetTurnTableBoxAwardReq, CSGetTurnTableBoxAwardRes>(
+            (player, counts, q) =>
+                Boxes(player)
+                    .Where(box => box.TurnTableType == q.TurnTableType && box.NeedTurnCnt == q.NeedTurnCnt)
+                    .Select(box => new Claim(Key(box), counts.Ever(Turns(box.TurnTableType)) >= box.NeedTurnCnt, box.BootyList.AwardItem))
+        );
+        router.Rule<CSTurnTableJumpAnimationReq, CSTurnTableJumpAnimationRes>(
+            (_, role, q, _) =>
+            {
+                role.Counts.Forget(Skips);
+                if (q.Operate == 1)
+                    role.Counts.Add(Skips);
+                return Refusal.None;
+            },
+            Tell
+        );
     }
 
     static IReadOnlyList<Prize> Cells(Player player) => player.Server.Authored.List<Prize>("WheelCells");
-    static IReadOnlyList<CSTurnTableBoxBootyCfgEntry> Boxes(Player player) => player.Server.Authored.List<CSTurnTableBoxBootyCfgEntry>("WheelBoxes");
-    static IReadOnlyList<CSChargeTurnTableCfgEntry> Tiers(Player player) => player.Server.Authored.List<CSChargeTurnTableCfgEntry>("WheelTurns");
+
+    static IReadOnlyList<CSTurnTableBoxBootyCfgEntry> Boxes(Player player) =>
+        player.Server.Authored.List<CSTurnTableBoxBootyCfgEntry>("WheelBoxes");
+
+    static IReadOnlyList<CSChargeTurnTableCfgEntry> Tiers(Player player) =>
+        player.Server.Authored.List<CSChargeTurnTableCfgEntry>("WheelTurns");
 
     static string Turns(uint wheel) => $"turns {wheel}";
+
     static string Won(uint wheel) => $"won {wheel}";
+
     static string Key(CSTurnTableBoxBootyCfgEntry box) => $"box {box.TurnTableType}.{box.NeedTurnCnt}";
+
     static int BestWithin(uint wheel) => wheel == Chosen ? ChosenBestWithin : Draws.BestWithin;
 
-    static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
+    static CSActivityOpenEntry? Run(Player player) =>
+        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
 
     /// <summary>Diamonds bought since the wheels were put up.</summary>
-    static uint Bought(Role role, Tally counts) => (uint)Math.Max(0, role.Counts.Ever(Charges.ChargedDiamonds) - counts.Of.GetValueOrDefault(Before, role.Counts.Ever(Charges.ChargedDiamonds)));
+    static uint Bought(Role role, Tally counts) =>
+        (uint)
+            Math.Max(
+                0,
+                role.Counts.Ever(Charges.ChargedDiamonds) - counts.Of.GetValueOrDefault(Before, role.Counts.Ever(Charges.ChargedDiamonds))
+            );
 
     static uint Earned(Player player, Tally counts)
     {
         uint bought = Bought(player.Role!, counts);
-        return Tiers(player).Where(tier => tier.BuyDiamondVal <= bought).Select(tier => tier.TurnCnt).LastOrDefault() + (bought < FirstCircle ? 0 : (bought - FirstCircle) / Circle);
+        return Tiers(player).Where(tier => tier.BuyDiamondVal <= bought).Select(tier => tier.TurnCnt).LastOrDefault()
+            + (bought < FirstCircle ? 0 : (bought - FirstCircle) / Circle);
     }
 
     static void Begin(Player player)
     {
-        if (Run(player) is not { } run) return;
+        if (Run(player) is not { } run)
+            return;
         var (cells, boxes, tiers) = (Cells(player), Boxes(player), Tiers(player));
         player.Role!.CountsIn(run).Of.TryAdd(Before, player.Role.Counts.Ever(Charges.ChargedDiamonds));
-        player.Push(new CSNotifyTurnTableParamCfg
-        {
-            TurnTableTypeCnt = (uint)s_fees.Count,
-            TurnTableParamCfgList = [.. s_fees.Select(one => new CSTurnTableParamCfgEntry
+        player.Push(
+            new CSNotifyTurnTableParamCfg
             {
-                TurnTableType = one.Key, MultyTurnCnt = one.Value.Times, CostMoneyType = (uint)one.Value.Money, CostMoneyCntOnce = one.Value.One, CostMoneyCntMulty = one.Value.Many,
-                FreeInterval = one.Value.FreeInterval, CostItemId = one.Value.Ticket,
-            })],
-        });
-        player.Push(new CSNotifyTurnTableCellCfg
-        {
-            CellCnt = (uint)cells.Count,
-            TurnTableCellList = [.. cells.Select(cell => new CSTurnTableCellEntry
+                TurnTableTypeCnt = (uint)s_fees.Count,
+                TurnTableParamCfgList =
+                [
+                    .. s_fees.Select(one => new CSTurnTableParamCfgEntry
+                    {
+                        TurnTableType = one.Key,
+                        MultyTurnCnt = one.Value.Times,
+                        CostMoneyType = (uint)one.Value.Money,
+                        CostMoneyCntOnce = one.Value.One,
+                        CostMoneyCntMulty = one.Value.Many,
+                        FreeInterval = one.Value.FreeInterval,
+                        CostItemId = one.Value.Ticket,
+                    }),
+                ],
+            }
+        );
+        player.Push(
+            new CSNotifyTurnTableCellCfg
             {
-                TurnTableType = cell.Pool, CellID = cell.Id, BootyList = cell.Awards, ShowRate = Draws.Chance(cell, cells), IsFinalReward = (byte)(cell.Grade == Draws.Best ? 1 : 0), MinimumCntMin = 1, MinimumCntMax = BestWithin(cell.Pool),
-            })],
-        });
+                CellCnt = (uint)cells.Count,
+                TurnTableCellList =
+                [
+                    .. cells.Select(cell => new CSTurnTableCellEntry
+                    {
+                        TurnTableType = cell.Pool,
+                        CellID = cell.Id,
+                        BootyList = cell.Awards,
+                        ShowRate = Draws.Chance(cell, cells),
+                        IsFinalReward = (byte)(cell.Grade == Draws.Best ? 1 : 0),
+                        MinimumCntMin = 1,
+                        MinimumCntMax = BestWithin(cell.Pool),
+                    }),
+                ],
+            }
+        );
         player.Push(new CSNotifyTurnTableBoxCfg { TurnTableBoxBootyCfgCnt = (uint)boxes.Count, TurnTableBoxBootyCfgList = [.. boxes] });
-        player.Push(new CSGetNotifyChargeTurnTableCfg { CfgCnt = (uint)tiers.Count, ChargeTurnTableCfgList = [.. tiers], StartCircleBuyDiamondVal = FirstCircle, CircleUnit = Circle });
+        player.Push(
+            new CSGetNotifyChargeTurnTableCfg
+            {
+                CfgCnt = (uint)tiers.Count,
+                ChargeTurnTableCfgList = [.. tiers],
+                StartCircleBuyDiamondVal = FirstCircle,
+                CircleUnit = Circle,
+            }
+        );
         Tell(player);
     }
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run) return;
+        if (Run(player) is not { } run)
+            return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
-        player.Push(new CSNotifyTurnTableTurnData
-        {
-            Total = 1, TurnTableTypeCnt = (uint)s_fees.Count, IsJumpAnimation = (byte)role.Counts.Ever(Skips),
-            TurnTableList = [.. s_fees.Select(one => new CSTurnTableEntry
+        player.Push(
+            new CSNotifyTurnTableTurnData
             {
-                TurnTableType = one.Key, TotalTurnCnt = (uint)counts.Ever(Turns(one.Key)), LastFreeTime = one.Value.LastFree(counts), IsHitFinalReward = (byte)Math.Min(1, counts.Ever(Won(one.Key))),
-            })],
-        });
-        player.Push(new CSNotifyTurnTableAwardData
-        {
-            Total = 1, TurnTableTypeCnt = (uint)s_fees.Count,
-            TurnTableAwardList = [.. s_fees.Keys.Select(wheel =>
+                Total = 1,
+                TurnTableTypeCnt = (uint)s_fees.Count,
+                IsJumpAnimation = (byte)role.Counts.Ever(Skips),
+                TurnTableList =
+                [
+                    .. s_fees.Select(one => new CSTurnTableEntry
+                    {
+                        TurnTableType = one.Key,
+                        TotalTurnCnt = (uint)counts.Ever(Turns(one.Key)),
+                        LastFreeTime = one.Value.LastFree(counts),
+                        IsHitFinalReward = (byte)Math.Min(1, counts.Ever(Won(one.Key))),
+                    }),
+                ],
+            }
+        );
+        player.Push(
+            new CSNotifyTurnTableAwardData
             {
-                uint[] taken = [.. Boxes(player).Where(box => box.TurnTableType == wheel && counts.Ever(Key(box)) > 0).Select(box => box.NeedTurnCnt)];
-                return new CSTurnTableAwardEntry { TurnTableType = wheel, AwardBoxCnt = (uint)taken.Length, AwardBoxList = [.. taken] };
-            })],
-        });
+                Total = 1,
+                TurnTableTypeCnt = (uint)s_fees.Count,
+                TurnTableAwardList =
+                [
+                    .. s_fees.Keys.Select(wheel =>
+                    {
+                        uint[] taken =
+                        [
+                            .. Boxes(player)
+                                .Where(box => box.TurnTableType == wheel && counts.Ever(Key(box)) > 0)
+                                .Select(box => box.NeedTurnCnt),
+                        ];
+                        return new CSTurnTableAwardEntry
+                        {
+                            TurnTableType = wheel,
+                            AwardBoxCnt = (uint)taken.Length,
+                            AwardBoxList = [.. taken],
+                        };
+                    }),
+                ],
+            }
+        );
         player.Push(new CSNotifyTurnTableBuyDiamond { ActBuyDiamond = Bought(role, counts) });
     }
 }

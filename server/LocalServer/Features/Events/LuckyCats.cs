@@ -7,7 +7,9 @@ namespace LocalServer.Features;
 static class LuckyCats
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_ZHAOCAI;
-    const string Before = "before", Done = "done", Book = "lucky cat";
+    const string Before = "before",
+        Done = "done",
+        Book = "lucky cat";
     const int Kept = 3;
 
     /// <param name="Needs">Topped up in these days.</param>
@@ -29,57 +31,99 @@ static class LuckyCats
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Run(player) == null) return;
+            if (Run(player) == null)
+                return;
             var (stakes, lucks) = (Stakes(player), Lucks(player));
             float all = lucks.Sum(luck => luck.Weight);
-            player.Push(new CSNotifyZhaoCaiActCfg
-            {
-                DangWeiCfgCnt = (short)stakes.Count, DangWeiCfgList = [.. stakes.Select((stake, i) => new CSZhaoCaiActDangWeiCfg
+            player.Push(
+                new CSNotifyZhaoCaiActCfg
                 {
-                    DangWei = (uint)i + 1, MoneyType = (uint)CurrencyType.CURRENCY_DIAMOND, MoneyCnt = stake.Diamonds,
-                    RatioCfgCnt = (short)lucks.Count, RatioCfgList = [.. lucks.Select(luck => new CSZhaoCaiActRatioCfgEntry { ReturnMultiple = luck.Multiple, ShowRate = $"{100 * luck.Weight / all:0.#}%" })],
-                })],
-            });
+                    DangWeiCfgCnt = (short)stakes.Count,
+                    DangWeiCfgList =
+                    [
+                        .. stakes.Select(
+                            (stake, i) =>
+                                new CSZhaoCaiActDangWeiCfg
+                                {
+                                    DangWei = (uint)i + 1,
+                                    MoneyType = (uint)CurrencyType.CURRENCY_DIAMOND,
+                                    MoneyCnt = stake.Diamonds,
+                                    RatioCfgCnt = (short)lucks.Count,
+                                    RatioCfgList =
+                                    [
+                                        .. lucks.Select(luck => new CSZhaoCaiActRatioCfgEntry
+                                        {
+                                            ReturnMultiple = luck.Multiple,
+                                            ShowRate = $"{100 * luck.Weight / all:0.#}%",
+                                        }),
+                                    ],
+                                }
+                        ),
+                    ],
+                }
+            );
             Tell(player);
             TellResults(player);
         };
         router.Progressed += player =>
         {
-            if (Run(player) is { } run && player.Role!.HasNews(Book, (Charged(player, run), false))) Tell(player);
+            if (Run(player) is { } run && player.Role!.HasNews(Book, (Charged(player, run), false)))
+                Tell(player);
         };
-        new Activity(router, Type, Tell).On<CSZhaoCaiActInputReq, CSZhaoCaiActInputRes>((player, counts, _, reply) =>
-        {
-            var role = player.Role!;
-            if (Stakes(player).ElementAtOrDefault((int)counts.Ever(Done)) is not { } stake) return Refusal.NoneLeft;
-            if (Charged(player, Run(player)!) < stake.Needs) return Refusal.NotAllowed;
-            if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, stake.Diamonds)) return Refusal.NotEnough;
-            counts.Add(Done);
-            float multiple = Lot.Draw([.. Lucks(player)], luck => luck.Weight).Multiple;
-            uint won = Times(stake.Diamonds, multiple);
-            role.Earn(CurrencyType.CURRENCY_DIAMOND, won);
-            (reply.MoneyType, reply.MoneyCnt) = ((uint)CurrencyType.CURRENCY_DIAMOND, won);
-            Ask(player.Server, book => book.Last.Add(new(role.Name, stake.Diamonds, multiple, Clock.Now)));
-            foreach (var other in player.Server.Router.AllPresent()) TellResults(other);
-            return Refusal.None;
-        });
+        new Activity(router, Type, Tell).On<CSZhaoCaiActInputReq, CSZhaoCaiActInputRes>(
+            (player, counts, _, reply) =>
+            {
+                var role = player.Role!;
+                if (Stakes(player).ElementAtOrDefault((int)counts.Ever(Done)) is not { } stake)
+                    return Refusal.NoneLeft;
+                if (Charged(player, Run(player)!) < stake.Needs)
+                    return Refusal.NotAllowed;
+                if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, stake.Diamonds))
+                    return Refusal.NotEnough;
+                counts.Add(Done);
+                float multiple = Lot.Draw([.. Lucks(player)], luck => luck.Weight).Multiple;
+                uint won = Times(stake.Diamonds, multiple);
+                role.Earn(CurrencyType.CURRENCY_DIAMOND, won);
+                (reply.MoneyType, reply.MoneyCnt) = ((uint)CurrencyType.CURRENCY_DIAMOND, won);
+                Ask(player.Server, book => book.Last.Add(new(role.Name, stake.Diamonds, multiple, Clock.Now)));
+                foreach (var other in player.Server.Router.AllPresent())
+                    TellResults(other);
+                return Refusal.None;
+            }
+        );
     }
 
     static IReadOnlyList<Stake> Stakes(Player player) => player.Server.Authored.List<Stake>("CatStakes");
+
     static IReadOnlyList<Luck> Lucks(Player player) => player.Server.Authored.List<Luck>("CatLuck");
+
     static uint Times(uint stake, float multiple) => (uint)MathF.Round(stake * multiple);
+
     static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
-    static long Charged(Player player, CSActivityOpenEntry run) => player.Role!.CountsIn(run).Grown(Before, player.Role.Counts.Ever(Charges.ChargedMoney));
+
+    static long Charged(Player player, CSActivityOpenEntry run) =>
+        player.Role!.CountsIn(run).Grown(Before, player.Role.Counts.Ever(Charges.ChargedMoney));
 
     static void Tell(Player player)
     {
-        if (Run(player) is not { } run) return;
+        if (Run(player) is not { } run)
+            return;
         var (stakes, done) = (Stakes(player), (int)player.Role!.CountsIn(run).Ever(Done));
         var next = stakes[Math.Min(done, stakes.Count - 1)];
-        player.Push(new CSNotifyZhaoCaiActData
-        {
-            EndTime = run.EndTime, DangWeiFinished = (short)done, IsAllDangWeiFinished = (byte)(done >= stakes.Count ? 1 : 0), MoneyType = (uint)CurrencyType.CURRENCY_DIAMOND, MoneyCnt = next.Diamonds,
-            MinReturnMultiple = Lucks(player).Min(luck => luck.Multiple), MaxReturnMultiple = Lucks(player).Max(luck => luck.Multiple), CumuMoneyNum = (uint)Charged(player, run), RequiredChargeMoney = next.Needs,
-        });
+        player.Push(
+            new CSNotifyZhaoCaiActData
+            {
+                EndTime = run.EndTime,
+                DangWeiFinished = (short)done,
+                IsAllDangWeiFinished = (byte)(done >= stakes.Count ? 1 : 0),
+                MoneyType = (uint)CurrencyType.CURRENCY_DIAMOND,
+                MoneyCnt = next.Diamonds,
+                MinReturnMultiple = Lucks(player).Min(luck => luck.Multiple),
+                MaxReturnMultiple = Lucks(player).Max(luck => luck.Multiple),
+                CumuMoneyNum = (uint)Charged(player, run),
+                RequiredChargeMoney = next.Needs,
+            }
+        );
     }
 
     // ---- the last results of all
@@ -92,9 +136,20 @@ static class LuckyCats
             // residents come by, too: one an hour, and as many as there is room for at first
             for (uint i = book.Last.Count == 0 ? hour - Kept + 1 : Math.Max(book.Hour + 1, hour - Kept + 1); i <= hour; i++)
             {
-                var (residents, stakes, lucks) = (server.People.Residents, server.Authored.List<Stake>("CatStakes"), server.Authored.List<Luck>("CatLuck"));
+                var (residents, stakes, lucks) = (
+                    server.People.Residents,
+                    server.Authored.List<Stake>("CatStakes"),
+                    server.Authored.List<Luck>("CatLuck")
+                );
                 var random = new Random((int)i);
-                book.Last.Add(new(residents[random.Next(residents.Count)].Name, stakes[random.Next(stakes.Count)].Diamonds, Lot.Draw([.. lucks], luck => luck.Weight, random).Multiple, i * 3600));
+                book.Last.Add(
+                    new(
+                        residents[random.Next(residents.Count)].Name,
+                        stakes[random.Next(stakes.Count)].Diamonds,
+                        Lot.Draw([.. lucks], luck => luck.Weight, random).Multiple,
+                        i * 3600
+                    )
+                );
             }
             book.Hour = hour;
             change?.Invoke(book);
@@ -106,11 +161,26 @@ static class LuckyCats
 
     static void TellResults(Player player)
     {
-        if (Run(player) == null) return;
+        if (Run(player) == null)
+            return;
         Result[] last = Ask(player.Server);
-        player.Push(new CSNotifyZhaoCaiActRecords
-        {
-            RecordCnt = (short)last.Length, RecordList = [.. last.Reverse().Select(result => new CSZhaoCaiActRecordEntry { RoleName = result.Name, MoneyType = (uint)CurrencyType.CURRENCY_DIAMOND, MoneyCnt = result.Stake, ReturnMultiple = result.Multiple, RecordTime = result.Time })],
-        });
+        player.Push(
+            new CSNotifyZhaoCaiActRecords
+            {
+                RecordCnt = (short)last.Length,
+                RecordList =
+                [
+                    .. last.Reverse()
+                        .Select(result => new CSZhaoCaiActRecordEntry
+                        {
+                            RoleName = result.Name,
+                            MoneyType = (uint)CurrencyType.CURRENCY_DIAMOND,
+                            MoneyCnt = result.Stake,
+                            ReturnMultiple = result.Multiple,
+                            RecordTime = result.Time,
+                        }),
+                ],
+            }
+        );
     }
 }

@@ -8,127 +8,262 @@ namespace LocalServer.Features;
 static class NewSpring
 {
     const ActivityType Wish = ACTIVITY_TYPE_XINCHUN_WISH;
-    const int Wishes = 4, Packs = 7, Card = 8;
-    const string Come = "come", Made = "wished on", Granted = "granted on", CardSince = "spring card since";
+    const int Wishes = 4,
+        Packs = 7,
+        Card = 8;
+    const string Come = "come",
+        Made = "wished on",
+        Granted = "granted on",
+        CardSince = "spring card since";
 
-    enum Wished { Waits = 0, Ready = 1, Granted = 2 }
+    enum Wished
+    {
+        Waits = 0,
+        Ready = 1,
+        Granted = 2,
+    }
 
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_SPRINGFESTIVAL);
         router.Open(Wish, ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT, ACTIVITY_TYPE_XINCHUN_WEEK_CARD);
         router.Sales[Packs] = new(Sale.While(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT));
-        router.Sales[Card] = new((server, role, goods) => CardDay(role) > 0 ? Refusal.NoneLeft : Sale.While(ACTIVITY_TYPE_XINCHUN_WEEK_CARD)(server, role, goods), (player, _) =>
-        {
-            player.Role!.Counts.Of[CardSince] = Clock.Day;
-            return [];
-        });
+        router.Sales[Card] = new(
+            (server, role, goods) =>
+                CardDay(role) > 0 ? Refusal.NoneLeft : Sale.While(ACTIVITY_TYPE_XINCHUN_WEEK_CARD)(server, role, goods),
+            (player, _) =>
+            {
+                player.Role!.Counts.Of[CardSince] = Clock.Day;
+                return [];
+            }
+        );
         router.Entered += player =>
         {
             TellWishes(player);
             TellCard(player);
             var packs = Charges.OfKind(player.Server, Packs).ToList();
-            player.Push(new CSNotifyXinChunLimitGiftCfg { GiftCnt = packs.Count, GiftDataList = [.. packs.Select(pack => new CSXinChunLimitGiftCfgEntry { BagID = pack.GoodsID, MaxBuyCnt = (uint)pack.DailyLimitNum })] });
+            player.Push(
+                new CSNotifyXinChunLimitGiftCfg
+                {
+                    GiftCnt = packs.Count,
+                    GiftDataList =
+                    [
+                        .. packs.Select(pack => new CSXinChunLimitGiftCfgEntry
+                        {
+                            BagID = pack.GoodsID,
+                            MaxBuyCnt = (uint)pack.DailyLimitNum,
+                        }),
+                    ],
+                }
+            );
         };
         router.Changed += player =>
         {
             var role = player.Role!;
-            if (Run(player) is { } run && role.Counts.Today(Charges.ChargedMoney) > 0 && role.CountsIn(run).Of.TryAdd(Charged(Calendar.DayIn(run)), 1)) TellWishes(player);
-            if (role.HasNews("spring card", (role.Counts.Ever(CardSince), false))) TellCard(player);
+            if (
+                Run(player) is { } run
+                && role.Counts.Today(Charges.ChargedMoney) > 0
+                && role.CountsIn(run).Of.TryAdd(Charged(Calendar.DayIn(run)), 1)
+            )
+                TellWishes(player);
+            if (role.HasNews("spring card", (role.Counts.Ever(CardSince), false)))
+                TellCard(player);
         };
 
         var wishes = new Activity(router, Wish, TellWishes);
-        wishes.On<CSChangeWishAwardReq, CSChangeWishAwardRes>((player, counts, q, _) =>
-        {
-            uint[] chosen = [.. q.BootyList.Take(q.BootyCnt).Select(one => one.BootyID).Distinct()];
-            int day = Calendar.DayIn(Run(player)!);
-            if (q.Day != day || day == LastDay(player) || chosen.Length != Wishes || chosen.Any(id => Options(player).All(option => option.BootyID != id))) return Refusal.NotAllowed;
-            if (State(counts, day) == Wished.Ready) return Refusal.WrongState;
-            counts.Of[Made] = day;
-            for (int i = 0; i < Wishes; i++) counts.Of[Chosen(i)] = chosen[i];
-            return Refusal.None;
-        });
-        wishes.On<CSReceiveWishAwardReq, CSReceiveWishAwardRes>((player, counts, _, reply) =>
-        {
-            if (State(counts, Today(player)) != Wished.Ready) return Refusal.NotAllowed;
-            int times = IsDoubled(counts) ? 2 : 1;
-            counts.Of[Granted] = counts.Ever(Made);
-            reply.BootyAwardList = Rewards.Grant(player, Rewards.Join(Enumerable.Repeat(Of(player, counts), times).SelectMany(all => all).SelectMany(wish => wish.BootyAwardList.AwardItem)));
-            return Refusal.None;
-        }, lingers: true);
-        wishes.On<CSBuyXinChunWishCumuGiftReq, CSBuyXinChunWishCumuGiftRes>((player, counts, q, reply) =>
-        {
-            if (Boxes(player).FirstOrDefault(box => box.Day == q.Day) is not { } box) return Refusal.NothingSold;
-            if (counts.Ever(Come) < box.Day) return Refusal.Locked;
-            if (counts.Ever(Key(box)) > 0) return Refusal.TakenAlready;
-            if (!player.Role!.Pay((CurrencyType)box.CurrencyType, box.CurrencyCnt)) return Refusal.NotEnough;
-            counts.Add(Key(box));
-            reply.BootyAwardList = Rewards.Grant(player, box.BootyAwardList.AwardItem);
-            return Refusal.None;
-        });
-        router.On<CSXinChunWishCumuGiftCfgReq, CSXinChunWishCumuGiftCfgRes>((player, _) => Boxes(player) is var all ? new() { CfgCnt = all.Count, CumuGiftCfg = [.. all] } : new());
+        wishes.On<CSChangeWishAwardReq, CSChangeWishAwardRes>(
+            (player, counts, q, _) =>
+            {
+                uint[] chosen = [.. q.BootyList.Take(q.BootyCnt).Select(one => one.BootyID).Distinct()];
+                int day = Calendar.DayIn(Run(player)!);
+                if (
+                    q.Day != day
+                    || day == LastDay(player)
+                    || chosen.Length != Wishes
+                    || chosen.Any(id => Options(player).All(option => option.BootyID != id))
+                )
+                    return Refusal.NotAllowed;
+                if (State(counts, day) == Wished.Ready)
+                    return Refusal.WrongState;
+                counts.Of[Made] = day;
+                for (int i = 0; i < Wishes; i++)
+                    counts.Of[Chosen(i)] = chosen[i];
+                return Refusal.None;
+            }
+        );
+        wishes.On<CSReceiveWishAwardReq, CSReceiveWishAwardRes>(
+            (player, counts, _, reply) =>
+            {
+                if (State(counts, Today(player)) != Wished.Ready)
+                    return Refusal.NotAllowed;
+                int times = IsDoubled(counts) ? 2 : 1;
+                counts.Of[Granted] = counts.Ever(Made);
+                reply.BootyAwardList = Rewards.Grant(
+                    player,
+                    Rewards.Join(
+                        Enumerable
+                            .Repeat(Of(player, counts), times)
+                            .SelectMany(all => all)
+                            .SelectMany(wish => wish.BootyAwardList.AwardItem)
+                    )
+                );
+                return Refusal.None;
+            },
+            lingers: true
+        );
+        wishes.On<CSBuyXinChunWishCumuGiftReq, CSBuyXinChunWishCumuGiftRes>(
+            (player, counts, q, reply) =>
+            {
+                if (Boxes(player).FirstOrDefault(box => box.Day == q.Day) is not { } box)
+                    return Refusal.NothingSold;
+                if (counts.Ever(Come) < box.Day)
+                    return Refusal.Locked;
+                if (counts.Ever(Key(box)) > 0)
+                    return Refusal.TakenAlready;
+                if (!player.Role!.Pay((CurrencyType)box.CurrencyType, box.CurrencyCnt))
+                    return Refusal.NotEnough;
+                counts.Add(Key(box));
+                reply.BootyAwardList = Rewards.Grant(player, box.BootyAwardList.AwardItem);
+                return Refusal.None;
+            }
+        );
+        router.On<CSXinChunWishCumuGiftCfgReq, CSXinChunWishCumuGiftCfgRes>(
+            (player, _) => Boxes(player) is var all ? new() { CfgCnt = all.Count, CumuGiftCfg = [.. all] } : new()
+        );
 
         // the card goes on when the feast is over
-        router.Claim<CSXinChunWeekCardAwardReq, CSXinChunWeekCardAwardRes>((player, q) => Days(player).Where(day => day.Days == q.SignDay)
-            .Select(day => new Claim(Key(player.Role!, day), CardDay(player.Role!) >= day.Days, day.BootyAwardList.AwardItem)), TellCard);
+        router.Claim<CSXinChunWeekCardAwardReq, CSXinChunWeekCardAwardRes>(
+            (player, q) =>
+                Days(player)
+                    .Where(day => day.Days == q.SignDay)
+                    .Select(day => new Claim(Key(player.Role!, day), CardDay(player.Role!) >= day.Days, day.BootyAwardList.AwardItem)),
+            TellCard
+        );
     }
 
     // ---- wishes
-    static IReadOnlyList<CSXinChunWishAwardEntry> Options(Player player) => player.Server.Authored.List<CSXinChunWishAwardEntry>("SpringWishes");
+    static IReadOnlyList<CSXinChunWishAwardEntry> Options(Player player) =>
+        player.Server.Authored.List<CSXinChunWishAwardEntry>("SpringWishes");
+
     static IReadOnlyList<CSCumuGiftEntryCfg> Boxes(Player player) => player.Server.Authored.List<CSCumuGiftEntryCfg>("SpringBoxes");
+
     static string Key(CSCumuGiftEntryCfg box) => $"box {box.Day}";
+
     static string Chosen(int i) => $"wish {i}";
+
     static string Charged(long day) => $"charged {day}";
 
-    static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Wish, lingers: true) : null;
+    static CSActivityOpenEntry? Run(Player player) =>
+        player.Role is { } role ? Calendar.RunOf(role, player.Server, Wish, lingers: true) : null;
+
     static int LastDay(Player player) => Run(player) is { } run ? Clock.DayOf(run.EndTime) - Clock.DayOf(run.OpenTime) + 1 : 0;
+
     /// <summary>The night after the last day counts, too.</summary>
     static int Today(Player player) => Run(player) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : 0;
 
-    static Wished State(Tally counts, int today) => counts.Ever(Made) == 0 || counts.Ever(Granted) == counts.Ever(Made) ? Wished.Granted : counts.Ever(Made) < today ? Wished.Ready : Wished.Waits;
+    static Wished State(Tally counts, int today) =>
+        counts.Ever(Made) == 0 || counts.Ever(Granted) == counts.Ever(Made) ? Wished.Granted
+        : counts.Ever(Made) < today ? Wished.Ready
+        : Wished.Waits;
+
     static bool IsDoubled(Tally counts) => counts.Ever(Charged(counts.Ever(Made))) > 0;
-    static IEnumerable<CSXinChunWishAwardEntry> Of(Player player, Tally counts) => Enumerable.Range(0, Wishes).Select(i => Options(player).FirstOrDefault(option => option.BootyID == counts.Ever(Chosen(i)))).OfType<CSXinChunWishAwardEntry>();
+
+    static IEnumerable<CSXinChunWishAwardEntry> Of(Player player, Tally counts) =>
+        Enumerable
+            .Range(0, Wishes)
+            .Select(i => Options(player).FirstOrDefault(option => option.BootyID == counts.Ever(Chosen(i))))
+            .OfType<CSXinChunWishAwardEntry>();
 
     static void TellWishes(Player player)
     {
-        if (Run(player) is not { } run) return;
+        if (Run(player) is not { } run)
+            return;
         var (counts, options, today) = (player.Role!.CountsIn(run), Options(player), Today(player));
-        if (counts.Today(Come) == 0 && run.EndTime > Clock.Now) counts.Add(Come);
+        if (counts.Today(Come) == 0 && run.EndTime > Clock.Now)
+            counts.Add(Come);
         player.Push(new CSXinChunWishAwardCfg { AwardCnt = options.Count, AwardList = [.. options] });
         var state = State(counts, today);
         CSXinChunWishAwardEntry[] wished = state == Wished.Granted ? [] : [.. Of(player, counts)];
-        CSXinChunCumuGiftEntry[] bought = [.. Boxes(player).Where(box => counts.Ever(Key(box)) > 0).Select(box => new CSXinChunCumuGiftEntry { Day = box.Day })];
-        player.Push(new CSXinChunWishAwardData
-        {
-            EndTime = (int)run.EndTime, WishDay = Calendar.DayIn(run), LastWishDay = (int)counts.Ever(Made), IsReveive = (int)state, LoginDay = (int)counts.Ever(Come),
-            IsCharge = (byte)(state == Wished.Granted ? counts.Ever(Charged(today)) : IsDoubled(counts) ? 1 : 0),
-            AwardDataCnt = 1, AwardDataList = [new() { Day = (uint)counts.Ever(Made), OptCnt = wished.Length, OptData = [.. wished] }],
-            LastBuyCumuDay = bought.LastOrDefault()?.Day ?? 0, CumuCnt = bought.Length, CumuBootyData = [.. bought],
-        });
+        CSXinChunCumuGiftEntry[] bought =
+        [
+            .. Boxes(player).Where(box => counts.Ever(Key(box)) > 0).Select(box => new CSXinChunCumuGiftEntry { Day = box.Day }),
+        ];
+        player.Push(
+            new CSXinChunWishAwardData
+            {
+                EndTime = (int)run.EndTime,
+                WishDay = Calendar.DayIn(run),
+                LastWishDay = (int)counts.Ever(Made),
+                IsReveive = (int)state,
+                LoginDay = (int)counts.Ever(Come),
+                IsCharge = (byte)(
+                    state == Wished.Granted ? counts.Ever(Charged(today))
+                    : IsDoubled(counts) ? 1
+                    : 0
+                ),
+                AwardDataCnt = 1,
+                AwardDataList =
+                [
+                    new()
+                    {
+                        Day = (uint)counts.Ever(Made),
+                        OptCnt = wished.Length,
+                        OptData = [.. wished],
+                    },
+                ],
+                LastBuyCumuDay = bought.LastOrDefault()?.Day ?? 0,
+                CumuCnt = bought.Length,
+                CumuBootyData = [.. bought],
+            }
+        );
     }
 
     // ---- the card of a week
-    static IReadOnlyList<CSXinChunWeekCardCfgEntry> Days(Player player) => player.Server.Authored.List<CSXinChunWeekCardCfgEntry>("SpringDays");
+    static IReadOnlyList<CSXinChunWeekCardCfgEntry> Days(Player player) =>
+        player.Server.Authored.List<CSXinChunWeekCardCfgEntry>("SpringDays");
+
     static string Key(Role role, CSXinChunWeekCardCfgEntry day) => $"spring card {role.Counts.Ever(CardSince)} {day.Days}";
 
     /// <summary>0: he has none, or its week is over.</summary>
-    static int CardDay(Role role) => role.Counts.Ever(CardSince) is > 0 and var since && Clock.Day - since + 1 is var day and <= 7 ? (int)day : 0;
+    static int CardDay(Role role) =>
+        role.Counts.Ever(CardSince) is > 0 and var since && Clock.Day - since + 1 is var day and <= 7 ? (int)day : 0;
 
     static void TellCard(Player player)
     {
         const int week = 7;
         var (role, all) = (player.Role!, Days(player));
         int today = CardDay(role);
-        if (today == 0 && Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_XINCHUN_WEEK_CARD, lingers: true) == null) return;
-        player.Push(new CSNotifyXinChunWeekCardCfg { BagID = Charges.OfKind(player.Server, Card).First().GoodsID, ConfigCnt = all.Count, ConfigList = [.. all] });
-        player.Push(new CSNotifyXinChunWeekCardData
-        {
-            EndTime = today == 0 ? 0 : (int)Clock.BeginOf((int)role.Counts.Ever(CardSince) + week) - 1, NowDay = today, IsBuyWeekCard = (byte)(today > 0 ? 1 : 0),
-            GiftCnt = all.Count, XinChunWeekCardList = [.. all.Select(day => new CSXinChunWeekCardEntry
+        if (today == 0 && Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_XINCHUN_WEEK_CARD, lingers: true) == null)
+            return;
+        player.Push(
+            new CSNotifyXinChunWeekCardCfg
             {
-                Days = day.Days,
-                State = (byte)(today == 0 ? SignInStateType.SIGNIN_STATE_CANNOT : role.Counts.Ever(Key(role, day)) > 0 ? SignInStateType.SIGNIN_STATE_DONE : today >= day.Days ? SignInStateType.SIGNIN_STATE_CAN : SignInStateType.SIGNIN_STATE_CANNOT),
-            })],
-        });
+                BagID = Charges.OfKind(player.Server, Card).First().GoodsID,
+                ConfigCnt = all.Count,
+                ConfigList = [.. all],
+            }
+        );
+        player.Push(
+            new CSNotifyXinChunWeekCardData
+            {
+                EndTime = today == 0 ? 0 : (int)Clock.BeginOf((int)role.Counts.Ever(CardSince) + week) - 1,
+                NowDay = today,
+                IsBuyWeekCard = (byte)(today > 0 ? 1 : 0),
+                GiftCnt = all.Count,
+                XinChunWeekCardList =
+                [
+                    .. all.Select(day => new CSXinChunWeekCardEntry
+                    {
+                        Days = day.Days,
+                        State = (byte)(
+                            today == 0 ? SignInStateType.SIGNIN_STATE_CANNOT
+                            : role.Counts.Ever(Key(role, day)) > 0 ? SignInStateType.SIGNIN_STATE_DONE
+                            : today >= day.Days ? SignInStateType.SIGNIN_STATE_CAN
+                            : SignInStateType.SIGNIN_STATE_CANNOT
+                        ),
+                    }),
+                ],
+            }
+        );
     }
 }

@@ -7,12 +7,22 @@ namespace LocalServer.Features;
 static class NewYear
 {
     public const ActivityType Type = ActivityType.ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE;
-    public const int PacketPrice = 150, MostPackets = 5;
-    const int LatePrice = 20, FullPrice = 10;
-    const string Before = "before", Called = "shop called";
+    public const int PacketPrice = 150,
+        MostPackets = 5;
+    const int LatePrice = 20,
+        FullPrice = 10;
+    const string Before = "before",
+        Called = "shop called";
 
     /// <summary>What the client reads by number.</summary>
-    enum Setting : uint { LateMoney = 101, LatePrice = 102, PacketPrice = 103, Game = 108, MostPackets = 109 }
+    enum Setting : uint
+    {
+        LateMoney = 101,
+        LatePrice = 102,
+        PacketPrice = 103,
+        Game = 108,
+        MostPackets = 109,
+    }
 
     public static void Register(Router router)
     {
@@ -20,7 +30,8 @@ static class NewYear
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Run(player) is not { } run) return;
+            if (Run(player) is not { } run)
+                return;
             Set(player, 0);
             if (player.Role!.CountsIn(run) is var counts && counts.Today(Called) == 0)
             {
@@ -31,58 +42,111 @@ static class NewYear
         };
         router.Progressed += player =>
         {
-            if (Run(player) is { } run && player.Role!.HasNews("new year", (Spent(player.Role, run), false))) Tell(player);
+            if (Run(player) is { } run && player.Role!.HasNews("new year", (Spent(player.Role, run), false)))
+                Tell(player);
         };
         router.On<CSNewYearActAwardDataReq>((player, _, _) => Tell(player));
 
         var rules = new Activity(router, Type, Tell);
-        rules.On<CSNewYearActSignReq, CSNewYearActSignRes>((player, counts, q, reply) => q.LoginDay != Day(player) ? Refusal.NotAllowed : Visit(player, counts, q.LoginDay, reply), lingers: true);
-        rules.On<CSNewYearActSuppSignReq, CSNewYearActSuppSignRes>((player, counts, q, reply) => q.LoginDay >= Day(player) ? Refusal.NotAllowed : Visit(player, counts, q.LoginDay, reply, LatePrice), lingers: true);
-        rules.On<CSNewYearActBuyShopReq, CSNewYearActBuyShopRes>((player, counts, q, reply) =>
-        {
-            if (Goods(player).FirstOrDefault(goods => goods.ShopID == q.ShopID) is not { } goods) return Refusal.NothingSold;
-            if (q.Count < 1) return Refusal.NotAllowed;
-            if (q.Count > goods.limitCnt - counts.Ever(Key(goods))) return Refusal.NoneLeft;
-            var (discount, _, _) = Discount(player, Spent(player.Role!, Run(player)!));
-            if (!player.Role!.Pay((CurrencyType)goods.CurrencyType, (long)(goods.CurrencyNum * discount / FullPrice) * q.Count)) return Refusal.NotEnough;
-            counts.Add(Key(goods), q.Count);
-            reply.BootyAwardList = Rewards.Grant(player, Rewards.Join(Enumerable.Repeat(goods.BootyAwardList.AwardItem, q.Count).SelectMany(awards => awards)));
-            return Refusal.None;
-        }, lingers: true);
+        rules.On<CSNewYearActSignReq, CSNewYearActSignRes>(
+            (player, counts, q, reply) => q.LoginDay != Day(player) ? Refusal.NotAllowed : Visit(player, counts, q.LoginDay, reply),
+            lingers: true
+        );
+        rules.On<CSNewYearActSuppSignReq, CSNewYearActSuppSignRes>(
+            (player, counts, q, reply) =>
+                q.LoginDay >= Day(player) ? Refusal.NotAllowed : Visit(player, counts, q.LoginDay, reply, LatePrice),
+            lingers: true
+        );
+        rules.On<CSNewYearActBuyShopReq, CSNewYearActBuyShopRes>(
+            (player, counts, q, reply) =>
+            {
+                if (Goods(player).FirstOrDefault(goods => goods.ShopID == q.ShopID) is not { } goods)
+                    return Refusal.NothingSold;
+                if (q.Count < 1)
+                    return Refusal.NotAllowed;
+                if (q.Count > goods.limitCnt - counts.Ever(Key(goods)))
+                    return Refusal.NoneLeft;
+                var (discount, _, _) = Discount(player, Spent(player.Role!, Run(player)!));
+                if (!player.Role!.Pay((CurrencyType)goods.CurrencyType, (long)(goods.CurrencyNum * discount / FullPrice) * q.Count))
+                    return Refusal.NotEnough;
+                counts.Add(Key(goods), q.Count);
+                reply.BootyAwardList = Rewards.Grant(
+                    player,
+                    Rewards.Join(Enumerable.Repeat(goods.BootyAwardList.AwardItem, q.Count).SelectMany(awards => awards))
+                );
+                return Refusal.None;
+            },
+            lingers: true
+        );
 
-        rules.On<CSNewYearActStartBattleReq, CSNewYearActStartBattleRes>((player, counts, q, _) =>
-        {
-            if (Stages(player).FirstOrDefault(stage => (stage.MiniGameType, stage.ChapterID, stage.Stage) == (q.GameType, q.ChapterID, q.Stage)) is not { } stage) return Refusal.NotAllowed;
-            if (stage.UnlockDay > Day(player) || stage.Stage > counts.Ever(Passed(stage.ChapterID)) + 1) return Refusal.Locked;
-            player.MiniGame = stage;
-            Set(player, stage.MiniGameType);
-            return Refusal.None;
-        });
+        rules.On<CSNewYearActStartBattleReq, CSNewYearActStartBattleRes>(
+            (player, counts, q, _) =>
+            {
+                if (
+                    Stages(player)
+                        .FirstOrDefault(stage => (stage.MiniGameType, stage.ChapterID, stage.Stage) == (q.GameType, q.ChapterID, q.Stage))
+                    is not { } stage
+                )
+                    return Refusal.NotAllowed;
+                if (stage.UnlockDay > Day(player) || stage.Stage > counts.Ever(Passed(stage.ChapterID)) + 1)
+                    return Refusal.Locked;
+                player.MiniGame = stage;
+                Set(player, stage.MiniGameType);
+                return Refusal.None;
+            }
+        );
         // whoever began before the end may still win
-        rules.On<CSNewYearActFinBattleReq, CSNewYearActFinBattleRes>((player, counts, q, _) =>
-        {
-            if (player.MiniGame is not CSNYABattleCfgEntry begun || (begun.MiniGameType, begun.ChapterID, begun.Stage) != (q.GameType, q.ChapterID, q.Stage)) return Refusal.WrongState;
-            player.MiniGame = null;
-            if (q.Status != 0 && begun.Stage > counts.Ever(Passed(begun.ChapterID))) counts.Add(Passed(begun.ChapterID));
-            return Refusal.None;
-        }, lingers: true);
-        rules.Claim<CSNewYearActBattleAwardReq, CSNewYearActBattleAwardRes>((player, counts, q) => Awards(player).Where(award => (award.ChapterID, award.Stage) == ((uint)q.ChapterID, (uint)q.Stage))
-            .Select(award => new Claim(Key(award), counts.Ever(Passed(award.ChapterID)) >= award.Stage, award.BootyAwardList.AwardItem)));
+        rules.On<CSNewYearActFinBattleReq, CSNewYearActFinBattleRes>(
+            (player, counts, q, _) =>
+            {
+                if (
+                    player.MiniGame is not CSNYABattleCfgEntry begun
+                    || (begun.MiniGameType, begun.ChapterID, begun.Stage) != (q.GameType, q.ChapterID, q.Stage)
+                )
+                    return Refusal.WrongState;
+                player.MiniGame = null;
+                if (q.Status != 0 && begun.Stage > counts.Ever(Passed(begun.ChapterID)))
+                    counts.Add(Passed(begun.ChapterID));
+                return Refusal.None;
+            },
+            lingers: true
+        );
+        rules.Claim<CSNewYearActBattleAwardReq, CSNewYearActBattleAwardRes>(
+            (player, counts, q) =>
+                Awards(player)
+                    .Where(award => (award.ChapterID, award.Stage) == ((uint)q.ChapterID, (uint)q.Stage))
+                    .Select(award => new Claim(
+                        Key(award),
+                        counts.Ever(Passed(award.ChapterID)) >= award.Stage,
+                        award.BootyAwardList.AwardItem
+                    ))
+        );
     }
 
     // ---- what there is
     static IReadOnlyList<CSNYALoginCfgEntry> Visits(Player player) => player.Server.Authored.List<CSNYALoginCfgEntry>("NewYearDays");
+
     static IReadOnlyList<CSNYAShopCfgEntry> Goods(Player player) => player.Server.Authored.List<CSNYAShopCfgEntry>("NewYearGoods");
-    static IReadOnlyList<CSNYADiscountCfgEntry> Discounts(Player player) => player.Server.Authored.List<CSNYADiscountCfgEntry>("NewYearDiscounts");
+
+    static IReadOnlyList<CSNYADiscountCfgEntry> Discounts(Player player) =>
+        player.Server.Authored.List<CSNYADiscountCfgEntry>("NewYearDiscounts");
+
     static IReadOnlyList<CSNYABattleCfgEntry> Stages(Player player) => player.Server.Authored.List<CSNYABattleCfgEntry>("NewYearStages");
-    static IReadOnlyList<CSNYABattleAwardCfgEntry> Awards(Player player) => player.Server.Authored.List<CSNYABattleAwardCfgEntry>("NewYearAwards");
+
+    static IReadOnlyList<CSNYABattleAwardCfgEntry> Awards(Player player) =>
+        player.Server.Authored.List<CSNYABattleAwardCfgEntry>("NewYearAwards");
 
     static string Key(int day) => $"visit {day}";
+
     static string Key(CSNYAShopCfgEntry goods) => $"goods {goods.ShopID}";
+
     static string Key(CSNYABattleAwardCfgEntry award) => $"award {award.ChapterID} {award.Stage}";
+
     static string Passed(uint chapter) => $"passed {chapter}";
 
-    public static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
+    public static CSActivityOpenEntry? Run(Player player) =>
+        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
+
     static int Day(Player player) => Run(player) is { } run ? Calendar.DayIn(run) : 0;
 
     public static long Spent(Role role, CSActivityOpenEntry run) => role.CountsIn(run).Grown(Before, role.Done(Deed.SpendDiamonds, 0));
@@ -91,11 +155,17 @@ static class NewYear
     static (int Now, long Missing, bool IsLast) Discount(Player player, long spent)
     {
         var next = Discounts(player).FirstOrDefault(step => step.Diamond > spent);
-        return (Discounts(player).LastOrDefault(step => step.Diamond <= spent)?.Discount ?? FullPrice, (next?.Diamond ?? spent) - spent, next == null);
+        return (
+            Discounts(player).LastOrDefault(step => step.Diamond <= spent)?.Discount ?? FullPrice,
+            (next?.Diamond ?? spent) - spent,
+            next == null
+        );
     }
 
-    static Refusal Visit(Player player, Tally counts, int day, IAwards reply, uint price = 0)
-        => Visits(player).FirstOrDefault(visit => visit.LoginDays == day) is { } visit ? new Claim(Key(day), true, visit.BootyAwardList.AwardItem).Buy(player, counts, price, reply) : Refusal.NotAllowed;
+    static Refusal Visit(Player player, Tally counts, int day, IAwards reply, uint price = 0) =>
+        Visits(player).FirstOrDefault(visit => visit.LoginDays == day) is { } visit
+            ? new Claim(Key(day), true, visit.BootyAwardList.AwardItem).Buy(player, counts, price, reply)
+            : Refusal.NotAllowed;
 
     // ---- as the client hears of it
 
@@ -105,41 +175,94 @@ static class NewYear
         var (visits, goods, discounts, stages, awards) = (Visits(player), Goods(player), Discounts(player), Stages(player), Awards(player));
         CSNYAParamEntry[] settings =
         [
-            Param(Setting.LateMoney, (int)CurrencyType.CURRENCY_DIAMOND), Param(Setting.LatePrice, LatePrice), Param(Setting.PacketPrice, PacketPrice), Param(Setting.Game, game), Param(Setting.MostPackets, MostPackets),
+            Param(Setting.LateMoney, (int)CurrencyType.CURRENCY_DIAMOND),
+            Param(Setting.LatePrice, LatePrice),
+            Param(Setting.PacketPrice, PacketPrice),
+            Param(Setting.Game, game),
+            Param(Setting.MostPackets, MostPackets),
         ];
-        player.Push(new CSNotifyNewYearActCfg
-        {
-            LoginCfg = new() { LoginDayCnt = visits.Count, LoginDayList = [.. visits] },
-            ShopCfg = new() { ShopCnt = goods.Count, ShopList = [.. goods] },
-            DiscountCfg = new() { DiscountCnt = discounts.Count, DiscountList = [.. discounts] },
-            BattleCfg = new() { BattleCnt = stages.Count, BattleList = [.. stages] },
-            BattleAwardCfg = new() { AwardCnt = awards.Count, AwardList = [.. awards] },
-            ParamCfg = new() { ParamCnt = settings.Length, ParamList = [.. settings] },
-        });
+        player.Push(
+            new CSNotifyNewYearActCfg
+            {
+                LoginCfg = new() { LoginDayCnt = visits.Count, LoginDayList = [.. visits] },
+                ShopCfg = new() { ShopCnt = goods.Count, ShopList = [.. goods] },
+                DiscountCfg = new() { DiscountCnt = discounts.Count, DiscountList = [.. discounts] },
+                BattleCfg = new() { BattleCnt = stages.Count, BattleList = [.. stages] },
+                BattleAwardCfg = new() { AwardCnt = awards.Count, AwardList = [.. awards] },
+                ParamCfg = new() { ParamCnt = settings.Length, ParamList = [.. settings] },
+            }
+        );
     }
 
     static CSNYAParamEntry Param(Setting setting, int value) => new() { FuncID = (uint)setting, FuncValue = value };
 
     public static void Tell(Player player)
     {
-        if (Run(player) is not { } run) return;
+        if (Run(player) is not { } run)
+            return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         long spent = Spent(role, run);
         var (discount, missing, last) = Discount(player, spent);
-        CSNYALoginEntry[] visits = [.. Visits(player).Where(visit => counts.Ever(Key(visit.LoginDays)) > 0).Select(visit => new CSNYALoginEntry { LoginDay = visit.LoginDays, Status = (byte)NewYearActSignStatus.NEW_YEAR_ACT_HAD_RECV_STATUS })];
-        CSNYAShopEntry[] bought = [.. Goods(player).Where(goods => counts.Ever(Key(goods)) > 0).Select(goods => new CSNYAShopEntry { ShopID = (uint)goods.ShopID, BuyItemCount = (ushort)counts.Ever(Key(goods)) })];
-        CSNYAChapterBattleEntry[] chapters = [.. Stages(player).Select(stage => stage.ChapterID).Distinct().Select(chapter =>
-        {
-            CSNYABattleAwardEntry[] taken = [.. Awards(player).Where(award => award.ChapterID == chapter && counts.Ever(Key(award)) > 0).Select(award => new CSNYABattleAwardEntry { Stage = award.Stage, AwardTime = 1 })];
-            return new CSNYAChapterBattleEntry { ChapterID = (int)chapter, PassStage = (int)counts.Ever(Passed(chapter)), ProgressAwardCnt = (ushort)taken.Length, ProgressAwardList = [.. taken] };
-        })];
-        player.Push(new CSNotifyNewYearActData
-        {
-            bIsAll = 1, Day = (byte)Day(player), HaveLoginData = 1, HaveShopData = 1, HaveBattleData = 1, HaveRedBagData = 1,
-            LoginData = new() { LoginSignCnt = visits.Length, LoginSignList = [.. visits] },
-            ShopData = new() { Diamond = (ulong)spent, Discount = (byte)discount, NextDiscout = (uint)missing, IsMax = (byte)(last ? 1 : 0), ShowNum = (ushort)bought.Length, ShopList = [.. bought] },
-            BattleData = new() { ChapterCnt = (uint)chapters.Length, ChapterList = [.. chapters] },
-            RedBagData = RedPackets.Of(player, run),
-        });
+        CSNYALoginEntry[] visits =
+        [
+            .. Visits(player)
+                .Where(visit => counts.Ever(Key(visit.LoginDays)) > 0)
+                .Select(visit => new CSNYALoginEntry
+                {
+                    LoginDay = visit.LoginDays,
+                    Status = (byte)NewYearActSignStatus.NEW_YEAR_ACT_HAD_RECV_STATUS,
+                }),
+        ];
+        CSNYAShopEntry[] bought =
+        [
+            .. Goods(player)
+                .Where(goods => counts.Ever(Key(goods)) > 0)
+                .Select(goods => new CSNYAShopEntry { ShopID = (uint)goods.ShopID, BuyItemCount = (ushort)counts.Ever(Key(goods)) }),
+        ];
+        CSNYAChapterBattleEntry[] chapters =
+        [
+            .. Stages(player)
+                .Select(stage => stage.ChapterID)
+                .Distinct()
+                .Select(chapter =>
+                {
+                    CSNYABattleAwardEntry[] taken =
+                    [
+                        .. Awards(player)
+                            .Where(award => award.ChapterID == chapter && counts.Ever(Key(award)) > 0)
+                            .Select(award => new CSNYABattleAwardEntry { Stage = award.Stage, AwardTime = 1 }),
+                    ];
+                    return new CSNYAChapterBattleEntry
+                    {
+                        ChapterID = (int)chapter,
+                        PassStage = (int)counts.Ever(Passed(chapter)),
+                        ProgressAwardCnt = (ushort)taken.Length,
+                        ProgressAwardList = [.. taken],
+                    };
+                }),
+        ];
+        player.Push(
+            new CSNotifyNewYearActData
+            {
+                bIsAll = 1,
+                Day = (byte)Day(player),
+                HaveLoginData = 1,
+                HaveShopData = 1,
+                HaveBattleData = 1,
+                HaveRedBagData = 1,
+                LoginData = new() { LoginSignCnt = visits.Length, LoginSignList = [.. visits] },
+                ShopData = new()
+                {
+                    Diamond = (ulong)spent,
+                    Discount = (byte)discount,
+                    NextDiscout = (uint)missing,
+                    IsMax = (byte)(last ? 1 : 0),
+                    ShowNum = (ushort)bought.Length,
+                    ShopList = [.. bought],
+                },
+                BattleData = new() { ChapterCnt = (uint)chapters.Length, ChapterList = [.. chapters] },
+                RedBagData = RedPackets.Of(player, run),
+            }
+        );
     }
 }

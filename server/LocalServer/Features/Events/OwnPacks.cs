@@ -7,7 +7,8 @@ namespace LocalServer.Features;
 /// <summary>Two stalls where a pack holds what the player wants: one takes money, the other diamonds.</summary>
 static class OwnPacks
 {
-    const int Closed = 0, Open = 1;
+    const int Closed = 0,
+        Open = 1;
 
     public static void Register(Router router)
     {
@@ -22,104 +23,219 @@ static class OwnPacks
         };
         router.Progressed += player =>
         {
-            if (player.Role!.HasNews("own packs", (Bags(player.Server).Sum(bag => CountsIn(player, ACTIVITY_TYPE_CUSTOM_BAG) is { } counts ? bag.Bought(counts) : 0), false))) TellBags(player);
+            if (
+                player.Role!.HasNews(
+                    "own packs",
+                    (
+                        Bags(player.Server).Sum(bag => CountsIn(player, ACTIVITY_TYPE_CUSTOM_BAG) is { } counts ? bag.Bought(counts) : 0),
+                        false
+                    )
+                )
+            )
+                TellBags(player);
         };
 
-        router.Sales[(int)ACTIVITY_TYPE_CUSTOM_BAG] = new((server, role, goods) => Find(Bags(server), goods.GoodsID)?.May(CountsIn(server, role, ACTIVITY_TYPE_CUSTOM_BAG)) ?? Refusal.NothingSold,
-            (player, goods) => Find(Bags(player.Server), goods.GoodsID)!.Take(CountsIn(player, ACTIVITY_TYPE_CUSTOM_BAG)));
+        router.Sales[(int)ACTIVITY_TYPE_CUSTOM_BAG] = new(
+            (server, role, goods) =>
+                Find(Bags(server), goods.GoodsID)?.May(CountsIn(server, role, ACTIVITY_TYPE_CUSTOM_BAG)) ?? Refusal.NothingSold,
+            (player, goods) => Find(Bags(player.Server), goods.GoodsID)!.Take(CountsIn(player, ACTIVITY_TYPE_CUSTOM_BAG))
+        );
         router.On<CSCustomBagDataReq, CSCustomBagDataRes>((player, _) => BagsOf(player));
         var bags = new Activity(router, ACTIVITY_TYPE_CUSTOM_BAG, TellBags);
-        bags.On<CSChangeCustomBagReq, CSChangeCustomBagRes>((player, counts, q, reply) =>
-        {
-            reply.BagID = q.BagID;
-            return Find(Bags(player.Server), q.BagID)?.Choose(counts, q.ItemBoxID, q.BootyID) ?? Refusal.Failed;
-        });
-        bags.On<CSGetCustomBagFreeAwardReq, CSGetCustomBagFreeAwardRes>((player, counts, q, reply) =>
-        {
-            if (Find(Bags(player.Server), q.BagID) is not { } bag || Charges.Find(player.Server, q.BagID) != null) return Refusal.NotAllowed;
-            if (bag.May(counts) is var refusal and not Refusal.None) return refusal;
-            reply.BootyAwardList = Rewards.Grant(player, bag.Take(counts));
-            return Refusal.None;
-        });
+        bags.On<CSChangeCustomBagReq, CSChangeCustomBagRes>(
+            (player, counts, q, reply) =>
+            {
+                reply.BagID = q.BagID;
+                return Find(Bags(player.Server), q.BagID)?.Choose(counts, q.ItemBoxID, q.BootyID) ?? Refusal.Failed;
+            }
+        );
+        bags.On<CSGetCustomBagFreeAwardReq, CSGetCustomBagFreeAwardRes>(
+            (player, counts, q, reply) =>
+            {
+                if (Find(Bags(player.Server), q.BagID) is not { } bag || Charges.Find(player.Server, q.BagID) != null)
+                    return Refusal.NotAllowed;
+                if (bag.May(counts) is var refusal and not Refusal.None)
+                    return refusal;
+                reply.BootyAwardList = Rewards.Grant(player, bag.Take(counts));
+                return Refusal.None;
+            }
+        );
 
         router.On<CSDiamondDiyDataReq, CSDiamondDiyDataRes>((player, _) => GemsOf(player));
         router.On<CSGetDiamondDiyCfgReq, CSNotifyDiamondDiyConfig>((player, _) => DescribeGems(player.Server));
         var gems = new Activity(router, ACTIVITY_TYPE_PERSON_DIAMOND_DIY, TellGems);
-        gems.On<CSChangeDiamondDiyReq, CSChangeDiamondDiyRes>((player, counts, q, reply) =>
-        {
-            reply.BagID = q.BagID;
-            return Find(Gems(player.Server), q.BagID)?.Choose(counts, q.ItemBoxID, q.BootyID) ?? Refusal.Failed;
-        });
-        gems.On<CSGetDiamondDiyAwardReq, CSGetDiamondDiyAwardRes>((player, counts, q, reply) =>
-        {
-            if (Find(Gems(player.Server), q.BagID) is not { } bag) return Refusal.NotAllowed;
-            if (bag.May(counts) is var refusal and not Refusal.None) return refusal;
-            if (!player.Role!.Pay(CurrencyType.CURRENCY_DIAMOND, bag.Diamonds)) return Refusal.NotEnough;
-            reply.BootyAwardList = Rewards.Grant(player, bag.Take(counts));
-            return Refusal.None;
-        });
+        gems.On<CSChangeDiamondDiyReq, CSChangeDiamondDiyRes>(
+            (player, counts, q, reply) =>
+            {
+                reply.BagID = q.BagID;
+                return Find(Gems(player.Server), q.BagID)?.Choose(counts, q.ItemBoxID, q.BootyID) ?? Refusal.Failed;
+            }
+        );
+        gems.On<CSGetDiamondDiyAwardReq, CSGetDiamondDiyAwardRes>(
+            (player, counts, q, reply) =>
+            {
+                if (Find(Gems(player.Server), q.BagID) is not { } bag)
+                    return Refusal.NotAllowed;
+                if (bag.May(counts) is var refusal and not Refusal.None)
+                    return refusal;
+                if (!player.Role!.Pay(CurrencyType.CURRENCY_DIAMOND, bag.Diamonds))
+                    return Refusal.NotEnough;
+                reply.BootyAwardList = Rewards.Grant(player, bag.Take(counts));
+                return Refusal.None;
+            }
+        );
     }
 
     static IReadOnlyList<ChosenPack> Bags(Server server) => server.Authored.List<ChosenPack>("OwnPacks");
+
     static IReadOnlyList<ChosenPack> Gems(Server server) => server.Authored.List<ChosenPack>("GemPacks");
+
     static ChosenPack? Find(IReadOnlyList<ChosenPack> all, uint id) => all.FirstOrDefault(bag => bag.Id == id);
+
     static Tally? CountsIn(Player player, ActivityType activity) => CountsIn(player.Server, player.Role!, activity);
-    static Tally? CountsIn(Server server, Role role, ActivityType activity) => Calendar.RunOf(role, server, activity) is { } run ? role.CountsIn(run) : null;
 
-    static CSNotifyCustomBagConfig DescribeBags(Server server) => Bags(server) is var all ? new()
-    {
-        BagCnt = (uint)all.Count, BagData = [.. all.Select(bag => new CSCustomBagDataEntry
-        {
-            BagID = bag.Id, GoodName = bag.Name, Price = (uint)(Charges.Find(server, bag.Id)?.Price ?? 0), LimitBuyCnt = (int)bag.Limit,
-            ItemBoxCnt = (uint)bag.Boxes.Length, ItemBoxList = [.. bag.Numbers.Select(box => new CSItemBoxEntry
-            {
-                ItemBoxID = (uint)box, ItemBoxType = bag.IsOpen(box) ? Open : Closed,
-                BootyCnt = bag.Boxes[box - 1].Length, BootyData = [.. bag.Boxes[box - 1].Select((awards, i) => new CSItemContentEntry { BootyID = (uint)i + 1, BootyList = awards })],
-            })],
-        })],
-    } : new();
+    static Tally? CountsIn(Server server, Role role, ActivityType activity) =>
+        Calendar.RunOf(role, server, activity) is { } run ? role.CountsIn(run) : null;
 
-    static CSNotifyDiamondDiyConfig DescribeGems(Server server) => Gems(server) is var all ? new()
-    {
-        BagCnt = (uint)all.Count, BagData = [.. all.Select(bag => new CSDiamondDiyDataEntry
-        {
-            BagID = bag.Id, GoodName = bag.Name, CurrencyType = (uint)CurrencyType.CURRENCY_DIAMOND, CurrencyCnt = bag.Diamonds, LimitBuyCnt = (int)bag.Limit,
-            ItemBoxCnt = (uint)bag.Boxes.Length, ItemBoxList = [.. bag.Numbers.Select(box => new CSDiamondItemBoxEntry
+    static CSNotifyCustomBagConfig DescribeBags(Server server) =>
+        Bags(server) is var all
+            ? new()
             {
-                ItemBoxID = (uint)box, ItemBoxType = bag.IsOpen(box) ? Open : Closed,
-                BootyCnt = bag.Boxes[box - 1].Length, BootyData = [.. bag.Boxes[box - 1].Select((awards, i) => new CSDiamondItemContentEntry { BootyID = (uint)i + 1, BootyList = awards })],
-            })],
-        })],
-    } : new();
+                BagCnt = (uint)all.Count,
+                BagData =
+                [
+                    .. all.Select(bag => new CSCustomBagDataEntry
+                    {
+                        BagID = bag.Id,
+                        GoodName = bag.Name,
+                        Price = (uint)(Charges.Find(server, bag.Id)?.Price ?? 0),
+                        LimitBuyCnt = (int)bag.Limit,
+                        ItemBoxCnt = (uint)bag.Boxes.Length,
+                        ItemBoxList =
+                        [
+                            .. bag.Numbers.Select(box => new CSItemBoxEntry
+                            {
+                                ItemBoxID = (uint)box,
+                                ItemBoxType = bag.IsOpen(box) ? Open : Closed,
+                                BootyCnt = bag.Boxes[box - 1].Length,
+                                BootyData =
+                                [
+                                    .. bag.Boxes[box - 1]
+                                        .Select((awards, i) => new CSItemContentEntry { BootyID = (uint)i + 1, BootyList = awards }),
+                                ],
+                            }),
+                        ],
+                    }),
+                ],
+            }
+            : new();
+
+    static CSNotifyDiamondDiyConfig DescribeGems(Server server) =>
+        Gems(server) is var all
+            ? new()
+            {
+                BagCnt = (uint)all.Count,
+                BagData =
+                [
+                    .. all.Select(bag => new CSDiamondDiyDataEntry
+                    {
+                        BagID = bag.Id,
+                        GoodName = bag.Name,
+                        CurrencyType = (uint)CurrencyType.CURRENCY_DIAMOND,
+                        CurrencyCnt = bag.Diamonds,
+                        LimitBuyCnt = (int)bag.Limit,
+                        ItemBoxCnt = (uint)bag.Boxes.Length,
+                        ItemBoxList =
+                        [
+                            .. bag.Numbers.Select(box => new CSDiamondItemBoxEntry
+                            {
+                                ItemBoxID = (uint)box,
+                                ItemBoxType = bag.IsOpen(box) ? Open : Closed,
+                                BootyCnt = bag.Boxes[box - 1].Length,
+                                BootyData =
+                                [
+                                    .. bag.Boxes[box - 1]
+                                        .Select((awards, i) => new CSDiamondItemContentEntry { BootyID = (uint)i + 1, BootyList = awards }),
+                                ],
+                            }),
+                        ],
+                    }),
+                ],
+            }
+            : new();
 
     static CSCustomBagDataRes BagsOf(Player player)
     {
-        if (player.Role == null || CountsIn(player, ACTIVITY_TYPE_CUSTOM_BAG) is not { } counts) return new();
+        if (player.Role == null || CountsIn(player, ACTIVITY_TYPE_CUSTOM_BAG) is not { } counts)
+            return new();
         var all = Bags(player.Server);
         return new()
         {
-            BuyBagCnt = (uint)all.Count, BuyBagData = [.. all.Select(bag =>
-            {
-                CSCustomBagBootyEntry[] chosen = [.. bag.Numbers.Where(bag.IsOpen).Select(box => new CSCustomBagBootyEntry { ItemBoxID = (uint)box, ItemBoxType = Open, ItemID = (uint)bag.Chosen(box, counts) })];
-                return new CSBuyDataEntry { BagID = bag.Id, BuyCnt = bag.Bought(counts), OptBoxCnt = chosen.Length, OptBoxData = [.. chosen] };
-            })],
+            BuyBagCnt = (uint)all.Count,
+            BuyBagData =
+            [
+                .. all.Select(bag =>
+                {
+                    CSCustomBagBootyEntry[] chosen =
+                    [
+                        .. bag
+                            .Numbers.Where(bag.IsOpen)
+                            .Select(box => new CSCustomBagBootyEntry
+                            {
+                                ItemBoxID = (uint)box,
+                                ItemBoxType = Open,
+                                ItemID = (uint)bag.Chosen(box, counts),
+                            }),
+                    ];
+                    return new CSBuyDataEntry
+                    {
+                        BagID = bag.Id,
+                        BuyCnt = bag.Bought(counts),
+                        OptBoxCnt = chosen.Length,
+                        OptBoxData = [.. chosen],
+                    };
+                }),
+            ],
         };
     }
 
     static CSDiamondDiyDataRes GemsOf(Player player)
     {
-        if (player.Role == null || CountsIn(player, ACTIVITY_TYPE_PERSON_DIAMOND_DIY) is not { } counts) return new();
+        if (player.Role == null || CountsIn(player, ACTIVITY_TYPE_PERSON_DIAMOND_DIY) is not { } counts)
+            return new();
         var all = Gems(player.Server);
         return new()
         {
-            BuyBagCnt = (uint)all.Count, BuyBagData = [.. all.Select(bag =>
-            {
-                CSDiamondDiyBootyEntry[] chosen = [.. bag.Numbers.Where(bag.IsOpen).Select(box => new CSDiamondDiyBootyEntry { ItemBoxID = (uint)box, ItemBoxType = Open, ItemID = (uint)bag.Chosen(box, counts) })];
-                return new CSBuyDiamondDiyDataEntry { BagID = bag.Id, BuyCnt = bag.Bought(counts), LimitBuyCnt = (int)bag.Limit, OptBoxCnt = chosen.Length, OptBoxData = [.. chosen] };
-            })],
+            BuyBagCnt = (uint)all.Count,
+            BuyBagData =
+            [
+                .. all.Select(bag =>
+                {
+                    CSDiamondDiyBootyEntry[] chosen =
+                    [
+                        .. bag
+                            .Numbers.Where(bag.IsOpen)
+                            .Select(box => new CSDiamondDiyBootyEntry
+                            {
+                                ItemBoxID = (uint)box,
+                                ItemBoxType = Open,
+                                ItemID = (uint)bag.Chosen(box, counts),
+                            }),
+                    ];
+                    return new CSBuyDiamondDiyDataEntry
+                    {
+                        BagID = bag.Id,
+                        BuyCnt = bag.Bought(counts),
+                        LimitBuyCnt = (int)bag.Limit,
+                        OptBoxCnt = chosen.Length,
+                        OptBoxData = [.. chosen],
+                    };
+                }),
+            ],
         };
     }
 
     static void TellBags(Player player) => player.Push(BagsOf(player));
+
     static void TellGems(Player player) => player.Push(GemsOf(player));
 }

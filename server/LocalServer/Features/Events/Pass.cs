@@ -13,75 +13,105 @@ namespace LocalServer.Features;
 sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEntry?> run, Func<Player, long> earned)
 {
     public const CurrencyType Money = CurrencyType.CURRENCY_DIAMOND;
-    const string Before = "before", Extra = "bought experience", HeldSince = "held since";
+    const string Before = "before",
+        Extra = "bought experience",
+        HeldSince = "held since";
 
     PassRoad? m_road;
 
     /// <summary>Experience that is sold at once, and its price.</summary>
     public int Portion { get; init; } = 50;
     public int Price { get; init; } = 40;
+
     /// <summary>Levels that come with the pass.</summary>
     public int Gift { get; init; }
+
     /// <summary>Whoever buys it gets at once what it adds to the first level.</summary>
     public bool PaysFirst { get; init; }
+
     /// <summary>Whoever holds it bears a golden name until the run ends.</summary>
     public bool Gilds { get; init; }
     public required Action<Pass, Player> Settings { get; init; }
     public required Action<Pass, Player, Tally> State { get; init; }
 
     public int Goods => (int)goods;
+
     public PassRoad Road(Server server) => m_road ??= new(server.Authored.List<PassLevel>(levels));
 
-    public static CSBootyAwardList Sum(IEnumerable<PassLevel> rows) => Rewards.List(Rewards.Join(rows.SelectMany(row => row.Free.AwardItem.Concat(row.More.AwardItem))));
+    public static CSBootyAwardList Sum(IEnumerable<PassLevel> rows) =>
+        Rewards.List(Rewards.Join(rows.SelectMany(row => row.Free.AwardItem.Concat(row.More.AwardItem))));
 
     /// <param name="kind">Of the goods.</param>
     public void Register(Router router, int kind)
     {
         router.Entered += player =>
         {
-            if (Counts(player) is not { } counts) return;
+            if (Counts(player) is not { } counts)
+                return;
             Settings(this, player);
             Tell(player, counts, always: true);
         };
         router.Changed += player =>
         {
-            if (Counts(player) is { } counts) Tell(player, counts, always: false);
+            if (Counts(player) is { } counts)
+                Tell(player, counts, always: false);
         };
-        router.Sales[kind] = new((server, role, _) => run(role, server) is not { } now ? Refusal.NotRunning : Since(role.CountsIn(now)) > 0 ? Refusal.NoneLeft : Refusal.None, (player, _) =>
-        {
-            if (player.Role is not { } role || run(role, player.Server) is not { } now) return [];
-            var counts = role.CountsIn(now);
-            uint level = Stand(player, counts).Level;
-            counts.Add(HeldSince, Clock.Now);
-            counts.Add(Extra, Road(player.Server).Levels.Where(row => row.Level >= level && row.Level < level + Gift).Sum(row => row.Exp));
-            if (Gilds) (role.GoldenUntil, role.Picture) = (Math.Max(role.GoldenUntil, now.EndTime), null);
-            if (!PaysFirst) return [];
-            var first = Road(player.Server).Levels[0];
-            counts.Add(Key(first, more: true));
-            return first.More.AwardItem;
-        });
+        router.Sales[kind] = new(
+            (server, role, _) =>
+                run(role, server) is not { } now ? Refusal.NotRunning
+                : Since(role.CountsIn(now)) > 0 ? Refusal.NoneLeft
+                : Refusal.None,
+            (player, _) =>
+            {
+                if (player.Role is not { } role || run(role, player.Server) is not { } now)
+                    return [];
+                var counts = role.CountsIn(now);
+                uint level = Stand(player, counts).Level;
+                counts.Add(HeldSince, Clock.Now);
+                counts.Add(
+                    Extra,
+                    Road(player.Server).Levels.Where(row => row.Level >= level && row.Level < level + Gift).Sum(row => row.Exp)
+                );
+                if (Gilds)
+                    (role.GoldenUntil, role.Picture) = (Math.Max(role.GoldenUntil, now.EndTime), null);
+                if (!PaysFirst)
+                    return [];
+                var first = Road(player.Server).Levels[0];
+                counts.Add(Key(first, more: true));
+                return first.More.AwardItem;
+            }
+        );
     }
 
     void Tell(Player player, Tally counts, bool always)
     {
         var (level, exp) = Stand(player, counts);
-        if (player.Role!.HasNews(levels, (level * 1000000L + exp, Since(counts) > 0)) || always) State(this, player, counts);
+        if (player.Role!.HasNews(levels, (level * 1000000L + exp, Since(counts) > 0)) || always)
+            State(this, player, counts);
     }
 
     Tally? Counts(Player player) => player.Role is { } role && run(role, player.Server) is { } now ? role.CountsIn(now) : null;
 
     /// <summary>A rule that refuses between two runs, and tells afterwards how things stand.</summary>
-    public void On<Q, R>(Router router, Func<Player, Tally, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, _, q, reply) => Counts(player) is { } counts ? rule(player, counts, q, reply) : Refusal.NotRunning, player => Tell(player, Counts(player)!, always: true));
+    public void On<Q, R>(Router router, Func<Player, Tally, Q, R, Refusal> rule)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, new() =>
+        router.Rule<Q, R>(
+            (player, _, q, reply) => Counts(player) is { } counts ? rule(player, counts, q, reply) : Refusal.NotRunning,
+            player => Tell(player, Counts(player)!, always: true)
+        );
 
     /// <summary>When the pass was bought; 0: never.</summary>
     public static uint Since(Tally counts) => (uint)counts.Ever(HeldSince);
+
     public bool IsHeld(Role role, Server server) => run(role, server) is { } now && Since(role.CountsIn(now)) > 0;
 
-    public (uint Level, uint Exp) Stand(Player player, Tally counts) => Road(player.Server).Walk(1, 0, counts.Grown(Before, earned(player)) + counts.Ever(Extra));
+    public (uint Level, uint Exp) Stand(Player player, Tally counts) =>
+        Road(player.Server).Walk(1, 0, counts.Grown(Before, earned(player)) + counts.Ever(Extra));
 
     /// <summary>1: taken.</summary>
     public static byte Mark(Tally counts, PassLevel row, bool more) => (byte)(counts.Ever(Key(row, more)) > 0 ? 1 : 0);
+
     static string Key(PassLevel row, bool more) => more ? $"more {row.Level}" : $"free {row.Level}";
 
     /// <summary>All that the road pays; what is not reached yet, too.</summary>
@@ -95,8 +125,13 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
         }
     }
 
-    public Refusal Take(Player player, Tally counts, long level, bool more, IAwards reply)
-        => Claim.Take(player, counts, Claims(player, counts).Where(one => one.Row.Level == level && one.More == more).Select(one => one.Claim), reply);
+    public Refusal Take(Player player, Tally counts, long level, bool more, IAwards reply) =>
+        Claim.Take(
+            player,
+            counts,
+            Claims(player, counts).Where(one => one.Row.Level == level && one.More == more).Select(one => one.Claim),
+            reply
+        );
 
     public Refusal TakeAll(Player player, Tally counts, IAwards reply)
     {
@@ -110,8 +145,10 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
     public Refusal BuyExp(Player player, Tally counts, int portions)
     {
         var (level, exp) = Stand(player, counts);
-        if (portions < 1 || (portions - 1L) * Portion >= Road(player.Server).ToTheEnd(level, exp)) return Refusal.NotAllowed;
-        if (!player.Role!.Pay(Money, (long)portions * Price)) return Refusal.NotEnough;
+        if (portions < 1 || (portions - 1L) * Portion >= Road(player.Server).ToTheEnd(level, exp))
+            return Refusal.NotAllowed;
+        if (!player.Role!.Pay(Money, (long)portions * Price))
+            return Refusal.NotEnough;
         counts.Add(Extra, (long)portions * Portion);
         return Refusal.None;
     }

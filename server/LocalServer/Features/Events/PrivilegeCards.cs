@@ -8,9 +8,21 @@ static class PrivilegeCards
 {
     public static void Register(Router router)
     {
-        router.Open(FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD, FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HORSE, FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_FASHION, FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT);
-        router.Open(ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD, ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HORSE, ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_FASHION, ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT);
-        router.Sales[(int)ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD] = new((server, role, goods) => IsSettled(server, role, goods.GoodsID) ? Refusal.NoneLeft : Refusal.None);
+        router.Open(
+            FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD,
+            FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HORSE,
+            FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_FASHION,
+            FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT
+        );
+        router.Open(
+            ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD,
+            ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HORSE,
+            ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_FASHION,
+            ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT
+        );
+        router.Sales[(int)ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD] = new(
+            (server, role, goods) => IsSettled(server, role, goods.GoodsID) ? Refusal.NoneLeft : Refusal.None
+        );
         router.Entered += player =>
         {
             var all = All(player.Server);
@@ -19,21 +31,29 @@ static class PrivilegeCards
         };
         router.Progressed += player =>
         {
-            if (player.Role!.HasNews("privilege cards", (Owned(player.Server, player.Role).Count(), false))) Tell(player);
+            if (player.Role!.HasNews("privilege cards", (Owned(player.Server, player.Role).Count(), false)))
+                Tell(player);
         };
     }
 
-    static IReadOnlyList<CSSysPrivilegeCardTypeCfgEntry> All(Server server) => server.Authored.List<CSSysPrivilegeCardTypeCfgEntry>("PrivilegeCards");
+    static IReadOnlyList<CSSysPrivilegeCardTypeCfgEntry> All(Server server) =>
+        server.Authored.List<CSSysPrivilegeCardTypeCfgEntry>("PrivilegeCards");
 
-    static IEnumerable<CSSysPrivilegeCardTypeCfgEntry> Owned(Server server, Role role) => All(server).Where(card => Charges.Has(role, (uint)card.PrivilegeCardGoodsID));
+    static IEnumerable<CSSysPrivilegeCardTypeCfgEntry> Owned(Server server, Role role) =>
+        All(server).Where(card => Charges.Has(role, (uint)card.PrivilegeCardGoodsID));
 
     /// <summary>He has a card of that kind already, this one or the other.</summary>
-    static bool IsSettled(Server server, Role role, uint goods)
-        => All(server).FirstOrDefault(card => card.PrivilegeCardGoodsID == goods) is { } wanted && Owned(server, role).Any(card => card.GrowthFuncID == wanted.GrowthFuncID);
+    static bool IsSettled(Server server, Role role, uint goods) =>
+        All(server).FirstOrDefault(card => card.PrivilegeCardGoodsID == goods) is { } wanted
+        && Owned(server, role).Any(card => card.GrowthFuncID == wanted.GrowthFuncID);
 
     static void Tell(Player player)
     {
-        CSSysPrivilegeCardEntry[] owned = [.. Owned(player.Server, player.Role!).Select(card => new CSSysPrivilegeCardEntry { FuncID = card.GrowthFuncID, CardID = card.PrivilegeCardID })];
+        CSSysPrivilegeCardEntry[] owned =
+        [
+            .. Owned(player.Server, player.Role!)
+                .Select(card => new CSSysPrivilegeCardEntry { FuncID = card.GrowthFuncID, CardID = card.PrivilegeCardID }),
+        ];
         player.Push(new CSNotifySysPrivilegeCardData { PrivilegeCnt = owned.Length, Privilege = owned });
     }
 }

@@ -13,16 +13,24 @@ static class Privileges
         router.Entered += Tell;
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("privileges", (Granted(player).Sum(one => one.Value), false))) Tell(player);
+            if (player.Role!.HasNews("privileges", (Granted(player).Sum(one => one.Value), false)))
+                Tell(player);
         };
     }
 
-    static IEnumerable<KeyValuePair<PrivilegeType, uint>> Granted(Player player) => player.Server.Router.Privileges.SelectMany(grants => grants(player.Role!, player.Server));
+    static IEnumerable<KeyValuePair<PrivilegeType, uint>> Granted(Player player) =>
+        player.Server.Router.Privileges.SelectMany(grants => grants(player.Role!, player.Server));
 
     static void Tell(Player player)
     {
         var role = player.Role!;
         role.Privileges = Granted(player).GroupBy(one => one.Key).ToDictionary(same => same.Key, same => (uint)same.Sum(one => one.Value));
-        player.Push(new CSNotifyPrivilegeData { PrivilegeCnt = (uint)role.Privileges.Count, PrivilegeList = [.. role.Privileges.Select(one => new CSPrivilegeEntry { PrivilegeType = (byte)one.Key, Val = one.Value })] });
+        player.Push(
+            new CSNotifyPrivilegeData
+            {
+                PrivilegeCnt = (uint)role.Privileges.Count,
+                PrivilegeList = [.. role.Privileges.Select(one => new CSPrivilegeEntry { PrivilegeType = (byte)one.Key, Val = one.Value })],
+            }
+        );
     }
 }

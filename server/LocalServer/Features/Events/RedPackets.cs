@@ -7,7 +7,10 @@ namespace LocalServer.Features;
 static class RedPackets
 {
     const string Sent = "packets sent";
-    const int Shares = 12, SecondsAShare = 5400, Least = 2, Most = 8;
+    const int Shares = 12,
+        SecondsAShare = 5400,
+        Least = 2,
+        Most = 8;
 
     /// <summary>Hours at which a resident gives one.</summary>
     static readonly int[] s_hours = [0, 8, 12, 16, 19, 21];
@@ -23,6 +26,7 @@ static class RedPackets
     public sealed class PacketBook
     {
         public uint LastId { get; set; }
+
         /// <summary>Up to when residents have given theirs.</summary>
         public uint Until { get; set; }
         public List<Packet> Packets { get; set; } = [];
@@ -39,40 +43,70 @@ static class RedPackets
     {
         router.Entered += player =>
         {
-            if (NewYear.Run(player) != null) Tell(player.Server, Ask(player.Server, book => book.Packets.ToArray()), [player]);
+            if (NewYear.Run(player) != null)
+                Tell(player.Server, Ask(player.Server, book => book.Packets.ToArray()), [player]);
         };
         var rules = new Activity(router, NewYear.Type, NewYear.Tell);
-        rules.On<CSNewYearActSendRedBagReq, CSNewYearActSendRedBagRes>((player, counts, q, _) =>
-        {
-            var role = player.Role!;
-            if (q.Cnt is 0 or > NewYear.MostPackets) return Refusal.NotAllowed;
-            if (q.Cnt > Left(role, NewYear.Run(player)!)) return Refusal.NotEnough;
-            counts.Add(Sent, q.Cnt);
-            TellAll(player.Server, Ask(player.Server, book => Enumerable.Range(0, q.Cnt).Select(_ => book.Hang(role.Id, Clock.Now)).ToArray()));
-            Talk.Tell(player.Server, "red packet", role.Name);
-            return Refusal.None;
-        }, lingers: true);
-        rules.On<CSNewYearActAwardRedBagReq, CSNewYearActAwardRedBagRes>((player, _, q, reply) =>
-        {
-            var (refusal, packet) = Ask(player.Server, book =>
+        rules.On<CSNewYearActSendRedBagReq, CSNewYearActSendRedBagRes>(
+            (player, counts, q, _) =>
             {
-                var found = book.Packets.Find(one => one.Id == q.RedBagID);
-                return found == null || found.IsGone ? (Refusal.NoneLeft, found) : found.Takers.Add(player.Role!.Id) ? (Refusal.None, found) : (Refusal.TakenAlready, found);
-            });
-            if (packet != null) TellAll(player.Server, [packet]);
-            if (refusal == Refusal.None) reply.BootyAwardList = Rewards.Money(player.Role!, player.Server.Tables, (CurrencyType.CURRENCY_DIAMOND, (uint)Random.Shared.Next(Least, Most + 1)));
-            return refusal;
-        }, lingers: true);
+                var role = player.Role!;
+                if (q.Cnt is 0 or > NewYear.MostPackets)
+                    return Refusal.NotAllowed;
+                if (q.Cnt > Left(role, NewYear.Run(player)!))
+                    return Refusal.NotEnough;
+                counts.Add(Sent, q.Cnt);
+                TellAll(
+                    player.Server,
+                    Ask(player.Server, book => Enumerable.Range(0, q.Cnt).Select(_ => book.Hang(role.Id, Clock.Now)).ToArray())
+                );
+                Talk.Tell(player.Server, "red packet", role.Name);
+                return Refusal.None;
+            },
+            lingers: true
+        );
+        rules.On<CSNewYearActAwardRedBagReq, CSNewYearActAwardRedBagRes>(
+            (player, _, q, reply) =>
+            {
+                var (refusal, packet) = Ask(player.Server, book =>
+                {
+                    var found = book.Packets.Find(one => one.Id == q.RedBagID);
+                    return found == null || found.IsGone ? (Refusal.NoneLeft, found)
+                        : found.Takers.Add(player.Role!.Id) ? (Refusal.None, found)
+                        : (Refusal.TakenAlready, found);
+                });
+                if (packet != null)
+                    TellAll(player.Server, [packet]);
+                if (refusal == Refusal.None)
+                    reply.BootyAwardList = Rewards.Money(
+                        player.Role!,
+                        player.Server.Tables,
+                        (CurrencyType.CURRENCY_DIAMOND, (uint)Random.Shared.Next(Least, Most + 1))
+                    );
+                return refusal;
+            },
+            lingers: true
+        );
     }
 
-    static long Left(Role role, CSActivityOpenEntry run) => Math.Max(0, NewYear.Spent(role, run) / NewYear.PacketPrice - role.CountsIn(run).Ever(Sent));
+    static long Left(Role role, CSActivityOpenEntry run) =>
+        Math.Max(0, NewYear.Spent(role, run) / NewYear.PacketPrice - role.CountsIn(run).Ever(Sent));
 
     /// <summary>What this player has of them.</summary>
     public static CSNYARedBagData Of(Player player, CSActivityOpenEntry run)
     {
         var role = player.Role!;
-        CSNYARedBagAwardEntry[] taken = Ask(player.Server, book => book.Packets.Where(packet => packet.Takers.Contains(role.Id)).Select(packet => new CSNYARedBagAwardEntry { RedBagID = packet.Id, AwardTime = packet.Time }).ToArray());
-        return new() { Cnt = (uint)Left(role, run), AwardNum = (ushort)taken.Length, AwardList = [.. taken] };
+        CSNYARedBagAwardEntry[] taken = Ask(player.Server, book =>
+            book.Packets.Where(packet => packet.Takers.Contains(role.Id))
+                .Select(packet => new CSNYARedBagAwardEntry { RedBagID = packet.Id, AwardTime = packet.Time })
+                .ToArray()
+        );
+        return new()
+        {
+            Cnt = (uint)Left(role, run),
+            AwardNum = (ushort)taken.Length,
+            AwardList = [.. taken],
+        };
     }
 
     /// <summary>With one book for all. Empty packets leave it, and those of the residents come.</summary>
@@ -91,25 +125,39 @@ static class RedPackets
                     if (Clock.BeginOf(day) + (uint)hour * 3600 is var time && time > book.Until && time <= Clock.Now)
                     {
                         book.Until = time;
-                        if (book.Hang(server.People.Residents[(day * s_hours.Length + i) % server.People.Residents.Count].Id, time).IsGone) book.Packets.RemoveAt(book.Packets.Count - 1);
+                        if (book.Hang(server.People.Residents[(day * s_hours.Length + i) % server.People.Residents.Count].Id, time).IsGone)
+                            book.Packets.RemoveAt(book.Packets.Count - 1);
                     }
             answer = what(book);
             server.Accounts.Share(key, book);
         }
-        if (gone.Length > 0) TellAll(server, gone);
+        if (gone.Length > 0)
+            TellAll(server, gone);
         return answer;
     }
 
-    static void TellAll(Server server, Packet[] packets) => Tell(server, packets, server.Router.AllPresent().Where(player => NewYear.Run(player) != null));
+    static void TellAll(Server server, Packet[] packets) =>
+        Tell(server, packets, server.Router.AllPresent().Where(player => NewYear.Run(player) != null));
 
     static void Tell(Server server, Packet[] packets, IEnumerable<Player> to)
     {
         const int most = 100;
-        CSNewYearActRedBagEntry[] all = [.. packets.TakeLast(most).Select(packet => new CSNewYearActRedBagEntry
-        {
-            RedBagID = packet.Id, Time = packet.Time, MiniShowData = Leagues.Mini(server, packet.From), TotalCnt = Shares, AwardCnt = (uint)packet.Taken, State = (byte)(packet.IsGone ? 1 : 0),
-        })];
+        CSNewYearActRedBagEntry[] all =
+        [
+            .. packets
+                .TakeLast(most)
+                .Select(packet => new CSNewYearActRedBagEntry
+                {
+                    RedBagID = packet.Id,
+                    Time = packet.Time,
+                    MiniShowData = Leagues.Mini(server, packet.From),
+                    TotalCnt = Shares,
+                    AwardCnt = (uint)packet.Taken,
+                    State = (byte)(packet.IsGone ? 1 : 0),
+                }),
+        ];
         var news = new CSNewYearActRedBagNotify { Cnt = (uint)all.Length, List = [.. all] };
-        foreach (var player in to) player.Push(news);
+        foreach (var player in to)
+            player.Push(news);
     }
 }

@@ -24,7 +24,9 @@ static class SevenDays
 
         /// <summary>How high something is, not how often something was done.</summary>
         bool IsState => Deed is Deed.Level or Deed.PassChapter or Deed.MountLevel or Deed.WingLevel or Deed.HuntLevel;
-        public long Progress(Role role, Tally counts) => role.Done(Deed, Of) is var done ? Math.Clamp(IsState ? done : counts.Grown(m_before, done), 0, Count) : 0;
+
+        public long Progress(Role role, Tally counts) =>
+            role.Done(Deed, Of) is var done ? Math.Clamp(IsState ? done : counts.Grown(m_before, done), 0, Count) : 0;
     }
 
     sealed record Offer(uint Id, int Price, int Was, int Limit, string Words, CSBootyAwardList Awards)
@@ -39,6 +41,7 @@ static class SevenDays
         public uint Sub => sub;
         public Goal Goal => goal;
         public string Key { get; } = $"goal {page.GoalsId}.{sub}";
+
         public bool IsDone(Role role, Tally counts) => Goal.Progress(role, counts) >= Goal.Count;
     }
 
@@ -48,80 +51,191 @@ static class SevenDays
         router.Open(Type);
         router.Entered += player =>
         {
-            if (Run(player) == null) return;
+            if (Run(player) == null)
+                return;
             TellPages(player);
             Tell(player, all: true);
         };
         router.Progressed += player => Tell(player, all: false);
         var rules = new Activity(router, Type, player => Tell(player, all: false));
-        rules.Claim<CSDrawnCarnivalTaskAwardReq, CSDrawnCarnivalTaskAwardRes>((player, counts, q) => Places(player).Where(place => place.Page.GoalsId == q.TaskID && place.Sub == q.TaskSubID)
-            .Select(place => new Claim(place.Key, place.Page.Day <= Day(player) && place.IsDone(player.Role!, counts), place.Goal.Awards.AwardItem)));
-        rules.Claim<CSDrawnCarnivalTaskCntAwardReq, CSDrawnCarnivalTaskCntAwardRes>((player, counts, q) => Boxes(player).Where(box => box.TaskCnt == q.TaskCnt)
-            .Select(box => new Claim(Key(box), Done(player, counts) >= box.TaskCnt, box.BootyList.AwardItem)));
-        rules.On<CSBuyCarnivalGiftReq, CSBuyCarnivalGiftRes>((player, counts, q, reply) =>
-        {
-            if (Pages(player).FirstOrDefault(page => page.OffersId == q.TaskID) is not { } page || page.Offers.FirstOrDefault(offer => offer.Id == q.GiftID) is not { } offer || page.Day > Day(player)) return Refusal.NotAllowed;
-            if (counts.Ever(offer.Key) >= offer.Limit) return Refusal.NoneLeft;
-            if (!player.Role!.Pay(CurrencyType.CURRENCY_DIAMOND, offer.Price)) return Refusal.NotEnough;
-            counts.Add(offer.Key);
-            reply.BootyList = Rewards.Grant(player, offer.Awards.AwardItem);
-            return Refusal.None;
-        });
+        rules.Claim<CSDrawnCarnivalTaskAwardReq, CSDrawnCarnivalTaskAwardRes>(
+            (player, counts, q) =>
+                Places(player)
+                    .Where(place => place.Page.GoalsId == q.TaskID && place.Sub == q.TaskSubID)
+                    .Select(place => new Claim(
+                        place.Key,
+                        place.Page.Day <= Day(player) && place.IsDone(player.Role!, counts),
+                        place.Goal.Awards.AwardItem
+                    ))
+        );
+        rules.Claim<CSDrawnCarnivalTaskCntAwardReq, CSDrawnCarnivalTaskCntAwardRes>(
+            (player, counts, q) =>
+                Boxes(player)
+                    .Where(box => box.TaskCnt == q.TaskCnt)
+                    .Select(box => new Claim(Key(box), Done(player, counts) >= box.TaskCnt, box.BootyList.AwardItem))
+        );
+        rules.On<CSBuyCarnivalGiftReq, CSBuyCarnivalGiftRes>(
+            (player, counts, q, reply) =>
+            {
+                if (
+                    Pages(player).FirstOrDefault(page => page.OffersId == q.TaskID) is not { } page
+                    || page.Offers.FirstOrDefault(offer => offer.Id == q.GiftID) is not { } offer
+                    || page.Day > Day(player)
+                )
+                    return Refusal.NotAllowed;
+                if (counts.Ever(offer.Key) >= offer.Limit)
+                    return Refusal.NoneLeft;
+                if (!player.Role!.Pay(CurrencyType.CURRENCY_DIAMOND, offer.Price))
+                    return Refusal.NotEnough;
+                counts.Add(offer.Key);
+                reply.BootyList = Rewards.Grant(player, offer.Awards.AwardItem);
+                return Refusal.None;
+            }
+        );
     }
 
     static IReadOnlyList<Page> Pages(Player player) => player.Server.Authored.List<Page>("SevenDays");
-    static IReadOnlyList<CSCarnivalTaskCntAwardEntry> Boxes(Player player) => player.Server.Authored.List<CSCarnivalTaskCntAwardEntry>("SevenDayBoxes");
+
+    static IReadOnlyList<CSCarnivalTaskCntAwardEntry> Boxes(Player player) =>
+        player.Server.Authored.List<CSCarnivalTaskCntAwardEntry>("SevenDayBoxes");
+
     static IEnumerable<Place> Places(Player player) => Pages(player).SelectMany(page => page.Places);
+
     static string Key(CSCarnivalTaskCntAwardEntry box) => $"box {box.TaskCnt}";
 
     static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
+
     static int Day(Player player) => Run(player) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : 0;
 
     /// <summary>Goals that were reached count at once, taken or not.</summary>
-    static int Done(Player player, Tally counts) => Places(player).Count(place => place.Page.Day <= Day(player) && place.IsDone(player.Role!, counts));
+    static int Done(Player player, Tally counts) =>
+        Places(player).Count(place => place.Page.Day <= Day(player) && place.IsDone(player.Role!, counts));
 
     static void TellPages(Player player)
     {
         var pages = Pages(player);
-        CSCarnivalTaskCfgEntry[] tasks = [.. pages.SelectMany(page => new CSCarnivalTaskCfgEntry[] { new() { TaskID = (int)page.GoalsId, TaskTitle = page.Title, Days = page.Day, Type = 1 }, new() { TaskID = (int)page.OffersId, TaskTitle = page.Title, Days = page.Day, Type = 2 } })];
+        CSCarnivalTaskCfgEntry[] tasks =
+        [
+            .. pages.SelectMany(page =>
+                new CSCarnivalTaskCfgEntry[]
+                {
+                    new()
+                    {
+                        TaskID = (int)page.GoalsId,
+                        TaskTitle = page.Title,
+                        Days = page.Day,
+                        Type = 1,
+                    },
+                    new()
+                    {
+                        TaskID = (int)page.OffersId,
+                        TaskTitle = page.Title,
+                        Days = page.Day,
+                        Type = 2,
+                    },
+                }
+            ),
+        ];
         CSCarnivalSubTaskCfgEntry[] rows =
         [
-            .. Places(player).Select(place => new CSCarnivalSubTaskCfgEntry { TaskID = place.Page.GoalsId, TaskSubID = place.Sub, TaskDesc = place.Goal.Words, MaxProgress = place.Goal.Count, TaskBootyList = place.Goal.Awards }),
-            .. pages.SelectMany(page => page.Offers.Select((offer, i) => new CSCarnivalSubTaskCfgEntry
-            {
-                TaskID = page.OffersId, TaskSubID = (uint)i + 1, TaskDesc = offer.Words, GiftID = offer.Id, GiftBootyList = offer.Awards, MoneyType = (int)CurrencyType.CURRENCY_DIAMOND,
-                SalePrice = offer.Price, OriPrice = offer.Was, LimitCnt = offer.Limit,
-            })),
+            .. Places(player)
+                .Select(place => new CSCarnivalSubTaskCfgEntry
+                {
+                    TaskID = place.Page.GoalsId,
+                    TaskSubID = place.Sub,
+                    TaskDesc = place.Goal.Words,
+                    MaxProgress = place.Goal.Count,
+                    TaskBootyList = place.Goal.Awards,
+                }),
+            .. pages.SelectMany(page =>
+                page.Offers.Select(
+                    (offer, i) =>
+                        new CSCarnivalSubTaskCfgEntry
+                        {
+                            TaskID = page.OffersId,
+                            TaskSubID = (uint)i + 1,
+                            TaskDesc = offer.Words,
+                            GiftID = offer.Id,
+                            GiftBootyList = offer.Awards,
+                            MoneyType = (int)CurrencyType.CURRENCY_DIAMOND,
+                            SalePrice = offer.Price,
+                            OriPrice = offer.Was,
+                            LimitCnt = offer.Limit,
+                        }
+                )
+            ),
         ];
         var boxes = Boxes(player);
         player.Push(new CSNotifyCarnivalTaskCfg { CfgCnt = tasks.Length, CfgList = [.. tasks] });
         player.Push(new CSNotifyCarnivalSubTaskCfg { CfgCnt = rows.Length, CfgList = [.. rows] });
-        player.Push(new CSNotifyCarnivalIconCfg { CfgCnt = pages.Count, CfgList = [.. pages.Select(page => new CSCarnivalIconCfgEntry { Day = page.Day, IconName = page.Icon })] });
+        player.Push(
+            new CSNotifyCarnivalIconCfg
+            {
+                CfgCnt = pages.Count,
+                CfgList = [.. pages.Select(page => new CSCarnivalIconCfgEntry { Day = page.Day, IconName = page.Icon })],
+            }
+        );
         player.Push(new CSNotifyCarnivalTaskCntAwardCfg { CfgCnt = boxes.Count, CfgList = [.. boxes] });
     }
 
     static void Tell(Player player, bool all)
     {
-        if (Run(player) is not { } run) return;
+        if (Run(player) is not { } run)
+            return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
         List<CSCarnivalTaskDataEntry> goals = [];
         foreach (var place in Places(player))
         {
             var now = (place.Goal.Progress(role, counts), counts.Ever(place.Key) > 0);
-            if (!role.HasNews(place.Key, now) && !all) continue;
-            goals.Add(new()
-            {
-                TaskID = place.Page.GoalsId, TaskSubID = place.Sub, Progress = (int)now.Item1, ProgressMax = (int)place.Goal.Count,
-                CompleteTime = place.IsDone(role, counts) ? Clock.Now : 0, HaveDrawn = (byte)(now.Item2 ? 1 : 0),
-            });
+            if (!role.HasNews(place.Key, now) && !all)
+                continue;
+            goals.Add(
+                new()
+                {
+                    TaskID = place.Page.GoalsId,
+                    TaskSubID = place.Sub,
+                    Progress = (int)now.Item1,
+                    ProgressMax = (int)place.Goal.Count,
+                    CompleteTime = place.IsDone(role, counts) ? Clock.Now : 0,
+                    HaveDrawn = (byte)(now.Item2 ? 1 : 0),
+                }
+            );
         }
-        CSCarnivalGiftAwardEntry[] bought = [.. Pages(player).SelectMany(page => page.Offers).Where(offer => counts.Ever(offer.Key) > 0).Select(offer => new CSCarnivalGiftAwardEntry { GiftID = offer.Id, BuyCnt = (uint)counts.Ever(offer.Key) })];
-        CSCarnivalTaskCntEntry[] boxes = [.. Boxes(player).Where(box => counts.Ever(Key(box)) > 0).Select(box => new CSCarnivalTaskCntEntry { TaskCnt = (uint)box.TaskCnt, CompleteTime = Clock.Now, HaveDrawn = 1 })];
-        if (!role.HasNews("seven days", (bought.Sum(gift => gift.BuyCnt) * 100 + boxes.Length, false)) && goals.Count == 0 && !all) return;
-        player.Push(new CSNotifyCarnivalTaskData
-        {
-            FullList = (byte)(all ? 1 : 0), TaskProgressCnt = Done(player, counts), ActDayIdx = (uint)Day(player), ActOpenTime = run.OpenTime, ActEndTime = run.EndTime,
-            TaskCnt = goals.Count, TaskList = goals, GiftCnt = bought.Length, GiftRecord = [.. bought], AwardCnt = (uint)boxes.Length, AwardRecord = [.. boxes],
-        });
+        CSCarnivalGiftAwardEntry[] bought =
+        [
+            .. Pages(player)
+                .SelectMany(page => page.Offers)
+                .Where(offer => counts.Ever(offer.Key) > 0)
+                .Select(offer => new CSCarnivalGiftAwardEntry { GiftID = offer.Id, BuyCnt = (uint)counts.Ever(offer.Key) }),
+        ];
+        CSCarnivalTaskCntEntry[] boxes =
+        [
+            .. Boxes(player)
+                .Where(box => counts.Ever(Key(box)) > 0)
+                .Select(box => new CSCarnivalTaskCntEntry
+                {
+                    TaskCnt = (uint)box.TaskCnt,
+                    CompleteTime = Clock.Now,
+                    HaveDrawn = 1,
+                }),
+        ];
+        if (!role.HasNews("seven days", (bought.Sum(gift => gift.BuyCnt) * 100 + boxes.Length, false)) && goals.Count == 0 && !all)
+            return;
+        player.Push(
+            new CSNotifyCarnivalTaskData
+            {
+                FullList = (byte)(all ? 1 : 0),
+                TaskProgressCnt = Done(player, counts),
+                ActDayIdx = (uint)Day(player),
+                ActOpenTime = run.OpenTime,
+                ActEndTime = run.EndTime,
+                TaskCnt = goals.Count,
+                TaskList = goals,
+                GiftCnt = bought.Length,
+                GiftRecord = [.. bought],
+                AwardCnt = (uint)boxes.Length,
+                AwardRecord = [.. boxes],
+            }
+        );
     }
 }

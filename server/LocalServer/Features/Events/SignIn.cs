@@ -12,12 +12,15 @@ static class SignIn
     {
         router.Open(FuncType.FUNC_TYPE_SIGN, FuncType.FUNC_TYPE_WELFARE);
         router.Open(ActivityType.ACTIVITY_TYPE_SIGN_ACT, ActivityType.ACTIVITY_TYPE_LUXURY_DAILY_SIGN);
-        router.Sales[Luxury] = new((_, role, _) => role.LuxurySignIn.IsBought ? Refusal.NoneLeft : Refusal.None, (player, _) =>
-        {
-            player.Role!.LuxurySignIn.IsBought = true;
-            TellLuxury(player);
-            return [];
-        });
+        router.Sales[Luxury] = new(
+            (_, role, _) => role.LuxurySignIn.IsBought ? Refusal.NoneLeft : Refusal.None,
+            (player, _) =>
+            {
+                player.Role!.LuxurySignIn.IsBought = true;
+                TellLuxury(player);
+                return [];
+            }
+        );
         router.On<CSGetDailySignActDataReq, CSGetDailySignActDataRes>((player, _) => player.Role == null ? new() : Days(player));
         router.On<CSGetDailyLuxurySignActDataReq>((player, _, _) => TellLuxury(player));
         router.Entered += player =>
@@ -25,55 +28,83 @@ static class SignIn
             Tell(player);
             TellLuxury(player);
         };
-        router.Rule<CSDailySignActSignReq, CSDailySignActSignRes>((player, role, q, reply) =>
-        {
-            reply.SignDay = q.SignDay;
-            if (Sign(player, role.SignIn, Days(player), q.SignDay) is not { } awards) return Refusal.NotAllowed;
-            reply.BootyAwardList = awards;
-            role.Did(Deed.SignIn);
-            return Refusal.None;
-        }, Tell);
-        router.Rule<CSSignTotalLoginAwardReq, CSSignTotalLoginAwardRes>((player, role, q, reply) =>
-        {
-            reply.Day = q.Day;
-            if (Total(player, role.SignIn, Days(player), q.Day) is not { } awards) return Refusal.NotAllowed;
-            reply.BootyAwardList = awards;
-            return Refusal.None;
-        }, Tell);
-        router.Rule<CSDailyLuxurySignActSignReq, CSDailyLuxurySignActSignRes>((player, role, q, reply) =>
-        {
-            reply.SignDay = q.SignDay;
-            if (!role.LuxurySignIn.IsBought || Sign(player, role.LuxurySignIn, LuxuryDays(player), q.SignDay) is not { } awards) return Refusal.NotAllowed;
-            reply.BootyAwardList = awards;
-            return Refusal.None;
-        }, TellLuxury);
-        router.Rule<CSLuxurySignTotalLoginAwardReq, CSLuxurySignTotalLoginAwardRes>((player, role, q, reply) =>
-        {
-            reply.Day = q.Day;
-            if (!role.LuxurySignIn.IsBought || Total(player, role.LuxurySignIn, LuxuryDays(player), q.Day) is not { } awards) return Refusal.NotAllowed;
-            reply.BootyAwardList = awards;
-            return Refusal.None;
-        }, TellLuxury);
+        router.Rule<CSDailySignActSignReq, CSDailySignActSignRes>(
+            (player, role, q, reply) =>
+            {
+                reply.SignDay = q.SignDay;
+                if (Sign(player, role.SignIn, Days(player), q.SignDay) is not { } awards)
+                    return Refusal.NotAllowed;
+                reply.BootyAwardList = awards;
+                role.Did(Deed.SignIn);
+                return Refusal.None;
+            },
+            Tell
+        );
+        router.Rule<CSSignTotalLoginAwardReq, CSSignTotalLoginAwardRes>(
+            (player, role, q, reply) =>
+            {
+                reply.Day = q.Day;
+                if (Total(player, role.SignIn, Days(player), q.Day) is not { } awards)
+                    return Refusal.NotAllowed;
+                reply.BootyAwardList = awards;
+                return Refusal.None;
+            },
+            Tell
+        );
+        router.Rule<CSDailyLuxurySignActSignReq, CSDailyLuxurySignActSignRes>(
+            (player, role, q, reply) =>
+            {
+                reply.SignDay = q.SignDay;
+                if (!role.LuxurySignIn.IsBought || Sign(player, role.LuxurySignIn, LuxuryDays(player), q.SignDay) is not { } awards)
+                    return Refusal.NotAllowed;
+                reply.BootyAwardList = awards;
+                return Refusal.None;
+            },
+            TellLuxury
+        );
+        router.Rule<CSLuxurySignTotalLoginAwardReq, CSLuxurySignTotalLoginAwardRes>(
+            (player, role, q, reply) =>
+            {
+                reply.Day = q.Day;
+                if (!role.LuxurySignIn.IsBought || Total(player, role.LuxurySignIn, LuxuryDays(player), q.Day) is not { } awards)
+                    return Refusal.NotAllowed;
+                reply.BootyAwardList = awards;
+                return Refusal.None;
+            },
+            TellLuxury
+        );
     }
 
     static CSGetDailySignActDataRes Days(Player player) => Data(player, player.Role!.SignIn, "SignIn");
+
     static CSGetDailySignActDataRes LuxuryDays(Player player) => Data(player, player.Role!.LuxurySignIn, "LuxurySignIn");
 
     static void Tell(Player player) => player.Push(Days(player));
 
     static void TellLuxury(Player player)
     {
-        if (player.Role is { } role) player.Push(new CSGetDailyLuxurySignActDataRes { SignData = LuxuryDays(player), IsBought = (byte)(role.LuxurySignIn.IsBought ? 1 : 0) });
+        if (player.Role is { } role)
+            player.Push(
+                new CSGetDailyLuxurySignActDataRes { SignData = LuxuryDays(player), IsBought = (byte)(role.LuxurySignIn.IsBought ? 1 : 0) }
+            );
     }
 
     static CSGetDailySignActDataRes Data(Player player, SignCard card, string list)
     {
-        var (days, totals) = (player.Server.Authored.List<CSSignActAwardDataEntry>(list), player.Server.Authored.List<CSSignActAwardDataEntry>(list + "Totals"));
+        var (days, totals) = (
+            player.Server.Authored.List<CSSignActAwardDataEntry>(list),
+            player.Server.Authored.List<CSSignActAwardDataEntry>(list + "Totals")
+        );
         bool today = card.LastDay == Clock.Day;
         if (card.Signed >= days.Count && !today)
         {
             // what was left lying in the old round is not lost
-            CSBootyAwardItem[] left = [.. totals.Where(row => row.Day <= card.Signed && !card.Totals.Contains(row.Day)).SelectMany(row => row.BootyAwardList.AwardItem)];
+            CSBootyAwardItem[] left =
+            [
+                .. totals
+                    .Where(row => row.Day <= card.Signed && !card.Totals.Contains(row.Day))
+                    .SelectMany(row => row.BootyAwardList.AwardItem),
+            ];
             (card.Signed, card.IsBought) = (0, false);
             card.Totals.Clear();
             if (left.Length > 0)
@@ -82,34 +113,44 @@ static class SignIn
                 player.PushChanges();
             }
         }
-        CSSignActAwardDataEntry Entry(CSSignActAwardDataEntry row, bool done, bool can) => new()
-        {
-            Day = row.Day, BootyAwardList = row.BootyAwardList,
-            State = (byte)(done ? SignInStateType.SIGNIN_STATE_DONE : can ? SignInStateType.SIGNIN_STATE_CAN : SignInStateType.SIGNIN_STATE_CANNOT),
-        };
+        CSSignActAwardDataEntry Entry(CSSignActAwardDataEntry row, bool done, bool can) =>
+            new()
+            {
+                Day = row.Day,
+                BootyAwardList = row.BootyAwardList,
+                State = (byte)(
+                    done ? SignInStateType.SIGNIN_STATE_DONE
+                    : can ? SignInStateType.SIGNIN_STATE_CAN
+                    : SignInStateType.SIGNIN_STATE_CANNOT
+                ),
+            };
         return new()
         {
             SignDay = card.Signed,
             RefreshTime = (int)Clock.BeginOf(Clock.Day + 1 + days.Count - card.Signed),
-            SignCnt = days.Count, SignAwardBootyList = [.. days.Select(row => Entry(row, row.Day <= card.Signed, row.Day == card.Signed + 1 && !today))],
-            TotalSignAwardCnt = (short)totals.Count, TotalSignAwardBootyList = [.. totals.Select(row => Entry(row, card.Totals.Contains(row.Day), row.Day <= card.Signed))],
+            SignCnt = days.Count,
+            SignAwardBootyList = [.. days.Select(row => Entry(row, row.Day <= card.Signed, row.Day == card.Signed + 1 && !today))],
+            TotalSignAwardCnt = (short)totals.Count,
+            TotalSignAwardBootyList = [.. totals.Select(row => Entry(row, card.Totals.Contains(row.Day), row.Day <= card.Signed))],
         };
     }
 
     static CSBootyAwardList? Sign(Player player, SignCard card, CSGetDailySignActDataRes data, int day)
     {
-        if (Claimable(data.SignAwardBootyList, day) is not { } entry) return null;
+        if (Claimable(data.SignAwardBootyList, day) is not { } entry)
+            return null;
         (card.Signed, card.LastDay) = (day, Clock.Day);
         return Rewards.Grant(player, entry.BootyAwardList.AwardItem);
     }
 
     static CSBootyAwardList? Total(Player player, SignCard card, CSGetDailySignActDataRes data, int day)
     {
-        if (Claimable(data.TotalSignAwardBootyList, day) is not { } entry) return null;
+        if (Claimable(data.TotalSignAwardBootyList, day) is not { } entry)
+            return null;
         card.Totals.Add(day);
         return Rewards.Grant(player, entry.BootyAwardList.AwardItem);
     }
 
-    static CSSignActAwardDataEntry? Claimable(IEnumerable<CSSignActAwardDataEntry> entries, int day)
-        => entries.FirstOrDefault(entry => entry.Day == day && entry.State == (byte)SignInStateType.SIGNIN_STATE_CAN);
+    static CSSignActAwardDataEntry? Claimable(IEnumerable<CSSignActAwardDataEntry> entries, int day) =>
+        entries.FirstOrDefault(entry => entry.Day == day && entry.State == (byte)SignInStateType.SIGNIN_STATE_CAN);
 }

@@ -20,71 +20,207 @@ static class StepGifts
 
     public static void Register(Router router)
     {
-        router.Open(FuncType.FUNC_TYPE_ACTIVITY, FuncType.FUNC_TYPE_TOTAL_CHARGE);   // the first is the frame that all gift pages stand in
+        router.Open(FuncType.FUNC_TYPE_ACTIVITY, FuncType.FUNC_TYPE_TOTAL_CHARGE); // the first is the frame that all gift pages stand in
         const byte diamonds = (byte)CurrencyType.CURRENCY_DIAMOND;
         static long Spent(Role role) => role.Done(Deed.SpendDiamonds, 0);
         static long Charged(Role role) => role.Counts.Ever(Charges.ChargedDiamonds);
 
-        Add<CSGetCumuConsumeAwardReq, CSGetCumuConsumeAwardRes>(router, ACTIVITY_TYPE_CONSUME_GIFT, Spent, q => q.CumuMoneyLevel, (player, s) =>
-        {
-            player.Push(new CSGetCumuConsumeConfRes { EndTime = s.End, EntryNum = s.All.Count, CumuConsumeActEntries = [.. s.All.Select(step => new CSCumuConsumeActEntry { CumuMoneyLevel = step.Id, CumuMoneyType = diamonds, CumuMoneyNum = step.At, BootyAwardList = step.Awards })] });
-            player.Push(new CSGetCumuConsumeDataRes
+        Add<CSGetCumuConsumeAwardReq, CSGetCumuConsumeAwardRes>(
+            router,
+            ACTIVITY_TYPE_CONSUME_GIFT,
+            Spent,
+            q => q.CumuMoneyLevel,
+            (player, s) =>
             {
-                AwardRecordNum = s.Taken.Length, CumuConsumeActAwardRecord = [.. s.Taken.Select(step => new CSCumuConsumeActAwardRecord { CumuMoneyLevel = step.Id, CumuMoneyType = diamonds, CumuMoney = step.At })],
-                CumuRecordNum = 1, CumuConsumeMoneyRecord = [new() { CumuMoneyType = diamonds, CumuMoney = s.Sum }],
-            });
-        });
-        Add<CSGetFestCumuConsumeAwardReq, CSGetFestCumuConsumeAwardRes>(router, ACTIVITY_TYPE_FEST_CUMU_CONSUME, Spent, q => q.CumuMoneyLevel, (player, s) =>
-        {
-            player.Push(new CSGetFestCumuConsumeConfRes { EndTime = s.End, EntryNum = s.All.Count, FestCumuConsumeActEntries = [.. s.All.Select(step => new CSFestCumuConsumeActEntry { CumuMoneyLevel = step.Id, CumuMoneyType = diamonds, CumuMoneyNum = step.At, BootyAwardList = step.Awards })] });
-            player.Push(new CSGetFestCumuConsumeDataRes
+                player.Push(
+                    new CSGetCumuConsumeConfRes
+                    {
+                        EndTime = s.End,
+                        EntryNum = s.All.Count,
+                        CumuConsumeActEntries =
+                        [
+                            .. s.All.Select(step => new CSCumuConsumeActEntry
+                            {
+                                CumuMoneyLevel = step.Id,
+                                CumuMoneyType = diamonds,
+                                CumuMoneyNum = step.At,
+                                BootyAwardList = step.Awards,
+                            }),
+                        ],
+                    }
+                );
+                player.Push(
+                    new CSGetCumuConsumeDataRes
+                    {
+                        AwardRecordNum = s.Taken.Length,
+                        CumuConsumeActAwardRecord =
+                        [
+                            .. s.Taken.Select(step => new CSCumuConsumeActAwardRecord
+                            {
+                                CumuMoneyLevel = step.Id,
+                                CumuMoneyType = diamonds,
+                                CumuMoney = step.At,
+                            }),
+                        ],
+                        CumuRecordNum = 1,
+                        CumuConsumeMoneyRecord = [new() { CumuMoneyType = diamonds, CumuMoney = s.Sum }],
+                    }
+                );
+            }
+        );
+        Add<CSGetFestCumuConsumeAwardReq, CSGetFestCumuConsumeAwardRes>(
+            router,
+            ACTIVITY_TYPE_FEST_CUMU_CONSUME,
+            Spent,
+            q => q.CumuMoneyLevel,
+            (player, s) =>
             {
-                AwardRecordNum = s.Taken.Length, FestCumuConsumeActAwardRecord = [.. s.Taken.Select(step => new CSFestCumuConsumeActAwardRecord { CumuMoneyLevel = step.Id, CumuMoneyType = diamonds, CumuMoney = step.At })],
-                CumuRecordNum = 1, FestCumuConsumeMoneyRecord = [new() { CumuMoneyType = diamonds, CumuMoney = s.Sum }],
-            });
-        });
+                player.Push(
+                    new CSGetFestCumuConsumeConfRes
+                    {
+                        EndTime = s.End,
+                        EntryNum = s.All.Count,
+                        FestCumuConsumeActEntries =
+                        [
+                            .. s.All.Select(step => new CSFestCumuConsumeActEntry
+                            {
+                                CumuMoneyLevel = step.Id,
+                                CumuMoneyType = diamonds,
+                                CumuMoneyNum = step.At,
+                                BootyAwardList = step.Awards,
+                            }),
+                        ],
+                    }
+                );
+                player.Push(
+                    new CSGetFestCumuConsumeDataRes
+                    {
+                        AwardRecordNum = s.Taken.Length,
+                        FestCumuConsumeActAwardRecord =
+                        [
+                            .. s.Taken.Select(step => new CSFestCumuConsumeActAwardRecord
+                            {
+                                CumuMoneyLevel = step.Id,
+                                CumuMoneyType = diamonds,
+                                CumuMoney = step.At,
+                            }),
+                        ],
+                        CumuRecordNum = 1,
+                        FestCumuConsumeMoneyRecord = [new() { CumuMoneyType = diamonds, CumuMoney = s.Sum }],
+                    }
+                );
+            }
+        );
 
-        static CSGetCumuChargeConfRes Steps(State s) => new() { EntryNum = s.All.Count, CumuChargeActEntries = [.. s.All.Select(step => new CSCumuChargeActEntry { CumuMoneyNum = step.At, BootyAwardList = step.Awards })] };
-        static CSGetCumuChargeDataRes Data(State s) => new() { CumuMoneyNum = s.Sum, RecordNum = s.Taken.Length, CumuChargeActAwardRecord = [.. s.Taken.Select(step => new CSCumuChargeActAwardRecord { CumuMoney = step.At })] };
-        var charged = Add<CSGetCumuChargeAwardReq, CSGetCumuChargeAwardRes>(router, ACTIVITY_TYPE_CHARGE_GIFT, Charged, q => q.CumuMoney, (player, s) =>
-        {
-            player.Push(Steps(s));
-            player.Push(Data(s));
-        });
+        static CSGetCumuChargeConfRes Steps(State s) =>
+            new()
+            {
+                EntryNum = s.All.Count,
+                CumuChargeActEntries =
+                [
+                    .. s.All.Select(step => new CSCumuChargeActEntry { CumuMoneyNum = step.At, BootyAwardList = step.Awards }),
+                ],
+            };
+        static CSGetCumuChargeDataRes Data(State s) =>
+            new()
+            {
+                CumuMoneyNum = s.Sum,
+                RecordNum = s.Taken.Length,
+                CumuChargeActAwardRecord = [.. s.Taken.Select(step => new CSCumuChargeActAwardRecord { CumuMoney = step.At })],
+            };
+        var charged = Add<CSGetCumuChargeAwardReq, CSGetCumuChargeAwardRes>(
+            router,
+            ACTIVITY_TYPE_CHARGE_GIFT,
+            Charged,
+            q => q.CumuMoney,
+            (player, s) =>
+            {
+                player.Push(Steps(s));
+                player.Push(Data(s));
+            }
+        );
         router.On<CSGetCumuChargeConfReq, CSGetCumuChargeConfRes>((player, _) => charged(player) is { } state ? Steps(state) : new());
         router.On<CSGetCumuChargeDataReq, CSGetCumuChargeDataRes>((player, _) => charged(player) is { } state ? Data(state) : new());
 
-        static CSGetFestCumuChargeConfRes FeastSteps(State s) => new() { EntryNum = s.All.Count, FestCumuChargeActEntries = [.. s.All.Select(step => new CSFestCumuChargeActEntry { CumuMoneyNum = step.At, BootyAwardList = step.Awards })] };
-        static CSGetFestCumuChargeDataRes FeastData(State s) => new() { CumuMoneyNum = s.Sum, RecordNum = s.Taken.Length, FestCumuChargeActAwardRecord = [.. s.Taken.Select(step => new CSFestCumuChargeActAwardRecord { CumuMoney = step.At })] };
-        var feast = Add<CSGetFestCumuChargeAwardReq, CSGetFestCumuChargeAwardRes>(router, ACTIVITY_TYPE_FEST_CUMU_CHARGE, Charged, q => q.CumuMoney, (player, s) =>
-        {
-            player.Push(FeastSteps(s));
-            player.Push(FeastData(s));
-        });
-        router.On<CSGetFestCumuChargeConfReq, CSGetFestCumuChargeConfRes>((player, _) => feast(player) is { } state ? FeastSteps(state) : new());
-        router.On<CSGetFestCumuChargeDataReq, CSGetFestCumuChargeDataRes>((player, _) => feast(player) is { } state ? FeastData(state) : new());
+        static CSGetFestCumuChargeConfRes FeastSteps(State s) =>
+            new()
+            {
+                EntryNum = s.All.Count,
+                FestCumuChargeActEntries =
+                [
+                    .. s.All.Select(step => new CSFestCumuChargeActEntry { CumuMoneyNum = step.At, BootyAwardList = step.Awards }),
+                ],
+            };
+        static CSGetFestCumuChargeDataRes FeastData(State s) =>
+            new()
+            {
+                CumuMoneyNum = s.Sum,
+                RecordNum = s.Taken.Length,
+                FestCumuChargeActAwardRecord = [.. s.Taken.Select(step => new CSFestCumuChargeActAwardRecord { CumuMoney = step.At })],
+            };
+        var feast = Add<CSGetFestCumuChargeAwardReq, CSGetFestCumuChargeAwardRes>(
+            router,
+            ACTIVITY_TYPE_FEST_CUMU_CHARGE,
+            Charged,
+            q => q.CumuMoney,
+            (player, s) =>
+            {
+                player.Push(FeastSteps(s));
+                player.Push(FeastData(s));
+            }
+        );
+        router.On<CSGetFestCumuChargeConfReq, CSGetFestCumuChargeConfRes>(
+            (player, _) => feast(player) is { } state ? FeastSteps(state) : new()
+        );
+        router.On<CSGetFestCumuChargeDataReq, CSGetFestCumuChargeDataRes>(
+            (player, _) => feast(player) is { } state ? FeastData(state) : new()
+        );
     }
 
     /// <param name="ever">All that ever counted: what was before the event does not.</param>
     /// <returns>How far a player is; null while it does not run.</returns>
-    static Func<Player, State?> Add<Q, R>(Router router, ActivityType type, Func<Role, long> ever, Func<Q, int> asked, Action<Player, State> push) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, IAwards, new()
+    static Func<Player, State?> Add<Q, R>(
+        Router router,
+        ActivityType type,
+        Func<Role, long> ever,
+        Func<Q, int> asked,
+        Action<Player, State> push
+    )
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, IAwards, new()
     {
         State? Read(Player player)
         {
-            if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type, lingers: true) is not { } run) return null;
+            if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type, lingers: true) is not { } run)
+                return null;
             var (all, counts) = (All(player, type), role.CountsIn(run));
-            return new(all, [.. all.Where(step => counts.Ever(step.Key) > 0)], (int)Math.Min(int.MaxValue, counts.Grown(Before, ever(role))), (int)run.EndTime);
+            return new(
+                all,
+                [.. all.Where(step => counts.Ever(step.Key) > 0)],
+                (int)Math.Min(int.MaxValue, counts.Grown(Before, ever(role))),
+                (int)run.EndTime
+            );
         }
         void Tell(Player player)
         {
-            if (Read(player) is { } state && player.Role!.HasNews($"steps {type}", ((long)state.Sum * (state.All.Count + 1) + state.Taken.Length, false))) push(player, state);
+            if (
+                Read(player) is { } state
+                && player.Role!.HasNews($"steps {type}", ((long)state.Sum * (state.All.Count + 1) + state.Taken.Length, false))
+            )
+                push(player, state);
         }
         router.Open(type);
         router.Entered += Tell;
         router.Progressed += Tell;
-        new Activity(router, type, Tell).Claim<Q, R>((player, counts, q) => All(player, type).Where(step => step.Name == asked(q)).Select(step => new Claim(step.Key, counts.Grown(Before, ever(player.Role!)) >= step.At, step.Awards.AwardItem)));
+        new Activity(router, type, Tell).Claim<Q, R>(
+            (player, counts, q) =>
+                All(player, type)
+                    .Where(step => step.Name == asked(q))
+                    .Select(step => new Claim(step.Key, counts.Grown(Before, ever(player.Role!)) >= step.At, step.Awards.AwardItem))
+        );
         return Read;
     }
 
-    static IReadOnlyList<Step> All(Player player, ActivityType type) => [.. player.Server.Authored.List<Step>("StepGifts").Where(step => step.Activity == type)];
+    static IReadOnlyList<Step> All(Player player, ActivityType type) =>
+        [.. player.Server.Authored.List<Step>("StepGifts").Where(step => step.Activity == type)];
 }

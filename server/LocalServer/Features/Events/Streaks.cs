@@ -21,51 +21,131 @@ static class Streaks
 
     public static void Register(Router router)
     {
-        router.Open(FuncType.FUNC_TYPE_ACTIVITY_XINLIANCHONG, FuncType.FUNC_TYPE_TIANTIAN_CHARGE_ACT, FuncType.FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT);
-        Add<CSGetNewLianXuChargeAwardReq, CSGetNewLianXuChargeAwardRes>(router, ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, q => q.Day, (player, s) =>
-        {
-            player.Push(new CSNotifyNewLianXuChargeActCfg
+        router.Open(
+            FuncType.FUNC_TYPE_ACTIVITY_XINLIANCHONG,
+            FuncType.FUNC_TYPE_TIANTIAN_CHARGE_ACT,
+            FuncType.FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT
+        );
+        Add<CSGetNewLianXuChargeAwardReq, CSGetNewLianXuChargeAwardRes>(
+            router,
+            ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT,
+            q => q.Day,
+            (player, s) =>
             {
-                BootyCfgCnt = s.Streak.Days.Length, BootyCfgList = [.. s.Days.Select(day => new CSNewLianXuChargeActCfgEntry { Day = day.Day, BootyAwardList = day.Awards })],
-                ParamCfgCnt = 1, ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
-            });
-            player.Push(new CSNotifyNewLianXuChargeActData { IsCharge = s.IsEnough, ChargeRMB = s.Today, ChargeDays = s.Done, NextRoundTime = s.End, AwardCnt = s.Taken.Length, AwardList = [.. s.Taken] });
-        });
-        Add<CSGetTianTianChargeAwardReq, CSGetTianTianChargeAwardRes>(router, ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE, q => q.Day, (player, s) =>
-        {
-            player.Push(new CSNotifyTianTianChargeActCfg
+                player.Push(
+                    new CSNotifyNewLianXuChargeActCfg
+                    {
+                        BootyCfgCnt = s.Streak.Days.Length,
+                        BootyCfgList =
+                        [
+                            .. s.Days.Select(day => new CSNewLianXuChargeActCfgEntry { Day = day.Day, BootyAwardList = day.Awards }),
+                        ],
+                        ParamCfgCnt = 1,
+                        ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
+                    }
+                );
+                player.Push(
+                    new CSNotifyNewLianXuChargeActData
+                    {
+                        IsCharge = s.IsEnough,
+                        ChargeRMB = s.Today,
+                        ChargeDays = s.Done,
+                        NextRoundTime = s.End,
+                        AwardCnt = s.Taken.Length,
+                        AwardList = [.. s.Taken],
+                    }
+                );
+            }
+        );
+        Add<CSGetTianTianChargeAwardReq, CSGetTianTianChargeAwardRes>(
+            router,
+            ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE,
+            q => q.Day,
+            (player, s) =>
             {
-                BootyCfgCnt = s.Streak.Days.Length, BootyCfgList = [.. s.Days.Select(day => new CSTianTianChargeActCfgEntry { Day = day.Day, BootyAwardList = day.Awards })],
-                ParamCfgCnt = 1, ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
-            });
-            player.Push(new CSNotifyTianTianChargeActData { IsCharge = s.IsEnough, ChargeRMB = s.Today, ChargeDays = s.Done, NextRoundTime = s.End, AwardCnt = s.Taken.Length, AwardList = [.. s.Taken] });
-        });
-        Add<CSGetSeniorLianXuChargeAwardReq, CSGetSeniorLianXuChargeAwardRes>(router, ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT, q => q.Day, (player, s) =>
-        {
-            player.Push(new CSNotifySeniorLianXuChargeCfg
+                player.Push(
+                    new CSNotifyTianTianChargeActCfg
+                    {
+                        BootyCfgCnt = s.Streak.Days.Length,
+                        BootyCfgList =
+                        [
+                            .. s.Days.Select(day => new CSTianTianChargeActCfgEntry { Day = day.Day, BootyAwardList = day.Awards }),
+                        ],
+                        ParamCfgCnt = 1,
+                        ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
+                    }
+                );
+                player.Push(
+                    new CSNotifyTianTianChargeActData
+                    {
+                        IsCharge = s.IsEnough,
+                        ChargeRMB = s.Today,
+                        ChargeDays = s.Done,
+                        NextRoundTime = s.End,
+                        AwardCnt = s.Taken.Length,
+                        AwardList = [.. s.Taken],
+                    }
+                );
+            }
+        );
+        Add<CSGetSeniorLianXuChargeAwardReq, CSGetSeniorLianXuChargeAwardRes>(
+            router,
+            ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT,
+            q => q.Day,
+            (player, s) =>
             {
-                ShowBootyAwardList = s.Streak.Days[^1],
-                BootyCfgCnt = s.Streak.Days.Length, BootyCfgList = [.. s.Days.Select(day => new CSSeniorLianXuChargeCfgEntry { Day = day.Day, BootyAwardList = day.Awards })],
-                ParamCfgCnt = 1, ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
-            });
-            player.Push(new CSNotifySeniorLianXuChargeData { IsCharge = s.IsEnough, ChargeRMB = s.Today, ChargeDays = s.Done, NextRoundTime = s.End, AwardCnt = s.Taken.Length, AwardList = [.. s.Taken] });
-        });
+                player.Push(
+                    new CSNotifySeniorLianXuChargeCfg
+                    {
+                        ShowBootyAwardList = s.Streak.Days[^1],
+                        BootyCfgCnt = s.Streak.Days.Length,
+                        BootyCfgList =
+                        [
+                            .. s.Days.Select(day => new CSSeniorLianXuChargeCfgEntry { Day = day.Day, BootyAwardList = day.Awards }),
+                        ],
+                        ParamCfgCnt = 1,
+                        ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
+                    }
+                );
+                player.Push(
+                    new CSNotifySeniorLianXuChargeData
+                    {
+                        IsCharge = s.IsEnough,
+                        ChargeRMB = s.Today,
+                        ChargeDays = s.Done,
+                        NextRoundTime = s.End,
+                        AwardCnt = s.Taken.Length,
+                        AwardList = [.. s.Taken],
+                    }
+                );
+            }
+        );
     }
 
-    static void Add<Q, R>(Router router, ActivityType type, Func<Q, int> day, Action<Player, State> push) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, IAwards, new()
+    static void Add<Q, R>(Router router, ActivityType type, Func<Q, int> day, Action<Player, State> push)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, IAwards, new()
     {
         void Tell(Player player)
         {
-            if (Read(player, type) is { } state) push(player, state);
+            if (Read(player, type) is { } state)
+                push(player, state);
         }
         router.Open(type);
         router.Entered += Tell;
         router.Progressed += player =>
         {
-            if (Read(player, type) is { } state && player.Role!.HasNews($"streak {type}", (state.Today, state.IsEnough > 0))) push(player, state);
+            if (Read(player, type) is { } state && player.Role!.HasNews($"streak {type}", (state.Today, state.IsEnough > 0)))
+                push(player, state);
         };
-        new Activity(router, type, Tell).Claim<Q, R>((player, _, q) => Read(player, type) is not { } state ? []
-            : state.Days.Where(one => one.Day == day(q)).Select(one => new Claim(Key(one.Day), state.Done >= one.Day, one.Awards.AwardItem)));
+        new Activity(router, type, Tell).Claim<Q, R>(
+            (player, _, q) =>
+                Read(player, type) is not { } state
+                    ? []
+                    : state
+                        .Days.Where(one => one.Day == day(q))
+                        .Select(one => new Claim(Key(one.Day), state.Done >= one.Day, one.Awards.AwardItem))
+        );
     }
 
     static string Key(int day) => $"day {day}";
@@ -73,10 +153,18 @@ static class Streaks
     /// <summary>Also counts the present day as soon as it is enough.</summary>
     static State? Read(Player player, ActivityType type)
     {
-        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type) is not { } run) return null;
+        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type) is not { } run)
+            return null;
         var (streak, counts) = (player.Server.Authored.List<Streak>("Streaks").First(one => one.Activity == type), role.CountsIn(run));
         int today = (int)role.Counts.Today(Charges.ChargedMoney);
-        if (today >= streak.Price && counts.Today(Reached) == 0) counts.Add(Reached);
-        return new(streak, today, (int)counts.Ever(Reached), run.EndTime, [.. Enumerable.Range(1, streak.Days.Length).Where(day => counts.Ever(Key(day)) > 0)]);
+        if (today >= streak.Price && counts.Today(Reached) == 0)
+            counts.Add(Reached);
+        return new(
+            streak,
+            today,
+            (int)counts.Ever(Reached),
+            run.EndTime,
+            [.. Enumerable.Range(1, streak.Days.Length).Where(day => counts.Ever(Key(day)) > 0)]
+        );
     }
 }

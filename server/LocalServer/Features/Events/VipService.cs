@@ -18,7 +18,8 @@ static class VipService
 
     static void Tell(Player player)
     {
-        if (player.Role is not { } role || role.Counts.Ever(Charges.ChargedDiamonds) < Honour || !role.HasNews("vip", (1, false))) return;
+        if (player.Role is not { } role || role.Counts.Ever(Charges.ChargedDiamonds) < Honour || !role.HasNews("vip", (1, false)))
+            return;
         var notices = player.Server.Authored.List<CSVipServiceNoticeEntry>("VipNotices");
         player.Push(new CSNotifyVipServiceCfg { NoticeCnt = notices.Count, NoticeList = [.. notices] });
     }

@@ -8,43 +8,85 @@ namespace LocalServer.Features;
 static class WarTokens
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_WAR_TOKEN;
-    const int DailyTask = 6, Shown = 30;
+    const int DailyTask = 6,
+        Shown = 30;
     const string Introduced = "introduced";
 
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_WAR_TOKEN);
         router.Open(Type);
-        var pass = new Pass("WarTokenLevels", 12001, (role, server) => Calendar.RunOf(role, server, Type), player => ActivityTasks.PointsEver(player, DailyTask)) { Gift = 5, Gilds = true, Settings = Tell, State = Tell };
+        var pass = new Pass(
+            "WarTokenLevels",
+            12001,
+            (role, server) => Calendar.RunOf(role, server, Type),
+            player => ActivityTasks.PointsEver(player, DailyTask)
+        )
+        {
+            Gift = 5,
+            Gilds = true,
+            Settings = Tell,
+            State = Tell,
+        };
         pass.Register(router, (int)Type);
         pass.On<CSWarTokenBuyReq, CSWarTokenBuyRes>(router, (player, counts, q, _) => pass.BuyExp(player, counts, q.Count));
-        pass.On<CSWarTokenAwardReq, CSWarTokenAwardRes>(router, (player, counts, q, reply) => pass.Take(player, counts, q.Level, q.AwardType == (int)WarTokenAwardType.WAR_TOKEN_AWARD_TYPE_ADVANCE, reply));
-        router.Privileges.Add((role, server) => pass.IsHeld(role, server) ? Grants(server).Where(one => one.Param > 0).Select(one => KeyValuePair.Create((PrivilegeType)one.Type, (uint)one.Param * Privileges.Whole)) : []);
+        pass.On<CSWarTokenAwardReq, CSWarTokenAwardRes>(router, (player, counts, q, reply) =>
+            pass.Take(player, counts, q.Level, q.AwardType == (int)WarTokenAwardType.WAR_TOKEN_AWARD_TYPE_ADVANCE, reply)
+        );
+        router.Privileges.Add(
+            (role, server) =>
+                pass.IsHeld(role, server)
+                    ? Grants(server)
+                        .Where(one => one.Param > 0)
+                        .Select(one => KeyValuePair.Create((PrivilegeType)one.Type, (uint)one.Param * Privileges.Whole))
+                    : []
+        );
     }
 
-    static IReadOnlyList<CSWarTokenPrivilegeConfig> Grants(Server server) => server.Authored.List<CSWarTokenPrivilegeConfig>("WarTokenPrivileges");
+    static IReadOnlyList<CSWarTokenPrivilegeConfig> Grants(Server server) =>
+        server.Authored.List<CSWarTokenPrivilegeConfig>("WarTokenPrivileges");
 
-    public static int Grant(Server server, PrivilegeType type) => (int)(Grants(server).FirstOrDefault(one => one.Type == (int)type)?.Param ?? 0);
+    public static int Grant(Server server, PrivilegeType type) =>
+        (int)(Grants(server).FirstOrDefault(one => one.Type == (int)type)?.Param ?? 0);
 
     static void Tell(Pass pass, Player player)
     {
-        CSWarTokenLevelConfig[] levels = [.. pass.Road(player.Server).Levels.Select(row => new CSWarTokenLevelConfig { TokenLevel = (int)row.Level, Exp = row.Exp, NormalAward = row.Free, AdvanceAward = row.More })];
+        CSWarTokenLevelConfig[] levels =
+        [
+            .. pass.Road(player.Server)
+                .Levels.Select(row => new CSWarTokenLevelConfig
+                {
+                    TokenLevel = (int)row.Level,
+                    Exp = row.Exp,
+                    NormalAward = row.Free,
+                    AdvanceAward = row.More,
+                }),
+        ];
         player.Push(new CSNotifyWarTokenLevelCfg { CfgCnt = (uint)levels.Length, CfgList = [.. levels] });
         var grants = Grants(player.Server);
         player.Push(new CSNotifyWarTokenPrivilegeCfg { CfgCnt = (uint)grants.Count, CfgList = [.. grants] });
         var settings = new Dictionary<WarTokenParam, int>
         {
-            [WAR_TOKEN_PARAM_BUY_EXP_MONEY_TYPE] = (int)Pass.Money, [WAR_TOKEN_PARAM_BUY_EXP_MONEY_NUM] = pass.Price, [WAR_TOKEN_PARAM_BUY_EXP_ADD_VALUE] = pass.Portion,
-            [WAR_TOKEN_PARAM_BUY_TOKEN_UP_LEVEL] = pass.Gift, [WAR_TOKEN_PARAM_BUY_TOKEN_GOODID] = pass.Goods, [WAR_TOKEN_PARAM_PREVIEW_LEVEL] = Shown,
+            [WAR_TOKEN_PARAM_BUY_EXP_MONEY_TYPE] = (int)Pass.Money,
+            [WAR_TOKEN_PARAM_BUY_EXP_MONEY_NUM] = pass.Price,
+            [WAR_TOKEN_PARAM_BUY_EXP_ADD_VALUE] = pass.Portion,
+            [WAR_TOKEN_PARAM_BUY_TOKEN_UP_LEVEL] = pass.Gift,
+            [WAR_TOKEN_PARAM_BUY_TOKEN_GOODID] = pass.Goods,
+            [WAR_TOKEN_PARAM_PREVIEW_LEVEL] = Shown,
         };
-        player.Push(new CSNotifyWarTokenParamCfg
-        {
-            CfgCnt = (uint)settings.Count, CfgList = [.. settings.Select(one => new CSWarTokenParamConfig { FuncID = (int)one.Key, FuncVal = one.Value })],
-            Line2BootyList = Charges.Find(player.Server, (uint)pass.Goods)!.BootyList, Line3BootyList = Pass.Sum(pass.Road(player.Server).Levels),
-        });
+        player.Push(
+            new CSNotifyWarTokenParamCfg
+            {
+                CfgCnt = (uint)settings.Count,
+                CfgList = [.. settings.Select(one => new CSWarTokenParamConfig { FuncID = (int)one.Key, FuncVal = one.Value })],
+                Line2BootyList = Charges.Find(player.Server, (uint)pass.Goods)!.BootyList,
+                Line3BootyList = Pass.Sum(pass.Road(player.Server).Levels),
+            }
+        );
         // each month it introduces itself once
         var run = player.Role!.CountsIn(Calendar.RunOf(player.Role, player.Server, Type)!);
-        if (run.Ever(Introduced) > 0 || !Functions.IsOpen(player.Role, player.Server, FuncType.FUNC_TYPE_WAR_TOKEN)) return;
+        if (run.Ever(Introduced) > 0 || !Functions.IsOpen(player.Role, player.Server, FuncType.FUNC_TYPE_WAR_TOKEN))
+            return;
         run.Add(Introduced);
         Marks.Set(player, RedNodeType.RedNodeTypeWarToken);
     }
@@ -52,7 +94,26 @@ static class WarTokens
     static void Tell(Pass pass, Player player, Tally counts)
     {
         var (level, exp) = pass.Stand(player, counts);
-        CSWarTokenAwardEntry[] taken = [.. pass.Road(player.Server).Levels.Where(row => row.Level <= level).Select(row => new CSWarTokenAwardEntry { Level = row.Level, NormalAward = Pass.Mark(counts, row, false), AdvanceAward = Pass.Mark(counts, row, true) })];
-        player.Push(new CSNotifyWarTokenData { Level = level, Exp = exp, TokenBuyTime = Pass.Since(counts), AwardDrawCnt = taken.Length, AwardDrawList = [.. taken] });
+        CSWarTokenAwardEntry[] taken =
+        [
+            .. pass.Road(player.Server)
+                .Levels.Where(row => row.Level <= level)
+                .Select(row => new CSWarTokenAwardEntry
+                {
+                    Level = row.Level,
+                    NormalAward = Pass.Mark(counts, row, false),
+                    AdvanceAward = Pass.Mark(counts, row, true),
+                }),
+        ];
+        player.Push(
+            new CSNotifyWarTokenData
+            {
+                Level = level,
+                Exp = exp,
+                TokenBuyTime = Pass.Since(counts),
+                AwardDrawCnt = taken.Length,
+                AwardDrawList = [.. taken],
+            }
+        );
     }
 }

@@ -7,9 +7,12 @@ namespace LocalServer.Features;
 /// <summary>Cards for a week: a gift for each of its days, and on some days the player has said before which one. One costs money, the other diamonds.</summary>
 static class WeekCards
 {
-    const string Bought = "bought", Seen = "seen";
+    const string Bought = "bought",
+        Seen = "seen";
     const CurrencyType Money = CurrencyType.CURRENCY_DIAMOND;
-    const int Omen = 7101, GemPrice = 200, Rebate = 250;
+    const int Omen = 7101,
+        GemPrice = 200,
+        Rebate = 250;
 
     /// <summary>One gift, or several to choose from.</summary>
     sealed record Gift(int Day, IReadOnlyList<CSBootyAwardList> Choices)
@@ -17,23 +20,33 @@ static class WeekCards
         public byte IsOptional => (byte)(Choices.Count > 1 ? 1 : 0);
         public string Taken => $"taken {Day}";
         public string Chosen => $"choice {Day}";
+
         public uint Option(int at) => (uint)(Day * 10 + at + 1);
 
         /// <summary>null: he has not chosen yet.</summary>
-        public CSBootyAwardList? Of(Tally counts) => IsOptional == 0 ? Choices[0] : Choices.ElementAtOrDefault((int)counts.Ever(Chosen) - (int)Option(0));
+        public CSBootyAwardList? Of(Tally counts) =>
+            IsOptional == 0 ? Choices[0] : Choices.ElementAtOrDefault((int)counts.Ever(Chosen) - (int)Option(0));
     }
 
     sealed class Card(string list, ActivityType type)
     {
         public ActivityType Type => type;
+
         public IReadOnlyList<Gift> Gifts(Server server) => server.Authored.List<Gift>(list);
+
         public static int Today(CSActivityOpenEntry run) => Clock.Day - Clock.DayOf(run.OpenTime) + 1;
 
         /// <summary>Until it is taken.</summary>
         public Refusal Choose(Player player, Tally counts, uint day, uint option)
         {
-            if (Gifts(player.Server).FirstOrDefault(gift => gift.Day == day && gift.IsOptional == 1) is not { } gift || option < gift.Option(0) || option > gift.Option(gift.Choices.Count - 1)) return Refusal.NotAllowed;
-            if (counts.Ever(gift.Taken) > 0) return Refusal.TakenAlready;
+            if (
+                Gifts(player.Server).FirstOrDefault(gift => gift.Day == day && gift.IsOptional == 1) is not { } gift
+                || option < gift.Option(0)
+                || option > gift.Option(gift.Choices.Count - 1)
+            )
+                return Refusal.NotAllowed;
+            if (counts.Ever(gift.Taken) > 0)
+                return Refusal.TakenAlready;
             counts.Of[gift.Chosen] = option;
             return Refusal.None;
         }
@@ -41,14 +54,28 @@ static class WeekCards
         public Refusal Take(Player player, Tally counts, int day, IAwards reply)
         {
             int today = Today(Calendar.RunOf(player.Role!, player.Server, type)!);
-            return Claim.Take(player, counts, Gifts(player.Server).Where(gift => gift.Day == day).Select(gift => new Claim(gift.Taken, counts.Ever(Bought) > 0 && day <= today && gift.Of(counts) != null, gift.Of(counts)?.AwardItem ?? [])), reply);
+            return Claim.Take(
+                player,
+                counts,
+                Gifts(player.Server)
+                    .Where(gift => gift.Day == day)
+                    .Select(gift => new Claim(
+                        gift.Taken,
+                        counts.Ever(Bought) > 0 && day <= today && gift.Of(counts) != null,
+                        gift.Of(counts)?.AwardItem ?? []
+                    )),
+                reply
+            );
         }
 
-        public int[] Taken(Server server, Tally counts) => [.. Gifts(server).Where(gift => counts.Ever(gift.Taken) > 0).Select(gift => gift.Day)];
+        public int[] Taken(Server server, Tally counts) =>
+            [.. Gifts(server).Where(gift => counts.Ever(gift.Taken) > 0).Select(gift => gift.Day)];
+
         public IEnumerable<Gift> Chosen(Server server, Tally counts) => Gifts(server).Where(gift => counts.Ever(gift.Chosen) > 0);
     }
 
-    static readonly Card s_omen = new("OmenDays", ACTIVITY_TYPE_LUCKY_WEEK_CARD), s_gems = new("GemDays", ACTIVITY_TYPE_DIAMOND_WEEK_CARD);
+    static readonly Card s_omen = new("OmenDays", ACTIVITY_TYPE_LUCKY_WEEK_CARD),
+        s_gems = new("GemDays", ACTIVITY_TYPE_DIAMOND_WEEK_CARD);
 
     public static void Register(Router router)
     {
@@ -60,27 +87,44 @@ static class WeekCards
             TellGems(player, all: true);
         };
 
-        router.Sales[(int)s_omen.Type] = new((server, role, _) => Calendar.RunOf(role, server, s_omen.Type) is not { } run ? Refusal.NotRunning : role.CountsIn(run).Ever(Bought) > 0 ? Refusal.NoneLeft : Refusal.None, (player, _) =>
-        {
-            if (Calendar.RunOf(player.Role!, player.Server, s_omen.Type) is { } run) player.Role!.CountsIn(run).Add(Bought);
-            TellOmen(player, all: false);
-            return [];
-        });
+        router.Sales[(int)s_omen.Type] = new(
+            (server, role, _) =>
+                Calendar.RunOf(role, server, s_omen.Type) is not { } run ? Refusal.NotRunning
+                : role.CountsIn(run).Ever(Bought) > 0 ? Refusal.NoneLeft
+                : Refusal.None,
+            (player, _) =>
+            {
+                if (Calendar.RunOf(player.Role!, player.Server, s_omen.Type) is { } run)
+                    player.Role!.CountsIn(run).Add(Bought);
+                TellOmen(player, all: false);
+                return [];
+            }
+        );
         var omen = new Activity(router, s_omen.Type, player => TellOmen(player, all: false));
-        omen.On<CSChangeLuckyWeekCardReq, CSChangeLuckyWeekCardRes>((player, counts, q, _) => s_omen.Choose(player, counts, q.Day, q.BootyID));
+        omen.On<CSChangeLuckyWeekCardReq, CSChangeLuckyWeekCardRes>(
+            (player, counts, q, _) => s_omen.Choose(player, counts, q.Day, q.BootyID)
+        );
         omen.On<CSLuckyWeekCardAwardReq, CSLuckyWeekCardAwardRes>((player, counts, q, reply) => s_omen.Take(player, counts, q.Day, reply));
         omen.On<CSClickLuckyWeekReq, CSClickLuckyWeekRes>((_, counts, _, _) => Look(counts));
 
         var gems = new Activity(router, s_gems.Type, player => TellGems(player, all: false));
-        gems.On<CSBuyDiamondWeekReq, CSBuyDiamondWeekRes>((player, counts, _, _) =>
-        {
-            if (counts.Ever(Bought) > 0) return Refusal.NoneLeft;
-            if (!player.Role!.Pay(Money, GemPrice)) return Refusal.NotEnough;
-            counts.Add(Bought);
-            return Refusal.None;
-        });
-        gems.On<CSChangeDiamondWeekCardReq, CSChangeDiamondWeekCardRes>((player, counts, q, _) => s_gems.Choose(player, counts, q.Day, q.BootyID));
-        gems.On<CSDiamondWeekCardAwardReq, CSDiamondWeekCardAwardRes>((player, counts, q, reply) => s_gems.Take(player, counts, q.Day, reply));
+        gems.On<CSBuyDiamondWeekReq, CSBuyDiamondWeekRes>(
+            (player, counts, _, _) =>
+            {
+                if (counts.Ever(Bought) > 0)
+                    return Refusal.NoneLeft;
+                if (!player.Role!.Pay(Money, GemPrice))
+                    return Refusal.NotEnough;
+                counts.Add(Bought);
+                return Refusal.None;
+            }
+        );
+        gems.On<CSChangeDiamondWeekCardReq, CSChangeDiamondWeekCardRes>(
+            (player, counts, q, _) => s_gems.Choose(player, counts, q.Day, q.BootyID)
+        );
+        gems.On<CSDiamondWeekCardAwardReq, CSDiamondWeekCardAwardRes>(
+            (player, counts, q, reply) => s_gems.Take(player, counts, q.Day, reply)
+        );
         gems.On<CSClickDiamondWeekReq, CSClickDiamondWeekRes>((_, counts, _, _) => Look(counts));
     }
 
@@ -92,43 +136,111 @@ static class WeekCards
 
     static void TellOmen(Player player, bool all)
     {
-        if (Calendar.RunOf(player.Role!, player.Server, s_omen.Type) is not { } run) return;
+        if (Calendar.RunOf(player.Role!, player.Server, s_omen.Type) is not { } run)
+            return;
         var (server, counts) = (player.Server, player.Role!.CountsIn(run));
         var gifts = s_omen.Gifts(server);
-        if (all) player.Push(new CSNotifyLuckyWeekCardCfg
-        {
-            GoodID = Omen, RebateValue = Rebate, CardCnt = gifts.Count, CardList = [.. gifts.Select(gift => new CSLuckyWeekCardCfgEntry
-            {
-                Day = gift.Day, IsOptional = gift.IsOptional, BootyCnt = gift.Choices.Count, BootyData = [.. gift.Choices.Select((awards, i) => new CSLuckyWeekCardBootyEntry { BootyID = gift.Option(i), BootyList = awards })],
-            })],
-        });
+        if (all)
+            player.Push(
+                new CSNotifyLuckyWeekCardCfg
+                {
+                    GoodID = Omen,
+                    RebateValue = Rebate,
+                    CardCnt = gifts.Count,
+                    CardList =
+                    [
+                        .. gifts.Select(gift => new CSLuckyWeekCardCfgEntry
+                        {
+                            Day = gift.Day,
+                            IsOptional = gift.IsOptional,
+                            BootyCnt = gift.Choices.Count,
+                            BootyData =
+                            [
+                                .. gift.Choices.Select(
+                                    (awards, i) => new CSLuckyWeekCardBootyEntry { BootyID = gift.Option(i), BootyList = awards }
+                                ),
+                            ],
+                        }),
+                    ],
+                }
+            );
         int[] taken = s_omen.Taken(server, counts);
-        CSLuckyWeekCardOptBoxEntry[] chosen = [.. s_omen.Chosen(server, counts).Select(gift => new CSLuckyWeekCardOptBoxEntry { Day = (uint)gift.Day, BootyID = (uint)counts.Ever(gift.Chosen) })];
-        player.Push(new CSNotifyLuckyWeekCardData
-        {
-            ActEndTime = (int)run.EndTime, NowDay = Card.Today(run), IsBuyWeekCard = (byte)(counts.Ever(Bought) > 0 ? 1 : 0), IsClick = (byte)(counts.Today(Seen) > 0 ? 1 : 0),
-            AwardCnt = taken.Length, AwardList = [.. taken], OptBoxCnt = chosen.Length, OptBoxData = [.. chosen],
-        });
+        CSLuckyWeekCardOptBoxEntry[] chosen =
+        [
+            .. s_omen
+                .Chosen(server, counts)
+                .Select(gift => new CSLuckyWeekCardOptBoxEntry { Day = (uint)gift.Day, BootyID = (uint)counts.Ever(gift.Chosen) }),
+        ];
+        player.Push(
+            new CSNotifyLuckyWeekCardData
+            {
+                ActEndTime = (int)run.EndTime,
+                NowDay = Card.Today(run),
+                IsBuyWeekCard = (byte)(counts.Ever(Bought) > 0 ? 1 : 0),
+                IsClick = (byte)(counts.Today(Seen) > 0 ? 1 : 0),
+                AwardCnt = taken.Length,
+                AwardList = [.. taken],
+                OptBoxCnt = chosen.Length,
+                OptBoxData = [.. chosen],
+            }
+        );
     }
 
     static void TellGems(Player player, bool all)
     {
-        if (Calendar.RunOf(player.Role!, player.Server, s_gems.Type) is not { } run) return;
+        if (Calendar.RunOf(player.Role!, player.Server, s_gems.Type) is not { } run)
+            return;
         var (server, counts) = (player.Server, player.Role!.CountsIn(run));
         var gifts = s_gems.Gifts(server);
-        if (all) player.Push(new CSNotifyDiamondWeekCardCfg
-        {
-            BuyCardMoneyType = (int)Money, BuyCardMoneyCount = GemPrice, RebateValue = Rebate, CardCnt = gifts.Count, CardList = [.. gifts.Select(gift => new CSDiamondWeekCardCfgEntry
-            {
-                Day = gift.Day, IsOptional = gift.IsOptional, BootyCnt = gift.Choices.Count, BootyData = [.. gift.Choices.Select((awards, i) => new CSDiamondWeekCardBootyEntry { BootyID = gift.Option(i), BootyList = awards })],
-            })],
-        });
+        if (all)
+            player.Push(
+                new CSNotifyDiamondWeekCardCfg
+                {
+                    BuyCardMoneyType = (int)Money,
+                    BuyCardMoneyCount = GemPrice,
+                    RebateValue = Rebate,
+                    CardCnt = gifts.Count,
+                    CardList =
+                    [
+                        .. gifts.Select(gift => new CSDiamondWeekCardCfgEntry
+                        {
+                            Day = gift.Day,
+                            IsOptional = gift.IsOptional,
+                            BootyCnt = gift.Choices.Count,
+                            BootyData =
+                            [
+                                .. gift.Choices.Select(
+                                    (awards, i) => new CSDiamondWeekCardBootyEntry { BootyID = gift.Option(i), BootyList = awards }
+                                ),
+                            ],
+                        }),
+                    ],
+                }
+            );
         int[] taken = s_gems.Taken(server, counts);
-        CSDiamondWeekCardOptBoxEntry[] chosen = [.. s_gems.Chosen(server, counts).Select(gift => new CSDiamondWeekCardOptBoxEntry { Day = (uint)gift.Day, BootyID = (uint)counts.Ever(gift.Chosen), BootyList = gift.Of(counts)! })];
-        player.Push(new CSNotifyDiamondWeekCardData
-        {
-            ActEndTime = (int)run.EndTime, NowDay = Card.Today(run), IsBuyWeekCard = (byte)(counts.Ever(Bought) > 0 ? 1 : 0), IsClick = (byte)(counts.Today(Seen) > 0 ? 1 : 0),
-            AwardCnt = taken.Length, AwardList = [.. taken], OptBoxCnt = chosen.Length, OptBoxData = [.. chosen],
-        });
+        CSDiamondWeekCardOptBoxEntry[] chosen =
+        [
+            .. s_gems
+                .Chosen(server, counts)
+                .Select(gift => new CSDiamondWeekCardOptBoxEntry
+                {
+                    Day = (uint)gift.Day,
+                    BootyID = (uint)counts.Ever(gift.Chosen),
+                    BootyList = gift.Of(counts)!,
+                }),
+        ];
+        player.Push(
+            new CSNotifyDiamondWeekCardData
+            {
+                ActEndTime = (int)run.EndTime,
+                NowDay = Card.Today(run),
+                IsBuyWeekCard = (byte)(counts.Ever(Bought) > 0 ? 1 : 0),
+                IsClick = (byte)(counts.Today(Seen) > 0 ? 1 : 0),
+                AwardCnt = taken.Length,
+                AwardList = [.. taken],
+                OptBoxCnt = chosen.Length,
+                OptBoxData = [.. chosen],
+            }
+        );
     }
 }

@@ -15,9 +15,14 @@ static class WholeContent
             player.Push(new CSNotifyDownloadPackActCfg { BootyAwardList = Awards(player) });
             Tell(player);
         };
-        router.Claim<CSDownloadRackRewardReq, CSDownloadRackRewardRes>((player, _) => [new Claim(Taken, true, Awards(player).AwardItem)], Tell);
+        router.Claim<CSDownloadRackRewardReq, CSDownloadRackRewardRes>(
+            (player, _) => [new Claim(Taken, true, Awards(player).AwardItem)],
+            Tell
+        );
     }
 
     static CSBootyAwardList Awards(Player player) => player.Server.Authored.List<CSBootyAwardList>("WholeContent")[0];
-    static void Tell(Player player) => player.Push(new CSNotifyDownloadPackActData { IsReward = (byte)(player.Role!.Counts.Ever(Taken) > 0 ? 1 : 0) });
+
+    static void Tell(Player player) =>
+        player.Push(new CSNotifyDownloadPackActData { IsReward = (byte)(player.Role!.Counts.Ever(Taken) > 0 ? 1 : 0) });
 }

@@ -10,48 +10,92 @@ static class BattleCheck
     public static Lock Lock { get; } = new();
 
     /// <summary>Steps a second, as clients fight; the first is for crowds.</summary>
-    const int FewSteps = 15, Steps = 30;
+    const int FewSteps = 15,
+        Steps = 30;
+
     /// <summary>Seconds that a client may need to see that the time is over.</summary>
     const int Late = 5;
 
     /// <param name="mayBeOpen">The player has left before the end.</param>
     /// <returns>The player's state at the end; null for a battle that did not happen like this.</returns>
-    public static CSBattlePlayerRunData? Verify(CSLevelFinStageClientData told, ChapterRun run, Role role, Tables tables, bool mayBeOpen = false)
+    public static CSBattlePlayerRunData? Verify(
+        CSLevelFinStageClientData told,
+        ChapterRun run,
+        Role role,
+        Tables tables,
+        bool mayBeOpen = false
+    )
     {
-        if (run.Party is { } party) return party.Verify(told, role.Id, run.Relives, mayBeOpen);
+        if (run.Party is { } party)
+            return party.Verify(told, role.Id, run.Relives, mayBeOpen);
         var start = told.StartParam;
-        if (start.MapID != run.MapId || start.LevelID != run.LevelId || start.RandomSeed != run.Seed || start.PlayerCount != 1 || start.Fps is not (FewSteps or Steps)) return null;
+        if (
+            start.MapID != run.MapId
+            || start.LevelID != run.LevelId
+            || start.RandomSeed != run.Seed
+            || start.PlayerCount != 1
+            || start.Fps is not (FewSteps or Steps)
+        )
+            return null;
         if (!run.IsStageWon && IsTooLong(told, tables.Get<LevelBaseConfig>(run.LevelId)))
         {
             Console.Error.WriteLine($"stage {run.LevelId} of role {role.Id} refused: its time was over long before");
             return null;
         }
-        told.StartParam = Begin(Chapters.Stage(role, run, tables), (ChapterType)Story.Row(tables, run.Chapter, run.Difficulty)!.ChapterType, start.Fps);
+        told.StartParam = Begin(
+            Chapters.Stage(role, run, tables),
+            (ChapterType)Story.Row(tables, run.Chapter, run.Difficulty)!.ChapterType,
+            start.Fps
+        );
         var result = Replay(told, tables, out var end);
-        bool isTrue = result == CSBattleCheckResult.CS_BATTLE_CHECK_OK || mayBeOpen && result == CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN;
-        if (isTrue && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives) return hero;
+        bool isTrue =
+            result == CSBattleCheckResult.CS_BATTLE_CHECK_OK || mayBeOpen && result == CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN;
+        if (isTrue && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives)
+            return hero;
         Console.Error.WriteLine($"stage {run.LevelId} of role {role.Id} refused: {result}");
         return null;
     }
 
     /// <summary>Most fights against a boss would go on without end: the client stops them.</summary>
-    static bool IsTooLong(CSLevelFinStageClientData told, LevelBaseConfig level)
-        => level.TimeLimit > 0 && BattleRecord.Commands(told.InputData)?.TotalRunFrameCount > (level.TimeLimit + Late) * told.StartParam.Fps;
+    static bool IsTooLong(CSLevelFinStageClientData told, LevelBaseConfig level) =>
+        level.TimeLimit > 0 && BattleRecord.Commands(told.InputData)?.TotalRunFrameCount > (level.TimeLimit + Late) * told.StartParam.Fps;
 
     /// <summary>As we sent heroes into the stage, whatever a client makes of it: by other rules it might have no monsters.</summary>
-    public static CSBattleLevelStartParam Begin(CSLevelNotifyEnterStage stage, ChapterType type, int fps = 0) => new()
-    {
-        MapID = (uint)stage.MapID, LevelID = (uint)stage.LevelID, Progress = stage.Stage, RandomSeed = stage.RandSeed, Fps = fps, BattleType = (int)BattleHelper.LogicOf(type),
-        MonsterHpWeakenRatio = stage.MonsterWeakenHpRatio, IsAutoFin = stage.IsCurrStageAutoFin, PlayerCount = stage.PlayerCnt, PlayerData = [.. stage.PlayerData.Take(stage.PlayerCnt).Select(fighter => fighter.PlayerData)],
-        HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData, HasLeagueData = stage.HasLeagueData, LeagueData = stage.LeagueData,
-        HasWorldBossData = stage.HasWorldBossData, WorldBossData = stage.WorldBossData, HasCustomBossData = stage.HasCustomBossData, CustomBossData = stage.CustomBossData,
-        HasXianYuanData = stage.HasXianYuanData, XianYuanData = stage.XianYuanData, HasMHZBData = stage.HasMHZBData, MHZBData = stage.MHZBData,
-        HasGuardBlitzData = stage.HasGuardBlitzData, GuardBlitzData = stage.GuardBlitzData, HasWuXingDungeonData = stage.HasWuXingDungeonData, WuXingDungeonData = stage.WuXingDungeonData,
-    };
+    public static CSBattleLevelStartParam Begin(CSLevelNotifyEnterStage stage, ChapterType type, int fps = 0) =>
+        new()
+        {
+            MapID = (uint)stage.MapID,
+            LevelID = (uint)stage.LevelID,
+            Progress = stage.Stage,
+            RandomSeed = stage.RandSeed,
+            Fps = fps,
+            BattleType = (int)BattleHelper.LogicOf(type),
+            MonsterHpWeakenRatio = stage.MonsterWeakenHpRatio,
+            IsAutoFin = stage.IsCurrStageAutoFin,
+            PlayerCount = stage.PlayerCnt,
+            PlayerData = [.. stage.PlayerData.Take(stage.PlayerCnt).Select(fighter => fighter.PlayerData)],
+            HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData,
+            HellMonsterExtAddData = stage.HellMonsterExtAddData,
+            HasLeagueData = stage.HasLeagueData,
+            LeagueData = stage.LeagueData,
+            HasWorldBossData = stage.HasWorldBossData,
+            WorldBossData = stage.WorldBossData,
+            HasCustomBossData = stage.HasCustomBossData,
+            CustomBossData = stage.CustomBossData,
+            HasXianYuanData = stage.HasXianYuanData,
+            XianYuanData = stage.XianYuanData,
+            HasMHZBData = stage.HasMHZBData,
+            MHZBData = stage.MHZBData,
+            HasGuardBlitzData = stage.HasGuardBlitzData,
+            GuardBlitzData = stage.GuardBlitzData,
+            HasWuXingDungeonData = stage.HasWuXingDungeonData,
+            WuXingDungeonData = stage.WuXingDungeonData,
+        };
 
     /// <summary>How a fight ends here that was told so far, whoever fought it.</summary>
     public static CSBattleCheckResult Replay(CSLevelFinStageClientData told, Tables tables, out CSBattlePlayerRunCheckData? end)
     {
-        lock (Lock) return ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out end);
+        lock (Lock)
+            return ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out end);
     }
 }

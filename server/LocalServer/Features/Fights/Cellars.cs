@@ -13,17 +13,22 @@ static class Cellars
 {
     const FuncType Function = FuncType.FUNC_TYPE_WUXINGDUNGEON;
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_WUXING_DUNGEON;
-    const string Hall = "cellar", Told = "cellar gifts";
+    const string Hall = "cellar",
+        Told = "cellar gifts";
     const uint ReturnLetter = 5343;
-    const int Returns = 134360, MostTold = 20, GoodsKind = 50;
+    const int Returns = 134360,
+        MostTold = 20,
+        GoodsKind = 50;
 
     sealed class Floor
     {
         public uint Monster { get; set; }
         public string Name { get; set; } = "";
+
         /// <summary>Of the hardness of the last chapter's boss.</summary>
         public double Strength { get; set; }
         public CSBootyAwardList Spoils { get; set; } = new();
+
         /// <summary>Boons name their buff in the value.</summary>
         public List<CSWuXingDungeonEventData> Cards { get; set; } = [];
     }
@@ -39,81 +44,138 @@ static class Cellars
         };
         router.Answered += player =>
         {
-            if (player.Role is not { } role || !IsOpen(player)) return;
-            if (role.Cellar.Day != Clock.Day) Tell(player);
-            if (HasNewGifts(player)) TellGifts(player);
+            if (player.Role is not { } role || !IsOpen(player))
+                return;
+            if (role.Cellar.Day != Clock.Day)
+                Tell(player);
+            if (HasNewGifts(player))
+                TellGifts(player);
         };
-        router.Modes[ChapterType.CHAPTER_TYPE_WUXING] = new(player => !IsOpen(player) ? Refusal.NotRunning : !HasFound(player, WX_DUNGEON_EVENT_TYPE_BOSS) || Today(player).HasBeaten ? Refusal.Locked : Refusal.None, Begin)
+        router.Modes[ChapterType.CHAPTER_TYPE_WUXING] = new(
+            player =>
+                !IsOpen(player) ? Refusal.NotRunning
+                : !HasFound(player, WX_DUNGEON_EVENT_TYPE_BOSS) || Today(player).HasBeaten ? Refusal.Locked
+                : Refusal.None,
+            Begin
+        )
         {
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter).ElementAt(run.Ground - 1),
-            Offers = (tables, _) => new(LevelEventType.LevelEventWXDungeonInitSkill, Param(tables, WX_DUNGEON_RERAND_SKILL_PRICEID), Param(tables, WX_DUNGEON_BATTLE_RANDOM_SKILL_COUNT)),
+            Offers = (tables, _) =>
+                new(
+                    LevelEventType.LevelEventWXDungeonInitSkill,
+                    Param(tables, WX_DUNGEON_RERAND_SKILL_PRICEID),
+                    Param(tables, WX_DUNGEON_BATTLE_RANDOM_SKILL_COUNT)
+                ),
             End = End,
         };
         router.On<CSGetWXDungeonFloorShowDataReq>((player, _, _) => Tell(player));
         router.On<CSGetWXDungeonFloorDataReq>((player, _, _) => Tell(player));
         On<CSWXDungeonBeginExploreReq, CSWXDungeonBeginExploreRes>(router, (_, visit, _, _) =>
         {
-            if (visit.IsExploring) return Refusal.WrongState;
+            if (visit.IsExploring)
+                return Refusal.WrongState;
             visit.IsExploring = true;
             return Refusal.None;
         });
         On<CSExploreWXDungeonReq, CSExploreWXDungeonRes>(router, Turn);
         On<CSEnterWXDungeonNextFloorReq, CSEnterWXDungeonNextFloorRes>(router, (player, visit, _, _) =>
         {
-            if (!HasFound(player, WX_DUNGEON_EVENT_TYPE_PORTAL)) return Refusal.NotAllowed;
+            if (!HasFound(player, WX_DUNGEON_EVENT_TYPE_PORTAL))
+                return Refusal.NotAllowed;
             Lay(player, visit, visit.Floor + 1);
             return Refusal.None;
         });
         On<CSBuyWXDungeonExploreItemReq, CSBuyWXDungeonExploreItemRes>(router, (player, visit, _, _) =>
         {
             var tables = player.Server.Tables;
-            if (visit.Chisels > Param(tables, WX_DUNGEON_LEFT_ITEM_COUNT_TO_BUY)) return Refusal.NotAllowed;
-            if (!player.Role!.Pay((CurrencyType)Param(tables, WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_TYPE), Param(tables, WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_COUNT))) return Refusal.NotEnough;
+            if (visit.Chisels > Param(tables, WX_DUNGEON_LEFT_ITEM_COUNT_TO_BUY))
+                return Refusal.NotAllowed;
+            if (
+                !player.Role!.Pay(
+                    (CurrencyType)Param(tables, WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_TYPE),
+                    Param(tables, WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_COUNT)
+                )
+            )
+                return Refusal.NotEnough;
             visit.Chisels += Param(tables, WX_DUNGEON_BUY_EXPLORE_ITEM_COUNT);
             return Refusal.None;
         });
         On<CSAwardWXDungeonFinalBossReq, CSAwardWXDungeonFinalBossRes>(router, (player, visit, _, reply) =>
         {
-            if (!HasFound(player, WX_DUNGEON_EVENT_TYPE_FINALAWARD) || !visit.HasBeaten) return Refusal.NotAllowed;
-            if (visit.HasPrize) return Refusal.TakenAlready;
+            if (!HasFound(player, WX_DUNGEON_EVENT_TYPE_FINALAWARD) || !visit.HasBeaten)
+                return Refusal.NotAllowed;
+            if (visit.HasPrize)
+                return Refusal.TakenAlready;
             visit.HasPrize = true;
-            reply.BootyAwardList = Rewards.Grant(player, Cards(player).First(card => Is(card, WX_DUNGEON_EVENT_TYPE_FINALAWARD)).BootyAwardList.AwardItem);
+            reply.BootyAwardList = Rewards.Grant(
+                player,
+                Cards(player).First(card => Is(card, WX_DUNGEON_EVENT_TYPE_FINALAWARD)).BootyAwardList.AwardItem
+            );
             return Refusal.None;
         });
-        router.Rule<CSWXDungeonReRandSkillReq, CSWXDungeonReRandSkillRes>((player, role, q, reply) => FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times)));
-        router.Rule<CSWXDungeonConfirmSkillReq, CSWXDungeonConfirmSkillRes>((player, role, q, _) => FirstSkills.Take(player, role, q.EventGID));
-        router.On<CSGetWXDungeonRecordReq, CSGetWXDungeonRecordRes>((player, _) =>
-        {
-            var all = Records(player.Server);
-            int floor = player.Role?.Cellar.Floor ?? 1;
-            return new() { CurrFloorID = floor, CurrFloorPlayerCnt = player.Server.People.All.Count(role => FloorOf(role) == floor), RecordCnt = (uint)all.Count, RecordList = all };
-        });
+        router.Rule<CSWXDungeonReRandSkillReq, CSWXDungeonReRandSkillRes>(
+            (player, role, q, reply) =>
+                FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
+        );
+        router.Rule<CSWXDungeonConfirmSkillReq, CSWXDungeonConfirmSkillRes>(
+            (player, role, q, _) => FirstSkills.Take(player, role, q.EventGID)
+        );
+        router.On<CSGetWXDungeonRecordReq, CSGetWXDungeonRecordRes>(
+            (player, _) =>
+            {
+                var all = Records(player.Server);
+                int floor = player.Role?.Cellar.Floor ?? 1;
+                return new()
+                {
+                    CurrFloorID = floor,
+                    CurrFloorPlayerCnt = player.Server.People.All.Count(role => FloorOf(role) == floor),
+                    RecordCnt = (uint)all.Count,
+                    RecordList = all,
+                };
+            }
+        );
     }
 
     /// <summary>The answer comes before the floor: a slab must not lie open before it is turned.</summary>
-    static void On<Q, R>(Router router, Func<Player, CellarVisit, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.On<Q>((player, q, reply) =>
-        {
-            var answer = new R();
-            var refusal = player.Role == null ? Refusal.WrongState : !IsOpen(player) ? Refusal.NotRunning : rule(player, Today(player), q, answer);
-            answer.Result.Ret = (int)refusal;
-            if (refusal == Refusal.None) player.PushChanges();
-            reply(answer);
-            if (refusal == Refusal.None) Tell(player);
-        });
+    static void On<Q, R>(Router router, Func<Player, CellarVisit, Q, R, Refusal> rule)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, new() =>
+        router.On<Q>(
+            (player, q, reply) =>
+            {
+                var answer = new R();
+                var refusal =
+                    player.Role == null ? Refusal.WrongState
+                    : !IsOpen(player) ? Refusal.NotRunning
+                    : rule(player, Today(player), q, answer);
+                answer.Result.Ret = (int)refusal;
+                if (refusal == Refusal.None)
+                    player.PushChanges();
+                reply(answer);
+                if (refusal == Refusal.None)
+                    Tell(player);
+            }
+        );
 
     static int Param(Tables tables, WuXingDungeonFuncID id) => (int)(tables.Find<WuXingDungeonParamConfig>((int)id)?.FuncVal ?? 0);
-    static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, Function) && Calendar.RunOf(player.Role!, player.Server, Type) != null;
+
+    static bool IsOpen(Player player) =>
+        Functions.IsOpen(player.Role!, player.Server, Function) && Calendar.RunOf(player.Role!, player.Server, Type) != null;
+
     static IReadOnlyList<Floor> Floors(Player player) => player.Server.Authored.List<Floor>("CellarFloors");
+
     static List<CSWuXingDungeonEventData> Cards(Player player) => Floors(player)[player.Role!.Cellar.Floor - 1].Cards;
+
     static bool Is(CSWuXingDungeonEventData card, WXDungeonEventTypeGroup type) => card.EventType == (byte)type;
 
     // ---- the floor
     static CellarVisit Today(Player player)
     {
         var visit = player.Role!.Cellar;
-        if (visit.Day == Clock.Day) return visit;
-        if (visit.IsExploring || visit.Floor > 1) Mail.Send(player, ReturnLetter, visit.Chisels == 0 ? 0 : Returns + visit.Chisels);
+        if (visit.Day == Clock.Day)
+            return visit;
+        if (visit.IsExploring || visit.Floor > 1)
+            Mail.Send(player, ReturnLetter, visit.Chisels == 0 ? 0 : Returns + visit.Chisels);
         player.Role.Cellar = visit = new() { Day = Clock.Day, Chisels = Param(player.Server.Tables, WX_DUNGEON_INIT_ITEM_COUNT) };
         Lay(player, visit, 1);
         return visit;
@@ -130,21 +192,28 @@ static class Cellars
     /// <summary>For developers: the boss first, then the way down.</summary>
     public static void Sort(Player player) => Array.Sort(Today(player).Places);
 
-    static bool HasFound(Player player, WXDungeonEventTypeGroup type) => Today(player) is { IsExploring: true } visit && visit.Turned.Any(place => Is(Cards(player)[visit.Places[place]], type));
+    static bool HasFound(Player player, WXDungeonEventTypeGroup type) =>
+        Today(player) is { IsExploring: true } visit && visit.Turned.Any(place => Is(Cards(player)[visit.Places[place]], type));
 
     static Refusal Turn(Player player, CellarVisit visit, CSExploreWXDungeonReq q, CSExploreWXDungeonRes reply)
     {
         int price = Param(player.Server.Tables, WX_DUNGEON_EXPLORE_ITEM_COST);
-        if (!visit.IsExploring || q.EventIndex < 0 || q.EventIndex >= visit.Places.Length) return Refusal.NotAllowed;
-        if (visit.Turned.Contains(q.EventIndex)) return Refusal.TakenAlready;
-        if (visit.Chisels < price) return Refusal.NotEnough;
+        if (!visit.IsExploring || q.EventIndex < 0 || q.EventIndex >= visit.Places.Length)
+            return Refusal.NotAllowed;
+        if (visit.Turned.Contains(q.EventIndex))
+            return Refusal.TakenAlready;
+        if (visit.Chisels < price)
+            return Refusal.NotEnough;
         visit.Chisels -= price;
         visit.Turned.Add(q.EventIndex);
         var card = Cards(player)[visit.Places[q.EventIndex]];
         (reply.EventIndex, reply.Event) = (q.EventIndex, card);
-        if (Is(card, WX_DUNGEON_EVENT_TYPE_BUFF)) visit.Boons.Add(card.EventVal);
-        if (Is(card, WX_DUNGEON_EVENT_TYPE_SPIRIT_BUFF)) visit.SpiritBoons.Add(card.EventVal);
-        if (Is(card, WX_DUNGEON_EVENT_TYPE_BOOTY)) Rewards.Grant(player, card.BootyAwardList.AwardItem);
+        if (Is(card, WX_DUNGEON_EVENT_TYPE_BUFF))
+            visit.Boons.Add(card.EventVal);
+        if (Is(card, WX_DUNGEON_EVENT_TYPE_SPIRIT_BUFF))
+            visit.SpiritBoons.Add(card.EventVal);
+        if (Is(card, WX_DUNGEON_EVENT_TYPE_BOOTY))
+            Rewards.Grant(player, card.BootyAwardList.AwardItem);
         return Refusal.None;
     }
 
@@ -157,17 +226,26 @@ static class Cellars
         run.Ground = visit.Floor;
         run.Cellar = new()
         {
-            BuffCnt = (ushort)visit.Boons.Count, BuffList = [.. visit.Boons.Select(id => (uint)id)], SpiritBuffCnt = (ushort)visit.SpiritBoons.Count, SpiritBuffList = [.. visit.SpiritBoons.Select(id => (uint)id)],
-            AttrData = new() { MaxHP = (long)(monster.Hp * (1 + measure.HpAddRate) * floor.Strength), Damage = (long)(monster.Atk * (1 + measure.AttackAddRate) * floor.Strength) },
+            BuffCnt = (ushort)visit.Boons.Count,
+            BuffList = [.. visit.Boons.Select(id => (uint)id)],
+            SpiritBuffCnt = (ushort)visit.SpiritBoons.Count,
+            SpiritBuffList = [.. visit.SpiritBoons.Select(id => (uint)id)],
+            AttrData = new()
+            {
+                MaxHP = (long)(monster.Hp * (1 + measure.HpAddRate) * floor.Strength),
+                Damage = (long)(monster.Atk * (1 + measure.AttackAddRate) * floor.Strength),
+            },
         };
     }
 
     static List<CSBootyAwardItem> End(Player player, ChapterRun run, bool won)
     {
-        if (!won) return [];
+        if (!won)
+            return [];
         var (role, floor, visit) = (player.Role!, Floors(player)[run.Ground - 1], Today(player));
         // a fight may outlast the day
-        if (visit.Floor == run.Ground && HasFound(player, WX_DUNGEON_EVENT_TYPE_BOSS)) visit.HasBeaten = true;
+        if (visit.Floor == run.Ground && HasFound(player, WX_DUNGEON_EVENT_TYPE_BOSS))
+            visit.HasBeaten = true;
         lock (player.Server.People.Lock)
             player.Server.Accounts.Share(Hall, Beaten(player.Server).Append(Record(role, floor, Clock.Now)).TakeLast(MostTold).ToList());
         Tell(player);
@@ -175,16 +253,29 @@ static class Cellars
     }
 
     // ---- the others
-    static CSWuXingDungeonRecord Record(Role role, Floor floor, uint time)
-        => new() { DefeatTime = time, BossID = (int)floor.Monster, BossName = floor.Name, RoleID = role.Id, RoleName = role.Name, BirthSvrID = 1, BootyAwardList = floor.Spoils };
+    static CSWuXingDungeonRecord Record(Role role, Floor floor, uint time) =>
+        new()
+        {
+            DefeatTime = time,
+            BossID = (int)floor.Monster,
+            BossName = floor.Name,
+            RoleID = role.Id,
+            RoleName = role.Name,
+            BirthSvrID = 1,
+            BootyAwardList = floor.Spoils,
+        };
 
     static List<CSWuXingDungeonRecord> Beaten(Server server) => server.Accounts.Shared<List<CSWuXingDungeonRecord>>(Hall) ?? [];
 
     /// <summary>Residents go down in the course of the day, each at his own pace.</summary>
     static int FloorOf(Role role)
     {
-        const int floors = 5, hours = 24, hour = 3600, least = 10;
-        if (role.Uin != 0) return role.Cellar.Day == Clock.Day ? role.Cellar.Floor : 0;
+        const int floors = 5,
+            hours = 24,
+            hour = 3600,
+            least = 10;
+        if (role.Uin != 0)
+            return role.Cellar.Day == Clock.Day ? role.Cellar.Floor : 0;
         long now = (Clock.Now - Clock.BeginOf(Clock.Day)) / hour;
         return role.Level < least ? 0 : 1 + (int)Math.Min(floors - 1, (now + (long)(role.Id % hours)) * floors / (2 * hours));
     }
@@ -195,33 +286,76 @@ static class Cellars
         const int few = 6;
         var floors = server.Authored.List<Floor>("CellarFloors");
         lock (server.People.Lock)
-            return [.. server.People.Residents.Where(role => FloorOf(role) > 1).Take(few).Select(role => Record(role, floors[FloorOf(role) - 2], Clock.BeginOf(Clock.Day))).Concat(Beaten(server)).TakeLast(MostTold)];
+            return
+            [
+                .. server
+                    .People.Residents.Where(role => FloorOf(role) > 1)
+                    .Take(few)
+                    .Select(role => Record(role, floors[FloorOf(role) - 2], Clock.BeginOf(Clock.Day)))
+                    .Concat(Beaten(server))
+                    .TakeLast(MostTold),
+            ];
     }
 
     // ---- as the client hears of it
     static void Tell(Player player)
     {
-        if (player.Role is not { } role || !IsOpen(player)) return;
+        if (player.Role is not { } role || !IsOpen(player))
+            return;
         var (visit, cards, floor) = (Today(player), Cards(player), Floors(player)[role.Cellar.Floor - 1]);
-        player.Push(new CSNotifyWXDungeonFloorShowData { CurrFloorID = visit.Floor, BossID = (int)floor.Monster, BossDesc = floor.Name, BossBootyList = floor.Spoils, ShowEventCount = cards.Count, ShowEventList = [.. cards] });
-        player.Push(new CSNotifyWXDungeonFloorData
-        {
-            CurrFloorID = visit.Floor, HeZuiChu = visit.Chisels, IsExplore = (byte)(visit.IsExploring ? 1 : 0), IsAwardFinalBoss = (byte)(visit.HasPrize ? 1 : 0),
-            BossState = (byte)(visit.HasBeaten ? WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT : HasFound(player, WX_DUNGEON_EVENT_TYPE_BOSS) ? WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_OPEN : WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_HIDEN),
-            EventCount = cards.Count, EventList = [.. visit.Places.Select((card, place) => visit.Turned.Contains(place) ? cards[card] : new())],
-            BuffCount = visit.Boons.Count, BuffList = [.. visit.Boons], SpiritBuffCount = visit.SpiritBoons.Count, SpiritBuffList = [.. visit.SpiritBoons],
-        });
+        player.Push(
+            new CSNotifyWXDungeonFloorShowData
+            {
+                CurrFloorID = visit.Floor,
+                BossID = (int)floor.Monster,
+                BossDesc = floor.Name,
+                BossBootyList = floor.Spoils,
+                ShowEventCount = cards.Count,
+                ShowEventList = [.. cards],
+            }
+        );
+        player.Push(
+            new CSNotifyWXDungeonFloorData
+            {
+                CurrFloorID = visit.Floor,
+                HeZuiChu = visit.Chisels,
+                IsExplore = (byte)(visit.IsExploring ? 1 : 0),
+                IsAwardFinalBoss = (byte)(visit.HasPrize ? 1 : 0),
+                BossState = (byte)(
+                    visit.HasBeaten ? WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT
+                    : HasFound(player, WX_DUNGEON_EVENT_TYPE_BOSS) ? WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_OPEN
+                    : WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_HIDEN
+                ),
+                EventCount = cards.Count,
+                EventList = [.. visit.Places.Select((card, place) => visit.Turned.Contains(place) ? cards[card] : new())],
+                BuffCount = visit.Boons.Count,
+                BuffList = [.. visit.Boons],
+                SpiritBuffCount = visit.SpiritBoons.Count,
+                SpiritBuffList = [.. visit.SpiritBoons],
+            }
+        );
     }
 
     static IEnumerable<CSGoodsInfoEntry> Gifts(Player player) => Charges.OfKind(player.Server, GoodsKind);
 
-    static bool HasNewGifts(Player player) => player.Role!.HasNews(Told, (Gifts(player).Sum(goods => Charges.Bought(player.Role!, goods)), false));
+    static bool HasNewGifts(Player player) =>
+        player.Role!.HasNews(Told, (Gifts(player).Sum(goods => Charges.Bought(player.Role!, goods)), false));
 
     static void TellGifts(Player player)
     {
-        if (!IsOpen(player)) return;
+        if (!IsOpen(player))
+            return;
         HasNewGifts(player);
-        List<CSWuXingDungeonGiftData> all = [.. Gifts(player).Select(goods => new CSWuXingDungeonGiftData { GoodsID = goods.GoodsID, LimitCnt = goods.DailyLimitNum, BuyCnt = (int)Charges.Bought(player.Role!, goods) })];
+        List<CSWuXingDungeonGiftData> all =
+        [
+            .. Gifts(player)
+                .Select(goods => new CSWuXingDungeonGiftData
+                {
+                    GoodsID = goods.GoodsID,
+                    LimitCnt = goods.DailyLimitNum,
+                    BuyCnt = (int)Charges.Bought(player.Role!, goods),
+                }),
+        ];
         player.Push(new CSNotifyWXDungeonGiftData { GiftCnt = (uint)all.Count, GiftList = all });
     }
 }

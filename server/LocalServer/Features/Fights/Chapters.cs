@@ -6,7 +6,9 @@ namespace LocalServer.Features;
 /// <summary>Chapters: stages one after the other, choices between them, and the result.</summary>
 static class Chapters
 {
-    const int Entering = 2, Fighting = 4;
+    const int Entering = 2,
+        Fighting = 4;
+
     /// <summary>Counts those whom the role has led to the end of a chapter.</summary>
     public const string Helped = "partners led";
 
@@ -25,9 +27,18 @@ static class Chapters
         router.On<CSReportLevelRunDataReq>((_, _, _) => { });
     }
 
-    static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1, Section = run?.Ground ?? 0 };
+    static ChapterInfo Info(ChapterRun? run) =>
+        new()
+        {
+            ChapterID = run?.Chapter ?? 0,
+            Difficult = run?.Difficulty ?? 1,
+            Section = run?.Ground ?? 0,
+        };
+
     static ChapterConfig? Row(Tables tables, ChapterRun run) => Story.Row(tables, run.Chapter, run.Difficulty);
-    public static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
+
+    public static Mode? ModeOf(Player player, ChapterConfig? chapter) =>
+        chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
 
     // ---- into a chapter
     public static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
@@ -38,8 +49,13 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(Refusal.Locked) });
             return;
         }
-        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult && (q.Chapter.Section == 0 || begun.Ground == q.Chapter.Section)
-            && ModeOf(player, row)?.HasChosen?.Invoke(role) != true)
+        if (
+            role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun
+            && begun.Chapter == row.ChapterID
+            && begun.Difficulty == row.Difficult
+            && (q.Chapter.Section == 0 || begun.Ground == q.Chapter.Section)
+            && ModeOf(player, row)?.HasChosen?.Invoke(role) != true
+        )
         {
             // paid for already: the player has not heard of it
             reply(new CSStartChapterRes { Chapter = Info(begun) });
@@ -48,7 +64,11 @@ static class Chapters
         }
         player.Asks = q.Chapter;
         var mode = ModeOf(player, row);
-        if ((mode?.MayBegin(player) ?? (Story.IsOpen(role, tables, q.Chapter) ? Refusal.None : Refusal.Locked)) is var refusal and not Refusal.None)
+        if (
+            (mode?.MayBegin(player) ?? (Story.IsOpen(role, tables, q.Chapter) ? Refusal.None : Refusal.Locked))
+            is var refusal
+                and not Refusal.None
+        )
         {
             reply(new CSStartChapterRes { Result = Is(refusal) });
             return;
@@ -56,7 +76,10 @@ static class Chapters
         // most of what has rules of its own is for one
         bool shared = mode == null || player.Server.Router.TeamGoals.ContainsKey((ChapterType)row.ChapterType);
         var (led, companions) = shared ? (Teams.Led(player), Teams.Companions(player)) : ([player], []);
-        var why = led == null ? Refusal.NotAllowed : shared ? Teams.WhyNot(led, row) : Refusal.None;
+        var why =
+            led == null ? Refusal.NotAllowed
+            : shared ? Teams.WhyNot(led, row)
+            : Refusal.None;
         if (led == null || why != Refusal.None)
         {
             reply(new CSStartChapterRes { Result = Is(why) });
@@ -69,8 +92,10 @@ static class Chapters
         }
         reply(new CSStartChapterRes { Chapter = Info(role.Run) });
         player.PushChanges();
-        if (led.Length + companions.Length > 1) Party.Start(led, companions, row);
-        else Enter(player);
+        if (led.Length + companions.Length > 1)
+            Party.Start(led, companions, row);
+        else
+            Enter(player);
     }
 
     /// <summary>Takes what the chapter costs and opens its first stage. False: the role does not have it.</summary>
@@ -81,10 +106,20 @@ static class Chapters
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(row.ChapterID, row.Difficult);
         int times = doubled ?? record.Doubled;
-        if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, times)) return false;
+        if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, times))
+            return false;
         Settle(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
-        (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = times, Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] }, null);
+        (role.Run, role.Result) = (
+            new()
+            {
+                Chapter = row.ChapterID,
+                Difficulty = row.Difficult,
+                Doubled = times,
+                Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))],
+            },
+            null
+        );
         var mode = ModeOf(player, row);
         mode?.Begin(player, role.Run);
         record.Battles++;
@@ -98,15 +133,24 @@ static class Chapters
     static void Continue(Player player, CSContinueChapterReq q, Action<IMessage> reply)
     {
         var run = player.Role?.Run;
-        reply(new CSStartChapterRes { Result = Is(run != null), Chapter = Info(run), Stage = run?.Stage ?? 0 });
+        reply(
+            new CSStartChapterRes
+            {
+                Result = Is(run != null),
+                Chapter = Info(run),
+                Stage = run?.Stage ?? 0,
+            }
+        );
         Enter(player);
     }
 
     /// <summary>Asks a player who comes back whether the chapter shall go on. One that was over when he vanished is paid for.</summary>
     public static void TellOpenChapter(Player player)
     {
-        if (player.Role?.Run is not { } run) return;
-        if (!run.IsOver) player.Push(new CSNotifyUnFinishLevelData { Chapter = Info(run), Stage = run.Stage });
+        if (player.Role?.Run is not { } run)
+            return;
+        if (!run.IsOver)
+            player.Push(new CSNotifyUnFinishLevelData { Chapter = Info(run), Stage = run.Stage });
         else if (Settle(player))
         {
             player.PushChanges();
@@ -118,7 +162,16 @@ static class Chapters
     public static void TellStage(Player player)
     {
         if (player.Role?.Run is { } run)
-            player.Push(new CSNotifyLevelRoomStatus { Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, BattleStatus = Fighting });
+            player.Push(
+                new CSNotifyLevelRoomStatus
+                {
+                    Chapter = Info(run),
+                    Stage = run.Stage,
+                    MapID = (int)run.MapId,
+                    LevelID = (int)run.LevelId,
+                    BattleStatus = Fighting,
+                }
+            );
     }
 
     // ---- stages
@@ -129,10 +182,26 @@ static class Chapters
         var level = ModeOf(player, Row(tables, run))?.Place?.Invoke(tables, player.Role, run)
             ?? tables.Group<LevelBaseConfig>(run.Chapter, run.Difficulty).ElementAt(stage);
         var maps = tables.Group<LevelMapGroupConfig>(level.LevelGroupID).ToList();
-        (run.Stage, run.IsStageWon, run.IsCleared, run.LevelId, run.Seed, run.StartTime) = (stage, false, false, level.LevelID, player.Luck > 0 ? player.Luck : Random.Shared.Next(1, int.MaxValue), Clock.Now);
+        (run.Stage, run.IsStageWon, run.IsCleared, run.LevelId, run.Seed, run.StartTime) = (
+            stage,
+            false,
+            false,
+            level.LevelID,
+            player.Luck > 0 ? player.Luck : Random.Shared.Next(1, int.MaxValue),
+            Clock.Now
+        );
         SetOut(player.Role, run, tables);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
-        if (same != null) (run.Stage, run.MapId, run.LevelId, run.Seed, run.Element, run.First, run.IsAntechamber) = (same.Stage, same.MapId, same.LevelId, same.Seed, same.Element, same.First, same.IsAntechamber);
+        if (same != null)
+            (run.Stage, run.MapId, run.LevelId, run.Seed, run.Element, run.First, run.IsAntechamber) = (
+                same.Stage,
+                same.MapId,
+                same.LevelId,
+                same.Seed,
+                same.Element,
+                same.First,
+                same.IsAntechamber
+            );
         run.Events.Clear();
         run.Gates = [];
     }
@@ -140,8 +209,17 @@ static class Chapters
     /// <summary>The hero goes in as he is now. Who has fallen, and whose partner has won, gets up again.</summary>
     static void SetOut(Role role, ChapterRun run, Tables tables)
     {
-        if (run.Hp <= 0) run.Hp = new Attributes(role, tables).Health / 3;
-        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
+        if (run.Hp <= 0)
+            run.Hp = new Attributes(role, tables).Health / 3;
+        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (
+            0,
+            0,
+            run.Hp,
+            run.Mp,
+            [.. run.Skills],
+            [.. run.FormsTaken],
+            run.Realm
+        );
     }
 
     /// <summary>For developers, who need not win all that lies before.</summary>
@@ -156,19 +234,23 @@ static class Chapters
 
     public static void Enter(Player player)
     {
-        if (player.Role is not { Run: { IsOver: false } run } role) return;
+        if (player.Role is not { Run: { IsOver: false } run } role)
+            return;
         run.ReliveAsk = 0;
-        if (run.Party?.HasLeft(role.Id) == true) run.Party = null;
+        if (run.Party?.HasLeft(role.Id) == true)
+            run.Party = null;
         if (run is { IsStageWon: true, Party: null })
         {
             // he comes back to where he has won: nobody is left there, only what he has not chosen yet, and the way on
             (run.IsCleared, run.StartTime) = (true, Clock.Now);
             // his program does not know how often he has asked for others: the price that it shows is taken
-            foreach (var offer in run.Events) offer.Rerolls = 0;
+            foreach (var offer in run.Events)
+                offer.Rerolls = 0;
             SetOut(role, run, player.Server.Tables);
         }
         var stage = Stage(role, run, player.Server.Tables);
-        if (run.Party?.Tell(stage, role.Id) != false) player.Push(stage);
+        if (run.Party?.Tell(stage, role.Id) != false)
+            player.Push(stage);
     }
 
     /// <summary>All that a fight begins with. The client gets it, and its report is judged by it.</summary>
@@ -177,38 +259,66 @@ static class Chapters
         var (hardened, hell) = Hell.Monsters(run, tables);
         return new()
         {
-            Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = run.IsAntechamber ? Entering : Fighting,
-            StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber || run.IsCleared ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, tables)],
-            HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
-            HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
-            HasWuXingDungeonData = (byte)(run.Cellar != null ? 1 : 0), WuXingDungeonData = run.Cellar ?? new(),
-            HasGuardBlitzData = (byte)(run.Watch != 0 ? 1 : 0), GuardBlitzData = new() { Difficult = run.Watch },
-            HasMHZBData = (byte)(run.Guard != null ? 1 : 0), MHZBData = run.Guard ?? new(),
+            Chapter = Info(run),
+            Stage = run.Stage,
+            MapID = (int)run.MapId,
+            LevelID = (int)run.LevelId,
+            RandSeed = run.Seed,
+            BattleStatus = run.IsAntechamber ? Entering : Fighting,
+            StartTime = run.StartTime,
+            IsCurrStageAutoFin = (byte)(run.IsAntechamber || run.IsCleared ? 1 : 0),
+            PlayerCnt = 1,
+            PlayerData = [RoleBlocks.Fighter(role, run, tables)],
+            HasHellMonsterExtAddData = hardened,
+            HellMonsterExtAddData = hell,
+            HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0),
+            LeagueData = new() { MonsterID = run.Boss },
+            HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0),
+            WorldBossData = run.WorldBoss ?? new(),
+            HasCustomBossData = (byte)(run.Champion != null ? 1 : 0),
+            CustomBossData = run.Champion ?? new(),
+            MonsterWeakenHpRatio = run.Weakened,
+            HasWuXingDungeonData = (byte)(run.Cellar != null ? 1 : 0),
+            WuXingDungeonData = run.Cellar ?? new(),
+            HasGuardBlitzData = (byte)(run.Watch != 0 ? 1 : 0),
+            GuardBlitzData = new() { Difficult = run.Watch },
+            HasMHZBData = (byte)(run.Guard != null ? 1 : 0),
+            MHZBData = run.Guard ?? new(),
         };
     }
 
     static CSLevelFinStageRes? FinishStage(Player player, CSLevelFinStageReq q)
     {
-        if (player.Role is not { Run: { IsOver: false } run } role) return new() { Result = Is(false), MapID = q.ClientData.StartParam.MapID };
+        if (player.Role is not { Run: { IsOver: false } run } role)
+            return new() { Result = Is(false), MapID = q.ClientData.StartParam.MapID };
         var tables = player.Server.Tables;
         if (!run.IsStageWon)
         {
-            if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
+            if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end)
+                return new() { Result = Is(false), MapID = run.MapId };
             // some battles end with the time, whoever still lives
             var seen = q.ClientData.PlayerRunCheckData;
-            bool holds = ModeOf(player, Row(tables, run))?.IsHeld == true && seen.PlayerRunData.Take(seen.PlayerCount).Any(hero => hero.HP > 0);
+            bool holds =
+                ModeOf(player, Row(tables, run))?.IsHeld == true && seen.PlayerRunData.Take(seen.PlayerCount).Any(hero => hero.HP > 0);
             Win(player, run, end, isWon: seen.MonsterCount == 0 || holds);
         }
         // who comes back is not asked again what he has answered
         var open = run.Events.FindAll(offer => !offer.Taken);
         return new()
         {
-            MapID = run.MapId, LevelID = run.LevelId, StageTypeCnt = run.Gates.Length, StageTypeList = [.. run.Gates], PlayerCount = 1,
+            MapID = run.MapId,
+            LevelID = run.LevelId,
+            StageTypeCnt = run.Gates.Length,
+            StageTypeList = [.. run.Gates],
+            PlayerCount = 1,
             PlayerList =
             [
                 new()
                 {
-                    RoleID = role.Id, ActorLevel = run.HeroLevel, ActorExp = run.HeroExp, EventCount = open.Count,
+                    RoleID = role.Id,
+                    ActorLevel = run.HeroLevel,
+                    ActorExp = run.HeroExp,
+                    EventCount = open.Count,
                     EventList = [.. open.Select(StageEvents.Tell)],
                 },
             ],
@@ -220,30 +330,48 @@ static class Chapters
         var tables = player.Server.Tables;
         run.IsStageWon = isWon;
         (run.Hp, run.Mp) = (end.HP, end.MP);
-        run.FormsTaken = [.. end.BianShenCheckDataList.Take(end.BianShenCount).Where(form => form.LeftBianShenCount <= 0).Select(form => form.BianShenType)];
+        run.FormsTaken =
+        [
+            .. end
+                .BianShenCheckDataList.Take(end.BianShenCount)
+                .Where(form => form.LeftBianShenCount <= 0)
+                .Select(form => form.BianShenType),
+        ];
         Count(run, tables, end);
         int stages = Row(tables, run)?.StageCount ?? 0;
-        if (!run.IsAntechamber) AddHeroExp(run, tables);
+        if (!run.IsAntechamber)
+            AddHeroExp(run, tables);
         run.Gates = Hell.Gates(run, stages);
-        if (run.Party is { } party) run.Gates = party.SameGates(run.Gates);
-        if (run.Realm == null) StageEvents.Offer(run, tables, stages, player.Meets, FirstSkills.Of(player, run));
-        if (isWon && !run.IsAntechamber) ModeOf(player, Row(tables, run))?.Won?.Invoke(player, run);
+        if (run.Party is { } party)
+            run.Gates = party.SameGates(run.Gates);
+        if (run.Realm == null)
+            StageEvents.Offer(run, tables, stages, player.Meets, FirstSkills.Of(player, run));
+        if (isWon && !run.IsAntechamber)
+            ModeOf(player, Row(tables, run))?.Won?.Invoke(player, run);
         player.Save();
     }
 
     static void Count(ChapterRun run, Tables tables, CSBattlePlayerRunData end)
     {
         ulong damage = Damage(end, tables);
-        int gold = end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt).Where(item => item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(item => item.AwardItemCnt);
+        int gold = end
+            .BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt)
+            .Where(item => item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD)
+            .Sum(item => item.AwardItemCnt);
         (run.Damage, run.StageDamage) = (run.Damage - run.StageDamage + damage, damage);
         (run.Gold, run.StageGold) = (run.Gold - run.StageGold + gold, gold);
-        run.Score = Math.Max(end.HDMXCheckDataEntry.TotalScore, Math.Max(end.GuardBlitzCheckDataEntry.TotalScore, end.PPTTCheckDataEntry.TotalScore));
-        if (end.MiJingData.MiJingPlayerLevel == 0) return;
+        run.Score = Math.Max(
+            end.HDMXCheckDataEntry.TotalScore,
+            Math.Max(end.GuardBlitzCheckDataEntry.TotalScore, end.PPTTCheckDataEntry.TotalScore)
+        );
+        if (end.MiJingData.MiJingPlayerLevel == 0)
+            return;
         run.Realm = RealmRun.Of(end.MiJingData);
         (run.HeroLevel, run.HeroExp) = (run.Realm.Level, run.Realm.LevelScore);
     }
 
-    public static ulong Damage(CSBattlePlayerRunData end, Tables tables) => (ulong)end.Damage + (ulong)end.MaxDamageCount * (ulong)tables.Param(FuncIdDef.RecordMaxDamage);
+    public static ulong Damage(CSBattlePlayerRunData end, Tables tables) =>
+        (ulong)end.Damage + (ulong)end.MaxDamageCount * (ulong)tables.Param(FuncIdDef.RecordMaxDamage);
 
     static void AddHeroExp(ChapterRun run, Tables tables)
     {
@@ -254,7 +382,10 @@ static class Chapters
 
     static void NextStage(Player player, CSLevelOpenNextStageReq q, Action<IMessage> reply)
     {
-        bool goes = player.Role?.Run is { IsStageWon: true, IsOver: false } run && run.StagesWon < (Row(player.Server.Tables, run)?.StageCount ?? 0) && (run.Gates.Length == 0 || run.Gates.Contains(q.SelectStageType));
+        bool goes =
+            player.Role?.Run is { IsStageWon: true, IsOver: false } run
+            && run.StagesWon < (Row(player.Server.Tables, run)?.StageCount ?? 0)
+            && (run.Gates.Length == 0 || run.Gates.Contains(q.SelectStageType));
         var party = player.Role?.Run?.Party;
         if (goes && party == null)
         {
@@ -262,9 +393,12 @@ static class Chapters
             player.Save();
         }
         reply(new CSLevelOpenNextStageRes { Result = Is(goes) });
-        if (!goes) return;
-        if (party == null) Enter(player);
-        else party.AtGate(player, (byte)q.SelectStageType);
+        if (!goes)
+            return;
+        if (party == null)
+            Enter(player);
+        else
+            party.AtGate(player, (byte)q.SelectStageType);
     }
 
     /// <summary>Through the gate.</summary>
@@ -279,10 +413,14 @@ static class Chapters
     static Refusal Relive(Player player, Role role, CSLevelReliveReq q, CSLevelReliveRes reply)
     {
         var tables = player.Server.Tables;
-        if (role.Run is { IsOver: false, ReliveAsk: > 0 } paid && paid.ReliveAsk == player.Asking) return Refusal.None;   // its answer was lost
-        if (role.Run is not { IsOver: false, IsStageWon: false } run || run.Relives >= (Row(tables, run)?.MaxReliveCount ?? 0)) return Refusal.WrongState;
-        if (!role.Pay(CurrencyType.CURRENCY_FREERELIVE, 1)
-            && !role.Pay(CurrencyType.CURRENCY_DIAMOND, tables.Find<ReliveCostConfig>(run.Relives + 1)?.Diamond ?? 0))
+        if (role.Run is { IsOver: false, ReliveAsk: > 0 } paid && paid.ReliveAsk == player.Asking)
+            return Refusal.None; // its answer was lost
+        if (role.Run is not { IsOver: false, IsStageWon: false } run || run.Relives >= (Row(tables, run)?.MaxReliveCount ?? 0))
+            return Refusal.WrongState;
+        if (
+            !role.Pay(CurrencyType.CURRENCY_FREERELIVE, 1)
+            && !role.Pay(CurrencyType.CURRENCY_DIAMOND, tables.Find<ReliveCostConfig>(run.Relives + 1)?.Diamond ?? 0)
+        )
             return Refusal.NotEnough;
         run.Relives++;
         run.ReliveAsk = player.Asking;
@@ -293,9 +431,11 @@ static class Chapters
     /// <summary>The player leaves, through the last gate or before. What a stage has brought by then counts only when it happened.</summary>
     static CSLevelFailStageRes End(Player player, CSLevelFailStageReq q)
     {
-        if (player.Role is not { Run: { IsOver: false } run } role) return new() { Result = Is(player.Role?.Run != null) };
+        if (player.Role is not { Run: { IsOver: false } run } role)
+            return new() { Result = Is(player.Role?.Run != null) };
         var end = BattleCheck.Verify(q.ClientData, run, role, player.Server.Tables, mayBeOpen: true);
-        if (end != null && !run.IsCleared) Count(run, player.Server.Tables, end);
+        if (end != null && !run.IsCleared)
+            Count(run, player.Server.Tables, end);
         run.IsOver = true;
         run.Party?.Leave(player);
         player.Save();
@@ -316,30 +456,48 @@ static class Chapters
         player.PushChanges();
         reply(Tell(player, role.Result!));
         TellProgress(player);
-        if (role.Result!.IsFinished && ModeOf(player, Row(tables, before!)) == null && role.RecordOf(before!.Chapter, before.Difficulty).Wins == 1) Talk.Tell(player.Server, "chapter", role.Name, name!);
+        if (
+            role.Result!.IsFinished
+            && ModeOf(player, Row(tables, before!)) == null
+            && role.RecordOf(before!.Chapter, before.Difficulty).Wins == 1
+        )
+            Talk.Tell(player.Server, "chapter", role.Name, name!);
     }
 
     /// <summary>Ends the open chapter and gives what it has brought. False: there is none.</summary>
     static bool Settle(Player player)
     {
         var tables = player.Server.Tables;
-        if (player.Role is not { Run: { } run } role || Row(tables, run) is not { } row) return false;
+        if (player.Role is not { Run: { } run } role || Row(tables, run) is not { } row)
+            return false;
         int won = run.StagesWon;
         var mode = ModeOf(player, row);
         bool finished = won >= row.StageCount || mode is { CountsDamage: true };
         var own = mode?.End?.Invoke(player, run, finished);
         var awards = own ?? Awards(run, row, finished);
-        if (run.Difficulty == Hell.Difficulty) Hell.Multiply(awards, run, tables);
-        if (finished && run.Party?.HelpsWeaker(role) == true && role.Counts.Today(Helped) < (int)tables.Param(FuncIdDef.LeadStudentDailyMaxCount))
+        if (run.Difficulty == Hell.Difficulty)
+            Hell.Multiply(awards, run, tables);
+        if (
+            finished
+            && run.Party?.HelpsWeaker(role) == true
+            && role.Counts.Today(Helped) < (int)tables.Param(FuncIdDef.LeadStudentDailyMaxCount)
+        )
         {
             role.Counts.Add(Helped);
-            foreach (var award in awards) award.AwardItemCnt *= 1 + (int)tables.Param(FuncIdDef.LeadStudentAwardCount);
+            foreach (var award in awards)
+                award.AwardItemCnt *= 1 + (int)tables.Param(FuncIdDef.LeadStudentAwardCount);
         }
-        if (finished && own == null) awards.AddRange([.. Finds.Gear(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0), .. Finds.Stamina()]);
+        if (finished && own == null)
+            awards.AddRange([
+                .. Finds.Gear(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0),
+                .. Finds.Stamina(),
+            ]);
         // a hero helps others for nothing but honour
         bool isForOthers = run.Party != null && role.IsHero;
-        if (isForOthers) awards.Clear();
-        if (finished && mode == null) awards.AddRange(Honours.For(player, row, isForOthers));
+        if (isForOthers)
+            awards.Clear();
+        if (finished && mode == null)
+            awards.AddRange(Honours.For(player, row, isForOthers));
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(run.Chapter, run.Difficulty);
@@ -347,13 +505,34 @@ static class Chapters
         if (finished)
         {
             role.Did(Deed.Victory);
-            if (run.Party != null) role.Did(Deed.VictoryTogether);
+            if (run.Party != null)
+                role.Did(Deed.VictoryTogether);
             record.Wins++;
-            if (mode == null && run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
+            if (mode == null && run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null)
+                role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         run.Party?.Leave(player);
         role.Run = null;
-        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty, run.Realm?.Score ?? run.Score, run.Party?.Others(role.Id), run.Ground);
+        role.Result = new(
+            run.Chapter,
+            won,
+            finished,
+            player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won),
+            run.Damage,
+            [
+                .. awards.Select(award => new ChapterAward(
+                    award.AwardItemType,
+                    award.AwardItemID,
+                    award.AwardItemCnt,
+                    award.AwardItemRunParam[0],
+                    award.AwardItemRunParam[1]
+                )),
+            ],
+            run.Difficulty,
+            run.Realm?.Score ?? run.Score,
+            run.Party?.Others(role.Id),
+            run.Ground
+        );
         return true;
     }
 
@@ -368,17 +547,48 @@ static class Chapters
         var role = player.Role!;
         var told = new CSFinChapterRes
         {
-            Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty, Section = result.Ground }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
-            BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count, AwardItemRunParam = [award.Quality, award.Prefix] })]),
-            MiJingScore = result.Score, PlayerCount = 1 + (result.Others?.Count ?? 0),
-            PlayerStatDataList = [Part(role, result.Damage), .. (result.Others ?? []).Select(other => Part(player.Server.People.Find(other.Role)!, other.Damage))],
+            Chapter = new()
+            {
+                ChapterID = result.Chapter,
+                Difficult = result.Difficulty,
+                Section = result.Ground,
+            },
+            Stage = result.StagesWon,
+            DefeatGlobal = result.PercentBehind,
+            IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
+            BootyAwardList = Rewards.List([
+                .. result.Awards.Select(award => new CSBootyAwardItem
+                {
+                    AwardItemType = award.Type,
+                    AwardItemID = award.Id,
+                    AwardItemCnt = award.Count,
+                    AwardItemRunParam = [award.Quality, award.Prefix],
+                }),
+            ]),
+            MiJingScore = result.Score,
+            PlayerCount = 1 + (result.Others?.Count ?? 0),
+            PlayerStatDataList =
+            [
+                Part(role, result.Damage),
+                .. (result.Others ?? []).Select(other => Part(player.Server.People.Find(other.Role)!, other.Damage)),
+            ],
         };
         ModeOf(player, Story.Row(player.Server.Tables, result.Chapter, result.Difficulty))?.Tell?.Invoke(player, told);
         return told;
     }
 
-    static CSFinChapterStatDataEntry Part(Role role, ulong damage)
-        => new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 };
+    static CSFinChapterStatDataEntry Part(Role role, ulong damage) =>
+        new()
+        {
+            RoleID = role.Id,
+            RoleName = role.Name,
+            BodyType = role.BodyType,
+            TotalDamage = damage,
+            Head = (ushort)role.Portrait,
+            HeadSex = role.BodyType,
+            HeadFrame = (int)role.Frame,
+            WorldID = 1,
+        };
 
     /// <summary>A chapter left early pays for the stages won; what was picked up on the way is kept in any case.</summary>
     static List<CSBootyAwardItem> Awards(ChapterRun run, ChapterConfig row, bool finished)
@@ -387,7 +597,8 @@ static class Chapters
         if (!finished)
         {
             awards.RemoveAll(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-            foreach (var award in awards) award.AwardItemCnt = award.AwardItemCnt * run.StagesWon / row.StageCount;
+            foreach (var award in awards)
+                award.AwardItemCnt = award.AwardItemCnt * run.StagesWon / row.StageCount;
         }
         Rewards.AddGold(awards, run.Gold);
         awards.RemoveAll(award => award.AwardItemCnt <= 0);

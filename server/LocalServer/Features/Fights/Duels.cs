@@ -13,7 +13,8 @@ namespace LocalServer.Features;
 sealed class Duels
 {
     /// <summary>In seconds: between two residents who get ready, and before the fight.</summary>
-    const double Thought = 0.5, Breath = 1;
+    const double Thought = 0.5,
+        Breath = 1;
     const int GreetingMove = 101;
 
     sealed record Seeker(Player Player, MatchPlayerData Data)
@@ -26,11 +27,13 @@ sealed class Duels
         public required List<Seeker> Seekers { get; init; }
         public required MatchPlayerData[] Fighters { get; init; }
         public HashSet<ulong> Ready { get; } = [];
+
         /// <summary>Gave up: they are the last, whatever happens afterwards.</summary>
         public List<ulong> Left { get; } = [];
         public Room? Room { get; set; }
         public uint Map { get; set; }
         public int Seed { get; set; }
+
         /// <summary>Paid for so far, by role: the next one is dearer.</summary>
         public Dictionary<ulong, int> Relives { get; } = [];
         public int Average => (int)Fighters.Average(fighter => fighter.Score);
@@ -41,21 +44,35 @@ sealed class Duels
     readonly Dictionary<ulong, Duel> m_of = [];
 
     static int Param(Player player, PvpFuncID id) => SkyLadder.Param(player.Server.Tables, id);
-    static int Readiness(bool isReady) => (int)(isReady ? MatchTeamPlayerStatus.MATCH_TEAM_PLAYER_STATUS_TEAM_CONFIRMED : MatchTeamPlayerStatus.MATCH_TEAM_PLAYER_STATUS_TEAM_NOT_CONFIRM);
+
+    static int Readiness(bool isReady) =>
+        (int)(
+            isReady
+                ? MatchTeamPlayerStatus.MATCH_TEAM_PLAYER_STATUS_TEAM_CONFIRMED
+                : MatchTeamPlayerStatus.MATCH_TEAM_PLAYER_STATUS_TEAM_NOT_CONFIRM
+        );
+
     static void Tell(Player player, MatchPlayerStatus status) => player.Push(new CSNotifyMatchPlayerStatus { Status = (int)status });
 
-    void Later(Server server, double seconds, Action what) => Task.Delay(TimeSpan.FromSeconds(seconds / server.Rooms.Speed)).ContinueWith(_ =>
-    {
-        try
-        {
-            lock (m_lock) what();
-        }
-        catch (Exception e) when (e is not OutOfMemoryException) { Console.Error.WriteLine($"duel: {e}"); }
-    });
+    void Later(Server server, double seconds, Action what) =>
+        Task.Delay(TimeSpan.FromSeconds(seconds / server.Rooms.Speed))
+            .ContinueWith(_ =>
+            {
+                try
+                {
+                    lock (m_lock)
+                        what();
+                }
+                catch (Exception e) when (e is not OutOfMemoryException)
+                {
+                    Console.Error.WriteLine($"duel: {e}");
+                }
+            });
 
     Duel? Of(Player player)
     {
-        lock (m_lock) return player.Role is { } role ? m_of.GetValueOrDefault(role.Id) : null;
+        lock (m_lock)
+            return player.Role is { } role ? m_of.GetValueOrDefault(role.Id) : null;
     }
 
     // ---- looking for each other
@@ -64,7 +81,8 @@ sealed class Duels
         var seeker = new Seeker(player, Fighter(player.Server, player.Role!));
         lock (m_lock)
         {
-            if (m_of.ContainsKey(seeker.Id) || m_seekers.Exists(other => other.Id == seeker.Id)) return Refusal.WrongState;
+            if (m_of.ContainsKey(seeker.Id) || m_seekers.Exists(other => other.Id == seeker.Id))
+                return Refusal.WrongState;
             Wait(seeker);
         }
         return Refusal.None;
@@ -81,33 +99,69 @@ sealed class Duels
     /// <param name="fill">He has waited long enough: residents take the free places.</param>
     void Match(Seeker seeker, bool fill)
     {
-        if (!m_seekers.Contains(seeker)) return;
+        if (!m_seekers.Contains(seeker))
+            return;
         m_seekers.RemoveAll(other => other.Player.IsAway);
-        int places = Param(seeker.Player, PvpFuncID.PvpMatchPlayerCount), levels = Param(seeker.Player, PvpFuncID.PvpMatchLevelInterval);
-        List<Seeker> found = [.. m_seekers.Where(other => Math.Abs(other.Data.RoleBaseShowData.Level - seeker.Data.RoleBaseShowData.Level) <= levels).OrderByDescending(other => other == seeker).Take(places)];
-        if (found.Count == 0 || found.Count < places && !fill) return;
+        int places = Param(seeker.Player, PvpFuncID.PvpMatchPlayerCount),
+            levels = Param(seeker.Player, PvpFuncID.PvpMatchLevelInterval);
+        List<Seeker> found =
+        [
+            .. m_seekers
+                .Where(other => Math.Abs(other.Data.RoleBaseShowData.Level - seeker.Data.RoleBaseShowData.Level) <= levels)
+                .OrderByDescending(other => other == seeker)
+                .Take(places),
+        ];
+        if (found.Count == 0 || found.Count < places && !fill)
+            return;
         var server = seeker.Player.Server;
         // those who are nearest in level, but not always the same
-        Role[] residents = [.. server.People.Residents.OrderBy(resident => Math.Abs(resident.Level - seeker.Data.RoleBaseShowData.Level)).Take(2 * places)];
+        Role[] residents =
+        [
+            .. server.People.Residents.OrderBy(resident => Math.Abs(resident.Level - seeker.Data.RoleBaseShowData.Level)).Take(2 * places),
+        ];
         Random.Shared.Shuffle(residents);
         var weakest = found.MinBy(other => other.Data.RoleBaseShowData.FightVal)!.Data;
-        var duel = new Duel { Seekers = found, Fighters = [.. found.Select(one => one.Data), .. residents.Take(places - found.Count).Select(resident => Resident(server, resident, weakest))] };
+        var duel = new Duel
+        {
+            Seekers = found,
+            Fighters =
+            [
+                .. found.Select(one => one.Data),
+                .. residents.Take(places - found.Count).Select(resident => Resident(server, resident, weakest)),
+            ],
+        };
         m_seekers.RemoveAll(found.Contains);
         foreach (var one in found)
         {
             m_of[one.Id] = duel;
             Tell(one.Player, MatchPlayerStatus.MATCH_PLAYER_STATUS_TEAM);
-            one.Player.Push(new CSPvpNotifyMatchSucc { TeamData = new() { PlayerCount = duel.Fighters.Length, PlayerData = [.. duel.Fighters.Select(fighter => new MatchTeamPlayerData { PlayerData = fighter, Status = Readiness(false) })] } });
+            one.Player.Push(
+                new CSPvpNotifyMatchSucc
+                {
+                    TeamData = new()
+                    {
+                        PlayerCount = duel.Fighters.Length,
+                        PlayerData =
+                        [
+                            .. duel.Fighters.Select(fighter => new MatchTeamPlayerData { PlayerData = fighter, Status = Readiness(false) }),
+                        ],
+                    },
+                }
+            );
         }
-        foreach (var (i, fighter) in duel.Fighters.Skip(found.Count).Index()) Later(server, Thought * (i + 1), () => GetReady(duel, fighter.RoleBaseShowData.RoleID));
-        Later(server, Param(seeker.Player, PvpFuncID.MatchConfirmMaxTime), () => Dissolve(duel, [.. found.Select(one => one.Id).Where(id => !duel.Ready.Contains(id))]));
+        foreach (var (i, fighter) in duel.Fighters.Skip(found.Count).Index())
+            Later(server, Thought * (i + 1), () => GetReady(duel, fighter.RoleBaseShowData.RoleID));
+        Later(server, Param(seeker.Player, PvpFuncID.MatchConfirmMaxTime), () =>
+            Dissolve(duel, [.. found.Select(one => one.Id).Where(id => !duel.Ready.Contains(id))])
+        );
     }
 
     public Refusal Confirm(Player player)
     {
         lock (m_lock)
         {
-            if (m_of.GetValueOrDefault(player.Role!.Id) is not { Room: null } duel) return Refusal.WrongState;
+            if (m_of.GetValueOrDefault(player.Role!.Id) is not { Room: null } duel)
+                return Refusal.WrongState;
             GetReady(duel, player.Role.Id);
             return Refusal.None;
         }
@@ -115,10 +169,23 @@ sealed class Duels
 
     void GetReady(Duel duel, ulong role)
     {
-        if (!IsWaiting(duel) || !duel.Ready.Add(role)) return;
-        MatchTeamPlayerStatusData[] all = [.. duel.Fighters.Select(fighter => fighter.RoleBaseShowData.RoleID).Select(id => new MatchTeamPlayerStatusData { RoleID = id, Status = Readiness(duel.Ready.Contains(id)) })];
-        foreach (var one in duel.Seekers) one.Player.Push(new CSPvpNotifyMatchTeamData { PlayerStatus = new() { PlayerCount = all.Length, PlayerData = all } });
-        if (duel.Ready.Count == duel.Fighters.Length) Later(duel.Seekers[0].Player.Server, Breath, () => Begin(duel));
+        if (!IsWaiting(duel) || !duel.Ready.Add(role))
+            return;
+        MatchTeamPlayerStatusData[] all =
+        [
+            .. duel
+                .Fighters.Select(fighter => fighter.RoleBaseShowData.RoleID)
+                .Select(id => new MatchTeamPlayerStatusData { RoleID = id, Status = Readiness(duel.Ready.Contains(id)) }),
+        ];
+        foreach (var one in duel.Seekers)
+            one.Player.Push(
+                new CSPvpNotifyMatchTeamData
+                {
+                    PlayerStatus = new() { PlayerCount = all.Length, PlayerData = all },
+                }
+            );
+        if (duel.Ready.Count == duel.Fighters.Length)
+            Later(duel.Seekers[0].Player.Server, Breath, () => Begin(duel));
     }
 
     bool IsWaiting(Duel duel) => duel.Room == null && m_of.GetValueOrDefault(duel.Seekers[0].Id) == duel;
@@ -132,7 +199,8 @@ sealed class Duels
                 Tell(player, MatchPlayerStatus.MATCH_PLAYER_STATUS_FREE);
                 return Refusal.None;
             }
-            if (m_of.GetValueOrDefault(player.Role!.Id) is not { Room: null } duel) return Refusal.WrongState;
+            if (m_of.GetValueOrDefault(player.Role!.Id) is not { Room: null } duel)
+                return Refusal.WrongState;
             player.Role.Ladder.BarredUntil = Clock.Now + (uint)Param(player, PvpFuncID.PvpCancelTeamPunish);
             Dissolve(duel, [player.Role.Id]);
             return Refusal.None;
@@ -145,20 +213,25 @@ sealed class Duels
         lock (m_lock)
         {
             m_seekers.RemoveAll(one => one.Player == player);
-            if (m_of.GetValueOrDefault(player.Role!.Id) is { Room: null } duel) Dissolve(duel, [player.Role.Id]);
+            if (m_of.GetValueOrDefault(player.Role!.Id) is { Room: null } duel)
+                Dissolve(duel, [player.Role.Id]);
         }
     }
 
     /// <summary>Some are not ready, or do not want to: the others look on.</summary>
     void Dissolve(Duel duel, List<ulong> unwilling)
     {
-        if (!IsWaiting(duel) || unwilling.Count == 0) return;
-        foreach (var one in duel.Seekers) m_of.Remove(one.Id);
+        if (!IsWaiting(duel) || unwilling.Count == 0)
+            return;
+        foreach (var one in duel.Seekers)
+            m_of.Remove(one.Id);
         foreach (var one in duel.Seekers)
         {
             one.Player.Push(new CSPvpNotifyMatchTeamCancel());
-            if (unwilling.Contains(one.Id)) Tell(one.Player, MatchPlayerStatus.MATCH_PLAYER_STATUS_FREE);
-            else Wait(one);
+            if (unwilling.Contains(one.Id))
+                Tell(one.Player, MatchPlayerStatus.MATCH_PLAYER_STATUS_FREE);
+            else
+                Wait(one);
         }
     }
 
@@ -172,14 +245,24 @@ sealed class Duels
         // here everybody is alone, and begins with something to choose
         fighter.BaseData.PetCount = 0;
         fighter.BaseData.SpiritData = new();
-        (fighter.BaseData.ZhaoShiTotalCount, fighter.BaseData.ZhaoShiTotalList) = (fighter.BaseData.ZhaoShiTotalCount + 1, [.. fighter.BaseData.ZhaoShiTotalList.Take(fighter.BaseData.ZhaoShiTotalCount), new() { ZhaoShiID = GreetingMove, Level = 1 }]);
-        return new() { RoleBaseShowData = RoleBlocks.Show(role, tables), BattlePlayData = fighter, Score = role.Uin != 0 ? role.Ladder.Score : SkyLadder.Score(role), DivisionID = SkyLadder.Division(server, role) };
+        (fighter.BaseData.ZhaoShiTotalCount, fighter.BaseData.ZhaoShiTotalList) = (
+            fighter.BaseData.ZhaoShiTotalCount + 1,
+            [.. fighter.BaseData.ZhaoShiTotalList.Take(fighter.BaseData.ZhaoShiTotalCount), new() { ZhaoShiID = GreetingMove, Level = 1 }]
+        );
+        return new()
+        {
+            RoleBaseShowData = RoleBlocks.Show(role, tables),
+            BattlePlayData = fighter,
+            Score = role.Uin != 0 ? role.Ladder.Score : SkyLadder.Score(role),
+            DivisionID = SkyLadder.Division(server, role),
+        };
     }
 
     /// <summary>A resident fights with the strength of whoever he meets, and less of it on the lower rungs.</summary>
     static MatchPlayerData Resident(Server server, Role role, MatchPlayerData like)
     {
-        const double least = 0.7, each = 0.05;
+        const double least = 0.7,
+            each = 0.05;
         double share = Math.Min(1, least + each * like.DivisionID);
         var data = Fighter(server, role);
         var (own, other) = (data.BattlePlayData, like.BattlePlayData);
@@ -191,15 +274,22 @@ sealed class Duels
     // ---- the fight
     void Begin(Duel duel)
     {
-        if (!IsWaiting(duel)) return;
+        if (!IsWaiting(duel))
+            return;
         var server = duel.Seekers[0].Player.Server;
         var maps = server.Tables.Group<LevelMapGroupConfig>(SkyLadder.Param(server.Tables, PvpFuncID.PvpMapGroupID)).ToList();
         (duel.Map, duel.Seed) = (maps[Random.Shared.Next(maps.Count)].MapID, RandomNumberGenerator.GetInt32(int.MaxValue));
-        duel.Room = server.Rooms.Open(new()
-        {
-            MapID = duel.Map, LevelID = (uint)SkyLadder.Param(server.Tables, PvpFuncID.PvpMapGroupID), RandomSeed = duel.Seed, BattleType = (int)LevelLogicType.PVPLevelType,
-            PlayerCount = duel.Fighters.Length, PlayerData = [.. duel.Fighters.Select(fighter => fighter.BattlePlayData)],
-        });
+        duel.Room = server.Rooms.Open(
+            new()
+            {
+                MapID = duel.Map,
+                LevelID = (uint)SkyLadder.Param(server.Tables, PvpFuncID.PvpMapGroupID),
+                RandomSeed = duel.Seed,
+                BattleType = (int)LevelLogicType.PVPLevelType,
+                PlayerCount = duel.Fighters.Length,
+                PlayerData = [.. duel.Fighters.Select(fighter => fighter.BattlePlayData)],
+            }
+        );
         foreach (var one in duel.Seekers)
         {
             Tell(one.Player, MatchPlayerStatus.MATCH_PLAYER_STATUS_FREE);
@@ -209,28 +299,41 @@ sealed class Duels
     }
 
     public bool IsIn(Player player) => Of(player) is { Room: not null };
+
     public void Enter(Player player) => Enter(player, Of(player)!);
 
-    static void Enter(Player player, Duel duel) => player.Push(new CSPvpNotifyEnterBattle
-    {
-        RandSeed = duel.Seed, MapID = (int)duel.Map, PlayerCnt = duel.Fighters.Length, PlayerData = [.. duel.Fighters], RelayRoomInfo = duel.Room!.For(player.Role!.Id),
-    });
+    static void Enter(Player player, Duel duel) =>
+        player.Push(
+            new CSPvpNotifyEnterBattle
+            {
+                RandSeed = duel.Seed,
+                MapID = (int)duel.Map,
+                PlayerCnt = duel.Fighters.Length,
+                PlayerData = [.. duel.Fighters],
+                RelayRoomInfo = duel.Room!.For(player.Role!.Id),
+            }
+        );
 
     /// <summary>After a new login a fight may still be running, or has ended without him.</summary>
     public void Return(Player player)
     {
-        if (Of(player) is not { Room: { } room } duel) return;
-        if (room.Judge() is { IsDecided: true } end) Settle(player, duel, Standing(end));
-        else player.Push(new CSNotifyUnfinishPvpBattleData());
+        if (Of(player) is not { Room: { } room } duel)
+            return;
+        if (room.Judge() is { IsDecided: true } end)
+            Settle(player, duel, Standing(end));
+        else
+            player.Push(new CSNotifyUnfinishPvpBattleData());
     }
 
     public Refusal Relive(Player player, Role role)
     {
-        if (Of(player) is not { Room: { } room } duel) return Refusal.WrongState;
+        if (Of(player) is not { Room: { } room } duel)
+            return Refusal.WrongState;
         lock (m_lock)
         {
             int next = duel.Relives.GetValueOrDefault(role.Id) + 1;
-            if (!Prices.Pay(role, Prices.Step(player.Server.Tables, Param(player, PvpFuncID.PvpReliveLadderPriceID), next))) return Refusal.NotEnough;
+            if (!Prices.Pay(role, Prices.Step(player.Server.Tables, Param(player, PvpFuncID.PvpReliveLadderPriceID), next)))
+                return Refusal.NotEnough;
             duel.Relives[role.Id] = next;
         }
         room.Raise(role.Id);
@@ -248,38 +351,51 @@ sealed class Duels
     /// <summary>Whoever has seen another end than the server gets nothing for it.</summary>
     public CSPvpBattleFinRes Finish(Player player, PvpBattleResult told)
     {
-        if (player.Role == null || Of(player) is not { Room: { } room } duel || room.Judge() is not { IsDecided: true } end) return new() { Result = new() { Ret = (int)Refusal.WrongState } };
+        if (player.Role == null || Of(player) is not { Room: { } room } duel || room.Judge() is not { IsDecided: true } end)
+            return new() { Result = new() { Ret = (int)Refusal.WrongState } };
         var real = Standing(end);
-        if (told.PlayerCount == real.PlayerCount && real.PlayerData.Take(real.PlayerCount).Zip(told.PlayerData.Take(told.PlayerCount), IsSame).All(same => same)) return new() { StatisticResult = Settle(player, duel, real) };
+        if (
+            told.PlayerCount == real.PlayerCount
+            && real.PlayerData.Take(real.PlayerCount).Zip(told.PlayerData.Take(told.PlayerCount), IsSame).All(same => same)
+        )
+            return new() { StatisticResult = Settle(player, duel, real) };
         Console.Error.WriteLine($"role {player.Role.Id} has seen another duel than its opponents");
         return new() { Result = new() { Ret = (int)Refusal.Failed } };
     }
 
-    static bool IsSame(PvpBattlePlayerData a, PvpBattlePlayerData b) => (a.RoleID, a.KillCnt, a.DiedCnt, a.Level, a.AssistCnt, a.Damage) == (b.RoleID, b.KillCnt, b.DiedCnt, b.Level, b.AssistCnt, b.Damage);
+    static bool IsSame(PvpBattlePlayerData a, PvpBattlePlayerData b) =>
+        (a.RoleID, a.KillCnt, a.DiedCnt, a.Level, a.AssistCnt, a.Damage)
+        == (b.RoleID, b.KillCnt, b.DiedCnt, b.Level, b.AssistCnt, b.Damage);
 
     /// <summary>He is the last, and a resident's instinct goes on for him. When nobody is left to fight, the fight is over.</summary>
     public Refusal Leave(Player player)
     {
         var role = player.Role!;
-        if (Of(player) is not { Room: { } room } duel) return Refusal.WrongState;
+        if (Of(player) is not { Room: { } room } duel)
+            return Refusal.WrongState;
         var outcome = room.Judge();
         if (!outcome.IsDecided)
         {
             role.Ladder.BarredUntil = Clock.Now + (uint)Param(player, PvpFuncID.PvpQuitMatchPunish);
-            lock (m_lock) duel.Left.Add(role.Id);
+            lock (m_lock)
+                duel.Left.Add(role.Id);
         }
         Settle(player, duel, Standing(outcome));
-        if (outcome.IsDecided) return Refusal.None;
+        if (outcome.IsDecided)
+            return Refusal.None;
         Seeker[] rest = [.. duel.Seekers.Where(one => !duel.Left.Contains(one.Id))];
-        if (duel.Fighters.Length - duel.Left.Count > 1) room.Lead([role.Id]);
-        else if (rest is [var last]) Task.Run(() => Win(last.Player, duel));
+        if (duel.Fighters.Length - duel.Left.Count > 1)
+            room.Lead([role.Id]);
+        else if (rest is [var last])
+            Task.Run(() => Win(last.Player, duel));
         return Refusal.None;
     }
 
     void Win(Player player, Duel duel)
     {
         lock (player.Lock)
-            if (player.Role != null && Of(player) == duel) player.Push(new CSPvpBattleFinRes { StatisticResult = Settle(player, duel, Standing(duel.Room!.Judge())) });
+            if (player.Role != null && Of(player) == duel)
+                player.Push(new CSPvpBattleFinRes { StatisticResult = Settle(player, duel, Standing(duel.Room!.Judge())) });
     }
 
     /// <summary>What his place is worth to him. He is free then.</summary>
@@ -289,14 +405,35 @@ sealed class Duels
         {
             m_of.Remove(player.Role!.Id);
             // the first who left is the last of all
-            result.PlayerData = [.. result.PlayerData.Take(result.PlayerCount).OrderBy(one => duel.Left.IndexOf(one.RoleID) is var left && left < 0 ? 0 : duel.Fighters.Length - left)];
-            if (!duel.Seekers.Exists(one => m_of.GetValueOrDefault(one.Id) == duel)) duel.Room!.Close();
+            result.PlayerData =
+            [
+                .. result
+                    .PlayerData.Take(result.PlayerCount)
+                    .OrderBy(one => duel.Left.IndexOf(one.RoleID) is var left && left < 0 ? 0 : duel.Fighters.Length - left),
+            ];
+            if (!duel.Seekers.Exists(one => m_of.GetValueOrDefault(one.Id) == duel))
+                duel.Room!.Close();
         }
-        PvpBattlePlayerStatisticData[] all = [.. result.PlayerData.Select((one, i) => new PvpBattlePlayerStatisticData
-        {
-            RoleID = one.RoleID, Rank = i + 1, AssistCnt = one.AssistCnt, Damage = one.Damage, KillCnt = one.KillCnt,
-            ScoreDelta = SkyLadder.Change(player.Server.Tables, duel.Fighters.First(fighter => fighter.RoleBaseShowData.RoleID == one.RoleID), i + 1, duel.Average),
-        })];
+        PvpBattlePlayerStatisticData[] all =
+        [
+            .. result.PlayerData.Select(
+                (one, i) =>
+                    new PvpBattlePlayerStatisticData
+                    {
+                        RoleID = one.RoleID,
+                        Rank = i + 1,
+                        AssistCnt = one.AssistCnt,
+                        Damage = one.Damage,
+                        KillCnt = one.KillCnt,
+                        ScoreDelta = SkyLadder.Change(
+                            player.Server.Tables,
+                            duel.Fighters.First(fighter => fighter.RoleBaseShowData.RoleID == one.RoleID),
+                            i + 1,
+                            duel.Average
+                        ),
+                    }
+            ),
+        ];
         int own = Array.FindIndex(all, one => one.RoleID == player.Role!.Id);
         SkyLadder.Keep(player, result.PlayerData[own], all[own].Rank, all[own].ScoreDelta);
         return new() { PlayerCount = all.Length, PlayerData = all };

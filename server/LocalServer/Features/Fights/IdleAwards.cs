@@ -6,26 +6,43 @@ namespace LocalServer.Features;
 /// <summary>Gold and experience for the time between two visits, once the first chapter is passed; and what spare stamina is good for.</summary>
 static class IdleAwards
 {
-    const int Hour = 3600, TellEvery = 60;
+    const int Hour = 3600,
+        TellEvery = 60;
 
     public static void Register(Router router)
     {
-        router.Rule<CSFetchGuaJiAwardReq, CSFetchGuaJiAwardRes>((player, role, _, reply) =>
-        {
-            var tables = player.Server.Tables;
-            if (!IsOpen(role) || Clock.Now - role.IdleSince < tables.Param(FuncIdDef.GuaJiFetchAwardInterval)) return Refusal.NotAllowed;
-            reply.BootyList = Rewards.Grant(player, Gathered(role, tables));
-            role.IdleSince = Clock.Now;
-            return Refusal.None;
-        }, Tell);
-        router.Rule<CSExchangeExtraStmaReq, CSExchangeExtraStmaRes>((player, role, _, reply) =>
-        {
-            var tables = player.Server.Tables;
-            uint spare = role.Held(CurrencyType.CURRENCY_EXTRA_STMA);
-            if (spare < tables.Param(FuncIdDef.StmaExchangeBootyMinNum) || !role.Pay(CurrencyType.CURRENCY_EXTRA_STMA, spare)) return Refusal.NotEnough;
-            reply.BootyList = Rewards.Grant(player, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = (int)(spare * tables.Param(FuncIdDef.StmaExchangeExpRate)) }]);
-            return Refusal.None;
-        });
+        router.Rule<CSFetchGuaJiAwardReq, CSFetchGuaJiAwardRes>(
+            (player, role, _, reply) =>
+            {
+                var tables = player.Server.Tables;
+                if (!IsOpen(role) || Clock.Now - role.IdleSince < tables.Param(FuncIdDef.GuaJiFetchAwardInterval))
+                    return Refusal.NotAllowed;
+                reply.BootyList = Rewards.Grant(player, Gathered(role, tables));
+                role.IdleSince = Clock.Now;
+                return Refusal.None;
+            },
+            Tell
+        );
+        router.Rule<CSExchangeExtraStmaReq, CSExchangeExtraStmaRes>(
+            (player, role, _, reply) =>
+            {
+                var tables = player.Server.Tables;
+                uint spare = role.Held(CurrencyType.CURRENCY_EXTRA_STMA);
+                if (spare < tables.Param(FuncIdDef.StmaExchangeBootyMinNum) || !role.Pay(CurrencyType.CURRENCY_EXTRA_STMA, spare))
+                    return Refusal.NotEnough;
+                reply.BootyList = Rewards.Grant(
+                    player,
+                    [
+                        new()
+                        {
+                            AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP,
+                            AwardItemCnt = (int)(spare * tables.Param(FuncIdDef.StmaExchangeExpRate)),
+                        },
+                    ]
+                );
+                return Refusal.None;
+            }
+        );
     }
 
     static bool IsOpen(Role role) => role.OpenChapter > 1;
@@ -48,20 +65,33 @@ static class IdleAwards
 
     public static CSGuaJiData Data(Role role, Tables tables)
     {
-        if (!IsOpen(role)) return new();
-        if (role.IdleSince == 0) role.IdleSince = Clock.Now;
-        return new() { IsOpen = 1, LastFetchTime = role.IdleSince, BootyList = Rewards.List(Gathered(role, tables)) };
+        if (!IsOpen(role))
+            return new();
+        if (role.IdleSince == 0)
+            role.IdleSince = Clock.Now;
+        return new()
+        {
+            IsOpen = 1,
+            LastFetchTime = role.IdleSince,
+            BootyList = Rewards.List(Gathered(role, tables)),
+        };
     }
 
     public static void Tell(Player player)
     {
         player.IdleTold = Clock.Now;
-        player.Push(new CSNotifyRoleDataDirty { RoleData = new() { HaveGuaJiData = 1, GuaJiData = Data(player.Role!, player.Server.Tables) } });
+        player.Push(
+            new CSNotifyRoleDataDirty
+            {
+                RoleData = new() { HaveGuaJiData = 1, GuaJiData = Data(player.Role!, player.Server.Tables) },
+            }
+        );
     }
 
     /// <summary>While the player looks on, the heap grows before his eyes.</summary>
     public static void Tick(Player player)
     {
-        if (player.Role is { } role && IsOpen(role) && Clock.Now - player.IdleTold >= TellEvery) Tell(player);
+        if (player.Role is { } role && IsOpen(role) && Clock.Now - player.IdleTold >= TellEvery)
+            Tell(player);
     }
 }

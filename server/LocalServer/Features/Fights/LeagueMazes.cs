@@ -8,7 +8,9 @@ namespace LocalServer.Features;
 /// <summary>The league's maze: two go in together once a week, and walk as far as their steps carry them. Residents wait for partners, and come when they are asked.</summary>
 static class LeagueMazes
 {
-    const int Places = 2, MostListed = 10, ResidentRooms = 3;
+    const int Places = 2,
+        MostListed = 10,
+        ResidentRooms = 3;
     const uint ShopOpen = 1800;
 
     public static void Register(Router router)
@@ -16,38 +18,58 @@ static class LeagueMazes
         router.Open(FuncType.FUNC_TYPE_LEAGUE_MAZE);
         router.Open(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE);
         router.Entered += player => In(player, side =>
-        {
-            TellRecord(player);
-            if (side.Maze is not { } maze)
             {
-                player.Push(new CSNotifyMazeRoomDissolve());   // last week's is gone
+                TellRecord(player);
+                if (side.Maze is not { } maze)
+                {
+                    player.Push(new CSNotifyMazeRoomDissolve()); // last week's is gone
+                    return Refusal.None;
+                }
+                StartDay(side, maze);
+                TellRoom(side, maze, player);
+                if (maze.Floor > 0)
+                    player.Push(new CSNotifyLeagueMazeMapData { MapData = Map(side, maze) });
                 return Refusal.None;
-            }
-            StartDay(side, maze);
-            TellRoom(side, maze, player);
-            if (maze.Floor > 0) player.Push(new CSNotifyLeagueMazeMapData { MapData = Map(side, maze) });
-            return Refusal.None;
-        });
+            });
 
         // ---- before the maze
         Rule<CSRefreshMazeRoomListReq, CSRefreshMazeRoomListRes>(router, (side, q, reply) =>
         {
-            LeagueMazeRoomData[] rooms = [.. side.League.Mazes.Where(room => room.Floor == 0 && room != side.Maze && room.Walkers.Count < Places && (q.Diffculty == 0 || room.Difficulty == q.Diffculty)).Take(MostListed).Select(Room)];
+            LeagueMazeRoomData[] rooms =
+            [
+                .. side
+                    .League.Mazes.Where(room =>
+                        room.Floor == 0
+                        && room != side.Maze
+                        && room.Walkers.Count < Places
+                        && (q.Diffculty == 0 || room.Difficulty == q.Diffculty)
+                    )
+                    .Take(MostListed)
+                    .Select(Room),
+            ];
             (reply.RoomCnt, reply.RoomList) = (rooms.Length, rooms);
             return Refusal.None;
         });
         Rule<CSCreateMazeRoomReq, CSCreateMazeRoomRes>(router, (side, q, _) =>
         {
-            if (side.Maze != null || !IsFree(side.Me)) return Refusal.WrongState;
-            if (!Exists(side, q.Diffculty)) return Refusal.Locked;
-            var room = new Maze { Difficulty = q.Diffculty, Since = Clock.ThisWeek, Walkers = [new() { Role = side.Me.Id }] };
+            if (side.Maze != null || !IsFree(side.Me))
+                return Refusal.WrongState;
+            if (!Exists(side, q.Diffculty))
+                return Refusal.Locked;
+            var room = new Maze
+            {
+                Difficulty = q.Diffculty,
+                Since = Clock.ThisWeek,
+                Walkers = [new() { Role = side.Me.Id }],
+            };
             side.League.Mazes.Add(room);
             TellRooms(side, room);
             return Refusal.None;
         });
         Rule<CSSelectMazeDiffcultyReq, CSSelectMazeDiffcultyRes>(router, (side, q, _) =>
         {
-            if (side.Maze is not { Floor: 0, Walkers.Count: 1 } room || !Exists(side, q.Diffculty)) return Refusal.NotAllowed;
+            if (side.Maze is not { Floor: 0, Walkers.Count: 1 } room || !Exists(side, q.Diffculty))
+                return Refusal.NotAllowed;
             room.Difficulty = q.Diffculty;
             TellRooms(side, room);
             return Refusal.None;
@@ -55,23 +77,28 @@ static class LeagueMazes
         Rule<CSJoinMazeRoomReq, CSJoinMazeRoomRes>(router, (side, q, _) => Join(side, side.RoomOf(q.CaptionRoleID), side.Me.Id));
         Rule<CSLeaveMazeRoomReq, CSLeaveMazeRoomRes>(router, (side, q, reply) =>
         {
-            if (side.Maze is not { Floor: 0 } room) return Refusal.WrongState;
+            if (side.Maze is not { Floor: 0 } room)
+                return Refusal.WrongState;
             Leave(side, room, side.Me.Id);
             reply.Diffculty = q.Diffculty;
             return Refusal.None;
         });
         Rule<CSDissolveMazeRoomReq, CSDissolveMazeRoomRes>(router, (side, _, _) =>
         {
-            if (side.Maze is not { Floor: 0 } room || room.Leader != side.Me.Id) return Refusal.NotAllowed;
-            foreach (var other in side.Others(room)) other.Push(new CSNotifyMazeRoomDissolve());
+            if (side.Maze is not { Floor: 0 } room || room.Leader != side.Me.Id)
+                return Refusal.NotAllowed;
+            foreach (var other in side.Others(room))
+                other.Push(new CSNotifyMazeRoomDissolve());
             side.League.Mazes.Remove(room);
             return Refusal.None;
         });
         Rule<CSUrgeMazeRoomReq, CSUrgeMazeRoomRes>(router, (side, _, _) =>
         {
-            if (side.Maze is not { Floor: 0 } room || room.Leader == side.Me.Id) return Refusal.WrongState;
+            if (side.Maze is not { Floor: 0 } room || room.Leader == side.Me.Id)
+                return Refusal.WrongState;
             // residents do not have to be asked twice
-            if (side.IsResident(room.Leader)) return Begin(side, room);
+            if (side.IsResident(room.Leader))
+                return Begin(side, room);
             side.PlayerOf(room.Leader)?.Push(new CSNotifyUrgeMazeRoom());
             return Refusal.None;
         });
@@ -81,14 +108,18 @@ static class LeagueMazes
             return side.Maze is { Floor: 0 } room && room.Leader == side.Me.Id ? Invite(side, room, q.InviteRoleID) : Refusal.NotAllowed;
         });
         Rule<CSLeagueMazeRoomAcceptReq, CSLeagueMazeRoomAcceptRes>(router, (side, q, _) =>
-            side.RoomOf(q.InviteRoleID) is { } room && room.Invited.Contains(side.Me.Id) ? Join(side, room, side.Me.Id) : Refusal.TooLate);
+            side.RoomOf(q.InviteRoleID) is { } room && room.Invited.Contains(side.Me.Id) ? Join(side, room, side.Me.Id) : Refusal.TooLate
+        );
         Rule<CSRefuseMazeRoomReq, CSRefuseMazeRoomRes>(router, (side, q, reply) =>
         {
             reply.InviteRoleID = q.InviteRoleID;
-            if (side.RoomOf(q.InviteRoleID)?.Invited.Remove(side.Me.Id) == true) side.PlayerOf(q.InviteRoleID)?.Push(new CSNotifyRefuseMazeRoom { InviteRoleID = side.Me.Id });
+            if (side.RoomOf(q.InviteRoleID)?.Invited.Remove(side.Me.Id) == true)
+                side.PlayerOf(q.InviteRoleID)?.Push(new CSNotifyRefuseMazeRoom { InviteRoleID = side.Me.Id });
             return Refusal.None;
         });
-        Rule<CSStartLeagueMazeReq, CSStartLeagueMazeRes>(router, (side, _, _) => side.Maze is { Floor: 0 } room && room.Leader == side.Me.Id ? Begin(side, room) : Refusal.NotAllowed);
+        Rule<CSStartLeagueMazeReq, CSStartLeagueMazeRes>(router, (side, _, _) =>
+            side.Maze is { Floor: 0 } room && room.Leader == side.Me.Id ? Begin(side, room) : Refusal.NotAllowed
+        );
 
         // ---- in it
         Walk<CSLeagueMazeGoReq, CSLeagueMazeGoRes>(router, (side, maze, walker, q, reply) =>
@@ -98,39 +129,52 @@ static class LeagueMazes
         });
         Walk<CSLeagueMazeSelectEventReq, CSLeagueMazeSelectEventRes>(router, (side, maze, walker, q, _) =>
         {
-            if (q.EventID != 0 && !walker.Offered.Contains(q.EventID)) return Refusal.NotAllowed;
+            if (q.EventID != 0 && !walker.Offered.Contains(q.EventID))
+                return Refusal.NotAllowed;
             walker.Offered = [];
-            if (q.EventID != 0) Happen(side, maze, walker, q.EventID);
+            if (q.EventID != 0)
+                Happen(side, maze, walker, q.EventID);
             return Refusal.None;
         });
         Walk<CSLeagueMazeRecvBossAwardReq, CSLeagueMazeRecvBossAwardRes>(router, (side, maze, walker, _, reply) =>
         {
-            if (!IsBeaten(maze) || walker.HasPrize) return Refusal.WrongState;
+            if (!IsBeaten(maze) || walker.HasPrize)
+                return Refusal.WrongState;
             walker.HasPrize = true;
             reply.Fin = (byte)(MazeFloors.Row(side.Tables, maze.Difficulty, maze.Floor + 1) == null ? 1 : 0);
-            reply.BootyAwardList = Rewards.Grant(side.Player, Rewards.Of(MazeFloors.Row(side.Tables, maze.Difficulty, maze.Floor)!.BossBootyID));
+            reply.BootyAwardList = Rewards.Grant(
+                side.Player,
+                Rewards.Of(MazeFloors.Row(side.Tables, maze.Difficulty, maze.Floor)!.BossBootyID)
+            );
             return Refusal.None;
         });
         Walk<CSLeagueMazeEnterFloorReq, CSLeagueMazeEnterFloorRes>(router, (side, maze, walker, _, _) =>
         {
-            if (!IsBeaten(maze) || !walker.HasPrize || MazeFloors.Row(side.Tables, maze.Difficulty, maze.Floor + 1) == null) return Refusal.WrongState;
-            foreach (var other in maze.Walkers.Where(other => !other.HasPrize && !side.IsResident(other.Role))) other.Owed.Add(MazeFloors.Row(side.Tables, maze.Difficulty, maze.Floor)!.BossBootyID);
+            if (!IsBeaten(maze) || !walker.HasPrize || MazeFloors.Row(side.Tables, maze.Difficulty, maze.Floor + 1) == null)
+                return Refusal.WrongState;
+            foreach (var other in maze.Walkers.Where(other => !other.HasPrize && !side.IsResident(other.Role)))
+                other.Owed.Add(MazeFloors.Row(side.Tables, maze.Difficulty, maze.Floor)!.BossBootyID);
             MazeFloors.Open(maze, side.Tables, maze.Floor + 1);
             return Refusal.None;
         });
         Walk<CSLeagueMazeBuyStepReq, CSLeagueMazeBuyStepRes>(router, (side, _, walker, _, reply) =>
         {
-            if (side.Me.MazeSteps >= side.Param(MAZE_BUY_STEP_MAX)) return Refusal.NoneLeft;
-            if (!Prices.Pay(side.Me, Prices.Step(side.Tables, side.Param(MAZE_BUY_STEMP_LADDER_GOODSID), side.Me.MazeSteps + 1))) return Refusal.NotEnough;
+            if (side.Me.MazeSteps >= side.Param(MAZE_BUY_STEP_MAX))
+                return Refusal.NoneLeft;
+            if (!Prices.Pay(side.Me, Prices.Step(side.Tables, side.Param(MAZE_BUY_STEMP_LADDER_GOODSID), side.Me.MazeSteps + 1)))
+                return Refusal.NotEnough;
             side.Me.MazeSteps++;
             reply.Step = walker.Steps += side.Param(MAZE_BUY_STEP_CNT);
             return Refusal.None;
         });
-        router.Rule<CSLeagueMazeClickReq, CSLeagueMazeClickRes>((_, role, _, _) =>
-        {
-            role.HasMazeShopNews = false;
-            return Refusal.None;
-        }, TellRecord);
+        router.Rule<CSLeagueMazeClickReq, CSLeagueMazeClickRes>(
+            (_, role, _, _) =>
+            {
+                role.HasMazeShopNews = false;
+                return Refusal.None;
+            },
+            TellRecord
+        );
     }
 
     // ---- who asks
@@ -141,58 +185,92 @@ static class LeagueMazes
         public League League => league;
         public Tables Tables => player.Server.Tables;
         public Maze? Maze => league.Mazes.Find(maze => maze.Of(Me.Id) != null);
+
         public Maze? RoomOf(ulong leader) => league.Mazes.Find(maze => maze.Floor == 0 && maze.Leader == leader);
+
         public bool IsResident(ulong role) => player.Server.People.IsResident(role);
+
         public Player? PlayerOf(ulong role) => player.Server.PlayerOf(role);
-        public IEnumerable<Player> Others(Maze maze) => maze.Walkers.Where(one => one.Role != Me.Id).Select(one => PlayerOf(one.Role)).OfType<Player>();
+
+        public IEnumerable<Player> Others(Maze maze) =>
+            maze.Walkers.Where(one => one.Role != Me.Id).Select(one => PlayerOf(one.Role)).OfType<Player>();
+
         public int Param(LeagueMazeFuncID id) => (int)(Tables.Find<LeagueMazeParamConfig>((uint)id)?.FuncParam ?? 0);
     }
 
-    static Refusal In(Player player, Func<Side, Refusal> what)
-        => !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_MAZE) ? Refusal.Locked : Leagues.Ask(player, book =>
-        {
-            if (book.Of(player.Role!.Id) is not { } league) return Refusal.Locked;
-            StartWeek(player.Server, league);
-            var refusal = what(new(player, league));
-            if (refusal == Refusal.None) book.Save();
-            return refusal;
-        });
+    static Refusal In(Player player, Func<Side, Refusal> what) =>
+        !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_MAZE) ? Refusal.Locked : Leagues.Ask(player, book =>
+            {
+                if (book.Of(player.Role!.Id) is not { } league)
+                    return Refusal.Locked;
+                StartWeek(player.Server, league);
+                var refusal = what(new(player, league));
+                if (refusal == Refusal.None)
+                    book.Save();
+                return refusal;
+            });
 
-    static void Rule<Q, R>(Router router, Func<Side, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, _, q, reply) => In(player, side => rule(side, q, reply)));
+    static void Rule<Q, R>(Router router, Func<Side, Q, R, Refusal> rule)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, new() =>
+        router.Rule<Q, R>((player, _, q, reply) => In(player, side => rule(side, q, reply)));
 
     /// <summary>For those who are inside. Both hear what has become of the floor before the answer comes.</summary>
-    static void Walk<Q, R>(Router router, Func<Side, Maze, Maze.Walker, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => Rule<Q, R>(router, (side, q, reply) =>
+    static void Walk<Q, R>(Router router, Func<Side, Maze, Maze.Walker, Q, R, Refusal> rule)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, new() => Rule<Q, R>(router, (side, q, reply) =>
         {
-            if (side.Maze is not { Floor: > 0 } maze || maze.Of(side.Me.Id) is not { } walker) return Refusal.WrongState;
+            if (side.Maze is not { Floor: > 0 } maze || maze.Of(side.Me.Id) is not { } walker)
+                return Refusal.WrongState;
             StartDay(side, maze);
             var refusal = rule(side, maze, walker, q, reply);
-            if (refusal != Refusal.None) return refusal;
+            if (refusal != Refusal.None)
+                return refusal;
             TellRecord(side.Player);
             TellMap(side, maze);
             return Refusal.None;
         });
 
     static bool IsFree(Role role) => role.MazeWeek != Clock.ThisWeek;
+
     static bool Exists(Side side, int difficulty) => MazeFloors.Row(side.Tables, difficulty, 1) != null;
 
     /// <summary>Last week's mazes are gone. Some residents stand before the new one already.</summary>
     static void StartWeek(Server server, League league)
     {
-        if (league.MazeWeek == Clock.ThisWeek) return;
+        if (league.MazeWeek == Clock.ThisWeek)
+            return;
         league.MazeWeek = Clock.ThisWeek;
-        league.Mazes = [.. league.Members.Keys.Where(server.People.IsResident).Take(ResidentRooms).Select((id, i) => new Maze { Difficulty = i + 1, Since = Clock.ThisWeek, Walkers = [new() { Role = id }] })];
+        league.Mazes =
+        [
+            .. league
+                .Members.Keys.Where(server.People.IsResident)
+                .Take(ResidentRooms)
+                .Select(
+                    (id, i) =>
+                        new Maze
+                        {
+                            Difficulty = i + 1,
+                            Since = Clock.ThisWeek,
+                            Walkers = [new() { Role = id }],
+                        }
+                ),
+        ];
     }
 
     /// <summary>Each day brings some steps; and what the other one left behind for him.</summary>
     static void StartDay(Side side, Maze maze)
     {
-        if (maze.Floor == 0) return;
+        if (maze.Floor == 0)
+            return;
         foreach (var walker in maze.Walkers.Where(walker => walker.Day < Clock.Day))
-            (walker.Steps, walker.Day) = (walker.Steps + (Clock.Day - walker.Day) * side.Param(LEAGUE_MAZE_FUNC_DAY_FREE_STEP_CNT_), Clock.Day);
+            (walker.Steps, walker.Day) = (
+                walker.Steps + (Clock.Day - walker.Day) * side.Param(LEAGUE_MAZE_FUNC_DAY_FREE_STEP_CNT_),
+                Clock.Day
+            );
         var own = maze.Of(side.Me.Id)!;
-        if (own.Owed.Count == 0) return;
+        if (own.Owed.Count == 0)
+            return;
         Rewards.Grant(side.Player, own.Owed.SelectMany(Rewards.Of));
         own.Owed.Clear();
         side.Player.PushChanges();
@@ -201,14 +279,18 @@ static class LeagueMazes
     // ---- rooms
     static Refusal Join(Side side, Maze? room, ulong id)
     {
-        if (room == null || room.Of(id) != null) return Refusal.TooLate;
-        if (room.Walkers.Count >= Places) return Refusal.NoRoom;
+        if (room == null || room.Of(id) != null)
+            return Refusal.TooLate;
+        if (room.Walkers.Count >= Places)
+            return Refusal.NoRoom;
         if (side.League.Mazes.Find(other => other.Of(id) != null) is { } before)
         {
-            if (before.Floor > 0) return Refusal.WrongState;
+            if (before.Floor > 0)
+                return Refusal.WrongState;
             Leave(side, before, id);
         }
-        if (id == side.Me.Id && !IsFree(side.Me)) return Refusal.TakenAlready;
+        if (id == side.Me.Id && !IsFree(side.Me))
+            return Refusal.TakenAlready;
         room.Invited.Remove(id);
         room.Walkers.Add(new() { Role = id });
         TellRooms(side, room);
@@ -218,20 +300,24 @@ static class LeagueMazes
     static void Leave(Side side, Maze room, ulong id)
     {
         room.Walkers.RemoveAll(one => one.Role == id);
-        if (room.Walkers.Count == 0) side.League.Mazes.Remove(room);
-        else TellRooms(side, room);
+        if (room.Walkers.Count == 0)
+            side.League.Mazes.Remove(room);
+        else
+            TellRooms(side, room);
     }
 
     /// <summary>Who leaves the league leaves his partner.</summary>
     public static void Forget(League league, ulong id)
     {
         foreach (var maze in league.Mazes.ToArray())
-            if (maze.Walkers.RemoveAll(one => one.Role == id) > 0 && maze.Walkers.Count == 0) league.Mazes.Remove(maze);
+            if (maze.Walkers.RemoveAll(one => one.Role == id) > 0 && maze.Walkers.Count == 0)
+                league.Mazes.Remove(maze);
     }
 
     static Refusal Invite(Side side, Maze room, ulong id)
     {
-        if (room.Walkers.Count >= Places) return Refusal.NoRoom;
+        if (room.Walkers.Count >= Places)
+            return Refusal.NoRoom;
         ulong[] asked = id != 0 ? [id] : [.. side.League.Members.Keys.Where(other => other != side.Me.Id)];
         int heard = 0;
         foreach (ulong other in asked.Where(side.League.Members.ContainsKey))
@@ -242,16 +328,20 @@ static class LeagueMazes
                 heard++;
             }
         // residents come at once, unless a player may still want to
-        return heard > 0 ? Refusal.None : asked.Where(side.IsResident).Any(resident => Join(side, room, resident) == Refusal.None) ? Refusal.None : Refusal.NobodyFound;
+        return heard > 0 ? Refusal.None
+            : asked.Where(side.IsResident).Any(resident => Join(side, room, resident) == Refusal.None) ? Refusal.None
+            : Refusal.NobodyFound;
     }
 
     static Refusal Begin(Side side, Maze room)
     {
-        if (!IsFree(side.Me)) return Refusal.TakenAlready;
+        if (!IsFree(side.Me))
+            return Refusal.TakenAlready;
         foreach (var walker in room.Walkers)
         {
             (walker.Steps, walker.Day) = (side.Param(MAZE_INIT_STEP_CNT), Clock.Day);
-            if (!side.IsResident(walker.Role) && side.Player.Server.Accounts.RoleById(walker.Role) is { } role) (role.MazeWeek, role.MazeSteps, role.MazeShopEnd) = (Clock.ThisWeek, 0, 0);
+            if (!side.IsResident(walker.Role) && side.Player.Server.Accounts.RoleById(walker.Role) is { } role)
+                (role.MazeWeek, role.MazeSteps, role.MazeShopEnd) = (Clock.ThisWeek, 0, 0);
         }
         MazeFloors.Open(room, side.Tables, 1);
         TellMap(side, room);
@@ -265,21 +355,32 @@ static class LeagueMazes
 
     // ---- steps
     static bool IsBeaten(Maze maze) => maze.Cells.Find(cell => cell.IsBoss)!.State == Maze.CellState.Walked;
+
     static LeagueMazeEventConfig? EventRow(Tables tables, int id) => tables.Find<LeagueMazeEventConfig>(id);
 
     static Refusal Go(Side side, Maze maze, Maze.Walker walker, int row, int column, Action<CSBootyAwardList> give)
     {
-        if (maze.At(row, column) is not { } cell || cell.State == Maze.CellState.Fog || maze.Walkers.Exists(one => one.Row == row && one.Column == column) || !maze.Reach(walker).Contains(cell)) return Refusal.NotAllowed;
+        if (
+            maze.At(row, column) is not { } cell
+            || cell.State == Maze.CellState.Fog
+            || maze.Walkers.Exists(one => one.Row == row && one.Column == column)
+            || !maze.Reach(walker).Contains(cell)
+        )
+            return Refusal.NotAllowed;
         if (cell.State == Maze.CellState.Walked)
         {
-            if (cell.IsBoss) return Refusal.NotAllowed;
+            if (cell.IsBoss)
+                return Refusal.NotAllowed;
             (walker.Row, walker.Column) = (cell.Row, cell.Column);
             return Refusal.None;
         }
-        if (walker.Steps < 1) return Refusal.NotEnough;
+        if (walker.Steps < 1)
+            return Refusal.NotEnough;
         int gives = Step(side, maze, walker, cell);
-        if (gives != 0) give(Rewards.Grant(side.Player, Rewards.Of(gives)));
-        foreach (var other in maze.Walkers.Where(other => side.IsResident(other.Role) && other.Steps > 0)) Accompany(side, maze, other);
+        if (gives != 0)
+            give(Rewards.Grant(side.Player, Rewards.Of(gives)));
+        foreach (var other in maze.Walkers.Where(other => side.IsResident(other.Role) && other.Steps > 0))
+            Accompany(side, maze, other);
         return Refusal.None;
     }
 
@@ -303,18 +404,30 @@ static class LeagueMazes
         }
         cell.State = Maze.CellState.Walked;
         maze.Reveal(cell);
-        if (!cell.IsBoss) (walker.Row, walker.Column) = (cell.Row, cell.Column);
-        if (what == null) return 0;
-        if (type != LEAGUE_MAZE_EVENT_RAND) maze.Note(walker.Role, cell.Event);
+        if (!cell.IsBoss)
+            (walker.Row, walker.Column) = (cell.Row, cell.Column);
+        if (what == null)
+            return 0;
+        if (type != LEAGUE_MAZE_EVENT_RAND)
+            maze.Note(walker.Role, cell.Event);
         switch (type)
         {
             case LEAGUE_MAZE_EVENT_MONSTER:
                 return side.Tables.Find<LeagueMazeMonsterRewardConfig>(maze.Difficulty, maze.Floor)?.BootyID ?? 0;
-            case LEAGUE_MAZE_EVENT_GET: return (int)what.Param[1];
-            case LEAGUE_MAZE_EVENT_RAND: Happen(side, maze, walker, cell.Param); break;
-            case LEAGUE_MAZE_EVENT_RAND_THREE: walker.Offered = MazeFloors.Choices(side.Tables); break;
-            case LEAGUE_MAZE_DISCOUNT_SHOP: (side.Me.MazeShopEnd, side.Me.HasMazeShopNews) = (Clock.Now + ShopOpen, true); break;
-            default: Happen(side, maze, walker, cell.Event, noted: true); break;
+            case LEAGUE_MAZE_EVENT_GET:
+                return (int)what.Param[1];
+            case LEAGUE_MAZE_EVENT_RAND:
+                Happen(side, maze, walker, cell.Param);
+                break;
+            case LEAGUE_MAZE_EVENT_RAND_THREE:
+                walker.Offered = MazeFloors.Choices(side.Tables);
+                break;
+            case LEAGUE_MAZE_DISCOUNT_SHOP:
+                (side.Me.MazeShopEnd, side.Me.HasMazeShopNews) = (Clock.Now + ShopOpen, true);
+                break;
+            default:
+                Happen(side, maze, walker, cell.Event, noted: true);
+                break;
         }
         return 0;
     }
@@ -322,30 +435,40 @@ static class LeagueMazes
     /// <summary>What makes them stronger or weaker stays; steps come and go at once.</summary>
     static void Happen(Side side, Maze maze, Maze.Walker walker, int id, bool noted = false)
     {
-        if (EventRow(side.Tables, id) is not { } what) return;
-        if (!noted) maze.Note(walker.Role, id);
+        if (EventRow(side.Tables, id) is not { } what)
+            return;
+        if (!noted)
+            maze.Note(walker.Role, id);
         if ((LeagueMazeEventType)what.EventType != LEAGUE_MAZE_STEP)
         {
             walker.Events[id] = walker.Events.GetValueOrDefault(id) + 1;
             return;
         }
-        foreach (var one in what.Param[2] == 1 ? [walker] : maze.Walkers) one.Steps = Math.Max(0, one.Steps + (what.Param[0] == 1 ? 1 : -1) * (int)what.Param[1]);
+        foreach (var one in what.Param[2] == 1 ? [walker] : maze.Walkers)
+            one.Steps = Math.Max(0, one.Steps + (what.Param[0] == 1 ? 1 : -1) * (int)what.Param[1]);
     }
 
     /// <summary>A resident does what helps: he looks ahead and wears down who stands in the way, and leaves to the other one what can be kept.</summary>
     static void Accompany(Side side, Maze maze, Maze.Walker resident)
     {
-        static int Wish(LeagueMazeEventType type) => type switch
-        {
-            LEAGUE_MAZE_EVENT_MONSTER => 0,
-            0 => 1,
-            LEAGUE_MAZE_EVENT_FIGHT_RATE or LEAGUE_MAZE_EVENT_FIGHT_FIX or LEAGUE_MAZE_STEP => 2,
-            LEAGUE_MAZE_EVENT_BOSS => 3,
-            _ => int.MaxValue,
-        };
-        var next = maze.Reach(resident).Where(cell => cell.State == Maze.CellState.Shown).Select(cell => (Cell: cell, Wish: Wish((LeagueMazeEventType)(EventRow(side.Tables, cell.Event)?.EventType ?? 0))))
-            .Where(one => one.Wish != int.MaxValue).OrderBy(one => one.Wish).ThenBy(one => Math.Abs(one.Cell.Row - resident.Row) + Math.Abs(one.Cell.Column - resident.Column)).FirstOrDefault();
-        if (next.Cell != null) Step(side, maze, resident, next.Cell);
+        static int Wish(LeagueMazeEventType type) =>
+            type switch
+            {
+                LEAGUE_MAZE_EVENT_MONSTER => 0,
+                0 => 1,
+                LEAGUE_MAZE_EVENT_FIGHT_RATE or LEAGUE_MAZE_EVENT_FIGHT_FIX or LEAGUE_MAZE_STEP => 2,
+                LEAGUE_MAZE_EVENT_BOSS => 3,
+                _ => int.MaxValue,
+            };
+        var next = maze.Reach(resident)
+            .Where(cell => cell.State == Maze.CellState.Shown)
+            .Select(cell => (Cell: cell, Wish: Wish((LeagueMazeEventType)(EventRow(side.Tables, cell.Event)?.EventType ?? 0))))
+            .Where(one => one.Wish != int.MaxValue)
+            .OrderBy(one => one.Wish)
+            .ThenBy(one => Math.Abs(one.Cell.Row - resident.Row) + Math.Abs(one.Cell.Column - resident.Column))
+            .FirstOrDefault();
+        if (next.Cell != null)
+            Step(side, maze, resident, next.Cell);
     }
 
     /// <summary>Residents are nearly as strong as whoever they walk with.</summary>
@@ -354,62 +477,117 @@ static class LeagueMazes
         const double resident = 0.7;
         ulong OwnPower(ulong id) => side.Player.Server.People.Find(id) is { } role ? new Attributes(role, side.Tables).Fight : 0;
         double power = side.IsResident(walker.Role) ? resident * OwnPower(side.Me.Id) : OwnPower(walker.Role);
-        double rate = 0, more = 0;
+        double rate = 0,
+            more = 0;
         foreach (var one in maze.Walkers)
-            foreach (var (id, count) in one.Events)
-                if (EventRow(side.Tables, id) is { } what && (one == walker || what.Param[2] != 1))
-                {
-                    double value = (what.Param[0] == 1 ? 1 : -1) * what.Param[1] * count;
-                    if ((LeagueMazeEventType)what.EventType == LEAGUE_MAZE_EVENT_FIGHT_RATE) rate += value;
-                    else more += value;
-                }
+        foreach (var (id, count) in one.Events)
+            if (EventRow(side.Tables, id) is { } what && (one == walker || what.Param[2] != 1))
+            {
+                double value = (what.Param[0] == 1 ? 1 : -1) * what.Param[1] * count;
+                if ((LeagueMazeEventType)what.EventType == LEAGUE_MAZE_EVENT_FIGHT_RATE)
+                    rate += value;
+                else
+                    more += value;
+            }
         return (int)Math.Clamp(power * (1 + rate / 100) + more, 1, int.MaxValue);
     }
 
     // ---- as the client hears of it
-    static LeagueMazeRoomData Room(Maze room) => new() { Diffculty = room.Difficulty, RoleCnt = (uint)room.Walkers.Count, RoleList = [.. room.Walkers.Select(one => one.Role)] };
+    static LeagueMazeRoomData Room(Maze room) =>
+        new()
+        {
+            Diffculty = room.Difficulty,
+            RoleCnt = (uint)room.Walkers.Count,
+            RoleList = [.. room.Walkers.Select(one => one.Role)],
+        };
+
     static void TellRoom(Side side, Maze room, Player to) => to.Push(new CSNotifyMazeRoomData { RoomData = Room(room) });
 
     static void TellRooms(Side side, Maze room)
     {
         foreach (var walker in room.Walkers)
-            if (side.PlayerOf(walker.Role) is { } there) TellRoom(side, room, there);
+            if (side.PlayerOf(walker.Role) is { } there)
+                TellRoom(side, room, there);
     }
 
     public static void TellRecord(Player player)
     {
         var role = player.Role!;
-        player.Push(new CSNotifyLeagueMazeRoleData
-        {
-            Join = (byte)(IsFree(role) ? 0 : 1), BuyStepCnt = IsFree(role) ? 0 : role.MazeSteps, ShopEndTime = role.MazeShopEnd > Clock.Now ? role.MazeShopEnd : 0,
-            ShopDiscount = (int)(player.Server.Tables.Find<LeagueMazeParamConfig>((uint)SALE_STORE_NUM)?.FuncParam ?? 0),
-            Click = (byte)(role.HasMazeShopNews ? 1 : 0),
-        });
+        player.Push(
+            new CSNotifyLeagueMazeRoleData
+            {
+                Join = (byte)(IsFree(role) ? 0 : 1),
+                BuyStepCnt = IsFree(role) ? 0 : role.MazeSteps,
+                ShopEndTime = role.MazeShopEnd > Clock.Now ? role.MazeShopEnd : 0,
+                ShopDiscount = (int)(player.Server.Tables.Find<LeagueMazeParamConfig>((uint)SALE_STORE_NUM)?.FuncParam ?? 0),
+                Click = (byte)(role.HasMazeShopNews ? 1 : 0),
+            }
+        );
     }
 
     static void TellMap(Side side, Maze maze)
     {
         var map = new CSNotifyLeagueMazeMapData { MapData = Map(side, maze) };
-        foreach (var walker in maze.Walkers) side.PlayerOf(walker.Role)?.Push(map);
+        foreach (var walker in maze.Walkers)
+            side.PlayerOf(walker.Role)?.Push(map);
     }
 
     static LeagueMazeMapEntry Map(Side side, Maze maze)
     {
-        LeagueMazePlayerEntry[] walkers = [.. maze.Walkers.Select(one =>
-        {
-            LeagueMazeEventEntry[] events = [.. one.Events.Select(held => new LeagueMazeEventEntry { EventID = held.Key, Count = held.Value }).Take(20)];
-            return new LeagueMazePlayerEntry
+        LeagueMazePlayerEntry[] walkers =
+        [
+            .. maze.Walkers.Select(one =>
             {
-                RoleID = one.Role, XPoint = one.Column, YPoint = one.Row, Fight = (uint)Power(side, maze, one), Step = (uint)one.Steps, RecvBossAward = (byte)(one.HasPrize ? 1 : 0),
-                EventCnt = (short)events.Length, EventList = events, RandEventCnt = (short)one.Offered.Length, RandEventList = [.. one.Offered],
-            };
-        })];
+                LeagueMazeEventEntry[] events =
+                [
+                    .. one.Events.Select(held => new LeagueMazeEventEntry { EventID = held.Key, Count = held.Value }).Take(20),
+                ];
+                return new LeagueMazePlayerEntry
+                {
+                    RoleID = one.Role,
+                    XPoint = one.Column,
+                    YPoint = one.Row,
+                    Fight = (uint)Power(side, maze, one),
+                    Step = (uint)one.Steps,
+                    RecvBossAward = (byte)(one.HasPrize ? 1 : 0),
+                    EventCnt = (short)events.Length,
+                    EventList = events,
+                    RandEventCnt = (short)one.Offered.Length,
+                    RandEventList = [.. one.Offered],
+                };
+            }),
+        ];
         // nobody shall read in the fog
-        LeagueMazePointEntry[] cells = [.. maze.Cells.Select(cell => new LeagueMazePointEntry
+        LeagueMazePointEntry[] cells =
+        [
+            .. maze.Cells.Select(cell => new LeagueMazePointEntry
+            {
+                XPoint = cell.Column,
+                YPoint = cell.Row,
+                Status = (byte)cell.State,
+                EventID = cell.State == Maze.CellState.Fog && !cell.IsBoss ? 0 : cell.Event,
+                Param = cell.State == Maze.CellState.Fog ? 0 : cell.Param,
+            }),
+        ];
+        LeagueMazeLogEntry[] log =
+        [
+            .. maze.Log.Select(line => new LeagueMazeLogEntry
+            {
+                Time = line.Time,
+                RoleID = line.Role,
+                EventID = line.Event,
+            }),
+        ];
+        return new()
         {
-            XPoint = cell.Column, YPoint = cell.Row, Status = (byte)cell.State, EventID = cell.State == Maze.CellState.Fog && !cell.IsBoss ? 0 : cell.Event, Param = cell.State == Maze.CellState.Fog ? 0 : cell.Param,
-        })];
-        LeagueMazeLogEntry[] log = [.. maze.Log.Select(line => new LeagueMazeLogEntry { Time = line.Time, RoleID = line.Role, EventID = line.Event })];
-        return new() { Diffculty = (uint)maze.Difficulty, Floor = (uint)maze.Floor, PlayerCnt = walkers.Length, PlayerList = walkers, GridCnt = cells.Length, GridList = cells, LogCnt = log.Length, LogList = log };
+            Diffculty = (uint)maze.Difficulty,
+            Floor = (uint)maze.Floor,
+            PlayerCnt = walkers.Length,
+            PlayerList = walkers,
+            GridCnt = cells.Length,
+            GridList = cells,
+            LogCnt = log.Length,
+            LogList = log,
+        };
     }
 }

@@ -13,11 +13,14 @@ static class LeagueTrials
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_LEAGUE_CHALLENGE);
-        router.Modes[ChapterType.CHAPTER_TYPE_LEAGUE_BOSS] = new(player => Leagues.Ask(player, book => MayFight(player, book)), (player, run) =>
-        {
-            player.Role!.Counts.Add(Fights);
-            run.Boss = Leagues.Ask(player, book => Boss(player.Server, book.Of(player.Role.Id)!)).MonsterID;
-        })
+        router.Modes[ChapterType.CHAPTER_TYPE_LEAGUE_BOSS] = new(
+            player => Leagues.Ask(player, book => MayFight(player, book)),
+            (player, run) =>
+            {
+                player.Role!.Counts.Add(Fights);
+                run.Boss = Leagues.Ask(player, book => Boss(player.Server, book.Of(player.Role.Id)!)).MonsterID;
+            }
+        )
         {
             CountsDamage = true,
             Place = (tables, role, run) => Story.Fitting(role, tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter)),
@@ -25,54 +28,89 @@ static class LeagueTrials
             Offers = (tables, _) => Offers(tables),
         };
         router.Entered += player => Leagues.Ask(player, book =>
-        {
-            Pay(player, book);
-            if (book.Of(player.Role!.Id) is { } league) Tell(player, league);
-            return true;
-        });
-        router.Rule<CSLeagueBossReRandSkillReq, CSLeagueBossReRandSkillRes>((player, role, q, reply) => FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times)));
-        router.Rule<CSLeagueBossConfirmSkillReq, CSLeagueBossConfirmSkillRes>((player, role, q, reply) => FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills])));
-        router.Rule<CSLeagueBossSaoDangReq, CSLeagueBossSaoDangRes>((player, role, _, reply) =>
-        {
-            var (refusal, best) = Leagues.Ask(player, book => (MayFight(player, book), book.Of(role.Id)?.Trial.Of(role.Id).Best ?? 0));
-            if (refusal != Refusal.None) return refusal;
-            if (best == 0) return Refusal.WrongState;
-            role.Counts.Add(Fights);
-            reply.BootyAwardList = Rewards.Grant(player, Strike(player, best));
-            return Refusal.None;
-        });
+            {
+                Pay(player, book);
+                if (book.Of(player.Role!.Id) is { } league)
+                    Tell(player, league);
+                return true;
+            });
+        router.Rule<CSLeagueBossReRandSkillReq, CSLeagueBossReRandSkillRes>(
+            (player, role, q, reply) =>
+                FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
+        );
+        router.Rule<CSLeagueBossConfirmSkillReq, CSLeagueBossConfirmSkillRes>(
+            (player, role, q, reply) =>
+                FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills]))
+        );
+        router.Rule<CSLeagueBossSaoDangReq, CSLeagueBossSaoDangRes>(
+            (player, role, _, reply) =>
+            {
+                var (refusal, best) = Leagues.Ask(player, book => (MayFight(player, book), book.Of(role.Id)?.Trial.Of(role.Id).Best ?? 0));
+                if (refusal != Refusal.None)
+                    return refusal;
+                if (best == 0)
+                    return Refusal.WrongState;
+                role.Counts.Add(Fights);
+                reply.BootyAwardList = Rewards.Grant(player, Strike(player, best));
+                return Refusal.None;
+            }
+        );
     }
 
-    static FirstSkills.Kind Offers(Tables tables) => new(LevelEventType.LevelEventLeagueBossRandomSkill, Leagues.Limit(tables, LEAGUE_RERAND_SKILL_PRICEID), Leagues.Limit(tables, LEAGUE_BATTLE_INITIAL_SKILL_CNT));
+    static FirstSkills.Kind Offers(Tables tables) =>
+        new(
+            LevelEventType.LevelEventLeagueBossRandomSkill,
+            Leagues.Limit(tables, LEAGUE_RERAND_SKILL_PRICEID),
+            Leagues.Limit(tables, LEAGUE_BATTLE_INITIAL_SKILL_CNT)
+        );
 
-    static Refusal MayFight(Player player, LeagueBook book)
-        => !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) || book.Of(player.Role!.Id) == null ? Refusal.Locked
-            : player.Role.Counts.Today(Fights) >= Leagues.Limit(player.Server.Tables, LEAGUE_DAILY_CHALLENGE_CNT) ? Refusal.NoneLeft : Refusal.None;
+    static Refusal MayFight(Player player, LeagueBook book) =>
+        !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) || book.Of(player.Role!.Id) == null
+            ? Refusal.Locked
+        : player.Role.Counts.Today(Fights) >= Leagues.Limit(player.Server.Tables, LEAGUE_DAILY_CHALLENGE_CNT) ? Refusal.NoneLeft
+        : Refusal.None;
 
     static LeagueBossConfig Boss(Server server, League league) => server.Tables.Get<LeagueBossConfig>(league.Trial.Boss);
 
     /// <summary>What a fight brings, however it went; nothing for one that did not happen.</summary>
     static List<CSBootyAwardItem> Strike(Player player, ulong damage) => Leagues.Ask<List<CSBootyAwardItem>>(player, book =>
-    {
-        var (server, role) = (player.Server, player.Role!);
-        if (damage == 0 || book.Of(role.Id) is not { } league) return [];
-        league.Trial.Strike(role.Id, role.Name, damage);
-        league.Members[role.Id].Contributed += (uint)Leagues.Limit(server.Tables, LEAGUE_LEAGUE_BOSS_ADD_CONTRIBUTE);
-        league.Note(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_CHANLLEGE, role.Id, damage: damage);
-        book.Save();
-        Leagues.TellMembers(server, league);
-        return Rewards.Of(Leagues.Limit(server.Tables, LEAGUE_JOIN_BOSS_BOOTY));
-    });
+        {
+            var (server, role) = (player.Server, player.Role!);
+            if (damage == 0 || book.Of(role.Id) is not { } league)
+                return [];
+            league.Trial.Strike(role.Id, role.Name, damage);
+            league.Members[role.Id].Contributed += (uint)Leagues.Limit(server.Tables, LEAGUE_LEAGUE_BOSS_ADD_CONTRIBUTE);
+            league.Note(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_CHANLLEGE, role.Id, damage: damage);
+            book.Save();
+            Leagues.TellMembers(server, league);
+            return Rewards.Of(Leagues.Limit(server.Tables, LEAGUE_JOIN_BOSS_BOOTY));
+        });
 
     public static void Tell(Player player, League league)
     {
         var (role, trial) = (player.Role!, league.Trial);
-        LeagueBossRecordEntry[] blows = [.. trial.Blows.Select(blow => new LeagueBossRecordEntry { RoleName = blow.Name, Damage = blow.Damage, LeagueDamage = blow.Sum })];
-        player.Push(new CSNotifyLeagueBossData
-        {
-            IsAll = 1, BossID = (int)trial.Boss, DailyChanllengeCnt = (int)role.Counts.Today(Fights), Damage = trial.Of(role.Id).Damage, SingleMaxBossDamage = trial.Of(role.Id).Best, LeagueDamage = trial.Damage,
-            RecordCnt = (uint)blows.Length, RecordList = blows,
-        });
+        LeagueBossRecordEntry[] blows =
+        [
+            .. trial.Blows.Select(blow => new LeagueBossRecordEntry
+            {
+                RoleName = blow.Name,
+                Damage = blow.Damage,
+                LeagueDamage = blow.Sum,
+            }),
+        ];
+        player.Push(
+            new CSNotifyLeagueBossData
+            {
+                IsAll = 1,
+                BossID = (int)trial.Boss,
+                DailyChanllengeCnt = (int)role.Counts.Today(Fights),
+                Damage = trial.Of(role.Id).Damage,
+                SingleMaxBossDamage = trial.Of(role.Id).Best,
+                LeagueDamage = trial.Damage,
+                RecordCnt = (uint)blows.Length,
+                RecordList = blows,
+            }
+        );
     }
 
     /// <summary>Residents fight once a day, as well as they can.</summary>
@@ -80,7 +118,12 @@ static class LeagueTrials
     {
         const ulong blows = 60;
         foreach (ulong id in league.Members.Keys.Where(server.People.IsResident))
-            if (server.People.Find(id) is { } resident) league.Trial.Strike(id, resident.Name, RoleBlocks.Picture(resident, server.Tables).FightVal * (blows + (id * 7 + (ulong)Clock.Day * 13) % 30));
+            if (server.People.Find(id) is { } resident)
+                league.Trial.Strike(
+                    id,
+                    resident.Name,
+                    RoleBlocks.Picture(resident, server.Tables).FightVal * (blows + (id * 7 + (ulong)Clock.Day * 13) % 30)
+                );
     }
 
     // ---- weeks
@@ -88,13 +131,18 @@ static class LeagueTrials
     public static void StartWeek(Server server, LeagueBook book)
     {
         int week = Clock.ThisWeek;
-        if (book.All.All(league => league.Trial.Since == week)) return;
-        uint boss = book.All.FirstOrDefault(league => league.Trial.Since == week)?.Trial.Boss ?? Lot.Draw([.. server.Tables.Rows<LeagueBossConfig>()], row => row.Weight).BossID;
+        if (book.All.All(league => league.Trial.Since == week))
+            return;
+        uint boss = book.All.FirstOrDefault(league => league.Trial.Since == week)?.Trial.Boss
+            ?? Lot.Draw([.. server.Tables.Rows<LeagueBossConfig>()], row => row.Weight).BossID;
         foreach (var (rank, league) in book.All.OrderByDescending(league => league.Trial.Damage).Index())
         {
-            if (league.Trial.Since == week) continue;
-            if (league.Trial.Damage > 0) league.Note(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_LEAGUE_BOSS_FINAL, league.Leader, damage: league.Trial.Damage);
-            foreach (ulong id in league.Trial.Members.Keys.Where(id => !server.People.IsResident(id))) league.Owed[id] = rank + 1;
+            if (league.Trial.Since == week)
+                continue;
+            if (league.Trial.Damage > 0)
+                league.Note(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_LEAGUE_BOSS_FINAL, league.Leader, damage: league.Trial.Damage);
+            foreach (ulong id in league.Trial.Members.Keys.Where(id => !server.People.IsResident(id)))
+                league.Owed[id] = rank + 1;
             league.Trial = new() { Since = week, Boss = boss };
         }
     }
@@ -105,9 +153,14 @@ static class LeagueTrials
         var role = player.Role!;
         foreach (var league in book.All)
         {
-            if (!league.Owed.Remove(role.Id, out int rank)) continue;
+            if (!league.Owed.Remove(role.Id, out int rank))
+                continue;
             book.Save();
-            if (player.Server.Tables.Rows<LeagueBossRankAwardConfig>().FirstOrDefault(row => row.MinRank <= rank && rank <= row.MaxRank) is not { } prize) continue;
+            if (
+                player.Server.Tables.Rows<LeagueBossRankAwardConfig>().FirstOrDefault(row => row.MinRank <= rank && rank <= row.MaxRank)
+                is not { } prize
+            )
+                continue;
             Mail.Send(player, PrizeLetter, (int)prize.AwardID);
         }
     }

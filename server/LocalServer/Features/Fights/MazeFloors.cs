@@ -6,37 +6,61 @@ namespace LocalServer.Features;
 /// <summary>Draws the floors of the maze: always another shape, and always a way to the boss.</summary>
 static class MazeFloors
 {
-    const int Rows = 9, Columns = 6, FirstCells = 34, MoreCells = 4;
+    const int Rows = 9,
+        Columns = 6,
+        FirstCells = 34,
+        MoreCells = 4;
 
     // how many of each kind a floor has; the rest is only way
     static readonly (LeagueMazeEventType Type, int Count)[] s_kinds =
-        [(LEAGUE_MAZE_EVENT_MONSTER, 7), (LEAGUE_MAZE_EVENT_GET, 5), (LEAGUE_MAZE_EVENT_FIGHT_RATE, 3), (LEAGUE_MAZE_EVENT_FIGHT_FIX, 2), (LEAGUE_MAZE_STEP, 3), (LEAGUE_MAZE_EVENT_RAND, 2), (LEAGUE_MAZE_EVENT_RAND_THREE, 2), (LEAGUE_MAZE_DISCOUNT_SHOP, 1)];
+    [
+        (LEAGUE_MAZE_EVENT_MONSTER, 7),
+        (LEAGUE_MAZE_EVENT_GET, 5),
+        (LEAGUE_MAZE_EVENT_FIGHT_RATE, 3),
+        (LEAGUE_MAZE_EVENT_FIGHT_FIX, 2),
+        (LEAGUE_MAZE_STEP, 3),
+        (LEAGUE_MAZE_EVENT_RAND, 2),
+        (LEAGUE_MAZE_EVENT_RAND_THREE, 2),
+        (LEAGUE_MAZE_DISCOUNT_SHOP, 1),
+    ];
 
     static Random s_random = Random.Shared;
 
     /// <summary>For developers: from now on the same floors come in the same order.</summary>
     public static void Repeat(int seed) => s_random = new(seed);
 
-    public static LeagueMazeDiffcultyConfig? Row(Tables tables, int difficulty, int floor)
-        => tables.Find<LeagueMazeDiffcultyConfig>(difficulty, floor);
+    public static LeagueMazeDiffcultyConfig? Row(Tables tables, int difficulty, int floor) =>
+        tables.Find<LeagueMazeDiffcultyConfig>(difficulty, floor);
 
     public static void Open(Maze maze, Tables tables, int floor)
     {
         var row = Row(tables, maze.Difficulty, floor)!;
         (maze.Floor, maze.Log) = (floor, []);
-        maze.Cells = [.. Enumerable.Range(0, Rows * Columns).Select(i => new Maze.Cell { Row = (short)(i / Columns + 1), Column = (short)(i % Columns + 1) })];
+        maze.Cells =
+        [
+            .. Enumerable
+                .Range(0, Rows * Columns)
+                .Select(i => new Maze.Cell { Row = (short)(i / Columns + 1), Column = (short)(i % Columns + 1) }),
+        ];
         (short, short)[] starts = [((short)row.CaptionY, (short)row.CaptionX), ((short)row.MemberY, (short)row.MemberX)];
-        foreach (var (i, walker) in maze.Walkers.Index()) (walker.Row, walker.Column, walker.HasPrize, walker.Offered) = (starts[i].Item1, starts[i].Item2, false, []);
+        foreach (var (i, walker) in maze.Walkers.Index())
+            (walker.Row, walker.Column, walker.HasPrize, walker.Offered) = (starts[i].Item1, starts[i].Item2, false, []);
         Maze.Cell[] first = [.. starts.Select(at => maze.At(at.Item1, at.Item2)!)];
         var boss = maze.At(1, s_random.Next(2, Columns))!;
-        (boss.IsBoss, boss.Event, boss.Param) = (true, Draw(tables, LEAGUE_MAZE_EVENT_BOSS), s_random.Next(row.BossMinFight, row.BossMaxFight + 1));
+        (boss.IsBoss, boss.Event, boss.Param) = (
+            true,
+            Draw(tables, LEAGUE_MAZE_EVENT_BOSS),
+            s_random.Next(row.BossMinFight, row.BossMaxFight + 1)
+        );
 
         // pieces are broken off as long as all the rest holds together
         foreach (var cell in Shuffled(maze.Cells.Except([boss, .. first])))
         {
-            if (maze.Cells.Count <= FirstCells + floor * MoreCells) break;
+            if (maze.Cells.Count <= FirstCells + floor * MoreCells)
+                break;
             maze.Cells.Remove(cell);
-            if (!HoldsTogether(maze, first[0])) maze.Cells.Add(cell);
+            if (!HoldsTogether(maze, first[0]))
+                maze.Cells.Add(cell);
         }
 
         var free = new Queue<Maze.Cell>(Shuffled(maze.Cells.Except([boss, .. first])));
@@ -45,11 +69,16 @@ static class MazeFloors
             {
                 cell.Event = Draw(tables, type);
                 // the nearer the boss, the stronger
-                cell.Param = type == LEAGUE_MAZE_EVENT_MONSTER ? (int)(row.SuggestMinFight * (0.35 + 0.6 * (Rows - cell.Row) / Rows) * (0.9 + s_random.NextDouble() * 0.2))
-                    : type == LEAGUE_MAZE_EVENT_RAND ? Surprise(tables) : 0;
+                cell.Param =
+                    type == LEAGUE_MAZE_EVENT_MONSTER
+                        ? (int)(row.SuggestMinFight * (0.35 + 0.6 * (Rows - cell.Row) / Rows) * (0.9 + s_random.NextDouble() * 0.2))
+                    : type == LEAGUE_MAZE_EVENT_RAND ? Surprise(tables)
+                    : 0;
             }
-        foreach (var cell in first) cell.State = Maze.CellState.Walked;
-        foreach (var cell in first) maze.Reveal(cell);
+        foreach (var cell in first)
+            cell.State = Maze.CellState.Walked;
+        foreach (var cell in first)
+            maze.Reveal(cell);
     }
 
     static Maze.Cell[] Shuffled(IEnumerable<Maze.Cell> cells)
@@ -65,7 +94,8 @@ static class MazeFloors
         Queue<Maze.Cell> next = new(seen);
         while (next.TryDequeue(out var cell))
             foreach (var other in maze.Beside(cell).Where(seen.Add))
-                if (!other.IsBoss) next.Enqueue(other);   // nobody walks through him
+                if (!other.IsBoss)
+                    next.Enqueue(other); // nobody walks through him
         return seen.Count == maze.Cells.Count;
     }
 
@@ -76,12 +106,22 @@ static class MazeFloors
     }
 
     /// <summary>Something that happens at once, good or bad.</summary>
-    static int Surprise(Tables tables) => Draw(tables, new[] { LEAGUE_MAZE_EVENT_FIGHT_RATE, LEAGUE_MAZE_EVENT_FIGHT_FIX, LEAGUE_MAZE_STEP }[s_random.Next(3)]);
+    static int Surprise(Tables tables) =>
+        Draw(tables, new[] { LEAGUE_MAZE_EVENT_FIGHT_RATE, LEAGUE_MAZE_EVENT_FIGHT_FIX, LEAGUE_MAZE_STEP }[s_random.Next(3)]);
 
     /// <summary>Three good things to choose from.</summary>
     public static int[] Choices(Tables tables)
     {
-        int[] good = [.. tables.Rows<LeagueMazeEventConfig>().Where(row => (LeagueMazeEventType)row.EventType is LEAGUE_MAZE_EVENT_FIGHT_RATE or LEAGUE_MAZE_EVENT_FIGHT_FIX or LEAGUE_MAZE_STEP && row.Param[0] == 1).Select(row => row.EventID)];
+        int[] good =
+        [
+            .. tables
+                .Rows<LeagueMazeEventConfig>()
+                .Where(row =>
+                    (LeagueMazeEventType)row.EventType is LEAGUE_MAZE_EVENT_FIGHT_RATE or LEAGUE_MAZE_EVENT_FIGHT_FIX or LEAGUE_MAZE_STEP
+                    && row.Param[0] == 1
+                )
+                .Select(row => row.EventID),
+        ];
         s_random.Shuffle(good);
         return good[..3];
     }

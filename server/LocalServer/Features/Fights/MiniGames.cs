@@ -21,41 +21,73 @@ static class MiniGames
             var (chapters, awards) = (Chapters(player), Awards(player));
             CSMiniGameStageCfg[] stages = [.. Stages(player, Today(player))];
             player.Push(new CSNotifyChannelMiniGameCfg { CfgCnt = 1, CfgList = [Offer(player)] });
-            player.Push(new CSNotifyMiniGameCfg
-            {
-                ProgressAwardCnt = (uint)awards.Count, ProgressAwardList = [.. awards], ChapterCfgCnt = (uint)chapters.Length, ChapterCfgList = [.. chapters], StageCfgCnt = (uint)stages.Length, StageCfgList = [.. stages],
-            });
+            player.Push(
+                new CSNotifyMiniGameCfg
+                {
+                    ProgressAwardCnt = (uint)awards.Count,
+                    ProgressAwardList = [.. awards],
+                    ChapterCfgCnt = (uint)chapters.Length,
+                    ChapterCfgList = [.. chapters],
+                    StageCfgCnt = (uint)stages.Length,
+                    StageCfgList = [.. stages],
+                }
+            );
             Tell(player);
         };
         Rule<CSMiniGameClickReq, CSMiniGameClickRes>(router, (_, role, _, _) =>
         {
-            if (role.Counts.Today(Seen) == 0) role.Counts.Add(Seen);
+            if (role.Counts.Today(Seen) == 0)
+                role.Counts.Add(Seen);
             return Refusal.None;
         });
         Rule<CSStartMiniGameStageReq, CSStartMiniGameStageRes>(router, (player, role, q, _) =>
         {
-            if (q.GameType != Today(player) || Find(player, q.GameType, q.ChapterID, q.Stage) is not { } stage) return Refusal.NotAllowed;
-            if (!IsOpen(player, role, stage)) return Refusal.Locked;
+            if (q.GameType != Today(player) || Find(player, q.GameType, q.ChapterID, q.Stage) is not { } stage)
+                return Refusal.NotAllowed;
+            if (!IsOpen(player, role, stage))
+                return Refusal.Locked;
             player.MiniGame = stage;
             return Refusal.None;
         });
         Rule<CSFinMiniGameStageReq, CSFinMiniGameStageRes>(router, (player, role, q, reply) =>
         {
             // one that was begun before midnight may still be won
-            if (player.MiniGame is not CSMiniGameStageCfg begun || (begun.MiniGameType, begun.ChapterID, begun.Stage) != (q.GameType, q.ChapterID, q.Stage)) return Refusal.WrongState;
+            if (
+                player.MiniGame is not CSMiniGameStageCfg begun
+                || (begun.MiniGameType, begun.ChapterID, begun.Stage) != (q.GameType, q.ChapterID, q.Stage)
+            )
+                return Refusal.WrongState;
             player.MiniGame = null;
-            if (q.Status == 0) return Refusal.None;
-            if (role.Counts.Ever(Key(begun)) == 0) reply.BootyAwardList = Rewards.Grant(player, begun.BootyAwardList.AwardItem);
+            if (q.Status == 0)
+                return Refusal.None;
+            if (role.Counts.Ever(Key(begun)) == 0)
+                reply.BootyAwardList = Rewards.Grant(player, begun.BootyAwardList.AwardItem);
             role.Counts.Add(Key(begun));
             return Refusal.None;
         });
-        Rule<CSRecvMiniGameAwardReq, CSRecvMiniGameAwardRes>(router, (player, role, q, reply) => Claim.Take(player, role.Counts,
-            Awards(player).Where(award => award.ChapterID == q.ChapterID && award.StageProgress == q.StageProgress)
-                .Select(award => new Claim(Key(player, award), Passed(player, role, award.ChapterID).Count() >= award.StageProgress, award.BootyAwardList.AwardItem)), reply));
+        Rule<CSRecvMiniGameAwardReq, CSRecvMiniGameAwardRes>(router, (player, role, q, reply) =>
+            Claim.Take(
+                player,
+                role.Counts,
+                Awards(player)
+                    .Where(award => award.ChapterID == q.ChapterID && award.StageProgress == q.StageProgress)
+                    .Select(award => new Claim(
+                        Key(player, award),
+                        Passed(player, role, award.ChapterID).Count() >= award.StageProgress,
+                        award.BootyAwardList.AwardItem
+                    )),
+                reply
+            )
+        );
     }
 
-    static void Rule<Q, R>(Router router, Func<Player, Role, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, role, q, reply) => Functions.IsOpen(role, player.Server, Func) ? rule(player, role, q, reply) : Refusal.Locked, Tell);
+    static void Rule<Q, R>(Router router, Func<Player, Role, Q, R, Refusal> rule)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, new() =>
+        router.Rule<Q, R>(
+            (player, role, q, reply) => Functions.IsOpen(role, player.Server, Func) ? rule(player, role, q, reply) : Refusal.Locked,
+            Tell
+        );
 
     // ---- what is offered
     static CSChannelMiniGameCfgEntry Offer(Player player)
@@ -65,35 +97,82 @@ static class MiniGames
     }
 
     static uint Today(Player player) => Offer(player).MiniGameType;
-    static CSMiniGameChapterCfg[] Chapters(Player player) => [.. player.Server.Authored.List<CSMiniGameChapterCfg>("MiniGameChapters").Where(chapter => chapter.MiniGameType == Today(player))];
-    static IReadOnlyList<CSMiniGameProgressAwardCfg> Awards(Player player) => player.Server.Authored.List<CSMiniGameProgressAwardCfg>("MiniGameAwards");
-    static IEnumerable<CSMiniGameStageCfg> Stages(Player player, uint game) => player.Server.Authored.List<CSMiniGameStageCfg>("MiniGameStages").Where(stage => stage.MiniGameType == game);
-    static CSMiniGameStageCfg? Find(Player player, uint game, uint chapter, uint stage) => Stages(player, game).FirstOrDefault(row => row.ChapterID == chapter && row.Stage == stage);
+
+    static CSMiniGameChapterCfg[] Chapters(Player player) =>
+        [.. player.Server.Authored.List<CSMiniGameChapterCfg>("MiniGameChapters").Where(chapter => chapter.MiniGameType == Today(player))];
+
+    static IReadOnlyList<CSMiniGameProgressAwardCfg> Awards(Player player) =>
+        player.Server.Authored.List<CSMiniGameProgressAwardCfg>("MiniGameAwards");
+
+    static IEnumerable<CSMiniGameStageCfg> Stages(Player player, uint game) =>
+        player.Server.Authored.List<CSMiniGameStageCfg>("MiniGameStages").Where(stage => stage.MiniGameType == game);
+
+    static CSMiniGameStageCfg? Find(Player player, uint game, uint chapter, uint stage) =>
+        Stages(player, game).FirstOrDefault(row => row.ChapterID == chapter && row.Stage == stage);
 
     // ---- how far a role is
     static string Key(CSMiniGameStageCfg stage) => $"mini-game {stage.MiniGameType} {stage.ChapterID} {stage.Stage}";
-    static string Key(Player player, CSMiniGameProgressAwardCfg award) => $"mini-game prize {Today(player)} {award.ChapterID} {award.StageProgress}";
 
-    static IEnumerable<uint> Passed(Player player, Role role, uint chapter) => Stages(player, Today(player)).Where(stage => stage.ChapterID == chapter && role.Counts.Ever(Key(stage)) > 0).Select(stage => stage.Stage);
+    static string Key(Player player, CSMiniGameProgressAwardCfg award) =>
+        $"mini-game prize {Today(player)} {award.ChapterID} {award.StageProgress}";
+
+    static IEnumerable<uint> Passed(Player player, Role role, uint chapter) =>
+        Stages(player, Today(player))
+            .Where(stage => stage.ChapterID == chapter && role.Counts.Ever(Key(stage)) > 0)
+            .Select(stage => stage.Stage);
 
     static bool IsOpen(Player player, Role role, CSMiniGameStageCfg stage)
     {
-        if (role.Counts.Ever(Key(stage)) > 0) return true;
+        if (role.Counts.Ever(Key(stage)) > 0)
+            return true;
         // the next map follows when the one before it is done
-        if (Chapters(player).FirstOrDefault(chapter => chapter.ChapterID == stage.ChapterID) is not { } map
-            || map.UnlockCondition == 0 && Chapters(player).FirstOrDefault(chapter => chapter.ChapterID == map.ChapterID - 1) is var before && (before == null || Passed(player, role, before.ChapterID).Count() < before.MaxStageCnt)) return false;
-        return stage.UnlockCondition != 0 ? role.OpenChapter >= stage.UnlockCondition
-            : role.Level >= stage.Entrance.limitLv && Find(player, stage.MiniGameType, stage.ChapterID, stage.Stage - 1) is { } last && role.Counts.Ever(Key(last)) > 0;
+        if (
+            Chapters(player).FirstOrDefault(chapter => chapter.ChapterID == stage.ChapterID) is not { } map
+            || map.UnlockCondition == 0
+                && Chapters(player).FirstOrDefault(chapter => chapter.ChapterID == map.ChapterID - 1) is var before
+                && (before == null || Passed(player, role, before.ChapterID).Count() < before.MaxStageCnt)
+        )
+            return false;
+        return stage.UnlockCondition != 0
+            ? role.OpenChapter >= stage.UnlockCondition
+            : role.Level >= stage.Entrance.limitLv
+                && Find(player, stage.MiniGameType, stage.ChapterID, stage.Stage - 1) is { } last
+                && role.Counts.Ever(Key(last)) > 0;
     }
 
     static void Tell(Player player)
     {
         var role = player.Role!;
-        CSMiniGameChapterData[] chapters = [.. Chapters(player).Select(chapter =>
-        {
-            uint[] passed = [.. Passed(player, role, chapter.ChapterID)], taken = [.. Awards(player).Where(award => award.ChapterID == chapter.ChapterID && role.Counts.Ever(Key(player, award)) > 0).Select(award => award.StageProgress)];
-            return new CSMiniGameChapterData { ChapterID = chapter.ChapterID, PassStageCnt = (uint)passed.Length, PassStageList = passed, ProgressAwardCnt = (uint)taken.Length, ProgressAwardList = taken };
-        })];
-        player.Push(new CSNotifyMiniGameData { IsClick = (byte)(role.Counts.Today(Seen) > 0 ? 1 : 0), ChapterCnt = (uint)chapters.Length, ChapterList = [.. chapters] });
+        CSMiniGameChapterData[] chapters =
+        [
+            .. Chapters(player)
+                .Select(chapter =>
+                {
+                    uint[] passed = [.. Passed(player, role, chapter.ChapterID)],
+                        taken =
+
+                        [
+                            .. Awards(player)
+                                .Where(award => award.ChapterID == chapter.ChapterID && role.Counts.Ever(Key(player, award)) > 0)
+                                .Select(award => award.StageProgress),
+                        ];
+                    return new CSMiniGameChapterData
+                    {
+                        ChapterID = chapter.ChapterID,
+                        PassStageCnt = (uint)passed.Length,
+                        PassStageList = passed,
+                        ProgressAwardCnt = (uint)taken.Length,
+                        ProgressAwardList = taken,
+                    };
+                }),
+        ];
+        player.Push(
+            new CSNotifyMiniGameData
+            {
+                IsClick = (byte)(role.Counts.Today(Seen) > 0 ? 1 : 0),
+                ChapterCnt = (uint)chapters.Length,
+                ChapterList = [.. chapters],
+            }
+        );
     }
 }

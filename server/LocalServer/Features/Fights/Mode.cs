@@ -10,18 +10,25 @@ sealed record Mode(Func<Player, Refusal> MayBegin, Action<Player, ChapterRun> Be
 {
     /// <summary>Somebody was called out for the next fight: it is not the one that may still be open.</summary>
     public Func<Role, bool>? HasChosen { get; init; }
+
     /// <summary>Where a chapter of one stage is fought, if it has several places.</summary>
     public Func<Tables, Role, ChapterRun, LevelBaseConfig?>? Place { get; init; }
+
     /// <summary>What comes of it. The awards take the place of the chapter's own; null: these.</summary>
     public Func<Player, ChapterRun, bool, List<CSBootyAwardItem>?>? End { get; init; }
+
     /// <summary>After each stage that is won.</summary>
     public Action<Player, ChapterRun>? Won { get; init; }
+
     /// <summary>Adds to the result what only this mode has.</summary>
     public Action<Player, CSFinChapterRes>? Tell { get; init; }
+
     /// <summary>Skills to choose from before the fight.</summary>
     public Func<Tables, ChapterRun, FirstSkills.Kind>? Offers { get; init; }
+
     /// <summary>Whoever still stands when the time is over has won, too.</summary>
     public bool IsHeld { get; init; }
+
     /// <summary>Nobody can win: what counts is the damage.</summary>
     public bool CountsDamage { get; init; }
 }

@@ -15,6 +15,7 @@ sealed class Party
     readonly Lock m_turn = new();
     readonly List<Player> m_members;
     readonly HashSet<Player> m_atGate = [];
+
     /// <summary>Residents who come along, each with a run that nobody keeps.</summary>
     readonly List<(Role Role, ChapterRun Run)> m_companions;
     readonly Dictionary<ulong, ulong> m_damage = [];
@@ -24,8 +25,13 @@ sealed class Party
     Room? m_room;
     byte m_element;
 
-    Party(Player[] members, IEnumerable<Role> companions, ChapterConfig row)
-        => (m_type, m_members, Server, m_companions) = ((ChapterType)row.ChapterType, [.. members], members[0].Server, [.. companions.Select(role => (role, new ChapterRun { Chapter = row.ChapterID, Difficulty = row.Difficult }))]);
+    Party(Player[] members, IEnumerable<Role> companions, ChapterConfig row) =>
+        (m_type, m_members, Server, m_companions) = (
+            (ChapterType)row.ChapterType,
+            [.. members],
+            members[0].Server,
+            [.. companions.Select(role => (role, new ChapterRun { Chapter = row.ChapterID, Difficulty = row.Difficult }))]
+        );
 
     Server Server { get; }
 
@@ -40,7 +46,8 @@ sealed class Party
                 lock (player.Lock)
                 {
                     player.Asks = members[0].Asks;
-                    if (player.Role is not { } role || role.Run is { IsOver: false } || !Chapters.Begin(player, row, doubled)) continue;
+                    if (player.Role is not { } role || role.Run is { IsOver: false } || !Chapters.Begin(player, row, doubled))
+                        continue;
                     role.Run!.Party = party;
                     player.PushChanges();
                 }
@@ -48,14 +55,19 @@ sealed class Party
         });
     }
 
-    void Turn(Action what) => Task.Run(() =>
-    {
-        try
+    void Turn(Action what) =>
+        Task.Run(() =>
         {
-            lock (m_turn) what();
-        }
-        catch (Exception e) when (e is not OutOfMemoryException) { Console.Error.WriteLine($"party: {e}"); }
-    });
+            try
+            {
+                lock (m_turn)
+                    what();
+            }
+            catch (Exception e) when (e is not OutOfMemoryException)
+            {
+                Console.Error.WriteLine($"party: {e}");
+            }
+        });
 
     // ---- stages
     void Open(Action<Player, ChapterRun?> open)
@@ -76,7 +88,8 @@ sealed class Party
                 fighters.Add(RoleBlocks.Fighter(role, run, player.Server.Tables));
                 player.Save();
             }
-        if (first == null) return;
+        if (first == null)
+            return;
         var weakest = fighters.MinBy(fighter => fighter.PlayerData.AttrData.Damage)!;
         fighters.AddRange(m_companions.Select(companion => Like(weakest, Rested(companion.Role, companion.Run))));
         m_atGate.Clear();
@@ -87,7 +100,8 @@ sealed class Party
         m_room = Server.Rooms.Open(BattleCheck.Begin(stage, m_type));
         before?.Close();
         foreach (var player in m_members)
-            lock (player.Lock) Chapters.Enter(player);
+            lock (player.Lock)
+                Chapters.Enter(player);
         m_room.Lead([.. m_companions.Select(companion => companion.Role.Id)]);
     }
 
@@ -95,7 +109,8 @@ sealed class Party
     CSActorBattleData Rested(Role role, ChapterRun run)
     {
         var tables = Server.Tables;
-        if (m_room != null) run.Skills.AddRange(StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, 1).Select(skill => (uint)skill));
+        if (m_room != null)
+            run.Skills.AddRange(StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, 1).Select(skill => (uint)skill));
         (run.StartHp, run.StartMp, run.StartSkills) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp, [.. run.Skills]);
         return RoleBlocks.Fighter(role, run, tables);
     }
@@ -111,36 +126,51 @@ sealed class Party
     }
 
     /// <summary>They have gone on without him.</summary>
-    public bool HasLeft(ulong role) => m_fighters is { Length: > 0 } there && !there.Any(fighter => fighter.PlayerData.BaseData.RoleID == role);
+    public bool HasLeft(ulong role) =>
+        m_fighters is { Length: > 0 } there && !there.Any(fighter => fighter.PlayerData.BaseData.RoleID == role);
 
     /// <summary>Who fights there, and where. False: the place is not ready yet, and he will hear of it.</summary>
     public bool Tell(CSLevelNotifyEnterStage stage, ulong role)
     {
-        if (m_room is not { } room) return false;
-        (stage.PlayerCnt, stage.PlayerData, stage.IsHaveRelayRoomInfo, stage.RelayRoomInfo) = (m_fighters.Length, m_fighters, 1, room.For(role));
+        if (m_room is not { } room)
+            return false;
+        (stage.PlayerCnt, stage.PlayerData, stage.IsHaveRelayRoomInfo, stage.RelayRoomInfo) = (
+            m_fighters.Length,
+            m_fighters,
+            1,
+            room.For(role)
+        );
         return true;
     }
 
     /// <summary>One has reached the gate: the others have a moment, then all go through.</summary>
-    public void AtGate(Player player, byte element) => Turn(() =>
-    {
-        var room = m_room;
-        m_atGate.Add(player);
-        if (m_atGate.Count == 1) m_element = element;
-        if (m_atGate.Count == 1 && m_members.Count > 1)
+    public void AtGate(Player player, byte element) =>
+        Turn(() =>
         {
-            foreach (var member in m_members) member.Push(new CSNotifyEnterStageLeftTime { LeftTime = Patience });
-            Task.Delay(TimeSpan.FromSeconds(Patience)).ContinueWith(_ => Turn(() =>
+            var room = m_room;
+            m_atGate.Add(player);
+            if (m_atGate.Count == 1)
+                m_element = element;
+            if (m_atGate.Count == 1 && m_members.Count > 1)
             {
-                if (m_room == room) GoOn();
-            }));
-        }
-        GoOnTogether();
-    });
+                foreach (var member in m_members)
+                    member.Push(new CSNotifyEnterStageLeftTime { LeftTime = Patience });
+                Task.Delay(TimeSpan.FromSeconds(Patience))
+                    .ContinueWith(_ =>
+                        Turn(() =>
+                        {
+                            if (m_room == room)
+                                GoOn();
+                        })
+                    );
+            }
+            GoOnTogether();
+        });
 
     void GoOnTogether()
     {
-        if (m_atGate.Count > 0 && m_members.TrueForAll(m_atGate.Contains)) GoOn();
+        if (m_atGate.Count > 0 && m_members.TrueForAll(m_atGate.Contains))
+            GoOn();
     }
 
     void GoOn()
@@ -149,36 +179,47 @@ sealed class Party
         foreach (var player in m_members)
             lock (player.Lock)
                 // whoever has not told of the victory has won all the same
-                if (player.Role is { Run: { IsOver: false, IsStageWon: false } run } role && outcome.Of(role.Id) is { } end) Chapters.Win(player, run, end);
-        foreach (var end in outcome.End.PlayerRunData.Take(outcome.End.PlayerCount)) m_damage[end.RoleID] = DamageOf(end.RoleID, end);
+                if (player.Role is { Run: { IsOver: false, IsStageWon: false } run } role && outcome.Of(role.Id) is { } end)
+                    Chapters.Win(player, run, end);
+        foreach (var end in outcome.End.PlayerRunData.Take(outcome.End.PlayerCount))
+            m_damage[end.RoleID] = DamageOf(end.RoleID, end);
         Open((player, same) => Chapters.GoOn(player, m_element, same));
     }
 
-    ulong DamageOf(ulong role, CSBattlePlayerRunData? now) => m_damage.GetValueOrDefault(role) + (now == null ? 0 : Chapters.Damage(now, Server.Tables));
+    ulong DamageOf(ulong role, CSBattlePlayerRunData? now) =>
+        m_damage.GetValueOrDefault(role) + (now == null ? 0 : Chapters.Damage(now, Server.Tables));
 
     /// <summary>The first one who has won decides where the gates lead.</summary>
     public int[] SameGates(int[] gates) => Interlocked.CompareExchange(ref m_gates, gates, null) ?? gates;
 
     /// <summary>What one does and the others see.</summary>
-    public void TellOthers(Player player, IMessage message) => Turn(() =>
-    {
-        foreach (var other in m_members.Where(other => other != player)) other.Push(message);
-    });
+    public void TellOthers(Player player, IMessage message) =>
+        Turn(() =>
+        {
+            foreach (var other in m_members.Where(other => other != player))
+                other.Push(message);
+        });
 
     /// <summary>The others fight on.</summary>
-    public void Leave(Player player) => Turn(() =>
-    {
-        if (!m_members.Remove(player)) return;
-        if (m_members.Count == 0) m_room?.Close();
-        else GoOnTogether();
-    });
+    public void Leave(Player player) =>
+        Turn(() =>
+        {
+            if (!m_members.Remove(player))
+                return;
+            if (m_members.Count == 0)
+                m_room?.Close();
+            else
+                GoOnTogether();
+        });
 
     // ---- the end
     /// <summary>A victory counts only when it was the same for all. Who leaves before it gets what the server has seen.</summary>
     public CSBattlePlayerRunData? Verify(CSLevelFinStageClientData told, ulong role, int relives, bool mayBeOpen)
     {
-        if (m_room?.Judge() is not { } outcome || outcome.Of(role) is not { } end) return null;
-        if (end.TotalReliveNum <= relives && (mayBeOpen && !outcome.IsDecided || outcome.IsSame(told.PlayerRunCheckData))) return end;
+        if (m_room?.Judge() is not { } outcome || outcome.Of(role) is not { } end)
+            return null;
+        if (end.TotalReliveNum <= relives && (mayBeOpen && !outcome.IsDecided || outcome.IsSame(told.PlayerRunCheckData)))
+            return end;
         Console.Error.WriteLine($"role {role} has seen another fight than its partners");
         return null;
     }
@@ -187,13 +228,22 @@ sealed class Party
     public bool HelpsWeaker(Role role)
     {
         double own = RoleBlocks.Picture(role, Server.Tables).FightVal / (1 + Server.Tables.Param(FuncIdDef.LeadStudentFightValDiff));
-        return m_fighters.Select(fighter => Server.Accounts.RoleById(fighter.PlayerData.BaseData.RoleID)).OfType<Role>().Any(other => other != role && RoleBlocks.Picture(other, Server.Tables).FightVal <= own);
+        return m_fighters
+            .Select(fighter => Server.Accounts.RoleById(fighter.PlayerData.BaseData.RoleID))
+            .OfType<Role>()
+            .Any(other => other != role && RoleBlocks.Picture(other, Server.Tables).FightVal <= own);
     }
 
     /// <summary>What the partners have done so far.</summary>
     public List<Share> Others(ulong role)
     {
         var now = m_room?.Judge();
-        return [.. m_fighters.Select(fighter => fighter.PlayerData.BaseData.RoleID).Where(id => id != role).Select(id => new Share(id, DamageOf(id, now?.Of(id))))];
+        return
+        [
+            .. m_fighters
+                .Select(fighter => fighter.PlayerData.BaseData.RoleID)
+                .Where(id => id != role)
+                .Select(id => new Share(id, DamageOf(id, now?.Of(id)))),
+        ];
     }
 }

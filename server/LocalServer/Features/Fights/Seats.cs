@@ -7,8 +7,15 @@ namespace LocalServer.Features;
 static class Seats
 {
     const uint Mountain = 1;
-    const int MostFights = 10, WonAgainst = 1, Won = 2, LostAgainst = 3, Lost = 4, Kept = 5, Thrown = 6;
-    const string Fights = "seat fights", Bought = "seat fights bought";
+    const int MostFights = 10,
+        WonAgainst = 1,
+        Won = 2,
+        LostAgainst = 3,
+        Lost = 4,
+        Kept = 5,
+        Thrown = 6;
+    const string Fights = "seat fights",
+        Bought = "seat fights bought";
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_XIANYUAN;
 
     public static void Register(Router router)
@@ -24,7 +31,12 @@ static class Seats
                 End(player, run.Seat, won);
                 return null;
             },
-            Offers = (tables, _) => new(LevelEventType.LevelEventXianYuanInitSkill, Param(tables, XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID), Param(tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT)),
+            Offers = (tables, _) =>
+                new(
+                    LevelEventType.LevelEventXianYuanInitSkill,
+                    Param(tables, XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID),
+                    Param(tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT)
+                ),
         };
         router.Entered += player =>
         {
@@ -33,97 +45,217 @@ static class Seats
         };
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("seat jade", (player.Role.Held(CurrencyType.CURRENCY_XIANJING), false))) Tell(player);
+            if (player.Role!.HasNews("seat jade", (player.Role.Held(CurrencyType.CURRENCY_XIANJING), false)))
+                Tell(player);
         };
-        router.On<CSNotifyGlobalXianYuanDataReq, CSNotifyGlobalXianYuanData>((player, q) =>
-        {
-            List<CSXianYuanGlobalDataEntry> all = [.. player.Server.Accounts.Roles().Where(role => role.Seat >= Math.Max(1, q.MinXianYuanRank) && role.Seat <= q.MaxXianYuanRank).Select(role => Holder(role, player.Server.Tables))];
-            return new() { XianYuanID = q.XianYuanID, DataCnt = (uint)all.Count, DataList = all };
-        });
-        router.On<CSRoleModelInfoReq, CSRoleModelInfoRes>((player, q) => player.Server.People.Find(q.RoleID) is not { } role ? new() { Result = Is(Refusal.NobodyFound) }
-            : RoleBlocks.Picture(role, player.Server.Tables) is var look ? new() { RoleID = role.Id, BodyType = role.BodyType, ClothID = look.ClothID, WeaponID = look.WeaponID, WingID = look.WingID } : null);
+        router.On<CSNotifyGlobalXianYuanDataReq, CSNotifyGlobalXianYuanData>(
+            (player, q) =>
+            {
+                List<CSXianYuanGlobalDataEntry> all =
+                [
+                    .. player
+                        .Server.Accounts.Roles()
+                        .Where(role => role.Seat >= Math.Max(1, q.MinXianYuanRank) && role.Seat <= q.MaxXianYuanRank)
+                        .Select(role => Holder(role, player.Server.Tables)),
+                ];
+                return new()
+                {
+                    XianYuanID = q.XianYuanID,
+                    DataCnt = (uint)all.Count,
+                    DataList = all,
+                };
+            }
+        );
+        router.On<CSRoleModelInfoReq, CSRoleModelInfoRes>(
+            (player, q) =>
+                player.Server.People.Find(q.RoleID) is not { } role ? new() { Result = Is(Refusal.NobodyFound) }
+                : RoleBlocks.Picture(role, player.Server.Tables) is var look
+                    ? new()
+                    {
+                        RoleID = role.Id,
+                        BodyType = role.BodyType,
+                        ClothID = look.ClothID,
+                        WeaponID = look.WeaponID,
+                        WingID = look.WingID,
+                    }
+                : null
+        );
 
-        router.Rule<CSXianYuanBattleReq, CSXianYuanBattleRes>((player, role, q, _) =>
-        {
-            if (!IsOpen(player)) return Refusal.Locked;
-            if (Row(player.Server.Tables, q.XianYuanRank) == null || role.Seat == q.XianYuanRank) return Refusal.NotAllowed;
-            if (Left(role, player.Server.Tables) <= 0) return Refusal.NoneLeft;
-            role.SeatWanted = q.XianYuanRank;
-            return Refusal.None;
-        });
-        router.Rule<CSXianYuanReRandSkillReq, CSXianYuanReRandSkillRes>((player, role, q, reply) => FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times)));
-        router.Rule<CSXianYuanConfirmSkillReq, CSXianYuanConfirmSkillRes>((player, role, q, _) => FirstSkills.Take(player, role, q.EventGID));
-        router.Rule<CSBuyXianYuanBattleCountReq, CSBuyXianYuanBattleCountRes>((player, role, _, _) =>
-        {
-            if (!IsOpen(player)) return Refusal.Locked;
-            if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, Param(player.Server.Tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_NUM_PRICE))) return Refusal.NotEnough;
-            role.Counts.Add(Bought);
-            return Refusal.None;
-        }, Tell);
-        router.Rule<CSXianYuanAwardBoxReq, CSXianYuanAwardBoxRes>((player, role, _, reply) =>
-        {
-            if (Row(player.Server.Tables, role.Seat) is not { } row) return Refusal.WrongState;
-            if (Clock.Now - role.SeatSince <= Clock.DaySeconds) return Refusal.TakenAlready;
-            role.SeatSince = Clock.Now;
-            reply.BootyAwardList = Rewards.Money(role, player.Server.Tables, (CurrencyType.CURRENCY_XIANJING, row.OccupyXianJingCnt));
-            return Refusal.None;
-        }, Tell);
-        router.Rule<CSXianYuanBuyGiftReq, CSXianYuanBuyGiftRes>((player, role, q, reply) =>
-        {
-            if (!IsOpen(player) || GiftsFor(player).FirstOrDefault(gift => gift.GiftID == q.GiftID) is not { } gift) return Refusal.NotAllowed;
-            if (IsTaken(player, gift)) return Refusal.TakenAlready;
-            if (!role.Pay((CurrencyType)gift.MoneyType, gift.MoneyCnt)) return Refusal.NotEnough;
-            role.Counts.Add(Key(player, gift));
-            reply.BootyAwardList = Rewards.Grant(player, Rewards.Of((int)gift.BootyID));
-            return Refusal.None;
-        }, TellGifts);
+        router.Rule<CSXianYuanBattleReq, CSXianYuanBattleRes>(
+            (player, role, q, _) =>
+            {
+                if (!IsOpen(player))
+                    return Refusal.Locked;
+                if (Row(player.Server.Tables, q.XianYuanRank) == null || role.Seat == q.XianYuanRank)
+                    return Refusal.NotAllowed;
+                if (Left(role, player.Server.Tables) <= 0)
+                    return Refusal.NoneLeft;
+                role.SeatWanted = q.XianYuanRank;
+                return Refusal.None;
+            }
+        );
+        router.Rule<CSXianYuanReRandSkillReq, CSXianYuanReRandSkillRes>(
+            (player, role, q, reply) =>
+                FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
+        );
+        router.Rule<CSXianYuanConfirmSkillReq, CSXianYuanConfirmSkillRes>(
+            (player, role, q, _) => FirstSkills.Take(player, role, q.EventGID)
+        );
+        router.Rule<CSBuyXianYuanBattleCountReq, CSBuyXianYuanBattleCountRes>(
+            (player, role, _, _) =>
+            {
+                if (!IsOpen(player))
+                    return Refusal.Locked;
+                if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, Param(player.Server.Tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_NUM_PRICE)))
+                    return Refusal.NotEnough;
+                role.Counts.Add(Bought);
+                return Refusal.None;
+            },
+            Tell
+        );
+        router.Rule<CSXianYuanAwardBoxReq, CSXianYuanAwardBoxRes>(
+            (player, role, _, reply) =>
+            {
+                if (Row(player.Server.Tables, role.Seat) is not { } row)
+                    return Refusal.WrongState;
+                if (Clock.Now - role.SeatSince <= Clock.DaySeconds)
+                    return Refusal.TakenAlready;
+                role.SeatSince = Clock.Now;
+                reply.BootyAwardList = Rewards.Money(role, player.Server.Tables, (CurrencyType.CURRENCY_XIANJING, row.OccupyXianJingCnt));
+                return Refusal.None;
+            },
+            Tell
+        );
+        router.Rule<CSXianYuanBuyGiftReq, CSXianYuanBuyGiftRes>(
+            (player, role, q, reply) =>
+            {
+                if (!IsOpen(player) || GiftsFor(player).FirstOrDefault(gift => gift.GiftID == q.GiftID) is not { } gift)
+                    return Refusal.NotAllowed;
+                if (IsTaken(player, gift))
+                    return Refusal.TakenAlready;
+                if (!role.Pay((CurrencyType)gift.MoneyType, gift.MoneyCnt))
+                    return Refusal.NotEnough;
+                role.Counts.Add(Key(player, gift));
+                reply.BootyAwardList = Rewards.Grant(player, Rewards.Of((int)gift.BootyID));
+                return Refusal.None;
+            },
+            TellGifts
+        );
 
-        router.On<CSGetXianYuanRecordReq, CSGetXianYuanRecordRes>((player, _) =>
-        {
-            List<CSXianYuanBattleRecordEntry> all = [.. (player.Role?.SeatFights ?? []).Select(fight => new CSXianYuanBattleRecordEntry { RecordTime = fight.Time, XianYuanID = Mountain, XianYuanRank = fight.Rank, Name = fight.Who, Status = fight.Status })];
-            return new() { RecordCnt = (uint)all.Count, RecordList = all };
-        });
-        router.On<CSXianYuanClearRedNodeReq>((player, q, _) =>
-        {
-            if (player.Role is not { } role) return;
-            bool isReset = (XianYuanRedNodeType)q.RedNodeType == XianYuanRedNodeType.XIANYUAN_RED_NODE_TYPE_WEEK_RESET;
-            if (!(isReset ? role.HasLostSeat : role.HasSeatNews)) return;
-            if (isReset) role.Seat = 0;
-            else role.HasSeatNews = false;
-            Tell(player);
-        });
+        router.On<CSGetXianYuanRecordReq, CSGetXianYuanRecordRes>(
+            (player, _) =>
+            {
+                List<CSXianYuanBattleRecordEntry> all =
+                [
+                    .. (player.Role?.SeatFights ?? []).Select(fight => new CSXianYuanBattleRecordEntry
+                    {
+                        RecordTime = fight.Time,
+                        XianYuanID = Mountain,
+                        XianYuanRank = fight.Rank,
+                        Name = fight.Who,
+                        Status = fight.Status,
+                    }),
+                ];
+                return new() { RecordCnt = (uint)all.Count, RecordList = all };
+            }
+        );
+        router.On<CSXianYuanClearRedNodeReq>(
+            (player, q, _) =>
+            {
+                if (player.Role is not { } role)
+                    return;
+                bool isReset = (XianYuanRedNodeType)q.RedNodeType == XianYuanRedNodeType.XIANYUAN_RED_NODE_TYPE_WEEK_RESET;
+                if (!(isReset ? role.HasLostSeat : role.HasSeatNews))
+                    return;
+                if (isReset)
+                    role.Seat = 0;
+                else
+                    role.HasSeatNews = false;
+                Tell(player);
+            }
+        );
     }
 
     static XianYuanRankConfig? Row(Tables tables, uint rank) => tables.Find<XianYuanRankConfig>(Mountain, rank);
-    static int Param(Tables tables, XianYuanParam id) => tables.Find<XianYuanParamConfig>((int)id)?.FuncVal ?? 0;
-    static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_XIANYUAN) && Calendar.RunOf(player.Role!, player.Server, Activity) != null;
-    static long Left(Role role, Tables tables) => Param(tables, XianYuanParam.XIANYUAN_PARAM_DAILY_BATTLE_NUM) + role.Counts.Today(Bought) - role.Counts.Today(Fights);
 
-    static CSXianYuanGlobalDataEntry Holder(Role role, Tables tables)
-        => RoleBlocks.Picture(role, tables) is var look ? new() { XianYuanRank = role.Seat, FightVal = (uint)look.FightVal, RoleID = role.Id, Name = role.Name, Head = look.Head, HeadFrame = look.HeadFrame, HeadSex = role.BodyType } : new();
+    static int Param(Tables tables, XianYuanParam id) => tables.Find<XianYuanParamConfig>((int)id)?.FuncVal ?? 0;
+
+    static bool IsOpen(Player player) =>
+        Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_XIANYUAN)
+        && Calendar.RunOf(player.Role!, player.Server, Activity) != null;
+
+    static long Left(Role role, Tables tables) =>
+        Param(tables, XianYuanParam.XIANYUAN_PARAM_DAILY_BATTLE_NUM) + role.Counts.Today(Bought) - role.Counts.Today(Fights);
+
+    static CSXianYuanGlobalDataEntry Holder(Role role, Tables tables) =>
+        RoleBlocks.Picture(role, tables) is var look
+            ? new()
+            {
+                XianYuanRank = role.Seat,
+                FightVal = (uint)look.FightVal,
+                RoleID = role.Id,
+                Name = role.Name,
+                Head = look.Head,
+                HeadFrame = look.HeadFrame,
+                HeadSex = role.BodyType,
+            }
+            : new();
 
     static void Tell(Player player)
     {
         var role = player.Role!;
-        player.Push(new CSNotifyXianYuanData
-        {
-            XianYuanID = role.Seat != 0 ? Mountain : 0, XianYuanRank = role.Seat, LeftBattleNum = (uint)Math.Max(0, Left(role, player.Server.Tables)), XianJing = role.Held(CurrencyType.CURRENCY_XIANJING),
-            BoxStartStorageTime = role.SeatSince, LastAwardBoxTime = role.SeatSince, RecordRedNode = (byte)(role.HasSeatNews ? 1 : 0), WeekResetRedNode = (byte)(role.HasLostSeat ? 1 : 0),
-        });
+        player.Push(
+            new CSNotifyXianYuanData
+            {
+                XianYuanID = role.Seat != 0 ? Mountain : 0,
+                XianYuanRank = role.Seat,
+                LeftBattleNum = (uint)Math.Max(0, Left(role, player.Server.Tables)),
+                XianJing = role.Held(CurrencyType.CURRENCY_XIANJING),
+                BoxStartStorageTime = role.SeatSince,
+                LastAwardBoxTime = role.SeatSince,
+                RecordRedNode = (byte)(role.HasSeatNews ? 1 : 0),
+                WeekResetRedNode = (byte)(role.HasLostSeat ? 1 : 0),
+            }
+        );
     }
 
     // ---- gifts of the present run
-    static IEnumerable<XianYuanGiftConfig> GiftsFor(Player player) => player.Server.Tables.Rows<XianYuanGiftConfig>().Where(gift => gift.MinLevel <= player.Role!.Level && player.Role.Level <= gift.MaxLevel);
-    static string Key(Player player, XianYuanGiftConfig gift) => $"seat gift {gift.GiftID} {Calendar.RunOf(player.Role!, player.Server, Activity)?.OpenTime}";
+    static IEnumerable<XianYuanGiftConfig> GiftsFor(Player player) =>
+        player
+            .Server.Tables.Rows<XianYuanGiftConfig>()
+            .Where(gift => gift.MinLevel <= player.Role!.Level && player.Role.Level <= gift.MaxLevel);
+
+    static string Key(Player player, XianYuanGiftConfig gift) =>
+        $"seat gift {gift.GiftID} {Calendar.RunOf(player.Role!, player.Server, Activity)?.OpenTime}";
+
     static bool IsTaken(Player player, XianYuanGiftConfig gift) => player.Role!.Counts.Ever(Key(player, gift)) > 0;
 
     static void TellGifts(Player player)
     {
-        if (!IsOpen(player)) return;
-        List<CSXianYuanGiftCfgEntry> all = [.. GiftsFor(player).Take(2).Select(gift => new CSXianYuanGiftCfgEntry { GiftID = gift.GiftID, MoneyType = gift.MoneyType, MoneyCnt = gift.MoneyCnt, BootyAwardList = Rewards.List(Rewards.Of((int)gift.BootyID)) })];
+        if (!IsOpen(player))
+            return;
+        List<CSXianYuanGiftCfgEntry> all =
+        [
+            .. GiftsFor(player)
+                .Take(2)
+                .Select(gift => new CSXianYuanGiftCfgEntry
+                {
+                    GiftID = gift.GiftID,
+                    MoneyType = gift.MoneyType,
+                    MoneyCnt = gift.MoneyCnt,
+                    BootyAwardList = Rewards.List(Rewards.Of((int)gift.BootyID)),
+                }),
+        ];
         List<uint> taken = [.. GiftsFor(player).Take(2).Where(gift => IsTaken(player, gift)).Select(gift => gift.GiftID)];
         player.Push(new CSNotifyXianYuanGiftCfg { CfgCnt = (uint)all.Count, CfgList = all });
-        player.Push(new CSNotifyXianYuanGiftData { GiftEndTime = (uint)Calendar.RunOf(player.Role!, player.Server, Activity)!.EndTime, BuyGiftCnt = (uint)taken.Count, BuyGiftList = [.. taken] });
+        player.Push(
+            new CSNotifyXianYuanGiftData
+            {
+                GiftEndTime = (uint)Calendar.RunOf(player.Role!, player.Server, Activity)!.EndTime,
+                BuyGiftCnt = (uint)taken.Count,
+                BuyGiftList = [.. taken],
+            }
+        );
     }
 
     // ---- the fight
@@ -142,19 +274,36 @@ static class Seats
         {
             var holder = server.Accounts.Roles().FirstOrDefault(other => other.Seat == seat && other != role);
             bool rises = won && (role.Seat == 0 || seat < role.Seat);
-            if (rises || !won) Note(role, seat, holder?.Name ?? "", (won, holder != null) switch { (true, true) => WonAgainst, (true, false) => Won, (false, true) => LostAgainst, _ => Lost });
+            if (rises || !won)
+                Note(
+                    role,
+                    seat,
+                    holder?.Name ?? "",
+                    (won, holder != null) switch
+                    {
+                        (true, true) => WonAgainst,
+                        (true, false) => Won,
+                        (false, true) => LostAgainst,
+                        _ => Lost,
+                    }
+                );
             if (holder != null)
             {
                 Note(holder, seat, role.Name, rises ? Thrown : Kept);
                 holder.HasSeatNews = true;
-                if (rises) (holder.Seat, holder.SeatSince) = (role.Seat, Clock.Now);
-                if (server.Router.Present(holder.Uin) is { } there) Tell(there);
-                else server.Accounts.Save(holder);
+                if (rises)
+                    (holder.Seat, holder.SeatSince) = (role.Seat, Clock.Now);
+                if (server.Router.Present(holder.Uin) is { } there)
+                    Tell(there);
+                else
+                    server.Accounts.Save(holder);
             }
-            if (rises) (role.Seat, role.SeatSince) = (seat, Clock.Now);
+            if (rises)
+                (role.Seat, role.SeatSince) = (seat, Clock.Now);
         }
         Tell(player);
     }
 
-    static void Note(Role role, uint seat, string who, int status) => role.SeatFights = [new(Clock.Now, seat, who, status), .. role.SeatFights.Take(MostFights - 1)];
+    static void Note(Role role, uint seat, string who, int status) =>
+        role.SeatFights = [new(Clock.Now, seat, who, status), .. role.SeatFights.Take(MostFights - 1)];
 }

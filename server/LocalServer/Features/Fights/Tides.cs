@@ -13,10 +13,14 @@ static class Tides
     {
         router.Open(FuncType.FUNC_TYPE_BEAST_TIDE);
         router.TeamGoals[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = (role, server, goal) => WhyNot(role, server, goal, 0) == Refusal.None;
-        router.Modes[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = new(player => WhyNot(player.Role!, player.Server, player.Asks, player.Role!.TideTimes), Begin)
+        router.Modes[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = new(
+            player => WhyNot(player.Role!, player.Server, player.Asks, player.Role!.TideTimes),
+            Begin
+        )
         {
             IsHeld = true,
-            Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == Part(tables, run.Chapter, run.Ground)?.StageID),
+            Place = (tables, _, run) =>
+                tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == Part(tables, run.Chapter, run.Ground)?.StageID),
             End = (player, run, held) => End(player, run, held),
         };
         router.Entered += player =>
@@ -26,25 +30,35 @@ static class Tides
         };
         router.Changed += player =>
         {
-            if (!player.Role!.HasNews("beast tide", (0, IsOpen(player)))) return;
+            if (!player.Role!.HasNews("beast tide", (0, IsOpen(player))))
+                return;
             Give(player);
             Tell(player);
         };
-        router.Rule<CSBeastTideRedoubleReq, CSBeastTideRedoubleRes>((player, role, q, reply) =>
-        {
-            if (!IsOpen(player)) return Refusal.Locked;
-            float most = Param(player.Server.Tables, BeastTideParam.BEAST_TIDE_MAX_REDOUBLE_CNT);
-            if (q.Type != 0 && role.TideTimes >= most) return Refusal.NotAllowed;
-            reply.RedoubleCnt = role.TideTimes = q.Type == 0 ? 1 : role.TideTimes + 1;
-            return Refusal.None;
-        }, Teams.Tell);
+        router.Rule<CSBeastTideRedoubleReq, CSBeastTideRedoubleRes>(
+            (player, role, q, reply) =>
+            {
+                if (!IsOpen(player))
+                    return Refusal.Locked;
+                float most = Param(player.Server.Tables, BeastTideParam.BEAST_TIDE_MAX_REDOUBLE_CNT);
+                if (q.Type != 0 && role.TideTimes >= most)
+                    return Refusal.NotAllowed;
+                reply.RedoubleCnt = role.TideTimes = q.Type == 0 ? 1 : role.TideTimes + 1;
+                return Refusal.None;
+            },
+            Teams.Tell
+        );
         router.Rule<CSReportBeastTideBattleReq, CSReportBeastTideBattleRes>((_, _, _, _) => Refusal.None);
     }
 
     static bool IsOpen(Player player) => IsOpen(player.Role!, player.Server);
+
     static bool IsOpen(Role role, Server server) => Functions.IsOpen(role, server, FuncType.FUNC_TYPE_BEAST_TIDE);
+
     static float Param(Tables tables, BeastTideParam id) => tables.Find<BeastTideParamConfig>((uint)id)?.FuncValue ?? 0;
-    static BeastTideChapterConfig? Part(Tables tables, int chapter, int section) => tables.Rows<BeastTideChapterConfig>().FirstOrDefault(row => row.ChapterID == chapter && row.Section == section);
+
+    static BeastTideChapterConfig? Part(Tables tables, int chapter, int section) =>
+        tables.Rows<BeastTideChapterConfig>().FirstOrDefault(row => row.ChapterID == chapter && row.Section == section);
 
     /// <summary>How many parts have been held, over all chapters in their order.</summary>
     static int PlaceOf(Tables tables, BeastTideChapterConfig part) => tables.Rows<BeastTideChapterConfig>().ToList().IndexOf(part);
@@ -52,7 +66,12 @@ static class Tides
     static Refusal WhyNot(Role role, Server server, ChapterInfo wanted, uint times)
     {
         var tables = server.Tables;
-        if (!IsOpen(role, server) || Part(tables, wanted.ChapterID, wanted.Section) is not { } part || PlaceOf(tables, part) > role.TidesHeld) return Refusal.Locked;
+        if (
+            !IsOpen(role, server)
+            || Part(tables, wanted.ChapterID, wanted.Section) is not { } part
+            || PlaceOf(tables, part) > role.TidesHeld
+        )
+            return Refusal.Locked;
         return role.Has(part.ConsumeItemID, part.ConsumeItemCnt * times) ? Refusal.None : Refusal.NotEnough;
     }
 
@@ -62,7 +81,11 @@ static class Tides
         var role = player.Role!;
         run.Ground = player.Asks.Section;
         var part = Part(player.Server.Tables, run.Chapter, run.Ground)!;
-        run.Doubled = (int)Math.Min(run.Doubled > 0 ? run.Doubled : role.TideTimes, role.Items.GetValueOrDefault(part.ConsumeItemID) / part.ConsumeItemCnt);
+        run.Doubled = (int)
+            Math.Min(
+                run.Doubled > 0 ? run.Doubled : role.TideTimes,
+                role.Items.GetValueOrDefault(part.ConsumeItemID) / part.ConsumeItemCnt
+            );
         role.Pay(part.ConsumeItemID, part.ConsumeItemCnt * run.Doubled);
     }
 
@@ -72,10 +95,12 @@ static class Tides
         var (role, tables) = (player.Role!, player.Server.Tables);
         var part = Part(tables, run.Chapter, run.Ground)!;
         var awards = Rewards.Of((int)part.ShowBootyID);
-        foreach (var award in awards) award.AwardItemCnt = (int)(award.AwardItemCnt * run.Doubled / (held ? 1 : 3));
+        foreach (var award in awards)
+            award.AwardItemCnt = (int)(award.AwardItemCnt * run.Doubled / (held ? 1 : 3));
         awards.RemoveAll(award => award.AwardItemCnt <= 0);
         Rewards.AddGold(awards, run.Gold);
-        if (held && PlaceOf(tables, part) == role.TidesHeld) role.TidesHeld++;
+        if (held && PlaceOf(tables, part) == role.TidesHeld)
+            role.TidesHeld++;
         Tell(player);
         return awards;
     }
@@ -84,7 +109,8 @@ static class Tides
     static void Give(Player player)
     {
         var role = player.Role!;
-        if (!IsOpen(player) || role.Counts.Today(Whistles) > 0) return;
+        if (!IsOpen(player) || role.Counts.Today(Whistles) > 0)
+            return;
         role.Counts.Add(Whistles);
         uint whistle = player.Server.Tables.Rows<BeastTideChapterConfig>()[0].ConsumeItemID;
         role.Add(whistle, Math.Max(0, FreeWhistles - role.Items.GetValueOrDefault(whistle)));
@@ -95,7 +121,21 @@ static class Tides
     static void Tell(Player player)
     {
         var (role, tables) = (player.Role!, player.Server.Tables);
-        var open = IsOpen(player) ? tables.Rows<BeastTideChapterConfig>().Take(role.TidesHeld + 1).GroupBy(part => part.ChapterID).Select(parts => new CSBeastTideChapterData { ChapterID = parts.Key, Section = parts.Max(part => part.Section) }).ToList() : [];
-        player.Push(new CSNotifyBeastTideData { RedoubleCnt = role.TideTimes, ChapterCnt = (uint)open.Count, ChapterList = open });
+        var open = IsOpen(player)
+            ? tables
+                .Rows<BeastTideChapterConfig>()
+                .Take(role.TidesHeld + 1)
+                .GroupBy(part => part.ChapterID)
+                .Select(parts => new CSBeastTideChapterData { ChapterID = parts.Key, Section = parts.Max(part => part.Section) })
+                .ToList()
+            : [];
+        player.Push(
+            new CSNotifyBeastTideData
+            {
+                RedoubleCnt = role.TideTimes,
+                ChapterCnt = (uint)open.Count,
+                ChapterList = open,
+            }
+        );
     }
 }

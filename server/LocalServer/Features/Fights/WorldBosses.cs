@@ -10,8 +10,11 @@ namespace LocalServer.Features;
 static class WorldBosses
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_WORLD_BOSS;
-    const string Fights = "boss fights", Bought = "boss fights bought", Film = "advert 5";
-    const uint PlaceLetter = 5103, StageLetter = 6103;
+    const string Fights = "boss fights",
+        Bought = "boss fights bought",
+        Film = "advert 5";
+    const uint PlaceLetter = 5103,
+        StageLetter = 6103;
     const int Bars = 10;
 
     /// <summary>Health of the stages, in fights of the strongest hero.</summary>
@@ -25,9 +28,18 @@ static class WorldBosses
         {
             CountsDamage = true,
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter).ElementAt(run.Ground - 1),
-            Offers = (tables, _) => new(LevelEventType.LevelEventWorldBossInitSkill, (int)tables.Param(FuncIdDef.WorldBossReRandSkillPriceID), (int)tables.Param(FuncIdDef.WorldBossInitSkillNum)),
+            Offers = (tables, _) =>
+                new(
+                    LevelEventType.LevelEventWorldBossInitSkill,
+                    (int)tables.Param(FuncIdDef.WorldBossReRandSkillPriceID),
+                    (int)tables.Param(FuncIdDef.WorldBossInitSkillNum)
+                ),
             End = (player, run, _) => Strike(player, run),
-            Tell = (player, told) => (told.MaxWorldBossDamageCnt, told.WorldBossTotalDamage) = Units(player.Server.Tables, player.Server.Boss.Now.Harm.GetValueOrDefault(player.Role!.Id)),
+            Tell = (player, told) =>
+                (told.MaxWorldBossDamageCnt, told.WorldBossTotalDamage) = Units(
+                    player.Server.Tables,
+                    player.Server.Boss.Now.Harm.GetValueOrDefault(player.Role!.Id)
+                ),
         };
         router.Entered += player =>
         {
@@ -38,43 +50,77 @@ static class WorldBosses
         // others go on fighting while he does
         router.Answered += player =>
         {
-            if (player.Role is not { } role || !Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_SJG)) return;
+            if (player.Role is not { } role || !Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_SJG))
+                return;
             var boss = Awake(player);
-            if (!HasNews(player, boss)) return;
+            if (!HasNews(player, boss))
+                return;
             Tell(player);
-            if (boss == null) return;
+            if (boss == null)
+                return;
             // who came last
-            var (who, harm) = player.Server.People.Residents.Select(one => (one, Blows(one, boss, Clock.Now).LastOrDefault())).MaxBy(one => one.Item2);
-            if (harm != 0 && role.HasNews("boss blow", (harm, false))) player.Push(Talk.News(player.Server, "boss", who.Name, NameOf(player.Server, boss), $"{Blow(who, boss)}"));
+            var (who, harm) = player
+                .Server.People.Residents.Select(one => (one, Blows(one, boss, Clock.Now).LastOrDefault()))
+                .MaxBy(one => one.Item2);
+            if (harm != 0 && role.HasNews("boss blow", (harm, false)))
+                player.Push(Talk.News(player.Server, "boss", who.Name, NameOf(player.Server, boss), $"{Blow(who, boss)}"));
         };
-        router.Rule<CSBuyBossBattleCountReq, CSBuyBossBattleCountRes>((player, role, _, _) => Awake(player) == null ? Refusal.NotRunning
-            : Prices.Buy(role, player.Server.Tables, Param(player, FuncIdDef.WorldBossBuyBattleNumPriceID), Bought, Param(player, FuncIdDef.WorldBossBuyBattleCountMaxNum)), Tell);
-        router.Rule<CSBossReRandSkillReq, CSBossReRandSkillRes>((player, role, q, reply) => FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times)));
-        router.Rule<CSBossConfirmSelectSkillReq, CSBossConfirmSelectSkillRes>((player, role, q, _) => FirstSkills.Take(player, role, q.EventGID));
+        router.Rule<CSBuyBossBattleCountReq, CSBuyBossBattleCountRes>(
+            (player, role, _, _) =>
+                Awake(player) == null
+                    ? Refusal.NotRunning
+                    : Prices.Buy(
+                        role,
+                        player.Server.Tables,
+                        Param(player, FuncIdDef.WorldBossBuyBattleNumPriceID),
+                        Bought,
+                        Param(player, FuncIdDef.WorldBossBuyBattleCountMaxNum)
+                    ),
+            Tell
+        );
+        router.Rule<CSBossReRandSkillReq, CSBossReRandSkillRes>(
+            (player, role, q, reply) =>
+                FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
+        );
+        router.Rule<CSBossConfirmSelectSkillReq, CSBossConfirmSelectSkillRes>(
+            (player, role, q, _) => FirstSkills.Take(player, role, q.EventGID)
+        );
     }
 
-    static bool HasNews(Player player, SharedBoss? boss) => player.Role!.HasNews("world boss", (boss == null ? 0 : Taken(player.Server, boss, Clock.Now), boss != null));
+    static bool HasNews(Player player, SharedBoss? boss) =>
+        player.Role!.HasNews("world boss", (boss == null ? 0 : Taken(player.Server, boss, Clock.Now), boss != null));
+
     static int Param(Player player, FuncIdDef id) => (int)player.Server.Tables.Param(id);
-    static (int, int) Units(Tables tables, long damage) => Math.DivRem(damage, (long)tables.Param(FuncIdDef.RecordMaxDamage)) is var (units, rest) ? ((int)units, (int)rest) : default;
+
+    static (int, int) Units(Tables tables, long damage) =>
+        Math.DivRem(damage, (long)tables.Param(FuncIdDef.RecordMaxDamage)) is var (units, rest) ? ((int)units, (int)rest) : default;
 
     // ---- the boss of the day
     /// <summary>Null while it sleeps. The first who looks wakes it.</summary>
     static SharedBoss? Awake(Player player)
     {
         var (role, server) = (player.Role!, player.Server);
-        if (!Functions.IsOpen(role, server, FuncType.FUNC_TYPE_SJG)) return null;
+        if (!Functions.IsOpen(role, server, FuncType.FUNC_TYPE_SJG))
+            return null;
         var run = Calendar.RunOf(role, server, Type);
         var book = server.Boss;
         lock (book.Lock)
         {
-            if (book.Now.Ends > Clock.Now) return run == null ? null : book.Now;
-            if (book.Now.Harm.Count > 0) Settle(server, book);
-            if (run == null) return null;
+            if (book.Now.Ends > Clock.Now)
+                return run == null ? null : book.Now;
+            if (book.Now.Harm.Count > 0)
+                Settle(server, book);
+            if (run == null)
+                return null;
             var next = Lot.Draw([.. server.Tables.Rows<WorldBossRandLibConfig>()], row => (uint)row.Prob);
             book.Now = new()
             {
-                Since = run.OpenTime, Ends = run.EndTime, Boss = next.BossID, Owed = book.Now.Owed,
-                Measure = FullBlows * (long)server.Accounts.Roles().Max(one => new Attributes(one, server.Tables)[ActorAttrDataType.Damage]),
+                Since = run.OpenTime,
+                Ends = run.EndTime,
+                Boss = next.BossID,
+                Owed = book.Now.Owed,
+                Measure =
+                    FullBlows * (long)server.Accounts.Roles().Max(one => new Attributes(one, server.Tables)[ActorAttrDataType.Damage]),
             };
             book.Save();
             return book.Now;
@@ -89,11 +135,17 @@ static class WorldBosses
     /// <summary>Each resident comes three times a day, and hits as well as he can.</summary>
     static IEnumerable<long> Blows(Role role, SharedBoss boss, uint now)
     {
-        const int times = 3, hours = 8, hour = 3600;
-        return Enumerable.Range(0, times).Select(time => boss.Since + ((uint)role.Id * 3 % hours + time * hours) * hour).Where(time => time <= Math.Min(now, boss.Ends));
+        const int times = 3,
+            hours = 8,
+            hour = 3600;
+        return Enumerable
+            .Range(0, times)
+            .Select(time => boss.Since + ((uint)role.Id * 3 % hours + time * hours) * hour)
+            .Where(time => time <= Math.Min(now, boss.Ends));
     }
 
     static long Blow(Role role, SharedBoss boss) => boss.Measure * (7 + role.Level) / 30;
+
     static long ByResident(Role role, SharedBoss boss, uint now) => Blows(role, boss, now).Count() * Blow(role, boss);
 
     /// <summary>What somebody has done to the present boss, as rankings count it.</summary>
@@ -101,16 +153,24 @@ static class WorldBosses
     {
         var book = server.Boss;
         lock (book.Lock)
-            return (server.People.IsResident(role.Id) ? ByResident(role, book.Now, Clock.Now) : book.Now.Harm.GetValueOrDefault(role.Id)) is > 0 and var harm && Units(server.Tables, harm) is var (units, rest) ? [units, rest] : null;
+            return
+                (server.People.IsResident(role.Id) ? ByResident(role, book.Now, Clock.Now) : book.Now.Harm.GetValueOrDefault(role.Id))
+                    is > 0
+                        and var harm
+                && Units(server.Tables, harm) is var (units, rest)
+                ? [units, rest]
+                : null;
     }
 
-    static long Taken(Server server, SharedBoss boss, uint now) => server.People.Residents.Sum(role => ByResident(role, boss, now)) + boss.Harm.Values.Sum();
+    static long Taken(Server server, SharedBoss boss, uint now) =>
+        server.People.Residents.Sum(role => ByResident(role, boss, now)) + boss.Harm.Values.Sum();
 
     /// <summary>The stage that stands now, and what is left of it; all of them have fallen when nothing is left of the last.</summary>
     static (int Stage, long Left) Stand(SharedBoss boss, long taken)
     {
         for (int stage = 0; stage < s_stages.Length; taken -= Health(boss, stage++))
-            if (taken < Health(boss, stage)) return (stage, Health(boss, stage) - taken);
+            if (taken < Health(boss, stage))
+                return (stage, Health(boss, stage) - taken);
         return (s_stages.Length - 1, 0);
     }
 
@@ -122,10 +182,16 @@ static class WorldBosses
     }
 
     // ---- fights
-    static long Left(Player player) => Param(player, FuncIdDef.WorldBossDailyBattleNum) + player.Role!.Counts.Today(Bought) + player.Role.Counts.Today(Film) - player.Role.Counts.Today(Fights);
+    static long Left(Player player) =>
+        Param(player, FuncIdDef.WorldBossDailyBattleNum)
+        + player.Role!.Counts.Today(Bought)
+        + player.Role.Counts.Today(Film)
+        - player.Role.Counts.Today(Fights);
 
-    static Refusal MayFight(Player player) => Awake(player) is not { } boss ? Refusal.NotRunning
-        : Left(player) <= 0 || Stand(boss, Taken(player.Server, boss, Clock.Now)).Left == 0 ? Refusal.NoneLeft : Refusal.None;
+    static Refusal MayFight(Player player) =>
+        Awake(player) is not { } boss ? Refusal.NotRunning
+        : Left(player) <= 0 || Stand(boss, Taken(player.Server, boss, Clock.Now)).Left == 0 ? Refusal.NoneLeft
+        : Refusal.None;
 
     static void Begin(Player player, ChapterRun run)
     {
@@ -137,7 +203,10 @@ static class WorldBosses
         run.Ground = row.BossID;
         run.WorldBoss = new()
         {
-            HpMaxRecordCnt = bars, HP = health, MaxHpMaxRecordCnt = Bars, MaxHP = (int)(Health(boss, stage) / Bars),
+            HpMaxRecordCnt = bars,
+            HP = health,
+            MaxHpMaxRecordCnt = Bars,
+            MaxHP = (int)(Health(boss, stage) / Bars),
             Damage = (int)(tables.Get<MonsterCfg>(row.MonsterID).Atk * (1 + Story.LastBoss(role, tables).AttackAddRate)),
         };
         Tell(player);
@@ -147,8 +216,10 @@ static class WorldBosses
     static List<CSBootyAwardItem> Strike(Player player, ChapterRun run)
     {
         var (role, server, book) = (player.Role!, player.Server, player.Server.Boss);
-        if (run.Damage == 0) return [];
-        int before, after;
+        if (run.Damage == 0)
+            return [];
+        int before,
+            after;
         lock (book.Lock)
         {
             var boss = book.Now;
@@ -157,16 +228,27 @@ static class WorldBosses
             after = Fallen(server, boss);
             book.Save();
         }
-        Talk.Tell(server, after > before ? "boss stage" : "boss", role.Name, NameOf(server, book.Now), after > before ? $"{after}" : $"{run.Damage}");
+        Talk.Tell(
+            server,
+            after > before ? "boss stage" : "boss",
+            role.Name,
+            NameOf(server, book.Now),
+            after > before ? $"{after}" : $"{run.Damage}"
+        );
         return
         [
             .. Rewards.Of(Story.Row(server.Tables, run.Chapter, run.Difficulty)!.BootyID),
-            .. server.Tables.Rows<WorldBossStageBootyConfig>().Where(stage => before < stage.Stage && stage.Stage <= after).SelectMany(stage => Rewards.Of(stage.LastAttackBootyID)),
+            .. server
+                .Tables.Rows<WorldBossStageBootyConfig>()
+                .Where(stage => before < stage.Stage && stage.Stage <= after)
+                .SelectMany(stage => Rewards.Of(stage.LastAttackBootyID)),
         ];
     }
 
     static string NameOf(Server server, SharedBoss boss) => server.Tables.Get<WorldBossRandLibConfig>(boss.Boss).BossName;
-    static int Fallen(Server server, SharedBoss boss) => Stand(boss, Taken(server, boss, Clock.Now)) is var (stage, left) && left == 0 ? stage + 1 : stage;
+
+    static int Fallen(Server server, SharedBoss boss) =>
+        Stand(boss, Taken(server, boss, Clock.Now)) is var (stage, left) && left == 0 ? stage + 1 : stage;
 
     // ---- prizes
     static void Settle(Server server, BossBook book)
@@ -174,7 +256,8 @@ static class WorldBosses
         var boss = book.Now;
         int stage = Stand(boss, Taken(server, boss, boss.Ends)) is var (last, left) && left == 0 ? last + 1 : last;
         long[] all = [.. server.People.Residents.Select(role => ByResident(role, boss, boss.Ends)), .. boss.Harm.Values];
-        foreach (var (id, harm) in boss.Harm) boss.Owed[id] = new(1 + all.Count(other => other > harm), stage);
+        foreach (var (id, harm) in boss.Harm)
+            boss.Owed[id] = new(1 + all.Count(other => other > harm), stage);
         boss.Harm.Clear();
         book.Save();
     }
@@ -185,19 +268,37 @@ static class WorldBosses
         SharedBoss.Prize? prize;
         lock (book.Lock)
         {
-            if (!book.Now.Owed.Remove(role.Id, out prize)) return;
+            if (!book.Now.Owed.Remove(role.Id, out prize))
+                return;
             book.Save();
         }
-        Mail.Send(player, PlaceLetter, tables.Rows<WorldBossRankBootyConfig>().FirstOrDefault(row => row.RankMin <= prize.Place && prize.Place <= row.RankMax)?.BootyID ?? 0);
-        Mail.Send(player, StageLetter, tables.Rows<WorldBossStageBootyConfig>().LastOrDefault(row => row.Stage <= prize.Stage)?.BootyID ?? 0);
+        Mail.Send(
+            player,
+            PlaceLetter,
+            tables.Rows<WorldBossRankBootyConfig>().FirstOrDefault(row => row.RankMin <= prize.Place && prize.Place <= row.RankMax)?.BootyID
+                ?? 0
+        );
+        Mail.Send(
+            player,
+            StageLetter,
+            tables.Rows<WorldBossStageBootyConfig>().LastOrDefault(row => row.Stage <= prize.Stage)?.BootyID ?? 0
+        );
     }
 
     // ---- as the client hears of it
     static void Tell(Player player)
     {
         var (role, server) = (player.Role!, player.Server);
-        if (!Functions.IsOpen(role, server, FuncType.FUNC_TYPE_SJG)) return;
-        player.Push(new CSNotifyPlayerWorldBossData { BuyBattleNum = (int)role.Counts.Today(Bought), BattleCount = (int)role.Counts.Today(Fights), WatchAdNum = (int)role.Counts.Today(Film) });
+        if (!Functions.IsOpen(role, server, FuncType.FUNC_TYPE_SJG))
+            return;
+        player.Push(
+            new CSNotifyPlayerWorldBossData
+            {
+                BuyBattleNum = (int)role.Counts.Today(Bought),
+                BattleCount = (int)role.Counts.Today(Fights),
+                WatchAdNum = (int)role.Counts.Today(Film),
+            }
+        );
         var boss = Awake(player);
         HasNews(player, boss);
         uint opens = boss?.Since ?? Calendar.NextOf(role, server, Type);
@@ -208,14 +309,38 @@ static class WorldBosses
             return;
         }
         var (now, left) = Stand(boss, Taken(server, boss, Clock.Now));
-        CSWorldBossDataEntry[] stages = [.. s_stages.Select((_, stage) =>
-        {
-            var (bars, health) = Shown(boss, stage, stage < now ? 0 : stage == now ? left : Health(boss, stage));
-            return new CSWorldBossDataEntry { BossStage = stage + 1, BossHpMaxRecordCnt = bars, BossHp = health, BossMaxHpMaxRecordCnt = Bars, BossMaxHp = (int)(Health(boss, stage) / Bars) };
-        })];
-        player.Push(new CSNotifyWorldBossData
-        {
-            BossID = boss.Boss, Status = (int)(left == 0 ? WorldBossStatus.WORLD_BOSS_STATUS_END : WorldBossStatus.WORLD_BOSS_STATUS_START), CurrStage = now + 1, BossCount = stages.Length, BossList = stages,
-        });
+        CSWorldBossDataEntry[] stages =
+        [
+            .. s_stages.Select(
+                (_, stage) =>
+                {
+                    var (bars, health) = Shown(
+                        boss,
+                        stage,
+                        stage < now ? 0
+                            : stage == now ? left
+                            : Health(boss, stage)
+                    );
+                    return new CSWorldBossDataEntry
+                    {
+                        BossStage = stage + 1,
+                        BossHpMaxRecordCnt = bars,
+                        BossHp = health,
+                        BossMaxHpMaxRecordCnt = Bars,
+                        BossMaxHp = (int)(Health(boss, stage) / Bars),
+                    };
+                }
+            ),
+        ];
+        player.Push(
+            new CSNotifyWorldBossData
+            {
+                BossID = boss.Boss,
+                Status = (int)(left == 0 ? WorldBossStatus.WORLD_BOSS_STATUS_END : WorldBossStatus.WORLD_BOSS_STATUS_START),
+                CurrStage = now + 1,
+                BossCount = stages.Length,
+                BossList = stages,
+            }
+        );
     }
 }

@@ -11,13 +11,20 @@ static class Achievements
         router.Open(FuncType.FUNC_TYPE_ACHIEVE);
         router.Entered += player => Tell(player, all: true);
         router.Progressed += player => Tell(player, all: false);
-        router.Claim<CSDrawnAchieveAwardReq, CSDrawnAchieveAwardRes>((player, q) => Claims(player).Where(claim => claim.Key == Key(q.AchieveID)));
+        router.Claim<CSDrawnAchieveAwardReq, CSDrawnAchieveAwardRes>(
+            (player, q) => Claims(player).Where(claim => claim.Key == Key(q.AchieveID))
+        );
         router.Claim<CSAchieveAllAwardReq, CSAchieveAllAwardRes>((player, _) => Claims(player));
     }
 
     static string Key(uint id) => $"achievement {id}";
+
     static long Progress(Role role, AchieveBaseConfig row) => role.Done((Deed)row.Behavior.Type, row.Behavior.Param[0]);
-    static IEnumerable<Claim> Claims(Player player) => player.Server.Tables.Rows<AchieveBaseConfig>().Select(row => new Claim(Key(row.ID), Progress(player.Role!, row) >= row.MaxProgress, Rewards.Of((int)row.BootyID)));
+
+    static IEnumerable<Claim> Claims(Player player) =>
+        player
+            .Server.Tables.Rows<AchieveBaseConfig>()
+            .Select(row => new Claim(Key(row.ID), Progress(player.Role!, row) >= row.MaxProgress, Rewards.Of((int)row.BootyID)));
 
     static void Tell(Player player, bool all)
     {
@@ -27,9 +34,26 @@ static class Achievements
         {
             string key = Key(row.ID);
             var now = (Math.Min(Progress(role, row), row.MaxProgress), role.Counts.Ever(key) > 0);
-            if (!role.HasNews(key, now) && !all) continue;
-            entries.Add(new() { AchieveID = row.ID, Progress = (int)now.Item1, ProgressMax = (int)row.MaxProgress, HaveDrawn = (byte)(now.Item2 ? 1 : 0) });
+            if (!role.HasNews(key, now) && !all)
+                continue;
+            entries.Add(
+                new()
+                {
+                    AchieveID = row.ID,
+                    Progress = (int)now.Item1,
+                    ProgressMax = (int)row.MaxProgress,
+                    HaveDrawn = (byte)(now.Item2 ? 1 : 0),
+                }
+            );
         }
-        if (all || entries.Count > 0) player.Push(new CSAchieveNotifyRes { FullList = (byte)(all ? 1 : 0), AchieveCnt = entries.Count, ArrAchieve = entries });
+        if (all || entries.Count > 0)
+            player.Push(
+                new CSAchieveNotifyRes
+                {
+                    FullList = (byte)(all ? 1 : 0),
+                    AchieveCnt = entries.Count,
+                    ArrAchieve = entries,
+                }
+            );
     }
 }

@@ -7,8 +7,10 @@ namespace LocalServer.Features;
 static class Hunts
 {
     const CurrencyType Cultivation = CurrencyType.CURRENCY_HUNT_EXP;
-    const uint Herb = 222001, Dew = 222002;
-    const int AtOnce = 10, Rare = 3;
+    const uint Herb = 222001,
+        Dew = 222002;
+    const int AtOnce = 10,
+        Rare = 3;
 
     public static void Register(Router router)
     {
@@ -16,14 +18,23 @@ static class Hunts
         router.Entered += Tell;
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("cultivation", (player.Role.Held(Cultivation), false))) Tell(player);
+            if (player.Role!.HasNews("cultivation", (player.Role.Held(Cultivation), false)))
+                Tell(player);
         };
         new Growth(router, FuncType.FUNC_TYPE_HUNT, Tell).On<CSHuntHuntReq, CSHuntHuntRes>(Hunt);
     }
 
     static HuntLevelConfig? Row(Tables tables, int level) => tables.Find<HuntLevelConfig>(level);
 
-    static void Tell(Player player) => player.Push(new CSNotifyHuntData { Level = (uint)player.Role!.HuntLevel, progress = player.Role.HuntProgress, HuntExp = player.Role.Held(Cultivation) });
+    static void Tell(Player player) =>
+        player.Push(
+            new CSNotifyHuntData
+            {
+                Level = (uint)player.Role!.HuntLevel,
+                progress = player.Role.HuntProgress,
+                HuntExp = player.Role.Held(Cultivation),
+            }
+        );
 
     /// <summary>One, or as many of ten as he can pay and may learn from.</summary>
     static Refusal Hunt(Tables tables, Role role, CSHuntHuntReq q, CSHuntHuntRes reply)
@@ -41,12 +52,19 @@ static class Hunts
                 met[reply.SuccCnt++] = quarry.BossLevel;
                 role.Add(quarry.BossLevel >= Rare ? Dew : Herb, 1);
                 role.HuntProgress += quarry.Progress;
-                while (Row(tables, role.HuntLevel) is { } row && role.HuntProgress >= row.NeedProgress && Row(tables, role.HuntLevel + 1) is { } better && role.Level >= better.RoleLevel) (role.HuntProgress, role.HuntLevel) = (role.HuntProgress - row.NeedProgress, role.HuntLevel + 1);
+                while (
+                    Row(tables, role.HuntLevel) is { } row
+                    && role.HuntProgress >= row.NeedProgress
+                    && Row(tables, role.HuntLevel + 1) is { } better
+                    && role.Level >= better.RoleLevel
+                )
+                    (role.HuntProgress, role.HuntLevel) = (role.HuntProgress - row.NeedProgress, role.HuntLevel + 1);
             });
         }
         reply.BossLevelList = met;
         return reply.SuccCnt > 0 ? Refusal.None : refusal;
     }
 
-    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => role.HuntLevel > 1 ? Row(tables, role.HuntLevel)?.Attr.Where(attr => attr.DataType != 0) ?? [] : [];
+    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
+        role.HuntLevel > 1 ? Row(tables, role.HuntLevel)?.Attr.Where(attr => attr.DataType != 0) ?? [] : [];
 }

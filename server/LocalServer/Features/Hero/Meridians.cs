@@ -12,19 +12,48 @@ static class Meridians
         router.Entered += Tell;
         var rules = new Growth(router, FuncType.FUNC_TYPE_JING_MAI, Tell);
         rules.On<CSJingMaiLvUpReq, CSJingMaiLvUpRes>((tables, role, q, _) => Temper(tables, role, q.Times));
-        rules.On<CSJingMaiExtraLvUpReq, CSJingMaiExtraLvUpRes>((tables, role, q, _) => role.Meridians.GetValueOrDefault(q.JingMaiID) is not { } own ? Refusal.WrongState
-            : Growth.Take(role, MeridianSteps.Extra(Row(tables, q.JingMaiID, own.Level), ExtraRow(tables, q.JingMaiID, own.Extra + 1)), () => own.Extra++));
+        rules.On<CSJingMaiExtraLvUpReq, CSJingMaiExtraLvUpRes>(
+            (tables, role, q, _) =>
+                role.Meridians.GetValueOrDefault(q.JingMaiID) is not { } own
+                    ? Refusal.WrongState
+                    : Growth.Take(
+                        role,
+                        MeridianSteps.Extra(Row(tables, q.JingMaiID, own.Level), ExtraRow(tables, q.JingMaiID, own.Extra + 1)),
+                        () => own.Extra++
+                    )
+        );
     }
 
     static JingMaiLevelConfig? Row(Tables tables, uint id, uint level) => tables.Find<JingMaiLevelConfig>(id, level);
+
     static JingMaiExtraLevelConfig? ExtraRow(Tables tables, uint id, uint level) => tables.Find<JingMaiExtraLevelConfig>(id, level);
 
     static void Tell(Player player)
     {
         var (role, tables) = (player.Role!, player.Server.Tables);
-        CSJingMaiEntry[] all = [.. role.Meridians.Select(own => new CSJingMaiEntry { JingMaiID = own.Key, JingMaiLv = own.Value.Level, JingMaiExtraLv = own.Value.Extra, JingMaiExp = own.Value.Exp })];
-        uint score = (uint)role.Meridians.Sum(own => (Row(tables, own.Key, own.Value.Level)?.Score ?? 0) + (ExtraRow(tables, own.Key, own.Value.Extra)?.Score ?? 0));
-        player.Push(new CSNotifyJingMaiData { Score = score, Total = 1, JingMaiCnt = (uint)all.Length, JingMaiList = [.. all] });
+        CSJingMaiEntry[] all =
+        [
+            .. role.Meridians.Select(own => new CSJingMaiEntry
+            {
+                JingMaiID = own.Key,
+                JingMaiLv = own.Value.Level,
+                JingMaiExtraLv = own.Value.Extra,
+                JingMaiExp = own.Value.Exp,
+            }),
+        ];
+        uint score = (uint)
+            role.Meridians.Sum(own =>
+                (Row(tables, own.Key, own.Value.Level)?.Score ?? 0) + (ExtraRow(tables, own.Key, own.Value.Extra)?.Score ?? 0)
+            );
+        player.Push(
+            new CSNotifyJingMaiData
+            {
+                Score = score,
+                Total = 1,
+                JingMaiCnt = (uint)all.Length,
+                JingMaiList = [.. all],
+            }
+        );
     }
 
     /// <summary>As many strokes as are asked for and paid, up to the next level: its strokes may need a better hero.</summary>
@@ -33,16 +62,29 @@ static class Meridians
         var (id, own) = role.Meridians.Last();
         var row = Row(tables, id, own.Level);
         var step = MeridianSteps.Temper(row, last: Row(tables, id + 1, 1) == null, role.Level);
-        if (row?.LvFull == 1) return Growth.Take(role, step, () => role.Meridians[id + 1] = new());
+        if (row?.LvFull == 1)
+            return Growth.Take(role, step, () => role.Meridians[id + 1] = new());
         uint level = own.Level;
-        return Growth.Times((int)Math.Clamp(times, 1, int.MaxValue), () => own.Level > level ? Refusal.WrongState : Growth.Take(role, step, () =>
-        {
-            own.Exp += row!.AddExp;
-            if (own.Exp >= row.FullExp) (own.Level, own.Exp) = (own.Level + 1, 0);
-        }));
+        return Growth.Times((int)Math.Clamp(times, 1, int.MaxValue), () =>
+            own.Level > level ? Refusal.WrongState : Growth.Take(role, step, () =>
+                {
+                    own.Exp += row!.AddExp;
+                    if (own.Exp >= row.FullExp)
+                        (own.Level, own.Exp) = (own.Level + 1, 0);
+                })
+        );
     }
 
-    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
-        => role.Meridians.SelectMany(own => Row(tables, own.Key, own.Value.Level)?.AttrList.Where(attr => attr.DataType != 0)
-            .Select(attr => new ResAttrImpactData { DataType = attr.DataType, AddType = attr.AddType, Value = attr.Value * (1 + (ExtraRow(tables, own.Key, own.Value.Extra)?.GrowthFactor ?? 0)) }) ?? []);
+    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
+        role.Meridians.SelectMany(own =>
+            Row(tables, own.Key, own.Value.Level)
+                ?.AttrList.Where(attr => attr.DataType != 0)
+                .Select(attr => new ResAttrImpactData
+                {
+                    DataType = attr.DataType,
+                    AddType = attr.AddType,
+                    Value = attr.Value * (1 + (ExtraRow(tables, own.Key, own.Value.Extra)?.GrowthFactor ?? 0)),
+                })
+            ?? []
+        );
 }

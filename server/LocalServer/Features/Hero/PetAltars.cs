@@ -16,23 +16,31 @@ static class PetAltars
             Pets.Tell(player);
             player.Push(All(player.Role!));
         });
-        rules.On<CSPetAltarPlaceReq, CSPetAltarPlaceRes>((tables, role, q, reply) =>
-        {
-            (reply.AltarID, reply.PetGID) = (q.AltarID, q.PetGID);
-            return Place(tables, role, q.AltarID, role.PetOf(q.PetGID));
-        });
-        rules.On<CSPetAltarRemoveReq, CSPetAltarRemoveRes>((_, role, q, reply) =>
-        {
-            reply.AltarID = q.AltarID;
-            if (On(role, q.AltarID) is not { } pet) return Refusal.WrongState;
-            pet.Altar = 0;
-            return Refusal.None;
-        });
+        rules.On<CSPetAltarPlaceReq, CSPetAltarPlaceRes>(
+            (tables, role, q, reply) =>
+            {
+                (reply.AltarID, reply.PetGID) = (q.AltarID, q.PetGID);
+                return Place(tables, role, q.AltarID, role.PetOf(q.PetGID));
+            }
+        );
+        rules.On<CSPetAltarRemoveReq, CSPetAltarRemoveRes>(
+            (_, role, q, reply) =>
+            {
+                reply.AltarID = q.AltarID;
+                if (On(role, q.AltarID) is not { } pet)
+                    return Refusal.WrongState;
+                pet.Altar = 0;
+                return Refusal.None;
+            }
+        );
     }
 
     static CSPetAltarDataRes All(Role role)
     {
-        CSPetAltarEntry[] all = [.. role.Pets.Where(pet => pet.Altar != 0).Select(pet => new CSPetAltarEntry { AltarID = pet.Altar, PetGID = pet.Gid })];
+        CSPetAltarEntry[] all =
+        [
+            .. role.Pets.Where(pet => pet.Altar != 0).Select(pet => new CSPetAltarEntry { AltarID = pet.Altar, PetGID = pet.Gid }),
+        ];
         return new() { AltarCnt = (uint)all.Length, AltarList = all };
     }
 
@@ -40,17 +48,30 @@ static class PetAltars
 
     static Refusal Place(Tables tables, Role role, uint id, Pet? pet)
     {
-        if (pet is not { Altar: 0 } || Pets.Kind(tables, pet) is not { } kind || tables.Find<PetAltarConfig>(id) is not { } altar
-            || role.FightingPets.Contains(pet.Gid)) return Refusal.WrongState;
-        if (role.Level < altar.UnlockLevel) return Refusal.Locked;
+        if (
+            pet is not { Altar: 0 }
+            || Pets.Kind(tables, pet) is not { } kind
+            || tables.Find<PetAltarConfig>(id) is not { } altar
+            || role.FightingPets.Contains(pet.Gid)
+        )
+            return Refusal.WrongState;
+        if (role.Level < altar.UnlockLevel)
+            return Refusal.Locked;
         var before = On(role, id);
-        if (!PetRules.Fits(altar, kind, pet.Quality, pet.Level, pet.IsVaried) || role.Pets.Exists(other => other.Altar != 0 && other != before && Pets.Kind(tables, other)?.PetType == kind.PetType)) return Refusal.NotAllowed;
-        if (before != null) before.Altar = 0;
+        if (
+            !PetRules.Fits(altar, kind, pet.Quality, pet.Level, pet.IsVaried)
+            || role.Pets.Exists(other => other.Altar != 0 && other != before && Pets.Kind(tables, other)?.PetType == kind.PetType)
+        )
+            return Refusal.NotAllowed;
+        if (before != null)
+            before.Altar = 0;
         pet.Altar = id;
         return Refusal.None;
     }
 
-    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
-        => role.Pets.Where(pet => pet.Altar != 0).SelectMany(pet => tables.Find<PetAltarConfig>(pet.Altar)?.Attr ?? [])
+    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
+        role
+            .Pets.Where(pet => pet.Altar != 0)
+            .SelectMany(pet => tables.Find<PetAltarConfig>(pet.Altar)?.Attr ?? [])
             .Where(attr => attr.DataType != 0);
 }

@@ -6,7 +6,9 @@ namespace LocalServer.Features;
 /// <summary>Those who once owned a treasure: called by incense, they move in, learn, and take each other in.</summary>
 static class TreasureGhosts
 {
-    const int MostHeld = 256, MostEchoes = 5, OneWish = 1;
+    const int MostHeld = 256,
+        MostEchoes = 5,
+        OneWish = 1;
 
     public static void Register(Router router)
     {
@@ -15,7 +17,8 @@ static class TreasureGhosts
         // crystals come from everywhere, and travel only with the bag of souls
         router.Changed += player =>
         {
-            if (player.Role is { } role && role.ToldCrystals != role.Held(CurrencyType.CURRENCY_SPIRIT_CRYSTAL)) Tell(player);
+            if (player.Role is { } role && role.ToldCrystals != role.Held(CurrencyType.CURRENCY_SPIRIT_CRYSTAL))
+                Tell(player);
         };
         var rules = new Growth(router, FuncType.FUNC_TYPE_FABAO_FUHUN, player =>
         {
@@ -24,14 +27,21 @@ static class TreasureGhosts
         });
         rules.On<CSFaBaoSpiritWishReq, CSFaBaoSpiritWishRes>((tables, role, q, reply) => Wish(tables, role, q.WishType, reply));
         rules.On<CSFaBaoSpiritUpLvReq, CSFaBaoSpiritUpLvRes>((tables, role, q, _) => Raise(tables, role, q.GID));
-        rules.On<CSFaBaoSpiritQualityUpReq, CSFaBaoSpiritQualityUpRes>((tables, role, q, reply) => Feed(tables, role, q.MainGID, [.. q.SpiritGIDList.Take(q.SpiritCnt).Distinct()], reply));
-        rules.On<CSFaBaoSpiritWearReq, CSFaBaoSpiritWearRes>((tables, role, q, _) => MoveIn(tables, role, q.FaBaoSpiritGID, (uint)q.FaBaoType));
-        rules.On<CSFaBaoSpiritUnWearReq, CSFaBaoSpiritUnWearRes>((_, role, q, _) =>
-        {
-            if (Of(role, q.FaBaoSpiritGID) is not { In: not 0 } ghost) return Refusal.WrongState;
-            ghost.In = 0;
-            return Refusal.None;
-        });
+        rules.On<CSFaBaoSpiritQualityUpReq, CSFaBaoSpiritQualityUpRes>(
+            (tables, role, q, reply) => Feed(tables, role, q.MainGID, [.. q.SpiritGIDList.Take(q.SpiritCnt).Distinct()], reply)
+        );
+        rules.On<CSFaBaoSpiritWearReq, CSFaBaoSpiritWearRes>(
+            (tables, role, q, _) => MoveIn(tables, role, q.FaBaoSpiritGID, (uint)q.FaBaoType)
+        );
+        rules.On<CSFaBaoSpiritUnWearReq, CSFaBaoSpiritUnWearRes>(
+            (_, role, q, _) =>
+            {
+                if (Of(role, q.FaBaoSpiritGID) is not { In: not 0 } ghost)
+                    return Refusal.WrongState;
+                ghost.In = 0;
+                return Refusal.None;
+            }
+        );
     }
 
     static void Tell(Player player)
@@ -40,50 +50,86 @@ static class TreasureGhosts
         CSFaBaoSpiritEntry[] free = In(role, 0);
         uint next = NextFree(role, tables);
         role.ToldCrystals = role.Held(CurrencyType.CURRENCY_SPIRIT_CRYSTAL);
-        player.Push(new CSNotifyFaBaoSpiritBagData
-        {
-            SpiritCrystal = (int)role.Held(CurrencyType.CURRENCY_SPIRIT_CRYSTAL), IsTotal = 1, FaBaoSpiritCnt = free.Length, FaBaoSpiritList = free, FaBaoSpiritShowCnt = free.Length,
-            IsWishFree = (byte)(next <= Clock.Now ? 1 : 0), NextWishFreeTime = next,
-        });
+        player.Push(
+            new CSNotifyFaBaoSpiritBagData
+            {
+                SpiritCrystal = (int)role.Held(CurrencyType.CURRENCY_SPIRIT_CRYSTAL),
+                IsTotal = 1,
+                FaBaoSpiritCnt = free.Length,
+                FaBaoSpiritList = free,
+                FaBaoSpiritShowCnt = free.Length,
+                IsWishFree = (byte)(next <= Clock.Now ? 1 : 0),
+                NextWishFreeTime = next,
+            }
+        );
     }
 
-    static uint NextFree(Role role, Tables tables) => role.LastFreeWish == 0 ? 0 : role.LastFreeWish + tables.Rows<FaBaoParamConfig>().First().FreeWishFaBaoSpiritInterval;
+    static uint NextFree(Role role, Tables tables) =>
+        role.LastFreeWish == 0 ? 0 : role.LastFreeWish + tables.Rows<FaBaoParamConfig>().First().FreeWishFaBaoSpiritInterval;
 
     /// <param name="treasure">0: those that live nowhere.</param>
     public static CSFaBaoSpiritEntry[] In(Role role, uint treasure) => [.. role.Ghosts.Where(ghost => ghost.In == treasure).Select(Entry)];
 
-    static CSFaBaoSpiritEntry Entry(Ghost ghost) => new()
-    {
-        GID = ghost.Gid, FaBaoSpiritID = (uint)ghost.Id, Level = ghost.Level, Quilification = ghost.Aptitude, EchoAttrCnt = (short)ghost.Echoes.Count, EchoAttrList = [.. ghost.Echoes],
-    };
+    static CSFaBaoSpiritEntry Entry(Ghost ghost) =>
+        new()
+        {
+            GID = ghost.Gid,
+            FaBaoSpiritID = (uint)ghost.Id,
+            Level = ghost.Level,
+            Quilification = ghost.Aptitude,
+            EchoAttrCnt = (short)ghost.Echoes.Count,
+            EchoAttrList = [.. ghost.Echoes],
+        };
 
     static Ghost? Of(Role role, uint gid) => role.Ghosts.Find(ghost => ghost.Gid == gid);
+
     static FaBaoSpiritConfig Row(Tables tables, Ghost ghost) => tables.Get<FaBaoSpiritConfig>(ghost.Id);
 
     /// <summary>What those who live in treasures add to the hero.</summary>
-    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => role.Ghosts.Where(ghost => ghost.In != 0).SelectMany(ghost =>
-    {
-        float strength = (1 + ghost.Aptitude) * (1 + Row(tables, ghost).UpQualityAttrRatio);
-        return (tables.Find<FaBaoSpiritLevelConfig>(ghost.Level)?.AttrList ?? [])
-            .Select(attr => new ResAttrImpactData { DataType = attr.DataType, AddType = attr.AddType, Value = attr.Value * strength })
-            .Concat(ghost.Echoes.SelectMany(echo => tables.Find<FaBaoSpiritAttrConfig>(echo)?.AttrList ?? []));
-    });
+    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
+        role
+            .Ghosts.Where(ghost => ghost.In != 0)
+            .SelectMany(ghost =>
+            {
+                float strength = (1 + ghost.Aptitude) * (1 + Row(tables, ghost).UpQualityAttrRatio);
+                return (tables.Find<FaBaoSpiritLevelConfig>(ghost.Level)?.AttrList ?? [])
+                    .Select(attr => new ResAttrImpactData
+                    {
+                        DataType = attr.DataType,
+                        AddType = attr.AddType,
+                        Value = attr.Value * strength,
+                    })
+                    .Concat(ghost.Echoes.SelectMany(echo => tables.Find<FaBaoSpiritAttrConfig>(echo)?.AttrList ?? []));
+            });
 
     /// <summary>One who has been called, with echoes of what he could.</summary>
     public static void Add(Role role, Tables tables, int id)
     {
-        if (tables.Find<FaBaoSpiritConfig>(id) is not { } row || role.Ghosts.Count >= MostHeld) return;
+        if (tables.Find<FaBaoSpiritConfig>(id) is not { } row || role.Ghosts.Count >= MostHeld)
+            return;
         var echoes = tables.Rows<FaBaoSpiritAttrConfig>().Where(echo => echo.FaBaoType == 0).Select(echo => echo.AttrID).ToArray();
         int count = Math.Min(MostEchoes, Random.Shared.Next(row.EchoAttrCntMin, row.EchoAttrCntMax + 1));
-        role.Ghosts.Add(new() { Gid = ++role.LastGhost, Id = id, Aptitude = MathF.Round(0.5f * Random.Shared.NextSingle(), 2), Echoes = [.. Random.Shared.GetItems(echoes, count)] });
+        role.Ghosts.Add(
+            new()
+            {
+                Gid = ++role.LastGhost,
+                Id = id,
+                Aptitude = MathF.Round(0.5f * Random.Shared.NextSingle(), 2),
+                Echoes = [.. Random.Shared.GetItems(echoes, count)],
+            }
+        );
     }
 
     static Refusal Wish(Tables tables, Role role, int type, CSFaBaoSpiritWishRes reply)
     {
-        if (tables.Find<FaBaoSpiritWishConfig>(type) is not { } row) return Refusal.NotAllowed;
-        if (role.Ghosts.Count + row.WishCount > MostHeld) return Refusal.NoRoom;
-        if (type == OneWish && NextFree(role, tables) <= Clock.Now) role.LastFreeWish = Clock.Now;
-        else if (!role.Pay(row.WishItemID, row.WishItemCount)) return Refusal.NotEnough;
+        if (tables.Find<FaBaoSpiritWishConfig>(type) is not { } row)
+            return Refusal.NotAllowed;
+        if (role.Ghosts.Count + row.WishCount > MostHeld)
+            return Refusal.NoRoom;
+        if (type == OneWish && NextFree(role, tables) <= Clock.Now)
+            role.LastFreeWish = Clock.Now;
+        else if (!role.Pay(row.WishItemID, row.WishItemCount))
+            return Refusal.NotEnough;
         var awards = Enumerable.Range(0, row.WishCount).SelectMany(_ => Rewards.Draw((int)row.BootyID)).ToList();
         Rewards.Give(role, tables, awards);
         reply.BootyAwardList = Rewards.List(awards);
@@ -92,28 +138,48 @@ static class TreasureGhosts
 
     static Refusal Raise(Tables tables, Role role, uint gid)
     {
-        if (Of(role, gid) is not { } ghost) return Refusal.WrongState;
+        if (Of(role, gid) is not { } ghost)
+            return Refusal.WrongState;
         var cost = tables.Find<FaBaoSpiritLevelConfig>(ghost.Level);
-        return Growth.Take(role, new(ghost.Level < Row(tables, ghost).LevelMax, cost != null, new(0, 0, (CurrencyType)(cost?.NeedMoneyType ?? 0), cost?.NeedMoneyCnt ?? 0)), () => ghost.Level++);
+        return Growth.Take(
+            role,
+            new(
+                ghost.Level < Row(tables, ghost).LevelMax,
+                cost != null,
+                new(0, 0, (CurrencyType)(cost?.NeedMoneyType ?? 0), cost?.NeedMoneyCnt ?? 0)
+            ),
+            () => ghost.Level++
+        );
     }
 
     /// <summary>Others go up in him: by their worth he rises in quality. Half of what they had learnt comes back.</summary>
     static Refusal Feed(Tables tables, Role role, uint gid, uint[] eaten, CSFaBaoSpiritQualityUpRes reply)
     {
         var food = eaten.Select(one => Of(role, one)).OfType<Ghost>().Where(ghost => ghost.In == 0 && ghost.Gid != gid).ToList();
-        if (Of(role, gid) is not { } ghost || food.Count == 0 || food.Count != eaten.Length) return Refusal.WrongState;
+        if (Of(role, gid) is not { } ghost || food.Count == 0 || food.Count != eaten.Length)
+            return Refusal.WrongState;
         var steps = tables.Rows<FaBaoSpiritUpQualityConfig>();
-        int worth = food.Sum(one => steps.FirstOrDefault(step => step.ColorQuality == Row(tables, one).Quality)?.ProvideScore ?? 0), before = ghost.Id;
-        while (Row(tables, ghost) is var row && steps.FirstOrDefault(step => step.ColorQuality == row.Quality) is { NeedScore: > 0 } step && worth >= step.NeedScore
-            && tables.Rows<FaBaoSpiritConfig>().FirstOrDefault(better => better.Type == row.Type && better.Quality == row.Quality + 1) is { } next)
+        int worth = food.Sum(one => steps.FirstOrDefault(step => step.ColorQuality == Row(tables, one).Quality)?.ProvideScore ?? 0),
+            before = ghost.Id;
+        while (
+            Row(tables, ghost) is var row
+            && steps.FirstOrDefault(step => step.ColorQuality == row.Quality) is { NeedScore: > 0 } step
+            && worth >= step.NeedScore
+            && tables.Rows<FaBaoSpiritConfig>().FirstOrDefault(better => better.Type == row.Type && better.Quality == row.Quality + 1)
+                is { } next
+        )
         {
             worth -= step.NeedScore;
             ghost.Id = next.ID;
         }
-        if (ghost.Id == before) return Refusal.NotEnough;
+        if (ghost.Id == before)
+            return Refusal.NotEnough;
         foreach (var one in food)
         {
-            role.Earn(CurrencyType.CURRENCY_SPIRIT_CRYSTAL, (uint)(tables.Rows<FaBaoSpiritLevelConfig>().Where(row => row.Level < one.Level).Sum(row => row.NeedMoneyCnt) / 2));
+            role.Earn(
+                CurrencyType.CURRENCY_SPIRIT_CRYSTAL,
+                (uint)(tables.Rows<FaBaoSpiritLevelConfig>().Where(row => row.Level < one.Level).Sum(row => row.NeedMoneyCnt) / 2)
+            );
             role.Ghosts.Remove(one);
         }
         reply.MainSpirit = Entry(ghost);
@@ -122,8 +188,10 @@ static class TreasureGhosts
 
     static Refusal MoveIn(Tables tables, Role role, uint gid, uint type)
     {
-        if (Of(role, gid) is not { In: 0 } ghost || !role.Treasures.ContainsKey(type)) return Refusal.WrongState;
-        if (role.Ghosts.Count(other => other.In == type) >= tables.Rows<FaBaoParamConfig>().First().OneFaBaoMaxSpiritCnt) return Refusal.NoRoom;
+        if (Of(role, gid) is not { In: 0 } ghost || !role.Treasures.ContainsKey(type))
+            return Refusal.WrongState;
+        if (role.Ghosts.Count(other => other.In == type) >= tables.Rows<FaBaoParamConfig>().First().OneFaBaoMaxSpiritCnt)
+            return Refusal.NoRoom;
         ghost.In = type;
         return Refusal.None;
     }

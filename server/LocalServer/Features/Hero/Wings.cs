@@ -6,7 +6,11 @@ namespace LocalServer.Features;
 /// <summary>Wings: their levels, stages and awakening, and whether they are worn.</summary>
 static class Wings
 {
-    public static readonly Climb Climb = new(FashionType.WingFashionType, tables => Ladder.Of(tables.Rows<WingLevelConfig>(), tables.Rows<WingStageConfig>(), tables.Rows<WingAwakeConfig>()), role => role.Wings);
+    public static readonly Climb Climb = new(
+        FashionType.WingFashionType,
+        tables => Ladder.Of(tables.Rows<WingLevelConfig>(), tables.Rows<WingStageConfig>(), tables.Rows<WingAwakeConfig>()),
+        role => role.Wings
+    );
 
     public static void Register(Router router)
     {
@@ -24,7 +28,15 @@ static class Wings
     static void Tell(Player player)
     {
         var wings = player.Role!.Wings;
-        player.Push(new CSWingData { Stage = wings.Stage, Level = wings.Level, AwakeLevel = wings.Awakening, FightVal = (int)Attributes.Worth(player.Server.Tables, Bonuses(player.Role, player.Server.Tables)) });
+        player.Push(
+            new CSWingData
+            {
+                Stage = wings.Stage,
+                Level = wings.Level,
+                AwakeLevel = wings.Awakening,
+                FightVal = (int)Attributes.Worth(player.Server.Tables, Bonuses(player.Role, player.Server.Tables)),
+            }
+        );
         player.Push(new CSNotifyHorseIsEquip { IsEquip = (byte)(wings.IsUsed ? 1 : 0) });
     }
 

@@ -6,8 +6,12 @@ namespace LocalServer.Features;
 /// <summary>Friends and their gifts of stamina, applications, blocked players, and whom one could meet.</summary>
 static class Friends
 {
-    const int MostGifts = 30, MostApplicants = 50, MostFound = 20;
-    const int RefuseAll = (int)ApplyProcEnum.APPLY_PROC_ALLREFUSE, PassAll = (int)ApplyProcEnum.APPLY_PROC_ALLPASS, Pass = (int)ApplyProcEnum.APPLY_PROC_PASS;
+    const int MostGifts = 30,
+        MostApplicants = 50,
+        MostFound = 20;
+    const int RefuseAll = (int)ApplyProcEnum.APPLY_PROC_ALLREFUSE,
+        PassAll = (int)ApplyProcEnum.APPLY_PROC_ALLPASS,
+        Pass = (int)ApplyProcEnum.APPLY_PROC_PASS;
 
     public static void Register(Router router)
     {
@@ -21,7 +25,9 @@ static class Friends
         Answer<CSFriendApplyReq, CSFriendApplyRes>(router, (side, q) => new() { Result = Is(Apply(side, q.ApplyRoleID)) });
         Answer<CSFriendApplyProcReq, CSFriendApplyProcRes>(router, Decide);
         Answer<CSFriendDelReq, CSFriendDelRes>(router, Part);
-        Answer<CSFriendSendTiLiReq, CSFriendSendTiLiRes>(router, (side, q) => new() { Result = Is(Send(side, q.IsOneClick != 0 ? [.. side.Own.Friends] : [q.RoleID])) });
+        Answer<CSFriendSendTiLiReq, CSFriendSendTiLiRes>(router, (side, q) =>
+            new() { Result = Is(Send(side, q.IsOneClick != 0 ? [.. side.Own.Friends] : [q.RoleID])) }
+        );
         Answer<CSFriendGetTiLiReq, CSFriendGetTiLiRes>(router, Take);
         Answer<CSAddBlackListReq, CSAddBlackListRes>(router, (side, q) => new() { Result = Is(Block(side, q.RoleID, true)) });
         Answer<CSDelBlackListReq, CSDelBlackListRes>(router, (side, q) => new() { Result = Is(Block(side, q.RoleID, false)) });
@@ -43,7 +49,8 @@ static class Friends
         });
         router.Entered += player =>
         {
-            lock (player.Server.People.Lock) player.Push(Invites(new(player, player.Role!)));
+            lock (player.Server.People.Lock)
+                player.Push(Invites(new(player, player.Role!)));
         };
     }
 
@@ -56,44 +63,87 @@ static class Friends
         public Contacts Own => People.Of(me.Id);
         public FriendConfig Limits => player.Server.Tables.Rows<FriendConfig>()[0];
         public IEnumerable<Role> Others => People.All.Where(role => role.Id != me.Id);
+
         public Player? PlayerOf(ulong id) => player.Server.PlayerOf(id);
+
         public bool IsOnline(Role role) => People.IsResident(role.Id) || PlayerOf(role.Id) != null;
 
         public CSRoleBaseShowData Look(Role role) => RoleBlocks.Picture(role, player.Server.Tables);
 
-        public CSOneFriendData[] Shown(IEnumerable<Role> roles) => [.. roles.Select(role => new CSOneFriendData
-        {
-            RoleBaseData = Look(role), IsOnline = (byte)(IsOnline(role) ? 1 : 0), IsBattle = (byte)(role.Run is { IsOver: false } ? 1 : 0), SendCnt = (ushort)Own.Sent.GetValueOrDefault(role.Id),
-        })];
+        public CSOneFriendData[] Shown(IEnumerable<Role> roles) =>
+            [
+                .. roles.Select(role => new CSOneFriendData
+                {
+                    RoleBaseData = Look(role),
+                    IsOnline = (byte)(IsOnline(role) ? 1 : 0),
+                    IsBattle = (byte)(role.Run is { IsOver: false } ? 1 : 0),
+                    SendCnt = (ushort)Own.Sent.GetValueOrDefault(role.Id),
+                }),
+            ];
+
         public CSOneFriendData[] Shown(IEnumerable<ulong> ids) => Shown(ids.Select(People.Find).OfType<Role>());
     }
 
-    static void Answer<Q, R>(Router router, Func<Side, Q, R> answer) where Q : class, IRequest<R> where R : class, IMessage<R>, new()
-        => router.On<Q, R>((player, q) =>
-        {
-            if (player.Role is not { } me) return new R();
-            lock (player.Server.People.Lock) return answer(new(player, me), q);
-        });
+    static void Answer<Q, R>(Router router, Func<Side, Q, R> answer)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, new() =>
+        router.On<Q, R>(
+            (player, q) =>
+            {
+                if (player.Role is not { } me)
+                    return new R();
+                lock (player.Server.People.Lock)
+                    return answer(new(player, me), q);
+            }
+        );
 
     // ---- lists; each answer about friends carries the day's counters
 
     static CSFriendDataRes List(Side side, ulong[] ids, bool isAll)
     {
         var friends = side.Shown(ids);
-        return new() { IsAll = (byte)(isAll ? 1 : 0), SendTotalCnt = (ushort)side.Own.Sent.Values.Sum(), GetTiLiVal = (ushort)side.Own.TakenToday, FriendCnt = (ushort)friends.Length, FriendData = friends };
+        return new()
+        {
+            IsAll = (byte)(isAll ? 1 : 0),
+            SendTotalCnt = (ushort)side.Own.Sent.Values.Sum(),
+            GetTiLiVal = (ushort)side.Own.TakenToday,
+            FriendCnt = (ushort)friends.Length,
+            FriendData = friends,
+        };
     }
 
     static CSFriendApplyListRes Applicants(Side side, ulong[] ids, bool isAll)
     {
         var applicants = side.Shown(ids);
-        return new() { IsAll = (byte)(isAll ? 1 : 0), ApplyCnt = (byte)applicants.Length, ApplyList = applicants };
+        return new()
+        {
+            IsAll = (byte)(isAll ? 1 : 0),
+            ApplyCnt = (byte)applicants.Length,
+            ApplyList = applicants,
+        };
     }
 
     static CSFriendTiLiListRes Gifts(Side side)
     {
-        CSFriendTiLiData[] gifts = [.. side.Own.Gifts.Take(MostGifts).Select(gift => (Role: side.People.Find(gift.Key), gift.Value)).Where(gift => gift.Role != null)
-            .Select(gift => new CSFriendTiLiData { RoleBaseData = side.Look(gift.Role!), IsOnline = (byte)(side.IsOnline(gift.Role!) ? 1 : 0), RecvCnt = (ushort)gift.Value })];
-        return new() { IsAll = 1, PlayerCnt = (byte)gifts.Length, FriendList = gifts };
+        CSFriendTiLiData[] gifts =
+        [
+            .. side
+                .Own.Gifts.Take(MostGifts)
+                .Select(gift => (Role: side.People.Find(gift.Key), gift.Value))
+                .Where(gift => gift.Role != null)
+                .Select(gift => new CSFriendTiLiData
+                {
+                    RoleBaseData = side.Look(gift.Role!),
+                    IsOnline = (byte)(side.IsOnline(gift.Role!) ? 1 : 0),
+                    RecvCnt = (ushort)gift.Value,
+                }),
+        ];
+        return new()
+        {
+            IsAll = 1,
+            PlayerCnt = (byte)gifts.Length,
+            FriendList = gifts,
+        };
     }
 
     /// <summary>A new day: gifts may be sent and taken again.</summary>
@@ -122,8 +172,16 @@ static class Friends
     static CSFriendSearchRes Search(Side side, CSFriendSearchReq q)
     {
         string name = q.Name.Trim();
-        var found = name == "" ? [] : side.Shown(side.Others.Where(role => role.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(MostFound));
-        return new() { Result = Is(found.Length > 0 ? Refusal.None : Refusal.NobodyFound), SearchCnt = (byte)found.Length, SearchList = found };
+        var found =
+            name == ""
+                ? []
+                : side.Shown(side.Others.Where(role => role.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(MostFound));
+        return new()
+        {
+            Result = Is(found.Length > 0 ? Refusal.None : Refusal.NobodyFound),
+            SearchCnt = (byte)found.Length,
+            SearchList = found,
+        };
     }
 
     static CSSetNotAcceptInviteRes Invites(Side side) => new() { IsNotAccept = (byte)(side.Own.RefusesInvites ? 1 : 0) };
@@ -132,21 +190,28 @@ static class Friends
 
     static Refusal Apply(Side side, ulong id)
     {
-        if (id == side.Me.Id || side.People.Find(id) is not { } other) return Refusal.NobodyFound;
-        if (side.Own.Friends.Contains(id)) return Refusal.FriendsAlready;
-        if (IsFull(side, id) || IsFull(side, side.Me.Id)) return Refusal.NoRoom;
+        if (id == side.Me.Id || side.People.Find(id) is not { } other)
+            return Refusal.NobodyFound;
+        if (side.Own.Friends.Contains(id))
+            return Refusal.FriendsAlready;
+        if (IsFull(side, id) || IsFull(side, side.Me.Id))
+            return Refusal.NoRoom;
         var theirs = side.People.Of(id);
-        if (theirs.Blocked.Contains(side.Me.Id)) return Refusal.NotAllowed;
+        if (theirs.Blocked.Contains(side.Me.Id))
+            return Refusal.NotAllowed;
         // residents are glad of everybody, and so is who has asked before
         if (side.People.IsResident(id) || side.Own.Applicants.Contains(id))
         {
             Befriend(side, id);
             return Refusal.None;
         }
-        if (theirs.Applicants.Count >= MostApplicants) return Refusal.NoRoom;
-        if (!theirs.Applicants.Add(side.Me.Id)) return Refusal.None;
+        if (theirs.Applicants.Count >= MostApplicants)
+            return Refusal.NoRoom;
+        if (!theirs.Applicants.Add(side.Me.Id))
+            return Refusal.None;
         side.People.Save(id);
-        if (side.PlayerOf(id) is { } there) there.Push(Applicants(new(there, other), [side.Me.Id], isAll: false));
+        if (side.PlayerOf(id) is { } there)
+            there.Push(Applicants(new(there, other), [side.Me.Id], isAll: false));
         return Refusal.None;
     }
 
@@ -161,7 +226,8 @@ static class Friends
             contacts.Applicants.Remove(other);
             side.People.Save(one);
             side.People.Find(one)?.Did(Deed.Friend);
-            if (side.PlayerOf(one) is { } there) there.Push(List(new(there, side.People.Find(one)!), [other], isAll: false));
+            if (side.PlayerOf(one) is { } there)
+                there.Push(List(new(there, side.People.Find(one)!), [other], isAll: false));
         }
     }
 
@@ -173,18 +239,27 @@ static class Friends
         foreach (ulong id in applicants.Where(side.Own.Applicants.Contains))
         {
             bool passes = q.Proc is PassAll or Pass;
-            if (passes && (IsFull(side, id) || IsFull(side, side.Me.Id))) refusal = Refusal.NoRoom;
-            else if (passes) Befriend(side, id);
+            if (passes && (IsFull(side, id) || IsFull(side, side.Me.Id)))
+                refusal = Refusal.NoRoom;
+            else if (passes)
+                Befriend(side, id);
             side.Own.Applicants.Remove(id);
         }
         side.People.Save(side.Me.Id);
-        if (all) side.Player.Push(Applicants(side, [], isAll: true));
-        return new() { Result = Is(refusal), Proc = q.Proc, RoleID = all ? 0 : q.RoleID };
+        if (all)
+            side.Player.Push(Applicants(side, [], isAll: true));
+        return new()
+        {
+            Result = Is(refusal),
+            Proc = q.Proc,
+            RoleID = all ? 0 : q.RoleID,
+        };
     }
 
     static CSFriendDelRes Part(Side side, CSFriendDelReq q)
     {
-        if (!side.Own.Friends.Remove(q.DelRoleID)) return new() { Result = Is(Refusal.NobodyFound) };
+        if (!side.Own.Friends.Remove(q.DelRoleID))
+            return new() { Result = Is(Refusal.NobodyFound) };
         side.People.Of(q.DelRoleID).Friends.Remove(side.Me.Id);
         side.People.Save(side.Me.Id);
         side.People.Save(q.DelRoleID);
@@ -194,10 +269,14 @@ static class Friends
 
     static Refusal Block(Side side, ulong id, bool block)
     {
-        if (id == side.Me.Id || side.People.Find(id) == null) return Refusal.NobodyFound;
-        if (block && side.Own.Blocked.Count >= side.Limits.BlackCntLimit) return Refusal.NoRoom;
-        if (block) side.Own.Blocked.Add(id);
-        else side.Own.Blocked.Remove(id);
+        if (id == side.Me.Id || side.People.Find(id) == null)
+            return Refusal.NobodyFound;
+        if (block && side.Own.Blocked.Count >= side.Limits.BlackCntLimit)
+            return Refusal.NoRoom;
+        if (block)
+            side.Own.Blocked.Add(id);
+        else
+            side.Own.Blocked.Remove(id);
         side.People.Save(side.Me.Id);
         side.Player.Push(Blocked(side));
         return Refusal.None;
@@ -208,8 +287,13 @@ static class Friends
     static Refusal Send(Side side, ulong[] to)
     {
         var own = side.Own;
-        ulong[] open = [.. to.Where(id => own.Friends.Contains(id) && own.Sent.GetValueOrDefault(id) < side.Limits.SendOnePlayerTiLiLimit).Take((int)side.Limits.DailyTiLiCntLimit - own.Sent.Values.Sum())];
-        if (open.Length == 0) return Refusal.NoneLeft;
+        ulong[] open =
+        [
+            .. to.Where(id => own.Friends.Contains(id) && own.Sent.GetValueOrDefault(id) < side.Limits.SendOnePlayerTiLiLimit)
+                .Take((int)side.Limits.DailyTiLiCntLimit - own.Sent.Values.Sum()),
+        ];
+        if (open.Length == 0)
+            return Refusal.NoneLeft;
         foreach (ulong id in open)
         {
             own.Sent[id] = own.Sent.GetValueOrDefault(id) + 1;
@@ -218,7 +302,8 @@ static class Friends
             var gifts = side.People.Of(receiver).Gifts;
             gifts[giver] = gifts.GetValueOrDefault(giver) + 1;
             side.People.Save(receiver);
-            if (side.PlayerOf(receiver) is { } there) there.Push(Gifts(new(there, side.People.Find(receiver)!)));
+            if (side.PlayerOf(receiver) is { } there)
+                there.Push(Gifts(new(there, side.People.Find(receiver)!)));
         }
         side.People.Save(side.Me.Id);
         side.Player.Push(List(side, open, isAll: false));
@@ -228,16 +313,21 @@ static class Friends
     static CSFriendGetTiLiRes Take(Side side, CSFriendGetTiLiReq q)
     {
         var own = side.Own;
-        int left = (int)side.Limits.DailyTiLiMaxCnt - own.TakenToday, taken = 0;
-        if (left <= 0) return new() { Result = Is(Refusal.NoneLeft) };
+        int left = (int)side.Limits.DailyTiLiMaxCnt - own.TakenToday,
+            taken = 0;
+        if (left <= 0)
+            return new() { Result = Is(Refusal.NoneLeft) };
         foreach (ulong giver in q.IsOneClick != 0 ? [.. own.Gifts.Keys] : (ulong[])[q.RoleID])
         {
             int count = Math.Min(own.Gifts.GetValueOrDefault(giver), left - taken);
-            if (count <= 0) continue;
+            if (count <= 0)
+                continue;
             taken += count;
-            if ((own.Gifts[giver] -= count) == 0) own.Gifts.Remove(giver);
+            if ((own.Gifts[giver] -= count) == 0)
+                own.Gifts.Remove(giver);
         }
-        if (taken == 0) return new() { Result = Is(Refusal.TakenAlready) };
+        if (taken == 0)
+            return new() { Result = Is(Refusal.TakenAlready) };
         own.TakenToday += taken;
         side.People.Save(side.Me.Id);
         side.Me.Earn(CurrencyType.CURRENCY_STMA, (uint)taken * side.Limits.SendTiLiVal);

@@ -9,84 +9,149 @@ namespace LocalServer.Features;
 /// <summary>Leagues: founding, joining, offices, and the chests that busy members fill.</summary>
 static class Leagues
 {
-    const int MostListed = 8, MostApplications = 32, LongestNotice = 120, ResidentScore = 30;
+    const int MostListed = 8,
+        MostApplications = 32,
+        LongestNotice = 120,
+        ResidentScore = 30;
 
     public static void Register(Router router)
     {
-        router.Open(FuncType.FUNC_TYPE_LEAGUE, FuncType.FUNC_TYPE_LEAGUE_WELFARE, FuncType.FUNC_TYPE_LEAGUE_SHOP, FuncType.FUNC_TYPE_LEAGUE_HALL);
+        router.Open(
+            FuncType.FUNC_TYPE_LEAGUE,
+            FuncType.FUNC_TYPE_LEAGUE_WELFARE,
+            FuncType.FUNC_TYPE_LEAGUE_SHOP,
+            FuncType.FUNC_TYPE_LEAGUE_HALL
+        );
         router.Entered += player => Locked(player, book =>
-        {
-            TellOwn(player, book);
-            if (book.Of(player.Role!.Id) is not { } league) return;
-            if (league.Leader == player.Role.Id) league.Against.Clear();   // he is back
-            player.Push(Whole(player.Server, league));
-            player.Push(Gifts(league));
-        });
+            {
+                TellOwn(player, book);
+                if (book.Of(player.Role!.Id) is not { } league)
+                    return;
+                if (league.Leader == player.Role.Id)
+                    league.Against.Clear(); // he is back
+                player.Push(Whole(player.Server, league));
+                player.Push(Gifts(league));
+            });
         router.Progressed += player => Locked(player, book => Fill(player, book));
         router.Changed += player =>
         {
             var score = player.Role!.Held(CurrencyType.CURRENCY_LEAGUE_SCORE);
-            if (player.Role.HasNews("league packets", (score, false))) Locked(player, book => TellOwn(player, book));
+            if (player.Role.HasNews("league packets", (score, false)))
+                Locked(player, book => TellOwn(player, book));
         };
 
         router.On<CSSearchLeagueReq, CSSearchLeagueRes>((player, q) => Ask(player, book =>
-        {
-            var found = Shown(player.Server, book.All.Where(league => league.Name.Contains(q.LeagueName.Trim(), StringComparison.OrdinalIgnoreCase)));
-            return new CSSearchLeagueRes { LeagueCnt = found.Length, LeagueList = found, Result = Is(found.Length > 0 ? Refusal.None : Refusal.NobodyFound) };
-        }));
+                {
+                    var found = Shown(
+                        player.Server,
+                        book.All.Where(league => league.Name.Contains(q.LeagueName.Trim(), StringComparison.OrdinalIgnoreCase))
+                    );
+                    return new CSSearchLeagueRes
+                    {
+                        LeagueCnt = found.Length,
+                        LeagueList = found,
+                        Result = Is(found.Length > 0 ? Refusal.None : Refusal.NobodyFound),
+                    };
+                }));
         router.On<CSRefreshLeagueListReq, CSRefreshLeagueListRes>((player, _) => Ask(player, book =>
-        {
-            League[] all = [.. book.All];
-            Random.Shared.Shuffle(all);
-            var some = Shown(player.Server, all);
-            return new CSRefreshLeagueListRes { LeagueCnt = some.Length, LeagueList = some };
-        }));
-        router.On<CSGetLeagueDataReq, CSGetLeagueDataRes>((player, q) => Ask(player, book => book.Find(q.LeagueID) is { } league
-            ? new CSGetLeagueDataRes { LeagueBaseData = Head(player.Server, league), LeagueMemberData = Members(player.Server, league) } : new() { Result = Is(Refusal.NobodyFound) }));
-        router.On<CSGetLeagueRankReq, CSGetLeagueRankRes>((player, q) => Ask(player, book => Ranked(player, book, (CSRankIDCommonList)q.RankTypeID, q.TopCnt)));
+                {
+                    League[] all = [.. book.All];
+                    Random.Shared.Shuffle(all);
+                    var some = Shown(player.Server, all);
+                    return new CSRefreshLeagueListRes { LeagueCnt = some.Length, LeagueList = some };
+                }));
+        router.On<CSGetLeagueDataReq, CSGetLeagueDataRes>(
+            (player, q) =>
+                Ask(player, book =>
+                    book.Find(q.LeagueID) is { } league
+                        ? new CSGetLeagueDataRes
+                        {
+                            LeagueBaseData = Head(player.Server, league),
+                            LeagueMemberData = Members(player.Server, league),
+                        }
+                        : new() { Result = Is(Refusal.NobodyFound) }
+                )
+        );
+        router.On<CSGetLeagueRankReq, CSGetLeagueRankRes>(
+            (player, q) => Ask(player, book => Ranked(player, book, (CSRankIDCommonList)q.RankTypeID, q.TopCnt))
+        );
 
         Rule<CSCreateLeagueReq, CSCreateLeagueRes>(router, (player, role, q, book) => Found(player, role, q.LeagueName.Trim(), book));
         Rule<CSLeagueApplyReq, CSLeagueApplyRes>(router, (player, role, q, book) => Apply(player, role, q.LeagueID, book));
-        Rule<CSLeagueCancleApplyReq, CSLeagueCancleApplyRes>(router, (player, role, q, book) => book.Find(q.LeagueID)?.Applicants.Remove(role.Id) == true ? Refusal.None : Refusal.WrongState);
-        Rule<CSLeagueLeaveReq, CSLeagueLeaveRes>(router, (player, role, _, book) => book.Of(role.Id) is { } league ? Leave(player.Server, book, league, role.Id, LEAGUE_LOG_TYPE_MEMBER_LEAVE) : Refusal.WrongState);
+        Rule<CSLeagueCancleApplyReq, CSLeagueCancleApplyRes>(router, (player, role, q, book) =>
+            book.Find(q.LeagueID)?.Applicants.Remove(role.Id) == true ? Refusal.None : Refusal.WrongState
+        );
+        Rule<CSLeagueLeaveReq, CSLeagueLeaveRes>(router, (player, role, _, book) =>
+            book.Of(role.Id) is { } league ? Leave(player.Server, book, league, role.Id, LEAGUE_LOG_TYPE_MEMBER_LEAVE) : Refusal.WrongState
+        );
 
         // what an office allows
-        Rule<CSLeagueApplyProcReq, CSLeagueApplyProcRes>(router, (player, role, q, book) => With(book, role, LEAGUE_POS_VICE_LEADER, league => Decide(player.Server, league, q.RoleID, q.Proc == 1, book)));
-        Rule<CSLeagueKickReq, CSLeagueKickRes>(router, (player, role, q, book) => With(book, role, LEAGUE_POS_VICE_LEADER, league =>
-            league.Members.GetValueOrDefault(q.KickRoleID) is { } member && member.Pos < league.Members[role.Id].Pos ? Leave(player.Server, book, league, q.KickRoleID, LEAGUE_LOG_TYPE_KICK, role.Name) : Refusal.NotAllowed));
-        Rule<CSLeagueAppointReq, CSLeagueAppointRes>(router, (player, role, q, book) => With(book, role, LEAGUE_POS_LEADER, league => Appoint(player.Server, league, role, q.RoleID, (LEAGUE_POS)q.Pos)));
-        Rule<CSLeagueLeaderTransferReq, CSLeagueLeaderTransferRes>(router, (player, role, q, book) => With(book, role, LEAGUE_POS_LEADER, league =>
-        {
-            if (q.TransferRoleID == role.Id || league.Members.GetValueOrDefault(q.TransferRoleID) is not { } next) return Refusal.NotAllowed;
-            (league.Members[role.Id].Pos, next.Pos) = (LEAGUE_POS_NORMAL, LEAGUE_POS_LEADER);
-            league.Note(LEAGUE_LOG_TYPE_TRANSFER, role.Id, NameOf(player.Server, q.TransferRoleID));
-            return Refusal.None;
-        }));
-        Rule<CSLeagueImpeachmentReq, CSLeagueImpeachmentRes>(router, (player, role, _, book) => book.Of(role.Id) is { } league ? Impeach(player.Server, league, role.Id) : Refusal.WrongState);
+        Rule<CSLeagueApplyProcReq, CSLeagueApplyProcRes>(router, (player, role, q, book) =>
+            With(book, role, LEAGUE_POS_VICE_LEADER, league => Decide(player.Server, league, q.RoleID, q.Proc == 1, book))
+        );
+        Rule<CSLeagueKickReq, CSLeagueKickRes>(router, (player, role, q, book) =>
+            With(book, role, LEAGUE_POS_VICE_LEADER, league =>
+                league.Members.GetValueOrDefault(q.KickRoleID) is { } member && member.Pos < league.Members[role.Id].Pos
+                    ? Leave(player.Server, book, league, q.KickRoleID, LEAGUE_LOG_TYPE_KICK, role.Name)
+                    : Refusal.NotAllowed
+            )
+        );
+        Rule<CSLeagueAppointReq, CSLeagueAppointRes>(router, (player, role, q, book) =>
+            With(book, role, LEAGUE_POS_LEADER, league => Appoint(player.Server, league, role, q.RoleID, (LEAGUE_POS)q.Pos))
+        );
+        Rule<CSLeagueLeaderTransferReq, CSLeagueLeaderTransferRes>(router, (player, role, q, book) =>
+            With(book, role, LEAGUE_POS_LEADER, league =>
+            {
+                if (q.TransferRoleID == role.Id || league.Members.GetValueOrDefault(q.TransferRoleID) is not { } next)
+                    return Refusal.NotAllowed;
+                (league.Members[role.Id].Pos, next.Pos) = (LEAGUE_POS_NORMAL, LEAGUE_POS_LEADER);
+                league.Note(LEAGUE_LOG_TYPE_TRANSFER, role.Id, NameOf(player.Server, q.TransferRoleID));
+                return Refusal.None;
+            })
+        );
+        Rule<CSLeagueImpeachmentReq, CSLeagueImpeachmentRes>(router, (player, role, _, book) =>
+            book.Of(role.Id) is { } league ? Impeach(player.Server, league, role.Id) : Refusal.WrongState
+        );
         Rule<CSLeagueMovePosReq, CSLeagueMovePosRes>(router, (_, role, _, book) => With(book, role, LEAGUE_POS_VICE_LEADER, league =>
-        {
-            if (league.Leader == role.Id) return Refusal.NotAllowed;
-            league.Members[role.Id].Pos = LEAGUE_POS_NORMAL;
-            league.Note(LEAGUE_LOG_TYPE_MOVE_POS, role.Id);
-            return Refusal.None;
-        }));
-        Rule<CSLeagueRenameReq, CSLeagueRenameRes>(router, (player, role, q, book) => With(book, role, LEAGUE_POS_LEADER, league => Named(player.Server, book, q.LeagueName.Trim()) is var refusal and not Refusal.None ? refusal
-            : Pay(player, role, LEAGUE_CREATE_RENAME_CONSUME, () => league.Name = q.LeagueName.Trim())));
+            {
+                if (league.Leader == role.Id)
+                    return Refusal.NotAllowed;
+                league.Members[role.Id].Pos = LEAGUE_POS_NORMAL;
+                league.Note(LEAGUE_LOG_TYPE_MOVE_POS, role.Id);
+                return Refusal.None;
+            }));
+        Rule<CSLeagueRenameReq, CSLeagueRenameRes>(router, (player, role, q, book) =>
+            With(book, role, LEAGUE_POS_LEADER, league =>
+                Named(player.Server, book, q.LeagueName.Trim()) is var refusal and not Refusal.None
+                    ? refusal
+                    : Pay(player, role, LEAGUE_CREATE_RENAME_CONSUME, () => league.Name = q.LeagueName.Trim())
+            )
+        );
         Rule<CSLeagueChangeNoticeReq, CSLeagueChangeNoticeRes>(router, (_, role, q, book) => With(book, role, LEAGUE_POS_LEADER, league =>
-        {
-            string notice = Talk.Clean(q.Notice);
-            league.Notice = notice[..Math.Min(notice.Length, LongestNotice)];
-            return Refusal.None;
-        }));
+            {
+                string notice = Talk.Clean(q.Notice);
+                league.Notice = notice[..Math.Min(notice.Length, LongestNotice)];
+                return Refusal.None;
+            }));
         Rule<CSLeagueChangeIconReq, CSLeagueChangeIconRes>(router, (player, role, q, book) => With(book, role, LEAGUE_POS_LEADER, league =>
-        {
-            if (!player.Server.Tables.Rows<LeagueLevelConfig>().Any(row => row.Level <= league.Level && row.Icon.Contains(q.Icon)) || q.Icon == "") return Refusal.Locked;
-            league.Icon = q.Icon;
-            return Refusal.None;
-        }));
+            {
+                if (
+                    !player.Server.Tables.Rows<LeagueLevelConfig>().Any(row => row.Level <= league.Level && row.Icon.Contains(q.Icon))
+                    || q.Icon == ""
+                )
+                    return Refusal.Locked;
+                league.Icon = q.Icon;
+                return Refusal.None;
+            }));
 
-        router.Rule<CSLeagueDailyChestReq, CSLeagueDailyChestRes>((player, role, _, reply) => Ask(player, book => OpenChest(player, role, book, reply)), Tell);
-        router.Rule<CSLeagueWeeklyChestReq, CSLeagueWeeklyChestRes>((player, role, q, reply) => Ask(player, book => OpenWeekly(player, role, book, q.ChestID, reply)), Tell);
+        router.Rule<CSLeagueDailyChestReq, CSLeagueDailyChestRes>(
+            (player, role, _, reply) => Ask(player, book => OpenChest(player, role, book, reply)),
+            Tell
+        );
+        router.Rule<CSLeagueWeeklyChestReq, CSLeagueWeeklyChestRes>(
+            (player, role, q, reply) => Ask(player, book => OpenWeekly(player, role, book, q.ChestID, reply)),
+            Tell
+        );
     }
 
     // ---- the book is shared by all players
@@ -96,97 +161,128 @@ static class Leagues
         lock (book.Lock)
         {
             LeagueTrials.StartWeek(player.Server, book);
-            foreach (var league in book.All) StartDay(player.Server, league);
+            foreach (var league in book.All)
+                StartDay(player.Server, league);
             return ask(book);
         }
     }
 
     static void Locked(Player player, Action<LeagueBook> act) => Ask(player, book =>
-    {
-        act(book);
-        return true;
-    });
-
-    static void Rule<Q, R>(Router router, Func<Player, Role, Q, LeagueBook, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, role, q, _) => !Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_LEAGUE) ? Refusal.Locked : Ask(player, book =>
         {
-            var refusal = rule(player, role, q, book);
-            if (refusal == Refusal.None) book.Save();
-            return refusal;
-        }), Tell);
+            act(book);
+            return true;
+        });
 
-    static Refusal With(LeagueBook book, Role role, LEAGUE_POS least, Func<League, Refusal> act)
-        => book.Of(role.Id) is { } league && league.Members[role.Id].Pos >= least ? act(league) : Refusal.NotAllowed;
+    static void Rule<Q, R>(Router router, Func<Player, Role, Q, LeagueBook, Refusal> rule)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, new() =>
+        router.Rule<Q, R>(
+            (player, role, q, _) => !Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_LEAGUE) ? Refusal.Locked : Ask(player, book =>
+                    {
+                        var refusal = rule(player, role, q, book);
+                        if (refusal == Refusal.None)
+                            book.Save();
+                        return refusal;
+                    }),
+            Tell
+        );
+
+    static Refusal With(LeagueBook book, Role role, LEAGUE_POS least, Func<League, Refusal> act) =>
+        book.Of(role.Id) is { } league && league.Members[role.Id].Pos >= least ? act(league) : Refusal.NotAllowed;
 
     public static int Limit(Tables tables, LeagueFuncID id) => (int)(tables.Find<LeagueParamConfig>((uint)id)?.FuncParam ?? 0);
+
     static LeagueLevelConfig LevelRow(Server server, League league) => server.Tables.Get<LeagueLevelConfig>(league.Level);
+
     static string NameOf(Server server, ulong id) => server.People.Find(id)?.Name ?? "";
 
     /// <summary>null for who belongs nowhere.</summary>
     public static (ulong League, HashSet<ulong> Members)? MembersWith(Server server, ulong role)
     {
-        lock (server.Leagues.Lock) return server.Leagues.Of(role) is { } league ? (league.Id, [.. league.Members.Keys]) : null;
+        lock (server.Leagues.Lock)
+            return server.Leagues.Of(role) is { } league ? (league.Id, [.. league.Members.Keys]) : null;
     }
 
     static void StartDay(Server server, League league)
     {
-        if (league.Day != Clock.Day) LeagueTrials.LetResidentsStrike(server, league);
+        if (league.Day != Clock.Day)
+            LeagueTrials.LetResidentsStrike(server, league);
         league.StartDay();
         // residents are busy each day, in their own way
         foreach (var (id, member) in league.Members)
-            if (member.Day != Clock.Day && server.People.IsResident(id)) (member.Day, member.Score, member.ScoredAt) = (Clock.Day, ResidentScore + (uint)(id % 7) * 5, Clock.BeginOf(Clock.Day));
+            if (member.Day != Clock.Day && server.People.IsResident(id))
+                (member.Day, member.Score, member.ScoredAt) = (Clock.Day, ResidentScore + (uint)(id % 7) * 5, Clock.BeginOf(Clock.Day));
     }
 
     // ---- joining and leaving
-    static Refusal Named(Server server, LeagueBook book, string name)
-        => !Names.IsAllowed(server, name) ? Refusal.NameNotAllowed : book.All.Any(league => league.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ? Refusal.NameTaken : Refusal.None;
+    static Refusal Named(Server server, LeagueBook book, string name) =>
+        !Names.IsAllowed(server, name) ? Refusal.NameNotAllowed
+        : book.All.Any(league => league.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ? Refusal.NameTaken
+        : Refusal.None;
 
     static Refusal Pay(Player player, Role role, LeagueFuncID price, Action act)
     {
-        if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, Limit(player.Server.Tables, price))) return Refusal.NotEnough;
+        if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, Limit(player.Server.Tables, price)))
+            return Refusal.NotEnough;
         act();
         return Refusal.None;
     }
 
     static Refusal Found(Player player, Role role, string name, LeagueBook book)
     {
-        if (book.Of(role.Id) != null) return Refusal.WrongState;
-        if (Named(player.Server, book, name) is var refusal and not Refusal.None) return refusal;
+        if (book.Of(role.Id) != null)
+            return Refusal.WrongState;
+        if (Named(player.Server, book, name) is var refusal and not Refusal.None)
+            return refusal;
         return Pay(player, role, LEAGUE_CREATE_CONSUME_DIAMON, () =>
         {
             var league = book.Add(name, role.Id);
             Join(book, league, role.Id);
             league.Members[role.Id].Pos = LEAGUE_POS_LEADER;
             // word gets round: some who belong nowhere would like to come
-            foreach (var resident in player.Server.People.All.Where(one => player.Server.People.IsResident(one.Id) && book.Of(one.Id) == null).Take(3)) league.Applicants[resident.Id] = Clock.Now;
+            foreach (
+                var resident in player
+                    .Server.People.All.Where(one => player.Server.People.IsResident(one.Id) && book.Of(one.Id) == null)
+                    .Take(3)
+            )
+                league.Applicants[resident.Id] = Clock.Now;
         });
     }
 
     static void Join(LeagueBook book, League league, ulong id)
     {
-        foreach (var other in book.All) other.Applicants.Remove(id);
+        foreach (var other in book.All)
+            other.Applicants.Remove(id);
         league.Members[id] = new() { Since = Clock.Now };
         league.Note(LEAGUE_LOG_TYPE_MEMBER_JOIN, id);
     }
 
     static Refusal Apply(Player player, Role role, ulong id, LeagueBook book)
     {
-        if (book.Of(role.Id) != null || book.Find(id) is not { } league) return Refusal.WrongState;
-        if (league.Members.Count >= LevelRow(player.Server, league).MemberCnt || league.Applicants.Count >= MostApplications) return Refusal.NoRoom;
-        if (book.All.Count(other => other.Applicants.ContainsKey(role.Id)) >= Limit(player.Server.Tables, LEAGUE_ROLE_APPLY_CNT)) return Refusal.NoneLeft;
+        if (book.Of(role.Id) != null || book.Find(id) is not { } league)
+            return Refusal.WrongState;
+        if (league.Members.Count >= LevelRow(player.Server, league).MemberCnt || league.Applicants.Count >= MostApplications)
+            return Refusal.NoRoom;
+        if (book.All.Count(other => other.Applicants.ContainsKey(role.Id)) >= Limit(player.Server.Tables, LEAGUE_ROLE_APPLY_CNT))
+            return Refusal.NoneLeft;
         // a resident has always room at his table
-        if (player.Server.People.IsResident(league.Leader)) Join(book, league, role.Id);
-        else league.Applicants[role.Id] = Clock.Now;
+        if (player.Server.People.IsResident(league.Leader))
+            Join(book, league, role.Id);
+        else
+            league.Applicants[role.Id] = Clock.Now;
         TellMembers(player.Server, league);
         return Refusal.None;
     }
 
     static Refusal Decide(Server server, League league, ulong id, bool takes, LeagueBook book)
     {
-        if (!league.Applicants.ContainsKey(id)) return Refusal.WrongState;
-        if (takes && league.Members.Count >= LevelRow(server, league).MemberCnt) return Refusal.NoRoom;
+        if (!league.Applicants.ContainsKey(id))
+            return Refusal.WrongState;
+        if (takes && league.Members.Count >= LevelRow(server, league).MemberCnt)
+            return Refusal.NoRoom;
         league.Applicants.Remove(id);
-        if (takes) Join(book, league, id);
+        if (takes)
+            Join(book, league, id);
         TellMembers(server, league);
         return Refusal.None;
     }
@@ -203,16 +299,26 @@ static class Leagues
             there.Push(new CSNotifyLeagueDissolve());
             TellOwn(there, book);
         }
-        if (league.Members.Count == 0) book.Remove(league);
-        else if (led) league.Members.OrderByDescending(member => member.Value.Pos).ThenBy(member => member.Value.Since).First().Value.Pos = LEAGUE_POS_LEADER;
+        if (league.Members.Count == 0)
+            book.Remove(league);
+        else if (led)
+            league.Members.OrderByDescending(member => member.Value.Pos).ThenBy(member => member.Value.Since).First().Value.Pos =
+                LEAGUE_POS_LEADER;
         TellMembers(server, league);
         return Refusal.None;
     }
 
     static Refusal Appoint(Server server, League league, Role leader, ulong id, LEAGUE_POS pos)
     {
-        if (id == leader.Id || pos is not (LEAGUE_POS_NORMAL or LEAGUE_POS_VICE_LEADER) || league.Members.GetValueOrDefault(id) is not { } member || member.Pos == pos) return Refusal.NotAllowed;
-        if (pos == LEAGUE_POS_VICE_LEADER && league.Members.Values.Count(one => one.Pos == pos) >= LevelRow(server, league).ViceLeaderCnt) return Refusal.NoRoom;
+        if (
+            id == leader.Id
+            || pos is not (LEAGUE_POS_NORMAL or LEAGUE_POS_VICE_LEADER)
+            || league.Members.GetValueOrDefault(id) is not { } member
+            || member.Pos == pos
+        )
+            return Refusal.NotAllowed;
+        if (pos == LEAGUE_POS_VICE_LEADER && league.Members.Values.Count(one => one.Pos == pos) >= LevelRow(server, league).ViceLeaderCnt)
+            return Refusal.NoRoom;
         member.Pos = pos;
         league.Note(pos == LEAGUE_POS_NORMAL ? LEAGUE_LOG_TYPE_APPOINT_NORMAL : LEAGUE_LOG_TYPE_APPOINT_VICE_LEADER, id);
         TellMembers(server, league);
@@ -223,11 +329,19 @@ static class Leagues
     static Refusal Impeach(Server server, League league, ulong id)
     {
         ulong leader = league.Leader;
-        if (id == leader || IsOnline(server, leader) || server.People.Find(leader) is not { } away || Clock.Now - away.LastLogoutTime < Limit(server.Tables, LEAGUE_IMPEACH_THE_LEADER_DAYS) * Clock.DaySeconds) return Refusal.NotAllowed;
-        if (league.Against.Contains(id)) return Refusal.TakenAlready;
+        if (
+            id == leader
+            || IsOnline(server, leader)
+            || server.People.Find(leader) is not { } away
+            || Clock.Now - away.LastLogoutTime < Limit(server.Tables, LEAGUE_IMPEACH_THE_LEADER_DAYS) * Clock.DaySeconds
+        )
+            return Refusal.NotAllowed;
+        if (league.Against.Contains(id))
+            return Refusal.TakenAlready;
         league.Against.RemoveAll(one => !league.Members.ContainsKey(one));
         league.Against.Add(id);
-        if (league.Against.Count * 2 < league.Members.Keys.Count(one => one != leader && !server.People.IsResident(one))) return Refusal.None;
+        if (league.Against.Count * 2 < league.Members.Keys.Count(one => one != leader && !server.People.IsResident(one)))
+            return Refusal.None;
         ulong next = league.Against[0];
         (league.Members[leader].Pos, league.Members[next].Pos) = (LEAGUE_POS_NORMAL, LEAGUE_POS_LEADER);
         league.Note(LEAGUE_LOG_TYPE_TRANSFER, leader, NameOf(server, next));
@@ -240,10 +354,15 @@ static class Leagues
     static void Fill(Player player, LeagueBook book)
     {
         var (role, server) = (player.Role!, player.Server);
-        if (book.Of(role.Id) is not { } league) return;
+        if (book.Of(role.Id) is not { } league)
+            return;
         var member = league.Members[role.Id];
-        uint score = (uint)(role.Done(Deed.SpendStamina, 0, today: true) / Math.Max(1, Limit(server.Tables, LEAGUE_USE_POWER_GET_SCORE_CNT)) + role.Done(Deed.SpendDiamonds, 0, today: true) / Math.Max(1, Limit(server.Tables, LEAGUE_USE_PEARL_GET_SCORE_CNT)));
-        if (member.ScoreOn(Clock.Day) == score) return;
+        uint score = (uint)(
+            role.Done(Deed.SpendStamina, 0, today: true) / Math.Max(1, Limit(server.Tables, LEAGUE_USE_POWER_GET_SCORE_CNT))
+            + role.Done(Deed.SpendDiamonds, 0, today: true) / Math.Max(1, Limit(server.Tables, LEAGUE_USE_PEARL_GET_SCORE_CNT))
+        );
+        if (member.ScoreOn(Clock.Day) == score)
+            return;
         (member.Day, member.Score, member.ScoredAt) = (Clock.Day, score, Clock.Now);
         book.Save();
         player.Push(Gifts(league));
@@ -252,18 +371,26 @@ static class Leagues
     static Refusal OpenChest(Player player, Role role, LeagueBook book, CSLeagueDailyChestRes reply)
     {
         var server = player.Server;
-        if (book.Of(role.Id) is not { } league) return Refusal.WrongState;
-        if (role.Counts.Today("league chest") > 0) return Refusal.TakenAlready;
-        if (Clock.Now - league.Members[role.Id].Since <= Limit(server.Tables, LEAGUE_WELFARE_LIMIT_AWARD_TIME)) return Refusal.Locked;
-        var chest = server.Tables.Rows<LeagueWealConfig>().Last(row => row.LeagueLevel == league.Level && (row.MinChestScore == 0 || row.MinChestScore <= league.ScoreBefore));
+        if (book.Of(role.Id) is not { } league)
+            return Refusal.WrongState;
+        if (role.Counts.Today("league chest") > 0)
+            return Refusal.TakenAlready;
+        if (Clock.Now - league.Members[role.Id].Since <= Limit(server.Tables, LEAGUE_WELFARE_LIMIT_AWARD_TIME))
+            return Refusal.Locked;
+        var chest = server
+            .Tables.Rows<LeagueWealConfig>()
+            .Last(row => row.LeagueLevel == league.Level && (row.MinChestScore == 0 || row.MinChestScore <= league.ScoreBefore));
         role.Counts.Add("league chest");
         var awards = Rewards.Of((int)chest.AwardID);
         reply.BootyAwardList = Rewards.Grant(player, awards);
         (league.Opened, league.OpenedInWeek) = (league.Opened + 1, league.OpenedInWeek + 1);
         league.Members[role.Id].Contributed += (uint)Limit(server.Tables, LEAGUE_DAILY_CHEST_ADD_CONTRIBUTE);
         league.Exp += chest.LeagueExp;
-        while (LevelRow(server, league) is { Exp: > 0 } row && league.Exp >= row.Exp
-            && server.Tables.Find<LeagueLevelConfig>(league.Level + 1) != null)
+        while (
+            LevelRow(server, league) is { Exp: > 0 } row
+            && league.Exp >= row.Exp
+            && server.Tables.Find<LeagueLevelConfig>(league.Level + 1) != null
+        )
             (league.Exp, league.Level) = (league.Exp - row.Exp, league.Level + 1);
         league.Note(LEAGUE_LOG_TYPE_BOX_RECV, role.Id, "", awards);
         book.Save();
@@ -272,25 +399,33 @@ static class Leagues
 
     static Refusal OpenWeekly(Player player, Role role, LeagueBook book, uint id, CSLeagueWeeklyChestRes reply)
     {
-        if (book.Of(role.Id) is not { } league || Weekly(player.Server, league).ElementAtOrDefault((int)id - 1) is not { } chest || league.OpenedInWeek < chest.NeedCnt) return Refusal.WrongState;
-        if (!IsNewWeek(role, id)) return Refusal.TakenAlready;
+        if (
+            book.Of(role.Id) is not { } league
+            || Weekly(player.Server, league).ElementAtOrDefault((int)id - 1) is not { } chest
+            || league.OpenedInWeek < chest.NeedCnt
+        )
+            return Refusal.WrongState;
+        if (!IsNewWeek(role, id))
+            return Refusal.TakenAlready;
         role.LeagueChests[id] = Clock.Day;
         reply.BootyAwardList = Rewards.Grant(player, Rewards.Of((int)chest.AwardID));
         return Refusal.None;
     }
 
-    static IEnumerable<LeagueWeakChestConfig> Weekly(Server server, League league) => server.Tables.Rows<LeagueWeakChestConfig>().Where(row => row.LeagueLevel == league.Level);
+    static IEnumerable<LeagueWeakChestConfig> Weekly(Server server, League league) =>
+        server.Tables.Rows<LeagueWeakChestConfig>().Where(row => row.LeagueLevel == league.Level);
 
-    static bool IsNewWeek(Role role, uint chest)
-        => !role.LeagueChests.TryGetValue(chest, out int day) || Clock.WeekOf(day) != Clock.WeekOf(Clock.Day);
+    static bool IsNewWeek(Role role, uint chest) =>
+        !role.LeagueChests.TryGetValue(chest, out int day) || Clock.WeekOf(day) != Clock.WeekOf(Clock.Day);
 
     // ---- as the client hears of it
     static void Tell(Player player) => Locked(player, book =>
-    {
-        Fill(player, book);   // what he has spent today counts for a league that he has just joined, too
-        TellOwn(player, book);
-        if (book.Of(player.Role!.Id) is { } league) TellMembers(player.Server, league);
-    });
+        {
+            Fill(player, book); // what he has spent today counts for a league that he has just joined, too
+            TellOwn(player, book);
+            if (book.Of(player.Role!.Id) is { } league)
+                TellMembers(player.Server, league);
+        });
 
     public static void TellMembers(Server server, League league)
     {
@@ -309,73 +444,166 @@ static class Leagues
         var role = player.Role!;
         ulong[] applied = [.. book.All.Where(league => league.Applicants.ContainsKey(role.Id)).Select(league => league.Id).Take(10)];
         uint[] taken = [.. role.LeagueChests.Keys.Where(chest => !IsNewWeek(role, chest)).Take(8)];
-        player.Push(new CSNotifyRoleLeagueData
-        {
-            LeagueID = book.Of(role.Id)?.Id ?? 0, ApplyLeagueCnt = applied.Length, ApplyLeagueList = applied, LeagueScore = role.Held(CurrencyType.CURRENCY_LEAGUE_SCORE),
-            WelfareData = new() { IsDrawDailyChest = (byte)role.Counts.Today("league chest"), WeeklyChestDrawCnt = taken.Length, WeeklyChestDrawList = taken },
-        });
+        player.Push(
+            new CSNotifyRoleLeagueData
+            {
+                LeagueID = book.Of(role.Id)?.Id ?? 0,
+                ApplyLeagueCnt = applied.Length,
+                ApplyLeagueList = applied,
+                LeagueScore = role.Held(CurrencyType.CURRENCY_LEAGUE_SCORE),
+                WelfareData = new()
+                {
+                    IsDrawDailyChest = (byte)role.Counts.Today("league chest"),
+                    WeeklyChestDrawCnt = taken.Length,
+                    WeeklyChestDrawList = taken,
+                },
+            }
+        );
     }
 
-    static CSNotifyLeagueWelfareData Gifts(League league) => new()
-    {
-        LastDayTreasureChestScore = league.ScoreBefore, DrawChestCount = league.OpenedInWeek, DailyMemberDrawChestCount = league.Opened, TodayTreasureChestScore = league.ScoreToday,
-    };
+    static CSNotifyLeagueWelfareData Gifts(League league) =>
+        new()
+        {
+            LastDayTreasureChestScore = league.ScoreBefore,
+            DrawChestCount = league.OpenedInWeek,
+            DailyMemberDrawChestCount = league.Opened,
+            TodayTreasureChestScore = league.ScoreToday,
+        };
 
     public static CSRoleBaseMiniShowData Mini(Server server, ulong id)
     {
-        if (server.People.Find(id) is not { } role) return new() { RoleID = id };
+        if (server.People.Find(id) is not { } role)
+            return new() { RoleID = id };
         var look = RoleBlocks.Picture(role, server.Tables);
-        return new() { RoleID = id, RoleName = role.Name, Sex = role.BodyType, BodyType = role.BodyType, Head = look.Head, HeadFrame = look.HeadFrame, WorldID = 1, Fight = look.FightVal };
+        return new()
+        {
+            RoleID = id,
+            RoleName = role.Name,
+            Sex = role.BodyType,
+            BodyType = role.BodyType,
+            Head = look.Head,
+            HeadFrame = look.HeadFrame,
+            WorldID = 1,
+            Fight = look.FightVal,
+        };
     }
 
     static ulong Fight(Server server, League league) => (ulong)league.Members.Keys.Sum(id => (long)Mini(server, id).Fight);
 
-    static LeagueShowData[] Shown(Server server, IEnumerable<League> leagues) => [.. leagues.Take(MostListed).Select(league => Short(server, league))];
-    static LeagueShowData Short(Server server, League league)
-        => new() { LeagueID = league.Id, LeagueName = league.Name, Icon = league.Icon, Level = league.Level, MemberCnt = league.Members.Count, Fight = Fight(server, league) };
+    static LeagueShowData[] Shown(Server server, IEnumerable<League> leagues) =>
+        [.. leagues.Take(MostListed).Select(league => Short(server, league))];
 
-    static LeagueBaseData Head(Server server, League league) => new()
-    {
-        LeagueID = league.Id, LeagueName = league.Name, Icon = league.Icon, LeagueNotice = league.Notice, CreatorRoleData = Mini(server, league.Founder), Level = league.Level, Exp = league.Exp, Fight = Fight(server, league),
-    };
+    static LeagueShowData Short(Server server, League league) =>
+        new()
+        {
+            LeagueID = league.Id,
+            LeagueName = league.Name,
+            Icon = league.Icon,
+            Level = league.Level,
+            MemberCnt = league.Members.Count,
+            Fight = Fight(server, league),
+        };
 
-    static bool IsOnline(Server server, ulong id) => server.People.IsResident(id) || server.People.Find(id) is { } role && server.Router.Present(role.Uin) != null;
+    static LeagueBaseData Head(Server server, League league) =>
+        new()
+        {
+            LeagueID = league.Id,
+            LeagueName = league.Name,
+            Icon = league.Icon,
+            LeagueNotice = league.Notice,
+            CreatorRoleData = Mini(server, league.Founder),
+            Level = league.Level,
+            Exp = league.Exp,
+            Fight = Fight(server, league),
+        };
+
+    static bool IsOnline(Server server, ulong id) =>
+        server.People.IsResident(id) || server.People.Find(id) is { } role && server.Router.Present(role.Uin) != null;
 
     static LeagueMemberData Members(Server server, League league)
     {
-        LeagueMemberEntry[] all = [.. league.Members.Select(member => new LeagueMemberEntry
+        LeagueMemberEntry[] all =
+        [
+            .. league.Members.Select(member => new LeagueMemberEntry
+            {
+                RoleBaseData = Mini(server, member.Key),
+                Online = (byte)(IsOnline(server, member.Key) ? 1 : 0),
+                JoinTime = member.Value.Since,
+                Pos = (int)member.Value.Pos,
+                Contribute = member.Value.Contributed,
+                LastOnlineTime = IsOnline(server, member.Key) ? 0 : server.People.Find(member.Key)?.LastLogoutTime ?? 0,
+                DailyChestScore = member.Value.ScoreOn(Clock.Day),
+                LastAddChestScoreTime = member.Value.ScoredAt,
+            }),
+        ];
+        return new()
         {
-            RoleBaseData = Mini(server, member.Key), Online = (byte)(IsOnline(server, member.Key) ? 1 : 0), JoinTime = member.Value.Since, Pos = (int)member.Value.Pos, Contribute = member.Value.Contributed,
-            LastOnlineTime = IsOnline(server, member.Key) ? 0 : server.People.Find(member.Key)?.LastLogoutTime ?? 0, DailyChestScore = member.Value.ScoreOn(Clock.Day), LastAddChestScoreTime = member.Value.ScoredAt,
-        })];
-        return new() { MemberCnt = all.Length, MemberList = all, ImpeachmentCnt = league.Against.Count, ImpeachmentList = [.. league.Against] };
+            MemberCnt = all.Length,
+            MemberList = all,
+            ImpeachmentCnt = league.Against.Count,
+            ImpeachmentList = [.. league.Against],
+        };
     }
 
     static CSNotifyLeagueData Whole(Server server, League league)
     {
-        LeagueApplyEntry[] applicants = [.. league.Applicants.Select(one => new LeagueApplyEntry
-        {
-            ApplyTime = (int)one.Value, RoleBaseData = Mini(server, one.Key), Online = (byte)(IsOnline(server, one.Key) ? 1 : 0), LastOnlineTime = server.People.Find(one.Key)?.LastLogoutTime ?? 0,
-        })];
-        LeagueLogEntry[] log = [.. league.Log.Select(one => new LeagueLogEntry
-        {
-            Type = (int)one.Type, Time = (int)one.Time, RoleBaseData = Mini(server, one.Who), AwardCnt = one.Awards?.Count ?? 0, AwardList = one.Awards ?? [], KickRoleName = one.Other, BossDamage = one.Damage,
-        })];
+        LeagueApplyEntry[] applicants =
+        [
+            .. league.Applicants.Select(one => new LeagueApplyEntry
+            {
+                ApplyTime = (int)one.Value,
+                RoleBaseData = Mini(server, one.Key),
+                Online = (byte)(IsOnline(server, one.Key) ? 1 : 0),
+                LastOnlineTime = server.People.Find(one.Key)?.LastLogoutTime ?? 0,
+            }),
+        ];
+        LeagueLogEntry[] log =
+        [
+            .. league.Log.Select(one => new LeagueLogEntry
+            {
+                Type = (int)one.Type,
+                Time = (int)one.Time,
+                RoleBaseData = Mini(server, one.Who),
+                AwardCnt = one.Awards?.Count ?? 0,
+                AwardList = one.Awards ?? [],
+                KickRoleName = one.Other,
+                BossDamage = one.Damage,
+            }),
+        ];
         return new()
         {
-            LeagueBaseData = Head(server, league), LeagueMemberData = Members(server, league), LeagueApplyData = new() { ApplyCnt = applicants.Length, ApplyList = applicants },
+            LeagueBaseData = Head(server, league),
+            LeagueMemberData = Members(server, league),
+            LeagueApplyData = new() { ApplyCnt = applicants.Length, ApplyList = applicants },
             LeagueLogData = new() { LogCnt = log.Length, LogList = log },
         };
     }
 
     static CSGetLeagueRankRes Ranked(Player player, LeagueBook book, CSRankIDCommonList kind, int most)
     {
-        if (kind is not (CSRankIDCommonList.RANKID_LEAGUE_FIGHT_RANK or CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK)) return new() { RankTypeID = (int)kind };
-        List<LeagueRankData> all = [.. book.All.Select(league => new LeagueRankData { LeagueData = Short(player.Server, league), SpecParamCnt = 1, SpecParam = [kind == CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK ? league.Trial.Damage : Fight(player.Server, league)] })
-            .OrderByDescending(league => league.SpecParam[0])];
+        if (kind is not (CSRankIDCommonList.RANKID_LEAGUE_FIGHT_RANK or CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK))
+            return new() { RankTypeID = (int)kind };
+        List<LeagueRankData> all =
+        [
+            .. book
+                .All.Select(league => new LeagueRankData
+                {
+                    LeagueData = Short(player.Server, league),
+                    SpecParamCnt = 1,
+                    SpecParam = [kind == CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK ? league.Trial.Damage : Fight(player.Server, league)],
+                })
+                .OrderByDescending(league => league.SpecParam[0]),
+        ];
         ulong own = player.Role is { } role ? book.Of(role.Id)?.Id ?? 0 : 0;
         int at = all.FindIndex(one => one.LeagueData.LeagueID == own);
         LeagueRankData[] best = [.. all.Take(Math.Clamp(most, 0, 128))];
-        return new() { RankTypeID = (int)kind, RankCnt = (byte)best.Length, RankList = best, SelfRank = at + 1, SelfRankData = at < 0 ? new() : all[at] };
+        return new()
+        {
+            RankTypeID = (int)kind,
+            RankCnt = (byte)best.Length,
+            RankList = best,
+            SelfRank = at + 1,
+            SelfRankData = at < 0 ? new() : all[at],
+        };
     }
 }

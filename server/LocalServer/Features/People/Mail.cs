@@ -8,114 +8,179 @@ static class Mail
 {
     const int MostListed = 50;
     const uint Lasts = 30 * Clock.DaySeconds;
-    const uint AfterChapter = 100, AfterFunction = 1000, FromFeatures = 5000;
+    const uint AfterChapter = 100,
+        AfterFunction = 1000,
+        FromFeatures = 5000;
 
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_MAIL);
         router.On<CSMailQueryListReq, CSMailQueryListRes>(List);
-        router.On<CSMailQueryDetailReq, CSMailQueryDetailRes>((player, q) =>
-        {
-            if (Find(player, q.MailID) is not { } mail) return new() { Result = Is(Refusal.Failed) };
-            Read(mail.Letter);
-            player.Save();
-            return new() { MailData = Whole(mail) };
-        });
-        router.Rule<CSMailGetAttachReq, CSMailGetAttachRes>((player, _, q, reply) =>
-        {
-            (var refusal, reply.MailData) = Take(player, q.MailID);
-            return refusal;
-        });
-        router.On<CSMailGetAllAttachReq, CSMailGetAllAttachRes>((player, q) =>
-        {
-            MailGetAttachEntry[] taken = [.. q.AllMailID.Take(q.MailCount).Select(id => Take(player, id)).Select(one => new MailGetAttachEntry { Result = Is(one.refusal), MailData = one.mail })];
-            player.PushChanges();
-            return new() { MailCount = taken.Length, MailGetAllAttach = taken };
-        });
+        router.On<CSMailQueryDetailReq, CSMailQueryDetailRes>(
+            (player, q) =>
+            {
+                if (Find(player, q.MailID) is not { } mail)
+                    return new() { Result = Is(Refusal.Failed) };
+                Read(mail.Letter);
+                player.Save();
+                return new() { MailData = Whole(mail) };
+            }
+        );
+        router.Rule<CSMailGetAttachReq, CSMailGetAttachRes>(
+            (player, _, q, reply) =>
+            {
+                (var refusal, reply.MailData) = Take(player, q.MailID);
+                return refusal;
+            }
+        );
+        router.On<CSMailGetAllAttachReq, CSMailGetAllAttachRes>(
+            (player, q) =>
+            {
+                MailGetAttachEntry[] taken =
+                [
+                    .. q
+                        .AllMailID.Take(q.MailCount)
+                        .Select(id => Take(player, id))
+                        .Select(one => new MailGetAttachEntry { Result = Is(one.refusal), MailData = one.mail }),
+                ];
+                player.PushChanges();
+                return new() { MailCount = taken.Length, MailGetAllAttach = taken };
+            }
+        );
     }
 
     static IReadOnlyList<LetterConfig> Rows(Player player) => player.Server.Tables.Rows<LetterConfig>();
 
     static CSMailQueryListRes List(Player player, CSMailQueryListReq q)
     {
-        if (player.Role is not { } role) return new();
+        if (player.Role is not { } role)
+            return new();
         Deliver(player, role);
         // one of the same second may be new: the client drops those that it has. Gifts that wait are never left out
-        CSMailListData[] mails = [.. Rows(player).Select(row => Find(player, row.MailID)).OfType<(LetterConfig Row, Letter Letter)>()
-            .Where(mail => mail.Letter.SentAt >= q.LatestTime).OrderBy(mail => mail.Letter.IsTaken).ThenByDescending(mail => mail.Letter.SentAt).Take(MostListed).Select(Header)];
+        CSMailListData[] mails =
+        [
+            .. Rows(player)
+                .Select(row => Find(player, row.MailID))
+                .OfType<(LetterConfig Row, Letter Letter)>()
+                .Where(mail => mail.Letter.SentAt >= q.LatestTime)
+                .OrderBy(mail => mail.Letter.IsTaken)
+                .ThenByDescending(mail => mail.Letter.SentAt)
+                .Take(MostListed)
+                .Select(Header),
+        ];
         return new() { MailCount = mails.Length, MailListData = mails };
     }
 
-    static IEnumerable<LetterConfig> Due(Player player, Role role) => Rows(player).Where(row => !role.Letters.ContainsKey(row.MailID) && IsDue(player, role, row.MailID));
+    static IEnumerable<LetterConfig> Due(Player player, Role role) =>
+        Rows(player).Where(row => !role.Letters.ContainsKey(row.MailID) && IsDue(player, role, row.MailID));
 
     /// <summary>Who plays on hears at once that there is something for him.</summary>
     public static void Knock(Player player)
     {
-        if (player.Role is { } role && Due(player, role).Any()) player.Push(new CSMailQueryNewNumRes { NewMailNum = 1 });
+        if (player.Role is { } role && Due(player, role).Any())
+            player.Push(new CSMailQueryNewNumRes { NewMailNum = 1 });
     }
 
     static void Deliver(Player player, Role role)
     {
         LetterConfig[] due = [.. Due(player, role)];
-        foreach (var row in due) role.Letters[row.MailID] = new() { SentAt = Clock.Now };
-        if (due.Length > 0) player.Save();
+        foreach (var row in due)
+            role.Letters[row.MailID] = new() { SentAt = Clock.Now };
+        if (due.Length > 0)
+            player.Save();
     }
 
     /// <summary>Its number tells what a letter waits for.</summary>
-    static bool IsDue(Player player, Role role, uint id) => id switch
-    {
-        > FromFeatures => false,
-        > AfterFunction => Functions.IsOpen(role, player.Server, (FuncType)(id - AfterFunction)),
-        > AfterChapter => role.Chapters.TryGetValue((int)(id - AfterChapter), out var chapter) && chapter.Wins > 0,
-        _ => true,
-    };
+    static bool IsDue(Player player, Role role, uint id) =>
+        id switch
+        {
+            > FromFeatures => false,
+            > AfterFunction => Functions.IsOpen(role, player.Server, (FuncType)(id - AfterFunction)),
+            > AfterChapter => role.Chapters.TryGetValue((int)(id - AfterChapter), out var chapter) && chapter.Wins > 0,
+            _ => true,
+        };
 
     /// <summary>One letter of a kind at a time: what nobody has taken out of the last one, he gets now.</summary>
     public static void Send(Player player, uint id, int booty)
     {
-        if (booty == 0) return;
+        if (booty == 0)
+            return;
         var role = player.Role!;
-        if (role.Letters.GetValueOrDefault(id) is { IsTaken: false } before) Rewards.Give(role, player.Server.Tables, Rewards.Of(before.Booty));
+        if (role.Letters.GetValueOrDefault(id) is { IsTaken: false } before)
+            Rewards.Give(role, player.Server.Tables, Rewards.Of(before.Booty));
         role.Letters[id] = new() { SentAt = Clock.Now, Booty = booty };
         player.Save();
         player.Push(new CSMailQueryNewNumRes { NewMailNum = 1 });
     }
 
     /// <summary>Null for one that has not come, or has had its time.</summary>
-    static (LetterConfig Row, Letter Letter)? Find(Player player, ulong id)
-        => player.Role?.Letters.GetValueOrDefault(id) is { } letter && letter.SentAt + Lasts > Clock.Now && Rows(player).FirstOrDefault(row => row.MailID == id) is { } row ? (row, letter) : null;
+    static (LetterConfig Row, Letter Letter)? Find(Player player, ulong id) =>
+        player.Role?.Letters.GetValueOrDefault(id) is { } letter
+        && letter.SentAt + Lasts > Clock.Now
+        && Rows(player).FirstOrDefault(row => row.MailID == id) is { } row
+            ? (row, letter)
+            : null;
 
     static void Read(Letter letter)
     {
-        if (letter.ReadAt == 0) letter.ReadAt = Clock.Now;
+        if (letter.ReadAt == 0)
+            letter.ReadAt = Clock.Now;
     }
 
     static (Refusal refusal, CSMailData mail) Take(Player player, ulong id)
     {
-        if (Find(player, id) is not { } mail) return (Refusal.Failed, new());
-        if (mail.Letter.IsTaken) return (Refusal.TakenAlready, new());
+        if (Find(player, id) is not { } mail)
+            return (Refusal.Failed, new());
+        if (mail.Letter.IsTaken)
+            return (Refusal.TakenAlready, new());
         mail.Letter.IsTaken = true;
         Read(mail.Letter);
         Rewards.Give(player.Role!, player.Server.Tables, Gifts(mail));
         return (Refusal.None, Whole(mail));
     }
 
-    static List<CSBootyAwardItem> Gifts((LetterConfig Row, Letter Letter) mail) => mail.Letter.Booty != 0 ? Rewards.Of(mail.Letter.Booty) : Gifts(mail.Row);
-    public static List<CSBootyAwardItem> Gifts(LetterConfig row) => [.. row.Gifts.Where(gift => gift.Type != 0).Select(gift => new CSBootyAwardItem { AwardItemType = gift.Type, AwardItemID = (int)gift.ID, AwardItemCnt = gift.Count })];
+    static List<CSBootyAwardItem> Gifts((LetterConfig Row, Letter Letter) mail) =>
+        mail.Letter.Booty != 0 ? Rewards.Of(mail.Letter.Booty) : Gifts(mail.Row);
+
+    public static List<CSBootyAwardItem> Gifts(LetterConfig row) =>
+        [
+            .. row
+                .Gifts.Where(gift => gift.Type != 0)
+                .Select(gift => new CSBootyAwardItem
+                {
+                    AwardItemType = gift.Type,
+                    AwardItemID = (int)gift.ID,
+                    AwardItemCnt = gift.Count,
+                }),
+        ];
 
     static CSMailListData Header((LetterConfig Row, Letter Letter) mail)
     {
         var (row, gifts) = (mail.Row, Gifts(mail));
         return new()
         {
-            MailID = row.MailID, SenderName = row.SenderName, Title = row.Title, SendTime = mail.Letter.SentAt, ReadTime = mail.Letter.ReadAt,
-            HaveAttach = (byte)(gifts.Count > 0 ? 1 : 0), AttachFetched = (byte)(mail.Letter.IsTaken ? 1 : 0), AnnexData = gifts.FirstOrDefault() ?? new(),
+            MailID = row.MailID,
+            SenderName = row.SenderName,
+            Title = row.Title,
+            SendTime = mail.Letter.SentAt,
+            ReadTime = mail.Letter.ReadAt,
+            HaveAttach = (byte)(gifts.Count > 0 ? 1 : 0),
+            AttachFetched = (byte)(mail.Letter.IsTaken ? 1 : 0),
+            AnnexData = gifts.FirstOrDefault() ?? new(),
         };
     }
 
-    static CSMailData Whole((LetterConfig Row, Letter Letter) mail) => new()
-    {
-        MailID = mail.Row.MailID, SenderName = mail.Row.SenderName, Title = mail.Row.Title, Content = mail.Row.Content, AttachData = Rewards.List(Gifts(mail)),
-        SendTime = mail.Letter.SentAt, ExpireTime = mail.Letter.SentAt + Lasts, ReadTime = mail.Letter.ReadAt, AttachFetched = (byte)(mail.Letter.IsTaken ? 1 : 0),
-    };
+    static CSMailData Whole((LetterConfig Row, Letter Letter) mail) =>
+        new()
+        {
+            MailID = mail.Row.MailID,
+            SenderName = mail.Row.SenderName,
+            Title = mail.Row.Title,
+            Content = mail.Row.Content,
+            AttachData = Rewards.List(Gifts(mail)),
+            SendTime = mail.Letter.SentAt,
+            ExpireTime = mail.Letter.SentAt + Lasts,
+            ReadTime = mail.Letter.ReadAt,
+            AttachFetched = (byte)(mail.Letter.IsTaken ? 1 : 0),
+        };
 }

@@ -12,7 +12,10 @@ static partial class Names
     const int Free = 1;
 
     /// <summary>Nobody shall be taken for those who run the world.</summary>
-    [GeneratedRegex("系统|官方|客服|管理员|运营|公告|^(the)?(system|server|official|admin|administrator|moderator|support|gm|gamemaster|notice)(s|team|news|mail)?$", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    [GeneratedRegex(
+        "系统|官方|客服|管理员|运营|公告|^(the)?(system|server|official|admin|administrator|moderator|support|gm|gamemaster|notice)(s|team|news|mail)?$",
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant
+    )]
     private static partial Regex OfTheHouse();
 
     static readonly string[] s_family = ["沈", "陆", "顾", "谢", "柳", "燕", "云", "苏", "白", "江", "叶", "楚"];
@@ -24,13 +27,25 @@ static partial class Names
     {
         router.On<CSQueryRandNameReq, CSQueryRandNameRes>((player, _) => new() { Name = Suggest(player.Server) });
         router.On<CSRoleCreateReq, CSRoleCreateRes>(Create);
-        router.Rule<CSRoleRenameReq, CSRoleRenameRes>((player, role, q, _) => Rename(player, role, q.RoleName.Trim()), player => player.PushChanges());
-        router.Rule<CSRoleModifyBodyTypeReq, CSRoleModifyBodyTypeRes>((player, role, q, _) =>
-        {
-            if (role.HasNewBody || q.BodyType is not (1 or 2) || q.BodyType == role.BodyType || Clock.Now >= role.CreateTime + player.Server.Tables.Param(FuncIdDef.ModifyBodyTypeTime)) return Refusal.NotAllowed;
-            (role.BodyType, role.HasNewBody) = (q.BodyType, true);
-            return Refusal.None;
-        }, player => player.PushChanges());
+        router.Rule<CSRoleRenameReq, CSRoleRenameRes>(
+            (player, role, q, _) => Rename(player, role, q.RoleName.Trim()),
+            player => player.PushChanges()
+        );
+        router.Rule<CSRoleModifyBodyTypeReq, CSRoleModifyBodyTypeRes>(
+            (player, role, q, _) =>
+            {
+                if (
+                    role.HasNewBody
+                    || q.BodyType is not (1 or 2)
+                    || q.BodyType == role.BodyType
+                    || Clock.Now >= role.CreateTime + player.Server.Tables.Param(FuncIdDef.ModifyBodyTypeTime)
+                )
+                    return Refusal.NotAllowed;
+                (role.BodyType, role.HasNewBody) = (q.BodyType, true);
+                return Refusal.None;
+            },
+            player => player.PushChanges()
+        );
     }
 
     public static int FreeLeft(Role role) => role.Counts.Ever(NewName) < Free ? Free : 0;
@@ -38,13 +53,18 @@ static partial class Names
     static Refusal Rename(Player player, Role role, string name)
     {
         var (server, tables) = (player.Server, player.Server.Tables);
-        if (!IsAllowed(server, name) || name == role.Name) return Refusal.NameNotAllowed;
-        if (role.Counts.Today(NewName) >= tables.Param(FuncIdDef.RenameCardDailyUseNum)) return Refusal.NoneLeft;
+        if (!IsAllowed(server, name) || name == role.Name)
+            return Refusal.NameNotAllowed;
+        if (role.Counts.Today(NewName) >= tables.Param(FuncIdDef.RenameCardDailyUseNum))
+            return Refusal.NoneLeft;
         uint card = (uint)tables.Param(FuncIdDef.RenameCardItemID);
         bool free = FreeLeft(role) > 0;
-        if (!free && !role.Has(card, 1)) return Refusal.NotEnough;
-        if (!server.Accounts.Rename(role, name)) return Refusal.NameTaken;
-        if (!free) role.Pay(card, 1);
+        if (!free && !role.Has(card, 1))
+            return Refusal.NotEnough;
+        if (!server.Accounts.Rename(role, name))
+            return Refusal.NameTaken;
+        if (!free)
+            role.Pay(card, 1);
         role.Counts.Add(NewName);
         return Refusal.None;
     }
@@ -55,32 +75,54 @@ static partial class Names
         for (int i = 0; ; i++)
         {
             string name = server.Options.English ? Pick(s_first) + Pick(s_last) : Pick(s_family) + Pick(s_given);
-            if (i > 20) name = (server.Options.English ? "Hero" : "侠") + Random.Shared.Next(1000000);
-            if (IsAllowed(server, name) && !server.Accounts.IsNameTaken(name)) return name;
+            if (i > 20)
+                name = (server.Options.English ? "Hero" : "侠") + Random.Shared.Next(1000000);
+            if (IsAllowed(server, name) && !server.Accounts.IsNameTaken(name))
+                return name;
         }
     }
 
     static CSRoleCreateRes Create(Player player, CSRoleCreateReq q)
     {
         // made before, but the player has not heard of it
-        if (player.Role == null && player.Server.Accounts.RoleOf(player.Uin) is { } own) return new() { RoleID = own.Id, CreateTime = own.CreateTime, RoleName = own.Name };
+        if (player.Role == null && player.Server.Accounts.RoleOf(player.Uin) is { } own)
+            return new()
+            {
+                RoleID = own.Id,
+                CreateTime = own.CreateTime,
+                RoleName = own.Name,
+            };
         string name = q.RoleName.Trim();
-        if (!IsAllowed(player.Server, name) || q.BodyType is not (1 or 2)) return new() { Result = Is(Refusal.NameNotAllowed) };
-        if (player.Server.Accounts.Create(player.Uin, name, q.BodyType, Clock.Now, player.Server.Options.Guide) is not { } role) return new() { Result = Is(Refusal.NameTaken) };
-        return new() { RoleID = role.Id, CreateTime = role.CreateTime, RoleName = role.Name };
+        if (!IsAllowed(player.Server, name) || q.BodyType is not (1 or 2))
+            return new() { Result = Is(Refusal.NameNotAllowed) };
+        if (player.Server.Accounts.Create(player.Uin, name, q.BodyType, Clock.Now, player.Server.Options.Guide) is not { } role)
+            return new() { Result = Is(Refusal.NameTaken) };
+        return new()
+        {
+            RoleID = role.Id,
+            CreateTime = role.CreateTime,
+            RoleName = role.Name,
+        };
     }
 
     /// <summary>A wide character counts two, as in the name field.</summary>
     public static bool IsAllowed(Server server, string name)
     {
         int width = name.EnumerateRunes().Sum(r => r.Value < 0x2E80 ? 1 : 2);
-        return width > 0 && width <= server.Tables.Param(FuncIdDef.RoleNameMaxLen) && name.IndexOfAny(['<', '>', '[', ']', '|']) < 0 && Talk.Clean(name) == name && !IsOfTheHouse(name);
+        return width > 0
+            && width <= server.Tables.Param(FuncIdDef.RoleNameMaxLen)
+            && name.IndexOfAny(['<', '>', '[', ']', '|']) < 0
+            && Talk.Clean(name) == name
+            && !IsOfTheHouse(name);
     }
 
     /// <summary>Wide letters, dots and figures between do not hide it.</summary>
     static bool IsOfTheHouse(string name)
     {
         const int wide = 'Ａ' - 'A';
-        return OfTheHouse().IsMatch(string.Concat(name.Where(char.IsLetter).Select(letter => letter is >= 'Ａ' and <= 'ｚ' ? (char)(letter - wide) : letter)));
+        return OfTheHouse()
+            .IsMatch(
+                string.Concat(name.Where(char.IsLetter).Select(letter => letter is >= 'Ａ' and <= 'ｚ' ? (char)(letter - wide) : letter))
+            );
     }
 }

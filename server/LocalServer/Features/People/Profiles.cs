@@ -18,19 +18,32 @@ static class Profiles
     public static void Register(Router router)
     {
         router.Open(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT);
-        router.Rule<CSSetPersonalSignReq, CSSetPersonalSignRes>((_, role, q, _) =>
-        {
-            if (Talk.Clean(q.Sign) is not { Length: > 0 and <= LongestSign } line) return Refusal.NotSayable;
-            role.Sign = line;
-            return Refusal.None;
-        }, player => player.PushChanges());
-        router.Rule<CSGetChannelGiftReq, CSGetChannelGiftRes>((player, role, q, reply) =>
-        {
-            if (player.Server.Authored.List<GiftCode>("GiftCodes").FirstOrDefault(gift => gift.Code.Equals(q.Seq, StringComparison.OrdinalIgnoreCase)) is not { } gift) return Refusal.UnknownCode;
-            if (role.Counts.Ever("code " + gift.Code) > 0) return Refusal.TakenAlready;
-            role.Counts.Add("code " + gift.Code);
-            reply.BootyAwardList = Rewards.Grant(player, gift.Awards.AwardItem);
-            return Refusal.None;
-        });
+        router.Rule<CSSetPersonalSignReq, CSSetPersonalSignRes>(
+            (_, role, q, _) =>
+            {
+                if (Talk.Clean(q.Sign) is not { Length: > 0 and <= LongestSign } line)
+                    return Refusal.NotSayable;
+                role.Sign = line;
+                return Refusal.None;
+            },
+            player => player.PushChanges()
+        );
+        router.Rule<CSGetChannelGiftReq, CSGetChannelGiftRes>(
+            (player, role, q, reply) =>
+            {
+                if (
+                    player
+                        .Server.Authored.List<GiftCode>("GiftCodes")
+                        .FirstOrDefault(gift => gift.Code.Equals(q.Seq, StringComparison.OrdinalIgnoreCase))
+                    is not { } gift
+                )
+                    return Refusal.UnknownCode;
+                if (role.Counts.Ever("code " + gift.Code) > 0)
+                    return Refusal.TakenAlready;
+                role.Counts.Add("code " + gift.Code);
+                reply.BootyAwardList = Rewards.Grant(player, gift.Awards.AwardItem);
+                return Refusal.None;
+            }
+        );
     }
 }

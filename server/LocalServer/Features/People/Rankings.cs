@@ -8,10 +8,15 @@ namespace LocalServer.Features;
 static class Rankings
 {
     const int MostTold = 128;
-    const string SpentBefore = "spent before", SpentHere = "spent", Paid = "paid";
+    const string SpentBefore = "spent before",
+        SpentHere = "spent",
+        Paid = "paid";
 
     static readonly (ActivityType Activity, CSRankIDCommonList Ranking)[] s_spenders =
-        [(ActivityType.ACTIVITY_TYPE_CONSUM_RANK, RANKID_PLAYER_CONSUME_ACT), (ActivityType.ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK, RANKID_PLAYER_CROSS_SVR_CONSUME_ACT)];
+    [
+        (ActivityType.ACTIVITY_TYPE_CONSUM_RANK, RANKID_PLAYER_CONSUME_ACT),
+        (ActivityType.ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK, RANKID_PLAYER_CROSS_SVR_CONSUME_ACT),
+    ];
 
     public static void Register(Router router)
     {
@@ -23,7 +28,9 @@ static class Rankings
         router.Ranks[RANKID_PLAYER_GUANKA_HARD] = (role, tables) => Farthest(role, tables, 2);
         router.Ranks[RANKID_PLAYER_HORSE] = (role, tables) => Positive(Attributes.Worth(tables, Mounts.Bonuses(role, tables)));
         router.Ranks[RANKID_PLAYER_SPIRIT] = (role, tables) => Positive(Attributes.Worth(tables, Spirits.Bonuses(role, tables)));
-        router.On<CSGetPlayerRankReq, CSGetPlayerRankRes>((player, q) => player.Role is { } role ? List(player, role, (CSRankIDCommonList)q.RankTypeID, q.TopCnt) : new());
+        router.On<CSGetPlayerRankReq, CSGetPlayerRankRes>(
+            (player, q) => player.Role is { } role ? List(player, role, (CSRankIDCommonList)q.RankTypeID, q.TopCnt) : new()
+        );
 
         foreach (var (activity, ranking) in s_spenders)
         {
@@ -35,38 +42,67 @@ static class Rankings
 
     static long[]? Positive(ulong value) => value == 0 ? null : [(long)value];
 
-    static long[]? Farthest(Role role, Tables tables, int difficulty)
-        => Story.Records(role, tables).Where(one => one.Row.Difficult == difficulty && one.Record.BestStage > 0).Select(one => (long[])[one.Row.ChapterID, one.Record.BestStage]).LastOrDefault();
+    static long[]? Farthest(Role role, Tables tables, int difficulty) =>
+        Story
+            .Records(role, tables)
+            .Where(one => one.Row.Difficult == difficulty && one.Record.BestStage > 0)
+            .Select(one => (long[])[one.Row.ChapterID, one.Record.BestStage])
+            .LastOrDefault();
 
     // ---- lists
 
     static CSGetPlayerRankRes List(Player player, Role me, CSRankIDCommonList kind, int most)
     {
-        if (kind == RANKID_MHZB_RANK) return TreasureArena.Ranking(player, Math.Clamp(most, 0, MostTold));
-        uint since = Array.Find(s_spenders, one => one.Ranking == kind) is { Activity: not 0 and var activity } ? Calendar.RunOf(me, player.Server, activity, lingers: true)?.OpenTime ?? 0 : 0;
+        if (kind == RANKID_MHZB_RANK)
+            return TreasureArena.Ranking(player, Math.Clamp(most, 0, MostTold));
+        uint since = Array.Find(s_spenders, one => one.Ranking == kind) is { Activity: not 0 and var activity }
+            ? Calendar.RunOf(me, player.Server, activity, lingers: true)?.OpenTime ?? 0
+            : 0;
         var all = Ranked(player.Server, kind, since);
         int own = all.FindIndex(one => one.Role.Id == me.Id);
         var score = own < 0 ? [] : all[own].Score;
         int place = since == 0 ? own + 1 : Place(player.Server, all.Take(own + 1).Select(one => one.Score[0]));
-        CSPlayerRankData[] best = [.. all.Take(Math.Clamp(most, 0, MostTold)).Select(one => new CSPlayerRankData
-        {
-            BaseData = RoleBlocks.Picture(one.Role, player.Server.Tables), SpecParamCnt = one.Score.Length, SpecParam = [.. one.Score],
-        })];
+        CSPlayerRankData[] best =
+        [
+            .. all.Take(Math.Clamp(most, 0, MostTold))
+                .Select(one => new CSPlayerRankData
+                {
+                    BaseData = RoleBlocks.Picture(one.Role, player.Server.Tables),
+                    SpecParamCnt = one.Score.Length,
+                    SpecParam = [.. one.Score],
+                }),
+        ];
         return new()
         {
-            RankTypeID = (int)kind, RankCnt = (byte)best.Length, RankList = best,
-            SelfData = new() { Ranking = (ushort)place, SpecParamCnt = score.Length, SpecParam = [.. score.Select(value => (ulong)value)] },
+            RankTypeID = (int)kind,
+            RankCnt = (byte)best.Length,
+            RankList = best,
+            SelfData = new()
+            {
+                Ranking = (ushort)place,
+                SpecParamCnt = score.Length,
+                SpecParam = [.. score.Select(value => (ulong)value)],
+            },
         };
     }
 
     /// <param name="since">Begin of the activity, for those who spend.</param>
     static List<(Role Role, long[] Score)> Ranked(Server server, CSRankIDCommonList kind, uint since)
     {
-        Func<Role, Tables, long[]?> score = Array.Find(s_spenders, one => one.Ranking == kind) is { Activity: not 0 and var activity }
-            ? (role, _) => Spent(server, role, activity, since) is > 0 and var spent ? [spent] : null
-            : kind == RANKID_WORLD_BOSS ? (role, _) => WorldBosses.Rank(server, role) : server.Router.Ranks.GetValueOrDefault(kind) ?? ((_, _) => null);
-        return [.. server.People.All.Select(role => (Role: role, Score: score(role, server.Tables)!)).Where(one => one.Score != null)
-            .OrderByDescending(one => one.Score[0]).ThenByDescending(one => one.Score.Length > 1 ? one.Score[1] : 0).ThenBy(one => one.Role.Id)];
+        Func<Role, Tables, long[]?> score =
+            Array.Find(s_spenders, one => one.Ranking == kind) is { Activity: not 0 and var activity }
+                ? (role, _) => Spent(server, role, activity, since) is > 0 and var spent ? [spent] : null
+            : kind == RANKID_WORLD_BOSS ? (role, _) => WorldBosses.Rank(server, role)
+            : server.Router.Ranks.GetValueOrDefault(kind) ?? ((_, _) => null);
+        return
+        [
+            .. server
+                .People.All.Select(role => (Role: role, Score: score(role, server.Tables)!))
+                .Where(one => one.Score != null)
+                .OrderByDescending(one => one.Score[0])
+                .ThenByDescending(one => one.Score.Length > 1 ? one.Score[1] : 0)
+                .ThenBy(one => one.Role.Id),
+        ];
     }
 
     // ---- who spends most while the activity runs
@@ -75,14 +111,16 @@ static class Rankings
     static long Spent(Server server, Role role, ActivityType activity, uint since)
     {
         const int residents = 40;
-        if (server.People.IsResident(role.Id)) return role.Level * residents;
+        if (server.People.IsResident(role.Id))
+            return role.Level * residents;
         return role.Runs.GetValueOrDefault((int)activity) is { } run && run.Since == since ? run.Ever(SpentHere) : 0;
     }
 
     static void Count(Player player, ActivityType activity)
     {
         var role = player.Role!;
-        if (Calendar.RunOf(role, player.Server, activity) is not { } run) return;
+        if (Calendar.RunOf(role, player.Server, activity) is not { } run)
+            return;
         var counts = role.CountsIn(run);
         counts.Of[SpentHere] = counts.Grown(SpentBefore, role.Done(Deed.SpendDiamonds, 0));
     }
@@ -91,16 +129,30 @@ static class Rankings
     {
         var (server, role) = (player.Server, player.Role!);
         var run = Calendar.RunOf(role, server, activity, lingers: true);
-        if (role.Runs.GetValueOrDefault((int)activity) is { } last && last.Ever(Paid) == 0 && (run == null || run.OpenTime != last.Since || run.EndTime <= Clock.Now)) Pay(server, role, activity, last);
-        if (run == null) return;
+        if (
+            role.Runs.GetValueOrDefault((int)activity) is { } last
+            && last.Ever(Paid) == 0
+            && (run == null || run.OpenTime != last.Since || run.EndTime <= Clock.Now)
+        )
+            Pay(server, role, activity, last);
+        if (run == null)
+            return;
         Count(player, activity);
-        CSConsumeRankActBootyEntry[] awards = [.. Tiers(server).Select(tier => new CSConsumeRankActBootyEntry
-        {
-            Ranklow = tier.FirstPlace, RankHigh = tier.LastPlace, MinConsume = tier.LeastSpent,
-            BootyAwardList = Rewards.List(Mail.Gifts(server.Tables.Get<LetterConfig>(tier.MailID))),
-        })];
-        if (ranking == RANKID_PLAYER_CONSUME_ACT) player.Push(new CSNotifyConsumeRankActCfg { BootyEntryNum = awards.Length, RankActBootyCfg = awards });
-        else player.Push(new CSNotifyAllSvrConsumeRankActCfg { BootyEntryNum = awards.Length, RankActBootyCfg = awards });
+        CSConsumeRankActBootyEntry[] awards =
+        [
+            .. Tiers(server)
+                .Select(tier => new CSConsumeRankActBootyEntry
+                {
+                    Ranklow = tier.FirstPlace,
+                    RankHigh = tier.LastPlace,
+                    MinConsume = tier.LeastSpent,
+                    BootyAwardList = Rewards.List(Mail.Gifts(server.Tables.Get<LetterConfig>(tier.MailID))),
+                }),
+        ];
+        if (ranking == RANKID_PLAYER_CONSUME_ACT)
+            player.Push(new CSNotifyConsumeRankActCfg { BootyEntryNum = awards.Length, RankActBootyCfg = awards });
+        else
+            player.Push(new CSNotifyAllSvrConsumeRankActCfg { BootyEntryNum = awards.Length, RankActBootyCfg = awards });
     }
 
     static IReadOnlyList<SpenderConfig> Tiers(Server server) => server.Tables.Rows<SpenderConfig>();
@@ -113,7 +165,8 @@ static class Rankings
         int place = 0;
         foreach (long sum in spent)
         {
-            if (Tiers(server).FirstOrDefault(tier => tier.LastPlace > place && tier.LeastSpent <= sum) is not { } tier) return 0;
+            if (Tiers(server).FirstOrDefault(tier => tier.LastPlace > place && tier.LeastSpent <= sum) is not { } tier)
+                return 0;
             place = Math.Max(place + 1, tier.FirstPlace);
         }
         return place;
@@ -124,8 +177,13 @@ static class Rankings
     {
         run.Add(Paid);
         long spent = run.Ever(SpentHere);
-        var more = server.People.All.Where(other => other.Id != role.Id).Select(other => Spent(server, other, activity, run.Since)).Where(sum => sum > spent).OrderDescending();
+        var more = server
+            .People.All.Where(other => other.Id != role.Id)
+            .Select(other => Spent(server, other, activity, run.Since))
+            .Where(sum => sum > spent)
+            .OrderDescending();
         int place = Place(server, [.. more, spent]);
-        if (place > 0 && Tiers(server).FirstOrDefault(tier => place <= tier.LastPlace) is { } won) role.Letters[won.MailID] = new() { SentAt = Clock.Now };
+        if (place > 0 && Tiers(server).FirstOrDefault(tier => place <= tier.LastPlace) is { } won)
+            role.Letters[won.MailID] = new() { SentAt = Clock.Now };
     }
 }

@@ -14,7 +14,8 @@ static class Residents
 
     public static void Register(Router router) => router.Entered += Come;
 
-    public static Habit? HabitOf(Server server, ulong who) => server.Authored.List<Habit>("Habits").FirstOrDefault(habit => habit.Who == who);
+    public static Habit? HabitOf(Server server, ulong who) =>
+        server.Authored.List<Habit>("Habits").FirstOrDefault(habit => habit.Who == who);
 
     static void Come(Player player)
     {
@@ -22,22 +23,28 @@ static class Residents
         lock (server.People.Lock)
         {
             var contacts = server.People.Of(role.Id);
-            if (contacts.MetOn == Clock.Day) return;
+            if (contacts.MetOn == Clock.Day)
+                return;
             contacts.MetOn = Clock.Day;
             foreach (var resident in server.People.Residents)
             {
-                if (HabitOf(server, resident.Id) is not { } habit || contacts.Blocked.Contains(resident.Id)) continue;
+                if (HabitOf(server, resident.Id) is not { } habit || contacts.Blocked.Contains(resident.Id))
+                    continue;
                 if (!contacts.Friends.Contains(resident.Id))
                 {
-                    if (habit.Asks > 0 && role.Age >= habit.Asks && contacts.AskedBy.Add(resident.Id)) contacts.Applicants.Add(resident.Id);
+                    if (habit.Asks > 0 && role.Age >= habit.Asks && contacts.AskedBy.Add(resident.Id))
+                        contacts.Applicants.Add(resident.Id);
                     continue;
                 }
-                if (habit.Gives > 0) contacts.Gifts[resident.Id] = contacts.Gifts.GetValueOrDefault(resident.Id) + habit.Gives;
-                if (habit.Greets != "") Talk.Keep(server, role, resident, new(false, Clock.Now, habit.Greets));
+                if (habit.Gives > 0)
+                    contacts.Gifts[resident.Id] = contacts.Gifts.GetValueOrDefault(resident.Id) + habit.Gives;
+                if (habit.Greets != "")
+                    Talk.Keep(server, role, resident, new(false, Clock.Now, habit.Greets));
             }
             server.People.Save(role.Id);
             // who comes in asks for all of it
-            if (player.HeardAt != 0) Friends.Tell(player);
+            if (player.HeardAt != 0)
+                Friends.Tell(player);
         }
     }
 }

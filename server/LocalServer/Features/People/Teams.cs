@@ -7,6 +7,7 @@ namespace LocalServer.Features;
 static class Teams
 {
     const int Places = 2;
+
     /// <summary>Seconds that a resident thinks about it.</summary>
     const double Thought = 0.6;
 
@@ -14,7 +15,9 @@ static class Teams
     {
         router.Open(FuncType.FUNC_TYPE_TEAM_CARD);
         Answer<CSCreateBattleRoomReq, CSCreateBattleRoomRes>(router, (side, q) => new() { Result = Is(Aim(side, q.Chapter)) });
-        Answer<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>(router, (side, q) => new() { Result = Is(side.Team == null ? Goal(side, side.Me, q.Chapter) : Aim(side, q.Chapter)) });
+        Answer<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>(router, (side, q) =>
+            new() { Result = Is(side.Team == null ? Goal(side, side.Me, q.Chapter) : Aim(side, q.Chapter)) }
+        );
         Answer<CSInviteFriendBattleReq, CSInviteFriendBattleRes>(router, (side, q) => new() { Result = Is(Invite(side, q)) });
         Answer<CSAccpetInviteBattleReq, CSAccpetInviteBattleRes>(router, (side, q) => new() { Result = Is(Accept(side, q)) });
         Answer<CSKickBattleTeamPlayerReq, CSKickBattleTeamPlayerRes>(router, (side, q) => new() { Result = Is(Kick(side, q.RoleID)) });
@@ -24,18 +27,21 @@ static class Teams
             return new();
         });
         router.On<CSRefuseInviteBattleReq>((player, q, _) => In(player, side =>
-        {
-            if (side.Book.Of(q.InviteRoleID) is { } team && team.Invited.Remove(side.Me.Id))
-                side.PlayerOf(q.InviteRoleID)?.Push(new CSNotifyRefuseInviteBattle { RefuseRoleID = side.Me.Id, RefuseRoleName = side.Me.Name });
-        }));
+                {
+                    if (side.Book.Of(q.InviteRoleID) is { } team && team.Invited.Remove(side.Me.Id))
+                        side.PlayerOf(q.InviteRoleID)
+                            ?.Push(new CSNotifyRefuseInviteBattle { RefuseRoleID = side.Me.Id, RefuseRoleName = side.Me.Name });
+                }));
         router.On<CSUrgeBattleStartReq>((player, _, _) => In(player, side =>
-        {
-            if (side.Team is { } team && team.Leader != side.Me.Id) side.PlayerOf(team.Leader)?.Push(new CSNotifyUrgeBattleStart());
-        }));
+                {
+                    if (side.Team is { } team && team.Leader != side.Me.Id)
+                        side.PlayerOf(team.Leader)?.Push(new CSNotifyUrgeBattleStart());
+                }));
         router.Entered += player => In(player, side =>
-        {
-            if (side.Team is { } team) Tell(side, team, side.Me.Id);
-        });
+            {
+                if (side.Team is { } team)
+                    Tell(side, team, side.Me.Id);
+            });
     }
 
     /// <summary>One who asks, among all teams.</summary>
@@ -45,24 +51,34 @@ static class Teams
         public Role Me => me;
         public TeamBook Book => Server.Teams;
         public Team? Team => Book.Of(me.Id);
+
         public Player? PlayerOf(ulong role) => Server.PlayerOf(role);
+
         public bool IsResident(ulong role) => Server.People.IsResident(role);
+
         /// <summary>The one that he left in its middle.</summary>
         public void AskForChapter() => Chapters.TellOpenChapter(player);
     }
 
     static void In(Player player, Action<Side> what)
     {
-        if (player.Role is not { } me) return;
-        lock (player.Server.Teams.Lock) what(new(player, me));
+        if (player.Role is not { } me)
+            return;
+        lock (player.Server.Teams.Lock)
+            what(new(player, me));
     }
 
-    static void Answer<Q, R>(Router router, Func<Side, Q, R> answer) where Q : class, IRequest<R> where R : class, IMessage<R>, new() => router.On<Q, R>((player, q) =>
-    {
-        R? reply = null;
-        In(player, side => reply = answer(side, q));
-        return reply;
-    });
+    static void Answer<Q, R>(Router router, Func<Side, Q, R> answer)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, new() =>
+        router.On<Q, R>(
+            (player, q) =>
+            {
+                R? reply = null;
+                In(player, side => reply = answer(side, q));
+                return reply;
+            }
+        );
 
     /// <summary>Those whom this role leads into a fight, himself first; null while somebody else leads him. Who is not there stays behind.</summary>
     public static Player[]? Led(Player player)
@@ -70,8 +86,12 @@ static class Teams
         Player[]? led = [player];
         In(player, side =>
         {
-            if (side.Team is not { } team) return;
-            foreach (ulong gone in team.Members.Where(id => id != side.Me.Id && !side.IsResident(id) && side.PlayerOf(id) == null).ToArray()) Leave(side, gone);
+            if (side.Team is not { } team)
+                return;
+            foreach (
+                ulong gone in team.Members.Where(id => id != side.Me.Id && !side.IsResident(id) && side.PlayerOf(id) == null).ToArray()
+            )
+                Leave(side, gone);
             led = team.Leader != side.Me.Id ? null : [player, .. team.Members.Skip(1).Select(side.PlayerOf).OfType<Player>()];
         });
         return led;
@@ -81,7 +101,9 @@ static class Teams
     public static Role[] Companions(Player player)
     {
         Role[] all = [];
-        In(player, side => all = side.Team == null ? [] : [.. side.Team.Members.Where(side.IsResident).Select(side.Server.People.Find).OfType<Role>()]);
+        In(player, side =>
+            all = side.Team == null ? [] : [.. side.Team.Members.Where(side.IsResident).Select(side.Server.People.Find).OfType<Role>()]
+        );
         return all;
     }
 
@@ -89,91 +111,135 @@ static class Teams
     public static Refusal WhyNot(Player[] led, ChapterConfig row)
     {
         var goal = led[0].Asks;
-        if (!IsOpen(led[0].Role!, led[0].Server, goal)) return Refusal.Locked;
+        if (!IsOpen(led[0].Role!, led[0].Server, goal))
+            return Refusal.Locked;
         foreach (var (role, tables) in led.Select(player => (player.Role!, player.Server.Tables)).Skip(1))
         {
-            if (!IsOpen(role, led[0].Server, goal)) return Refusal.Locked;
-            if (role.Run is { IsOver: false }) return Refusal.WrongState;
-            if (RoleBlocks.Picture(role, tables).Stma < row.StartCostStma) return Refusal.NotEnough;
+            if (!IsOpen(role, led[0].Server, goal))
+                return Refusal.Locked;
+            if (role.Run is { IsOver: false })
+                return Refusal.WrongState;
+            if (RoleBlocks.Picture(role, tables).Stma < row.StartCostStma)
+                return Refusal.NotEnough;
         }
         return Refusal.None;
     }
 
     /// <summary>From now on whoever has heard his call may join him.</summary>
     public static void Call(Player player, ChapterInfo goal) => In(player, side =>
-    {
-        if (Aim(side, goal) == Refusal.None) side.Team!.IsOpen = true;
-    });
+        {
+            if (Aim(side, goal) == Refusal.None)
+                side.Team!.IsOpen = true;
+        });
 
     // ---- the chapter
-    static bool IsOpen(Role role, Server server, ChapterInfo goal)
-        => server.Router.TeamGoals.TryGetValue((ChapterType)(Story.Row(server.Tables, goal.ChapterID, goal.Difficult)?.ChapterType ?? 0), out var isOpen) ? isOpen(role, server, goal) : Story.IsOpen(role, server.Tables, goal);
+    static bool IsOpen(Role role, Server server, ChapterInfo goal) =>
+        server.Router.TeamGoals.TryGetValue(
+            (ChapterType)(Story.Row(server.Tables, goal.ChapterID, goal.Difficult)?.ChapterType ?? 0),
+            out var isOpen
+        )
+            ? isOpen(role, server, goal)
+            : Story.IsOpen(role, server.Tables, goal);
 
     static Refusal Goal(Side side, Role role, ChapterInfo goal) => IsOpen(role, side.Server, goal) ? Refusal.None : Refusal.Locked;
 
     static Refusal Aim(Side side, ChapterInfo goal)
     {
-        if (Goal(side, side.Me, goal) is not Refusal.None and var closed) return closed;
+        if (Goal(side, side.Me, goal) is not Refusal.None and var closed)
+            return closed;
         var team = side.Book.Found(side.Me.Id, goal);
-        if (team.Leader != side.Me.Id) return Refusal.NotAllowed;
+        if (team.Leader != side.Me.Id)
+            return Refusal.NotAllowed;
         team.Goal = goal;
         // a partner who may not go there does not come along
-        foreach (ulong id in team.Members.Skip(1).Where(id => !side.IsResident(id) && (side.Server.Accounts.RoleById(id) is not { } other || Goal(side, other, goal) != Refusal.None)).ToArray()) Leave(side, id);
-        if (team.Members.Count > 1) TellAll(side, team);
+        foreach (
+            ulong id in team
+                .Members.Skip(1)
+                .Where(id =>
+                    !side.IsResident(id) && (side.Server.Accounts.RoleById(id) is not { } other || Goal(side, other, goal) != Refusal.None)
+                )
+                .ToArray()
+        )
+            Leave(side, id);
+        if (team.Members.Count > 1)
+            TellAll(side, team);
         return Refusal.None;
     }
 
     // ---- who comes
     static Refusal Invite(Side side, CSInviteFriendBattleReq q)
     {
-        if (Aim(side, q.Chapter) is not Refusal.None and var closed) return closed;
+        if (Aim(side, q.Chapter) is not Refusal.None and var closed)
+            return closed;
         var team = side.Team!;
-        if (side.Book.IsFull(team)) return Refusal.NoRoom;
+        if (side.Book.IsFull(team))
+            return Refusal.NoRoom;
         var last = Refusal.None;
         int asked = 0;
         foreach (var entry in q.RoleList.Take(q.RoleCnt))
-            if ((last = Ask(side, team, entry.RoleID)) == Refusal.None) asked++;
+            if ((last = Ask(side, team, entry.RoleID)) == Refusal.None)
+                asked++;
         return asked > 0 || q.RoleCnt == 0 ? Refusal.None : last;
     }
 
     static Refusal Ask(Side side, Team team, ulong id)
     {
-        if (side.IsResident(id)) return AskResident(side, team, id);
-        if (id == side.Me.Id || side.PlayerOf(id) is not { Role: { } other } there) return Refusal.NobodyFound;
-        if (other.Run is { IsOver: false } || side.Book.Of(id) is { Members.Count: > 1 }) return Refusal.WrongState;
-        if (Goal(side, other, team.Goal) != Refusal.None) return Refusal.Locked;
-        if (Math.Abs(other.Level - side.Me.Level) > side.Server.Tables.Param(FuncIdDef.FriendBattleLevelMaxDiff)) return Refusal.NotAllowed;
+        if (side.IsResident(id))
+            return AskResident(side, team, id);
+        if (id == side.Me.Id || side.PlayerOf(id) is not { Role: { } other } there)
+            return Refusal.NobodyFound;
+        if (other.Run is { IsOver: false } || side.Book.Of(id) is { Members.Count: > 1 })
+            return Refusal.WrongState;
+        if (Goal(side, other, team.Goal) != Refusal.None)
+            return Refusal.Locked;
+        if (Math.Abs(other.Level - side.Me.Level) > side.Server.Tables.Param(FuncIdDef.FriendBattleLevelMaxDiff))
+            return Refusal.NotAllowed;
         lock (side.Server.People.Lock)
-            if (side.Server.People.Of(id) is var contacts && (contacts.RefusesInvites || contacts.Blocked.Contains(side.Me.Id))) return Refusal.NotWanted;
+            if (side.Server.People.Of(id) is var contacts && (contacts.RefusesInvites || contacts.Blocked.Contains(side.Me.Id)))
+                return Refusal.NotWanted;
         team.Invited.Add(id);
-        there.Push(new CSNotifyInviteBattle { InviteRoleBaseData = RoleBlocks.Picture(side.Me, side.Server.Tables), Chapter = team.Goal, RedoubleCnt = Doubled(side, team) });
+        there.Push(
+            new CSNotifyInviteBattle
+            {
+                InviteRoleBaseData = RoleBlocks.Picture(side.Me, side.Server.Tables),
+                Chapter = team.Goal,
+                RedoubleCnt = Doubled(side, team),
+            }
+        );
         return Refusal.None;
     }
 
     /// <summary>They like company, and come along unless they are with somebody already.</summary>
     static Refusal AskResident(Side side, Team team, ulong id)
     {
-        if (side.Book.Of(id) != null) return Refusal.WrongState;
+        if (side.Book.Of(id) != null)
+            return Refusal.WrongState;
         team.Invited.Add(id);
-        Task.Delay(TimeSpan.FromSeconds(Thought)).ContinueWith(_ =>
-        {
-            lock (side.Book.Lock)
-                if (side.Team == team && side.Book.Join(team, id)) TellAll(side, team);
-        });
+        Task.Delay(TimeSpan.FromSeconds(Thought))
+            .ContinueWith(_ =>
+            {
+                lock (side.Book.Lock)
+                    if (side.Team == team && side.Book.Join(team, id))
+                        TellAll(side, team);
+            });
         return Refusal.None;
     }
 
     static Refusal Accept(Side side, CSAccpetInviteBattleReq q)
     {
-        if (side.Book.Of(q.RoleID) is not { } team || team == side.Team || side.PlayerOf(team.Leader) == null) return Refusal.TooLate;   // an old call of somebody who has gone
+        if (side.Book.Of(q.RoleID) is not { } team || team == side.Team || side.PlayerOf(team.Leader) == null)
+            return Refusal.TooLate; // an old call of somebody who has gone
         if (side.Me.Run is { IsOver: false })
         {
             side.AskForChapter();
             return Refusal.WrongState;
         }
-        if (Goal(side, side.Me, team.Goal) != Refusal.None) return Refusal.Locked;
-        if (side.Book.IsFull(team)) return Refusal.NoRoom;
-        if (!team.IsOpen && !team.Invited.Contains(side.Me.Id)) return Refusal.TooLate;
+        if (Goal(side, side.Me, team.Goal) != Refusal.None)
+            return Refusal.Locked;
+        if (side.Book.IsFull(team))
+            return Refusal.NoRoom;
+        if (!team.IsOpen && !team.Invited.Contains(side.Me.Id))
+            return Refusal.TooLate;
         Leave(side, side.Me.Id);
         side.Book.Join(team, side.Me.Id);
         TellAll(side, team);
@@ -182,7 +248,8 @@ static class Teams
 
     static Refusal Kick(Side side, ulong id)
     {
-        if (side.Team is not { } team || team.Leader != side.Me.Id || id == side.Me.Id || !team.Members.Contains(id)) return Refusal.NotAllowed;
+        if (side.Team is not { } team || team.Leader != side.Me.Id || id == side.Me.Id || !team.Members.Contains(id))
+            return Refusal.NotAllowed;
         Leave(side, id);
         return Refusal.None;
     }
@@ -192,9 +259,11 @@ static class Teams
 
     static void Leave(Side side, ulong id)
     {
-        if (side.Book.Leave(id) is not { } team) return;
+        if (side.Book.Leave(id) is not { } team)
+            return;
         if (team.Members.TrueForAll(side.IsResident))
-            foreach (ulong resident in team.Members.ToArray()) side.Book.Leave(resident);
+            foreach (ulong resident in team.Members.ToArray())
+                side.Book.Leave(resident);
         TellAll(side, team);
         side.PlayerOf(id)?.Push(new CSNotifyTeamPlayerData { Chapter = team.Goal });
     }
@@ -202,27 +271,50 @@ static class Teams
     // ---- what they hear
     /// <summary>What he has just changed counts for his mates, too.</summary>
     public static void Tell(Player player) => In(player, side =>
-    {
-        if (side.Team is { Members.Count: > 1 } team) TellAll(side, team);
-    });
+        {
+            if (side.Team is { Members.Count: > 1 } team)
+                TellAll(side, team);
+        });
 
     static int Doubled(Side side, Team team)
     {
-        if (side.Server.Accounts.RoleById(team.Leader) is not { } leader) return 0;
-        return Story.Row(side.Server.Tables, team.Goal.ChapterID, team.Goal.Difficult)?.ChapterType == (int)ChapterType.CHAPTER_TYPE_BEAST_TIDE
-            ? (int)leader.TideTimes : leader.Chapters.GetValueOrDefault(Role.RecordKey(team.Goal.ChapterID, team.Goal.Difficult))?.Doubled ?? 0;
+        if (side.Server.Accounts.RoleById(team.Leader) is not { } leader)
+            return 0;
+        return
+            Story.Row(side.Server.Tables, team.Goal.ChapterID, team.Goal.Difficult)?.ChapterType == (int)ChapterType.CHAPTER_TYPE_BEAST_TIDE
+            ? (int)leader.TideTimes
+            : leader.Chapters.GetValueOrDefault(Role.RecordKey(team.Goal.ChapterID, team.Goal.Difficult))?.Doubled ?? 0;
     }
 
     static void TellAll(Side side, Team team)
     {
-        foreach (ulong id in team.Members) Tell(side, team, id);
+        foreach (ulong id in team.Members)
+            Tell(side, team, id);
     }
 
     static void Tell(Side side, Team team, ulong to)
     {
-        CSBattleTeamPlayerEntry[] players = [.. team.Members.Select(side.Server.People.Find).OfType<Role>()
-            .Select(role => new CSBattleTeamPlayerEntry { RoleBaseData = RoleBlocks.Picture(role, side.Server.Tables), IsCaptain = (byte)(role.Id == team.Leader ? 1 : 0) })];
-        side.PlayerOf(to)?.Push(new CSNotifyTeamPlayerData { Chapter = team.Goal, PlayerCount = (byte)players.Length, TeamPlayerData = players, RedoubleCnt = Doubled(side, team) });
+        CSBattleTeamPlayerEntry[] players =
+        [
+            .. team
+                .Members.Select(side.Server.People.Find)
+                .OfType<Role>()
+                .Select(role => new CSBattleTeamPlayerEntry
+                {
+                    RoleBaseData = RoleBlocks.Picture(role, side.Server.Tables),
+                    IsCaptain = (byte)(role.Id == team.Leader ? 1 : 0),
+                }),
+        ];
+        side.PlayerOf(to)
+            ?.Push(
+                new CSNotifyTeamPlayerData
+                {
+                    Chapter = team.Goal,
+                    PlayerCount = (byte)players.Length,
+                    TeamPlayerData = players,
+                    RedoubleCnt = Doubled(side, team),
+                }
+            );
     }
 
     public static TeamBook NewBook() => new(Places);

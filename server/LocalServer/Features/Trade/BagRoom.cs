@@ -10,7 +10,8 @@ readonly record struct BagRoom(FuncIdDef Least, FuncIdDef Each, FuncIdDef Ladder
 
     public Refusal Buy(Role role, Tables tables, int bought)
     {
-        if (Size(tables, bought) >= Most || Prices.Step(tables, (int)tables.Param(Ladder), bought + 1) is not { } price) return Refusal.NoneLeft;
+        if (Size(tables, bought) >= Most || Prices.Step(tables, (int)tables.Param(Ladder), bought + 1) is not { } price)
+            return Refusal.NoneLeft;
         return Prices.Pay(role, price) ? Refusal.None : Refusal.NotEnough;
     }
 }

@@ -9,32 +9,59 @@ static class Boxes
     public static void Register(Router router)
     {
         router.Open(ActivityType.ACTIVITY_TYPE_BOX_SYSTEM);
-        router.Rule<CSBuyBoxReq, CSBuyBoxRes>((player, role, q, reply) =>
-        {
-            var tables = player.Server.Tables;
-            (reply.BoxID, reply.Type) = (q.BoxID, q.Type);
-            if (Of(role, tables).FirstOrDefault(row => row.BoxID == q.BoxID) is not { } box) return Refusal.NotAllowed;
-            string paid = $"box {box.BoxID}";
-            if (IsFree(role, box)) role.FreeBoxes[box.BoxType] = Clock.Now;
-            else if (box.CostItemID == 0 || !role.Pay((uint)box.CostItemID, box.CostItemCount))
+        router.Rule<CSBuyBoxReq, CSBuyBoxRes>(
+            (player, role, q, reply) =>
             {
-                // the price falls while one goes on, but only for draws that were paid
-                if (!Prices.Pay(role, Prices.Step(tables, box.LadderPriceID, Math.Clamp(q.AlreadyBuyNum, 0, role.Counts.Today(paid)) + 1))) return Refusal.NotEnough;
-                role.Counts.Add(paid);
+                var tables = player.Server.Tables;
+                (reply.BoxID, reply.Type) = (q.BoxID, q.Type);
+                if (Of(role, tables).FirstOrDefault(row => row.BoxID == q.BoxID) is not { } box)
+                    return Refusal.NotAllowed;
+                string paid = $"box {box.BoxID}";
+                if (IsFree(role, box))
+                    role.FreeBoxes[box.BoxType] = Clock.Now;
+                else if (box.CostItemID == 0 || !role.Pay((uint)box.CostItemID, box.CostItemCount))
+                {
+                    // the price falls while one goes on, but only for draws that were paid
+                    if (
+                        !Prices.Pay(
+                            role,
+                            Prices.Step(tables, box.LadderPriceID, Math.Clamp(q.AlreadyBuyNum, 0, role.Counts.Today(paid)) + 1)
+                        )
+                    )
+                        return Refusal.NotEnough;
+                    role.Counts.Add(paid);
+                }
+                role.Did(Deed.Box);
+                reply.BootyList = Rewards.Grant(player, Rewards.Draw(box.BootyID));
+                player.Push(
+                    new CSNotifyRoleDataDirty
+                    {
+                        RoleData = new() { HaveBuyBoxData = 1, BuyBoxData = Data(role, tables) },
+                    }
+                );
+                return Refusal.None;
             }
-            role.Did(Deed.Box);
-            reply.BootyList = Rewards.Grant(player, Rewards.Draw(box.BootyID));
-            player.Push(new CSNotifyRoleDataDirty { RoleData = new() { HaveBuyBoxData = 1, BuyBoxData = Data(role, tables) } });
-            return Refusal.None;
-        });
+        );
     }
 
-    static IEnumerable<BuyBoxConfig> Of(Role role, Tables tables) => tables.Rows<BuyBoxConfig>().Where(row => row.levelMin <= role.Level && role.Level <= row.levelMax);
-    static bool IsFree(Role role, BuyBoxConfig box) => box.FreeRefreshInterval > 0 && role.FreeBoxes.GetValueOrDefault(box.BoxType) + box.FreeRefreshInterval <= Clock.Now;
+    static IEnumerable<BuyBoxConfig> Of(Role role, Tables tables) =>
+        tables.Rows<BuyBoxConfig>().Where(row => row.levelMin <= role.Level && role.Level <= row.levelMax);
+
+    static bool IsFree(Role role, BuyBoxConfig box) =>
+        box.FreeRefreshInterval > 0 && role.FreeBoxes.GetValueOrDefault(box.BoxType) + box.FreeRefreshInterval <= Clock.Now;
 
     public static CSBuyBoxData Data(Role role, Tables tables)
     {
-        List<CSBuyBoxEntry> boxes = [.. Of(role, tables).Select(box => new CSBuyBoxEntry { BoxType = box.BoxType, IsFree = (byte)(IsFree(role, box) ? 1 : 0), LastFreeTime = role.FreeBoxes.GetValueOrDefault(box.BoxType) })];
+        List<CSBuyBoxEntry> boxes =
+        [
+            .. Of(role, tables)
+                .Select(box => new CSBuyBoxEntry
+                {
+                    BoxType = box.BoxType,
+                    IsFree = (byte)(IsFree(role, box) ? 1 : 0),
+                    LastFreeTime = role.FreeBoxes.GetValueOrDefault(box.BoxType),
+                }),
+        ];
         return new() { BuyBoxDataCount = boxes.Count, BuyBoxDataList = boxes };
     }
 }

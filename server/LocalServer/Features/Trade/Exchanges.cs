@@ -6,12 +6,16 @@ namespace LocalServer.Features;
 /// <summary>Shops that take the currencies of a feature.</summary>
 static class Exchanges
 {
-    const int PerDay = 2, PerWeek = 4, Cards = 2, CardsADay = 6;
+    const int PerDay = 2,
+        PerWeek = 4,
+        Cards = 2,
+        CardsADay = 6;
     const string Others = "other cards";
 
     sealed class Offer
     {
         public byte Shop { get; set; }
+
         /// <summary>What events are famous for comes here a month later, for who has been around that long.</summary>
         public int FromDay { get; set; }
         public CSExchangeShopItemData Item { get; set; } = new();
@@ -19,12 +23,13 @@ static class Exchanges
         string Key => $"exchange {Item.ExchangeShopItemNO}";
         string Week => $"{Key} week";
 
-        public long Bought(Role role) => Item.BuyLimitType switch
-        {
-            PerDay => role.Counts.Today(Key),
-            PerWeek when role.Counts.Ever(Week) != Clock.ThisWeek => 0,
-            _ => role.Counts.Ever(Key),
-        };
+        public long Bought(Role role) =>
+            Item.BuyLimitType switch
+            {
+                PerDay => role.Counts.Today(Key),
+                PerWeek when role.Counts.Ever(Week) != Clock.ThisWeek => 0,
+                _ => role.Counts.Ever(Key),
+            };
 
         public void Count(Role role, uint count)
         {
@@ -40,44 +45,101 @@ static class Exchanges
     public static void Register(Router router)
     {
         router.On<CSQueryExchangeShopReq, CSQueryExchangeShopRes>((player, q) => Stock(player, q.Type));
-        router.Rule<CSExchangeShopBuyReq, CSExchangeShopBuyRes>((player, role, q, reply) =>
-        {
-            if (q.BuyCnt is 0 or > 9999 || Offers(player).FirstOrDefault(offer => offer.Shop == q.Type && offer.Item.ExchangeShopItemNO == q.ExchangeShopItemNO) is not { Item: var item } offer) return Refusal.NotAllowed;
-            if (item.BuyLimitCnt != 0 && offer.Bought(role) + q.BuyCnt > item.BuyLimitCnt) return Refusal.NoneLeft;
-            if (!role.Pay((CurrencyType)item.CurrencyType, item.CurrencyCount * (long)q.BuyCnt)) return Refusal.NotEnough;
-            offer.Count(role, q.BuyCnt);
-            role.Did(Deed.Purchase, q.BuyCnt);
-            reply.BootyAwardList = Rewards.Grant(player, [new() { AwardItemType = (int)(q.Type == Cards ? BootyItemType.BOOTY_ITEM_TYPE_CARD : BootyItemType.BOOTY_ITEM_TYPE_GOODS), AwardItemID = (int)item.ItemID, AwardItemCnt = (int)(item.ItemCnt * q.BuyCnt) }]);
-            player.Push(Stock(player, q.Type));
-            return Refusal.None;
-        });
+        router.Rule<CSExchangeShopBuyReq, CSExchangeShopBuyRes>(
+            (player, role, q, reply) =>
+            {
+                if (
+                    q.BuyCnt is 0 or > 9999
+                    || Offers(player).FirstOrDefault(offer => offer.Shop == q.Type && offer.Item.ExchangeShopItemNO == q.ExchangeShopItemNO)
+                        is not { Item: var item } offer
+                )
+                    return Refusal.NotAllowed;
+                if (item.BuyLimitCnt != 0 && offer.Bought(role) + q.BuyCnt > item.BuyLimitCnt)
+                    return Refusal.NoneLeft;
+                if (!role.Pay((CurrencyType)item.CurrencyType, item.CurrencyCount * (long)q.BuyCnt))
+                    return Refusal.NotEnough;
+                offer.Count(role, q.BuyCnt);
+                role.Did(Deed.Purchase, q.BuyCnt);
+                reply.BootyAwardList = Rewards.Grant(
+                    player,
+                    [
+                        new()
+                        {
+                            AwardItemType = (int)(
+                                q.Type == Cards ? BootyItemType.BOOTY_ITEM_TYPE_CARD : BootyItemType.BOOTY_ITEM_TYPE_GOODS
+                            ),
+                            AwardItemID = (int)item.ItemID,
+                            AwardItemCnt = (int)(item.ItemCnt * q.BuyCnt),
+                        },
+                    ]
+                );
+                player.Push(Stock(player, q.Type));
+                return Refusal.None;
+            }
+        );
         // of all shops only the one with cards has others behind the counter
-        router.Rule<CSExchangeShopRefreshReq, CSExchangeShopRefreshRes>((player, role, q, _) =>
-        {
-            long done = role.Counts.Today(Others);
-            if (q.Type != Cards || player.Server.Tables.Rows<ExchangeShopRefreshConfig>().LastOrDefault(row => row.ShopType == Cards && row.RefreshNum <= done) is not { } price) return Refusal.NotAllowed;
-            if (!role.Pay((CurrencyType)price.CurrencyType, price.CostCount)) return Refusal.NotEnough;
-            role.Counts.Add(Others);
-            player.Push(Stock(player, q.Type));
-            return Refusal.None;
-        });
+        router.Rule<CSExchangeShopRefreshReq, CSExchangeShopRefreshRes>(
+            (player, role, q, _) =>
+            {
+                long done = role.Counts.Today(Others);
+                if (
+                    q.Type != Cards
+                    || player
+                        .Server.Tables.Rows<ExchangeShopRefreshConfig>()
+                        .LastOrDefault(row => row.ShopType == Cards && row.RefreshNum <= done)
+                        is not { } price
+                )
+                    return Refusal.NotAllowed;
+                if (!role.Pay((CurrencyType)price.CurrencyType, price.CostCount))
+                    return Refusal.NotEnough;
+                role.Counts.Add(Others);
+                player.Push(Stock(player, q.Type));
+                return Refusal.None;
+            }
+        );
     }
 
     /// <summary>Cards: six a day, and others for money.</summary>
     static IEnumerable<Offer> Offers(Player player)
     {
-        if (player.Role is not { } role) return [];
-        var all = player.Server.Authored.List<Offer>("Exchanges").Where(offer => offer.FromDay <= role.Age).ToLookup(offer => offer.Shop == Cards);
-        return all[false].Concat(Lot.Draw(all[true], CardsADay, _ => 1, new Random(Shops.HashOf(role, Clock.Day, (int)role.Counts.Today(Others)))));
+        if (player.Role is not { } role)
+            return [];
+        var all = player
+            .Server.Authored.List<Offer>("Exchanges")
+            .Where(offer => offer.FromDay <= role.Age)
+            .ToLookup(offer => offer.Shop == Cards);
+        return all[false]
+            .Concat(Lot.Draw(all[true], CardsADay, _ => 1, new Random(Shops.HashOf(role, Clock.Day, (int)role.Counts.Today(Others)))));
     }
 
     static CSQueryExchangeShopRes Stock(Player player, byte shop)
     {
-        List<CSExchangeShopItemData> items = player.Role is not { } role ? [] : [.. Offers(player).Where(offer => offer.Shop == shop).Select(offer => new CSExchangeShopItemData
+        List<CSExchangeShopItemData> items = player.Role is not { } role
+            ? []
+            :
+            [
+                .. Offers(player)
+                    .Where(offer => offer.Shop == shop)
+                    .Select(offer => new CSExchangeShopItemData
+                    {
+                        ExchangeShopItemNO = offer.Item.ExchangeShopItemNO,
+                        ItemID = offer.Item.ItemID,
+                        ItemCnt = offer.Item.ItemCnt,
+                        CurrencyType = offer.Item.CurrencyType,
+                        CurrencyCount = offer.Item.CurrencyCount,
+                        BuyLimitCnt = offer.Item.BuyLimitCnt,
+                        BuyLimitType = offer.Item.BuyLimitType,
+                        BuyCnt = (uint)offer.Bought(role),
+                    }),
+            ];
+        return new()
         {
-            ExchangeShopItemNO = offer.Item.ExchangeShopItemNO, ItemID = offer.Item.ItemID, ItemCnt = offer.Item.ItemCnt, CurrencyType = offer.Item.CurrencyType, CurrencyCount = offer.Item.CurrencyCount,
-            BuyLimitCnt = offer.Item.BuyLimitCnt, BuyLimitType = offer.Item.BuyLimitType, BuyCnt = (uint)offer.Bought(role),
-        })];
-        return new() { Type = shop, ExchangeShopData = new() { RefreshCount = (uint)(shop == Cards ? player.Role?.Counts.Today(Others) ?? 0 : 0), AllItemData = new() { ExchangeShopItemCnt = (short)items.Count, ExchangeShopItemData = items } } };
+            Type = shop,
+            ExchangeShopData = new()
+            {
+                RefreshCount = (uint)(shop == Cards ? player.Role?.Counts.Today(Others) ?? 0 : 0),
+                AllItemData = new() { ExchangeShopItemCnt = (short)items.Count, ExchangeShopItemData = items },
+            },
+        };
     }
 }

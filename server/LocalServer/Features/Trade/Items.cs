@@ -20,7 +20,8 @@ static class Items
         router.On<CSItemDetailReq, CSItemDetailRes>((player, q) => Detail(player, q));
         router.Entered += player =>
         {
-            foreach (var part in RoleBlocks.RestOfBag(player.Role!)) player.Push(part);
+            foreach (var part in RoleBlocks.RestOfBag(player.Role!))
+                player.Push(part);
             player.Push(BagSize(player.Role!, player.Server.Tables));
         };
     }
@@ -28,29 +29,51 @@ static class Items
     static GoodsConfig? RowOf(Tables tables, uint item) => tables.Find<GoodsConfig>(item);
 
     // ---- joining
-    static ItemComposeConfig? Recipe(Tables tables, uint item) => RowOf(tables, item)?.CanCompose == 1 ? tables.Rows<ItemComposeConfig>().FirstOrDefault(row => row.SrcItemID == item && row.SrcItemCount > 0) : null;
+    static ItemComposeConfig? Recipe(Tables tables, uint item) =>
+        RowOf(tables, item)?.CanCompose == 1
+            ? tables.Rows<ItemComposeConfig>().FirstOrDefault(row => row.SrcItemID == item && row.SrcItemCount > 0)
+            : null;
 
     static Refusal Compose(Player player, Role role, CSItemComposeReq q, CSItemComposeRes reply)
     {
         reply.ComposeType = q.ComposeType;
-        if (q.ComposeType == (uint)ItemComposeType.ITEM_COMPOSE_TYPE_SPLIT) return Open(player, role, q.ItemID, q.ItemCnt, reply.BootyList);
-        if (Recipe(player.Server.Tables, q.ItemID) is not { } row || q.ItemCnt < 1) return Refusal.NotAllowed;
-        if (!role.Pay(q.ItemID, row.SrcItemCount * (long)q.ItemCnt)) return Refusal.NotEnough;
+        if (q.ComposeType == (uint)ItemComposeType.ITEM_COMPOSE_TYPE_SPLIT)
+            return Open(player, role, q.ItemID, q.ItemCnt, reply.BootyList);
+        if (Recipe(player.Server.Tables, q.ItemID) is not { } row || q.ItemCnt < 1)
+            return Refusal.NotAllowed;
+        if (!role.Pay(q.ItemID, row.SrcItemCount * (long)q.ItemCnt))
+            return Refusal.NotEnough;
         role.Add(row.DstItemID, reply.SuccCnt = q.ItemCnt);
         return Refusal.None;
     }
 
     static Refusal ComposeMany(Player player, Role role, CSMultiItemComposeReq q, CSMultiItemComposeRes reply)
     {
-        var wanted = q.ItemTypeList.Take((int)q.ItemTypeCnt).Select(entry => (entry.ItemCnt, Row: Recipe(player.Server.Tables, entry.ItemID))).ToList();
-        if (wanted.Count == 0 || wanted.Exists(entry => entry.Row == null || entry.ItemCnt < 1)) return Refusal.NotAllowed;
-        if (wanted.GroupBy(entry => entry.Row!.SrcItemID).Any(kind => !role.Has(kind.Key, kind.Sum(entry => entry.Row!.SrcItemCount * (long)entry.ItemCnt)))) return Refusal.NotEnough;
+        var wanted = q
+            .ItemTypeList.Take((int)q.ItemTypeCnt)
+            .Select(entry => (entry.ItemCnt, Row: Recipe(player.Server.Tables, entry.ItemID)))
+            .ToList();
+        if (wanted.Count == 0 || wanted.Exists(entry => entry.Row == null || entry.ItemCnt < 1))
+            return Refusal.NotAllowed;
+        if (
+            wanted
+                .GroupBy(entry => entry.Row!.SrcItemID)
+                .Any(kind => !role.Has(kind.Key, kind.Sum(entry => entry.Row!.SrcItemCount * (long)entry.ItemCnt)))
+        )
+            return Refusal.NotEnough;
         List<CSBootyAwardItem> made = [];
         foreach (var (count, row) in wanted)
         {
             role.Add(row!.SrcItemID, -(int)row.SrcItemCount * count);
             role.Add(row.DstItemID, count);
-            made.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)row.DstItemID, AwardItemCnt = count });
+            made.Add(
+                new()
+                {
+                    AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+                    AwardItemID = (int)row.DstItemID,
+                    AwardItemCnt = count,
+                }
+            );
         }
         reply.DstAwardList = Rewards.List(made);
         return Refusal.None;
@@ -60,26 +83,43 @@ static class Items
     static Refusal Use(Player player, Role role, CSItemUseReq q, CSItemUseRes reply)
     {
         (reply.ItemGID, reply.ItemID, reply.ItemNum) = (q.ItemGID, q.ItemID, q.ItemNum);
-        return Open(player, role, q.ItemID != 0 ? q.ItemID : q.ItemGID, (int)Math.Min(q.ItemNum, int.MaxValue), reply.BootyAwardList, q.ParamCnt > 0 ? q.Param[0] : 0);
+        return Open(
+            player,
+            role,
+            q.ItemID != 0 ? q.ItemID : q.ItemGID,
+            (int)Math.Min(q.ItemNum, int.MaxValue),
+            reply.BootyAwardList,
+            q.ParamCnt > 0 ? q.Param[0] : 0
+        );
     }
 
     /// <summary>A box gives one thing each time: by chance, or the one that the player has chosen.</summary>
     static Refusal Open(Player player, Role role, uint item, int count, CSBootyAwardList gain, int chosen = 0)
     {
         var tables = player.Server.Tables;
-        if (RowOf(tables, item) is not { } row || count < 1 || role.Level < row.UseLevel) return Refusal.NotAllowed;
+        if (RowOf(tables, item) is not { } row || count < 1 || role.Level < row.UseLevel)
+            return Refusal.NotAllowed;
         var func = (GoodsFuncType)row.Func.FuncValue;
         int target = row.Func.ArrFuncParam.FirstOrDefault();
         List<CSBootyAwardItem> holds = func switch
         {
             GoodsFuncType.GOODS_FUNCTYPE_BOOTY or GoodsFuncType.GOODS_FUNCTYPE_ITEM_PACKAGE => Rewards.Of(target),
-            GoodsFuncType.GOODS_FUNCTYPE_HUNT_EXP => [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_HUNT_EXP, AwardItemCnt = target }],
+            GoodsFuncType.GOODS_FUNCTYPE_HUNT_EXP =>
+            [
+                new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_HUNT_EXP, AwardItemCnt = target },
+            ],
             _ => [],
         };
-        if (holds.Count == 0) return Refusal.NotAllowed;
+        if (holds.Count == 0)
+            return Refusal.NotAllowed;
         bool byChance = func == GoodsFuncType.GOODS_FUNCTYPE_BOOTY;
-        if (func == GoodsFuncType.GOODS_FUNCTYPE_ITEM_PACKAGE && (holds = holds.FindAll(one => chosen != 0 && one.AwardItemID == chosen)).Count != 1) return Refusal.NotAllowed;
-        if (!role.Pay(item, count)) return Refusal.NotEnough;
+        if (
+            func == GoodsFuncType.GOODS_FUNCTYPE_ITEM_PACKAGE
+            && (holds = holds.FindAll(one => chosen != 0 && one.AwardItemID == chosen)).Count != 1
+        )
+            return Refusal.NotAllowed;
+        if (!role.Pay(item, count))
+            return Refusal.NotEnough;
         var all = Enumerable.Range(0, count).SelectMany(_ => byChance ? [holds[Random.Shared.Next(holds.Count)]] : holds).ToList();
         var sums = Rewards.Join(all);
         Rewards.Give(role, tables, sums);
@@ -89,40 +129,60 @@ static class Items
 
     static CSClickBoxItemRes Chances(Tables tables, uint item)
     {
-        var holds = RowOf(tables, item) is { Func.FuncValue: (byte)GoodsFuncType.GOODS_FUNCTYPE_BOOTY } row ? Rewards.Of(row.Func.ArrFuncParam.FirstOrDefault()) : [];
+        var holds = RowOf(tables, item) is { Func.FuncValue: (byte)GoodsFuncType.GOODS_FUNCTYPE_BOOTY } row
+            ? Rewards.Of(row.Func.ArrFuncParam.FirstOrDefault())
+            : [];
         // what lies in it several times comes more often
-        CSItemShowRateEntry[] rates = [.. holds.GroupBy(one => (one.AwardItemType, one.AwardItemID, one.AwardItemCnt)).Select(same => new CSItemShowRateEntry
+        CSItemShowRateEntry[] rates =
+        [
+            .. holds
+                .GroupBy(one => (one.AwardItemType, one.AwardItemID, one.AwardItemCnt))
+                .Select(same => new CSItemShowRateEntry
+                {
+                    BootyType = (uint)same.Key.AwardItemType,
+                    BootyID = (uint)same.Key.AwardItemID,
+                    ShowRate = (100.0 * same.Count() / holds.Count).ToString("0.##", CultureInfo.InvariantCulture) + "%",
+                }),
+        ];
+        return new()
         {
-            BootyType = (uint)same.Key.AwardItemType, BootyID = (uint)same.Key.AwardItemID, ShowRate = (100.0 * same.Count() / holds.Count).ToString("0.##", CultureInfo.InvariantCulture) + "%",
-        })];
-        return new() { ItemID = item, ItemShowRateCnt = (uint)rates.Length, ItemShowRateList = rates };
+            ItemID = item,
+            ItemShowRateCnt = (uint)rates.Length,
+            ItemShowRateList = rates,
+        };
     }
 
     // ---- taking apart
     static Refusal Decompose(Player player, Role role, CSItemDecomposeReq q, CSItemDecomposeRes reply)
     {
         var tables = player.Server.Tables;
-        if (RowOf(tables, (uint)q.ItemGID) is not { DecomposeMoneyType: not 0 } row || q.StackCnt < 1) return Refusal.NotAllowed;
-        if (!role.Pay(row.ItemID, q.StackCnt)) return Refusal.NotEnough;
+        if (RowOf(tables, (uint)q.ItemGID) is not { DecomposeMoneyType: not 0 } row || q.StackCnt < 1)
+            return Refusal.NotAllowed;
+        if (!role.Pay(row.ItemID, q.StackCnt))
+            return Refusal.NotEnough;
         reply.BootyList = Rewards.Money(role, tables, ((CurrencyType)row.DecomposeMoneyType, row.DecomposeMoneyCnt * (uint)q.StackCnt));
         player.Push(new CSBootyNotifyRes { BootyList = reply.BootyList });
         return Refusal.None;
     }
 
     // ---- the bag
-    static CSNotifyBagSizeData BagSize(Role role, Tables tables) => new() { Size = s_bag.Size(tables, role.BagPurchases), BuyCnt = role.BagPurchases };
+    static CSNotifyBagSizeData BagSize(Role role, Tables tables) =>
+        new() { Size = s_bag.Size(tables, role.BagPurchases), BuyCnt = role.BagPurchases };
 
     static Refusal BuySlots(Player player, Role role)
     {
         var tables = player.Server.Tables;
         var refusal = s_bag.Buy(role, tables, role.BagPurchases);
-        if (refusal != Refusal.None) return refusal;
+        if (refusal != Refusal.None)
+            return refusal;
         role.BagPurchases++;
         player.Push(BagSize(role, tables));
         return Refusal.None;
     }
 
     /// <summary>A piece that its owner has shown to others.</summary>
-    static CSItemDetailRes Detail(Player player, CSItemDetailReq q)
-        => player.Server.Accounts.CopyOf(q.RoleID) is { } owner && RoleBlocks.ItemOf(owner, q.ItemGID) is { StackCnt: > 0 } item ? new() { ItemDetail = item } : new() { Result = Is(Refusal.Failed) };
+    static CSItemDetailRes Detail(Player player, CSItemDetailReq q) =>
+        player.Server.Accounts.CopyOf(q.RoleID) is { } owner && RoleBlocks.ItemOf(owner, q.ItemGID) is { StackCnt: > 0 } item
+            ? new() { ItemDetail = item }
+            : new() { Result = Is(Refusal.Failed) };
 }

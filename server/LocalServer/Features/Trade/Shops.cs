@@ -6,45 +6,80 @@ namespace LocalServer.Features;
 /// <summary>Item shops, gold, stamina, and items offered where they are missing.</summary>
 static class Shops
 {
-    const int MerchantGoods = 6, RefreshPrice = 2;
+    const int MerchantGoods = 6,
+        RefreshPrice = 2;
 
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_SHOP);
-        router.On<CSGetShopItemReq, CSGetShopItemRes>((player, q) => player.Role is { } role ? Stock(role, player.Server.Tables, q.ShopType) : new() { ShopType = q.ShopType });
-        router.Rule<CSBuyShopItemReq, CSBuyShopItemRes>((player, role, q, reply) => Buy(player, role, q.ShopID, 1, awards => reply.BootyList = awards));
-        router.Rule<CSBuyShopItemBatchReq, CSBuyShopItemBatchRes>((player, role, q, reply) => Buy(player, role, q.ShopID, q.BuyCnt, awards => reply.BootyList = awards));
-        router.Rule<CSShopRefreshItemReq, CSShopRefreshItemRes>((player, role, q, _) =>
-        {
-            if (q.ShopType != (byte)ShopTypeEnum.SHOP_TYPE_MYSTICAL) return Refusal.NotAllowed;
-            if (!Prices.Pay(role, Prices.Step(player.Server.Tables, RefreshPrice, role.Counts.Today(Refreshes) + 1))) return Refusal.NotEnough;
-            role.Counts.Add(Refreshes);
-            player.Push(Stock(role, player.Server.Tables, q.ShopType));
-            TellRefresh(player);
-            return Refusal.None;
-        });
-        router.Rule<CSBuyGoldReq, CSBuyGoldRes>((player, role, q, reply) =>
-        {
-            if (Gold(role, player.Server.Tables).FirstOrDefault(row => row.GoldID == q.GoldID) is not { } row) return Refusal.NotAllowed;
-            if (!role.Pay((CurrencyType)row.CurrencyType, row.CurrencyNum)) return Refusal.NotEnough;
-            reply.BootyList = Rewards.Grant(player, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = row.ItemCount }]);
-            return Refusal.None;
-        });
-        router.Rule<CSQuickBuyGoldReq, CSQuickBuyGoldRes>((player, role, q, reply) =>
-        {
-            if (q.Diamond <= 0 || Gold(role, player.Server.Tables).FirstOrDefault() is not { CurrencyNum: > 0 } row) return Refusal.NotAllowed;
-            if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, q.Diamond)) return Refusal.NotEnough;
-            reply.Gold = (int)Math.Min(int.MaxValue, (long)q.Diamond * Math.Max(1, row.ItemCount / row.CurrencyNum));
-            role.Earn(CurrencyType.CURRENCY_GOLD, (uint)reply.Gold);
-            return Refusal.None;
-        });
-        router.Rule<CSBuyStmaReq, CSBuyStmaRes>((player, role, _, _) =>
-        {
-            var tables = player.Server.Tables;
-            if (Prices.Buy(role, tables, (int)tables.Param(FuncIdDef.BuyStmaPrice), Stamina, (long)tables.Param(FuncIdDef.DailyBuyStmaMaxCount)) is var refusal and not Refusal.None) return refusal;
-            role.Earn(CurrencyType.CURRENCY_STMA, (uint)tables.Param(FuncIdDef.BuyStmaNum));
-            return Refusal.None;
-        });
+        router.On<CSGetShopItemReq, CSGetShopItemRes>(
+            (player, q) => player.Role is { } role ? Stock(role, player.Server.Tables, q.ShopType) : new() { ShopType = q.ShopType }
+        );
+        router.Rule<CSBuyShopItemReq, CSBuyShopItemRes>(
+            (player, role, q, reply) => Buy(player, role, q.ShopID, 1, awards => reply.BootyList = awards)
+        );
+        router.Rule<CSBuyShopItemBatchReq, CSBuyShopItemBatchRes>(
+            (player, role, q, reply) => Buy(player, role, q.ShopID, q.BuyCnt, awards => reply.BootyList = awards)
+        );
+        router.Rule<CSShopRefreshItemReq, CSShopRefreshItemRes>(
+            (player, role, q, _) =>
+            {
+                if (q.ShopType != (byte)ShopTypeEnum.SHOP_TYPE_MYSTICAL)
+                    return Refusal.NotAllowed;
+                if (!Prices.Pay(role, Prices.Step(player.Server.Tables, RefreshPrice, role.Counts.Today(Refreshes) + 1)))
+                    return Refusal.NotEnough;
+                role.Counts.Add(Refreshes);
+                player.Push(Stock(role, player.Server.Tables, q.ShopType));
+                TellRefresh(player);
+                return Refusal.None;
+            }
+        );
+        router.Rule<CSBuyGoldReq, CSBuyGoldRes>(
+            (player, role, q, reply) =>
+            {
+                if (Gold(role, player.Server.Tables).FirstOrDefault(row => row.GoldID == q.GoldID) is not { } row)
+                    return Refusal.NotAllowed;
+                if (!role.Pay((CurrencyType)row.CurrencyType, row.CurrencyNum))
+                    return Refusal.NotEnough;
+                reply.BootyList = Rewards.Grant(
+                    player,
+                    [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = row.ItemCount }]
+                );
+                return Refusal.None;
+            }
+        );
+        router.Rule<CSQuickBuyGoldReq, CSQuickBuyGoldRes>(
+            (player, role, q, reply) =>
+            {
+                if (q.Diamond <= 0 || Gold(role, player.Server.Tables).FirstOrDefault() is not { CurrencyNum: > 0 } row)
+                    return Refusal.NotAllowed;
+                if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, q.Diamond))
+                    return Refusal.NotEnough;
+                reply.Gold = (int)Math.Min(int.MaxValue, (long)q.Diamond * Math.Max(1, row.ItemCount / row.CurrencyNum));
+                role.Earn(CurrencyType.CURRENCY_GOLD, (uint)reply.Gold);
+                return Refusal.None;
+            }
+        );
+        router.Rule<CSBuyStmaReq, CSBuyStmaRes>(
+            (player, role, _, _) =>
+            {
+                var tables = player.Server.Tables;
+                if (
+                    Prices.Buy(
+                        role,
+                        tables,
+                        (int)tables.Param(FuncIdDef.BuyStmaPrice),
+                        Stamina,
+                        (long)tables.Param(FuncIdDef.DailyBuyStmaMaxCount)
+                    )
+                    is var refusal
+                        and not Refusal.None
+                )
+                    return refusal;
+                role.Earn(CurrencyType.CURRENCY_STMA, (uint)tables.Param(FuncIdDef.BuyStmaNum));
+                return Refusal.None;
+            }
+        );
         router.Rule<CSQuickBuyReq, CSQuickBuyRes>(QuickBuy, TellQuickBuys);
         router.Entered += player =>
         {
@@ -55,25 +90,36 @@ static class Shops
         };
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("quick buys", (Spent(player).Count, false))) TellQuickBuys(player);
+            if (player.Role!.HasNews("quick buys", (Spent(player).Count, false)))
+                TellQuickBuys(player);
         };
     }
 
     public const string Stamina = "stamina";
     const string Refreshes = "merchant";
+
     static string Key(ShopConfig row) => $"shop {row.ShopID}";
+
     static string Key(CSQuickBuyConfigEntry offer) => $"quick {offer.ItemID}";
 
     // ---- item shops
 
     static IEnumerable<ShopConfig> Offers(Role role, Tables tables, int shop)
     {
-        List<ShopConfig> rows = [.. tables.Rows<ShopConfig>().Where(row => row.ShopType == shop && row.MinLevel <= role.Level && (row.MaxLevel == 0 || role.Level <= row.MaxLevel))];
-        if (shop == (int)ShopTypeEnum.SHOP_TYPE_LEAGUE_MAZE && role.MazeShopEnd <= Clock.Now) return [];
-        if (shop != (int)ShopTypeEnum.SHOP_TYPE_MYSTICAL) return rows;
+        List<ShopConfig> rows =
+        [
+            .. tables
+                .Rows<ShopConfig>()
+                .Where(row => row.ShopType == shop && row.MinLevel <= role.Level && (row.MaxLevel == 0 || role.Level <= row.MaxLevel)),
+        ];
+        if (shop == (int)ShopTypeEnum.SHOP_TYPE_LEAGUE_MAZE && role.MazeShopEnd <= Clock.Now)
+            return [];
+        if (shop != (int)ShopTypeEnum.SHOP_TYPE_MYSTICAL)
+            return rows;
         // the merchant brings other goods each day and for each refresh, and always something for nothing
         var random = new Random(HashOf(role, Clock.Day, (int)role.Counts.Today(Refreshes)));
-        return rows.Where(row => row.CurrencyNum == 0).Concat(Lot.Draw(rows.Where(row => row.CurrencyNum != 0), MerchantGoods - 1, row => (uint)row.Weight, random));
+        return rows.Where(row => row.CurrencyNum == 0)
+            .Concat(Lot.Draw(rows.Where(row => row.CurrencyNum != 0), MerchantGoods - 1, row => (uint)row.Weight, random));
     }
 
     /// <summary>The same all day, until he asks for others.</summary>
@@ -81,17 +127,40 @@ static class Shops
 
     static CSGetShopItemRes Stock(Role role, Tables tables, byte shop)
     {
-        List<CSOneShopItemData> items = [.. Offers(role, tables, shop).Select(row => new CSOneShopItemData
+        List<CSOneShopItemData> items =
+        [
+            .. Offers(role, tables, shop)
+                .Select(row => new CSOneShopItemData
+                {
+                    ShopID = (uint)row.ShopID,
+                    ItemID = (uint)row.ItemID,
+                    ItemCount = (int)row.ItemNum,
+                    BuyItemCount = (int)Bought(role, row),
+                    CurrencyType = row.CurrencyType,
+                    CurrencyNum = row.CurrencyNum,
+                    Discount = row.Discount,
+                    IsRare = row.IsRare,
+                    IsSpecial = row.IsSpecial,
+                    IsBuy = (byte)(Left(role, row) <= 0 ? 1 : 0),
+                    LimitCnt = (uint)row.limitCnt,
+                }),
+        ];
+        return new()
         {
-            ShopID = (uint)row.ShopID, ItemID = (uint)row.ItemID, ItemCount = (int)row.ItemNum, BuyItemCount = (int)Bought(role, row), CurrencyType = row.CurrencyType, CurrencyNum = row.CurrencyNum,
-            Discount = row.Discount, IsRare = row.IsRare, IsSpecial = row.IsSpecial, IsBuy = (byte)(Left(role, row) <= 0 ? 1 : 0), LimitCnt = (uint)row.limitCnt,
-        })];
-        return new() { ShopType = shop, ShopItemCount = items.Count, ShopItemList = items };
+            ShopType = shop,
+            ShopItemCount = items.Count,
+            ShopItemList = items,
+        };
     }
 
     /// <summary>A refresh of the merchant brings new pieces, not the sold ones.</summary>
-    static string KeyNow(Role role, ShopConfig row) => row.ShopType == (int)ShopTypeEnum.SHOP_TYPE_MYSTICAL && row.CurrencyNum != 0 ? $"{Key(row)}.{role.Counts.Today(Refreshes)}" : Key(row);
+    static string KeyNow(Role role, ShopConfig row) =>
+        row.ShopType == (int)ShopTypeEnum.SHOP_TYPE_MYSTICAL && row.CurrencyNum != 0
+            ? $"{Key(row)}.{role.Counts.Today(Refreshes)}"
+            : Key(row);
+
     static long Bought(Role role, ShopConfig row) => role.Counts.Today(KeyNow(role, row));
+
     static long Left(Role role, ShopConfig row) => row.limitCnt == 0 ? long.MaxValue : row.limitCnt - Bought(role, row);
 
     static Refusal Buy(Player player, Role role, int id, int count, Action<CSBootyAwardList> give)
@@ -99,12 +168,26 @@ static class Shops
         var tables = player.Server.Tables;
         if (count <= 0 || tables.Find<ShopConfig>(id) is not { } row || !Offers(role, tables, row.ShopType).Contains(row))
             return Refusal.NotAllowed;
-        if (Left(role, row) < count) return Refusal.NoneLeft;
-        if (!role.Pay((CurrencyType)row.CurrencyType, Price(row) * count)) return Refusal.NotEnough;
+        if (Left(role, row) < count)
+            return Refusal.NoneLeft;
+        if (!role.Pay((CurrencyType)row.CurrencyType, Price(row) * count))
+            return Refusal.NotEnough;
         role.Counts.Add(KeyNow(role, row), count);
         role.Did(Deed.Purchase, count);
         bool isMoney = row.BootyType != (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS;
-        give(Rewards.Grant(player, [new() { AwardItemType = row.BootyType, AwardItemID = isMoney ? 0 : row.ItemID, AwardItemCnt = (int)row.ItemNum * count }]));
+        give(
+            Rewards.Grant(
+                player,
+                [
+                    new()
+                    {
+                        AwardItemType = row.BootyType,
+                        AwardItemID = isMoney ? 0 : row.ItemID,
+                        AwardItemCnt = (int)row.ItemNum * count,
+                    },
+                ]
+            )
+        );
         player.Push(Stock(role, tables, (byte)row.ShopType));
         return Refusal.None;
     }
@@ -116,11 +199,25 @@ static class Shops
     {
         long done = player.Role!.Counts.Today(Refreshes);
         if (Prices.Step(player.Server.Tables, RefreshPrice, done + 1) is { } next)
-            player.Push(new CSShopRefreshItemNumNotify { ShopType = (byte)ShopTypeEnum.SHOP_TYPE_MYSTICAL, Count = (uint)done, NextMoneyType = (uint)next.CurrencyType, NextMoney = (uint)next.CurrencyNum });
+            player.Push(
+                new CSShopRefreshItemNumNotify
+                {
+                    ShopType = (byte)ShopTypeEnum.SHOP_TYPE_MYSTICAL,
+                    Count = (uint)done,
+                    NextMoneyType = (uint)next.CurrencyType,
+                    NextMoney = (uint)next.CurrencyNum,
+                }
+            );
     }
 
-    static IEnumerable<ShopGoldConfig> Gold(Role role, Tables tables)
-        => tables.Rows<ShopGoldConfig>().Where(row => row.ShopItemType == (int)ShopItemType.SHOP_ITEM_TYPE_GOLD && row.levelMin <= role.OpenChapter && role.OpenChapter <= row.levelMax);
+    static IEnumerable<ShopGoldConfig> Gold(Role role, Tables tables) =>
+        tables
+            .Rows<ShopGoldConfig>()
+            .Where(row =>
+                row.ShopItemType == (int)ShopItemType.SHOP_ITEM_TYPE_GOLD
+                && row.levelMin <= role.OpenChapter
+                && role.OpenChapter <= row.levelMax
+            );
 
     // ---- where something is missing
 
@@ -131,23 +228,46 @@ static class Shops
         return [.. player.Server.Authored.List<CSQuickBuyConfigEntry>("QuickBuys").Where(offer => known.Contains(offer.ItemID))];
     }
 
-    static HashSet<uint> Spent(Player player) => [.. player.Server.Router.Spent.SelectMany(spent => spent(player.Role!, player.Server.Tables))];
+    static HashSet<uint> Spent(Player player) =>
+        [.. player.Server.Router.Spent.SelectMany(spent => spent(player.Role!, player.Server.Tables))];
 
     static void TellQuickBuys(Player player)
     {
         var spent = Spent(player);
-        List<CSQuickBuyItemData> bought = [.. QuickOffers(player).Select(offer => new CSQuickBuyItemData { ItemID = offer.ItemID, BuyedCnt = spent.Contains(offer.ItemID) ? offer.limitCnt : (uint)player.Role!.Counts.Today(Key(offer)) })];
+        List<CSQuickBuyItemData> bought =
+        [
+            .. QuickOffers(player)
+                .Select(offer => new CSQuickBuyItemData
+                {
+                    ItemID = offer.ItemID,
+                    BuyedCnt = spent.Contains(offer.ItemID) ? offer.limitCnt : (uint)player.Role!.Counts.Today(Key(offer)),
+                }),
+        ];
         player.Push(new CSQuickBuyData { Num = (uint)bought.Count, BuyedItemList = bought });
     }
 
     static Refusal QuickBuy(Player player, Role role, CSQuickBuyReq q, CSQuickBuyRes reply)
     {
-        if (q.Cnt is 0 or > 9999 || QuickOffers(player).FirstOrDefault(row => row.ItemID == q.ItemID) is not { } offer) return Refusal.NotAllowed;
-        if (role.Level < offer.RequiredLevel || role.OpenChapter < offer.RequiredChapter) return Refusal.Locked;
-        if (offer.limitCnt != 0 && role.Counts.Today(Key(offer)) + q.Cnt > offer.limitCnt || Spent(player).Contains(q.ItemID)) return Refusal.NoneLeft;
-        if (!role.Pay((CurrencyType)offer.CurrencyType, (long)offer.CurrencyNum * q.Cnt)) return Refusal.NotEnough;
+        if (q.Cnt is 0 or > 9999 || QuickOffers(player).FirstOrDefault(row => row.ItemID == q.ItemID) is not { } offer)
+            return Refusal.NotAllowed;
+        if (role.Level < offer.RequiredLevel || role.OpenChapter < offer.RequiredChapter)
+            return Refusal.Locked;
+        if (offer.limitCnt != 0 && role.Counts.Today(Key(offer)) + q.Cnt > offer.limitCnt || Spent(player).Contains(q.ItemID))
+            return Refusal.NoneLeft;
+        if (!role.Pay((CurrencyType)offer.CurrencyType, (long)offer.CurrencyNum * q.Cnt))
+            return Refusal.NotEnough;
         role.Counts.Add(Key(offer), q.Cnt);
-        reply.BootyList = Rewards.Grant(player, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)q.ItemID, AwardItemCnt = (int)q.Cnt }]);
+        reply.BootyList = Rewards.Grant(
+            player,
+            [
+                new()
+                {
+                    AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+                    AwardItemID = (int)q.ItemID,
+                    AwardItemCnt = (int)q.Cnt,
+                },
+            ]
+        );
         return Refusal.None;
     }
 }

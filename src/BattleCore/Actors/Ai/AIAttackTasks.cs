@@ -111,9 +111,7 @@ public sealed class AISelectTargetTask : AIBaseTask
 /// <summary>Attacks with the first skill whenever the actor is idle; never over.</summary>
 public abstract class AIAttackWhenIdleTask : AIBaseTask
 {
-    public override void OnEnter()
-    {
-    }
+    public override void OnEnter() { }
 
     protected void AttackWhenIdle(ActorEntity? target)
     {

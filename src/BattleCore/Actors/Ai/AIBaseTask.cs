@@ -67,23 +67,15 @@ public abstract class AIBaseTask
             task.Reset();
     }
 
-    public virtual void OnInit()
-    {
-    }
+    public virtual void OnInit() { }
 
     public virtual void OnEnter() => Exit();
 
-    public virtual void OnUpdate()
-    {
-    }
+    public virtual void OnUpdate() { }
 
-    public virtual void OnExit()
-    {
-    }
+    public virtual void OnExit() { }
 
-    public virtual void OnReset()
-    {
-    }
+    public virtual void OnReset() { }
 
     protected FP Param(int index) => index < m_cfg.Param.Length ? m_cfg.Param[index] : FP.Zero;
 

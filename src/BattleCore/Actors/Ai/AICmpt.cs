@@ -24,7 +24,9 @@ public sealed class AICmpt : ActorEntityCmpt
     }
 
     public void PauseAI() => m_pause = true;
+
     public void Resume() => m_pause = false;
+
     public void ReStart() => m_task?.Reset();
 
     /// <summary>0, or an unknown one, keeps what there is.</summary>

@@ -13,6 +13,7 @@ public sealed class AISequeneceTask : AIBaseTask
     }
 
     public override void OnEnter() => m_index = 0;
+
     public override void OnReset() => m_index = 0;
 
     public override void OnUpdate()
@@ -87,7 +88,9 @@ public sealed class AIBasedPlayerDistanceTask : AIBaseTask
         if (LiveTarget is { } target)
         {
             FP limit = (FP)(long)(uint)m_Distance;
-            m_index = AIHelper.IsHidden(m_owner, target) ? 2 : TSVector.DistanceSquare(m_owner.Position, target.Position).CompareTo(limit) + 1;
+            m_index = AIHelper.IsHidden(m_owner, target)
+                ? 2
+                : TSVector.DistanceSquare(m_owner.Position, target.Position).CompareTo(limit) + 1;
         }
         if ((uint)m_index < (uint)m_taskList.Count)
             m_taskList[m_index].Enter();

@@ -4,7 +4,15 @@ namespace BattleCore;
 public static class AIHelper
 {
     public static bool GetRandomValidPos(
-        BattleContext context, FP minVal, FP maxVal, TSVector startPos, out TSVector pos, FP minDistance, bool needValidPos, int retryCnt)
+        BattleContext context,
+        FP minVal,
+        FP maxVal,
+        TSVector startPos,
+        out TSVector pos,
+        FP minDistance,
+        bool needValidPos,
+        int retryCnt
+    )
     {
         pos = startPos;
         int tries = Math.Clamp(retryCnt, 1, 4);
@@ -24,7 +32,14 @@ public static class AIHelper
     }
 
     public static bool GetRandomForward(
-        BattleContext context, FP minDegree, FP maxDegree, TSVector startPos, out TSVector forward, FP minDistance, int retryCnt)
+        BattleContext context,
+        FP minDegree,
+        FP maxDegree,
+        TSVector startPos,
+        out TSVector forward,
+        FP minDistance,
+        int retryCnt
+    )
     {
         forward = TSVector.forward;
         int tries = Math.Clamp(retryCnt, 1, 4);
@@ -39,7 +54,15 @@ public static class AIHelper
 
     /// <summary>To the next wall, or as far as wanted; the direction may rebound from the wall for the next time.</summary>
     public static bool GetMovePosByDir(
-        BattleContext context, TSVector startPos, ref TSVector dir, out TSVector pos, FP maxDistance, FP radius, bool reoundDir, int layerMask = 0)
+        BattleContext context,
+        TSVector startPos,
+        ref TSVector dir,
+        out TSVector pos,
+        FP maxDistance,
+        FP radius,
+        bool reoundDir,
+        int layerMask = 0
+    )
     {
         if (RaycastScene(context, startPos, dir, maxDistance, out PhyHitInfo hit))
         {

@@ -41,8 +41,8 @@ public sealed class AIMoveTask : AIMoveOrderTask
         m_maxRetryCnt = m_minVal == m_maxVal ? 1 : (int)Param(3);
     }
 
-    protected override bool FindMovePos() => AIHelper.GetRandomValidPos(
-        Context, m_minVal, m_maxVal, m_owner.Position, out m_tmpPos, m_minMoveDistance, false, m_maxRetryCnt);
+    protected override bool FindMovePos() =>
+        AIHelper.GetRandomValidPos(Context, m_minVal, m_maxVal, m_owner.Position, out m_tmpPos, m_minMoveDistance, false, m_maxRetryCnt);
 }
 
 /// <summary>In a random direction, to the next wall.</summary>
@@ -88,6 +88,7 @@ public sealed class AIMoveReboundDirTask : AIMoveOrderTask
     private TSVector m_moveDir;
 
     public override void OnInit() => m_moveDir = AIHelper.DirOf(Param(0));
+
     protected override bool FindMovePos() => FindPosByDir(ref m_moveDir, FarAway, true);
 }
 
@@ -120,6 +121,7 @@ public sealed class AIMoveFollowTask : AIBaseTask
     }
 
     private bool IsTimeOver() => m_moveToNextAITime > FP.Zero && Context.time - m_startAITime >= m_moveToNextAITime;
+
     private bool IsPreyDead() => m_owner.ActorType == ActorEntityType.eMonster && LiveTarget is { IsDied: true };
 
     private void Follow()

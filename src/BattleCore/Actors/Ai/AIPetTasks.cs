@@ -44,9 +44,7 @@ public sealed class AIPetAttackTask : AIPetBaseTask
 
     public override void OnInit() => m_maxDistance = Param(0) * Param(0);
 
-    public override void OnEnter()
-    {
-    }
+    public override void OnEnter() { }
 
     public override void OnUpdate()
     {
@@ -62,9 +60,7 @@ public sealed class AIPetAttackTask : AIPetBaseTask
 /// <summary>One attack.</summary>
 public sealed class AIPetAttackTaskNew : AIPetBaseTask
 {
-    public override void OnEnter()
-    {
-    }
+    public override void OnEnter() { }
 
     public override void OnUpdate()
     {
@@ -91,8 +87,11 @@ public class AIPetFollowTask : AIPetBaseTask
         if (Pet is not { } pet)
             return;
         ActorEntity? master = pet.GetOwnerEntity();
-        if (master == null || StaysToFight(master)
-            || !AIHelper.GetRandomValidPos(Context, m_minVal, m_maxVal, master.Position, out m_tmpPos, -FP.One, false, 4))
+        if (
+            master == null
+            || StaysToFight(master)
+            || !AIHelper.GetRandomValidPos(Context, m_minVal, m_maxVal, master.Position, out m_tmpPos, -FP.One, false, 4)
+        )
             Exit();
         else
             ActorEntityEventHelper.SendCtrlMoveToPos(m_owner, m_tmpPos, FP.Zero);
@@ -134,9 +133,7 @@ public sealed class AIShadowPlayerTask : AIBaseTask
         m_shadowPlayer = m_owner as ShadowPlayerEntity;
     }
 
-    public override void OnEnter()
-    {
-    }
+    public override void OnEnter() { }
 
     public override void OnUpdate()
     {

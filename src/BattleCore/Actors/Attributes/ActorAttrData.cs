@@ -130,7 +130,9 @@ public sealed partial class ActorAttrData : FMemPoolObject
     }
 
     public int GetZhaoShiAttrCount() => m_zhaoListAtrrList.Count;
+
     public ZhaoShiBattleAttrData GetZhaoShiAttrData(int idx) => m_zhaoListAtrrList[idx];
+
     public ActorAttrImpactMgr? GetZhaoShiSkillImpactMgr(int zhaoShiID) => m_dictZhaoShiAttr.GetValueOrDefault(zhaoShiID);
 
     private static ReadOnlySpan<Field> FieldsOf(ActorAttrDataType type) =>

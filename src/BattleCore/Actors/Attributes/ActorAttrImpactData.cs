@@ -20,27 +20,30 @@ public sealed class ActorAttrImpactData
         IsBigNumber = false;
     }
 
-    public FP CalAddVal(FP baseVal) => m_addType switch
-    {
-        ActorAttrAddType.ABSOLUTE_VAL => baseVal + m_value,
-        ActorAttrAddType.SUM_PERCENT_VAL or ActorAttrAddType.MUL_PERCENT_VAL => baseVal + baseVal * m_value,
-        _ => baseVal,
-    };
+    public FP CalAddVal(FP baseVal) =>
+        m_addType switch
+        {
+            ActorAttrAddType.ABSOLUTE_VAL => baseVal + m_value,
+            ActorAttrAddType.SUM_PERCENT_VAL or ActorAttrAddType.MUL_PERCENT_VAL => baseVal + baseVal * m_value,
+            _ => baseVal,
+        };
 
-    public BigNumber CalAddBigVal(BigNumber baseVal) => m_addType switch
-    {
-        ActorAttrAddType.ABSOLUTE_VAL => baseVal + (BigNumber)m_value,
-        ActorAttrAddType.SUM_PERCENT_VAL or ActorAttrAddType.MUL_PERCENT_VAL => baseVal + baseVal * m_value,
-        _ => baseVal,
-    };
+    public BigNumber CalAddBigVal(BigNumber baseVal) =>
+        m_addType switch
+        {
+            ActorAttrAddType.ABSOLUTE_VAL => baseVal + (BigNumber)m_value,
+            ActorAttrAddType.SUM_PERCENT_VAL or ActorAttrAddType.MUL_PERCENT_VAL => baseVal + baseVal * m_value,
+            _ => baseVal,
+        };
 
     public bool CanMerge(ActorAttrImpactData other) =>
         m_addType == other.m_addType && m_dataType == other.m_dataType && IsBigNumber == other.IsBigNumber;
 
     public void Merge(ActorAttrImpactData other)
     {
-        bool isShareOfDuration = other.m_dataType == ActorAttrDataType.AttackSpeed &&
-            other.m_addType is ActorAttrAddType.SUM_PERCENT_VAL or ActorAttrAddType.MUL_PERCENT_VAL;
+        bool isShareOfDuration =
+            other.m_dataType == ActorAttrDataType.AttackSpeed
+            && other.m_addType is ActorAttrAddType.SUM_PERCENT_VAL or ActorAttrAddType.MUL_PERCENT_VAL;
         if (IsBigNumber)
         {
             BigNumber sumBig = m_valueBig + other.m_valueBig;

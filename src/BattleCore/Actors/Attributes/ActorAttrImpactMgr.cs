@@ -26,9 +26,7 @@ public sealed class ActorAttrImpactMgr : FMemPoolObject
         ClearImpact();
     }
 
-    public void Destroy()
-    {
-    }
+    public void Destroy() { }
 
     public void Init(string name) => m_name = name;
 

@@ -18,8 +18,12 @@ public sealed partial class BuffDot
         m_damageInfo.Reset();
 
         var kind = (SkillAttrDamageType)damageConfig.AttrType;
-        m_isHaveDefend = kind is SkillAttrDamageType.ATTR_TYPE_DMG_WEAPON or SkillAttrDamageType.ATTR_TYPE_HP_AS_ATK
-            or SkillAttrDamageType.ATTR_TYPE_HP_RATIO or SkillAttrDamageType.ATTR_TYPE_FIVE_DMG_DEFEND;
+        m_isHaveDefend =
+            kind
+                is SkillAttrDamageType.ATTR_TYPE_DMG_WEAPON
+                    or SkillAttrDamageType.ATTR_TYPE_HP_AS_ATK
+                    or SkillAttrDamageType.ATTR_TYPE_HP_RATIO
+                    or SkillAttrDamageType.ATTR_TYPE_FIVE_DMG_DEFEND;
 
         ActorAttrData targetAttr = m_target!.ActorData.AttrData;
         BigNumber flat = (BigNumber)(damageConfig.Param2 + promoteVal);
@@ -136,36 +140,39 @@ public sealed partial class BuffDot
             return Hit(CasterAttr.Damage * config.Param1 + (BigNumber)(flat - def + promoteVal));
         }
 
-        BigNumber check = kind == SkillAttrDamageType.ATTR_TYPE_FIVE_DMG_ATK
-            ? (BigNumber)(atk * config.Param1 + flat - def)
-            : CasterAttr.Damage * config.Param1 + (BigNumber)flat - (BigNumber)def;
+        BigNumber check =
+            kind == SkillAttrDamageType.ATTR_TYPE_FIVE_DMG_ATK
+                ? (BigNumber)(atk * config.Param1 + flat - def)
+                : CasterAttr.Damage * config.Param1 + (BigNumber)flat - (BigNumber)def;
         m_dotVal = SkillDamageHelper.GetFiveEleMiniDamage((BigNumber)atk, check);
         m_damageInfo.fiveEleDamage = m_dotVal;
         m_isAtk = true;
         return true;
     }
 
-    private static FP FiveDefence(ActorAttrData attr, int element) => (ActorAttrDataType)element switch
-    {
-        ActorAttrDataType.MetalDef => attr.MetalDef,
-        ActorAttrDataType.WoodDef => attr.WoodDef,
-        ActorAttrDataType.WaterDef => attr.WaterDef,
-        ActorAttrDataType.FireDef => attr.FireDef,
-        ActorAttrDataType.EarthDef => attr.EarthDef,
-        ActorAttrDataType.FiveEleDef => attr.MetalDef + attr.WoodDef + attr.WaterDef + attr.FireDef + attr.EarthDef,
-        _ => FP.Zero,
-    };
+    private static FP FiveDefence(ActorAttrData attr, int element) =>
+        (ActorAttrDataType)element switch
+        {
+            ActorAttrDataType.MetalDef => attr.MetalDef,
+            ActorAttrDataType.WoodDef => attr.WoodDef,
+            ActorAttrDataType.WaterDef => attr.WaterDef,
+            ActorAttrDataType.FireDef => attr.FireDef,
+            ActorAttrDataType.EarthDef => attr.EarthDef,
+            ActorAttrDataType.FiveEleDef => attr.MetalDef + attr.WoodDef + attr.WaterDef + attr.FireDef + attr.EarthDef,
+            _ => FP.Zero,
+        };
 
-    private static FP FiveAttack(ActorAttrData attr, int element) => (ActorAttrDataType)element switch
-    {
-        ActorAttrDataType.MetalDef => attr.MetalAtk,
-        ActorAttrDataType.WoodDef => attr.WoodAtk,
-        ActorAttrDataType.WaterDef => attr.WaterAtk,
-        ActorAttrDataType.FireDef => attr.FireAtk,
-        ActorAttrDataType.EarthDef => attr.EarthAtk,
-        ActorAttrDataType.FiveEleDef => attr.MetalAtk + attr.WoodAtk + attr.WaterAtk + attr.FireAtk + attr.EarthAtk,
-        _ => FP.Zero,
-    };
+    private static FP FiveAttack(ActorAttrData attr, int element) =>
+        (ActorAttrDataType)element switch
+        {
+            ActorAttrDataType.MetalDef => attr.MetalAtk,
+            ActorAttrDataType.WoodDef => attr.WoodAtk,
+            ActorAttrDataType.WaterDef => attr.WaterAtk,
+            ActorAttrDataType.FireDef => attr.FireAtk,
+            ActorAttrDataType.EarthDef => attr.EarthAtk,
+            ActorAttrDataType.FiveEleDef => attr.MetalAtk + attr.WoodAtk + attr.WaterAtk + attr.FireAtk + attr.EarthAtk,
+            _ => FP.Zero,
+        };
 
     private bool SetMaxHpDamage(SkillAttrDamageData config, BigNumber flat)
     {

@@ -28,8 +28,15 @@ public sealed partial class BuffDot
     public bool IsAtk => m_isAtk;
 
     public void Init(
-        BufferItem buff, ActorEntity target, ActorEntity? caster, int buffId, SkillAttrDamageData damageConfig, BuffDotTickConfig tickConfig,
-        bool fromRandomSkill, FP promoteVal)
+        BufferItem buff,
+        ActorEntity target,
+        ActorEntity? caster,
+        int buffId,
+        SkillAttrDamageData damageConfig,
+        BuffDotTickConfig tickConfig,
+        bool fromRandomSkill,
+        FP promoteVal
+    )
     {
         m_buff = buff;
         m_caster = caster;

@@ -14,10 +14,15 @@ public sealed partial class BuffManger
     private List<ProcessCauseDeathFunc>? m_processCauseDeathList;
 
     public void AddDamageAdjustFunc(AdjustDamageFunc func) => (m_damageAdjustList ??= []).Add(func);
+
     public void RemoveDamageAdjustFunc(AdjustDamageFunc func) => m_damageAdjustList?.Remove(func);
+
     public void AddCritAdjustFunc(AdjustCriptFunc func) => (m_critRatioAdjustList ??= []).Add(func);
+
     public void RemoveCritAdjustFunc(AdjustCriptFunc func) => m_critRatioAdjustList?.Remove(func);
+
     public void AddProcessCauseDeathFunc(ProcessCauseDeathFunc func) => (m_processCauseDeathList ??= []).Add(func);
+
     public void RemoveProcessCauseDeathFunc(ProcessCauseDeathFunc func) => m_processCauseDeathList?.Remove(func);
 
     public BigNumber ProcessAtkVal(ActorEntity targetActor)

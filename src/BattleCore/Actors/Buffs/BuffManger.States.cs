@@ -25,26 +25,41 @@ public sealed partial class BuffManger
     public BuffStateMgr StateMgr => m_stateMgr;
 
     public bool CanMove() => !m_pressStun && (!m_muteMove || m_superArmor) && !m_actor.ConfigData.m_noMove;
+
     public bool CanBePushMoved() => CanMove() && !m_actor.ConfigData.m_noPushMoved;
+
     public bool CanSkill() => !m_pressStun && (m_superArmor || !m_muteSkill);
+
     public bool CanBeDamaged() => !m_muteDamage;
+
     public bool CanWalkOnWater() => m_walkOnWater;
+
     public bool CanWalkOnBox() => m_walkOnBox;
+
     public bool IsColliderVisible() => m_colliderVisible;
+
     public bool IsVirtualSpirit() => m_isVirtualSpirit;
+
     public bool IsSuperArmor() => m_superArmor;
+
     public bool IsPressStun() => m_pressStun;
+
     public bool CanBeSelect() => !m_cantBeSelect;
+
     public bool CanBeBackOff() => !m_translate;
 
     /// <summary>While a skill moves the actor.</summary>
     public void SetTranslateState(bool translate) => m_translate = translate;
 
     public bool IsBuffStateSet(BuffStateID stateId) => IsBuffStateSet((int)stateId);
+
     public bool IsBuffStateSet(int stateId) => (uint)stateId < StateCount && m_buffState[stateId];
 
-    public void NotifyBuffStateChange(int stateId, bool set) => ActorEntityEventHelper.SendBuffStateChanged(m_actor, (BuffStateID)stateId, set);
+    public void NotifyBuffStateChange(int stateId, bool set) =>
+        ActorEntityEventHelper.SendBuffStateChanged(m_actor, (BuffStateID)stateId, set);
+
     public void ResetBuffState(bool[] array) => Array.Clear(array);
+
     public void CopyBuffState(bool[] dst, bool[] src) => Array.Copy(src, dst, dst.Length);
 
     /// <summary>
@@ -62,8 +77,14 @@ public sealed partial class BuffManger
                 SetState(config.TriggerState, config.TriggerState);
         }
 
-        bool muteMove = false, muteSkill = false, muteDamage = false, walkOnWater = false, walkOnBox = false;
-        bool superArmor = false, virtualSpirit = false, pressStun = false;
+        bool muteMove = false,
+            muteSkill = false,
+            muteDamage = false,
+            walkOnWater = false,
+            walkOnBox = false;
+        bool superArmor = false,
+            virtualSpirit = false,
+            pressStun = false;
         bool colliderVisible = !m_actor.ConfigData.m_defaultNoCollider;
         for (int state = 1; state < StateCount; state++)
         {

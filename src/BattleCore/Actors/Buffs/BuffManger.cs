@@ -22,7 +22,10 @@ public sealed partial class BuffManger : ActorEntityCmpt
         ResetBuffState(m_buffState);
         AddEventListener<ActorStateID, ActorStateID>(ActorEntityEventType.ActorStateChanged, OnActorStateChanged);
         m_stateMgr.InitAllState(m_actor);
-        AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(ActorEntityEventType.SkillImpacted, OnSkillImpacted);
+        AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
+            ActorEntityEventType.SkillImpacted,
+            OnSkillImpacted
+        );
         AddEventListener<bool>(ActorEntityEventType.BuffImpactInvsible, OnBuffImpactInvsible);
         AddEventListener<int, int>(ActorEntityEventType.ActorShiledChanged, OnShieldChanged);
         AddEventListener<int, int>(ActorEntityEventType.ActorNoDeathCountChange, OnNoDeathCountChange);
@@ -180,11 +183,14 @@ public sealed partial class BuffManger : ActorEntityCmpt
     }
 
     public BufferItem? GetBufferItem(int buffId) => m_allBuff.GetValueOrDefault(buffId);
+
     public int GetBuffCount() => m_listBuff.Count;
 
     /// <summary>The list itself, not a copy.</summary>
     public List<BufferItem> GetBuffList() => m_listBuff;
+
     public List<BufferItem> GetAllBuffItem() => m_listBuff;
+
     public int GetSpecifiedBuffStack(int buffId) => GetBufferItem(buffId)?.BuffStackNum ?? -1;
 
     /// <summary>The buffs that a player takes along into the next level.</summary>
@@ -223,7 +229,10 @@ public sealed partial class BuffManger : ActorEntityCmpt
             if ((item.m_fromRandomSkill && level.IsCheckShield == 0) || (!hasShield && item.IsShieldKind))
                 continue;
             foreach (ResAttrImpactData attr in level.AttrData)
-                m_impactMgr.AddAttrImpact(attr, (ActorAttrAddType)attr.AddType == ActorAttrAddType.ABSOLUTE_VAL ? item.PromoteVal : FP.Zero);
+                m_impactMgr.AddAttrImpact(
+                    attr,
+                    (ActorAttrAddType)attr.AddType == ActorAttrAddType.ABSOLUTE_VAL ? item.PromoteVal : FP.Zero
+                );
         }
         m_impactMgr.SetDirty();
     }
@@ -240,9 +249,11 @@ public sealed partial class BuffManger : ActorEntityCmpt
     {
         BuffConfig config = item.m_baseConfig;
         int oldStack = item.BuffStackNum;
-        if (config.ReplaceType == BuffReplaceType.Refuse
+        if (
+            config.ReplaceType == BuffReplaceType.Refuse
             || (config.ReplaceType == BuffReplaceType.StackToTrigger && oldStack >= config.TriggerStackNum)
-            || IsRefusedByArmor(config))
+            || IsRefusedByArmor(config)
+        )
             return false;
 
         int buffId = item.BuffID;

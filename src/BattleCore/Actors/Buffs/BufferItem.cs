@@ -46,8 +46,15 @@ public sealed class BufferItem : FMemPoolObject
     }
 
     public void Create(
-        ActorEntity owner, ActorEntity? caster, BuffManger buffMgr, int buffId, BuffConfigClient config, bool fromRandomSkill, int stackNum,
-        FP promoteVal)
+        ActorEntity owner,
+        ActorEntity? caster,
+        BuffManger buffMgr,
+        int buffId,
+        BuffConfigClient config,
+        bool fromRandomSkill,
+        int stackNum,
+        FP promoteVal
+    )
     {
         BuffStackNum = Math.Max(stackNum, 1);
         BuffID = buffId;
@@ -96,6 +103,7 @@ public sealed class BufferItem : FMemPoolObject
     }
 
     public void TriggerEffect() => m_buffMgr?.VisualInter.OnBuffTriggerEffect?.Invoke(this);
+
     public void CalcBattleEndBuffAttr() => m_dot.CalcBattleEndBuffAttr();
 
     private void CreateFunc(ActorEntity owner)

@@ -10,10 +10,15 @@ public sealed class PetEntity(BattleContext context) : ActorEntity(context)
     private PetCreateParam PetParam => CreateData.m_petParam!;
 
     public override int GetTypeId() => (int)EntityTypeDefine.EntityPet;
+
     public override uint GetSkillByIdx(uint idx) => (uint)PetParam.m_normalSkillID;
+
     public override uint GetAITaskID() => m_cfg.AITaskID;
+
     public override ActorEntity? GetOwnerEntity() => m_ownerEntity;
+
     public override bool CanIgnoreBox() => m_cfg.IgnoreBox == 1;
+
     public override bool CanIgnoreWater() => m_cfg.IgnoreWater == 1;
 
     public void SetOwnerEntity(PlayerEntity owner)

@@ -13,8 +13,11 @@ public sealed class ShadowPlayerEntity(BattleContext context) : ActorEntity(cont
     public override ActorEntityType ActorType => ActorEntityType.eShadowPlayer;
 
     public override int GetTypeId() => (int)EntityTypeDefine.EntityShadowPlayer;
+
     public override uint GetSkillByIdx(uint idx) => m_attack.SkillId;
+
     public override uint GetAITaskID() => (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ShadowPlayerAIID);
+
     public override ActorEntity? GetOwnerEntity() => m_ownerEntity;
 
     public void SetOwnerEntity(PlayerEntity owner)
@@ -65,8 +68,11 @@ public sealed class ShadowPlayerEntity(BattleContext context) : ActorEntity(cont
         SpiritConfigMgr configs = SpiritConfigMgr.Instance;
         foreach (ShadowSkillEntry entry in param.ShadowData.SkillList)
         {
-            if (entry.SkillID != 0 && configs.GetSpiritSkillLvUpConfig(entry.SkillID, entry.SkillLevel) is { } level
-                && (level.ReferSkillID == 0 || param.SelectSkillList.Contains(level.ReferSkillID)))
+            if (
+                entry.SkillID != 0
+                && configs.GetSpiritSkillLvUpConfig(entry.SkillID, entry.SkillLevel) is { } level
+                && (level.ReferSkillID == 0 || param.SelectSkillList.Contains(level.ReferSkillID))
+            )
                 ProcessSpiritSkillEffect(level.EffectID);
         }
         ShadowEntry spirit = param.ShadowData.CurShadowEntry;

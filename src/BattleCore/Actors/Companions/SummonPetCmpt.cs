@@ -20,7 +20,12 @@ public sealed class SummonPetCmpt : ActorEntityCmpt
 
     public void Summon(int summonIndex, uint showedTime, uint showTime)
     {
-        var createData = ActorEntityCreateData.CreateSummonPetCreateData(Summons![summonIndex], m_actor.ActorEntitySide, showedTime, showTime);
+        var createData = ActorEntityCreateData.CreateSummonPetCreateData(
+            Summons![summonIndex],
+            m_actor.ActorEntitySide,
+            showedTime,
+            showTime
+        );
         createData.SetBornPos(m_actor.Position, m_actor.Forward);
         if (Context.actorMgr.CreateActorEntity(createData, false) is not SummonPetEntity pet)
             return;

@@ -11,10 +11,15 @@ public sealed class SummonPetEntity(BattleContext context) : ActorEntity(context
     public override ActorEntityType ActorType => ActorEntityType.eSummonPet;
 
     public override int GetTypeId() => (int)EntityTypeDefine.EntitySummonPet;
+
     public override uint GetSkillByIdx(uint idx) => idx < m_skillIDList.Count ? m_skillIDList[(int)idx] : 0;
+
     public override uint GetAITaskID() => SummonConfigMgr.Instance.GetSummonAI(m_data.SummonID, Math.Max(m_skillIDList.Count - 1, 0));
+
     public override ActorEntity? GetOwnerEntity() => m_ownerEntity;
+
     public override bool CanIgnoreBox() => false;
+
     public override bool CanIgnoreWater() => false;
 
     public void SetOwnerEntity(PlayerEntity owner)
@@ -37,7 +42,11 @@ public sealed class SummonPetEntity(BattleContext context) : ActorEntity(context
         m_skillIDList.Clear();
         foreach (PlayerSummonSkillElemData skill in data.SummonSkillElemDatas)
             m_skillIDList.Add(SummonConfigMgr.Instance.GetSummonSkillID(data.SummonID, skill.SkillType, skill.Level));
-        m_summonTimer = m_context.timerMgr.CreateOnceTimer("SummonPetEntity SummonTimer", (FP)(long)createData.m_summonCanShowTime, OnTimeOut);
+        m_summonTimer = m_context.timerMgr.CreateOnceTimer(
+            "SummonPetEntity SummonTimer",
+            (FP)(long)createData.m_summonCanShowTime,
+            OnTimeOut
+        );
         return true;
     }
 

@@ -21,32 +21,68 @@ public sealed class ActorEntityCreateData
     public TSVector m_bornForward;
 
     public static ActorEntityCreateData CreatePlayerCreateData(PlayerCreateParam param, ActorEntitySide side) =>
-        new() { m_actorType = ActorEntityType.eGamePlayer, m_side = side, m_playerParam = param };
+        new()
+        {
+            m_actorType = ActorEntityType.eGamePlayer,
+            m_side = side,
+            m_playerParam = param,
+        };
 
     public static ActorEntityCreateData CreateMonsterCreateData(uint monsterID, ActorEntitySide side) =>
-        new() { m_actorType = ActorEntityType.eMonster, m_side = side, m_monsterID = monsterID };
+        new()
+        {
+            m_actorType = ActorEntityType.eMonster,
+            m_side = side,
+            m_monsterID = monsterID,
+        };
 
     public static ActorEntityCreateData CreateMonsterCreateData(MonsterCreateParam param, ActorEntitySide side) =>
-        new() { m_actorType = ActorEntityType.eMonster, m_side = side, m_monsterParam = param, m_monsterID = param.m_monsterID };
+        new()
+        {
+            m_actorType = ActorEntityType.eMonster,
+            m_side = side,
+            m_monsterParam = param,
+            m_monsterID = param.m_monsterID,
+        };
 
     public static ActorEntityCreateData CreatePetCreateData(PetCreateParam petData, ActorEntitySide side) =>
-        new() { m_actorType = ActorEntityType.ePet, m_side = side, m_petParam = petData };
+        new()
+        {
+            m_actorType = ActorEntityType.ePet,
+            m_side = side,
+            m_petParam = petData,
+        };
 
     public static ActorEntityCreateData CreateShadowPlayerCreateData(PlayerCreateParam param, ActorEntitySide side) =>
-        new() { m_actorType = ActorEntityType.eShadowPlayer, m_side = side, m_playerParam = param };
+        new()
+        {
+            m_actorType = ActorEntityType.eShadowPlayer,
+            m_side = side,
+            m_playerParam = param,
+        };
 
     public static ActorEntityCreateData CreateSummonPetCreateData(
-        PlayerSummonElemData summonData, ActorEntitySide side, uint summonShowedTime, uint summonShowTime) => new()
-    {
-        m_actorType = ActorEntityType.eSummonPet,
-        m_side = side,
-        m_summonData = summonData,
-        m_summonCanShowTime = summonShowedTime,
-        m_summonShowTime = summonShowTime,
-    };
+        PlayerSummonElemData summonData,
+        ActorEntitySide side,
+        uint summonShowedTime,
+        uint summonShowTime
+    ) =>
+        new()
+        {
+            m_actorType = ActorEntityType.eSummonPet,
+            m_side = side,
+            m_summonData = summonData,
+            m_summonCanShowTime = summonShowedTime,
+            m_summonShowTime = summonShowTime,
+        };
 
     public static ActorEntityCreateData CreatePuppetPlayerCreateData(PlayerCreateParam param, ActorEntitySide side) =>
-        new() { m_actorType = ActorEntityType.ePuppetPlayer, m_side = side, m_playerParam = param };
+        new()
+        {
+            m_actorType = ActorEntityType.ePuppetPlayer,
+            m_side = side,
+            m_playerParam = param,
+        };
 
     public void SetBornPos(TSVector bornPos, TSVector forward)
     {

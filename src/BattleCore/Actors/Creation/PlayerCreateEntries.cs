@@ -63,6 +63,7 @@ public sealed class PetCreateParam
     public List<int> m_subSkillList = [];
 
     public void AddSubSkill(int id) => m_subSkillList.Add(id);
+
     public int[] GetSubSkillArray() => [.. m_subSkillList];
 }
 

@@ -51,32 +51,51 @@ public sealed class PlayerCreateParam
     public List<BuffRecordData> BuffRecordList = [];
 
     public void AddSkill(uint skillID) => SelectSkillList.Add(skillID);
+
     public int GetSelectSkillCnt() => SelectSkillList.Count;
+
     public uint GetSkillID(int i) => SelectSkillList[i];
 
     public int GetEquipBuffCnt() => EquipBuffList.Count;
+
     public int GetEquipBuffID(int idx) => EquipBuffList[idx];
 
     public void AddPetParam(PetCreateParam param) => m_petList.Add(param);
+
     public int GetPetCnt() => m_petList.Count;
+
     public PetCreateParam GetPetParam(int idx) => m_petList[idx];
 
     public void AddZhaoShiData(int zhaoshiID, int lv, int skillID) =>
-        m_allZhaoShiList.Add(new ZhaoShiEntry { m_id = zhaoshiID, m_level = lv, m_skillID = (uint)skillID });
+        m_allZhaoShiList.Add(
+            new ZhaoShiEntry
+            {
+                m_id = zhaoshiID,
+                m_level = lv,
+                m_skillID = (uint)skillID,
+            }
+        );
 
     public ZhaoShiEntry? GetZhaoShiData(int zhaoshiID) => m_allZhaoShiList.Find(entry => entry.m_id == zhaoshiID);
 
     public void AddFabaoData(uint fabaoID) => m_fabaoList.Add(fabaoID);
+
     public int GetFabaoCnt() => m_fabaoList.Count;
+
     public uint GetFabaoID(int idx) => m_fabaoList[idx];
 
     public void AddBianShenData(BianShenEntry entry) => m_allBianShenList.Add(entry);
+
     public int GetAllBianShenCnt() => m_allBianShenList.Count;
+
     public BianShenEntry? GetBianShenEntry(uint bianShenType) => m_allBianShenList.Find(entry => entry.m_bianShenType == (int)bianShenType);
+
     public List<BianShenEntry> GetFightingBianShenData() => m_allBianShenList.FindAll(entry => entry.m_isFighting);
 
     public void AddBianShenLearnSkillId(uint skillId) => AddOnce(m_learnBianShenSkillIdList, skillId);
+
     public void AddFiveElemLearnSkillId(uint skillId) => AddOnce(m_activeFiveElemSkillIdList, skillId);
+
     public ShadowSkillEntry? GetShadowSkillEntry(uint skillId) => ShadowData.SkillList.Find(entry => entry.SkillID == skillId);
 
     internal static void AddOnce(List<uint> list, uint id)

@@ -27,10 +27,10 @@ public sealed partial class ActorData
     }
 
     public void AddLearnBianShenSkillId(uint skillId) => PlayerCreateParam.AddOnce(m_learnBianShenSkillIdList, skillId);
+
     public void AddLearnFiveElemSkillId(uint skillId) => PlayerCreateParam.AddOnce(m_activeFiveElemSkillIdList, skillId);
 
-    public LongHunSkillEntry? GetLongHunSkillEntry(int index) =>
-        (uint)index < EntryCount ? LongHunSkillEntrys[index] : null;
+    public LongHunSkillEntry? GetLongHunSkillEntry(int index) => (uint)index < EntryCount ? LongHunSkillEntrys[index] : null;
 
     public LongHunSkillEntry? GetCurLongHunSkillEntry() => GetLongHunSkillEntry(CurLongHunSkillIndex);
 
@@ -93,6 +93,7 @@ public sealed partial class ActorData
     }
 
     public int GetSummonUseTime() => (int)(SummonCDInfo.m_cdTime - GetSummonLeftTime());
+
     public int GetSummonFightTime() => (int)SummonCDInfo.m_cdTime;
 
     private FP Left(SkillCDInfo cd) => cd.m_cdTime - (Context.time - cd.m_startTime);

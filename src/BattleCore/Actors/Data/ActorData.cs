@@ -289,8 +289,10 @@ public sealed partial class ActorData : ActorEntityCmpt
     }
 
     public bool NeedHpPercentChgRefresh() =>
-        m_attrData.HPPercentAddAtkDamage != FP.Zero || m_attrData.HPPercentAddAtkSpeed != FP.Zero
-        || m_attrData.HPPercentAddRecoveryHp != FP.Zero || m_attrData.HPPercentAddDogeRatio != FP.Zero
+        m_attrData.HPPercentAddAtkDamage != FP.Zero
+        || m_attrData.HPPercentAddAtkSpeed != FP.Zero
+        || m_attrData.HPPercentAddRecoveryHp != FP.Zero
+        || m_attrData.HPPercentAddDogeRatio != FP.Zero
         || m_attrData.HPPercentAddDamageReduceRatio != FP.Zero;
 
     private void RefreshFromRuntime()

@@ -11,9 +11,7 @@ public abstract class Entity
     public IEntityVisual? visual;
 
     /// <summary>For pooled entities, which get their battle with <see cref="InitEntity"/>.</summary>
-    protected Entity()
-    {
-    }
+    protected Entity() { }
 
     protected Entity(BattleContext context) => InitEntity(context);
 
@@ -41,6 +39,7 @@ public abstract class Entity
     }
 
     public void CreateVisual() => visual ??= m_context.visualFactory.CreateVisual(this);
+
     public void DestoryVisual() => m_context.visualFactory.FreeVisual(this);
 
     /// <summary>Dropped while nobody draws the entity; a synchronous event is delivered at once, after all that wait before it.</summary>

@@ -20,9 +20,7 @@ public sealed class EventRegInfo : FMemPoolObject
         deleted = false;
     }
 
-    public void Destroy()
-    {
-    }
+    public void Destroy() { }
 }
 
 /// <summary>
@@ -35,8 +33,11 @@ public sealed class ActorEntityEventDispatcher
     private readonly List<int> m_processEevent = [];
     private readonly List<int> m_delayDeleteEvent = [];
 
-    public void AddEventListener(ActorEntityEventType eventId, Action callback, object? owner) => AddEventListenerImp(eventId, callback, owner);
-    public void AddEventListener<T>(ActorEntityEventType eventId, Action<T> callback, object? owner) => AddEventListenerImp(eventId, callback, owner);
+    public void AddEventListener(ActorEntityEventType eventId, Action callback, object? owner) =>
+        AddEventListenerImp(eventId, callback, owner);
+
+    public void AddEventListener<T>(ActorEntityEventType eventId, Action<T> callback, object? owner) =>
+        AddEventListenerImp(eventId, callback, owner);
 
     public void AddEventListener<T1, T2>(ActorEntityEventType eventId, Action<T1, T2> callback, object? owner) =>
         AddEventListenerImp(eventId, callback, owner);
@@ -45,7 +46,9 @@ public sealed class ActorEntityEventDispatcher
         AddEventListenerImp(eventId, callback, owner);
 
     public void RemoveEventListener(ActorEntityEventType eventId, Action callback) => RemoveEventListenerImp(eventId, callback);
-    public void RemoveEventListener<T1, T2>(ActorEntityEventType eventId, Action<T1, T2> callback) => RemoveEventListenerImp(eventId, callback);
+
+    public void RemoveEventListener<T1, T2>(ActorEntityEventType eventId, Action<T1, T2> callback) =>
+        RemoveEventListenerImp(eventId, callback);
 
     public void RemoveEventListener<T1, T2, T3, T4>(ActorEntityEventType eventId, Action<T1, T2, T3, T4> callback) =>
         RemoveEventListenerImp(eventId, callback);
@@ -179,7 +182,7 @@ public sealed class ActorEntityEventDispatcher
             m_processEevent.RemoveAt(m_processEevent.Count - 1);
         if (m_delayDeleteEvent.Count == 0 || m_processEevent.Contains(eventId) || !m_delayDeleteEvent.Remove(eventId))
             return;
-        for (int i = 0; i < listeners.Count;)
+        for (int i = 0; i < listeners.Count; )
         {
             if (listeners[i].deleted)
                 RemoveAt(listeners, i);

@@ -16,9 +16,13 @@ public static class ActorEntityEventHelper
         actor.Event.SendEvent(ActorEntityEventType.ActorBuffStateChange, stateId, set);
 
     public static void SendMoveSpeedChanged(ActorEntity actor) => actor.Event.SendEvent(ActorEntityEventType.ActorMoveSpeedChanged);
+
     public static void SendCanMoveChanged(ActorEntity actor) => actor.Event.SendEvent(ActorEntityEventType.ActorCanMoveChanged);
+
     public static void SendMoveColliderChanged(ActorEntity actor) => actor.Event.SendEvent(ActorEntityEventType.MoveColliderMaskChanged);
-    public static void SendActorColliderEnableChange(ActorEntity actor) => actor.Event.SendEvent(ActorEntityEventType.ActorColliderEnableChange);
+
+    public static void SendActorColliderEnableChange(ActorEntity actor) =>
+        actor.Event.SendEvent(ActorEntityEventType.ActorColliderEnableChange);
 
     public static void SendHpChg(ActorEntity actor, FP hpPercent, bool isDecrease) =>
         actor.Event.SendEvent(ActorEntityEventType.ActorHpChg, hpPercent, isDecrease);
@@ -38,17 +42,28 @@ public static class ActorEntityEventHelper
         actor.Event.SendEvent(ActorEntityEventType.ActorBianShenStart, bianShenType);
 
     public static void SendActorUseLongHunSkill(ActorEntity actor) => actor.Event.SendEvent(ActorEntityEventType.ActorUseLongHunSkill);
+
     public static void SendActorSummonPet(ActorEntity actor) => actor.Event.SendEvent(ActorEntityEventType.ActorSummonPet);
 
     public static void SendSkillImpacted(
-        ActorEntity actor, ActorEntity? caster, DamageInfo damageInfo, SkillImpactData impactData, SkillImpactSource? source)
+        ActorEntity actor,
+        ActorEntity? caster,
+        DamageInfo damageInfo,
+        SkillImpactData impactData,
+        SkillImpactSource? source
+    )
     {
         damageInfo.m_runtimeOption.Reset();
         actor.Event.SendEvent(ActorEntityEventType.SkillImpacted, caster, damageInfo, impactData, source);
     }
 
     public static void SendProcessDamage(
-        ActorEntity actor, ActorEntity? caster, DamageInfo damageInfo, SkillImpactData impactData, SkillImpactSource? source)
+        ActorEntity actor,
+        ActorEntity? caster,
+        DamageInfo damageInfo,
+        SkillImpactData impactData,
+        SkillImpactSource? source
+    )
     {
         damageInfo.m_runtimeOption.Reset();
         actor.Event.SendEvent(ActorEntityEventType.ProcessDamage, caster, damageInfo, impactData, source);

@@ -60,7 +60,7 @@ public sealed partial class MonsterEntity
         if (m_context.m_wuxingBossParam is { m_attrData: [var first, ..] })
         {
             attr.Set(first);
-            attr.MaxHpCount = m_cfg.HpCount;   // nobody tells how many bars he has
+            attr.MaxHpCount = m_cfg.HpCount; // nobody tells how many bars he has
         }
         if (IsXianYuanBoss() && m_context.m_xianYuanStartParam is { } xianYuan)
             SetXianYuanAttr(attr, xianYuan);

@@ -14,8 +14,9 @@ public sealed partial class MonsterEntity
         if (buffIds == null && gaps == null)
             return;
         StopExtraBuffs();
-        m_extraBuffStartTimer = m_context.timerMgr.CreateOnceTimer(
-            "MonsterExtraBuffStartTimer", start, () => StartExtraBuffs(buffIds ?? [], gaps ?? []));
+        m_extraBuffStartTimer = m_context.timerMgr.CreateOnceTimer("MonsterExtraBuffStartTimer", start, () =>
+            StartExtraBuffs(buffIds ?? [], gaps ?? [])
+        );
     }
 
     private void StartExtraBuffs(int[] buffIds, int[] gaps)
@@ -24,10 +25,14 @@ public sealed partial class MonsterEntity
         {
             if (buffIds[i] <= 0)
                 continue;
-            m_extraBuffDatas.Add(new MonsterBuffData
-            {
-                m_buffID = buffIds[i], m_buffGap = i < gaps.Length ? gaps[i] : 0, m_startTime = m_context.time,
-            });
+            m_extraBuffDatas.Add(
+                new MonsterBuffData
+                {
+                    m_buffID = buffIds[i],
+                    m_buffGap = i < gaps.Length ? gaps[i] : 0,
+                    m_startTime = m_context.time,
+                }
+            );
             AddExtraBuff(buffIds[i]);
         }
         if (m_extraBuffDatas.Count == 0)

@@ -45,13 +45,14 @@ public sealed partial class MonsterEntity
         }
     }
 
-    private FP ReadToughness(int kind) => kind switch
-    {
-        1 => ActorData.AttrData.SkyToughnessNum,
-        2 => ActorData.AttrData.GroundToughnessNum,
-        3 => ActorData.AttrData.OceanToughnessNum,
-        _ => ActorData.AttrData.ChaosToughnessNum,
-    };
+    private FP ReadToughness(int kind) =>
+        kind switch
+        {
+            1 => ActorData.AttrData.SkyToughnessNum,
+            2 => ActorData.AttrData.GroundToughnessNum,
+            3 => ActorData.AttrData.OceanToughnessNum,
+            _ => ActorData.AttrData.ChaosToughnessNum,
+        };
 
     private void WriteToughness(int kind, FP value)
     {
@@ -89,8 +90,9 @@ public sealed partial class MonsterEntity
         if (cfg.IsCanRecover != 1)
             return;
         m_context.timerMgr.DestroyTimer(ref m_toughnessRecoverTimer[kind - 1]);
-        m_toughnessRecoverTimer[kind - 1] = m_context.timerMgr.CreateOnceTimer(
-            "recover toughnessTimer", cfg.RecoverTime, () => RecoverToughness(cfg, kind));
+        m_toughnessRecoverTimer[kind - 1] = m_context.timerMgr.CreateOnceTimer("recover toughnessTimer", cfg.RecoverTime, () =>
+            RecoverToughness(cfg, kind)
+        );
     }
 
     private void RecoverToughness(ToughnessConfig cfg, int kind)
@@ -109,12 +111,16 @@ public sealed partial class MonsterEntity
 
     private void DispatchToughnessEvent(uint actorId, int damage, int kind, int total)
     {
-        bool isShownByLevel = m_context.logic?.visual != null && (IsBoss() || IsMHZBBoss() || IsLeagueBoss() || IsXianYuanBoss() || IsWorldBoss());
+        bool isShownByLevel =
+            m_context.logic?.visual != null && (IsBoss() || IsMHZBBoss() || IsLeagueBoss() || IsXianYuanBoss() || IsWorldBoss());
         if (m_context.IsSkillEditor || (visual == null && !isShownByLevel))
             return;
         var param = new ToughnessChangeParam
         {
-            m_actorID = actorId, m_toughnessDamage = damage, m_toughnessType = kind, m_totalCfgDamage = total,
+            m_actorID = actorId,
+            m_toughnessDamage = damage,
+            m_toughnessType = kind,
+            m_totalCfgDamage = total,
         };
         if (isShownByLevel)
             m_context.logic!.SendVisualEvent(EntityVisualEvent.LEVEL_TOUGHNESS_CHANGED, param, true, false);

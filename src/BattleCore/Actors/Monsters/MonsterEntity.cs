@@ -29,8 +29,11 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
     public override ActorEntityType ActorType => ActorEntityType.eMonster;
 
     public override int GetTypeId() => (int)EntityTypeDefine.EntityMonster;
+
     public uint GetMonsterId() => m_cfg.MonsterID;
+
     public uint GetAttachSkill() => m_cfg.AttachSkill;
+
     public override uint GetAITaskID() => m_context.IsSkillEditor ? EditorAiID : m_cfg.AITaskID;
 
     public override uint GetSkillByIdx(uint idx)
@@ -40,12 +43,19 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
     }
 
     public override bool IsBoss() => IsBossKind(BossBit);
+
     public override bool IsWorldBoss() => IsBossKind(WorldBossBit);
+
     public override bool IsXianYuanBoss() => IsBossKind(XianYuanBossBit);
+
     public override bool IsMHZBBoss() => IsBossKind(MHZBBossBit);
+
     public override bool IsLeagueBoss() => IsBossKind(LeagueBossBit);
+
     public override bool IsElite() => m_isElite;
+
     public override bool CanIgnoreBox() => m_cfg.IgnoreBox == 1;
+
     public override bool CanIgnoreWater() => m_cfg.IgnoreWater == 1;
 
     public override bool OnCreate(ActorEntityCreateData createData)
@@ -108,8 +118,9 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
         if (!IsWorldBoss() || ActorData.HP > 0)
             return;
         m_context.timerMgr.DestroyTimer(ref m_selfDiedTimer);
-        m_selfDiedTimer = m_context.timerMgr.CreateOnceFrameTimer(
-            "boss self destroy", () => ActorEntityEventHelper.SendStateEvent(this, ActorStateEvent.Actor_Die, null));
+        m_selfDiedTimer = m_context.timerMgr.CreateOnceFrameTimer("boss self destroy", () =>
+            ActorEntityEventHelper.SendStateEvent(this, ActorStateEvent.Actor_Die, null)
+        );
     }
 
     public override void OnDestroy()
@@ -129,8 +140,10 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
         foreach (MonsterTransformConfig cfg in m_transformConfigs)
         {
             var type = (MonsterTransformChangeType)cfg.TransFormType;
-            if (ReferenceEquals(cfg, m_curTransCfg)
-                || type is not (MonsterTransformChangeType.TransformTypeOnce or MonsterTransformChangeType.TransformTypeLoop))
+            if (
+                ReferenceEquals(cfg, m_curTransCfg)
+                || type is not (MonsterTransformChangeType.TransformTypeOnce or MonsterTransformChangeType.TransformTypeLoop)
+            )
                 continue;
             m_changeType = type;
             bool isOnce = type == MonsterTransformChangeType.TransformTypeOnce;

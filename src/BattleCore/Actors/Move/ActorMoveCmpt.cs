@@ -45,7 +45,9 @@ public class ActorMoveCmpt : ActorEntityCmpt
     }
 
     public override void Start() => InitMoveParam();
+
     public override void OnVisualReady() => SetAnimSpeedScale();
+
     public override void OnDestroy() => m_agent.Destroy();
 
     public void InitMoveParam()
@@ -148,6 +150,7 @@ public class ActorMoveCmpt : ActorEntityCmpt
     }
 
     private void OnMoveColliderChanged() => m_agent.Param.colliderMask = m_actor.MoveColliderMask;
+
     private void OnColliderEnableChanged() => RefreshCollider();
 
     /// <summary>Whatever ends a move ends its order too.</summary>

@@ -6,13 +6,23 @@ namespace BattleCore;
 public sealed partial class MoveAgent
 {
     private const int LongestSlip = 8;
-    private static readonly FP s_straight = 3 * FP.EN1, s_slipStep = 3 * FP.EN1, s_slipSpeed = 7 * FP.EN1;
+    private static readonly FP s_straight = 3 * FP.EN1,
+        s_slipStep = 3 * FP.EN1,
+        s_slipSpeed = 7 * FP.EN1;
 
     public static TSVector GetMoveCheckPos(TSVector pos) => new(pos.x, MoveUtil.MoveCheckHeight, pos.z);
 
     public bool CircleCast(TSVector pos, FP radius, TSVector dir, out PhyHitInfo hit, FP dist, int layerMask) =>
         Context.world.CircleCast(
-            new TSVector2(pos.x, pos.z), pos.y, radius, new TSVector2(dir.x, dir.z).normalized, dist, layerMask, out hit, 0);
+            new TSVector2(pos.x, pos.z),
+            pos.y,
+            radius,
+            new TSVector2(dir.x, dir.z).normalized,
+            dist,
+            layerMask,
+            out hit,
+            0
+        );
 
     public bool CheckIsColliderWall(TSVector heroPos, TSVector moveDir, FP radius, FP checkDist, int colliderMask) =>
         CheckIsColliderWall(heroPos, moveDir, radius, checkDist, colliderMask, out _);
@@ -22,7 +32,14 @@ public sealed partial class MoveAgent
 
     /// <summary>Turns the direction along a wall that is in the way; false when it leads straight into one. A boulder is passed on its nearer side.</summary>
     public bool CheckColliderWall(
-        TSVector heroPos, ref TSVector moveDir, FP radius, FP checkDist, int colliderMask, out bool colliderWall, out FP colliderSpeedScale)
+        TSVector heroPos,
+        ref TSVector moveDir,
+        FP radius,
+        FP checkDist,
+        int colliderMask,
+        out bool colliderWall,
+        out FP colliderSpeedScale
+    )
     {
         colliderSpeedScale = FP.One;
         colliderWall = CheckIsColliderWall(heroPos, moveDir, radius, checkDist, colliderMask, out PhyHitInfo hit);
@@ -68,7 +85,10 @@ public sealed partial class MoveAgent
             for (int side = 1; side >= -1; side -= 2)
             {
                 TSVector way = along * side;
-                if (!CheckIsColliderWall(pos + way * dist, moveDir, radius, FP.Half, colliderMask) && !CheckIsColliderWall(pos, way, m_param.walkRadius, dist, colliderMask))
+                if (
+                    !CheckIsColliderWall(pos + way * dist, moveDir, radius, FP.Half, colliderMask)
+                    && !CheckIsColliderWall(pos, way, m_param.walkRadius, dist, colliderMask)
+                )
                     return side;
             }
         }
@@ -77,19 +97,49 @@ public sealed partial class MoveAgent
 
     /// <summary>False when others block the way.</summary>
     public bool CheckColliderActor(
-        TSVector currPos, ref TSVector moveDir, FP moveDist, FP flockSpeedScale, out bool moveChanged, out bool inFlockStatus, out FP moveScale)
+        TSVector currPos,
+        ref TSVector moveDir,
+        FP moveDist,
+        FP flockSpeedScale,
+        out bool moveChanged,
+        out bool inFlockStatus,
+        out FP moveScale
+    )
     {
         moveChanged = false;
         inFlockStatus = false;
         moveScale = FP.One;
-        if ((m_canPushOtherEnemy || m_needFlockWithEnemy) && !CheckPushOrFlock(
-            currPos, ref moveDir, moveDist, m_enemySide, m_canPushOtherEnemy, m_needFlockWithEnemy, FP.One, ref moveChanged, ref moveScale))
+        if (
+            (m_canPushOtherEnemy || m_needFlockWithEnemy)
+            && !CheckPushOrFlock(
+                currPos,
+                ref moveDir,
+                moveDist,
+                m_enemySide,
+                m_canPushOtherEnemy,
+                m_needFlockWithEnemy,
+                FP.One,
+                ref moveChanged,
+                ref moveScale
+            )
+        )
             return false;
         if (!m_needFlockWithSelfSide)
             return true;
         bool flocked = false;
-        if (!CheckPushOrFlock(
-            currPos, ref moveDir, moveDist, new ActorEntitySideFilter(m_battleSide, false), false, true, flockSpeedScale, ref flocked, ref moveScale))
+        if (
+            !CheckPushOrFlock(
+                currPos,
+                ref moveDir,
+                moveDist,
+                new ActorEntitySideFilter(m_battleSide, false),
+                false,
+                true,
+                flockSpeedScale,
+                ref flocked,
+                ref moveScale
+            )
+        )
             return false;
         if (flocked)
         {
@@ -101,8 +151,16 @@ public sealed partial class MoveAgent
 
     /// <summary>Pushes whoever ahead can be pushed and turns aside before the first who can not; a second one of these blocks.</summary>
     public bool CheckPushOrFlock(
-        TSVector currPos, ref TSVector moveDir, FP moveDist, ActorEntitySideFilter filter, bool canPushOther, bool needFlockMove,
-        FP flockDistanceScale, ref bool moveChanged, ref FP moveScale)
+        TSVector currPos,
+        ref TSVector moveDir,
+        FP moveDist,
+        ActorEntitySideFilter filter,
+        bool canPushOther,
+        bool needFlockMove,
+        FP flockDistanceScale,
+        ref bool moveChanged,
+        ref FP moveScale
+    )
     {
         bool canBePushed = m_canBePushMoved;
         m_canBePushMoved = false;

@@ -9,15 +9,19 @@ internal struct CastBounds
     /// <summary>More than all rounding of the exact tests.</summary>
     private static readonly FP s_margin = FP.EN2;
 
-    private FP m_minX, m_maxX, m_minY, m_maxY;
+    private FP m_minX,
+        m_maxX,
+        m_minY,
+        m_maxY;
 
-    public static CastBounds Around(in TSVector2 a, in TSVector2 b) => new()
-    {
-        m_minX = TSMath.Min(a.x, b.x),
-        m_maxX = TSMath.Max(a.x, b.x),
-        m_minY = TSMath.Min(a.y, b.y),
-        m_maxY = TSMath.Max(a.y, b.y),
-    };
+    public static CastBounds Around(in TSVector2 a, in TSVector2 b) =>
+        new()
+        {
+            m_minX = TSMath.Min(a.x, b.x),
+            m_maxX = TSMath.Max(a.x, b.x),
+            m_minY = TSMath.Min(a.y, b.y),
+            m_maxY = TSMath.Max(a.y, b.y),
+        };
 
     public void Add(in TSVector2 point, FP radius)
     {

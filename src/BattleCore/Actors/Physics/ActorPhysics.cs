@@ -20,7 +20,14 @@ public sealed class ActorPhysics(ActorEntityMgr ownMgr)
         Collect(m_raycastInput, listResult);
     }
 
-    public void SphereCastActor(TSVector startPos, FP radius, TSVector dir, FP dist, List<ActorEntity> listResult, ActorEntitySideFilter side)
+    public void SphereCastActor(
+        TSVector startPos,
+        FP radius,
+        TSVector dir,
+        FP dist,
+        List<ActorEntity> listResult,
+        ActorEntitySideFilter side
+    )
     {
         if (!Gather(listResult, side))
             return;
@@ -38,7 +45,13 @@ public sealed class ActorPhysics(ActorEntityMgr ownMgr)
 
     /// <param name="degree">The whole opening of the sector.</param>
     public void RangeOverlapActor(
-        TSVector centerPos, FP radius, TSVector forward, FP degree, List<ActorEntity> listResult, ActorEntitySideFilter side)
+        TSVector centerPos,
+        FP radius,
+        TSVector forward,
+        FP degree,
+        List<ActorEntity> listResult,
+        ActorEntitySideFilter side
+    )
     {
         if (!Gather(listResult, side))
             return;
@@ -47,7 +60,13 @@ public sealed class ActorPhysics(ActorEntityMgr ownMgr)
     }
 
     public void BoxOverlapActor(
-        TSVector center, FP width, FP length, TSVector forward, List<ActorEntity> listResult, ActorEntitySideFilter side)
+        TSVector center,
+        FP width,
+        FP length,
+        TSVector forward,
+        List<ActorEntity> listResult,
+        ActorEntitySideFilter side
+    )
     {
         if (!Gather(listResult, side))
             return;
@@ -67,8 +86,14 @@ public sealed class ActorPhysics(ActorEntityMgr ownMgr)
     public static bool CheckHight(FP h, ActorEntity actor) => actor.Position.y <= h;
 
     public static bool CheckLineOverlap(
-        in TSVector2 linePos1, in TSVector2 linePos2, FP inputH, in TSVector2 center, FP radius, FP actorFoot, FP actorHead) =>
-        inputH >= actorFoot && inputH <= actorHead && CheckLineOverlap(linePos1, linePos2, center, radius);
+        in TSVector2 linePos1,
+        in TSVector2 linePos2,
+        FP inputH,
+        in TSVector2 center,
+        FP radius,
+        FP actorFoot,
+        FP actorHead
+    ) => inputH >= actorFoot && inputH <= actorHead && CheckLineOverlap(linePos1, linePos2, center, radius);
 
     public static bool CheckLineOverlap(in TSVector2 linePos1, in TSVector2 linePos2, in TSVector2 center, FP radius)
     {

@@ -90,8 +90,10 @@ public sealed class BianShenCmpt : ActorEntityCmpt
             return;
         foreach (uint skillId in entry.m_allSkillIdList)
         {
-            if (BianShenCfgMgr.Instance.GetBianShenSkillIDConfig(skillId) is not { BianShenSkillTriggerType: not 0 } row
-                || row.BianShenSkillTriggerType != (byte)skillTriggerType)
+            if (
+                BianShenCfgMgr.Instance.GetBianShenSkillIDConfig(skillId) is not { BianShenSkillTriggerType: not 0 } row
+                || row.BianShenSkillTriggerType != (byte)skillTriggerType
+            )
                 continue;
             LearnLibrarySkill(row.SkillLibraryID, skillTriggerType);
             if (row.BuffID != 0)
@@ -117,8 +119,10 @@ public sealed class BianShenCmpt : ActorEntityCmpt
     {
         foreach (uint buffId in m_addBuffs)
         {
-            if (m_actor.BuffMgr.GetBufferItem((int)buffId) is { } item
-                && (BuffTimeType)item.m_baseConfig.TimeType == BuffTimeType.BUFF_BIANSHEN_TYPE)
+            if (
+                m_actor.BuffMgr.GetBufferItem((int)buffId) is { } item
+                && (BuffTimeType)item.m_baseConfig.TimeType == BuffTimeType.BUFF_BIANSHEN_TYPE
+            )
                 m_actor.BuffMgr.RmvBuff((int)buffId);
         }
     }

@@ -18,21 +18,30 @@ public sealed class PlayerEntity(BattleContext context) : ActorEntity(context)
     private PlayerCreateParam PlayerParam => CreateData.m_playerParam!;
 
     public override int GetTypeId() => (int)EntityTypeDefine.EntityHero;
+
     public override uint GetSkillByIdx(uint idx) => m_curAttack.SkillId;
 
     public override uint GetAITaskID()
     {
-        FuncIdDef param = m_context.IsPengPengTuTeng ? FuncIdDef.PlayerPPTTAIID
-            : m_context.IsIslandAdventure ? FuncIdDef.PlayerIslandAdvAIID : FuncIdDef.PlayerAIID;
+        FuncIdDef param =
+            m_context.IsPengPengTuTeng ? FuncIdDef.PlayerPPTTAIID
+            : m_context.IsIslandAdventure ? FuncIdDef.PlayerIslandAdvAIID
+            : FuncIdDef.PlayerAIID;
         return (uint)ParamConfigMgr.Instance.GetIntParam(param);
     }
 
     public void AddPetEntity(PetEntity pet) => m_petList.Add(pet);
+
     public void AddShadowPlayerEntity(ShadowPlayerEntity shadow) => m_shadowPlayerList.Add(shadow);
+
     public void AddSummonPetEntity(SummonPetEntity summonPet) => m_summonPetList.Add(summonPet);
+
     public int GetShadowPlayerCnt() => m_shadowPlayerList.Count;
+
     public ShadowPlayerEntity GetShadowPlayerByIdx(int idx) => m_shadowPlayerList[idx];
+
     public PlayerSacredBeastData GetSacredBeastData() => PlayerParam.SacredBeastData;
+
     public uint GetPlayerTitleID() => m_titleID;
 
     public override bool OnCreate(ActorEntityCreateData createData)

@@ -13,9 +13,13 @@ public sealed class PuppetPlayerEntity(BattleContext context) : ActorEntity(cont
     public override ActorEntityType ActorType => ActorEntityType.ePuppetPlayer;
 
     public override int GetTypeId() => (int)EntityTypeDefine.EntityPuppetPlayer;
+
     public override uint GetSkillByIdx(uint idx) => m_curAttack.SkillId;
+
     public override uint GetAITaskID() => (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.PlayerIslandAdvAIID);
+
     public override ActorEntity? GetOwnerEntity() => m_ownerEntity;
+
     public void SetOwnerEntity(PlayerEntity owner) => m_ownerEntity = owner;
 
     public override bool OnCreate(ActorEntityCreateData createData) =>
@@ -72,16 +76,20 @@ public sealed class PuppetPlayerEntity(BattleContext context) : ActorEntity(cont
     public void ChangeMainSkill(uint skillId, string? bulletPath, string? hitPath)
     {
         m_curAttack = new WeaponAttack(
-            skillId, string.IsNullOrEmpty(bulletPath) ? m_curAttack.BulletPath : bulletPath,
-            string.IsNullOrEmpty(hitPath) ? m_curAttack.HitPath : hitPath);
+            skillId,
+            string.IsNullOrEmpty(bulletPath) ? m_curAttack.BulletPath : bulletPath,
+            string.IsNullOrEmpty(hitPath) ? m_curAttack.HitPath : hitPath
+        );
         PlayerBuild.SetMainSkill(this, m_curAttack);
     }
 
     public void InitInitialWeaponModel(uint weaponId)
     {
         m_initWeaponId = weaponId;
-        if (ItemConfigMgr.Instance.GetEquipCfg(weaponId) is { } equip
-            && ModelConfigMgr.Instance.GetWeaponModelConfig(equip.EquipModelID) is { } model)
+        if (
+            ItemConfigMgr.Instance.GetEquipCfg(weaponId) is { } equip
+            && ModelConfigMgr.Instance.GetWeaponModelConfig(equip.EquipModelID) is { } model
+        )
             ShowWeapon(model, model.ModelID);
     }
 
@@ -101,6 +109,10 @@ public sealed class PuppetPlayerEntity(BattleContext context) : ActorEntity(cont
         if (model != null)
             ChangeMainSkill(m_curAttack.SkillId, model.WeaponBullet, model.WeaponHitPath);
         SendVisualEvent(
-            EntityVisualEvent.ACTOR_WEAPON_CHANGE, new WeaponChangeParam { WeaponId = m_initWeaponId, ModelId = modelId }, true, false);
+            EntityVisualEvent.ACTOR_WEAPON_CHANGE,
+            new WeaponChangeParam { WeaponId = m_initWeaponId, ModelId = modelId },
+            true,
+            false
+        );
     }
 }

@@ -11,7 +11,8 @@ public sealed class YuanShenSkillCmpt : ActorEntityCmpt
 
     private LongHunSkillConfig? CurSkillCfg() =>
         m_actor.ActorData.GetCurLongHunSkillEntry() is { m_skillID: not 0, m_skillLevel: not 0 } entry
-            ? LongHunConfigMgr.Instance.GetSkillCfg((uint)entry.m_skillID, entry.m_skillLevel) : null;
+            ? LongHunConfigMgr.Instance.GetSkillCfg((uint)entry.m_skillID, entry.m_skillLevel)
+            : null;
 
     private void OnActorUseLongHunSkill()
     {

@@ -22,7 +22,9 @@ public sealed class ActorAddFiveElemAtkAndDefCmpt : ActorEntityCmpt
     /// <summary>Each skill of the group is counted by itself.</summary>
     public bool CheckCanActive(WuXingSkillActiveAddAttrConfig subCfg)
     {
-        foreach (RandomSkillLibGroupConfig entry in HellLevelCfgMgr.Instance.GetRandomSkillLibGroupCfgList(subCfg.RandomSkillLibGroupID) ?? [])
+        foreach (
+            RandomSkillLibGroupConfig entry in HellLevelCfgMgr.Instance.GetRandomSkillLibGroupCfgList(subCfg.RandomSkillLibGroupID) ?? []
+        )
         {
             if (GetHasLearnSkillNum((uint)entry.RandomSkillLibID) >= subCfg.ActiveNeedNum)
                 return true;

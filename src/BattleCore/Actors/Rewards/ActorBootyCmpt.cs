@@ -121,7 +121,14 @@ public sealed class ActorBootyCmpt : ActorEntityCmpt
         foreach (BootyConfig row in rows)
         {
             var type = (BootyItemType)row.ItemType;
-            if (type is not (BootyItemType.BOOTY_ITEM_TYPE_GOODS or BootyItemType.BOOTY_ITEM_TYPE_EQUIP or BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP))
+            if (
+                type
+                is not (
+                    BootyItemType.BOOTY_ITEM_TYPE_GOODS
+                    or BootyItemType.BOOTY_ITEM_TYPE_EQUIP
+                    or BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP
+                )
+            )
                 continue;
             LevelDropParam param = CreateDropParam(pos);
             param.itemID = row.ItemID;

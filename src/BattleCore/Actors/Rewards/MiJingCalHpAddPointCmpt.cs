@@ -10,8 +10,11 @@ public sealed class MiJingCalHpAddPointCmpt : ActorEntityCmpt
 
     private void OnHpChg(FP hpPercent, bool isDecrease)
     {
-        if (m_actor.Context.logic is not BattleMiJingLevelLogic { SelfBattleData.BattleMiJingPlayerInfo: { } realm } logic
-            || m_actor.CreateData.m_monsterParam is not { m_isBoss: true } || hpPercent >= m_lastHpPercent)
+        if (
+            m_actor.Context.logic is not BattleMiJingLevelLogic { SelfBattleData.BattleMiJingPlayerInfo: { } realm } logic
+            || m_actor.CreateData.m_monsterParam is not { m_isBoss: true }
+            || hpPercent >= m_lastHpPercent
+        )
             return;
         FP rate = MiJingConfigMgr.Instance.GetMiJingMonsterCfg((uint)realm.MaxWave)?.HpAddRateValue ?? FP.Zero;
         FP step = MiJingConfigMgr.Instance.GetFloatParam(MiJingFuncID.MiJingHpAddRate);

@@ -5,9 +5,7 @@ public sealed class ActorSM : XStateMachine
 {
     public SMBaseState? CurrentState => _currentState;
 
-    public override void Start()
-    {
-    }
+    public override void Start() { }
 
     public override void FixedUpdate(FP deltaTime) => _currentState?.OnUpdate(null);
 

@@ -19,17 +19,11 @@ public class SMBaseState
     /// <summary>The next state by event; states of one kind may share it.</summary>
     public virtual int[] GetStateMap() => m_map ??= new int[(int)ActorStateEvent.Actor_State_Max];
 
-    public virtual void InitializeState()
-    {
-    }
+    public virtual void InitializeState() { }
 
-    public virtual void OnEnter(object? data)
-    {
-    }
+    public virtual void OnEnter(object? data) { }
 
-    public virtual void OnLeave()
-    {
-    }
+    public virtual void OnLeave() { }
 
     public virtual void OnReason(int transID, object? data)
     {
@@ -37,13 +31,9 @@ public class SMBaseState
             StateMachine.PerformTransition(transID, data);
     }
 
-    public virtual void OnUpdate(object? data)
-    {
-    }
+    public virtual void OnUpdate(object? data) { }
 
-    public virtual void OnClean()
-    {
-    }
+    public virtual void OnClean() { }
 
     public void AddTransition(int trans, int id)
     {

@@ -29,17 +29,11 @@ public abstract class XStateMachine : ActorEntityCmpt
             state.OnClean();
     }
 
-    public virtual void OnCreate()
-    {
-    }
+    public virtual void OnCreate() { }
 
-    public virtual void initializeStateMachine()
-    {
-    }
+    public virtual void initializeStateMachine() { }
 
-    public virtual void OnStateChange()
-    {
-    }
+    public virtual void OnStateChange() { }
 
     public void AddState(SMBaseState state)
     {

@@ -30,7 +30,7 @@ public sealed class EntityVisualEventCache(Entity ownEntity)
         if (m_listEvent.Count == 0 || m_delivering)
             return;
         m_delivering = true;
-        for (m_next = 0; m_next < m_listEvent.Count && m_ownEntity.visual is { } visual;)
+        for (m_next = 0; m_next < m_listEvent.Count && m_ownEntity.visual is { } visual; )
             Deliver(visual, m_listEvent[m_next++]);
         Clear();
         m_delivering = false;

@@ -12,7 +12,8 @@ public sealed class EntityVisualEventParam
     public int CurrentEventId => m_eventId;
 
     /// <summary>An object with the values of its last use; what is sent with this event comes back here afterwards.</summary>
-    public static T CreateEventParam<T>(EntityVisualEvent eventId) where T : class, new()
+    public static T CreateEventParam<T>(EntityVisualEvent eventId)
+        where T : class, new()
     {
         t_dictPoolCache ??= [];
         if (!t_dictPoolCache.TryGetValue((int)eventId, out Stack<object>? free))

@@ -14,7 +14,8 @@ public sealed class BattleBeastTideLevelLogic : ModeLogic
     private FTimer? m_freshTimer;
     private uint m_maxSkillLv;
 
-    public BattleBeastTideLevelLogic(BattleContext context) : base(context)
+    public BattleBeastTideLevelLogic(BattleContext context)
+        : base(context)
     {
         m_levelLogicType = LevelLogicType.YiJieShouChao;
         m_levelExpCalc = new LevelExpCalc(this);
@@ -27,9 +28,13 @@ public sealed class BattleBeastTideLevelLogic : ModeLogic
     private static BeastTideConfigMgr Tables => BeastTideConfigMgr.Instance;
 
     public override LevelExpCalc GetExpCalc() => m_levelExpCalc;
+
     public override BeastTideCollectItemMgr GetBeastTideCollectMgr() => m_collectItemMgr;
+
     public override BeastTideLevelRandomSkillCtrl GetBeastTideRandomSkillCtrl() => m_randomSkillCtrl;
+
     public override LevelEventParam? OfferTo(ulong roleId) => m_randomSkillCtrl.OfferTo(roleId);
+
     public override void CollectItem(ActorEntity actor, int num, uint[] types) => m_collectItemMgr.CollectItem(actor, num, types);
 
     public override bool CheckActorCanCollectBeastTide(ActorEntity actorEntity, BeastTideCollectItemEntity collectItemEntity) =>
@@ -150,12 +155,21 @@ public sealed class BattleBeastTideLevelLogic : ModeLogic
         player.SkillCaster?.m_subSkillMgr?.ApplyAllSubSkill();
 
         BeastTideSkillConfig row = Tables.GetSkillCfgByLibID(skillId);
-        if (row.SkillLv < 2 || Tables.GetSkillCfgByNoAndLv(row.SkillNo, Math.Min(row.SkillLv, m_maxSkillLv) - 1) is not { } lower
-            || SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(lower.RandomSkillLibID) is not { Type: (byte)RandomSkillType.AttachSkillIDType } entry)
+        if (
+            row.SkillLv < 2
+            || Tables.GetSkillCfgByNoAndLv(row.SkillNo, Math.Min(row.SkillLv, m_maxSkillLv) - 1) is not { } lower
+            || SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(lower.RandomSkillLibID)
+                is not { Type: (byte)RandomSkillType.AttachSkillIDType } entry
+        )
             return;
         player.SkillCaster?.StopAttachSkill((uint)entry.SkillID);
         player.ForgetLibrarySkill(lower.RandomSkillLibID);
-        SendVisualEvent(EntityVisualEvent.LEVEL_BEAST_TIDE_REMOVE_SKILL, new LearnSkillParam(roleId, (int)lower.RandomSkillLibID, false), false, false);
+        SendVisualEvent(
+            EntityVisualEvent.LEVEL_BEAST_TIDE_REMOVE_SKILL,
+            new LearnSkillParam(roleId, (int)lower.RandomSkillLibID, false),
+            false,
+            false
+        );
     }
 
     // ---- the start
@@ -171,8 +185,12 @@ public sealed class BattleBeastTideLevelLogic : ModeLogic
 
     private TSVector GetBornPos(int index)
     {
-        int library = Tables.GetBeastTideIntParam(index == 0 ? BeastTideParam.PLAYERA_SPAWNPOS_LIB_ID : BeastTideParam.PLAYERB_SPAWNPOS_LIB_ID);
-        TSVector2 cell = Tables.GetBtSpawnPosCfgByLibID((uint)library) is [var first, ..] ? new TSVector2(first.Column, first.Row) : TSVector2.zero;
+        int library = Tables.GetBeastTideIntParam(
+            index == 0 ? BeastTideParam.PLAYERA_SPAWNPOS_LIB_ID : BeastTideParam.PLAYERB_SPAWNPOS_LIB_ID
+        );
+        TSVector2 cell = Tables.GetBtSpawnPosCfgByLibID((uint)library) is [var first, ..]
+            ? new TSVector2(first.Column, first.Row)
+            : TSVector2.zero;
         return m_info.ConvGridPosToMapPos(cell, true);
     }
 
@@ -194,10 +212,15 @@ public sealed class BattleBeastTideLevelLogic : ModeLogic
 
     /// <summary>Each full batch draws the cells of the next, also the last: the draws are part of every record.</summary>
     private void AddWave(
-        List<LevelYJSCMonsterData> result, BeastTideLevelWaveConfig wave, BeastTideWaveRefreshConfig refresh, BeastTideMonsterLibConfig monster)
+        List<LevelYJSCMonsterData> result,
+        BeastTideLevelWaveConfig wave,
+        BeastTideWaveRefreshConfig refresh,
+        BeastTideMonsterLibConfig monster
+    )
     {
         List<BeastTideSpawnPosConfig> places = Tables.GetBtSpawnPosCfgByLibID(refresh.SpawnPosLibID) ?? [];
-        List<BeastTideSpawnPosConfig> Draw() => LevelBootyHelper.RandomItem(Context, places, refresh.SingleRefreshNum, row => row.Weight, _ => false);
+        List<BeastTideSpawnPosConfig> Draw() =>
+            LevelBootyHelper.RandomItem(Context, places, refresh.SingleRefreshNum, row => row.Weight, _ => false);
 
         List<BeastTideSpawnPosConfig> drawn = Draw();
         var cells = new List<TSVector2>();
@@ -208,18 +231,25 @@ public sealed class BattleBeastTideLevelLogic : ModeLogic
             BeastTideSpawnPosConfig place = drawn[cells.Count % drawn.Count];
             var cell = new TSVector2(place.Column, place.Row);
             cells.Add(cell);
-            result.Add(new LevelYJSCMonsterData
-            {
-                m_monsterData = new MonsterData { m_Id = monster.MonsterID, m_Wave = (int)wave.WaveID, m_Position = cell },
-                m_randomPosList = cells,
-                m_isCanReloadMon = refresh.IsNeedReload == 1,
-                m_timesInCurWave = batch,
-                m_timesIntervalTime = Tables.GetBeastTideFloatParam(BeastTideParam.MONSTER_REFRESH_TIME),
-                m_refreshTime = wave.WaveTime,
-                m_dropItemGroupID = monster.MonsterDropAssembly,
-                m_dropItemCount = monster.MonsterDropCnt,
-                m_dropItemRatio = (int)monster.MonsterDropRate,
-            });
+            result.Add(
+                new LevelYJSCMonsterData
+                {
+                    m_monsterData = new MonsterData
+                    {
+                        m_Id = monster.MonsterID,
+                        m_Wave = (int)wave.WaveID,
+                        m_Position = cell,
+                    },
+                    m_randomPosList = cells,
+                    m_isCanReloadMon = refresh.IsNeedReload == 1,
+                    m_timesInCurWave = batch,
+                    m_timesIntervalTime = Tables.GetBeastTideFloatParam(BeastTideParam.MONSTER_REFRESH_TIME),
+                    m_refreshTime = wave.WaveTime,
+                    m_dropItemGroupID = monster.MonsterDropAssembly,
+                    m_dropItemCount = monster.MonsterDropCnt,
+                    m_dropItemRatio = (int)monster.MonsterDropRate,
+                }
+            );
             if ((n + 1) % refresh.SingleRefreshNum != 0)
                 continue;
             batch++;

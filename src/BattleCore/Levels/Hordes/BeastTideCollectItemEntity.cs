@@ -51,9 +51,16 @@ public class BeastTideCollectItemEntity(BattleContext context, uint gid) : Entit
     protected BattleLevelLogic Logic => Manager.Logic;
 
     public override int GetTypeId() => (int)EntityTypeDefine.EntityBeastTideCollectItem;
+
     public bool IsPickIng() => ItemState is BeastTideCollectItemState.StartCollect or BeastTideCollectItemState.BeCollecting;
 
-    public void Init(BeastTideCollectItemMgr manager, BeastTideCollectItemConfig row, ActorEntity? target, TSVector endPos, BootyConfig? bootyRow)
+    public void Init(
+        BeastTideCollectItemMgr manager,
+        BeastTideCollectItemConfig row,
+        ActorEntity? target,
+        TSVector endPos,
+        BootyConfig? bootyRow
+    )
     {
         Manager = manager;
         ItemCfg = row;
@@ -136,13 +143,9 @@ public class BeastTideCollectItemEntity(BattleContext context, uint gid) : Entit
         SendVisualEvent(EntityVisualEvent.LEVEL_BEAST_TIDE_COLLECT_ITEM_END_FLY, null, true, true);
     }
 
-    protected virtual void OnInit()
-    {
-    }
+    protected virtual void OnInit() { }
 
-    protected virtual void OnCollectSucc(ActorEntity actor)
-    {
-    }
+    protected virtual void OnCollectSucc(ActorEntity actor) { }
 
     /// <summary>Among several players some things are for one of them only.</summary>
     private void SetCurCollectActor(ActorEntity actor)

@@ -23,9 +23,7 @@ public sealed class GridIndexNode : FMemPoolObject
         m_listEntity.Remove(item);
     }
 
-    public void InitFromPool()
-    {
-    }
+    public void InitFromPool() { }
 
     public void Destroy()
     {
@@ -88,7 +86,8 @@ public sealed class BeastTideCollectItemIndexer(BattleLevelLogic logic)
             return;
         }
         var half = new TSVector(width * FP.Half, FP.Zero, height * FP.Half);
-        TSVector2 from = info.ConvMapPosToGridPos(center - half), to = info.ConvMapPosToGridPos(center + half);
+        TSVector2 from = info.ConvMapPosToGridPos(center - half),
+            to = info.ConvMapPosToGridPos(center + half);
         for (int column = from.x.AsInt(); column <= to.x.AsInt(); column++)
         {
             for (int row = from.y.AsInt(); row <= to.y.AsInt(); row++)

@@ -45,7 +45,9 @@ public sealed class BeastTideCollectItemMgr(BattleLevelLogic logic)
         BeastTideConfigMgr param = BeastTideConfigMgr.Instance;
         m_allExpMaxNum = param.GetBeastTideIntParam(BeastTideParam.MERGE_MAX_NUM);
         m_GridExpMaxNum = param.GetBeastTideIntParam(BeastTideParam.MERGE_GRID_NUM);
-        CollectTime = param.GetBeastTideFloatParam(BeastTideParam.COLLECT_ITEM_FLY_TIME) + param.GetBeastTideFloatParam(BeastTideParam.BEAST_TIDE_ITEM_COLLECTTIME);
+        CollectTime =
+            param.GetBeastTideFloatParam(BeastTideParam.COLLECT_ITEM_FLY_TIME)
+            + param.GetBeastTideFloatParam(BeastTideParam.BEAST_TIDE_ITEM_COLLECTTIME);
     }
 
     /// <summary>From the last to the first: what is over leaves while the others are walked.</summary>
@@ -77,8 +79,11 @@ public sealed class BeastTideCollectItemMgr(BattleLevelLogic logic)
 
     public void OnActorDie(ActorEntity actor)
     {
-        if (actor.CreateData.m_monsterParam is not { m_haveBeastTideData: true, m_beastTideExtraData: { m_dropItemGroupID: not 0, m_dropItemCount: not 0 } drop }
-            || Context.random.Next(FP.Zero, FP.One) >= drop.m_dropItemRatio)
+        if (
+            actor.CreateData.m_monsterParam
+                is not { m_haveBeastTideData: true, m_beastTideExtraData: { m_dropItemGroupID: not 0, m_dropItemCount: not 0 } drop }
+            || Context.random.Next(FP.Zero, FP.One) >= drop.m_dropItemRatio
+        )
             return;
         RandomDrops(drop.m_dropItemGroupID, drop.m_dropItemCount);
         if (Context.actorMgr.GetActorById(actor.KillCasterId) is not { } killer || OwnerOf(killer) is not { } target)
@@ -116,18 +121,23 @@ public sealed class BeastTideCollectItemMgr(BattleLevelLogic logic)
 
     public void Create(BeastTideCollectItemConfig row, TSVector position, ActorEntity? target, BootyConfig? booty = null)
     {
-        BeastTideCollectItemEntity item = BeastTideCollectItemHelp.CreateCollectItemEntityByType(Context, ++m_gid, (BeastTideCollectItemFuncType)row.FuncType);
+        BeastTideCollectItemEntity item = BeastTideCollectItemHelp.CreateCollectItemEntityByType(
+            Context,
+            ++m_gid,
+            (BeastTideCollectItemFuncType)row.FuncType
+        );
         item.Init(this, row, target, position, booty);
         m_itemList.Add(item);
         RequestUpdate(item);
     }
 
-    private static ActorEntity? OwnerOf(ActorEntity killer) => killer.ActorType switch
-    {
-        ActorEntityType.eGamePlayer => killer,
-        ActorEntityType.ePet => (killer as PetEntity)?.GetOwnerEntity(),
-        _ => null,
-    };
+    private static ActorEntity? OwnerOf(ActorEntity killer) =>
+        killer.ActorType switch
+        {
+            ActorEntityType.eGamePlayer => killer,
+            ActorEntityType.ePet => (killer as PetEntity)?.GetOwnerEntity(),
+            _ => null,
+        };
 
     /// <summary>Guaranteed things first; they count towards the number, and may exceed it.</summary>
     private void RandomDrops(uint pool, uint count)
@@ -180,8 +190,13 @@ public sealed class BeastTideCollectItemMgr(BattleLevelLogic logic)
     private bool TryMergeCollectItem(BeastTideCollectItemConfig incoming, TSVector position, ActorEntity target)
     {
         const BeastTideCollectItemFuncType Orb = BeastTideCollectItemFuncType.BeastTideAddExp;
-        if (m_itemList.Count < m_allExpMaxNum || (BeastTideCollectItemFuncType)incoming.FuncType != Orb || logic.GetLogicInfo() is not { } info
-            || CollectDataIndexer.GetGridExpCollectNode(info.ConvMapPosToGridPos(position)) is not { } node || node.Count(Orb) < m_GridExpMaxNum)
+        if (
+            m_itemList.Count < m_allExpMaxNum
+            || (BeastTideCollectItemFuncType)incoming.FuncType != Orb
+            || logic.GetLogicInfo() is not { } info
+            || CollectDataIndexer.GetGridExpCollectNode(info.ConvMapPosToGridPos(position)) is not { } node
+            || node.Count(Orb) < m_GridExpMaxNum
+        )
             return false;
         m_cell.Clear();
         m_cell.AddRange(node.m_listEntity);

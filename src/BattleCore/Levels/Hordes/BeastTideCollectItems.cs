@@ -3,17 +3,22 @@ namespace BattleCore;
 /// <summary>Each kind of thing, and what it does for who has picked it up.</summary>
 public static class BeastTideCollectItemHelp
 {
-    public static BeastTideCollectItemEntity CreateCollectItemEntityByType(BattleContext context, uint gid, BeastTideCollectItemFuncType funcType) => funcType switch
-    {
-        BeastTideCollectItemFuncType.BeastTideAddExp => new BeastTideCollectItemExpEntity(context, gid),
-        BeastTideCollectItemFuncType.BeastTideAddBuff => new BeastTideCollectItemBuffEntity(context, gid),
-        BeastTideCollectItemFuncType.BeastTideAddSkill => new BeastTideCollectItemSkillEntity(context, gid),
-        BeastTideCollectItemFuncType.BeastTideAddZhaoShi => new BeastTideCollectItemZhaoShiEntity(context, gid),
-        BeastTideCollectItemFuncType.BeastTideAddBootys => new BeastTideCollectItemBootyEntity(context, gid),
-        BeastTideCollectItemFuncType.BeastTideAddRandomSkill => new BeastTideCollectItemBoxEntity(context, gid),
-        BeastTideCollectItemFuncType.BeastTideAddCiTie => new BeastTideCollectItemHuLuEntity(context, gid),
-        _ => new BeastTideCollectItemEntity(context, gid),
-    };
+    public static BeastTideCollectItemEntity CreateCollectItemEntityByType(
+        BattleContext context,
+        uint gid,
+        BeastTideCollectItemFuncType funcType
+    ) =>
+        funcType switch
+        {
+            BeastTideCollectItemFuncType.BeastTideAddExp => new BeastTideCollectItemExpEntity(context, gid),
+            BeastTideCollectItemFuncType.BeastTideAddBuff => new BeastTideCollectItemBuffEntity(context, gid),
+            BeastTideCollectItemFuncType.BeastTideAddSkill => new BeastTideCollectItemSkillEntity(context, gid),
+            BeastTideCollectItemFuncType.BeastTideAddZhaoShi => new BeastTideCollectItemZhaoShiEntity(context, gid),
+            BeastTideCollectItemFuncType.BeastTideAddBootys => new BeastTideCollectItemBootyEntity(context, gid),
+            BeastTideCollectItemFuncType.BeastTideAddRandomSkill => new BeastTideCollectItemBoxEntity(context, gid),
+            BeastTideCollectItemFuncType.BeastTideAddCiTie => new BeastTideCollectItemHuLuEntity(context, gid),
+            _ => new BeastTideCollectItemEntity(context, gid),
+        };
 }
 
 /// <summary>Experience for everyone who still stands.</summary>

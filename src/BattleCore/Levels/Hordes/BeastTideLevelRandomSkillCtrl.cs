@@ -81,7 +81,8 @@ public sealed class BeastTideLevelRandomSkillCtrl(BattleLevelLogic owner)
             DoTriggerEvent(player, next);
     }
 
-    public LevelEventParam? OfferTo(ulong roleId) => Of(roleId).Offers is { } offers && offers.IsPlayerWaitingLearn() ? offers.GetLastLvUpSkillParam() : null;
+    public LevelEventParam? OfferTo(ulong roleId) =>
+        Of(roleId).Offers is { } offers && offers.IsPlayerWaitingLearn() ? offers.GetLastLvUpSkillParam() : null;
 
     public bool CheckReRandomSkillEvent(ulong roleId, uint gid) => Of(roleId).Offers.CheckReRandomSkillEvent(gid);
 
@@ -132,12 +133,19 @@ public sealed class BeastTideLevelRandomSkillCtrl(BattleLevelLogic owner)
         player.Offers.RecordLvUpSkill(offer);
         Send(offer);
         if (Context.actorMgr.IsMultiPlayer())
-            Context.actorMgr.FindPlayerEntityByRoleId(offer.RoleId)?.BuffMgr.AddBuff(Tables.GetBeastTideIntParam(BeastTideParam.BEAST_TIDE_LV_UP_BUFF), null, false, 0);
+            Context
+                .actorMgr.FindPlayerEntityByRoleId(offer.RoleId)
+                ?.BuffMgr.AddBuff(Tables.GetBeastTideIntParam(BeastTideParam.BEAST_TIDE_LV_UP_BUFF), null, false, 0);
     }
 
     private LevelEventParam DrawOffer(Player player)
     {
-        var offer = new LevelEventParam { RoleId = player.Offers.RoleId, GID = m_idCnt++, canLearnNum = 1 };
+        var offer = new LevelEventParam
+        {
+            RoleId = player.Offers.RoleId,
+            GID = m_idCnt++,
+            canLearnNum = 1,
+        };
         m_tempCfgs.Clear();
         m_tempCfgs.AddRange(LibraryOf(player));
         for (int i = 0; i < Offered; i++)
@@ -153,13 +161,18 @@ public sealed class BeastTideLevelRandomSkillCtrl(BattleLevelLogic owner)
 
     private void CheckPlayerResend(PlayerRandomSkillData data)
     {
-        if (!data.IsPlayerWaitingLearn() || Context.time - data.GetWaitingTime() <= s_resendAfter || data.GetLastLvUpSkillParam() is not { } offer)
+        if (
+            !data.IsPlayerWaitingLearn()
+            || Context.time - data.GetWaitingTime() <= s_resendAfter
+            || data.GetLastLvUpSkillParam() is not { } offer
+        )
             return;
         Send(offer);
         data.SetPlayerWaiting(Context.time);
     }
 
-    private void Send(LevelEventParam offer) => m_sendLogicEventFunc?.Invoke(EntityVisualEvent.LEVEL_START_LEVEL_EVENT, offer, false, false);
+    private void Send(LevelEventParam offer) =>
+        m_sendLogicEventFunc?.Invoke(EntityVisualEvent.LEVEL_START_LEVEL_EVENT, offer, false, false);
 
     // ---- what may be offered
     private List<BeastTideSkillConfig> LibraryOf(Player player)
@@ -169,10 +182,16 @@ public sealed class BeastTideLevelRandomSkillCtrl(BattleLevelLogic owner)
         return player.Library = Tables.GetRandomSkillList().FindAll(row => row.FirstShowChapterID <= level.ChapterID).ConvertAll(Copy);
     }
 
-    private static BeastTideSkillConfig Copy(BeastTideSkillConfig row) => new()
-    {
-        SkillNo = row.SkillNo, SkillType = row.SkillType, RandomSkillLibID = row.RandomSkillLibID, SkillLv = row.SkillLv, QualiChangeLv = row.QualiChangeLv, Weight = row.Weight,
-    };
+    private static BeastTideSkillConfig Copy(BeastTideSkillConfig row) =>
+        new()
+        {
+            SkillNo = row.SkillNo,
+            SkillType = row.SkillType,
+            RandomSkillLibID = row.RandomSkillLibID,
+            SkillLv = row.SkillLv,
+            QualiChangeLv = row.QualiChangeLv,
+            Weight = row.Weight,
+        };
 
     /// <summary>He has it now; the next level of it takes its place.</summary>
     private void Take(Player player, List<BeastTideSkillConfig> library, int index)
@@ -205,7 +224,12 @@ public sealed class BeastTideLevelRandomSkillCtrl(BattleLevelLogic owner)
     /// <summary>Sacred gear may turn the highest level into something of its own; a skill that does not exist changes nothing.</summary>
     private BeastTideSkillConfig? ChangedByGear(ulong roleId, uint libId)
     {
-        foreach (SacredEquipEntry piece in Context.actorMgr.FindPlayerEntityByRoleId(roleId)?.CreateData.m_playerParam?.SacredEquipData.SacredList ?? [])
+        foreach (
+            SacredEquipEntry piece in Context
+                .actorMgr.FindPlayerEntityByRoleId(roleId)
+                ?.CreateData.m_playerParam?.SacredEquipData.SacredList
+                ?? []
+        )
         {
             int changed = SacredEquipCfgMgr.Instance.CheckSacredEquipChangeSkillId(piece, libId);
             if (changed > 0 && Tables.GetSkillCfgByLibID((uint)changed) is { RandomSkillLibID: not 0 } row)

@@ -37,7 +37,9 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
 
     private BattleContext Context => logic.Context;
     private static BeastTideConfigMgr Tables => BeastTideConfigMgr.Instance;
+
     private BeastTideLevelWaveConfig? WaveRow(int wave) => Tables.GetBtLvlWaveCfgByLevelWaveID(logic.LevelID, (uint)wave);
+
     private bool IsBossOrElite => (BeastTideWaveType)m_curWaveType is BeastTideWaveType.BtBossWave or BeastTideWaveType.BtEliteWave;
     private List<LevelYJSCMonsterData> Wave => m_waves[m_waveIndex - 1];
     private bool Reloads => Wave[0].m_isCanReloadMon;
@@ -90,8 +92,11 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
             m_ofCurrentWave--;
         if (ofThisWave && Reloads && !FTimer.IsNull(m_freshTimer))
             Spawn(dead.Data, true);
-        if (!(ofThisWave && Reloads && FTimer.IsNull(m_freshTimer)) && m_remainMonsterDatas.TryPop(out LevelYJSCMonsterData? held)
-            && held.m_monsterData.m_Wave > dead.Data.m_monsterData.m_Wave)
+        if (
+            !(ofThisWave && Reloads && FTimer.IsNull(m_freshTimer))
+            && m_remainMonsterDatas.TryPop(out LevelYJSCMonsterData? held)
+            && held.m_monsterData.m_Wave > dead.Data.m_monsterData.m_Wave
+        )
             Spawn(held, false);
         if (m_endType == EndsWhenClear && ofThisWave && m_ofCurrentWave == 0 && FTimer.IsNull(m_wavePerTimesTimer))
             SpawnMonsterByWave();
@@ -178,11 +183,15 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
         BeastTideWaveRefreshConfig? refresh = WaveRow(data.m_Wave) is { } wave ? Tables.GetBtRefreshCfgByLibID(wave.RefreshLibID) : null;
         int kind = refresh == null ? 0 : Tables.GetBtMonsterCfgListByLibID(refresh.MonsterLibID)?.MonsterType ?? 0;
         ActorEntity? monster = Context.actorMgr.CreateActorEntity(
-            ActorEntityCreateData.CreateMonsterCreateData(CreateParam(entry, refresh, kind), ActorEntitySide.SideDef), false);
+            ActorEntityCreateData.CreateMonsterCreateData(CreateParam(entry, refresh, kind), ActorEntitySide.SideDef),
+            false
+        );
         if (monster == null)
             return;
 
-        TSVector2 cell = isReload ? LevelBootyHelper.RandomItem(Context, entry.m_randomPosList, 1, m_evenWeight, m_noPutBack)[0] : data.m_Position;
+        TSVector2 cell = isReload
+            ? LevelBootyHelper.RandomItem(Context, entry.m_randomPosList, 1, m_evenWeight, m_noPutBack)[0]
+            : data.m_Position;
         monster.SetScale(row.ModelScale);
         monster.transform.SetInitPos(logic.GetLogicInfo()!.ConvGridPosToMapPos(cell, true), TSVector.back);
         monster.Target = Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideAtk).Find(ActorEntityHelper.CanBeSelectAsTarget);
@@ -215,7 +224,11 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
             (param.m_damageReduceRate, param.m_moveSpeed) = (refresh.DamageReduce, refresh.MoveSpeed);
         }
         BeastTideExtraData drop = param.m_beastTideExtraData;
-        (drop.m_dropItemGroupID, drop.m_dropItemCount, drop.m_dropItemRatio) = (entry.m_dropItemGroupID, entry.m_dropItemCount, entry.m_dropItemRatio);
+        (drop.m_dropItemGroupID, drop.m_dropItemCount, drop.m_dropItemRatio) = (
+            entry.m_dropItemGroupID,
+            entry.m_dropItemCount,
+            entry.m_dropItemRatio
+        );
         return param;
     }
 
@@ -225,7 +238,12 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
         if (logic.visual == null)
             return;
         var param = EntityVisualEventParam.CreateEventParam<LevelMonsterWaveParam>(EntityVisualEvent.LEVEL_SHOW_MONSTER_WAVE);
-        (param.waveCount, param.curWave, param.refreshTime, param.killedMonsterCnt) = (m_waves.Count, m_waveIndex, FP.Zero, m_killedMonster);
+        (param.waveCount, param.curWave, param.refreshTime, param.killedMonsterCnt) = (
+            m_waves.Count,
+            m_waveIndex,
+            FP.Zero,
+            m_killedMonster
+        );
         param.isElite = m_curWaveType == (int)BeastTideWaveType.BtEliteWave;
         param.isBoss = m_curWaveType == (int)BeastTideWaveType.BtBossWave;
         logic.SendVisualEvent(EntityVisualEvent.LEVEL_SHOW_MONSTER_WAVE, param, true, false);
@@ -234,8 +252,11 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
 
     private void Warn()
     {
-        if (m_curWaveType != (int)BeastTideWaveType.BtWarnWave || WaveRow(WaveId(m_waveIndex)) is not { } row
-            || Tables.GetCurWaveType(logic.LevelID, (uint)WaveId(m_waveIndex + 1)) is not (not 0 and var next))
+        if (
+            m_curWaveType != (int)BeastTideWaveType.BtWarnWave
+            || WaveRow(WaveId(m_waveIndex)) is not { } row
+            || Tables.GetCurWaveType(logic.LevelID, (uint)WaveId(m_waveIndex + 1)) is not (not 0 and var next)
+        )
             return;
         var param = EntityVisualEventParam.CreateEventParam<LevelWarningParam>(EntityVisualEvent.LEVEL_BEAST_TIDE_WAVE_WARNING);
         (param.isWarningBoss, param.displayTime) = (next == (int)BeastTideWaveType.BtBossWave, row.WaveTime);

@@ -17,7 +17,11 @@ public sealed class PlayerRandomSkillData : BattleMiJingSkillData
                 return true;
             }
             BLogger.Warning(
-                "[battle]CheckLvUpSkillEvent error! gid:{0}. playerSelectSkillId:{1}. cacheId:[{2}]", gid, skillId, string.Join('.', offer.SkillList));
+                "[battle]CheckLvUpSkillEvent error! gid:{0}. playerSelectSkillId:{1}. cacheId:[{2}]",
+                gid,
+                skillId,
+                string.Join('.', offer.SkillList)
+            );
         }
         return false;
     }

@@ -13,14 +13,19 @@ public sealed class BattleIslandAdventureLevelLogic : ModeLogic
     /// <summary>Offers that the player has not answered; of each he may take everything, once.</summary>
     private readonly Dictionary<uint, (IslandAdvItemType Type, List<uint> Ids)> m_offers = [];
     private readonly DamageInfo m_dmgInfo = new();
-    private readonly SkillImpactData m_impactData = new() { m_damageType = SkillHitDamageType.BodyCollider, m_ImpactType = SkillImpactType.NORMAL_HIT };
+    private readonly SkillImpactData m_impactData = new()
+    {
+        m_damageType = SkillHitDamageType.BodyCollider,
+        m_ImpactType = SkillImpactType.NORMAL_HIT,
+    };
     private readonly IslandAdvTeam m_team;
     private readonly LevelIslandAdvMonsterMgr m_monsterMgr;
     private int m_maxPuppetPlayerNum;
     private uint m_waitingUid;
     private bool m_isTouchedJieSuan;
 
-    public BattleIslandAdventureLevelLogic(BattleContext context) : base(context)
+    public BattleIslandAdventureLevelLogic(BattleContext context)
+        : base(context)
     {
         m_levelLogicType = LevelLogicType.IslandAdventure;
         m_team = new IslandAdvTeam(this);
@@ -33,6 +38,7 @@ public sealed class BattleIslandAdventureLevelLogic : ModeLogic
     private static IslandAdventureCfgMgr Configs => IslandAdventureCfgMgr.Instance;
 
     public override bool PlayerOnlyMoveLeftRight() => true;
+
     public override bool IgnoreAimToTarget() => true;
 
     public override bool OnInit()
@@ -133,16 +139,28 @@ public sealed class BattleIslandAdventureLevelLogic : ModeLogic
                 m_team.RefreshMember();
             if (effect.SkillIdList.Count > 0)
                 SendVisualEvent(
-                    EntityVisualEvent.LEVEL_ISLAND_ADV_SHOW_SELECT_SKILL, new IslandAdvSelectSkillParam(Offer(effect.ItemType, effect.SkillIdList), effect.SkillIdList), false, false);
+                    EntityVisualEvent.LEVEL_ISLAND_ADV_SHOW_SELECT_SKILL,
+                    new IslandAdvSelectSkillParam(Offer(effect.ItemType, effect.SkillIdList), effect.SkillIdList),
+                    false,
+                    false
+                );
             if (effect.WeaponIdList.Count > 0)
                 SendVisualEvent(
-                    EntityVisualEvent.LEVEL_ISLAND_ADV_SHOW_SELECT_WEAPON, new IslandAdvSelectWeaponParam(Offer(effect.ItemType, effect.WeaponIdList), effect.WeaponIdList), false, false);
+                    EntityVisualEvent.LEVEL_ISLAND_ADV_SHOW_SELECT_WEAPON,
+                    new IslandAdvSelectWeaponParam(Offer(effect.ItemType, effect.WeaponIdList), effect.WeaponIdList),
+                    false,
+                    false
+                );
         }
     }
 
     public override void SelectClientRandomSkill(ActorEntity actor, uint gid, int skillId)
     {
-        if (actor.CreateData.m_playerParam is not { } player || !m_offers.TryGetValue(gid, out var offer) || !offer.Ids.Remove((uint)skillId))
+        if (
+            actor.CreateData.m_playerParam is not { } player
+            || !m_offers.TryGetValue(gid, out var offer)
+            || !offer.Ids.Remove((uint)skillId)
+        )
             return;
         if (offer.Type == IslandAdvItemType.IA_ITEMTYPE_SKILL)
             ClientLearnSkill(player.roleId, skillId);
@@ -217,8 +235,8 @@ public sealed class BattleIslandAdventureLevelLogic : ModeLogic
         return waves;
     }
 
-    private T? Draw<T>(List<T>? library, Func<T, uint> weight) where T : class =>
-        library == null ? null : LevelBootyHelper.RandomItem(Context, library, 1, weight, _ => true).FirstOrDefault();
+    private T? Draw<T>(List<T>? library, Func<T, uint> weight)
+        where T : class => library == null ? null : LevelBootyHelper.RandomItem(Context, library, 1, weight, _ => true).FirstOrDefault();
 
     /// <summary>Cells of one id are one thing, in the middle of them.</summary>
     private void LayOut(List<IslandAdvItemGroupConfig> cells, IslandAdvWaveConfig wave, List<IslandAdvItemData> items)
@@ -250,14 +268,24 @@ public sealed class BattleIslandAdventureLevelLogic : ModeLogic
             }
             TSVector2 middle = min + (max - min) / 2;
             var type = (IslandAdvItemType)row.ItemType;
-            items.Add(new IslandAdvItemData
-            {
-                ItemCfg = row, m_score = (wave.KillScoreRate * (int)row.KillScore).AsInt(),
-                BornPos = m_info.ConvGridPosToMapPos(new TSVector2(2 * middle.x + 1, top + middle.y), true),
-                SkillLibCfg = type == IslandAdvItemType.IA_ITEMTYPE_SKILL ? Draw(Configs.GetSkillLibCfgs(row.LibID), skill => skill.Weight) : null,
-                WeaponLibCfg = type == IslandAdvItemType.IA_ITEMTYPE_WEAPON ? Draw(Configs.GetWeaponLibCfgs(row.LibID), weapon => weapon.Weight) : null,
-                CalcLibCfg = type == IslandAdvItemType.IA_ITEMTYPE_CALC ? Draw(Configs.GetCalcLibCfgs(row.LibID), calc => calc.Weight) : null,
-            });
+            items.Add(
+                new IslandAdvItemData
+                {
+                    ItemCfg = row,
+                    m_score = (wave.KillScoreRate * (int)row.KillScore).AsInt(),
+                    BornPos = m_info.ConvGridPosToMapPos(new TSVector2(2 * middle.x + 1, top + middle.y), true),
+                    SkillLibCfg =
+                        type == IslandAdvItemType.IA_ITEMTYPE_SKILL
+                            ? Draw(Configs.GetSkillLibCfgs(row.LibID), skill => skill.Weight)
+                            : null,
+                    WeaponLibCfg =
+                        type == IslandAdvItemType.IA_ITEMTYPE_WEAPON
+                            ? Draw(Configs.GetWeaponLibCfgs(row.LibID), weapon => weapon.Weight)
+                            : null,
+                    CalcLibCfg =
+                        type == IslandAdvItemType.IA_ITEMTYPE_CALC ? Draw(Configs.GetCalcLibCfgs(row.LibID), calc => calc.Weight) : null,
+                }
+            );
         }
     }
 }

@@ -28,7 +28,10 @@ public sealed class IslandAdvTeam(BattleIslandAdventureLevelLogic owner)
     public void Init(PlayerEntity basePlayer, TSVector initPos)
     {
         m_basePlayer = basePlayer;
-        m_baseCreateData = ActorEntityCreateData.CreatePuppetPlayerCreateData(basePlayer.CreateData.m_playerParam!, basePlayer.ActorEntitySide);
+        m_baseCreateData = ActorEntityCreateData.CreatePuppetPlayerCreateData(
+            basePlayer.CreateData.m_playerParam!,
+            basePlayer.ActorEntitySide
+        );
         m_curTeamPos = initPos;
         LevelLogicInfo grid = owner.GetLogicInfo()!;
         m_minPosX = grid.ConvGridPosToMapPos(new TSVector2(1, 0), true).x;

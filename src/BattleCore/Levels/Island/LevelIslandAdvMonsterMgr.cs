@@ -23,7 +23,8 @@ public sealed class LevelIslandAdvMonsterMgr(BattleIslandAdventureLevelLogic own
     {
         m_waveDatas = waves;
         m_curWave = -1;
-        m_endPosZ = owner.GetLogicInfo()!.ConvGridPosToMapPos(new TSVector2(0, 2), true).z
+        m_endPosZ =
+            owner.GetLogicInfo()!.ConvGridPosToMapPos(new TSVector2(0, 2), true).z
             + Configs.GetFloatParam(IslandAdventureParamIdDef.ISLAND_ADVENTURE_CHECK_END_POS_OFFSET);
         owner.SendVisualEvent(EntityVisualEvent.LEVEL_ISLAND_ADV_SCORE_CHANGE, 0, false, false);
         AwaitNext();
@@ -58,9 +59,16 @@ public sealed class LevelIslandAdvMonsterMgr(BattleIslandAdventureLevelLogic own
     /// <summary>By the band; nobody else is paid for it.</summary>
     public void OnActorkill(ActorEntity killer, ActorEntity victim)
     {
-        if (killer.ActorType != ActorEntityType.ePuppetPlayer || victim.CreateData.m_monsterParam is not { m_haveIslandAdvData: true } param)
+        if (
+            killer.ActorType != ActorEntityType.ePuppetPlayer
+            || victim.CreateData.m_monsterParam is not { m_haveIslandAdvData: true } param
+        )
             return;
-        if ((IslandAdvItemType)param.m_islandAdvExtraData.ItemType is IslandAdvItemType.IA_ITEMTYPE_SKILL or IslandAdvItemType.IA_ITEMTYPE_WEAPON)
+        if (
+            (IslandAdvItemType)param.m_islandAdvExtraData.ItemType
+            is IslandAdvItemType.IA_ITEMTYPE_SKILL
+                or IslandAdvItemType.IA_ITEMTYPE_WEAPON
+        )
             LeaveBooty(param, victim.Position);
         CountOut(victim);
         owner.AddToTotalScore(param.m_score);
@@ -122,29 +130,71 @@ public sealed class LevelIslandAdvMonsterMgr(BattleIslandAdventureLevelLogic own
         IslandAdvItemConfig row = item.ItemCfg;
         var type = (IslandAdvItemType)row.ItemType;
         bool isFriendly = type is IslandAdvItemType.IA_ITEMTYPE_CALC or IslandAdvItemType.IA_ITEMTYPE_JIESUAN;
-        Create(row.LinkMonsterID, item.BornPos, isFriendly, item.m_score, m_curWave, row, new IslandAdvExtraData
-        {
-            ItemType = row.ItemType, WaveDataIdx = index, ColliderX = row.ColliderX, ColliderY = row.ColliderY,
-            LinkSkillLibId = item.SkillLibCfg?.SkillID ?? 0, WeaponId = item.WeaponLibCfg?.WeaponID ?? 0, CalcId = item.CalcLibCfg?.CalcID ?? 0,
-        });
+        Create(
+            row.LinkMonsterID,
+            item.BornPos,
+            isFriendly,
+            item.m_score,
+            m_curWave,
+            row,
+            new IslandAdvExtraData
+            {
+                ItemType = row.ItemType,
+                WaveDataIdx = index,
+                ColliderX = row.ColliderX,
+                ColliderY = row.ColliderY,
+                LinkSkillLibId = item.SkillLibCfg?.SkillID ?? 0,
+                WeaponId = item.WeaponLibCfg?.WeaponID ?? 0,
+                CalcId = item.CalcLibCfg?.CalcID ?? 0,
+            }
+        );
     }
 
     private void LeaveBooty(MonsterCreateParam old, TSVector pos)
     {
         IslandAdvExtraData guarded = old.m_islandAdvExtraData;
-        Create((uint)Configs.GetIntParam(IslandAdventureParamIdDef.ISLAND_ADVENTURE_EMPTY_MONSTER_ID), pos, true, 0, old.m_wave,
-            m_waveDatas[old.m_wave].ItemDatas[guarded.WaveDataIdx].ItemCfg, new IslandAdvExtraData
+        Create(
+            (uint)Configs.GetIntParam(IslandAdventureParamIdDef.ISLAND_ADVENTURE_EMPTY_MONSTER_ID),
+            pos,
+            true,
+            0,
+            old.m_wave,
+            m_waveDatas[old.m_wave].ItemDatas[guarded.WaveDataIdx].ItemCfg,
+            new IslandAdvExtraData
             {
-                ItemType = guarded.ItemType, WaveDataIdx = guarded.WaveDataIdx, LinkSkillLibId = guarded.LinkSkillLibId, WeaponId = guarded.WeaponId, IsBooty = true,
-            });
+                ItemType = guarded.ItemType,
+                WaveDataIdx = guarded.WaveDataIdx,
+                LinkSkillLibId = guarded.LinkSkillLibId,
+                WeaponId = guarded.WeaponId,
+                IsBooty = true,
+            }
+        );
     }
 
-    private void Create(uint monsterId, TSVector pos, bool isFriendly, int score, int wave, IslandAdvItemConfig item, IslandAdvExtraData extra)
+    private void Create(
+        uint monsterId,
+        TSVector pos,
+        bool isFriendly,
+        int score,
+        int wave,
+        IslandAdvItemConfig item,
+        IslandAdvExtraData extra
+    )
     {
         if (MonsterCfgMgr.Instance.GetMonsterCfg(monsterId) is not { } row)
             return;
-        var param = new MonsterCreateParam { m_monsterID = monsterId, m_wave = wave, m_score = score, m_haveIslandAdvData = true, m_islandAdvExtraData = extra };
-        ActorEntityCreateData data = ActorEntityCreateData.CreateMonsterCreateData(param, isFriendly ? ActorEntitySide.SideAtk : ActorEntitySide.SideDef);
+        var param = new MonsterCreateParam
+        {
+            m_monsterID = monsterId,
+            m_wave = wave,
+            m_score = score,
+            m_haveIslandAdvData = true,
+            m_islandAdvExtraData = extra,
+        };
+        ActorEntityCreateData data = ActorEntityCreateData.CreateMonsterCreateData(
+            param,
+            isFriendly ? ActorEntitySide.SideAtk : ActorEntitySide.SideDef
+        );
         if (Context.actorMgr.CreateActorEntity(data, false) is not { } monster)
             return;
         monster.SetScale(row.ModelScale);

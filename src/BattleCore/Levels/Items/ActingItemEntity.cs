@@ -19,17 +19,22 @@ public abstract class ActingItemEntity(BattleContext context) : LevelItemEntity(
         Context.timerMgr.DestroyTimer(ref m_updateTimer);
     }
 
-    public virtual void OnUpdate()
-    {
-    }
+    public virtual void OnUpdate() { }
 
     public virtual bool NeedCheckCollision() => true;
 
     protected abstract FTimer CreateTimer(Action tick);
     protected abstract void CheckCollision();
 
-    protected void FindActors(ActorEntitySideFilter side) => Context.actorMgr.Physics.BoxOverlapActor(
-        GetCenterPos(), (int)m_itemCfg.Width, (int)m_itemCfg.Height, transform.forward, m_listHit, side);
+    protected void FindActors(ActorEntitySideFilter side) =>
+        Context.actorMgr.Physics.BoxOverlapActor(
+            GetCenterPos(),
+            (int)m_itemCfg.Width,
+            (int)m_itemCfg.Height,
+            transform.forward,
+            m_listHit,
+            side
+        );
 
     /// <summary>True when that was the end of the item.</summary>
     protected bool GoAfterActing()

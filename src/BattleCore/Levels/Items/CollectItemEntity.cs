@@ -72,7 +72,11 @@ public sealed class CollectItemEntity(BattleContext context) : Entity(context)
                 CheckCollectTime();
                 return;
             }
-            else if (next == null && actor.CurCollectItem == null && (ItemCfg.FuncType != (uint)PvpItemFuncType.AddZhaoShi || HasRoomForMove(actor)))
+            else if (
+                next == null
+                && actor.CurCollectItem == null
+                && (ItemCfg.FuncType != (uint)PvpItemFuncType.AddZhaoShi || HasRoomForMove(actor))
+            )
                 next = actor;
         }
         SetCurCollectActor(next);

@@ -21,6 +21,7 @@ public sealed class LevelCollectItemMgr(BattleLevelLogic logic)
     }
 
     public void BeginTimer() => m_beginTime = logic.Context.time;
+
     public void StopTimer() => m_beginTime = FP.NaN;
 
     public void OnUpdate()
@@ -36,7 +37,8 @@ public sealed class LevelCollectItemMgr(BattleLevelLogic logic)
         for (int i = m_itemList.Count - 1; i >= 0; i--)
         {
             CollectItemEntity item = m_itemList[i];
-            bool stays = item.ItemState == CollectItemState.BeCollecting
+            bool stays =
+                item.ItemState == CollectItemState.BeCollecting
                 || (item.ItemState == CollectItemState.Idle && now < item.CreateTime + (int)item.ItemCfg.ExistTime);
             if (stays)
             {
@@ -74,6 +76,7 @@ public sealed class LevelCollectItemMgr(BattleLevelLogic logic)
     }
 
     public bool CheckPosEmpty(int gridX, int gridY) => GetGridPosMapItem(gridX, gridY) is not { ItemState: not CollectItemState.Collected };
+
     public CollectItemEntity? GetGridPosMapItem(int gridX, int gridY) => IsInside(gridX, gridY) ? m_gridPosMap[gridX, gridY] : null;
 
     private bool IsInside(int x, int y) => x >= 0 && y >= 0 && x < m_gridPosMap.GetLength(0) && y < m_gridPosMap.GetLength(1);

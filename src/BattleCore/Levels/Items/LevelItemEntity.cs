@@ -15,6 +15,7 @@ public class LevelItemEntity(BattleContext context) : Entity(context)
     public TSVector2 GridPos => m_data.m_Position;
 
     public override int GetTypeId() => (int)EntityTypeDefine.EntityMapItem;
+
     public TSVector GetCenterPos() => transform.position + centerOffset;
 
     public void Init(MapItemCfg itemCfg, ObstacleData data)
@@ -32,11 +33,7 @@ public class LevelItemEntity(BattleContext context) : Entity(context)
         OnDestroy();
     }
 
-    public virtual void OnInit()
-    {
-    }
+    public virtual void OnInit() { }
 
-    public virtual void OnDestroy()
-    {
-    }
+    public virtual void OnDestroy() { }
 }

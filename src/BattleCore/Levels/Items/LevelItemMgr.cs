@@ -43,14 +43,15 @@ public sealed class LevelItemMgr(BattleLevelLogic logic)
 
     public LevelItemEntity? GetItemEntityByCfgId(uint cfgId) => m_itemList.Find(item => item.ItemID == cfgId);
 
-    private LevelItemEntity Make(MapItemType type) => type switch
-    {
-        MapItemType.MapItemTrap => new JianciTrapEntity(logic.Context),
-        MapItemType.Wheel => new WheelTrapEntity(logic.Context),
-        MapItemType.Grass => new GrassEntity(logic.Context),
-        MapItemType.Ice => new IceEntity(logic.Context),
-        MapItemType.TrapRealTime => new TrapEntity(logic.Context),
-        MapItemType.TeleporterPos => new TeleporterPos(logic.Context),
-        _ => new LevelItemEntity(logic.Context),
-    };
+    private LevelItemEntity Make(MapItemType type) =>
+        type switch
+        {
+            MapItemType.MapItemTrap => new JianciTrapEntity(logic.Context),
+            MapItemType.Wheel => new WheelTrapEntity(logic.Context),
+            MapItemType.Grass => new GrassEntity(logic.Context),
+            MapItemType.Ice => new IceEntity(logic.Context),
+            MapItemType.TrapRealTime => new TrapEntity(logic.Context),
+            MapItemType.TeleporterPos => new TeleporterPos(logic.Context),
+            _ => new LevelItemEntity(logic.Context),
+        };
 }

@@ -13,7 +13,9 @@ public sealed class TeleporterPos(BattleContext context) : ActingItemEntity(cont
     private FP m_castTime = FP.One;
 
     public FP GetCastTime() => m_castTime;
+
     public FP GetLoadingBeginTime(uint actorId) => m_beginTimeDic.GetValueOrDefault(actorId);
+
     public void SetTeleporterEndState(uint actorId) => m_teleporterEndIdList.Add(actorId);
 
     public void GetLoadingActorIdList(ref List<uint>? idList)
@@ -50,7 +52,7 @@ public sealed class TeleporterPos(BattleContext context) : ActingItemEntity(cont
             m_loadingActorId.Add(actor.ActorID);
             SendChange();
         }
-        for (int i = 0; i < m_loadingActorId.Count;)
+        for (int i = 0; i < m_loadingActorId.Count; )
         {
             uint id = m_loadingActorId[i];
             if (Context.time - m_beginTimeDic[id] < m_castTime)

@@ -24,7 +24,9 @@ public class TrapEntity(BattleContext context) : ActingItemEntity(context)
             if (m_itemCfg.DotEff != 0 && Context.logic.GetLogicInfo() != null)
                 ShowHit(actor);
             if (m_itemCfg.AutoDestroyDelayTime > FP.Zero && m_itemCfg.AutoDestroy == 1)
-                m_delayDestroyTimer = Context.timerMgr.CreateOnceTimer("trap AutoDestroyDelayTime", m_itemCfg.AutoDestroyDelayTime, () => GoAfterActing());
+                m_delayDestroyTimer = Context.timerMgr.CreateOnceTimer("trap AutoDestroyDelayTime", m_itemCfg.AutoDestroyDelayTime, () =>
+                    GoAfterActing()
+                );
             else if (GoAfterActing())
                 return;
         }
@@ -74,7 +76,8 @@ public sealed class WheelTrapEntity(BattleContext context) : TrapEntity(context)
     private bool m_isHoriz;
 
     /// <summary>A second's way.</summary>
-    public TSVector Velocity => (m_isHoriz ? new TSVector(m_speed, FP.Zero, FP.Zero) : new TSVector(FP.Zero, FP.Zero, -m_speed)) / Context.deltaTime;
+    public TSVector Velocity =>
+        (m_isHoriz ? new TSVector(m_speed, FP.Zero, FP.Zero) : new TSVector(FP.Zero, FP.Zero, -m_speed)) / Context.deltaTime;
 
     /// <summary>Seconds until it turns.</summary>
     public FP TurnsIn => (m_speed > FP.Zero ? m_maxVal - m_curVal : m_curVal) / FP.Abs(m_speed) * Context.deltaTime;

@@ -12,6 +12,7 @@ public sealed class FindPath
     private Grid grid = null!;
 
     public void Init(int width, int height, bool[,] info) => grid = new Grid(width, height, info);
+
     public NodeItem GetItem(TSVector2 pos) => grid.getItem(pos);
 
     /// <summary>From the cell after the start to the end; empty without a way. Valid until the next search.</summary>
@@ -88,7 +89,9 @@ public sealed class FindPath
     private bool CanCutTo(NodeItem node)
     {
         NodeItem anchor = m_path[^2];
-        return anchor.x != node.x && anchor.y != node.y
-            && !grid.getItem(anchor.x, node.y).isObstacle && !grid.getItem(node.x, anchor.y).isObstacle;
+        return anchor.x != node.x
+            && anchor.y != node.y
+            && !grid.getItem(anchor.x, node.y).isObstacle
+            && !grid.getItem(node.x, anchor.y).isObstacle;
     }
 }

@@ -47,15 +47,17 @@ public sealed class LevelLogicInfo
 
     public TSVector2 ConvMapPosToGridPos(TSVector mapPos) => ConvMapPosToGridPos(mapPos.x, mapPos.z);
 
-    public TSVector2 ConvMapPosToGridPos(FP x, FP y) => new(
-        TSMath.Round(x - m_startPos.x) + 1,
-        TSMath.Round(y / MoveUtil.ActorPosScale - m_startPos.y) + 1);
+    public TSVector2 ConvMapPosToGridPos(FP x, FP y) =>
+        new(TSMath.Round(x - m_startPos.x) + 1, TSMath.Round(y / MoveUtil.ActorPosScale - m_startPos.y) + 1);
 
     /// <summary>The last column and the last row count as outside.</summary>
     public bool CheckPosIsValid(FP x, FP y, bool isGridPos)
     {
         TSVector2 cell = isGridPos ? new TSVector2(x, y) : ConvMapPosToGridPos(x, y);
-        return cell.x > FP.Zero && cell.x < m_mapSize.x && cell.y > FP.Zero && cell.y < m_mapSize.y
+        return cell.x > FP.Zero
+            && cell.x < m_mapSize.x
+            && cell.y > FP.Zero
+            && cell.y < m_mapSize.y
             && CheckPosIsValidByType(m_mapItemInfo[(int)cell.x, (int)cell.y]);
     }
 

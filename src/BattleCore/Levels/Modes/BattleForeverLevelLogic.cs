@@ -3,10 +3,12 @@ namespace BattleCore;
 /// <summary>The challenge without end: all begin equally strong, and only the points count.</summary>
 public class BattleForeverLevelLogic : LibraryRunLogic
 {
-    public BattleForeverLevelLogic(BattleContext context) : base(context) => m_levelLogicType = LevelLogicType.ForeverLevel;
+    public BattleForeverLevelLogic(BattleContext context)
+        : base(context) => m_levelLogicType = LevelLogicType.ForeverLevel;
 
     public BattleMiJingPlayerData SelfBattleData => GetBattleLogicData().m_battleForeverLevelData;
     protected override CollectItemWaveType Items => CollectItemWaveType.ForeverType;
+
     public override FP GetMonsterSpawnMaxLimit() => ForeverConfigMgr.Instance.GetFloatParam(ForeverFuncID.MonsterNumMaxLimit);
 
     public override bool OnInit()

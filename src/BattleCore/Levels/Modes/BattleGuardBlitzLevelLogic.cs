@@ -5,7 +5,8 @@ public class BattleGuardBlitzLevelLogic : GrowthModeLogic
 {
     private LevelGuardBlitzMonsterMgr m_monsterMgr = null!;
 
-    public BattleGuardBlitzLevelLogic(BattleContext context) : base(context) => m_levelLogicType = LevelLogicType.GuardBlitzLevelType;
+    public BattleGuardBlitzLevelLogic(BattleContext context)
+        : base(context) => m_levelLogicType = LevelLogicType.GuardBlitzLevelType;
 
     public BattleGuardBlitzPlayerData SelfBattleData => GetBattleLogicData().m_battlGuardBlitzLevelData;
     protected override EntityVisualEvent? ScoreEvent => EntityVisualEvent.LEVEL_GUARD_BLITZ_SCORE_CHANGE;
@@ -46,11 +47,14 @@ public class BattleGuardBlitzLevelLogic : GrowthModeLogic
     public override bool CheckActorCanCollect(ActorEntity actorEntity, CollectItemEntity collectItemEntity) => false;
 
     protected override bool IsWon() => m_monsterMgr.CheckAllkill();
+
     protected override void OnOtherDie(ActorEntity actor) => m_monsterMgr.OnActorDie(actor);
 
     private bool AddPlayer(PlayerCreateParam param)
     {
-        GuardBlitzBornPosConfig? cell = GuardBlitzConfigMgr.Instance.GetBornPosConfigList(GuardBlitzBornPosType.GuardBlitzPlayerPosType)?.FirstOrDefault();
+        GuardBlitzBornPosConfig? cell = GuardBlitzConfigMgr
+            .Instance.GetBornPosConfigList(GuardBlitzBornPosType.GuardBlitzPlayerPosType)
+            ?.FirstOrDefault();
         TSVector bornPos = m_info.ConvGridPosToMapPos(cell == null ? TSVector2.zero : new TSVector2(cell.Column, cell.Row), true);
         if (CreatePlayer(param, bornPos) is not { } player)
             return false;

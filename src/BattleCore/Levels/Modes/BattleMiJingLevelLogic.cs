@@ -3,10 +3,12 @@ namespace BattleCore;
 /// <summary>A stage of the secret realm. Points, skills and moves go with the player from stage to stage.</summary>
 public class BattleMiJingLevelLogic : LibraryRunLogic
 {
-    public BattleMiJingLevelLogic(BattleContext context) : base(context) => m_levelLogicType = LevelLogicType.MiJingLevelType;
+    public BattleMiJingLevelLogic(BattleContext context)
+        : base(context) => m_levelLogicType = LevelLogicType.MiJingLevelType;
 
     public BattleMiJingPlayerData SelfBattleData => GetBattleLogicData().m_battleMiJingLevelData;
     protected override CollectItemWaveType Items => CollectItemWaveType.MiJingWaveType;
+
     protected override PlayerMiJIngData StartOf(PlayerCreateParam param) => param.MiJingData;
 
     public override bool OnInit()
@@ -37,7 +39,10 @@ public class BattleMiJingLevelLogic : LibraryRunLogic
         SelfBattleData.BattleMiJingPlayerInfo = record;
         foreach (PlayerCollectItemRecore item in record.CollectItemRecore)
         {
-            if (PvpConfigMgr.Instance.GetCollectItemCfg(item.ItemId) is not { FuncType: (uint)PvpItemFuncType.AddBuff or (uint)PvpItemFuncType.AddSkill } row)
+            if (
+                PvpConfigMgr.Instance.GetCollectItemCfg(item.ItemId)
+                is not { FuncType: (uint)PvpItemFuncType.AddBuff or (uint)PvpItemFuncType.AddSkill } row
+            )
                 continue;
             for (int i = 0; i < item.CollectTimes; i++)
                 TellSkill(player.m_roleId, row.FuncParam, true);

@@ -6,12 +6,16 @@ public class BattlePengPengTuTengLevelLogic : GrowthModeLogic
     private LevelPPTTMonsterMgr m_monsterMgr = null!;
     private TSVector m_monsterEndPos;
 
-    public BattlePengPengTuTengLevelLogic(BattleContext context) : base(context) => m_levelLogicType = LevelLogicType.PengPengTuTengType;
+    public BattlePengPengTuTengLevelLogic(BattleContext context)
+        : base(context) => m_levelLogicType = LevelLogicType.PengPengTuTengType;
 
     public BattlePPTTLevelData SelfBattleData => GetBattleLogicData().m_battlePPTTLevelData;
     protected override EntityVisualEvent? ScoreEvent => EntityVisualEvent.LEVEL_PPTT_SCORE_CHANGE;
+
     public override bool PlayerOnlyMoveLeftRight() => true;
+
     public override bool IgnoreAimToTarget() => true;
+
     private static PengPengTuTengCfgMgr Tables => PengPengTuTengCfgMgr.Instance;
 
     public override bool OnInit()
@@ -34,7 +38,10 @@ public class BattlePengPengTuTengLevelLogic : GrowthModeLogic
             return false;
         m_monsterEndPos = PosOf(0, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.PPTTMonsterEndPosY));
         TellLine(EntityVisualEvent.LEVEL_PPTT_PANDINGXIAN_EFF, m_monsterEndPos);
-        if (Tables.GetAllPPTTMonsterWaveCfgs(chapter) is [var first, ..] && Tables.GetPPTTBornPosCfgList(PPTTBornPosType.PPTTMonsterPosType, first.RefreshPosLib) is [var gate, ..])
+        if (
+            Tables.GetAllPPTTMonsterWaveCfgs(chapter) is [var first, ..]
+            && Tables.GetPPTTBornPosCfgList(PPTTBornPosType.PPTTMonsterPosType, first.RefreshPosLib) is [var gate, ..]
+        )
             TellLine(EntityVisualEvent.LEVEL_PPTT_CHUANSONGMEN_EFF, PosOf(0, gate.Row));
         return true;
     }
@@ -53,6 +60,7 @@ public class BattlePengPengTuTengLevelLogic : GrowthModeLogic
     }
 
     protected override bool IsWon() => !m_monsterMgr.Update();
+
     protected override void OnOtherDie(ActorEntity actor) => m_monsterMgr.OnActorDie(actor);
 
     private bool AddPlayer(PlayerCreateParam param)
@@ -66,5 +74,6 @@ public class BattlePengPengTuTengLevelLogic : GrowthModeLogic
     }
 
     private TSVector PosOf(FP column, FP row) => m_info.ConvGridPosToMapPos(new TSVector2(column, row), true);
+
     private void TellLine(EntityVisualEvent what, TSVector at) => SendVisualEvent(what, new TSVector(FP.Zero, at.y, at.z), false, false);
 }

@@ -15,7 +15,8 @@ public class BattlePvpLevelLogic : GrowthModeLogic
     private int m_maxKillCnt;
     private FP m_autoReliveTime;
 
-    public BattlePvpLevelLogic(BattleContext context) : base(context) => m_levelLogicType = LevelLogicType.PVPLevelType;
+    public BattlePvpLevelLogic(BattleContext context)
+        : base(context) => m_levelLogicType = LevelLogicType.PVPLevelType;
 
     public BattlePvpLevelData SelfBattleData => GetBattleLogicData().m_battlePvpLevelData;
 
@@ -23,7 +24,9 @@ public class BattlePvpLevelLogic : GrowthModeLogic
     {
         GetBattleLogicData().HavePvpLevelData = true;
         m_maxKillCnt = PvpConfigMgr.Instance.GetIntParam(PvpFuncID.PvpBattleMaxKill);
-        m_autoReliveTime = PvpConfigMgr.Instance.GetFloatParam(PvpFuncID.PvpReliveTime) + ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ReliveUIDelayShow);
+        m_autoReliveTime =
+            PvpConfigMgr.Instance.GetFloatParam(PvpFuncID.PvpReliveTime)
+            + ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ReliveUIDelayShow);
         Context.actorMgr.OnActorKillAction += OnActorKill;
         return base.OnInit();
     }
@@ -67,7 +70,11 @@ public class BattlePvpLevelLogic : GrowthModeLogic
         ActorEntityHelper.DirectAddHp(entity, entity.ActorData.AttrData.MaxHP * hpPercent);
         BLogger.Info(
             "relive player now: {0}, frameId:{1} hpPercent:{2} currHP:{3}",
-            entity.ActorID, Context.battle.m_currFrameId, (float)hpPercent, entity.ActorData.HP);
+            entity.ActorID,
+            Context.battle.m_currFrameId,
+            (float)hpPercent,
+            entity.ActorData.HP
+        );
         entity.BuffMgr.AddBuff(ParamConfigMgr.Instance.GetIntParam(FuncIdDef.UnDeadBuffId), entity, false, 0);
         if (InfoOf(entity) is { } info)
         {
@@ -92,7 +99,9 @@ public class BattlePvpLevelLogic : GrowthModeLogic
         SendVisualEvent(EntityVisualEvent.LEVEL_SHOW_RELIVE, player, false, false);
         if (m_autoReliveTimerDic.TryGetValue(info.RoleId, out FTimer? last))
             Context.timerMgr.DestroyTimer(last);
-        m_autoReliveTimerDic[info.RoleId] = Context.timerMgr.CreateOnceTimer("auto relive timer", m_autoReliveTime, () => RelivePlayer(player, FP.One, Elsewhere));
+        m_autoReliveTimerDic[info.RoleId] = Context.timerMgr.CreateOnceTimer("auto relive timer", m_autoReliveTime, () =>
+            RelivePlayer(player, FP.One, Elsewhere)
+        );
     }
 
     protected override void OnExpChange(ActorEntity actor, ExpParam change)

@@ -12,10 +12,13 @@ public class BattleTanSheLevelLogic : NormalLevelLogic
     /// <summary>The last shot has had its time.</summary>
     private bool m_battleCheckLossState;
 
-    public BattleTanSheLevelLogic(BattleContext context) : base(context) => m_levelLogicType = LevelLogicType.TanSheType;
+    public BattleTanSheLevelLogic(BattleContext context)
+        : base(context) => m_levelLogicType = LevelLogicType.TanSheType;
 
     private static TanSheConfigMgr Tables => TanSheConfigMgr.Instance;
+
     public override bool IgnoreAimToTarget() => true;
+
     public override bool OnlyTurnNoMove() => true;
 
     public override bool OnStart()
@@ -70,10 +73,17 @@ public class BattleTanSheLevelLogic : NormalLevelLogic
         if (Tables.GetIntParam(TanSheParamIdDef.TAN_SHE_SUB_SKILLID) is not 0 and var skill)
             player.LearnSkill((uint)skill);
         uint weapon = (uint)Tables.GetIntParam(TanSheParamIdDef.TAN_SHE_INIT_WEAPONID);
-        WeaponClothModelConfig? model = ItemConfigMgr.Instance.GetEquipCfg(weapon) is { } equip ? ModelConfigMgr.Instance.GetWeaponModelConfig(equip.EquipModelID) : null;
+        WeaponClothModelConfig? model = ItemConfigMgr.Instance.GetEquipCfg(weapon) is { } equip
+            ? ModelConfigMgr.Instance.GetWeaponModelConfig(equip.EquipModelID)
+            : null;
         player.ChangeMainSkill(m_tanSheCfg?.bulletSkillId ?? 0, model?.WeaponBullet ?? "", model?.WeaponHitPath ?? "");
         if (model != null)
-            player.SendVisualEvent(EntityVisualEvent.ACTOR_WEAPON_CHANGE, new WeaponChangeParam { WeaponId = weapon, ModelId = model.ModelID }, true, false);
+            player.SendVisualEvent(
+                EntityVisualEvent.ACTOR_WEAPON_CHANGE,
+                new WeaponChangeParam { WeaponId = weapon, ModelId = model.ModelID },
+                true,
+                false
+            );
         m_beastCtrl.OnSacredBeastCtrlInit(player, m_startParam.m_progress);
     }
 
@@ -85,5 +95,7 @@ public class BattleTanSheLevelLogic : NormalLevelLogic
 
     /// <summary>No shot is left, none flies, and somebody still stands.</summary>
     private bool CheckIsLoss() =>
-        m_curLevelShootCnt == 0 && Context.bulletMgr.CheckCurBulletIsDestroy(m_curLevelActorId, m_curLevelSkillId) && !m_monsterMgr.CheckAllkill();
+        m_curLevelShootCnt == 0
+        && Context.bulletMgr.CheckCurBulletIsDestroy(m_curLevelActorId, m_curLevelSkillId)
+        && !m_monsterMgr.CheckAllkill();
 }

@@ -3,7 +3,8 @@ namespace BattleCore;
 /// <summary>A floor of a spirit tower: an ordinary stage, and the tower lends everybody its strength.</summary>
 public class ElementTeamLevellLogic : NormalLevelLogic
 {
-    public ElementTeamLevellLogic(BattleContext context) : base(context) => m_levelLogicType = LevelLogicType.ElementTeamType;
+    public ElementTeamLevellLogic(BattleContext context)
+        : base(context) => m_levelLogicType = LevelLogicType.ElementTeamType;
 
     protected override void Enter(PlayerEntity player)
     {

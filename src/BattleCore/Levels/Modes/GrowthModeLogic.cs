@@ -15,6 +15,7 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
     protected virtual EntityVisualEvent? ScoreEvent => null;
 
     public LevelCollectItemMgr CollectItems => m_collectItemMgr;
+
     public override LevelExpCalc? GetExpCalc() => m_levelExpCalc;
 
     public override LevelEventParam? OfferTo(ulong roleId) => m_randomSkillCtrl.FirstOffer(roleId);
@@ -67,7 +68,12 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
             return;
         ZhaoShiEntry? move = actor.CreateData.m_playerParam!.GetZhaoShiData(zhaoShiId);
         if (move == null && SkillConfigMgr.Instance.GetWuXueLevelUpCfg((uint)zhaoShiId, 1) is { } row)
-            move = new ZhaoShiEntry { m_id = zhaoShiId, m_level = 1, m_skillID = (uint)row.SkillID };
+            move = new ZhaoShiEntry
+            {
+                m_id = zhaoShiId,
+                m_level = 1,
+                m_skillID = (uint)row.SkillID,
+            };
         if (move == null)
             return;
         record.CurEquipZhaoShi[place].Set(move);
@@ -77,7 +83,10 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
     /// <summary>A picked-up move is used once.</summary>
     public override void OnCmdSkill(ActorEntity actor, uint skillID)
     {
-        if (GatheredBy(actor) is not { } record || Array.Find(record.CurEquipZhaoShi, entry => entry.m_id != 0 && entry.m_skillID == skillID) is not { } used)
+        if (
+            GatheredBy(actor) is not { } record
+            || Array.Find(record.CurEquipZhaoShi, entry => entry.m_id != 0 && entry.m_skillID == skillID) is not { } used
+        )
             return;
         used.Set(null);
         actor.SendVisualEvent(EntityVisualEvent.PLAYER_ENTITY_ZHAOSHI_CHG, false, true, false);
@@ -85,7 +94,10 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
 
     public override bool CheckActorCanCollect(ActorEntity actorEntity, CollectItemEntity collectItemEntity) =>
         RoleOf(actorEntity) != 0
-        && (GatheredBy(actorEntity)?.GetCollectItemRecore(collectItemEntity.ItemId) is not { TimesLimit: not 0 } known || known.CollectTimes < known.TimesLimit);
+        && (
+            GatheredBy(actorEntity)?.GetCollectItemRecore(collectItemEntity.ItemId) is not { TimesLimit: not 0 } known
+            || known.CollectTimes < known.TimesLimit
+        );
 
     public override void OnOnCollectSucc(ActorEntity actor, CollectItemEntity collectItemEntity)
     {
@@ -93,7 +105,9 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
             return;
         PlayerCollectItemRecore? known = record.GetCollectItemRecore(collectItemEntity.ItemId);
         if (known == null)
-            record.CollectItemRecore.Add(known = new PlayerCollectItemRecore(collectItemEntity.ItemId, collectItemEntity.ItemCfg.CollectTimesLimit));
+            record.CollectItemRecore.Add(
+                known = new PlayerCollectItemRecore(collectItemEntity.ItemId, collectItemEntity.ItemCfg.CollectTimesLimit)
+            );
         known.CollectTimes++;
     }
 
@@ -127,7 +141,10 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
     {
         foreach (ZhaoShiEntry move in player.CreateData.m_playerParam!.m_allZhaoShiList)
         {
-            foreach (ResAttrImpactData impact in SkillConfigMgr.Instance.GetWuXueLevelUpCfg((uint)move.m_id, (uint)move.m_level)?.ImpactData ?? [])
+            foreach (
+                ResAttrImpactData impact in SkillConfigMgr.Instance.GetWuXueLevelUpCfg((uint)move.m_id, (uint)move.m_level)?.ImpactData
+                    ?? []
+            )
             {
                 if (impact.DataType == (int)ActorAttrDataType.InitSkillCount)
                     Offer(m_randomSkillCtrl.GetFirstLevelRandomSkillParam(player.m_roleId));
@@ -146,9 +163,7 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
     }
 
     /// <summary>He has learnt it already.</summary>
-    protected virtual void OnSkillChosen(ulong roleId, int skillId)
-    {
-    }
+    protected virtual void OnSkillChosen(ulong roleId, int skillId) { }
 
     protected virtual void OnExpChange(ActorEntity actor, ExpParam change)
     {
@@ -172,7 +187,9 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
         SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_LEARN_SKILL, new LearnSkillParam(roleId, skillId, isInit), false, false);
 
     /// <summary>0 for all who are no players.</summary>
-    private static ulong RoleOf(ActorEntity actor) => actor.ActorType == ActorEntityType.eGamePlayer ? actor.CreateData.m_playerParam?.roleId ?? 0 : 0;
+    private static ulong RoleOf(ActorEntity actor) =>
+        actor.ActorType == ActorEntityType.eGamePlayer ? actor.CreateData.m_playerParam?.roleId ?? 0 : 0;
 
-    private GatherRecord? GatheredBy(ActorEntity actor) => RoleOf(actor) is not 0 and var role ? GetBattleLogicData().GetRecord(role) as GatherRecord : null;
+    private GatherRecord? GatheredBy(ActorEntity actor) =>
+        RoleOf(actor) is not 0 and var role ? GetBattleLogicData().GetRecord(role) as GatherRecord : null;
 }

@@ -30,7 +30,8 @@ public sealed class LevelRandomSkillCtrl(BattleLevelLogic owner)
     public LevelEventParam? GetLvUpRandomSkillParam(ulong roleId) => GetRandomSkillParam(roleId, row => (uint)row.LevelUpRandomWeight);
 
     /// <summary>Null when nothing is left to learn.</summary>
-    public LevelEventParam? GetFirstLevelRandomSkillParam(ulong roleId) => GetRandomSkillParam(roleId, row => (uint)row.FirstLevelRandomSkillWeight);
+    public LevelEventParam? GetFirstLevelRandomSkillParam(ulong roleId) =>
+        GetRandomSkillParam(roleId, row => (uint)row.FirstLevelRandomSkillWeight);
 
     /// <summary>Whether this skill stands in this open offer.</summary>
     /// <param name="remove">It is answered with it.</param>
@@ -51,7 +52,8 @@ public sealed class LevelRandomSkillCtrl(BattleLevelLogic owner)
 
     public void OnLearnt(ulong roleId, int skillId) => m_learnt[(roleId, skillId)] = m_learnt.GetValueOrDefault((roleId, skillId)) + 1;
 
-    public LevelEventParam? FirstOffer(ulong roleId) => m_playerSkillCache.TryGetValue(roleId, out List<LevelEventParam>? offers) && offers.Count > 0 ? offers[0] : null;
+    public LevelEventParam? FirstOffer(ulong roleId) =>
+        m_playerSkillCache.TryGetValue(roleId, out List<LevelEventParam>? offers) && offers.Count > 0 ? offers[0] : null;
 
     // The queue of the secret realm.
 
@@ -124,7 +126,12 @@ public sealed class LevelRandomSkillCtrl(BattleLevelLogic owner)
     {
         if (!m_playerSkillLibrary.TryGetValue(roleId, out List<RandomSkillConfig>? library))
             m_playerSkillLibrary.Add(roleId, library = [.. m_baseLibrary]);
-        var offer = new LevelEventParam { RoleId = roleId, GID = m_idCnt++, canLearnNum = 1 };
+        var offer = new LevelEventParam
+        {
+            RoleId = roleId,
+            GID = m_idCnt++,
+            canLearnNum = 1,
+        };
         m_tempCfgs.Clear();
         m_tempCfgs.AddRange(library.FindAll(row => IsWorthLearning(roleId, row.RandomSkillLibraryId)));
         for (int i = 0; i < MaxSkills; i++)

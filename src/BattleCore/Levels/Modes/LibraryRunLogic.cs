@@ -35,8 +35,10 @@ public abstract class LibraryRunLogic(BattleContext context) : GrowthModeLogic(c
         PlayerCreateParam? param = m_startParam.GetPlayerCnt() > 0 ? m_startParam.GetPlayerParam(0) : null;
         if (param != null)
             AddPlayer(param);
-        if (!m_startParam.m_isAutoFinish
-            && (m_waves.Draw(Context, m_levelID) is not { } monsters || !m_monsterMgr.Init(monsters, param == null ? null : StartOf(param))))
+        if (
+            !m_startParam.m_isAutoFinish
+            && (m_waves.Draw(Context, m_levelID) is not { } monsters || !m_monsterMgr.Init(monsters, param == null ? null : StartOf(param)))
+        )
             return NobodyToFight();
         SendVisualEvent(EntityVisualEvent.LEVEL_SHOW_BEGIN_COUNT_DOWN, m_waves.PrepareTime, true, false);
         m_freshTimer = Context.timerMgr.CreateOnceTimer("start timer", m_waves.PrepareTime, () =>
@@ -56,6 +58,7 @@ public abstract class LibraryRunLogic(BattleContext context) : GrowthModeLogic(c
     }
 
     protected override bool IsWon() => m_freshTimer == null && m_monsterMgr.CheckAllkill();
+
     protected override void OnOtherDie(ActorEntity actor) => m_monsterMgr.OnActorDie(actor);
 
     private void AddPlayer(PlayerCreateParam param)

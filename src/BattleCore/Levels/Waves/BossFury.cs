@@ -22,7 +22,14 @@ internal sealed class BossFury(BattleLevelLogic logic)
                 return;
             for (int i = 0; i < Math.Min(BuffCount, Math.Min(wave.FuriousBuffID.Length, wave.FuriousBuffGap.Length)); i++)
             {
-                m_bossBuffDatas.Add(new MonsterBuffData { m_buffID = wave.FuriousBuffID[i], m_buffGap = wave.FuriousBuffGap[i], m_startTime = Context.time });
+                m_bossBuffDatas.Add(
+                    new MonsterBuffData
+                    {
+                        m_buffID = wave.FuriousBuffID[i],
+                        m_buffGap = wave.FuriousBuffGap[i],
+                        m_startTime = Context.time,
+                    }
+                );
                 boss.BuffMgr.AddBuff(wave.FuriousBuffID[i], null, false, 0);
             }
             m_bossBuffUpdateTimer = Context.timerMgr.CreateLoopTimer("BossBuffUpdate timer", FP.One, () => Repeat(boss, endsWithBoss));

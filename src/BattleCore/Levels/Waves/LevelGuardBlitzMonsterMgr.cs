@@ -53,8 +53,15 @@ public sealed class LevelGuardBlitzMonsterMgr(BattleLevelLogic logic) : LevelMon
         FP reach = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.GuardBlitzEndPosDist);
         foreach (ActorEntity monster in m_monsters)
         {
-            if (Context.world.Raycast(
-                    monster.Position, TSVector.back, monster.ConfigData.m_walkRadius + reach, ActorEntityLayer.GetMonsterEndPosColliderLayerMask(), out _))
+            if (
+                Context.world.Raycast(
+                    monster.Position,
+                    TSVector.back,
+                    monster.ConfigData.m_walkRadius + reach,
+                    ActorEntityLayer.GetMonsterEndPosColliderLayerMask(),
+                    out _
+                )
+            )
                 return true;
         }
         return false;
@@ -84,8 +91,10 @@ public sealed class LevelGuardBlitzMonsterMgr(BattleLevelLogic logic) : LevelMon
     {
         GuardBlitzBornPosConfig place = LevelBootyHelper.RandomItem(Context, cells, 1, _ => 100, _ => true)[0];
         var cell = new TSVector2(place.Column, place.Row);
-        if (LevelBootyHelper.RandomItem(Context, library, 1, row => row.RefreshWeight, _ => true) is not [var drawn]
-            || MonsterCfgMgr.Instance.GetMonsterCfg(drawn.MonsterID) is not { } monster)
+        if (
+            LevelBootyHelper.RandomItem(Context, library, 1, row => row.RefreshWeight, _ => true) is not [var drawn]
+            || MonsterCfgMgr.Instance.GetMonsterCfg(drawn.MonsterID) is not { } monster
+        )
             return;
         Gate? gate = wave.Gates.Find(known => known.Cell == cell);
         if (gate == null)
@@ -117,19 +126,25 @@ public sealed class LevelGuardBlitzMonsterMgr(BattleLevelLogic logic) : LevelMon
             Context.timerMgr.DestroyTimer(earlier);
         int next = 1;
         m_spawnSamePosTimerDic[index] = Context.timerMgr.CreateLoopTimer(
-            "spawnSamePosMonster timer", Tables.GetFloatParam(GuardBlitzParam.GUARD_BLITZ_PARAM_MONSTER_REFRESH_TIME), () =>
+            "spawnSamePosMonster timer",
+            Tables.GetFloatParam(GuardBlitzParam.GUARD_BLITZ_PARAM_MONSTER_REFRESH_TIME),
+            () =>
             {
                 Spawn(wave, gate, next++);
                 if (next == gate.Monsters.Count && m_spawnSamePosTimerDic.Remove(index, out FTimer? done))
                     Context.timerMgr.DestroyTimer(done);
-            });
+            }
+        );
     }
 
     private void Spawn(Wave wave, Gate gate, int number)
     {
         MonsterCfg row = gate.Monsters[number];
         var param = new MonsterCreateParam { m_monsterID = row.MonsterID, m_wave = (int)wave.Row.WaveID };
-        if (Create(ActorEntityCreateData.CreateMonsterCreateData(param, ActorEntitySide.SideDef), row, gate.Cell) is { } monster && m_waves.Count > 1)
+        if (
+            Create(ActorEntityCreateData.CreateMonsterCreateData(param, ActorEntitySide.SideDef), row, gate.Cell) is { } monster
+            && m_waves.Count > 1
+        )
             AddWaveBuffs(monster);
     }
 

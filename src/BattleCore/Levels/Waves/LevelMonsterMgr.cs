@@ -17,7 +17,8 @@ public sealed class LevelMonsterMgr : LevelMonsters
     private int m_startWaveIndex;
     private bool m_haveSpawned = true;
 
-    public LevelMonsterMgr(BattleLevelLogic logic) : base(logic)
+    public LevelMonsterMgr(BattleLevelLogic logic)
+        : base(logic)
     {
         m_library = LibraryWaves.Of(logic);
         m_fury = new BossFury(logic);
@@ -205,7 +206,10 @@ public sealed class LevelMonsterMgr : LevelMonsters
         MonsterData data = entry.m_monsterData;
         uint id = data.m_Id;
         if (m_library == null)
-            id = Context.m_xianYuanStartParam?.MonsterID ?? Context.m_mhzbStartParam?.MonsterID ?? Context.m_leagueBossStartParam?.MonsterID ?? id;
+            id = Context.m_xianYuanStartParam?.MonsterID
+                ?? Context.m_mhzbStartParam?.MonsterID
+                ?? Context.m_leagueBossStartParam?.MonsterID
+                ?? id;
         MonsterCfg? row = MonsterCfgMgr.Instance.GetMonsterCfg(id);
         if (row == null)
         {
@@ -214,9 +218,10 @@ public sealed class LevelMonsterMgr : LevelMonsters
         }
         if (m_library != null && !m_library.HasRoomFor(row, m_monsters.Count))
             return;
-        ActorEntityCreateData createData = m_library == null
-            ? ActorEntityCreateData.CreateMonsterCreateData(id, ActorEntitySide.SideDef)
-            : ActorEntityCreateData.CreateMonsterCreateData(m_library.CreateParam(id, data.m_Wave), ActorEntitySide.SideDef);
+        ActorEntityCreateData createData =
+            m_library == null
+                ? ActorEntityCreateData.CreateMonsterCreateData(id, ActorEntitySide.SideDef)
+                : ActorEntityCreateData.CreateMonsterCreateData(m_library.CreateParam(id, data.m_Wave), ActorEntitySide.SideDef);
         if (Create(createData, row, data.m_Position) is not { } monster)
             return;
         if (m_library != null)

@@ -39,7 +39,10 @@ public sealed class LevelPPTTMonsterMgr(BattleLevelLogic logic) : LevelMonsters(
                 if (usedColumns.TryGetValue(cell.Column, out FP used) && time - used < cell.PosCooling)
                     continue;
                 usedColumns[cell.Column] = time;
-                if (LevelBootyHelper.RandomItem(Context, library, 1, entry => entry.RefreshWeight, _ => true) is [var drawn] && MonsterCfgMgr.Instance.GetMonsterCfg(drawn.MonsterID) is { } monster)
+                if (
+                    LevelBootyHelper.RandomItem(Context, library, 1, entry => entry.RefreshWeight, _ => true) is [var drawn]
+                    && MonsterCfgMgr.Instance.GetMonsterCfg(drawn.MonsterID) is { } monster
+                )
                     wave.Drops.Add(new Drop(monster, new TSVector2(cell.Column, cell.Row), (row.KillScoreRate * drawn.KillScore).AsInt()));
             }
             if (wave.Drops.Count > 0)
@@ -78,7 +81,10 @@ public sealed class LevelPPTTMonsterMgr(BattleLevelLogic logic) : LevelMonsters(
     public override void OnActorkill(ActorEntity killer, ActorEntity victim)
     {
         if (IsPaid(killer, victim))
-            Pay(killer.ActorType == ActorEntityType.ePet ? killer.GetOwnerEntity() ?? killer : killer, victim.CreateData.m_monsterParam?.m_score ?? 0);
+            Pay(
+                killer.ActorType == ActorEntityType.ePet ? killer.GetOwnerEntity() ?? killer : killer,
+                victim.CreateData.m_monsterParam?.m_score ?? 0
+            );
     }
 
     public void DestroyAll() => m_monsters.Clear();
@@ -103,7 +109,12 @@ public sealed class LevelPPTTMonsterMgr(BattleLevelLogic logic) : LevelMonsters(
             return true;
         wave.NextTime += wave.Row.RefreshGap;
         Drop drop = wave.Drops[wave.Next++];
-        var param = new MonsterCreateParam { m_monsterID = drop.Monster.MonsterID, m_wave = (int)wave.Row.WaveID, m_score = drop.Score };
+        var param = new MonsterCreateParam
+        {
+            m_monsterID = drop.Monster.MonsterID,
+            m_wave = (int)wave.Row.WaveID,
+            m_score = drop.Score,
+        };
         Create(ActorEntityCreateData.CreateMonsterCreateData(param, ActorEntitySide.SideDef), drop.Monster, drop.Cell);
         return wave.Next < wave.Drops.Count;
     }

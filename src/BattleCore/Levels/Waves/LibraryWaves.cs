@@ -2,18 +2,33 @@ namespace BattleCore;
 
 /// <summary>Where a wave comes from, how a mode strengthens its monsters, when its boss turns furious, and what a kill is worth.</summary>
 internal sealed record LibraryWave(
-    uint Number, bool IsBoss, int Time, int Places, int MonstersPerPlace, uint Library, FP HpRate, FP AtkRate, FP DamageReduce, FP FiveEleAtkRate, FP FuriousStartTime, int[] FuriousBuffID, int[] FuriousBuffGap, FP KillScoreRate);
+    uint Number,
+    bool IsBoss,
+    int Time,
+    int Places,
+    int MonstersPerPlace,
+    uint Library,
+    FP HpRate,
+    FP AtkRate,
+    FP DamageReduce,
+    FP FiveEleAtkRate,
+    FP FuriousStartTime,
+    int[] FuriousBuffID,
+    int[] FuriousBuffGap,
+    FP KillScoreRate
+);
 
 /// <summary>Waves with rows of their own: those of the secret realm and of the challenge without end.</summary>
 internal abstract class LibraryWaves
 {
     /// <summary>Null in all other modes.</summary>
-    public static LibraryWaves? Of(BattleLevelLogic logic) => logic.LogicType switch
-    {
-        LevelLogicType.MiJingLevelType => new MiJingWaves(),
-        LevelLogicType.ForeverLevel => new ForeverWaves(logic),
-        _ => null,
-    };
+    public static LibraryWaves? Of(BattleLevelLogic logic) =>
+        logic.LogicType switch
+        {
+            LevelLogicType.MiJingLevelType => new MiJingWaves(),
+            LevelLogicType.ForeverLevel => new ForeverWaves(logic),
+            _ => null,
+        };
 
     /// <summary>A dead boss gets no more furious buffs.</summary>
     public virtual bool FuryEndsWithBoss => false;
@@ -57,25 +72,47 @@ internal abstract class LibraryWaves
             if (cells.Count > 0 && library.Count > 0)
                 DrawWave(context, wave, cells, library, table);
             else
-                BLogger.Warning("level {0}: wave {1} has {2} places and {3} kinds of monsters", level, wave.Number, cells.Count, library.Count);
+                BLogger.Warning(
+                    "level {0}: wave {1} has {2} places and {3} kinds of monsters",
+                    level,
+                    wave.Number,
+                    cells.Count,
+                    library.Count
+                );
         }
         return table.Count == 0 && hasWaves ? null : table;
     }
 
     private void DrawWave(
-        BattleContext context, LibraryWave wave, List<TSVector2> cells, List<(uint Monster, uint Count)> library, List<LevelMonsterData> table)
+        BattleContext context,
+        LibraryWave wave,
+        List<TSVector2> cells,
+        List<(uint Monster, uint Count)> library,
+        List<LevelMonsterData> table
+    )
     {
         long total = library.Sum(entry => entry.Count);
-        int sum = 0, used = 0, index = 0;
+        int sum = 0,
+            used = 0,
+            index = 0;
         for (int place = 0; place < wave.Places; place++)
         {
             TSVector2 cell = Any(context, cells);
             (uint monster, uint count) = wave.IsBoss ? Any(context, library) : library[index];
-            table.Add(new LevelMonsterData
-            {
-                m_monsterData = new MonsterData { m_Id = monster, m_Wave = (int)wave.Number, m_Position = cell },
-                m_spawnSamePosMonNum = wave.MonstersPerPlace, m_spawnMonNumSamePosTime = SpawnInterval, m_refreshTime = wave.Time,
-            });
+            table.Add(
+                new LevelMonsterData
+                {
+                    m_monsterData = new MonsterData
+                    {
+                        m_Id = monster,
+                        m_Wave = (int)wave.Number,
+                        m_Position = cell,
+                    },
+                    m_spawnSamePosMonNum = wave.MonstersPerPlace,
+                    m_spawnMonNumSamePosTime = SpawnInterval,
+                    m_refreshTime = wave.Time,
+                }
+            );
             sum += wave.MonstersPerPlace;
             used += wave.MonstersPerPlace;
             if (sum >= total)
@@ -105,21 +142,46 @@ internal abstract class LibraryWaves
         private static MiJingConfigMgr Tables => MiJingConfigMgr.Instance;
 
         public override bool FuryEndsWithBoss => true;
+
         public override bool IsBoss(int wave) => Tables.CheckIsBoss((uint)wave);
+
         public override bool IsElite(int wave) => Tables.CheckIsElite((uint)wave);
+
         public override bool IsElite(int wave, uint monsterId) => Tables.CheckIsElite((uint)wave, monsterId);
-        public override int KillScore(uint library, uint monsterId) => Tables.GetMiJingMonsterLibraryCfg(library, monsterId)?.KillScore ?? 0;
+
+        public override int KillScore(uint library, uint monsterId) =>
+            Tables.GetMiJingMonsterLibraryCfg(library, monsterId)?.KillScore ?? 0;
 
         public override int PrepareTime => Tables.GetIntParam(MiJingFuncID.MiJingPrepareTime);
         protected override FP SpawnInterval => Tables.GetFloatParam(MiJingFuncID.MiJingMonsterRefreshTime);
-        public override LibraryWave? Find(int wave) => Tables.GetMiJingMonsterCfg((uint)wave) is { } row ? Read(row) : null;
-        protected override IEnumerable<LibraryWave> WavesOf(uint level) => Tables.GetMiJingMonsterCfgListByMapId(level).Select(Read);
-        protected override List<(uint Monster, uint Count)> Library(uint id) => Tables.GetMiJingMonsterLibraryCfg(id)?.ConvertAll(row => (row.MonsterID, row.RefreshNum)) ?? [];
-        protected override List<TSVector2> Cells(MiJingBornPosType type) => Tables.GetBornPosConfigList(type)?.ConvertAll(row => new TSVector2(row.Column, row.Row)) ?? [];
 
-        private static LibraryWave Read(MiJingMonsterConfig row) => new(
-            row.WaveID, row.IsBoss == 1, row.WaveTime, row.RefreshPointNum, row.RefreshMoneterNum, row.MonsterLibraryID, row.HpRate, row.AtkRate, row.DamageReduce,
-            row.FiveEleAtkRate, row.FuriousStartTime, row.FuriousBuffID, row.FuriousBuffGap, row.KillScoreRate);
+        public override LibraryWave? Find(int wave) => Tables.GetMiJingMonsterCfg((uint)wave) is { } row ? Read(row) : null;
+
+        protected override IEnumerable<LibraryWave> WavesOf(uint level) => Tables.GetMiJingMonsterCfgListByMapId(level).Select(Read);
+
+        protected override List<(uint Monster, uint Count)> Library(uint id) =>
+            Tables.GetMiJingMonsterLibraryCfg(id)?.ConvertAll(row => (row.MonsterID, row.RefreshNum)) ?? [];
+
+        protected override List<TSVector2> Cells(MiJingBornPosType type) =>
+            Tables.GetBornPosConfigList(type)?.ConvertAll(row => new TSVector2(row.Column, row.Row)) ?? [];
+
+        private static LibraryWave Read(MiJingMonsterConfig row) =>
+            new(
+                row.WaveID,
+                row.IsBoss == 1,
+                row.WaveTime,
+                row.RefreshPointNum,
+                row.RefreshMoneterNum,
+                row.MonsterLibraryID,
+                row.HpRate,
+                row.AtkRate,
+                row.DamageReduce,
+                row.FiveEleAtkRate,
+                row.FuriousStartTime,
+                row.FuriousBuffID,
+                row.FuriousBuffGap,
+                row.KillScoreRate
+            );
 
         public override void KeepMaxWave(BattleLogicData data, int wave)
         {
@@ -133,21 +195,47 @@ internal abstract class LibraryWaves
         private static ForeverConfigMgr Tables => ForeverConfigMgr.Instance;
 
         public override bool IsBoss(int wave) => Tables.CheckIsBoss(logic.LevelID, (uint)wave);
+
         public override bool IsElite(int wave) => Tables.CheckIsElite(logic.LevelID, (uint)wave);
+
         public override bool IsElite(int wave, uint monsterId) => Tables.CheckIsElite(logic.LevelID, (uint)wave, monsterId);
-        public override int KillScore(uint library, uint monsterId) => Tables.GetForeverMonsterLibraryCfg(library, monsterId)?.KillScore ?? 0;
-        public override bool HasRoomFor(MonsterCfg monster, int living) => (monster.BossType & 1) == 0 || living <= logic.GetMonsterSpawnMaxLimit();
+
+        public override int KillScore(uint library, uint monsterId) =>
+            Tables.GetForeverMonsterLibraryCfg(library, monsterId)?.KillScore ?? 0;
+
+        public override bool HasRoomFor(MonsterCfg monster, int living) =>
+            (monster.BossType & 1) == 0 || living <= logic.GetMonsterSpawnMaxLimit();
 
         public override int PrepareTime => Tables.GetIntParam(ForeverFuncID.ForeverPrepareTime);
         protected override FP SpawnInterval => Tables.GetFloatParam(ForeverFuncID.ForeverMonsterRefreshTime);
-        public override LibraryWave? Find(int wave) => Tables.GetForeverMonsterCfg(logic.LevelID, (uint)wave) is { } row ? Read(row) : null;
-        protected override IEnumerable<LibraryWave> WavesOf(uint level) => (Tables.GetForeverMonsterCfgList(level) ?? []).Select(Read);
-        protected override List<(uint Monster, uint Count)> Library(uint id) => Tables.GetForeverMonsterLibraryCfg(id)?.ConvertAll(row => (row.MonsterID, row.RefreshNum)) ?? [];
-        protected override List<TSVector2> Cells(MiJingBornPosType type) => Tables.GetBornPosConfigList(type)?.ConvertAll(row => new TSVector2(row.Column, row.Row)) ?? [];
 
-        private static LibraryWave Read(ForeverMonsterConfig row) => new(
-            row.WaveID, row.IsBoss == 1, row.WaveTime, row.RefreshPointNum, row.RefreshMoneterNum, row.MonsterLibraryID, row.HpRate, row.AtkRate, row.DamageReduce,
-            row.FiveEleAtkRate, row.FuriousStartTime, row.FuriousBuffID, row.FuriousBuffGap, row.KillScoreRate);
+        public override LibraryWave? Find(int wave) => Tables.GetForeverMonsterCfg(logic.LevelID, (uint)wave) is { } row ? Read(row) : null;
+
+        protected override IEnumerable<LibraryWave> WavesOf(uint level) => (Tables.GetForeverMonsterCfgList(level) ?? []).Select(Read);
+
+        protected override List<(uint Monster, uint Count)> Library(uint id) =>
+            Tables.GetForeverMonsterLibraryCfg(id)?.ConvertAll(row => (row.MonsterID, row.RefreshNum)) ?? [];
+
+        protected override List<TSVector2> Cells(MiJingBornPosType type) =>
+            Tables.GetBornPosConfigList(type)?.ConvertAll(row => new TSVector2(row.Column, row.Row)) ?? [];
+
+        private static LibraryWave Read(ForeverMonsterConfig row) =>
+            new(
+                row.WaveID,
+                row.IsBoss == 1,
+                row.WaveTime,
+                row.RefreshPointNum,
+                row.RefreshMoneterNum,
+                row.MonsterLibraryID,
+                row.HpRate,
+                row.AtkRate,
+                row.DamageReduce,
+                row.FiveEleAtkRate,
+                row.FuriousStartTime,
+                row.FuriousBuffID,
+                row.FuriousBuffGap,
+                row.KillScoreRate
+            );
 
         public override void KeepMaxWave(BattleLogicData data, int wave)
         {

@@ -8,6 +8,7 @@ public enum CopyRule
 {
     /// <summary>The copy keeps its own value.</summary>
     Skip,
+
     /// <summary>Both records refer to the same nested record.</summary>
     Share,
 }
@@ -27,10 +28,10 @@ public abstract class DDataPropertyBase
 
     /// <summary>The stored fields of a record, those of its base classes first.</summary>
     public static FieldInfo[] FieldsOf(Type type) => s_fields.GetOrAdd(type, static t =>
-    {
-        var own = t.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
-        return t.BaseType == typeof(DDataPropertyBase) || t.BaseType == null ? own : [.. FieldsOf(t.BaseType), .. own];
-    });
+        {
+            var own = t.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
+            return t.BaseType == typeof(DDataPropertyBase) || t.BaseType == null ? own : [.. FieldsOf(t.BaseType), .. own];
+        });
 
     /// <summary>
     /// Takes over the values of a record of the same class: plain values as they are, nested records into this record's
@@ -41,10 +42,13 @@ public abstract class DDataPropertyBase
         foreach (var field in FieldsOf(GetType()))
         {
             var rule = field.GetCustomAttribute<CopiedAttribute>()?.Rule;
-            if (rule == CopyRule.Skip) continue;
+            if (rule == CopyRule.Skip)
+                continue;
             object? value = field.GetValue(src);
-            if (value is DDataPropertyBase nested && rule == null) ((DDataPropertyBase)field.GetValue(this)!).Clone(nested);
-            else field.SetValue(this, value is Array array ? array.Clone() : value);
+            if (value is DDataPropertyBase nested && rule == null)
+                ((DDataPropertyBase)field.GetValue(this)!).Clone(nested);
+            else
+                field.SetValue(this, value is Array array ? array.Clone() : value);
         }
     }
 }

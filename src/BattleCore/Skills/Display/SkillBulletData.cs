@@ -6,9 +6,15 @@ public class SkillBulletData : DDataPropertyBase
     public RayBulletSourcePosMoveType m_rayBulletSourcePosMoveType;
     public SkillFlyBulletMoveMode m_flyBulletMoveMode = new();
     public SkillBulletEffect m_bulletEffect = new();
-    [Copied(CopyRule.Skip)] public SkillBulletEffect m_bulletEffect2 = new();
-    [Copied(CopyRule.Skip)] public SkillBulletEffect m_bulletEffect3 = new();
-    [Copied(CopyRule.Skip)] public SkillBulletEffect m_bulletEffect4 = new();
+
+    [Copied(CopyRule.Skip)]
+    public SkillBulletEffect m_bulletEffect2 = new();
+
+    [Copied(CopyRule.Skip)]
+    public SkillBulletEffect m_bulletEffect3 = new();
+
+    [Copied(CopyRule.Skip)]
+    public SkillBulletEffect m_bulletEffect4 = new();
     public SkillBulletPosition m_position = new();
     public bool m_flyBack;
     public FP m_parallelBulletDist = FP.EN1 * 2;

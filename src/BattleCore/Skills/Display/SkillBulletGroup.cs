@@ -4,10 +4,18 @@ namespace BattleCore;
 public class SkillBulletGroup : DDataPropertyBase
 {
     public SkillBulletFireGroupType m_groupType;
-    [Copied(CopyRule.Skip)] public SkillFixedBulletDir[] m_fixedDir = [];
-    [Copied(CopyRule.Skip)] public FP[] m_fixDirDamageRatio = [];
-    [Copied(CopyRule.Skip)] public FP[] m_fixDirFiveEleDamageRatio = [];
-    [Copied(CopyRule.Skip)] public int[] m_fixDirParallelBulletNum = [];
+
+    [Copied(CopyRule.Skip)]
+    public SkillFixedBulletDir[] m_fixedDir = [];
+
+    [Copied(CopyRule.Skip)]
+    public FP[] m_fixDirDamageRatio = [];
+
+    [Copied(CopyRule.Skip)]
+    public FP[] m_fixDirFiveEleDamageRatio = [];
+
+    [Copied(CopyRule.Skip)]
+    public int[] m_fixDirParallelBulletNum = [];
     public int m_autoDegreeCount = 1;
     public FP m_autoDegreeDelta;
     public int m_autoParallelBulletCount = 1;
@@ -24,13 +32,15 @@ public class SkillBulletGroup : DDataPropertyBase
         m_fixedDir = [.. from.m_fixedDir];
         m_fixDirDamageRatio = Fitted(from.m_fixDirDamageRatio, count, FP.One);
         m_fixDirFiveEleDamageRatio = Fitted(from.m_fixDirFiveEleDamageRatio, count, FP.One);
-        if (count > 0) m_fixDirParallelBulletNum = Fitted(from.m_fixDirParallelBulletNum, count, 0);
+        if (count > 0)
+            m_fixDirParallelBulletNum = Fitted(from.m_fixDirParallelBulletNum, count, 0);
     }
 
     private static T[] Fitted<T>(T[] src, int count, T missing)
     {
         var result = new T[count];
-        for (int i = 0; i < count; i++) result[i] = i < src.Length ? src[i] : missing;
+        for (int i = 0; i < count; i++)
+            result[i] = i < src.Length ? src[i] : missing;
         return result;
     }
 }

@@ -36,22 +36,24 @@ public class SkillDispReader
         int id = 0;
         var data = new SkillDispData();
         reader.Read();
-        if (reader.TokenType != JsonTokenType.StartObject) throw new JsonException("no object");
+        if (reader.TokenType != JsonTokenType.StartObject)
+            throw new JsonException("no object");
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
             string key = reader.GetString()!;
             reader.Read();
-            if (key == "m_skillDispId") id = (int)(ReadValue(ref reader, typeof(int)) ?? 0);
-            else if (key == "m_skillDispData" && reader.TokenType == JsonTokenType.StartObject) ReadRecord(ref reader, data);
-            else Unknown(ref reader, key);
+            if (key == "m_skillDispId")
+                id = (int)(ReadValue(ref reader, typeof(int)) ?? 0);
+            else if (key == "m_skillDispData" && reader.TokenType == JsonTokenType.StartObject)
+                ReadRecord(ref reader, data);
+            else
+                Unknown(ref reader, key);
         }
         return (id, data);
     }
 
     /// <summary>Called before a record is read, with the place where it begins.</summary>
-    protected virtual void BeginRecord(DDataPropertyBase record, long position)
-    {
-    }
+    protected virtual void BeginRecord(DDataPropertyBase record, long position) { }
 
     protected virtual void Fault(long position, string message)
     {
@@ -64,21 +66,25 @@ public class SkillDispReader
 
     protected virtual object? ReadEnum(ref Utf8JsonReader reader, Type type)
     {
-        if (reader.TokenType != JsonTokenType.Number || !reader.TryGetInt32(out int number)) return null;
+        if (reader.TokenType != JsonTokenType.Number || !reader.TryGetInt32(out int number))
+            return null;
         object value = Enum.ToObject(type, number);
         return Enum.IsDefined(type, value) ? value : null;
     }
 
     protected virtual FP? ReadFixed(ref Utf8JsonReader reader)
     {
-        if (reader.TokenType != JsonTokenType.StartObject) return null;
+        if (reader.TokenType != JsonTokenType.StartObject)
+            return null;
         FP? value = null;
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
             bool isRaw = reader.ValueTextEquals("_serializedValue"u8);
             reader.Read();
-            if (isRaw && reader.TokenType == JsonTokenType.Number && reader.TryGetInt64(out long raw)) value = FP.FromRaw(raw);
-            else reader.Skip();
+            if (isRaw && reader.TokenType == JsonTokenType.Number && reader.TryGetInt64(out long raw))
+                value = FP.FromRaw(raw);
+            else
+                reader.Skip();
         }
         return value;
     }
@@ -92,8 +98,10 @@ public class SkillDispReader
             var field = FindField(fields, ref reader);
             string? key = field == null ? reader.GetString() : null;
             reader.Read();
-            if (field == null) Unknown(ref reader, key!);
-            else if (reader.TokenType != JsonTokenType.Null) ReadField(ref reader, record, field);
+            if (field == null)
+                Unknown(ref reader, key!);
+            else if (reader.TokenType != JsonTokenType.Null)
+                ReadField(ref reader, record, field);
         }
     }
 
@@ -109,45 +117,60 @@ public class SkillDispReader
         }
         long position = reader.TokenStartIndex;
         object? value = ReadValue(ref reader, type);
-        if (value != null) field.SetValue(record, value);
-        else Fault(position, $"{field.Name} needs {Describe(type)}");
+        if (value != null)
+            field.SetValue(record, value);
+        else
+            Fault(position, $"{field.Name} needs {Describe(type)}");
     }
 
     /// <summary>Null when the text holds no such value.</summary>
     private object? ReadValue(ref Utf8JsonReader reader, Type type)
     {
         object? value = null;
-        if (type == typeof(FP)) value = ReadFixed(ref reader);
-        else if (type.IsEnum) value = ReadEnum(ref reader, type);
-        else if (type == typeof(TSVector)) value = ReadVector(ref reader);
-        else if (type.IsArray) value = ReadArray(ref reader, type.GetElementType()!);
-        else if (type == typeof(string)) value = reader.TokenType == JsonTokenType.String ? reader.GetString() : null;
-        else if (type == typeof(bool)) value = ReadFlag(ref reader);
-        else if (reader.TokenType == JsonTokenType.Number && reader.TryGetInt64(out long number)) value = Whole(type, number);
-        if (value == null) reader.Skip();
+        if (type == typeof(FP))
+            value = ReadFixed(ref reader);
+        else if (type.IsEnum)
+            value = ReadEnum(ref reader, type);
+        else if (type == typeof(TSVector))
+            value = ReadVector(ref reader);
+        else if (type.IsArray)
+            value = ReadArray(ref reader, type.GetElementType()!);
+        else if (type == typeof(string))
+            value = reader.TokenType == JsonTokenType.String ? reader.GetString() : null;
+        else if (type == typeof(bool))
+            value = ReadFlag(ref reader);
+        else if (reader.TokenType == JsonTokenType.Number && reader.TryGetInt64(out long number))
+            value = Whole(type, number);
+        if (value == null)
+            reader.Skip();
         return value;
     }
 
     /// <summary>The stored form knows flags as numbers too.</summary>
-    private static object? ReadFlag(ref Utf8JsonReader reader) => reader.TokenType switch
-    {
-        JsonTokenType.True => true,
-        JsonTokenType.False => false,
-        JsonTokenType.Number when reader.TryGetInt32(out int number) && number is 0 or 1 => number == 1,
-        _ => null,
-    };
+    private static object? ReadFlag(ref Utf8JsonReader reader) =>
+        reader.TokenType switch
+        {
+            JsonTokenType.True => true,
+            JsonTokenType.False => false,
+            JsonTokenType.Number when reader.TryGetInt32(out int number) && number is 0 or 1 => number == 1,
+            _ => null,
+        };
 
     private static object? Whole(Type type, long number)
     {
-        if (type == typeof(int)) return number is >= int.MinValue and <= int.MaxValue ? (int)number : null;
-        if (type == typeof(uint)) return number is >= 0 and <= uint.MaxValue ? (uint)number : null;
-        if (type == typeof(byte)) return number is >= 0 and <= byte.MaxValue ? (byte)number : null;
+        if (type == typeof(int))
+            return number is >= int.MinValue and <= int.MaxValue ? (int)number : null;
+        if (type == typeof(uint))
+            return number is >= 0 and <= uint.MaxValue ? (uint)number : null;
+        if (type == typeof(byte))
+            return number is >= 0 and <= byte.MaxValue ? (byte)number : null;
         throw new NotSupportedException(type.Name);
     }
 
     private TSVector? ReadVector(ref Utf8JsonReader reader)
     {
-        if (reader.TokenType != JsonTokenType.StartObject) return null;
+        if (reader.TokenType != JsonTokenType.StartObject)
+            return null;
         var vector = TSVector.zero;
         bool isValid = true;
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
@@ -155,54 +178,73 @@ public class SkillDispReader
             string key = reader.GetString()!;
             reader.Read();
             var value = ReadFixed(ref reader);
-            if (value == null) reader.Skip();
+            if (value == null)
+                reader.Skip();
             isValid &= value != null && key is "x" or "y" or "z";
-            if (key == "x") vector.x = value ?? FP.Zero;
-            else if (key == "y") vector.y = value ?? FP.Zero;
-            else if (key == "z") vector.z = value ?? FP.Zero;
+            if (key == "x")
+                vector.x = value ?? FP.Zero;
+            else if (key == "y")
+                vector.y = value ?? FP.Zero;
+            else if (key == "z")
+                vector.z = value ?? FP.Zero;
         }
         return isValid ? vector : null;
     }
 
     private Array? ReadArray(ref Utf8JsonReader reader, Type type)
     {
-        if (reader.TokenType != JsonTokenType.StartArray) return null;
+        if (reader.TokenType != JsonTokenType.StartArray)
+            return null;
         bool isRecord = type.IsAssignableTo(typeof(DDataPropertyBase));
         bool isElement = type.IsAssignableTo(typeof(SkillBaseElemData));
         var values = new List<object>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
             long position = reader.TokenStartIndex;
-            if (isElement) m_isElementFaulty = false;
+            if (isElement)
+                m_isElementFaulty = false;
             object? value = null;
-            if (!isRecord) value = ReadValue(ref reader, type);
+            if (!isRecord)
+                value = ReadValue(ref reader, type);
             else if (reader.TokenType == JsonTokenType.StartObject)
             {
                 value = Activator.CreateInstance(type);
                 ReadRecord(ref reader, (DDataPropertyBase)value!);
             }
-            else reader.Skip();
-            if (value == null) Fault(position, $"the list holds {Describe(type)}");
-            else if (!isElement || !m_isElementFaulty) values.Add(value);
+            else
+                reader.Skip();
+            if (value == null)
+                Fault(position, $"the list holds {Describe(type)}");
+            else if (!isElement || !m_isElementFaulty)
+                values.Add(value);
         }
         var array = Array.CreateInstance(type, values.Count);
-        for (int i = 0; i < values.Count; i++) array.SetValue(values[i], i);
+        for (int i = 0; i < values.Count; i++)
+            array.SetValue(values[i], i);
         return array;
     }
 
     private static FieldInfo? FindField(FieldInfo[] fields, ref Utf8JsonReader reader)
     {
         foreach (var field in fields)
-            if (reader.ValueTextEquals(field.Name)) return field;
+            if (reader.ValueTextEquals(field.Name))
+                return field;
         return null;
     }
 
     private static string Describe(Type type)
     {
-        if (type.IsEnum) return string.Join(", ", Enum.GetNames(type).Take(8));
-        if (type.IsArray) return "a list";
-        if (type == typeof(FP)) return "a number";
-        if (type == typeof(TSVector)) return "x, y and z";
-        return type == typeof(string) ? "a text" : type == typeof(bool) ? "true or false" : type.IsAssignableTo(typeof(DDataPropertyBase)) ? "an object" : "a whole number";
+        if (type.IsEnum)
+            return string.Join(", ", Enum.GetNames(type).Take(8));
+        if (type.IsArray)
+            return "a list";
+        if (type == typeof(FP))
+            return "a number";
+        if (type == typeof(TSVector))
+            return "x, y and z";
+        return type == typeof(string) ? "a text"
+            : type == typeof(bool) ? "true or false"
+            : type.IsAssignableTo(typeof(DDataPropertyBase)) ? "an object"
+            : "a whole number";
     }
 }

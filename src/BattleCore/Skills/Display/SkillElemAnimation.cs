@@ -3,10 +3,16 @@ namespace BattleCore;
 public class SkillElemAnimation : SkillElemData
 {
     public SkillDispType m_dispType;
-    [Copied(CopyRule.Skip)] public bool m_needAimToTargetDir = true;
-    [Copied(CopyRule.Skip)] public bool m_prepareAnim;
+
+    [Copied(CopyRule.Skip)]
+    public bool m_needAimToTargetDir = true;
+
+    [Copied(CopyRule.Skip)]
+    public bool m_prepareAnim;
     public int m_animatorId;
-    [Copied(CopyRule.Share)] public SkillAnimationTime? m_animatorTime;
+
+    [Copied(CopyRule.Share)]
+    public SkillAnimationTime? m_animatorTime;
 }
 
 public enum SkillDispType

@@ -26,7 +26,9 @@ public class SkillEffectInfo : DDataPropertyBase
 public class SkillEffectPosition : DDataPropertyBase
 {
     public SkillEffectPosMode m_posMode = SkillEffectPosMode.SKILL_EFFECT_CASTER_POS;
-    [Copied(CopyRule.Share)] public SkillDummyParam? m_dummyParam;
+
+    [Copied(CopyRule.Share)]
+    public SkillDummyParam? m_dummyParam;
     public SkillEffectDir m_dirType;
     public bool m_syncRotateWithDummy;
 }

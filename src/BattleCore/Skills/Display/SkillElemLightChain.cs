@@ -23,7 +23,9 @@ public class SkillLightChainData : DDataPropertyBase
 public class SkillLightChainPosition : DDataPropertyBase
 {
     public SkillElemPositionType m_type;
-    [Copied(CopyRule.Skip)] public SkillLightChainPosMoveType m_moveType;
+
+    [Copied(CopyRule.Skip)]
+    public SkillLightChainPosMoveType m_moveType;
     public SkillCoreDummyPoint m_shootPoint = SkillCoreDummyPoint.DM_ACTOR_S_BREAST;
     public TSVector m_posOffset;
     public SkillLightChainFireTarget m_targetType;

@@ -10,11 +10,15 @@ public class SkillElemRuleEvent : SkillElemData
     public SkillRuleEventHitRandomTriggerHit m_hitRandomTriggerHit = new();
     public SkillRuleEventSelectRandomEnemy m_selectRandomEnemy = new();
     public SkillRuleEventSelectRandomEnemy m_rangeSelectRandomEnemy = new();
-    [Copied(CopyRule.Share)] public SkillRuleRandomSelectTarget m_randomSelectTarget = new();
+
+    [Copied(CopyRule.Share)]
+    public SkillRuleRandomSelectTarget m_randomSelectTarget = new();
     public SkillRuleEventSelfTrigger m_selfTriggerEvent = new();
     public bool m_isAddFaBaoTriggerRatio;
     public int m_triggerNeedCount;
-    [Copied(CopyRule.Share)] public SkillRuleRelayOnBuffTrigger m_relayOnBufftrigger = new();
+
+    [Copied(CopyRule.Share)]
+    public SkillRuleRelayOnBuffTrigger m_relayOnBufftrigger = new();
 }
 
 public enum SkillRuleEventType
@@ -61,7 +65,9 @@ public class SkillRuleEventTriggerHitScene : DDataPropertyBase
     public FP m_degreeDeltaMin;
     public FP m_degreeDeltaMax;
     public bool m_isUseTimeTriggerParam;
-    [Copied(CopyRule.Share)] public TimmTriggerParam m_timmTriggerParam = new();
+
+    [Copied(CopyRule.Share)]
+    public TimmTriggerParam m_timmTriggerParam = new();
 }
 
 public enum SkillElemRulePositionType
@@ -88,9 +94,13 @@ public class SkillRuleEventSelfTrigger : DDataPropertyBase
     public SkillSelfTriggerLoopType m_loopType;
     public int m_tickCount = -1;
     public bool m_runWhenTrigger;
-    [Copied(CopyRule.Skip)] public FP m_delayStartTime;
+
+    [Copied(CopyRule.Skip)]
+    public FP m_delayStartTime;
     public FP m_intervalTime = 1;
-    [Copied(CopyRule.Skip)] public FP m_coolTime;
+
+    [Copied(CopyRule.Skip)]
+    public FP m_coolTime;
     public FP m_randomRate = 1;
     public int m_triggerSelfId;
 }

@@ -9,9 +9,13 @@ public class SkillElemShootPoint : SkillElemData
     public SkillShootPointLife[] m_rotateParamLifes = [];
     public SkillShootTestParam m_shootTestParam = new();
     public SkillShootPointFireCount m_shootFireCount = new();
-    [Copied(CopyRule.Skip)] public FP m_shareFireInterval;
+
+    [Copied(CopyRule.Skip)]
+    public FP m_shareFireInterval;
     public SkillEffectInfo m_effectInfo = new();
-    [Copied(CopyRule.Skip)] public bool m_disableImpact;
+
+    [Copied(CopyRule.Skip)]
+    public bool m_disableImpact;
     public SkillImpactData m_impactData = new();
     public bool m_hitDestroy;
 }

@@ -8,7 +8,9 @@ public class SkillElemSound : SkillElemData
 public class SkillElemSoundConfig : DDataPropertyBase
 {
     public int m_soundResId;
-    [Copied(CopyRule.Skip)] public SkillSoundPosType m_posType;
+
+    [Copied(CopyRule.Skip)]
+    public SkillSoundPosType m_posType;
 }
 
 public enum SkillSoundPosType

@@ -5,7 +5,9 @@ public class SkillElemSummonNpc : SkillElemData
     public uint m_npcResID;
     public int m_summonNpcCount;
     public bool m_isUseSummonNpcPoint;
-    [Copied(CopyRule.Share)] public SummonNpcPointPosition m_position = new();
+
+    [Copied(CopyRule.Share)]
+    public SummonNpcPointPosition m_position = new();
     public FP m_delayShowTime;
     public FP m_range;
     public FP m_shootID;

@@ -15,7 +15,9 @@ public class SkillTranslateParam : DDataPropertyBase
     public FP m_selfMaxrRange;
     public FP m_initSpeed;
     public FP m_accelSpeed;
-    [Copied(CopyRule.Skip)] public FP m_maxDis;
+
+    [Copied(CopyRule.Skip)]
+    public FP m_maxDis;
     public bool m_triggerSkillFinish = true;
     public bool m_colliderStopWithActor = true;
     public int m_translateId;

@@ -5,15 +5,22 @@ public class SkillImpactData : DDataPropertyBase
 {
     public SkillHitDamageType m_damageType;
     public SkillImpactType m_ImpactType = SkillImpactType.HIT_RECOVERY;
-    [Copied(CopyRule.Skip)] public FP m_impcatMinInteravl = FP.EN1;
+
+    [Copied(CopyRule.Skip)]
+    public FP m_impcatMinInteravl = FP.EN1;
+
     /// <summary>Names the hit: repeat elements and rules choose the hits they answer by it.</summary>
     public int m_shootId;
     public FP m_backOffDist;
     public FP m_backOffTime = FP.EN1 * 2;
     public FP m_backAccTime;
-    [Copied(CopyRule.Skip)] public FP m_backOffInterval = FP.EN1 * 2;
+
+    [Copied(CopyRule.Skip)]
+    public FP m_backOffInterval = FP.EN1 * 2;
     public SkillImpactMoveData m_moveData = new();
-    [Copied(CopyRule.Skip)] public int m_damageIndex;
+
+    [Copied(CopyRule.Skip)]
+    public int m_damageIndex;
     public FP m_damageRatio = 1;
     public FP m_fiveEleDamageRatio = 1;
     public SkillImpactAudioData m_impactAudio = new();

@@ -13,6 +13,7 @@ public class SkillAnimationHandle(SkillElemAnimation elemData) : SkillTemplateHa
     private bool IsShown => m_elemData.m_dispType == SkillDispType.SKILL_ACTIVE && DurTime > FP.Zero;
 
     public override SkillTriggleParam? GetStartTriggleParam() => m_startTriggleParam;
+
     public override SkillTriggleParam? GetStopTriggleParam() => m_stopTriggleParma;
 
     public override void OnInit()
@@ -24,20 +25,23 @@ public class SkillAnimationHandle(SkillElemAnimation elemData) : SkillTemplateHa
             m_stopTriggleParma = m_elemData.m_triggleStop;
             return;
         }
-        if (m_elemData.m_triggleStart.m_eventType == SkillTriggleEvent.TimeEvent) m_startTriggleParam.m_eventTime = m_elemData.m_triggleStart.m_eventTime;
+        if (m_elemData.m_triggleStart.m_eventType == SkillTriggleEvent.TimeEvent)
+            m_startTriggleParam.m_eventTime = m_elemData.m_triggleStart.m_eventTime;
         m_stopTriggleParma.m_eventType = SkillTriggleEvent.TimeEvent;
         m_stopTriggleParma.m_eventTime = m_startTriggleParam.m_eventTime + DurTime;
     }
 
     public override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType)
     {
-        if (!IsShown) return;
+        if (!IsShown)
+            return;
         m_animIndex = m_elemData.m_prepareAnim ? PrepareAnimIndex : m_elemData.m_animatorId;
         CasterActor.VisualRuntime.SkillAnimIndex = m_animIndex;
     }
 
     public override void OnStop()
     {
-        if (IsShown && CasterActor.VisualRuntime.SkillAnimIndex == m_animIndex) CasterActor.VisualRuntime.SkillAnimIndex = 0;
+        if (IsShown && CasterActor.VisualRuntime.SkillAnimIndex == m_animIndex)
+            CasterActor.VisualRuntime.SkillAnimIndex = 0;
     }
 }

@@ -8,9 +8,29 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
     /// <summary>Degrees from the base direction, in firing order.</summary>
     private static readonly FP[][] s_dirDegree =
     [
-        [0], [180], [-90, 90], [-45, 45], [225, 135],
-        [5], [10], [15], [20], [25], [30], [35], [40], [45],
-        [-5], [-10], [-15], [-20], [-25], [-30], [-35], [-40], [-45],
+        [0],
+        [180],
+        [-90, 90],
+        [-45, 45],
+        [225, 135],
+        [5],
+        [10],
+        [15],
+        [20],
+        [25],
+        [30],
+        [35],
+        [40],
+        [45],
+        [-5],
+        [-10],
+        [-15],
+        [-20],
+        [-25],
+        [-30],
+        [-35],
+        [-40],
+        [-45],
     ];
 
     private readonly List<Bullet> m_listBindBullet = [];
@@ -41,17 +61,20 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
     }
 
     public override void OnStop() => EndAll();
+
     public override void OnDestroy() => EndAll();
 
     public void OnCreateBullet(int bulletType, Bullet bullet)
     {
-        if (bulletType == (int)SkillBulletType.RayBullet) m_listBindBullet.Add(bullet);
+        if (bulletType == (int)SkillBulletType.RayBullet)
+            m_listBindBullet.Add(bullet);
     }
 
     public int CreateBulletInst(SkillPlayData playData, SkillAttrDamageData[] damageAttr, int bulletIndex)
     {
         var data = m_elemData.m_bulletData;
-        if (!GetFirePosition(playData, data, out var firePos, out var fireForward)) return 0;
+        if (!GetFirePosition(playData, data, out var firePos, out var fireForward))
+            return 0;
 
         var baseParam = Context.bulletMgr.CreateBaseParam(CasterActor, m_skillId, damageAttr);
         var flyParam = CreatFlyBulletParam.CreateParam(m_elemData);
@@ -75,7 +98,8 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
             _ => null,
         };
         firePos = fireForward = TSVector.zero;
-        if (actor == null) return false;
+        if (actor == null)
+            return false;
         firePos = actor.DmPoint.GetDummyPosition(position.m_shootPoint, position.m_posOffset);
         fireForward = actor.Forward;
         return true;
@@ -83,11 +107,17 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
 
     /// <summary>Fires one volley, or its one direction of that index when the directions follow each other.</summary>
     /// <returns>How many directions are still to be fired.</returns>
-    public static int CreateBullet(CreateBulletBaseParam baseParam, CreatFlyBulletParam flyParam, CreateBulletCallBack? callback, int currBulletIndex)
+    public static int CreateBullet(
+        CreateBulletBaseParam baseParam,
+        CreatFlyBulletParam flyParam,
+        CreateBulletCallBack? callback,
+        int currBulletIndex
+    )
     {
         var data = flyParam.elemData.m_bulletData;
         var group = data.m_fireGroup;
-        if (data.m_position.m_followCasterPosition) flyParam.initPos = baseParam.caster.Position;
+        if (data.m_position.m_followCasterPosition)
+            flyParam.initPos = baseParam.caster.Position;
         var volley = new Volley(baseParam, flyParam, callback);
         return group.m_groupType switch
         {
@@ -121,7 +151,8 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
             int parallel = i < group.m_fixDirParallelBulletNum.Length ? group.m_fixDirParallelBulletNum[i] : 1;
             FP ratio = i < group.m_fixDirDamageRatio.Length ? group.m_fixDirDamageRatio[i] : FP.One;
             FP fiveEleRatio = i < group.m_fixDirFiveEleDamageRatio.Length ? group.m_fixDirFiveEleDamageRatio[i] : FP.One;
-            foreach (FP angle in GetFixedDirDegreeList((int)group.m_fixedDir[i])) volley.Place(angle, parallel, group.m_fireOffset, ratio, fiveEleRatio);
+            foreach (FP angle in GetFixedDirDegreeList((int)group.m_fixedDir[i]))
+                volley.Place(angle, parallel, group.m_fireOffset, ratio, fiveEleRatio);
         }
         return LeftOf(group, count, from);
     }
@@ -147,14 +178,16 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
     {
         CreateBulletInst(m_playData, m_damageAttr, 0);
         m_seqFireIndex++;
-        if (m_seqFireIndex >= m_elemData.m_bulletData.m_seqTimeBulletNum) DestroySeqTimer();
+        if (m_seqFireIndex >= m_elemData.m_bulletData.m_seqTimeBulletNum)
+            DestroySeqTimer();
     }
 
     private void FireForDirSeq()
     {
         int left = CreateBulletInst(m_playData, m_damageAttr, m_seqFireIndex);
         m_seqFireIndex++;
-        if (left <= 0) DestroySeqTimer();
+        if (left <= 0)
+            DestroySeqTimer();
     }
 
     private void EndAll()
@@ -167,7 +200,8 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
 
     private void DestoryBindBullet()
     {
-        foreach (var bullet in m_listBindBullet) Context.bulletMgr.DestoryBindNormalBullet(bullet);
+        foreach (var bullet in m_listBindBullet)
+            Context.bulletMgr.DestoryBindNormalBullet(bullet);
         m_listBindBullet.Clear();
     }
 

@@ -5,7 +5,8 @@ public class SkillClearComm(SkillElemClear elemData)
 {
     public void Trigger(ActorEntity caster)
     {
-        if (elemData.m_clearType == SkillElemClearType.ClearBullet) ClearBullet(caster);
+        if (elemData.m_clearType == SkillElemClearType.ClearBullet)
+            ClearBullet(caster);
     }
 
     public void ClearBullet(ActorEntity caster) => caster.Context.bulletMgr.ClearFlyBulletBySide(caster.ActorEntitySide);

@@ -22,6 +22,7 @@ public abstract class SkillElementHandle
     public virtual BattleContext Context => CasterActor.Context;
 
     public virtual SkillTriggleParam? GetStartTriggleParam() => null;
+
     public virtual SkillTriggleParam? GetStopTriggleParam() => null;
 
     /// <summary>An error text when the element cannot be used.</summary>
@@ -31,21 +32,13 @@ public abstract class SkillElementHandle
         return null;
     }
 
-    public virtual void OnInit()
-    {
-    }
+    public virtual void OnInit() { }
 
-    public virtual void OnDestroy()
-    {
-    }
+    public virtual void OnDestroy() { }
 
-    public virtual void OnStart(SkillPlayData playData, SkillTriggleEvent eventType)
-    {
-    }
+    public virtual void OnStart(SkillPlayData playData, SkillTriggleEvent eventType) { }
 
-    public virtual void OnStop()
-    {
-    }
+    public virtual void OnStop() { }
 
     public void Init(SkillPlayData playData, SkillAttrDamageData[] damageAttr)
     {
@@ -60,36 +53,44 @@ public abstract class SkillElementHandle
 
     public void Start(SkillPlayData playData, SkillTriggleEvent eventType)
     {
-        if (Status != SkillElementStatus.ELEM_STATUS_INIT) return;
+        if (Status != SkillElementStatus.ELEM_STATUS_INIT)
+            return;
         Status = SkillElementStatus.ELEM_STATUS_RUN;
         OnStart(playData, eventType);
     }
 
     public void Stop()
     {
-        if (Status == SkillElementStatus.ELEM_STATUS_STOP) return;
+        if (Status == SkillElementStatus.ELEM_STATUS_STOP)
+            return;
         bool wasRunning = Status == SkillElementStatus.ELEM_STATUS_RUN;
         Status = SkillElementStatus.ELEM_STATUS_STOP;
-        if (wasRunning) OnStop();
+        if (wasRunning)
+            OnStop();
     }
 
     public void Destroy()
     {
-        if (Status == SkillElementStatus.ELEM_STATUS_RUN) Stop();
+        if (Status == SkillElementStatus.ELEM_STATUS_RUN)
+            Stop();
         OnDestroy();
     }
 
     public SkillRepeatMgr? GetRepeatTrigger() => CasterActor.SkillCaster?.RepeatTriggerMgr;
 }
 
-public abstract class SkillTemplateHandle<TElemType>(TElemType elemData) : SkillElementHandle where TElemType : SkillElemData
+public abstract class SkillTemplateHandle<TElemType>(TElemType elemData) : SkillElementHandle
+    where TElemType : SkillElemData
 {
     protected readonly TElemType m_elemData = elemData;
 
     public TElemType ElemData => m_elemData;
+
     public override SkillTriggleParam? GetStartTriggleParam() => m_elemData.m_triggleStart;
+
     public override SkillTriggleParam? GetStopTriggleParam() => m_elemData.m_triggleStop;
 }
 
 /// <summary>The base of the elements that make bullets, areas and summons.</summary>
-public abstract class SkillShootBaseHandle<T>(T elemData) : SkillTemplateHandle<T>(elemData) where T : SkillElemData;
+public abstract class SkillShootBaseHandle<T>(T elemData) : SkillTemplateHandle<T>(elemData)
+    where T : SkillElemData;

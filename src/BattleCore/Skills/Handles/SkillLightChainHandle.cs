@@ -20,29 +20,46 @@ public class SkillLightChainHandle(SkillElemLightChain elemData) : SkillShootBas
         CreateBulletInst(playData, m_damageAttr);
         var data = m_elemData.m_chainData;
         if (data.m_seqTimeBulletNum >= 1)
-            m_fireSeqTimer = Context.timerMgr.CreateLoopTimer("LightChainHandle", data.m_seqTimeBulletInterval, m_fireForFullSeq ??= FireForFullSeq);
+            m_fireSeqTimer = Context.timerMgr.CreateLoopTimer(
+                "LightChainHandle",
+                data.m_seqTimeBulletInterval,
+                m_fireForFullSeq ??= FireForFullSeq
+            );
     }
 
     public override void OnStop() => DestroySeqTimer();
+
     public override void OnDestroy() => DestroySeqTimer();
 
     public void CreateBulletInst(SkillPlayData playData, SkillAttrDamageData[] damageAttr)
     {
         var target = playData.m_targetActor;
-        if (m_elemData.m_chainData.m_position.m_targetType == SkillLightChainFireTarget.SkillLockTarget && ActorEntityHelper.IsDied(target)) return;
+        if (m_elemData.m_chainData.m_position.m_targetType == SkillLightChainFireTarget.SkillLockTarget && ActorEntityHelper.IsDied(target))
+            return;
         CreateBullet(Context, m_skillId, m_elemData, damageAttr, CasterActor, target, TSVector.zero, null);
     }
 
     /// <summary>One chain, or one for each enemy in reach, in the order in which the enemies are listed.</summary>
-    public static void CreateBullet(BattleContext context, uint skillId, SkillElemLightChain elemData, SkillAttrDamageData[] damageAttr,
-        ActorEntity casterActor, ActorEntity? target, TSVector hitPosition, ActorEntity? ignorActor)
+    public static void CreateBullet(
+        BattleContext context,
+        uint skillId,
+        SkillElemLightChain elemData,
+        SkillAttrDamageData[] damageAttr,
+        ActorEntity casterActor,
+        ActorEntity? target,
+        TSVector hitPosition,
+        ActorEntity? ignorActor
+    )
     {
         var baseParam = context.bulletMgr.CreateBaseParam(casterActor, skillId, damageAttr);
         var position = elemData.m_chainData.m_position;
         var param = CreatLightChainBulletParam.CreateParam(elemData);
         param.initPos = hitPosition;
         param.target = target;
-        if (position.m_selectTargetMode != SkillLightChainSelectTargetMode.Parallel || position.m_targetType != SkillLightChainFireTarget.RandomTarget)
+        if (
+            position.m_selectTargetMode != SkillLightChainSelectTargetMode.Parallel
+            || position.m_targetType != SkillLightChainFireTarget.RandomTarget
+        )
         {
             context.bulletMgr.CreateLightChainBullet(baseParam, param);
             return;
@@ -63,11 +80,13 @@ public class SkillLightChainHandle(SkillElemLightChain elemData) : SkillShootBas
         while (enemies.MoveNext())
         {
             var enemy = enemies.Current;
-            if (enemy == ignorActor || reach > FP.Zero && TSVector.DistanceSquare(enemy.Position, center) > reach * reach) continue;
+            if (enemy == ignorActor || reach > FP.Zero && TSVector.DistanceSquare(enemy.Position, center) > reach * reach)
+                continue;
             param.firstSelectActor = enemy;
             context.bulletMgr.CreateLightChainBullet(baseParam, param);
             made++;
-            if (position.m_maxSelectTargetCount >= 1 && made >= position.m_maxSelectTargetCount) return;
+            if (position.m_maxSelectTargetCount >= 1 && made >= position.m_maxSelectTargetCount)
+                return;
         }
     }
 
@@ -75,7 +94,8 @@ public class SkillLightChainHandle(SkillElemLightChain elemData) : SkillShootBas
     {
         CreateBulletInst(m_playData, m_damageAttr);
         m_seqFireIndex++;
-        if (m_seqFireIndex >= m_elemData.m_chainData.m_seqTimeBulletNum) DestroySeqTimer();
+        if (m_seqFireIndex >= m_elemData.m_chainData.m_seqTimeBulletNum)
+            DestroySeqTimer();
     }
 
     private void DestroySeqTimer()

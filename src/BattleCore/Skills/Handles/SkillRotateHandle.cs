@@ -15,14 +15,16 @@ public class SkillRotateHandle(SkillElemRotate elemData) : SkillTemplateHandle<S
     {
         if (m_elemData.m_mode == SkillElemRotateMode.ModeAimTarget)
         {
-            if (playData.m_targetActor == null) return;
+            if (playData.m_targetActor == null)
+                return;
             m_maxRotateRad = m_elemData.m_rotateAimSpeed * TSMath.Deg2Rad;
             m_timer = Context.timerMgr.CreateLoopFrameTimer("StepAimRotate", m_stepAimRotate ??= StepAimRotate);
         }
         else if (m_elemData.m_mode == SkillElemRotateMode.ModeCurve)
         {
             var curve = m_elemData.m_curveData;
-            if (curve.m_curve == "" || curve.m_curveDurTime <= FP.EN2) return;
+            if (curve.m_curve == "" || curve.m_curveDurTime <= FP.EN2)
+                return;
             m_cureve = new BattleAnimationCurve();
             m_durTime = curve.m_curveDurTime;
             m_startTime = Context.time;
@@ -32,16 +34,20 @@ public class SkillRotateHandle(SkillElemRotate elemData) : SkillTemplateHandle<S
     }
 
     public override void OnStop() => DestroyTimer();
+
     public override void OnDestroy() => DestroyTimer();
 
     private void StepAimRotate()
     {
         var target = m_playData.m_targetActor;
-        if (target == null) return;
+        if (target == null)
+            return;
         var dir = target.Position - CasterActor.Position;
-        if (dir.sqrMagnitude <= FP.EN2) return;
+        if (dir.sqrMagnitude <= FP.EN2)
+            return;
         // The limit is in radians and the turn takes it as degrees; recorded battles depend on it.
-        CasterActor.Forward = m_maxRotateRad < FP.Zero ? dir : TSVector.RotateTowards(CasterActor.Forward, dir, m_maxRotateRad * Context.deltaTime);
+        CasterActor.Forward =
+            m_maxRotateRad < FP.Zero ? dir : TSVector.RotateTowards(CasterActor.Forward, dir, m_maxRotateRad * Context.deltaTime);
     }
 
     private void StepCurveRotate()

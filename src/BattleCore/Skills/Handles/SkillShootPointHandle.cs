@@ -15,19 +15,22 @@ public class SkillShootPointHandle(SkillElemShootPoint elemData) : SkillShootBas
     public override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType)
     {
         var bullet = Context.bulletMgr.CreateShootPointBullet(CreateBaseParam(), m_elemData, null, null, FP.One, FP.One);
-        if (bullet == null || m_elemData.m_shootPointLife.m_lifeType != SkillShootPointLifeType.LifeBindWithSkill) return;
+        if (bullet == null || m_elemData.m_shootPointLife.m_lifeType != SkillShootPointLifeType.LifeBindWithSkill)
+            return;
         m_bindBullet = bullet;
         m_bindBulletSeq = bullet.m_sessSeq;
     }
 
     public override void OnStop() => EndBound();
+
     public override void OnDestroy() => EndBound();
 
     public CreateBulletBaseParam CreateBaseParam() => Context.bulletMgr.CreateBaseParam(CasterActor, m_skillId, m_damageAttr);
 
     private void EndBound()
     {
-        if (m_bindBullet == null) return;
+        if (m_bindBullet == null)
+            return;
         Context.bulletMgr.DestroyBindShootPointBullet(m_bindBullet, m_bindBulletSeq);
         m_bindBullet = null;
     }

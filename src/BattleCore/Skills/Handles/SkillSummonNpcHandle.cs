@@ -14,7 +14,13 @@ public class SkillSummonNpcHandle(SkillElemSummonNpc elemData) : SkillShootBaseH
         context.timerMgr.DestroyTimer(ref context.bulletMgr.m_summonTimer);
     }
 
-    public static void DelaySummonNpc(BattleContext context, TSVector position, TSVector hitForward, SkillElemSummonNpc elem, ActorEntity actorEntity)
+    public static void DelaySummonNpc(
+        BattleContext context,
+        TSVector position,
+        TSVector hitForward,
+        SkillElemSummonNpc elem,
+        ActorEntity actorEntity
+    )
     {
         if (elem.m_delayShowTime <= FP.Zero)
         {
@@ -22,50 +28,78 @@ public class SkillSummonNpcHandle(SkillElemSummonNpc elemData) : SkillShootBaseH
             return;
         }
         DestroyTimer(context);
-        context.bulletMgr.m_summonTimer = context.timerMgr.CreateOnceTimer("DelaySummonNpc", elem.m_delayShowTime,
-            () => SummonNpc(context, position, hitForward, elem, actorEntity));
+        context.bulletMgr.m_summonTimer = context.timerMgr.CreateOnceTimer("DelaySummonNpc", elem.m_delayShowTime, () =>
+            SummonNpc(context, position, hitForward, elem, actorEntity)
+        );
     }
 
-    public static void SummonNpc(BattleContext context, TSVector position, TSVector hitForward, SkillElemSummonNpc elem, ActorEntity actorEntity)
+    public static void SummonNpc(
+        BattleContext context,
+        TSVector position,
+        TSVector hitForward,
+        SkillElemSummonNpc elem,
+        ActorEntity actorEntity
+    )
     {
-        if (elem.m_summonNpcCount < 1) return;
+        if (elem.m_summonNpcCount < 1)
+            return;
         var createData = ActorEntityCreateData.CreateMonsterCreateData(elem.m_npcResID, actorEntity.ActorEntitySide);
         var player = FindEnemyPlayer(context, actorEntity);
         bool fromHitPoint = elem.m_position.m_type == SkillElemPositionType.FromHitPoint;
-        if (elem.m_isUseSummonNpcPoint && !fromHitPoint && player == null) player = actorEntity;
+        if (elem.m_isUseSummonNpcPoint && !fromHitPoint && player == null)
+            player = actorEntity;
         var monster = MonsterCfgMgr.Instance.GetMonsterCfg(elem.m_npcResID);
         var model = monster == null ? null : ModelConfigMgr.Instance.GetModelConfig(monster.ModelID);
         for (int i = 0; i < elem.m_summonNpcCount; i++)
         {
             var point = RandomPoint(context, position, hitForward, elem, player);
-            if (monster == null || model == null) continue;
+            if (monster == null || model == null)
+                continue;
 
             point = StopAtWall(context, position, point, actorEntity.Position, model.WalkRadius);
-            var facing = fromHitPoint ? position - point : player != null ? player.Position - point : TSVector.forward;
+            var facing =
+                fromHitPoint ? position - point
+                : player != null ? player.Position - point
+                : TSVector.forward;
             // Whoever calls them may be in mid leap.
             point.y = MoveUtil.GroundHeight;
             facing.y = FP.Zero;
             createData.SetBornPos(point, facing.sqrMagnitude > FP.EN4 ? facing : TSVector.forward);
             var npc = context.actorMgr.CreateActorEntity(createData, false);
-            if (npc == null) continue;
+            if (npc == null)
+                continue;
             npc.transform.SetScale(monster.ModelScale);
             npc.Target = player;
         }
     }
 
-    public static bool CastActorPosition(BattleContext context, TSVector position, FP radius, TSVector inDirNormal, out FP dist, FP maxDist, int layerMask) =>
-        context.world.CircleCastQuick(position, radius, inDirNormal, out dist, maxDist, layerMask, 0);
+    public static bool CastActorPosition(
+        BattleContext context,
+        TSVector position,
+        FP radius,
+        TSVector inDirNormal,
+        out FP dist,
+        FP maxDist,
+        int layerMask
+    ) => context.world.CircleCastQuick(position, radius, inDirNormal, out dist, maxDist, layerMask, 0);
 
     private static ActorEntity? FindEnemyPlayer(BattleContext context, ActorEntity actor)
     {
         var enemies = context.bulletMgr.m_listResult;
         context.actorMgr.GetAllActorsBySide(ActorEntityHelper.GetEnemySide(actor), enemies);
         while (enemies.MoveNext())
-            if (enemies.Current.ActorType == ActorEntityType.eGamePlayer) return enemies.Current;
+            if (enemies.Current.ActorType == ActorEntityType.eGamePlayer)
+                return enemies.Current;
         return null;
     }
 
-    private static TSVector RandomPoint(BattleContext context, TSVector position, TSVector hitForward, SkillElemSummonNpc elem, ActorEntity? player)
+    private static TSVector RandomPoint(
+        BattleContext context,
+        TSVector position,
+        TSVector hitForward,
+        SkillElemSummonNpc elem,
+        ActorEntity? player
+    )
     {
         var random = context.random;
         if (!elem.m_isUseSummonNpcPoint)
@@ -92,10 +126,12 @@ public class SkillSummonNpcHandle(SkillElemSummonNpc elemData) : SkillShootBaseH
     {
         var way = point - casterPos;
         FP length = way.magnitude;
-        if (length < FP.EN4) return from;
+        if (length < FP.EN4)
+            return from;
         var dir = way / length;
         int mask = ActorEntityLayer.GetAllSceneColliderLayerMask();
-        if (!CastActorPosition(context, from, radius, dir, out FP hit, length, mask)) return point;
+        if (!CastActorPosition(context, from, radius, dir, out FP hit, length, mask))
+            return point;
         return from + dir * TSMath.Max(hit - FP.EN1 * 3, FP.Zero);
     }
 }

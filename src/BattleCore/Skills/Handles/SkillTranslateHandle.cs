@@ -27,7 +27,8 @@ public class SkillTranslateHandle(SkillElemTranslate elemData) : SkillTemplateHa
     public override string? CheckElementConfig(out string? errField)
     {
         errField = null;
-        if (m_destType != SkillMoveDestType.SKILL_MOVE_DEST_FORWARD || Param.m_initSpeed > FP.Zero || Param.m_accelSpeed > FP.Zero) return null;
+        if (m_destType != SkillMoveDestType.SKILL_MOVE_DEST_FORWARD || Param.m_initSpeed > FP.Zero || Param.m_accelSpeed > FP.Zero)
+            return null;
         errField = "m_transParam.m_initSpeed";
         return "should set trans speed or accel speed when move forward";
     }
@@ -35,11 +36,16 @@ public class SkillTranslateHandle(SkillElemTranslate elemData) : SkillTemplateHa
     public override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType)
     {
         m_moveCmpt = CasterActor.MoveCmpt;
-        if (m_moveCmpt == null) return;
-        if (!IsJump) StartForward();
-        else if (m_destType == SkillMoveDestType.SKILL_MOVE_SELF_RANDE) StartJump(CasterActor.Position);
-        else if (playData.TryGetDestPosition(out var dest)) StartJump(dest);
-        else BLogger.Info("skill[{0}] has no dest position, cancel jump", m_skillId);
+        if (m_moveCmpt == null)
+            return;
+        if (!IsJump)
+            StartForward();
+        else if (m_destType == SkillMoveDestType.SKILL_MOVE_SELF_RANDE)
+            StartJump(CasterActor.Position);
+        else if (playData.TryGetDestPosition(out var dest))
+            StartJump(dest);
+        else
+            BLogger.Info("skill[{0}] has no dest position, cancel jump", m_skillId);
     }
 
     public override void OnStop() => StopTranslate();
@@ -70,16 +76,19 @@ public class SkillTranslateHandle(SkillElemTranslate elemData) : SkillTemplateHa
             return;
         }
         StopTranslate();
-        if (Param.m_triggerSkillFinish) m_playData.m_requestStop = true;
+        if (Param.m_triggerSkillFinish)
+            m_playData.m_requestStop = true;
     }
 
     private void StartJump(TSVector dest)
     {
         var start = GetStartTriggleParam()!;
         var stop = GetStopTriggleParam()!;
-        if (start.m_eventType != SkillTriggleEvent.TimeEvent || stop.m_eventType != SkillTriggleEvent.TimeEvent) return;
+        if (start.m_eventType != SkillTriggleEvent.TimeEvent || stop.m_eventType != SkillTriggleEvent.TimeEvent)
+            return;
         FP total = stop.m_eventTime - start.m_eventTime;
-        if (total <= FP.EN3) return;
+        if (total <= FP.EN3)
+            return;
 
         m_gravity = Param.m_gravity;
         m_upInitSpeed = total * m_gravity / 2;
@@ -99,11 +108,13 @@ public class SkillTranslateHandle(SkillElemTranslate elemData) : SkillTemplateHa
         var random = Context.random;
         if (m_destType == SkillMoveDestType.SKILL_JUMP_TO_POS)
         {
-            if (Param.m_range <= FP.Zero) return TSVector.zero;
+            if (Param.m_range <= FP.Zero)
+                return TSVector.zero;
             var offset = random.RandomInsideCircle(Param.m_range);
             return new TSVector(offset.x, FP.Zero, offset.y);
         }
-        if (Param.m_selfMaxrRange <= FP.Zero) return TSVector.zero;
+        if (Param.m_selfMaxrRange <= FP.Zero)
+            return TSVector.zero;
         FP range = random.Next(Param.m_selfMinrRange, Param.m_selfMaxrRange);
         FP x = random.Next01() >= FP.Half ? range : -range;
         FP z = random.Next01() >= FP.Half ? range : -range;
@@ -132,10 +143,12 @@ public class SkillTranslateHandle(SkillElemTranslate elemData) : SkillTemplateHa
 
     private void StopTranslate()
     {
-        if (m_transTimer == null) return;
+        if (m_transTimer == null)
+            return;
         Context.timerMgr.DestroyTimer(ref m_transTimer);
         m_moveCmpt?.MoveToGround();
-        if (IsJump) CasterActor.BuffMgr.SetTranslateState(false);
+        if (IsJump)
+            CasterActor.BuffMgr.SetTranslateState(false);
         GetRepeatTrigger()?.TriggerTranslateFinEvent(m_skillId, Param.m_translateId);
     }
 

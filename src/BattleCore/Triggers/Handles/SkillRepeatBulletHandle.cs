@@ -20,14 +20,17 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
 
     public override void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData)
     {
-        if (caster == null) return;
+        if (caster == null)
+            return;
         if (Place.m_type == SkillElemPositionType.FromTarget)
         {
             for (int i = 0; i < shootData.m_listTarget.Count; i++)
-                if (CanTrigger(shootData.m_listTarget[i])) FireFromTarget(caster, shootData.m_listTarget[i]);
+                if (CanTrigger(shootData.m_listTarget[i]))
+                    FireFromTarget(caster, shootData.m_listTarget[i]);
             return;
         }
-        if (Place.m_type != SkillElemPositionType.FromCaster) return;
+        if (Place.m_type != SkillElemPositionType.FromCaster)
+            return;
 
         var param = CreatFlyBulletParam.CreateParam(m_elemData);
         param.initPos = DummyOf(caster);
@@ -40,7 +43,8 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
         for (int i = 0; i < shootData.m_listTarget.Count; i++)
         {
             var target = shootData.m_listTarget[i].m_target;
-            if (target == null || !CanTrigger(shootData.m_listTarget[i])) continue;
+            if (target == null || !CanTrigger(shootData.m_listTarget[i]))
+                continue;
             param.initForward = WayTo(target, param.initPos);
             param.hasDestPos = true;
             param.destPos = target.Position;
@@ -51,11 +55,14 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
 
     public override void OnHitScene(ActorEntity caster, HitWallTriggerData triggerData)
     {
-        if (caster == null) return;
+        if (caster == null)
+            return;
         var param = CreatFlyBulletParam.CreateParam(m_elemData);
         bool fromHitPoint = Place.m_type == SkillElemPositionType.FromHitPoint;
-        if (fromHitPoint) param.initPos = triggerData.hitPos + triggerData.hitNormal * Place.m_posOffsetNormal;
-        else if (Place.m_type == SkillElemPositionType.FromCaster) param.initPos = DummyOf(caster);
+        if (fromHitPoint)
+            param.initPos = triggerData.hitPos + triggerData.hitNormal * Place.m_posOffsetNormal;
+        else if (Place.m_type == SkillElemPositionType.FromCaster)
+            param.initPos = DummyOf(caster);
         else
         {
             BLogger.EditorFatal("Invalid skill fire type: {0}, SkillId[{1}]", Place.m_type, m_skillId);
@@ -75,7 +82,8 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
                 break;
             case SkillBulletFireDir.FireAsNearEnemy:
             case SkillBulletFireDir.RangeRandomSelectTarget:
-                if (FindEnemy(caster, param.initPos, m_rangeEnemy, null, out param.initForward) == null) return;
+                if (FindEnemy(caster, param.initPos, m_rangeEnemy, null, out param.initForward) == null)
+                    return;
                 break;
             default:
                 param.initForward = triggerData.hitNormal;
@@ -91,17 +99,21 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
     {
         var param = CreatFlyBulletParam.CreateParam(m_elemData);
         param.initPos = Place.m_type == SkillElemPositionType.FromCaster ? DummyOf(caster) : TSVector.zero;
-        if (Place.m_fireDir == SkillBulletFireDir.FireAsCasterForward) param.initForward = caster.Forward;
+        if (Place.m_fireDir == SkillBulletFireDir.FireAsCasterForward)
+            param.initForward = caster.Forward;
         else if (SeeksEnemy)
         {
             var enemy = FindEnemy(caster, param.initPos, Place.m_distanceEnemy, null, out param.initForward);
-            if (enemy == null) return;
-            if (m_elemData.m_bulletData.m_lockTarget) param.target = enemy;
+            if (enemy == null)
+                return;
+            if (m_elemData.m_bulletData.m_lockTarget)
+                param.target = enemy;
         }
         CreateBulletInst(caster, param);
     }
 
     public override void OnTranslateFinish(ActorEntity caster, int transId) => OnSelfTrigger(caster);
+
     public override void OnDestroy() => DestroySeqTimer();
 
     private bool SeeksEnemy => Place.m_fireDir is SkillBulletFireDir.FireAsNearEnemy or SkillBulletFireDir.RangeRandomSelectTarget;
@@ -109,14 +121,16 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
     private void FireFromTarget(ActorEntity caster, SkillShootTargetData hit)
     {
         var struck = hit.m_target;
-        if (struck == null) return;
+        if (struck == null)
+            return;
         var param = CreatFlyBulletParam.CreateParam(m_elemData);
         param.initPos = DummyOf(struck);
         param.initForward = hit.m_inDir;
         if (SeeksEnemy)
         {
             param.target = FindEnemy(caster, param.initPos, m_rangeEnemy, struck, out param.initForward);
-            if (param.target == null) return;
+            if (param.target == null)
+                return;
         }
         param.damageRatio = param.fiveEleDamageRatio = m_elemData.m_bulletData.m_hitActorDamageRatio;
         param.firstIgnorActor = struck;
@@ -129,9 +143,10 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
     private ActorEntity? FindEnemy(ActorEntity caster, TSVector center, FP distance, ActorEntity? ignorActor, out TSVector forward)
     {
         var side = ActorEntityHelper.GetEnemySide(caster);
-        var enemy = Place.m_fireDir == SkillBulletFireDir.RangeRandomSelectTarget
-            ? m_context.actorMgr.FindRandomActorNotRepeation(center, side, distance, ignorActor)
-            : m_context.actorMgr.FindNearActor(center, side, distance, ignorActor);
+        var enemy =
+            Place.m_fireDir == SkillBulletFireDir.RangeRandomSelectTarget
+                ? m_context.actorMgr.FindRandomActorNotRepeation(center, side, distance, ignorActor)
+                : m_context.actorMgr.FindNearActor(center, side, distance, ignorActor);
         forward = enemy == null ? TSVector.forward : WayTo(enemy, center);
         return enemy;
     }
@@ -161,7 +176,8 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
     {
         int left = SkillBulletHandle.CreateBullet(m_baseParam, m_flyParam, null, m_seqFireIndex);
         m_seqFireIndex++;
-        if (left < 1) DestroySeqTimer();
+        if (left < 1)
+            DestroySeqTimer();
     }
 
     private void DestroySeqTimer() => m_context.timerMgr.DestroyTimer(ref m_fireSeqTimer);

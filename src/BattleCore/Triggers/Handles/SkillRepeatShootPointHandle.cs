@@ -13,13 +13,21 @@ public class SkillRepeatShootPointHandle(SkillElemShootPoint elemData) : SkillTe
 
     public override void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData)
     {
-        if (PlaceType is not (SkillElemPositionType.FromCaster or SkillElemPositionType.FromTarget)) return;
+        if (PlaceType is not (SkillElemPositionType.FromCaster or SkillElemPositionType.FromTarget))
+            return;
         var baseParam = m_context.bulletMgr.CreateBaseParam(caster, m_skillId, m_damageAttr);
         for (int i = 0; i < shootData.m_listTarget.Count; i++)
         {
             var hit = shootData.m_listTarget[i];
             if (CanTrigger(hit))
-                m_context.bulletMgr.CreateShootPointBullet(baseParam, m_elemData, hit.m_target, GetShareLimit(), hit.m_damageRatio, hit.m_fiveEleDamageRatio);
+                m_context.bulletMgr.CreateShootPointBullet(
+                    baseParam,
+                    m_elemData,
+                    hit.m_target,
+                    GetShareLimit(),
+                    hit.m_damageRatio,
+                    hit.m_fiveEleDamageRatio
+                );
         }
     }
 
@@ -37,7 +45,8 @@ public class SkillRepeatShootPointHandle(SkillElemShootPoint elemData) : SkillTe
 
     public override void OnSelfTrigger(ActorEntity caster)
     {
-        if (PlaceType != SkillElemPositionType.FromCaster) return;
+        if (PlaceType != SkillElemPositionType.FromCaster)
+            return;
         var baseParam = m_context.bulletMgr.CreateBaseParam(caster, m_skillId, m_damageAttr);
         m_context.bulletMgr.CreateShootPointBullet(baseParam, m_elemData, null, GetShareLimit(), FP.One, FP.One);
     }

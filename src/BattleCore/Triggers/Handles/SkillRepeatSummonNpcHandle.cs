@@ -4,11 +4,13 @@ public class SkillRepeatSummonNpcHandle(SkillElemSummonNpc elemData) : SkillTemp
 {
     public override void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData)
     {
-        if (m_elemData.m_shootID != shootData.m_shootId) return;
+        if (m_elemData.m_shootID != shootData.m_shootId)
+            return;
         for (int i = 0; i < shootData.m_listTarget.Count; i++)
         {
             var struck = shootData.m_listTarget[i].m_target;
-            if (struck == null) continue;
+            if (struck == null)
+                continue;
             var position = m_elemData.m_position.m_type == SkillElemPositionType.FromCaster ? caster.Position : struck.Position;
             SkillSummonNpcHandle.DelaySummonNpc(m_context, position, TSVector.forward, m_elemData, struck);
         }

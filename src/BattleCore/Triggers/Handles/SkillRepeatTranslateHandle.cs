@@ -22,7 +22,8 @@ public class SkillRepeatTranslateHandle(SkillElemTranslate elemData) : SkillTemp
 
         public void PutOnGround()
         {
-            if (!ActorEntityHelper.IsDied(Target)) MoveCmpt?.MoveToGround();
+            if (!ActorEntityHelper.IsDied(Target))
+                MoveCmpt?.MoveToGround();
         }
     }
 
@@ -34,7 +35,8 @@ public class SkillRepeatTranslateHandle(SkillElemTranslate elemData) : SkillTemp
     public override void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData)
     {
         if (m_elemData.m_transParam.m_actorType == SkillMoveActorType.SKILL_MOVE_TARGET)
-            for (int i = 0; i < shootData.m_listTarget.Count; i++) Push(caster, shootData.m_listTarget[i].m_target);
+            for (int i = 0; i < shootData.m_listTarget.Count; i++)
+                Push(caster, shootData.m_listTarget[i].m_target);
         if (m_transTimer == null && m_moveDatas.Count > 0)
             m_transTimer = m_context.timerMgr.CreateLoopFrameTimer("TranslateAway", m_updateForwardTranslate ??= UpdateForwardTranslate);
     }
@@ -43,9 +45,11 @@ public class SkillRepeatTranslateHandle(SkillElemTranslate elemData) : SkillTemp
 
     private void Push(ActorEntity caster, ActorEntity? target)
     {
-        if (target == null || ActorEntityHelper.IsDied(target)) return;
+        if (target == null || ActorEntityHelper.IsDied(target))
+            return;
         foreach (var running in m_moveDatas)
-            if (running.Target is { } pushed && pushed.ActorID == target.ActorID) return;
+            if (running.Target is { } pushed && pushed.ActorID == target.ActorID)
+                return;
         var data = FMemPool<MoveData>.Instance.Alloc();
         data.Target = target;
         data.MoveCmpt = target.MoveCmpt;
@@ -59,23 +63,28 @@ public class SkillRepeatTranslateHandle(SkillElemTranslate elemData) : SkillTemp
         for (int i = m_moveDatas.Count - 1; i >= 0; i--)
         {
             var data = m_moveDatas[i];
-            if (Step(data)) continue;
+            if (Step(data))
+                continue;
             data.PutOnGround();
             m_moveDatas.RemoveAt(i);
             FMemPool<MoveData>.Instance.Free(data);
         }
-        if (m_moveDatas.Count == 0) StopAll();
+        if (m_moveDatas.Count == 0)
+            StopAll();
     }
 
     private bool Step(MoveData data)
     {
-        if (ActorEntityHelper.IsDied(data.Target) || data.MoveCmpt == null) return false;
+        if (ActorEntityHelper.IsDied(data.Target) || data.MoveCmpt == null)
+            return false;
         var param = m_elemData.m_transParam;
         FP step = TSMath.Min(data.CurSpeed * m_context.deltaTime, m_maxDis - data.SumDis);
-        if (!data.MoveCmpt.StartTranslateDir(data.Dir, step, param.m_colliderStopWithActor, false)) return false;
+        if (!data.MoveCmpt.StartTranslateDir(data.Dir, step, param.m_colliderStopWithActor, false))
+            return false;
         FP speed = data.CurSpeed + param.m_accelSpeed * m_context.deltaTime;
         FP sum = data.SumDis + step;
-        if (speed <= FP.Zero || sum >= m_maxDis) return false;
+        if (speed <= FP.Zero || sum >= m_maxDis)
+            return false;
         data.CurSpeed = speed;
         data.SumDis = sum;
         return true;

@@ -12,20 +12,26 @@ public class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemp
     public override string? CheckElementConfig(out string? errField)
     {
         errField = null;
-        if (m_elemData.m_triggerType != SkillElemTriggerType.TriggerTypeRepeat || m_elemData.m_eventType != SkillRuleEventType.RuleHitRandomTriggerHit) return null;
+        if (
+            m_elemData.m_triggerType != SkillElemTriggerType.TriggerTypeRepeat
+            || m_elemData.m_eventType != SkillRuleEventType.RuleHitRandomTriggerHit
+        )
+            return null;
         bool isSame = CheckOwnShootId(m_elemData.m_hitRandomTriggerHit.m_shootId, false) != null;
         return isSame ? $"TriggerShootId is same as generate shootId, SKillID[{m_skillId}]" : null;
     }
 
     public override void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData)
     {
-        if (!IsReady(caster) || !CountsEnough(caster, shootData)) return;
+        if (!IsReady(caster) || !CountsEnough(caster, shootData))
+            return;
         bool applied = false;
         switch (m_elemData.m_eventType)
         {
             case SkillRuleEventType.RuleHitGroundEvnet:
                 var first = shootData.IsHaveTargetData ? shootData.m_listTarget[0].m_target : null;
-                if (first == null) return;
+                if (first == null)
+                    return;
                 caster.Target = first;
                 applied = m_comm.Trigger(caster, null, m_elemData);
                 break;
@@ -46,8 +52,10 @@ public class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemp
     public override void OnKillTarget(ActorEntity caster, ActorEntity? target)
     {
         var param = m_elemData.m_triggleRepeat;
-        if (!IsReady(caster) || !m_context.shootUtil.CanTriggerKillTarget(param, target)) return;
-        if (param.m_needAssignType && (target is not MonsterEntity monster || IsAnyBoss(monster) != param.m_isBoss)) return;
+        if (!IsReady(caster) || !m_context.shootUtil.CanTriggerKillTarget(param, target))
+            return;
+        if (param.m_needAssignType && (target is not MonsterEntity monster || IsAnyBoss(monster) != param.m_isBoss))
+            return;
         switch (m_elemData.m_eventType)
         {
             case SkillRuleEventType.RuleSelectRandomEnemy:
@@ -64,26 +72,32 @@ public class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemp
 
     public override void OnPlaySkill(ActorEntity caster, SkillPlayData playData)
     {
-        if (IsReady(caster)) Record(m_comm.Trigger(caster, playData, m_elemData));
+        if (IsReady(caster))
+            Record(m_comm.Trigger(caster, playData, m_elemData));
     }
 
     public override void OnKilled(ActorEntity target)
     {
-        if (!IsInGCD()) Record(m_comm.Trigger(target, null, m_elemData));
+        if (!IsInGCD())
+            Record(m_comm.Trigger(target, null, m_elemData));
     }
 
     public override void OnTranslateFinish(ActorEntity caster, int transId)
     {
-        if (IsReady(caster)) Record(m_comm.Trigger(caster, null, m_elemData));
+        if (IsReady(caster))
+            Record(m_comm.Trigger(caster, null, m_elemData));
     }
 
     public override void OnStartBattle(ActorEntity caster) => TriggerUnlessCooling(caster);
+
     public override void OnHitted(ActorEntity caster) => TriggerUnlessCooling(caster);
+
     public override void OnRuleRandomEventTrigger(ActorEntity caster) => TriggerUnlessCooling(caster);
 
     public bool OnHitRandmonHitEvent(ActorEntity caster, SkillTriggleShootData incoming)
     {
-        if (!PassesChance(caster)) return false;
+        if (!PassesChance(caster))
+            return false;
         var record = BeginRecord();
         foreach (var hit in incoming.m_listTarget)
             record.AddTarget(hit.m_target, hit.m_isMiss, hit.m_isDead, hit.m_inDir, hit.m_damageRatio, hit.m_fiveEleDamageRatio);
@@ -93,10 +107,12 @@ public class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemp
 
     public bool OnHitRandmonHitEvent(ActorEntity caster, ActorEntity target)
     {
-        if (!PassesChance(caster)) return false;
+        if (!PassesChance(caster))
+            return false;
         var record = BeginRecord();
         var dir = MoveUtil.GetXZForward(target.Position, caster.Position);
-        if (dir.sqrMagnitude <= FP.EN5) dir = TSVector.forward;
+        if (dir.sqrMagnitude <= FP.EN5)
+            dir = TSVector.forward;
         record.AddTarget(target, false, false, dir, FP.One, FP.One);
         Raise(caster, record);
         return true;
@@ -106,12 +122,14 @@ public class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemp
 
     private void TriggerUnlessCooling(ActorEntity caster)
     {
-        if (caster != null && !IsInGCD()) Record(m_comm.Trigger(caster, null, m_elemData));
+        if (caster != null && !IsInGCD())
+            Record(m_comm.Trigger(caster, null, m_elemData));
     }
 
     private void Record(bool applied)
     {
-        if (applied) m_ownPlayData?.RecordGCD();
+        if (applied)
+            m_ownPlayData?.RecordGCD();
     }
 
     /// <summary>Elements that answer every n-th hit, or every n-th cast that hits.</summary>
@@ -119,10 +137,12 @@ public class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemp
     {
         int need = m_elemData.m_triggerNeedCount;
         var counts = caster.SkillCaster?.PlayCntRecordData;
-        if (need <= 1 || counts == null) return true;
+        if (need <= 1 || counts == null)
+            return true;
         if (m_elemData.m_eventType == SkillRuleEventType.RuleHitRandomTriggerSkillPlay)
         {
-            if (counts.IsContainSkillGID(shootData.m_skillGID, m_skillId)) return false;
+            if (counts.IsContainSkillGID(shootData.m_skillGID, m_skillId))
+                return false;
             counts.AddSkillGID(shootData.m_skillGID, m_skillId);
         }
         int count = counts.GetSkillPlayCnt(m_skillId) + 1;
@@ -131,8 +151,9 @@ public class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemp
         return enough;
     }
 
-    private bool PassesChance(ActorEntity caster) => !ActorEntityHelper.IsDied(caster) &&
-        m_context.random.Next01() <= SkillRuleEventHandleComm.ChanceOf(caster, m_elemData, m_elemData.m_hitRandomTriggerHit.m_random);
+    private bool PassesChance(ActorEntity caster) =>
+        !ActorEntityHelper.IsDied(caster)
+        && m_context.random.Next01() <= SkillRuleEventHandleComm.ChanceOf(caster, m_elemData, m_elemData.m_hitRandomTriggerHit.m_random);
 
     private SkillTriggleShootData BeginRecord()
     {
@@ -145,9 +166,16 @@ public class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemp
     {
         bool wasRaising = m_isRaising;
         m_isRaising = true;
-        try { caster.SkillCaster?.RepeatTriggerMgr.TriggerShootEvent(m_skillId, record); }
-        finally { m_isRaising = wasRaising; }
+        try
+        {
+            caster.SkillCaster?.RepeatTriggerMgr.TriggerShootEvent(m_skillId, record);
+        }
+        finally
+        {
+            m_isRaising = wasRaising;
+        }
     }
 
-    private static bool IsAnyBoss(MonsterEntity monster) => monster.IsBoss() || monster.IsLeagueBoss() || monster.IsMHZBBoss() || monster.IsXianYuanBoss();
+    private static bool IsAnyBoss(MonsterEntity monster) =>
+        monster.IsBoss() || monster.IsLeagueBoss() || monster.IsMHZBBoss() || monster.IsXianYuanBoss();
 }

@@ -30,7 +30,12 @@ public class SkillRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemplateHa
                 StartTimed(self.m_loopType, self.m_delayStartTime, SelfTrigger, StartLoopSelfTrigger);
                 break;
             case SkillRuleEventType.RuleHitGroundEvnet when scene.m_isUseTimeTriggerParam:
-                StartTimed(scene.m_timmTriggerParam.m_loopType, scene.m_timmTriggerParam.m_delayStartTime, TriggerHitScene, StartLoopSelfHitSceneTrigger);
+                StartTimed(
+                    scene.m_timmTriggerParam.m_loopType,
+                    scene.m_timmTriggerParam.m_delayStartTime,
+                    TriggerHitScene,
+                    StartLoopSelfHitSceneTrigger
+                );
                 break;
             default:
                 m_comm.Trigger(CasterActor, playData, m_elemData);
@@ -39,19 +44,24 @@ public class SkillRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemplateHa
     }
 
     public override void OnStop() => StopTimer();
+
     public override void OnDestroy() => StopTimer();
 
     private void StartPeriodic(string name, SkillRuleEventSelectRandomEnemy rule)
     {
-        if (rule.m_isTriggerImmediately) RandomSelectEnemy();
+        if (rule.m_isTriggerImmediately)
+            RandomSelectEnemy();
         m_timer = Context.timerMgr.CreateLoopTimer(name, rule.m_durTime, RandomSelectEnemy);
     }
 
     private void StartTimed(SkillSelfTriggerLoopType loopType, FP delay, Action apply, Action startLoop)
     {
-        if (loopType == SkillSelfTriggerLoopType.Once) apply();
-        else if (delay > FP.EN4) m_delayTimer = Context.timerMgr.CreateOnceTimer("DelayRuleTimer", delay, startLoop);
-        else startLoop();
+        if (loopType == SkillSelfTriggerLoopType.Once)
+            apply();
+        else if (delay > FP.EN4)
+            m_delayTimer = Context.timerMgr.CreateOnceTimer("DelayRuleTimer", delay, startLoop);
+        else
+            startLoop();
     }
 
     private void StartLoopSelfTrigger()
@@ -69,28 +79,35 @@ public class SkillRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemplateHa
     private void StartLoop(bool runNow, int tickCount, FP interval, Action apply)
     {
         m_delayTimer = null;
-        if (runNow) apply();
-        if (tickCount >= 0 && m_triggerCount >= tickCount) return;
+        if (runNow)
+            apply();
+        if (tickCount >= 0 && m_triggerCount >= tickCount)
+            return;
         BLogger.EditorAssert(m_timer == null);
         m_timer = Context.timerMgr.CreateLoopTimer("RuleTimerTick", interval, apply);
     }
 
     private void RandomSelectEnemy() => Apply();
+
     private void SelfTrigger() => ApplyCounted(m_elemData.m_selfTriggerEvent.m_tickCount);
+
     private void TriggerHitScene() => ApplyCounted(m_elemData.m_triggerHitScene.m_timmTriggerParam.m_tickCount);
 
     private bool Apply()
     {
-        if (CasterActor != null && ActorEntityHelper.IsDied(CasterActor)) return false;
+        if (CasterActor != null && ActorEntityHelper.IsDied(CasterActor))
+            return false;
         m_comm.Trigger(CasterActor, m_playData, m_elemData);
         return true;
     }
 
     private void ApplyCounted(int tickCount)
     {
-        if (!Apply() || tickCount < 0) return;
+        if (!Apply() || tickCount < 0)
+            return;
         m_triggerCount++;
-        if (m_triggerCount >= tickCount) StopTimer();
+        if (m_triggerCount >= tickCount)
+            StopTimer();
     }
 
     private void StopTimer()

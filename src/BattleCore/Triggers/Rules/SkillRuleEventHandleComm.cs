@@ -27,7 +27,8 @@ public class SkillRuleEventHandleComm
     /// <returns>Whether the rule starts the cooldown of an armed element.</returns>
     public bool Trigger(ActorEntity? caster, SkillPlayData? playData, SkillElemRuleEvent elemData)
     {
-        if (caster == null || caster is PlayerEntity && ActorEntityHelper.IsDied(caster)) return false;
+        if (caster == null || caster is PlayerEntity && ActorEntityHelper.IsDied(caster))
+            return false;
         switch (elemData.m_eventType)
         {
             case SkillRuleEventType.RuleLockTargetHitEvent:
@@ -57,7 +58,8 @@ public class SkillRuleEventHandleComm
     public void TriggerHitLockTarget(ActorEntity caster, SkillPlayData? playData, SkillElemRuleEvent elemData)
     {
         var target = playData?.m_targetActor;
-        if (target == null || ActorEntityHelper.IsDied(target)) return;
+        if (target == null || ActorEntityHelper.IsDied(target))
+            return;
         Raise(caster, target, elemData.m_triggerShootEvent.m_shootId, target.Position - caster.Position);
     }
 
@@ -67,15 +69,19 @@ public class SkillRuleEventHandleComm
         if (rule.m_isUseTimeTriggerParam)
         {
             var time = rule.m_timmTriggerParam;
-            if (!PassesChance(caster, elemData, time.m_randomRate)) return;
-            if (time.m_loopType == SkillSelfTriggerLoopType.Once && m_lastTriggerTime + time.m_coolTime > m_context.time) return;
+            if (!PassesChance(caster, elemData, time.m_randomRate))
+                return;
+            if (time.m_loopType == SkillSelfTriggerLoopType.Once && m_lastTriggerTime + time.m_coolTime > m_context.time)
+                return;
             m_lastTriggerTime = m_context.time;
         }
-        if (!TryGetCenter(caster, playData, rule, out var center)) return;
+        if (!TryGetCenter(caster, playData, rule, out var center))
+            return;
         center.y = MoveUtil.GroundHeight;
 
         var repeatMgr = caster.SkillCaster?.RepeatTriggerMgr;
-        if (repeatMgr == null) return;
+        if (repeatMgr == null)
+            return;
         if (rule.m_range <= FP.Zero)
         {
             repeatMgr.TriggerHitSceneEvent(m_skillId, rule.m_shootId, center);
@@ -89,21 +95,25 @@ public class SkillRuleEventHandleComm
     {
         bool nearest = eventType == SkillRuleEventType.RuleSelectRandomEnemy;
         var rule = nearest ? elemData.m_selectRandomEnemy : elemData.m_rangeSelectRandomEnemy;
-        if (!PassesChance(caster, elemData, rule.m_randomRate) || ActorEntityHelper.IsDied(caster)) return false;
+        if (!PassesChance(caster, elemData, rule.m_randomRate) || ActorEntityHelper.IsDied(caster))
+            return false;
 
         var side = ActorEntityHelper.GetEnemySide(caster);
         var enemy = nearest
             ? m_context.actorMgr.FindNearActor(caster.Position, side, rule.m_distance, null)
             : m_context.actorMgr.FindRandomActor(caster.Position, side, rule.m_distance, null);
-        if (enemy != null) Raise(caster, enemy, rule.m_shootId, enemy.Position - caster.Position);
+        if (enemy != null)
+            Raise(caster, enemy, rule.m_shootId, enemy.Position - caster.Position);
         return true;
     }
 
     public void TriggerSelfEvent(ActorEntity caster, SkillElemRuleEvent elemData)
     {
         var rule = elemData.m_selfTriggerEvent;
-        if (!PassesChance(caster, elemData, rule.m_randomRate)) return;
-        if (rule.m_coolTime > FP.EN3 && m_lastTriggerTime + rule.m_coolTime > m_context.time) return;
+        if (!PassesChance(caster, elemData, rule.m_randomRate))
+            return;
+        if (rule.m_coolTime > FP.EN3 && m_lastTriggerTime + rule.m_coolTime > m_context.time)
+            return;
         m_lastTriggerTime = m_context.time;
         caster.SkillCaster?.RepeatTriggerMgr.TriggerSelfEvent(m_skillId, rule.m_triggerSelfId);
     }
@@ -111,7 +121,8 @@ public class SkillRuleEventHandleComm
     public void TriggeRuleRandomEvent(ActorEntity caster, SkillElemRuleEvent elemData)
     {
         FP total = FP.Zero;
-        foreach (var entry in elemData.m_triggerRandomEvent) total += entry.m_random;
+        foreach (var entry in elemData.m_triggerRandomEvent)
+            total += entry.m_random;
         // One unit of weight stands for "none of them".
         FP drawn = m_context.random.Next(FP.Zero, total + FP.One);
         int eventId = 0;
@@ -119,7 +130,8 @@ public class SkillRuleEventHandleComm
         foreach (var entry in elemData.m_triggerRandomEvent)
         {
             sum += entry.m_random;
-            if (drawn > sum) continue;
+            if (drawn > sum)
+                continue;
             eventId = entry.m_shootId;
             break;
         }
@@ -129,7 +141,8 @@ public class SkillRuleEventHandleComm
     public bool TriggerSelectRandomSideTarget(ActorEntity caster, SkillElemRuleEvent elemData)
     {
         var rule = elemData.m_randomSelectTarget;
-        if (!PassesChance(caster, elemData, rule.m_randomRate) || ActorEntityHelper.IsDied(caster)) return false;
+        if (!PassesChance(caster, elemData, rule.m_randomRate) || ActorEntityHelper.IsDied(caster))
+            return false;
 
         GetActorListBySide(rule.m_campType == CampType.SideMonster ? ActorEntitySide.SideDef : ActorEntitySide.SideAtk, m_listResult);
         var random = m_context.random;
@@ -161,7 +174,8 @@ public class SkillRuleEventHandleComm
         {
             case CheckEntityType.AllEnemy:
                 GetActorListBySide(ActorEntitySide.SideDef, m_listResult);
-                while (m_enemyLoops.Count < m_listResult.Count) m_enemyLoops.Add(null);
+                while (m_enemyLoops.Count < m_listResult.Count)
+                    m_enemyLoops.Add(null);
                 for (int i = 0; i < m_listResult.Count; i++)
                 {
                     var loop = m_enemyLoops[i];
@@ -177,7 +191,8 @@ public class SkillRuleEventHandleComm
                 {
                     // All team mates relay side by side.
                     RelayLoop? loop = null;
-                    if (player.ActorType == ActorEntityType.eGamePlayer && player != caster) RelayOn(caster, player, rule, buffId, false, ref loop);
+                    if (player.ActorType == ActorEntityType.eGamePlayer && player != caster)
+                        RelayOn(caster, player, rule, buffId, false, ref loop);
                 }
                 break;
             case CheckEntityType.RandomOneEnemy:
@@ -211,7 +226,8 @@ public class SkillRuleEventHandleComm
     private void Raise(ActorEntity caster, ActorEntity target, int shootId, TSVector inDir)
     {
         var repeatMgr = caster.SkillCaster?.RepeatTriggerMgr;
-        if (repeatMgr == null) return;
+        if (repeatMgr == null)
+            return;
         // A hit raised out of this rule's own hit needs a record of its own.
         if (m_isRaising)
         {
@@ -221,8 +237,14 @@ public class SkillRuleEventHandleComm
         m_isRaising = true;
         m_selectShootData ??= new SkillTriggleShootData();
         m_selectShootData.Set(target, shootId, inDir, null);
-        try { repeatMgr.TriggerShootEvent(m_skillId, m_selectShootData); }
-        finally { m_isRaising = false; }
+        try
+        {
+            repeatMgr.TriggerShootEvent(m_skillId, m_selectShootData);
+        }
+        finally
+        {
+            m_isRaising = false;
+        }
     }
 
     private static bool TryGetCenter(ActorEntity caster, SkillPlayData? playData, SkillRuleEventTriggerHitScene rule, out TSVector center)
@@ -233,15 +255,18 @@ public class SkillRuleEventHandleComm
             center = caster.transform.TransformPoint(rule.m_posOffset);
             return true;
         }
-        if (rule.m_type != SkillElemRulePositionType.FromLockTargetPos) return false;
+        if (rule.m_type != SkillElemRulePositionType.FromLockTargetPos)
+            return false;
         var play = playData ?? caster.SkillCaster?.SkillPlayData;
         if (play != null)
         {
-            if (!play.TryGetFireTargetPos(out center)) return false;
+            if (!play.TryGetFireTargetPos(out center))
+                return false;
             center += rule.m_posOffset;
             return true;
         }
-        if (caster.Target == null) return false;
+        if (caster.Target == null)
+            return false;
         center = caster.Target.Position;
         return true;
     }
@@ -263,20 +288,31 @@ public class SkillRuleEventHandleComm
     {
         var way = point - center;
         FP length = way.magnitude;
-        if (length < FP.EN3) return point;
+        if (length < FP.EN3)
+            return point;
         var dir = way / length;
         bool hits = m_context.world.Raycast(center, dir, length, ActorEntityLayer.GetAllSceneColliderLayerMask(), out var hit, 0);
         return hits ? center + dir * hit.distance : point;
     }
 
-    private void RelayOn(ActorEntity caster, ActorEntity target, SkillRuleRelayOnBuffTrigger rule, int buffId, bool caps, ref RelayLoop? slot)
+    private void RelayOn(
+        ActorEntity caster,
+        ActorEntity target,
+        SkillRuleRelayOnBuffTrigger rule,
+        int buffId,
+        bool caps,
+        ref RelayLoop? slot
+    )
     {
-        if (target.BuffMgr?.GetBufferItem(buffId) == null) return;
-        if (caps && rule.m_buffMaxStackNum != 0) target.BuffMgr.ChangeBuffStack(buffId, rule.m_buffMaxStackNum);
+        if (target.BuffMgr?.GetBufferItem(buffId) == null)
+            return;
+        if (caps && rule.m_buffMaxStackNum != 0)
+            target.BuffMgr.ChangeBuffStack(buffId, rule.m_buffMaxStackNum);
         if (rule.m_triggerCnt == TriggerCntType.Single)
         {
             Raise(caster, target, rule.m_shootId, caster.Forward);
-            if (rule.m_isClearBuff == 1) caster.BuffMgr.RmvBuff(buffId);
+            if (rule.m_isClearBuff == 1)
+                caster.BuffMgr.RmvBuff(buffId);
             return;
         }
         if (slot is { IsRunning: true })
@@ -290,7 +326,14 @@ public class SkillRuleEventHandleComm
     }
 
     /// <summary>Raises a hit for every stack of a buff, one after another; it runs on when the skill has ended.</summary>
-    private sealed class RelayLoop(SkillRuleEventHandleComm comm, ActorEntity caster, ActorEntity target, SkillRuleRelayOnBuffTrigger rule, int buffId, int count)
+    private sealed class RelayLoop(
+        SkillRuleEventHandleComm comm,
+        ActorEntity caster,
+        ActorEntity target,
+        SkillRuleRelayOnBuffTrigger rule,
+        int buffId,
+        int count
+    )
     {
         private FTimer? m_timer;
         private int m_left = count;
@@ -312,12 +355,14 @@ public class SkillRuleEventHandleComm
                 Stop();
                 return;
             }
-            if (ActorEntityHelper.IsDied(target) || ActorEntityHelper.IsDied(caster)) Stop();
+            if (ActorEntityHelper.IsDied(target) || ActorEntityHelper.IsDied(caster))
+                Stop();
             m_left--;
             if (m_left < 0)
             {
                 Stop();
-                if (rule.m_isClearBuff == 1) target.BuffMgr.RmvBuff(buffId);
+                if (rule.m_isClearBuff == 1)
+                    target.BuffMgr.RmvBuff(buffId);
             }
             // The tick that ends the loop still hits; recorded battles count on it.
             comm.Raise(caster, target, rule.m_shootId, caster.Forward);

@@ -35,13 +35,16 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
         Raylib.InitWindow(Screen.Width, Screen.Height, options.Title);
         if (!Raylib.IsWindowReady())
         {
-            Console.Error.WriteLine("The window could not be opened. Install the packages libgl1 and libgl1-mesa-dri, or a driver for the graphics card.");
+            Console.Error.WriteLine(
+                "The window could not be opened. Install the packages libgl1 and libgl1-mesa-dri, or a driver for the graphics card."
+            );
             Environment.Exit(NoDisplay);
         }
         // drivers wait for the display unless told otherwise, and only a switch that is on can be switched off
         Raylib.ClearWindowState(ConfigFlags.VSyncHint);
         Raylib.SetExitKey(KeyboardKey.Null);
-        if (hidden) picture = Raylib.LoadRenderTexture(Screen.Width, Screen.Height);
+        if (hidden)
+            picture = Raylib.LoadRenderTexture(Screen.Width, Screen.Height);
         else
         {
             Show();
@@ -56,7 +59,11 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
         Look();
     }
 
-    public string Clipboard { get => Raylib.GetClipboardText_() ?? ""; set => Raylib.SetClipboardText(value); }
+    public string Clipboard
+    {
+        get => Raylib.GetClipboardText_() ?? "";
+        set => Raylib.SetClipboardText(value);
+    }
 
     static void Show()
     {
@@ -77,8 +84,11 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
     /// <summary>The window may have another size than in the last frame.</summary>
     void Look()
     {
-        var now = hidden ? Surface.Fit(picture.Id, Screen.Width, Screen.Height) : Surface.Fit(0, Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
-        if (now == surface) return;
+        var now = hidden
+            ? Surface.Fit(picture.Id, Screen.Width, Screen.Height)
+            : Surface.Fit(0, Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
+        if (now == surface)
+            return;
         surface = now;
         GlyphAtlas.SetDensity(surface.Scale * Screen.Width / 640f);
     }
@@ -87,16 +97,20 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
     {
         begun = Stopwatch.GetTimestamp();
         var state = input.Read(surface);
-        if (!Raylib.IsWindowMinimized()) Look();
+        if (!Raylib.IsWindowMinimized())
+            Look();
         return state;
     }
 
     public void Draw(Camera camera, IReadOnlyList<DrawItem> sorted)
     {
         var elsewhere = figures.Draw(camera, sorted, surface);
-        if (!drawing) Begin();
-        else if (elsewhere) Bind();
-        if (camera.Clear is { } clear) Wipe(clear);
+        if (!drawing)
+            Begin();
+        else if (elsewhere)
+            Bind();
+        if (camera.Clear is { } clear)
+            Wipe(clear);
         painter.Draw(camera, sorted, surface);
     }
 
@@ -110,8 +124,10 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
 
     void Bind()
     {
-        if (surface.Buffer == 0) Rlgl.DisableFramebuffer();
-        else Rlgl.EnableFramebuffer(surface.Buffer);
+        if (surface.Buffer == 0)
+            Rlgl.DisableFramebuffer();
+        else
+            Rlgl.EnableFramebuffer(surface.Buffer);
         Rlgl.Viewport(surface.X, surface.Y, surface.Width, surface.Height);
     }
 
@@ -128,7 +144,8 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
 
     public byte[]? Capture(Rect? part)
     {
-        if (!drawing) Begin();
+        if (!drawing)
+            Begin();
         var (width, height) = (surface.X * 2 + surface.Width, surface.Y * 2 + surface.Height);
         var pixels = Rlgl.ReadScreenPixels(width, height);
         try
@@ -139,19 +156,24 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
             var top = surface.Y + surface.Height - (int)MathF.Round(wanted.Top * surface.Scale);
             var left = surface.X + (int)MathF.Round(wanted.X * surface.Scale);
             var area = SKRectI.Create(left, top, (int)MathF.Round(wanted.W * surface.Scale), (int)MathF.Round(wanted.H * surface.Scale));
-            if (!area.IntersectsWith(new(0, 0, width, height))) return null;
+            if (!area.IntersectsWith(new(0, 0, width, height)))
+                return null;
             using var cut = new SKBitmap();
             whole.ExtractSubset(cut, area);
             using var image = SKImage.FromBitmap(cut);
             using var png = image.Encode(SKEncodedImageFormat.Png, 100);
             return png.ToArray();
         }
-        finally { Raylib.MemFree(pixels); }
+        finally
+        {
+            Raylib.MemFree(pixels);
+        }
     }
 
     public void Present()
     {
-        if (!drawing) Begin();
+        if (!drawing)
+            Begin();
         drawing = false;
         Raylib.SwapScreenBuffer();
         input.Look(surface);
@@ -161,15 +183,20 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
     public void Forget(Asset asset)
     {
         textures.Loans.End(asset);
-        if (asset is Texture texture) texture.Gpu = 0;
-        else if (asset is Mesh mesh) mesh.Gpu = null;
+        if (asset is Texture texture)
+            texture.Gpu = 0;
+        else if (asset is Mesh mesh)
+            mesh.Gpu = null;
     }
 
     public void ForgetGone() => textures.Loans.End();
 
     public int Play(SoundClip clip, bool loop) => hidden ? 0 : Speaker.Voices.Play(clip, loop);
+
     public void Adjust(int voice, float volume, float side) => Speaker.Voices.Adjust(voice, volume, side);
+
     public bool Playing(int voice) => Speaker.Voices.Playing(voice);
+
     public void Stop(int voice) => Speaker.Voices.Stop(voice);
 
     public void Dispose()

@@ -20,24 +20,28 @@ static partial class Display
     /// <summary>Software drawing takes and returns megabytes in each frame; the C library gives them back to the system every time, unless told to keep them.</summary>
     public static void KeepMemory()
     {
-        const int TrimThreshold = -1, MapThreshold = -3;
-        if (!OperatingSystem.IsLinux()) return;
+        const int TrimThreshold = -1,
+            MapThreshold = -3;
+        if (!OperatingSystem.IsLinux())
+            return;
         try
         {
             mallopt(TrimThreshold, 256 << 20);
             mallopt(MapThreshold, 32 << 20);
         }
-        catch (EntryPointNotFoundException) { }      // another C library, other habits
+        catch (EntryPointNotFoundException) { } // another C library, other habits
     }
 
     /// <summary>Null when a window can be opened. Loads the driver, so that the window has less to wait for.</summary>
     public static string? Look()
     {
-        if (!OperatingSystem.IsLinux()) return null;
+        if (!OperatingSystem.IsLinux())
+            return null;
         try
         {
             var display = XOpenDisplay(null);
-            if (display == 0) return "No display was found. Start the game from a desktop session; without one, install the package xvfb and start it with 'xvfb-run -a'.";
+            if (display == 0)
+                return "No display was found. Start the game from a desktop session; without one, install the package xvfb and start it with 'xvfb-run -a'.";
             // stays open: a virtual display starts anew when its last visitor leaves, and would refuse the window meanwhile
             if (glXQueryExtension(display, out _, out _) == 0)
                 return "The display cannot draw with OpenGL (GLX). Install the packages libgl1 and libgl1-mesa-dri.";

@@ -9,6 +9,7 @@ readonly record struct Cell(FigurePage Page, int X, int Y, int Width, int Height
 sealed class FigurePage
 {
     public const int Side = 2048;
+
     readonly record struct Row(int Y, int Height, int Used);
 
     readonly List<Row> rows = [];
@@ -22,30 +23,40 @@ sealed class FigurePage
     public FigurePage()
     {
         Textures.Smooth(target.Texture.Id);
-        Texture = new() { Name = "figures", Width = Side, Height = Side, Gpu = target.Texture.Id };
+        Texture = new()
+        {
+            Name = "figures",
+            Width = Side,
+            Height = Side,
+            Gpu = target.Texture.Id,
+        };
     }
 
     public bool TryTake(int width, int height, out Cell cell)
     {
-        if (!Find(width, height, out cell)) return false;
+        if (!Find(width, height, out cell))
+            return false;
         taken++;
         return true;
     }
 
     bool Find(int width, int height, out Cell cell)
     {
-        if (free.TryGetValue((width, height), out var old) && old.TryPop(out cell)) return true;
+        if (free.TryGetValue((width, height), out var old) && old.TryPop(out cell))
+            return true;
         for (var i = 0; i < rows.Count; i++)
         {
             var row = rows[i];
-            if (row.Height != height || row.Used + width > Side) continue;
+            if (row.Height != height || row.Used + width > Side)
+                continue;
             rows[i] = row with { Used = row.Used + width };
             cell = new(this, row.Used, row.Y, width, height);
             return true;
         }
         var y = rows.Count == 0 ? 0 : rows[^1].Y + rows[^1].Height;
         cell = new(this, 0, y, width, height);
-        if (y + height > Side) return false;
+        if (y + height > Side)
+            return false;
         rows.Add(new(y, height, width));
         return true;
     }
@@ -58,7 +69,8 @@ sealed class FigurePage
             Empty();
             return;
         }
-        if (!free.TryGetValue((cell.Width, cell.Height), out var same)) free.Add((cell.Width, cell.Height), same = new());
+        if (!free.TryGetValue((cell.Width, cell.Height), out var same))
+            free.Add((cell.Width, cell.Height), same = new());
         same.Push(cell);
     }
 

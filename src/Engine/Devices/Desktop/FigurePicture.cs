@@ -10,11 +10,16 @@ sealed class FigurePicture(Texture spot)
     /// <summary>The foot in the cell, and pixels of a world unit there.</summary>
     public Vector2 Foot;
     public float Unit;
+
     /// <summary>Screen pixels of a world unit, now and when it was drawn.</summary>
-    public float Seeing, DrawnFor;
+    public float Seeing,
+        DrawnFor;
+
     /// <summary>What the picture shows and should show, each as one number.</summary>
-    public int Pose, Wanted;
-    public long Drawn = -1, Seen;
+    public int Pose,
+        Wanted;
+    public long Drawn = -1,
+        Seen;
     public Vector3 LastFoot;
     public Vector2 Drag;
 }

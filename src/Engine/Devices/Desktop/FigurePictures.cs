@@ -10,8 +10,18 @@ namespace Engine;
 /// </summary>
 sealed unsafe class FigurePictures
 {
-    const int Step = 32, Margin = 6, MostPages = 6, Rest = 60, CullFront = 0, CullBack = 1;
-    const float Density = 2, SlowFrame = 0.015f, FastFrame = 0.012f, LineWidth = 1.25f, RowSeen = 0.8f, LongestFall = 1.1f;
+    const int Step = 32,
+        Margin = 6,
+        MostPages = 6,
+        Rest = 60,
+        CullFront = 0,
+        CullBack = 1;
+    const float Density = 2,
+        SlowFrame = 0.015f,
+        FastFrame = 0.012f,
+        LineWidth = 1.25f,
+        RowSeen = 0.8f,
+        LongestFall = 1.1f;
 
     static readonly Color night = new(0.06f, 0.08f, 0.20f, 0.42f);
     static readonly Vector2 usualFall = new(0.52f, 0.42f);
@@ -19,12 +29,17 @@ sealed unsafe class FigurePictures
     readonly Textures textures;
     readonly FigureProgram program = new();
     readonly List<FigurePage> pages = [];
-    readonly List<Figure> shown = [], due = [], known = [];
+    readonly List<Figure> shown = [],
+        due = [],
+        known = [];
     readonly Vector4[] bones = new Vector4[FigureProgram.MostNodes * 3];
     readonly Texture spot = PaintSpot();
-    readonly Comparison<Figure> oldestFirst = static (a, b) => ((FigurePicture)a.Picture!).Drawn.CompareTo(((FigurePicture)b.Picture!).Drawn);
+    readonly Comparison<Figure> oldestFirst = static (a, b) =>
+        ((FigurePicture)a.Picture!).Drawn.CompareTo(((FigurePicture)b.Picture!).Drawn);
+
     /// <summary>How many may be redrawn in a frame, and how dense they may be; both 1 unless there are too many.</summary>
-    float share = 1, room = 1;
+    float share = 1,
+        room = 1;
     Camera camera = null!;
     float scale;
 
@@ -32,8 +47,10 @@ sealed unsafe class FigurePictures
 
     public void Measure(float frameSeconds)
     {
-        if (frameSeconds > SlowFrame) share = MathF.Max(0.25f, share * 0.9f);
-        else if (frameSeconds < FastFrame) share = MathF.Min(1, share * 1.02f);
+        if (frameSeconds > SlowFrame)
+            share = MathF.Max(0.25f, share * 0.9f);
+        else if (frameSeconds < FastFrame)
+            share = MathF.Min(1, share * 1.02f);
     }
 
     /// <summary>True when another frame buffer is bound now.</summary>
@@ -42,38 +59,46 @@ sealed unsafe class FigurePictures
         shown.Clear();
         due.Clear();
         for (var i = 0; i < sorted.Count; i++)
-            if (sorted[i].Source is Figure figure && ReferenceEquals(sorted[i].Mesh, figure.Body)) shown.Add(figure);
-        if (shown.Count == 0) return false;
+            if (sorted[i].Source is Figure figure && ReferenceEquals(sorted[i].Mesh, figure.Body))
+                shown.Add(figure);
+        if (shown.Count == 0)
+            return false;
         (camera, scale) = (from, to.Scale);
         foreach (var figure in shown)
         {
             var picture = Notes(figure);
             picture.Seeing = from.PixelsPerUnit(from.DepthOf(figure.Node.Position)) * scale;
-            if (picture.Seen < Time.Frame - 1) picture.LastFoot = figure.Node.Position;
+            if (picture.Seen < Time.Frame - 1)
+                picture.LastFoot = figure.Node.Position;
             picture.Seen = Time.Frame;
-            if (figure.Meshes.Count == 0) continue;
+            if (figure.Meshes.Count == 0)
+                continue;
             Pull(figure, picture);
             var pose = PoseOf(figure);
             var nearer = picture.Seeing / MathF.Max(picture.DrawnFor, 1e-6f);
-            if (picture.Cell is { } old && nearer is < 0.5f or > 2)     // drawn in a window, say, and now in a fight: it cannot wait for its turn
+            if (picture.Cell is { } old && nearer is < 0.5f or > 2) // drawn in a window, say, and now in a fight: it cannot wait for its turn
             {
                 old.Page.Give(old);
                 picture.Cell = null;
             }
-            if (picture.Cell is not null && picture.Pose == pose && nearer is > 0.9f and < 1.1f) continue;
+            if (picture.Cell is not null && picture.Pose == pose && nearer is > 0.9f and < 1.1f)
+                continue;
             picture.Wanted = pose;
             due.Add(figure);
         }
         var turns = Math.Max(1, (int)MathF.Ceiling(shown.Count * share));
-        if (due.Count > turns) due.Sort(oldestFirst);
+        if (due.Count > turns)
+            due.Sort(oldestFirst);
         var bound = 0u;
         for (var i = 0; i < due.Count; i++)
         {
             var picture = (FigurePicture)due[i].Picture!;
-            if (i < turns || picture.Cell is null) Redraw(due[i], picture, ref bound);
+            if (i < turns || picture.Cell is null)
+                Redraw(due[i], picture, ref bound);
         }
-        foreach (var figure in shown)      // those that lost their cell to a new order of the pages
-            if (figure.Meshes.Count > 0 && figure.Picture is FigurePicture { Cell: null } picture) Redraw(figure, picture, ref bound);
+        foreach (var figure in shown) // those that lost their cell to a new order of the pages
+            if (figure.Meshes.Count > 0 && figure.Picture is FigurePicture { Cell: null } picture)
+                Redraw(figure, picture, ref bound);
         if (bound != 0)
         {
             Rlgl.DisableVertexArray();
@@ -85,14 +110,16 @@ sealed unsafe class FigurePictures
         var color = light?.Color ?? Color.White;
         var dark = light is null ? night : light.Ambient * night;
         var fall = light is null ? usualFall : FallOf(light.Node.Forward);
-        foreach (var figure in shown) Lay(figure, (FigurePicture)figure.Picture!, color, dark, fall);
+        foreach (var figure in shown)
+            Lay(figure, (FigurePicture)figure.Picture!, color, dark, fall);
         FreeUnseen();
         return bound != 0;
     }
 
     FigurePicture Notes(Figure figure)
     {
-        if (figure.Picture is FigurePicture picture) return picture;
+        if (figure.Picture is FigurePicture picture)
+            return picture;
         figure.Picture = picture = new(spot) { LastFoot = figure.Node.Position };
         known.Add(figure);
         return picture;
@@ -106,7 +133,8 @@ sealed unsafe class FigurePictures
         var way = Time.Delta <= 0 ? default : (picture.LastFoot - foot) / (Time.Delta * size);
         picture.LastFoot = foot;
         var wanted = new Vector2(way.X, way.Z) * 0.04f;
-        if (wanted.Length() > 0.25f) wanted *= 0.25f / wanted.Length();
+        if (wanted.Length() > 0.25f)
+            wanted *= 0.25f / wanted.Length();
         picture.Drag += (wanted - picture.Drag) * MathF.Min(1, Time.Delta * 8);
     }
 
@@ -124,7 +152,8 @@ sealed unsafe class FigurePictures
                 m.Translation -= foot;
                 hash.AddBytes(MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in m)));
             }
-            if (view.MaterialAt(0) is not { } material) continue;
+            if (view.MaterialAt(0) is not { } material)
+                continue;
             hash.Add(FlashOf(material));
             hash.Add(material.GetVector(Props.BaseColor));
             hash.Add(material.GetTexture(Props.MainTex)?.Id);
@@ -145,23 +174,48 @@ sealed unsafe class FigurePictures
         var foot = new Vector2(MathF.Ceiling((Margin - low.X * dots) / 2) * 2, MathF.Ceiling((Margin - low.Y * dots) / 2) * 2);
         var width = Round(foot.X + high.X * dots + Margin);
         var height = Round(foot.Y + high.Y * dots + Margin);
-        if (picture.Cell is not { } cell || cell.Width < width || cell.Height < height || cell.Width > width * 2 || cell.Height > height * 2)
+        if (
+            picture.Cell is not { } cell
+            || cell.Width < width
+            || cell.Height < height
+            || cell.Width > width * 2
+            || cell.Height > height * 2
+        )
         {
-            if (picture.Cell is { } old) old.Page.Give(old);
+            if (picture.Cell is { } old)
+                old.Page.Give(old);
             picture.Cell = cell = Take(width, height);
         }
-        (picture.Foot, picture.Unit, picture.DrawnFor, picture.Drawn, picture.Pose) = (foot, dots, picture.Seeing, Time.Frame, picture.Wanted);
-        if (bound != cell.Page.Buffer) Bind(bound = cell.Page.Buffer);
+        (picture.Foot, picture.Unit, picture.DrawnFor, picture.Drawn, picture.Pose) = (
+            foot,
+            dots,
+            picture.Seeing,
+            Time.Frame,
+            picture.Wanted
+        );
+        if (bound != cell.Page.Buffer)
+            Bind(bound = cell.Page.Buffer);
         Rlgl.Scissor(cell.X, cell.Y, cell.Width, cell.Height);
         Rlgl.ClearScreenBuffers();
         const float half = FigurePage.Side / 2f;
         Program.Set(program.Place, new Vector4((cell.X + foot.X) / half - 1, (cell.Y + foot.Y) / half - 1, dots / half, 0));
         Program.Set(program.Look, new Vector4(sin, cos, LineWidth * GlyphAtlas.Density / picture.Seeing, 1 / deep));
-        Program.Set(program.Wind, new Vector4((float)(Time.Now % 1000) + figure.Id % 17, MathF.Max(MathF.Abs(figure.Node.WorldScale.Y), 1e-4f), picture.Drag.X, picture.Drag.Y));
+        Program.Set(
+            program.Wind,
+            new Vector4(
+                (float)(Time.Now % 1000) + figure.Id % 17,
+                MathF.Max(MathF.Abs(figure.Node.WorldScale.Y), 1e-4f),
+                picture.Drag.X,
+                picture.Drag.Y
+            )
+        );
         var mirrored = figure.Node.World.GetDeterminant() < 0;
-        if (mirrored) Rlgl.SetCullFace(CullFront);
-        foreach (var view in figure.Meshes) Draw(figure, view);
-        if (mirrored) Rlgl.SetCullFace(CullBack);
+        if (mirrored)
+            Rlgl.SetCullFace(CullFront);
+        foreach (var view in figure.Meshes)
+            Draw(figure, view);
+        if (mirrored)
+            Rlgl.SetCullFace(CullBack);
     }
 
     void Bind(uint buffer)
@@ -200,7 +254,8 @@ sealed unsafe class FigurePictures
 
     FigureMesh Upload(Mesh mesh)
     {
-        if (mesh.Gpu is FigureMesh known && known.Version == mesh.Version) return known;
+        if (mesh.Gpu is FigureMesh known && known.Version == mesh.Version)
+            return known;
         textures.Loans.End(mesh);
         var made = new FigureMesh(mesh);
         textures.Loans.Add(mesh, made.Unload);
@@ -211,17 +266,23 @@ sealed unsafe class FigurePictures
     /// <summary>A hit lights the figure up; seen through a wall it is one colour.</summary>
     static Vector4 FlashOf(Material material)
     {
-        if (material.Shader?.Kind == ShaderKind.ActorXRay) return material.GetVector(Props.RimColor, new(0.5f, 0.8f, 1, 1)) with { W = 0.7f };
-        if (!material.Has(Props.HighLight)) return default;
-        return material.GetVector(Props.HighLightColor, Vector4.One) with { W = Math.Clamp(0.3f + 0.1f * material.GetFloat(Props.HighLightBias), 0.15f, 0.5f) };
+        if (material.Shader?.Kind == ShaderKind.ActorXRay)
+            return material.GetVector(Props.RimColor, new(0.5f, 0.8f, 1, 1)) with { W = 0.7f };
+        if (!material.Has(Props.HighLight))
+            return default;
+        return material.GetVector(Props.HighLightColor, Vector4.One) with
+        {
+            W = Math.Clamp(0.3f + 0.1f * material.GetFloat(Props.HighLightBias), 0.15f, 0.5f),
+        };
     }
 
-    static float AlphaOf(Material? material) => material?.Shader?.Kind switch
-    {
-        ShaderKind.ActorFade => material.GetVector(Props.FadeAlpha, Vector4.One).X,
-        ShaderKind.ActorXRay => material.GetVector(Props.Alpha, new(0.5f)).X,
-        _ => 1,
-    };
+    static float AlphaOf(Material? material) =>
+        material?.Shader?.Kind switch
+        {
+            ShaderKind.ActorFade => material.GetVector(Props.FadeAlpha, Vector4.One).X,
+            ShaderKind.ActorXRay => material.GetVector(Props.Alpha, new(0.5f)).X,
+            _ => 1,
+        };
 
     /// <summary>Of the present pose round the foot, as it is seen.</summary>
     (Vector2 Low, Vector2 High, float Deep) Bounds(Figure figure, float sin, float cos)
@@ -230,30 +291,42 @@ sealed unsafe class FigurePictures
         var foot = figure.Node.Position;
         var size = MathF.Abs(figure.Node.WorldScale.Y);
         foreach (var view in figure.Meshes)
-            foreach (var box in Upload(view.Mesh!).Boxes)
+        foreach (var box in Upload(view.Mesh!).Boxes)
+        {
+            var world = view.NodeAt(Math.Min(box.Node, view.NodeCount - 1)).World;
+            var room = new Vector2((box.Sway * 0.3f + 0.02f) * size);
+            for (var i = 0; i < 8; i++)
             {
-                var world = view.NodeAt(Math.Min(box.Node, view.NodeCount - 1)).World;
-                var room = new Vector2((box.Sway * 0.3f + 0.02f) * size);
-                for (var i = 0; i < 8; i++)
-                {
-                    var p = Vector3.Transform(new((i & 1) == 0 ? box.Low.X : box.High.X, (i & 2) == 0 ? box.Low.Y : box.High.Y, (i & 4) == 0 ? box.Low.Z : box.High.Z), world) - foot;
-                    var at = new Vector2(p.X, p.Y * cos + p.Z * sin);
-                    low = Vector2.Min(low, at - room);
-                    high = Vector2.Max(high, at + room);
-                    deep = MathF.Max(deep, MathF.Abs(p.Z * cos - p.Y * sin));
-                }
+                var p =
+                    Vector3.Transform(
+                        new(
+                            (i & 1) == 0 ? box.Low.X : box.High.X,
+                            (i & 2) == 0 ? box.Low.Y : box.High.Y,
+                            (i & 4) == 0 ? box.Low.Z : box.High.Z
+                        ),
+                        world
+                    ) - foot;
+                var at = new Vector2(p.X, p.Y * cos + p.Z * sin);
+                low = Vector2.Min(low, at - room);
+                high = Vector2.Max(high, at + room);
+                deep = MathF.Max(deep, MathF.Abs(p.Z * cos - p.Y * sin));
             }
+        }
         return (low, high, deep * 1.1f + 0.1f * size);
     }
 
     Cell Take(int width, int height)
     {
         foreach (var page in pages)
-            if (page.TryTake(width, height, out var cell)) return cell;
-        if (pages.Count == MostPages) Forget();
-        else pages.Add(new());
+            if (page.TryTake(width, height, out var cell))
+                return cell;
+        if (pages.Count == MostPages)
+            Forget();
+        else
+            pages.Add(new());
         foreach (var page in pages)
-            if (page.TryTake(width, height, out var cell)) return cell;
+            if (page.TryTake(width, height, out var cell))
+                return cell;
         throw new InvalidOperationException($"no room for a figure of {width} x {height}");
     }
 
@@ -261,8 +334,10 @@ sealed unsafe class FigurePictures
     void Forget()
     {
         room = MathF.Max(0.4f, room * 0.8f);
-        foreach (var figure in known) ((FigurePicture)figure.Picture!).Cell = null;
-        foreach (var page in pages) page.Empty();
+        foreach (var figure in known)
+            ((FigurePicture)figure.Picture!).Cell = null;
+        foreach (var page in pages)
+            page.Empty();
     }
 
     void FreeUnseen()
@@ -270,8 +345,10 @@ sealed unsafe class FigurePictures
         for (var i = known.Count - 1; i >= 0; i--)
         {
             var picture = (FigurePicture)known[i].Picture!;
-            if (known[i].Alive && Time.Frame - picture.Seen < Rest) continue;
-            if (picture.Cell is { } cell) cell.Page.Give(cell);
+            if (known[i].Alive && Time.Frame - picture.Seen < Rest)
+                continue;
+            if (picture.Cell is { } cell)
+                cell.Page.Give(cell);
             known[i].Picture = null;
             known.RemoveAt(i);
         }
@@ -283,7 +360,8 @@ sealed unsafe class FigurePictures
         figure.Body.Corners.Clear();
         figure.Shadow.Corners.Clear();
         figure.Spot.Corners.Clear();
-        if (picture.Cell is not { } cell || figure.Meshes.Count == 0) return;
+        if (picture.Cell is not { } cell || figure.Meshes.Count == 0)
+            return;
         var (right, up) = (camera.Node.Right, camera.Node.Up);
         var foot = figure.Node.Position;
         var pixel = camera.ToScreen(foot) * scale;
@@ -298,16 +376,27 @@ sealed unsafe class FigurePictures
         Add(figure.Body, foot, right, up, low, high, uv, light with { A = alpha });
 
         var dark = alpha * Math.Clamp(material?.GetVector(Props.ShadowIntensity, Vector4.One).X ?? 1, 0, 1);
-        if (dark <= 0) return;
+        if (dark <= 0)
+            return;
         Add(figure.Shadow, foot, right, right * fall.X + up * fall.Y, low, high, uv, night with { A = dark * night.A });
         var wide = MathF.Abs(figure.Node.WorldScale.X) * 0.5f;
-        Add(figure.Spot, foot, right, up, new(-wide, -wide * 0.56f), new(wide, wide * 0.56f), new(0, 0, 1, 1), new(0.02f, 0.02f, 0.08f, dark * 0.5f));
+        Add(
+            figure.Spot,
+            foot,
+            right,
+            up,
+            new(-wide, -wide * 0.56f),
+            new(wide, wide * 0.56f),
+            new(0, 0, 1, 1),
+            new(0.02f, 0.02f, 0.08f, dark * 0.5f)
+        );
     }
 
     Light? LightOf()
     {
         foreach (var light in Light.All)
-            if ((camera.Layers & 1 << light.Node.Layer) != 0) return light;
+            if ((camera.Layers & 1 << light.Node.Layer) != 0)
+                return light;
         return null;
     }
 
@@ -323,7 +412,8 @@ sealed unsafe class FigurePictures
     static void Add(Mesh mesh, Vector3 foot, Vector3 right, Vector3 up, Vector2 low, Vector2 high, Vector4 uv, Color color)
     {
         mesh.AddQuad(low, high, uv, color);
-        foreach (ref var corner in CollectionsMarshal.AsSpan(mesh.Corners)) corner.Position = foot + right * corner.Position.X + up * corner.Position.Y;
+        foreach (ref var corner in CollectionsMarshal.AsSpan(mesh.Corners))
+            corner.Position = foot + right * corner.Position.X + up * corner.Position.Y;
     }
 
     static int Round(float v) => ((int)MathF.Ceiling(v) + Step - 1) / Step * Step;
@@ -335,8 +425,20 @@ sealed unsafe class FigurePictures
         bitmap.Erase(SKColors.Transparent);
         using var canvas = new SKCanvas(bitmap);
         using var paint = new SKPaint();
-        paint.Shader = SKShader.CreateRadialGradient(new(size / 2, size / 2), size / 2, [SKColors.White, SKColors.White.WithAlpha(150), SKColors.Transparent], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateRadialGradient(
+            new(size / 2, size / 2),
+            size / 2,
+            [SKColors.White, SKColors.White.WithAlpha(150), SKColors.Transparent],
+            [0, 0.45f, 1],
+            SKShaderTileMode.Clamp
+        );
         canvas.DrawPaint(paint);
-        return new() { Name = "spot", Width = size, Height = size, Pixels = bitmap };
+        return new()
+        {
+            Name = "spot",
+            Width = size,
+            Height = size,
+            Pixels = bitmap,
+        };
     }
 }

@@ -81,10 +81,24 @@ sealed class FigureProgram
         """;
 
     readonly Program program = new(Vertex, Fragment);
-    public readonly int Bones, Place, Look, Wind, Flash, Base, Rim;
+    public readonly int Bones,
+        Place,
+        Look,
+        Wind,
+        Flash,
+        Base,
+        Rim;
 
     public FigureProgram() =>
-        (Bones, Place, Look, Wind, Flash, Base, Rim) = (program.Place("bones"), program.Place("place"), program.Place("look"), program.Place("wind"), program.Place("flash"), program.Place("base"), program.Place("rim"));
+        (Bones, Place, Look, Wind, Flash, Base, Rim) = (
+            program.Place("bones"),
+            program.Place("place"),
+            program.Place("look"),
+            program.Place("wind"),
+            program.Place("flash"),
+            program.Place("base"),
+            program.Place("rim")
+        );
 
     public void Use() => program.Use();
 }

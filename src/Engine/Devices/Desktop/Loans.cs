@@ -8,10 +8,12 @@ sealed class Loans
     /// <param name="giveBack">Must not hold the asset.</param>
     public void Add(Asset to, Action giveBack) => all.Add((new(to), giveBack));
 
-    public void End(Asset? forgotten = null) => all.RemoveAll(loan =>
-    {
-        if (loan.To.TryGetTarget(out var asset) && asset != forgotten) return false;
-        loan.GiveBack();
-        return true;
-    });
+    public void End(Asset? forgotten = null) =>
+        all.RemoveAll(loan =>
+        {
+            if (loan.To.TryGetTarget(out var asset) && asset != forgotten)
+                return false;
+            loan.GiveBack();
+            return true;
+        });
 }

@@ -1,6 +1,15 @@
 namespace Engine;
 
-enum PaintKind { Plain, Gray, Circle, GrayCircle, Light, Outline, Masked }
+enum PaintKind
+{
+    Plain,
+    Gray,
+    Circle,
+    GrayCircle,
+    Light,
+    Outline,
+    Masked,
+}
 
 /// <summary>The programs for flat things, each as short as it can be: software drawing pays for every instruction of a pixel.</summary>
 sealed class PaintPrograms
@@ -23,7 +32,8 @@ sealed class PaintPrograms
     const string Circle = "float away = length(uv1 - 0.5); result *= clamp((0.5 - away) / max(fwidth(away), 0.0001) + 0.5, 0.0, 1.0);";
 
     // the glyph's own rectangle stands in uv1 and uv2: beside it lie other glyphs
-    const string Ink = "float ink(vec2 p) { vec2 inside = step(uv1, p) * step(p, uv2); return texture(texture0, p).a * inside.x * inside.y; }\n";
+    const string Ink =
+        "float ink(vec2 p) { vec2 inside = step(uv1, p) * step(p, uv2); return texture(texture0, p).a * inside.x * inside.y; }\n";
 
     static readonly string[] sources =
     [
@@ -33,21 +43,24 @@ sealed class PaintPrograms
         Head + $"void main() {{ result = texture(texture0, uv) * color; {Gray} {Circle} }}",
         // red is tinted light, green a white core, blue how much of the ground is covered
         Head + "void main() { vec3 t = texture(texture0, uv).rgb; result = vec4(color.rgb * t.r + t.g * color.a, t.b * color.a); }",
-        Head + Ink + """
-            void main()
-            {
-                vec2 far = size.x * vec2(length(vec2(dFdx(uv.x), dFdy(uv.x))), length(vec2(dFdx(uv.y), dFdy(uv.y))));
-                float most = 0.0;
-                for (int i = 0; i < 12; i++)
+        Head
+            + Ink
+            + """
+                void main()
                 {
-                    float turn = float(i) * 0.5236;
-                    vec2 way = vec2(cos(turn), sin(turn)) * far;
-                    most = max(most, max(ink(uv + way), ink(uv + way * 0.5)));
+                    vec2 far = size.x * vec2(length(vec2(dFdx(uv.x), dFdy(uv.x))), length(vec2(dFdx(uv.y), dFdy(uv.y))));
+                    float most = 0.0;
+                    for (int i = 0; i < 12; i++)
+                    {
+                        float turn = float(i) * 0.5236;
+                        vec2 way = vec2(cos(turn), sin(turn)) * far;
+                        most = max(most, max(ink(uv + way), ink(uv + way * 0.5)));
+                    }
+                    result = edge * (most * color.a);
                 }
-                result = edge * (most * color.a);
-            }
-            """,
-        Head + "void main() { vec2 part = (uv - spriteAt.xy) / max(spriteAt.zw, vec2(0.00001)); result = texture(texture0, uv) * color * texture(mask, maskAt.xy + part * maskAt.zw).a; }",
+                """,
+        Head
+            + "void main() { vec2 part = (uv - spriteAt.xy) / max(spriteAt.zw, vec2(0.00001)); result = texture(texture0, uv) * color * texture(mask, maskAt.xy + part * maskAt.zw).a; }",
         Head + Ink + "void main() { result = color * ink(uv); }",
     ];
 
@@ -56,17 +69,23 @@ sealed class PaintPrograms
 
     public static PaintKind Of(Material? material)
     {
-        if (material is null) return PaintKind.Plain;
-        if (material.Has(Props.Light)) return PaintKind.Light;
+        if (material is null)
+            return PaintKind.Plain;
+        if (material.Has(Props.Light))
+            return PaintKind.Light;
         switch (material.Shader?.Kind)
         {
-            case ShaderKind.TextOutline: return PaintKind.Outline;
-            case ShaderKind.MapSprite: return material.GetTexture(Props.MaskTex) is null ? PaintKind.Plain : PaintKind.Masked;
+            case ShaderKind.TextOutline:
+                return PaintKind.Outline;
+            case ShaderKind.MapSprite:
+                return material.GetTexture(Props.MaskTex) is null ? PaintKind.Plain : PaintKind.Masked;
             case ShaderKind.Picture:
                 var round = material.GetFloat(Props.IsCircle) != 0;
-                if (material.Has(Props.Gray)) return round ? PaintKind.GrayCircle : PaintKind.Gray;
+                if (material.Has(Props.Gray))
+                    return round ? PaintKind.GrayCircle : PaintKind.Gray;
                 return round ? PaintKind.Circle : PaintKind.Plain;
-            default: return PaintKind.Plain;
+            default:
+                return PaintKind.Plain;
         }
     }
 
@@ -82,7 +101,8 @@ sealed class PaintPrograms
             places[index] = Array.ConvertAll(["mask", "edge", "size", "spriteAt", "maskAt"], program.Place);
         }
         program.Use();
-        if (values is null || pass > 0) return;
+        if (values is null || pass > 0)
+            return;
         var at = places[index];
         if (kind == PaintKind.Outline)
         {

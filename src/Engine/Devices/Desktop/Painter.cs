@@ -12,25 +12,31 @@ namespace Engine;
 sealed unsafe class Painter
 {
     /// <summary>Corner numbers have 16 bits.</summary>
-    const int MostQuads = 16384, Buffers = 6;
+    const int MostQuads = 16384,
+        Buffers = 6;
 
     struct Point
     {
         public Vector2 Position;
         public uint Color;
-        public Vector2 Uv, Uv1, Uv2;
+        public Vector2 Uv,
+            Uv1,
+            Uv2;
     }
 
     record struct Look(PaintKind Kind, Material? Values, uint Picture, Rect? Clip);
+
     record struct Run(Look Look, int First, int Count);
 
     readonly Textures textures;
     readonly PaintPrograms programs = new();
     readonly Point[] points = GC.AllocateUninitializedArray<Point>(MostQuads * 4, pinned: true);
     readonly List<Run> runs = [];
+
     /// <summary>Made at their first use: few frames need all.</summary>
     readonly (uint Array, uint Points)[] buffers = new (uint, uint)[Buffers];
-    int next, used;
+    int next,
+        used;
     Surface surface;
     Camera camera = null!;
 
@@ -40,13 +46,23 @@ sealed unsafe class Painter
     {
         var corners = new ushort[MostQuads * 6];
         ReadOnlySpan<int> quad = [0, 1, 2, 2, 3, 0];
-        for (var i = 0; i < corners.Length; i++) corners[i] = (ushort)(i / 6 * 4 + quad[i % 6]);
+        for (var i = 0; i < corners.Length; i++)
+            corners[i] = (ushort)(i / 6 * 4 + quad[i % 6]);
         var array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         var buffer = Rlgl.LoadVertexBuffer(null, points.Length * sizeof(Point), true);
-        fixed (ushort* first = corners) Rlgl.LoadVertexBufferElement(first, corners.Length * sizeof(ushort), false);
-        const int Float = 0x1406, Byte = 0x1401;
-        ReadOnlySpan<(uint Place, int Count, int Type, int At)> parts = [(0, 2, Float, 0), (1, 4, Byte, 8), (2, 2, Float, 12), (3, 2, Float, 20), (4, 2, Float, 28)];
+        fixed (ushort* first = corners)
+            Rlgl.LoadVertexBufferElement(first, corners.Length * sizeof(ushort), false);
+        const int Float = 0x1406,
+            Byte = 0x1401;
+        ReadOnlySpan<(uint Place, int Count, int Type, int At)> parts =
+        [
+            (0, 2, Float, 0),
+            (1, 4, Byte, 8),
+            (2, 2, Float, 12),
+            (3, 2, Float, 20),
+            (4, 2, Float, 28),
+        ];
         foreach (var (place, count, type, at) in parts)
         {
             Rlgl.SetVertexAttribute(place, count, type, type == Byte, sizeof(Point), at);
@@ -61,33 +77,45 @@ sealed unsafe class Painter
         (camera, surface) = (from, to);
         var see = from.View * from.Projection;
         var deep = from.ViewAngle > 0;
-        for (var i = 0; i < sorted.Count; i++) Picture(sorted[i])?.Prepare();
+        for (var i = 0; i < sorted.Count; i++)
+            Picture(sorted[i])?.Prepare();
         for (var i = 0; i < sorted.Count; i++)
         {
             var item = sorted[i];
             var corners = CollectionsMarshal.AsSpan(item.Mesh.Corners);
-            if (corners.Length == 0) continue;
+            if (corners.Length == 0)
+                continue;
             var picture = Picture(item);
-            var look = new Look(PaintPrograms.Of(item.Material), item.Material, picture is null ? textures.White : textures.Of(picture), item.Clip);
-            if (look.Kind is not (PaintKind.Outline or PaintKind.Masked)) look.Values = null;
+            var look = new Look(
+                PaintPrograms.Of(item.Material),
+                item.Material,
+                picture is null ? textures.White : textures.Of(picture),
+                item.Clip
+            );
+            if (look.Kind is not (PaintKind.Outline or PaintKind.Masked))
+                look.Values = null;
             var transform = item.World * see;
             var way = new Way(transform, deep, item.Material?.Adds == true, picture?.IsGlyphs == true && !deep, to);
-            if (IsQuads(item.Mesh, corners.Length)) AddQuads(corners, way, look);
-            else AddTriangles(corners, CollectionsMarshal.AsSpan(item.Mesh.Triangles), way, look);
+            if (IsQuads(item.Mesh, corners.Length))
+                AddQuads(corners, way, look);
+            else
+                AddTriangles(corners, CollectionsMarshal.AsSpan(item.Mesh.Triangles), way, look);
         }
         Flush();
     }
 
     Texture? Picture(in DrawItem item)
     {
-        if (item.Source is Figure { Picture: FigurePicture figure } shown && item.Picture is null) return ReferenceEquals(item.Mesh, shown.Spot) ? figure.Spot : figure.Page;
+        if (item.Source is Figure { Picture: FigurePicture figure } shown && item.Picture is null)
+            return ReferenceEquals(item.Mesh, shown.Spot) ? figure.Spot : figure.Page;
         return item.Picture is { Double: { } dense } && surface.Scale > 1.2f ? dense : item.Picture;
     }
 
     static bool IsQuads(Mesh mesh, int corners)
     {
         var triangles = CollectionsMarshal.AsSpan(mesh.Triangles);
-        if (triangles.Length == 0) return true;
+        if (triangles.Length == 0)
+            return true;
         return triangles.Length == corners / 4 * 6 && corners % 4 == 0 && Quad(triangles[..6], 0) && Quad(triangles[^6..], corners - 4);
 
         static bool Quad(ReadOnlySpan<int> six, int at) =>
@@ -100,8 +128,10 @@ sealed unsafe class Painter
         {
             var count = Math.Min(corners.Length / 4, Room(look));
             var into = points.AsSpan(used * 4, count * 4);
-            for (var i = 0; i < into.Length; i++) way.Convert(corners[i], ref into[i]);
-            if (way.Snaps) way.Snap(into);
+            for (var i = 0; i < into.Length; i++)
+                way.Convert(corners[i], ref into[i]);
+            if (way.Snaps)
+                way.Snap(into);
             Extend(look, count);
             corners = corners[(count * 4)..];
         }
@@ -116,7 +146,8 @@ sealed unsafe class Painter
             var into = points.AsSpan(used * 4, count * 4);
             for (var i = 0; i < count; i++)
             {
-                for (var k = 0; k < 3; k++) way.Convert(corners[triangles[i * 3 + k]], ref into[i * 4 + k]);
+                for (var k = 0; k < 3; k++)
+                    way.Convert(corners[triangles[i * 3 + k]], ref into[i * 4 + k]);
                 into[i * 4 + 3] = into[i * 4 + 2];
             }
             Extend(look, count);
@@ -126,30 +157,37 @@ sealed unsafe class Painter
 
     int Room(in Look look)
     {
-        if (used == MostQuads) Flush();
+        if (used == MostQuads)
+            Flush();
         return MostQuads - used;
     }
 
     void Extend(in Look look, int count)
     {
-        if (runs.Count > 0 && runs[^1].Look == look) runs[^1] = runs[^1] with { Count = runs[^1].Count + count };
-        else runs.Add(new(look, used, count));
+        if (runs.Count > 0 && runs[^1].Look == look)
+            runs[^1] = runs[^1] with { Count = runs[^1].Count + count };
+        else
+            runs.Add(new(look, used, count));
         used += count;
     }
 
     void Flush()
     {
-        if (used == 0) return;
-        if (buffers[next].Array == 0) buffers[next] = Open();
+        if (used == 0)
+            return;
+        if (buffers[next].Array == 0)
+            buffers[next] = Open();
         var (array, buffer) = buffers[next];
         next = (next + 1) % Buffers;
-        fixed (Point* first = points) Rlgl.UpdateVertexBuffer(buffer, first, used * 4 * sizeof(Point), 0);
+        fixed (Point* first = points)
+            Rlgl.UpdateVertexBuffer(buffer, first, used * 4 * sizeof(Point), 0);
         Rlgl.EnableVertexArray(array);
         Rlgl.ActiveTextureSlot(0);
         Rect? clip = null;
         foreach (ref readonly var run in CollectionsMarshal.AsSpan(runs))
         {
-            if (run.Look.Clip != clip) Cut(clip = run.Look.Clip);
+            if (run.Look.Clip != clip)
+                Cut(clip = run.Look.Clip);
             Rlgl.EnableTexture(run.Look.Picture);
             for (var pass = 0; pass < PaintPrograms.Passes(run.Look.Kind); pass++)
             {
@@ -157,7 +195,8 @@ sealed unsafe class Painter
                 Rlgl.DrawVertexArrayElements(run.First * 6, run.Count * 6, null);
             }
         }
-        if (clip is not null) Cut(null);
+        if (clip is not null)
+            Cut(null);
         Rlgl.DisableVertexArray();
         runs.Clear();
         used = 0;
@@ -219,9 +258,11 @@ sealed unsafe class Painter
                 var low = (quads[i + 3].Position + Vector2.One) * half;
                 var size = (quads[i + 1].Position + Vector2.One) * half - low;
                 var whole = new Vector2(MathF.Round(size.X), MathF.Round(size.Y));
-                if (Vector2.DistanceSquared(size, whole) > 0.01f || quads[i].Position.X != quads[i + 3].Position.X) continue;
+                if (Vector2.DistanceSquared(size, whole) > 0.01f || quads[i].Position.X != quads[i + 3].Position.X)
+                    continue;
                 var shift = (new Vector2(MathF.Round(low.X), MathF.Round(low.Y)) - low) / half;
-                for (var k = i; k < i + 4; k++) quads[k].Position += shift;
+                for (var k = i; k < i + 4; k++)
+                    quads[k].Position += shift;
             }
         }
     }

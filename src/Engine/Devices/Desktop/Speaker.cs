@@ -16,7 +16,8 @@ static unsafe partial class Speaker
 
     public static void Close()
     {
-        if (opening is null || !opening.Result) return;
+        if (opening is null || !opening.Result)
+            return;
         Raylib.CloseAudioDevice();
         opening = null;
     }
@@ -30,8 +31,12 @@ static unsafe partial class Speaker
     /// <summary>Without a sound card the system's library writes pages of complaints; one line of ours says it all.</summary>
     static void Hush()
     {
-        if (!OperatingSystem.IsLinux()) return;
-        try { snd_lib_error_set_handler(&Ignore); }
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            snd_lib_error_set_handler(&Ignore);
+        }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }
     }
 

@@ -5,15 +5,24 @@ namespace Engine;
 /// <summary>Brings pictures to the graphics device at their first use.</summary>
 sealed unsafe class Textures
 {
-    const int Magnify = 0x2800, Minify = 0x2801, WrapU = 0x2802, WrapV = 0x2803, Linear = 0x2601, Smaller = 0x2701, Clamp = 0x812F;
+    const int Magnify = 0x2800,
+        Minify = 0x2801,
+        WrapU = 0x2802,
+        WrapV = 0x2803,
+        Linear = 0x2601,
+        Smaller = 0x2701,
+        Clamp = 0x812F;
 
-    public readonly uint White = Fill(255), Clear = Fill(0);
+    public readonly uint White = Fill(255),
+        Clear = Fill(0);
     public readonly Loans Loans = new();
 
     public uint Of(Texture texture)
     {
-        if (texture.Gpu == 0) Upload(texture);
-        else if (texture.Changed) Update(texture);
+        if (texture.Gpu == 0)
+            Upload(texture);
+        else if (texture.Changed)
+            Update(texture);
         return texture.Gpu;
     }
 
@@ -26,9 +35,11 @@ sealed unsafe class Textures
         }
         var id = texture.Gpu = Load((void*)pixels.GetPixels(), texture.Width, texture.Height);
         Loans.Add(texture, () => Rlgl.UnloadTexture(id));
-        if (texture.IsPortrait) Shrink(texture);
+        if (texture.IsPortrait)
+            Shrink(texture);
         texture.TakeChanges();
-        if (texture.IsGlyphs) return;
+        if (texture.IsGlyphs)
+            return;
         texture.Pixels = null;
         pixels.Dispose();
     }

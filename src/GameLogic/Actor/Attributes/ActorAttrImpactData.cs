@@ -6,16 +6,21 @@ public sealed class ActorAttrImpactData : IMemPoolObject
     public ActorAttrAddType m_addType;
     public ActorAttrDataType m_dataType;
     public float m_value;
+
     /// <summary>Lower ones come first.</summary>
     public int m_priority;
 
     public void InitFromPool() { }
+
     public void Destroy() { }
+
     public void Init() => (m_value, m_priority) = (0, 0);
 
-    public void UpdateData(ActorAttrDataType dataType, ActorAttrAddType addType, float value) => (m_dataType, m_addType, m_value) = (dataType, addType, value);
+    public void UpdateData(ActorAttrDataType dataType, ActorAttrAddType addType, float value) =>
+        (m_dataType, m_addType, m_value) = (dataType, addType, value);
 
     public bool CanMerge(ActorAttrImpactData other) => m_addType == other.m_addType && m_dataType == other.m_dataType;
+
     public void Merge(ActorAttrImpactData other) => m_value += other.m_value;
 
     public ActorAttrImpactData Clone()

@@ -8,14 +8,17 @@ public sealed class ActorAttrImpactMgr(string name)
     static GameMemPool<ActorAttrImpactData> Pool => GameMemPool<ActorAttrImpactData>.Instance;
 
     readonly List<ActorAttrImpactData> m_listEffect = [];
-    readonly List<ActorAttrImpactData> m_listAbEffect = [], m_listRelEffect = [], m_listMulEffect = [];
+    readonly List<ActorAttrImpactData> m_listAbEffect = [],
+        m_listRelEffect = [],
+        m_listMulEffect = [];
 
     public string m_name => name;
     public List<ActorAttrImpactData> listEffect => m_listEffect;
 
     public void AddAttrImpact(ActorAttrDataType dataType, ActorAttrAddType addType, float value)
     {
-        if (dataType == ActorAttrDataType.None) return;
+        if (dataType == ActorAttrDataType.None)
+            return;
         var impact = Pool.Alloc();
         impact.Init();
         impact.UpdateData(dataType, addType, value);
@@ -23,18 +26,21 @@ public sealed class ActorAttrImpactMgr(string name)
         Pool.Free(impact);
     }
 
-    public void AddAttrImpact(int dataType, int addType, float value) => AddAttrImpact((ActorAttrDataType)dataType, (ActorAttrAddType)addType, value);
+    public void AddAttrImpact(int dataType, int addType, float value) =>
+        AddAttrImpact((ActorAttrDataType)dataType, (ActorAttrAddType)addType, value);
 
     public void AddAttrImpact(ResAttrImpactData row) => AddAttrImpact(row, 1);
 
     public void AddAttrImpact(IEnumerable<ResAttrImpactData> rows, float ratio = 1)
     {
-        foreach (var row in rows) AddAttrImpact(row, ratio);
+        foreach (var row in rows)
+            AddAttrImpact(row, ratio);
     }
 
     void AddAttrImpact(ResAttrImpactData row, float ratio)
     {
-        if (Math.Abs(row.Value) >= Least) AddAttrImpact(row.DataType, row.AddType, row.Value * ratio);
+        if (Math.Abs(row.Value) >= Least)
+            AddAttrImpact(row.DataType, row.AddType, row.Value * ratio);
     }
 
     /// <summary>Equal bonuses become one; the given record is only read.</summary>
@@ -43,7 +49,8 @@ public sealed class ActorAttrImpactMgr(string name)
         int at = 0;
         for (; at < m_listEffect.Count && m_listEffect[at].m_priority <= impact.m_priority; at++)
         {
-            if (!m_listEffect[at].CanMerge(impact)) continue;
+            if (!m_listEffect[at].CanMerge(impact))
+                continue;
             m_listEffect[at].Merge(impact);
             return;
         }
@@ -52,10 +59,12 @@ public sealed class ActorAttrImpactMgr(string name)
 
     public void Merge(ActorAttrImpactMgr other)
     {
-        foreach (var impact in other.m_listEffect) MergeAttrImpact(impact);
+        foreach (var impact in other.m_listEffect)
+            MergeAttrImpact(impact);
     }
 
     public void RmvAttrImpact(ActorAttrImpactData impact) => m_listEffect.Remove(impact);
+
     public ActorAttrImpactData? GetOneTypeData(ActorAttrDataType dataType) => m_listEffect.Find(impact => impact.m_dataType == dataType);
 
     /// <summary>Folds percentages into the flat amounts of their attribute; those without one stay behind.</summary>
@@ -65,13 +74,15 @@ public sealed class ActorAttrImpactMgr(string name)
         m_listRelEffect.Clear();
         m_listMulEffect.Clear();
         foreach (var impact in m_listEffect)
-            (impact.m_addType switch
-            {
-                ActorAttrAddType.ABSOLUTE_VAL => m_listAbEffect,
-                ActorAttrAddType.SUM_PERCENT_VAL => m_listRelEffect,
-                ActorAttrAddType.MUL_PERCENT_VAL => m_listMulEffect,
-                _ => null,
-            })?.Add(impact);
+            (
+                impact.m_addType switch
+                {
+                    ActorAttrAddType.ABSOLUTE_VAL => m_listAbEffect,
+                    ActorAttrAddType.SUM_PERCENT_VAL => m_listRelEffect,
+                    ActorAttrAddType.MUL_PERCENT_VAL => m_listMulEffect,
+                    _ => null,
+                }
+            )?.Add(impact);
         foreach (var impact in m_listAbEffect)
         {
             Fold(impact, m_listRelEffect);
@@ -86,7 +97,8 @@ public sealed class ActorAttrImpactMgr(string name)
     static void Fold(ActorAttrImpactData impact, List<ActorAttrImpactData> bonuses)
     {
         int at = bonuses.FindIndex(bonus => bonus.m_dataType == impact.m_dataType);
-        if (at < 0) return;
+        if (at < 0)
+            return;
         impact.m_value *= bonuses[at].m_value + 1;
         bonuses.RemoveAt(at);
     }
@@ -100,16 +112,25 @@ public sealed class ActorAttrImpactMgr(string name)
 
     public uint GetFightScore()
     {
-        double sum = 0, ratio = 1, factor = 1;
+        double sum = 0,
+            ratio = 1,
+            factor = 1;
         foreach (var impact in m_listEffect)
         {
-            if (ConfigOf(impact) is not { } config) continue;
+            if (ConfigOf(impact) is not { } config)
+                continue;
             double weight = impact.m_value * config.FightValWeight;
             switch ((ResFightValType)config.FightValType)
             {
-                case ResFightValType.FIGHTVAL_TYPE_A_BASE: sum += weight; break;
-                case ResFightValType.FIGHTVAL_TYPE_B_COOPERATE_ADDITION: ratio += weight; break;
-                case ResFightValType.FIGHTVAL_TYPE_C_SEPARATE_ADDITION: factor *= weight + 1; break;
+                case ResFightValType.FIGHTVAL_TYPE_A_BASE:
+                    sum += weight;
+                    break;
+                case ResFightValType.FIGHTVAL_TYPE_B_COOPERATE_ADDITION:
+                    ratio += weight;
+                    break;
+                case ResFightValType.FIGHTVAL_TYPE_C_SEPARATE_ADDITION:
+                    factor *= weight + 1;
+                    break;
             }
         }
         return (uint)(int)(sum * ratio * factor + 0.5);
@@ -117,7 +138,8 @@ public sealed class ActorAttrImpactMgr(string name)
 
     public void ClearImpact()
     {
-        foreach (var impact in m_listEffect) Pool.Free(impact);
+        foreach (var impact in m_listEffect)
+            Pool.Free(impact);
         m_listEffect.Clear();
         m_listAbEffect.Clear();
         m_listRelEffect.Clear();

@@ -21,24 +21,36 @@ public sealed class HeadView
         }
         (go.LocalPosition, go.LocalScale, go.Active) = (default, Vector3.One, visible);
         // nobody gives it room, so it takes what it wants
-        if (go.Get<UiBox>() is { } box) go.ExtraSize = box.Preferred(float.PositiveInfinity);
+        if (go.Get<UiBox>() is { } box)
+            go.ExtraSize = box.Preferred(float.PositiveInfinity);
         return new(go);
     }
 
     /// <summary>One for all views of a kind, so that they can be hidden together.</summary>
     public static Node Root(string name)
     {
-        if (s_roots.GetValueOrDefault(name) is { Alive: true } known) return known;
-        var root = new Node(name, UISys.Mgr.CanvasTrans) { HasRect = true, AnchorLow = Vector2.Zero, AnchorHigh = Vector2.One, ExtraSize = Vector2.Zero };
+        if (s_roots.GetValueOrDefault(name) is { Alive: true } known)
+            return known;
+        var root = new Node(name, UISys.Mgr.CanvasTrans)
+        {
+            HasRect = true,
+            AnchorLow = Vector2.Zero,
+            AnchorHigh = Vector2.One,
+            ExtraSize = Vector2.Zero,
+        };
         root.Index = 0;
         return s_roots[name] = root;
     }
 
     public bool Alive => m_go.Alive;
     public Node Go => m_go;
+
     public void Show(bool visible) => m_go.Active = visible;
+
     public Node? Part(string name) => m_go.FindDeep(name);
-    public T? Part<T>(string name) where T : class => Part(name)?.Get<T>();
+
+    public T? Part<T>(string name)
+        where T : class => Part(name)?.Get<T>();
 
     /// <summary>Over the head: further into the picture, as the camera looks from above.</summary>
     public void Follow(GameActor actor, float heightScale = 1, float rise = 0)

@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>What something on the water is good for: the sum on a gate, what a guardian guards, how much an obstacle still takes.</summary>
 public sealed class IslandMark : ActorCmpt
 {
-    static readonly Color s_more = UICommonCfg.ParseColor("3fb8f0"), s_less = UICommonCfg.ParseColor("f05a4a");
+    static readonly Color s_more = UICommonCfg.ParseColor("3fb8f0"),
+        s_less = UICommonCfg.ParseColor("f05a4a");
 
     HeadView? m_view;
     Text? m_textHp;
@@ -11,15 +12,29 @@ public sealed class IslandMark : ActorCmpt
 
     protected override void OnAttach()
     {
-        if (OwnActor.BindEntity.CreateData.m_monsterParam is not { m_haveIslandAdvData: true, m_islandAdvExtraData: var extra } || (m_view = HeadView.Create("IslandSign", "HpBarRoot", true)) is not { } view) return;
+        if (
+            OwnActor.BindEntity.CreateData.m_monsterParam is not { m_haveIslandAdvData: true, m_islandAdvExtraData: var extra }
+            || (m_view = HeadView.Create("IslandSign", "HpBarRoot", true)) is not { } view
+        )
+            return;
         var type = (IslandAdvItemType)extra.ItemType;
         var calc = type == IslandAdvItemType.IA_ITEMTYPE_CALC ? IslandAdventureCfgMgr.Instance.GetCalcLibCfg(extra.CalcId) : null;
         view.Part("m_goGate")?.Show(calc != null);
         if (calc != null)
         {
             var kind = (IslandAdvCalcType)calc.CalcType;
-            if (view.Part<Image>("m_imgGate") is { } gate) gate.Color = kind is IslandAdvCalcType.IA_CACLTYPE_ADD or IslandAdvCalcType.IA_CACLTYPE_MUL ? s_more : s_less;
-            view.Part<Text>("m_textCalc")?.Set(kind switch { IslandAdvCalcType.IA_CACLTYPE_ADD => "+", IslandAdvCalcType.IA_CACLTYPE_SUB => "-", IslandAdvCalcType.IA_CACLTYPE_MUL => "×", _ => "÷" } + calc.CalcValue);
+            if (view.Part<Image>("m_imgGate") is { } gate)
+                gate.Color = kind is IslandAdvCalcType.IA_CACLTYPE_ADD or IslandAdvCalcType.IA_CACLTYPE_MUL ? s_more : s_less;
+            view.Part<Text>("m_textCalc")
+                ?.Set(
+                    kind switch
+                    {
+                        IslandAdvCalcType.IA_CACLTYPE_ADD => "+",
+                        IslandAdvCalcType.IA_CACLTYPE_SUB => "-",
+                        IslandAdvCalcType.IA_CACLTYPE_MUL => "×",
+                        _ => "÷",
+                    } + calc.CalcValue
+                );
         }
         string icon = type switch
         {
@@ -28,11 +43,13 @@ public sealed class IslandMark : ActorCmpt
             _ => "",
         };
         view.Part("m_goGuarded")?.Show(icon != "");
-        if (icon != "") view.Part<Image>("m_imgIcon")?.Set(icon);
+        if (icon != "")
+            view.Part<Image>("m_imgIcon")?.Set(icon);
         m_textHp = view.Part<Text>("m_textHp");
         bool stands = !extra.IsBooty && type is not (IslandAdvItemType.IA_ITEMTYPE_CALC or IslandAdvItemType.IA_ITEMTYPE_JIESUAN);
         m_textHp?.Show(stands);
-        if (!stands) m_textHp = null;
+        if (!stands)
+            m_textHp = null;
         RequestLoopLateUpdate();
     }
 
@@ -40,11 +57,13 @@ public sealed class IslandMark : ActorCmpt
 
     protected override void OnLateTick()
     {
-        if (m_view is not { Alive: true } view) return;
+        if (m_view is not { Alive: true } view)
+            return;
         view.Show(!OwnActor.BindEntity.IsDied);
         view.Follow(OwnActor, 0.6f);
         long hp = OwnActor.BindEntity.ActorData.HP;
-        if (m_textHp == null || hp == m_shownHp) return;
+        if (m_textHp == null || hp == m_shownHp)
+            return;
         m_shownHp = hp;
         m_textHp.Set(hp);
     }

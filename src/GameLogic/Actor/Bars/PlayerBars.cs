@@ -10,8 +10,13 @@ public sealed class PlayerTitleDisplay : ActorCmpt
 
     protected override void OnAttach()
     {
-        if (OwnActor.BindEntity is not PlayerEntity player || HeadConfigMgr.Instance.GetRoleTitleCfg(player.GetPlayerTitleID()) is not { } title) return;
-        if ((m_view = HeadView.Create("PlayerTitleItem", "PlayerTitleRoot", true)) == null) return;
+        if (
+            OwnActor.BindEntity is not PlayerEntity player
+            || HeadConfigMgr.Instance.GetRoleTitleCfg(player.GetPlayerTitleID()) is not { } title
+        )
+            return;
+        if ((m_view = HeadView.Create("PlayerTitleItem", "PlayerTitleRoot", true)) == null)
+            return;
         m_view.Part<Image>("m_imgTitle")?.Set(title.Icon);
         m_view.Part<Text>("m_textTitle")?.Set(title.TitleName);
         m_fade = new(m_view.Go);
@@ -39,16 +44,21 @@ public sealed class PlayerPickUpBar : ActorCmpt
     HeadView? m_view;
     Image? m_imgProgress;
     Text? m_textProgress;
-    float m_pickTime, m_startTime;
+    float m_pickTime,
+        m_startTime;
     int m_shownPercent;
     bool m_isPicking;
 
     protected override void OnAttach() => AddEntityEventListener(EntityVisualEvent.ACTOR_COLLECT_TARGET_CHANGE, _ => HandPickUpItem());
+
     protected override void OnDetach() => m_view?.Destroy();
 
     void HandPickUpItem()
     {
-        if (OwnActor.BindEntity.CurCollectItem is not { } item || PvpConfigMgr.Instance.GetPvpItemCfg(item.ItemId) is not { CollectTime: > 0 } row)
+        if (
+            OwnActor.BindEntity.CurCollectItem is not { } item
+            || PvpConfigMgr.Instance.GetPvpItemCfg(item.ItemId) is not { CollectTime: > 0 } row
+        )
         {
             Pick(false);
             return;
@@ -68,7 +78,8 @@ public sealed class PlayerPickUpBar : ActorCmpt
 
     protected override void OnLateTick()
     {
-        if (!m_isPicking) return;
+        if (!m_isPicking)
+            return;
         m_view!.Follow(OwnActor, rise: Rise);
         float progress = (BattleSys.Instance.GetBattleTime() - m_startTime) / m_pickTime;
         if (progress > 1)
@@ -76,9 +87,11 @@ public sealed class PlayerPickUpBar : ActorCmpt
             Pick(false);
             return;
         }
-        if (m_imgProgress != null) m_imgProgress.Fill = progress;
+        if (m_imgProgress != null)
+            m_imgProgress.Fill = progress;
         int percent = (int)(progress * 100);
-        if (percent == m_shownPercent) return;
+        if (percent == m_shownPercent)
+            return;
         m_shownPercent = percent;
         m_textProgress?.Set($"{percent}%");
     }
@@ -87,11 +100,13 @@ public sealed class PlayerPickUpBar : ActorCmpt
 /// <summary>A feeling that a player shows to the others. The next one must wait.</summary>
 public sealed class EmjioDisplay : ActorCmpt
 {
-    const float Rise = 3, Step = 0.1f;
+    const float Rise = 3,
+        Step = 0.1f;
 
     HeadView? m_view;
     GameTimer? m_gameTimer;
-    float m_leftFreezeTime, m_recoverTime;
+    float m_leftFreezeTime,
+        m_recoverTime;
     ulong m_sendRoleID;
 
     protected override void OnDetach()
@@ -103,9 +118,11 @@ public sealed class EmjioDisplay : ActorCmpt
     public void HandEmjio(ulong roleID, int id)
     {
         m_sendRoleID = roleID;
-        if (m_leftFreezeTime > 0 || ChatConfigMgr.Instance.GetBattleEmoji(id) is not { } row) return;
+        if (m_leftFreezeTime > 0 || ChatConfigMgr.Instance.GetBattleEmoji(id) is not { } row)
+            return;
         m_view ??= HeadView.Create("EmojiView", "PlayerEmjioNode", true);
-        if (m_view == null) return;
+        if (m_view == null)
+            return;
         m_view.Show(true);
         if (m_view.Part<RichTextItem>("m_richTextEmoji") is { } text)
         {
@@ -124,10 +141,12 @@ public sealed class EmjioDisplay : ActorCmpt
     void UpdateTime()
     {
         m_recoverTime -= Step;
-        if (m_recoverTime <= 0) m_view?.Show(false);
+        if (m_recoverTime <= 0)
+            m_view?.Show(false);
         m_leftFreezeTime -= Step;
         NotifyLeft(MathF.Round(Math.Max(0, m_leftFreezeTime), 2));
-        if (m_leftFreezeTime > 0) return;
+        if (m_leftFreezeTime > 0)
+            return;
         m_leftFreezeTime = 0;
         GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
         m_gameTimer = null;

@@ -23,14 +23,19 @@ public sealed class BuffConfigMgr : Singleton<BuffConfigMgr>
         foreach (var row in new ResList<BuffConfig>().RawList)
         {
             var stacks = new List<BuffAttrConfig>();
-            while (attrs[Make64Key(row.BuffID, stacks.Count + 1)] is { } stack) stacks.Add(stack);
+            while (attrs[Make64Key(row.BuffID, stacks.Count + 1)] is { } stack)
+                stacks.Add(stack);
             // without values it cannot be explained; the others still can
-            if (stacks.Count == 0) DLogger.Warning("Inalid buff config, no attr config, BuffID[{0}]", row.BuffID);
-            else m_dictBuffConfig[row.BuffID] = new(row, dictBuffVisualConfig[row.BuffVisualID], stacks);
+            if (stacks.Count == 0)
+                DLogger.Warning("Inalid buff config, no attr config, BuffID[{0}]", row.BuffID);
+            else
+                m_dictBuffConfig[row.BuffID] = new(row, dictBuffVisualConfig[row.BuffVisualID], stacks);
         }
     }
 
     public ResDictionary<int, BuffVisualConfig> dictBuffVisualConfig { get; } = new(row => row.BuffVisualID);
+
     public BuffConfigClient? GetBuffConfig(int buffID) => m_dictBuffConfig.GetValueOrDefault(buffID);
+
     public BuffVisualConfig? GetBuffVisualConfig(int buffId) => GetBuffConfig(buffId)?.visualConfig;
 }

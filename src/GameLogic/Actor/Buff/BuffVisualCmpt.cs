@@ -6,7 +6,8 @@ public sealed class BuffVisualHighLightData
     public Vector3 m_color;
     public float m_bias;
 
-    public void Set(BuffVisualHighLight row) => (m_color, m_bias) = (new(row.HitFlashColorR, row.HitFlashColorG, row.HitFlashColorB), -row.HitFlashBias);
+    public void Set(BuffVisualHighLight row) =>
+        (m_color, m_bias) = (new(row.HitFlashColorR, row.HitFlashColorG, row.HitFlashColorB), -row.HitFlashBias);
 }
 
 /// <summary>What one buff shows on its actor.</summary>
@@ -29,27 +30,40 @@ public sealed class BuffVisualItem : IMemPoolObject
 
     public void SetVisible(bool visible)
     {
-        if (m_visible == visible) return;
+        if (m_visible == visible)
+            return;
         m_visible = visible;
-        if (visible) ReloadBuffEffect();
-        else DestroyEffects();
+        if (visible)
+            ReloadBuffEffect();
+        else
+            DestroyEffects();
     }
 
     void ReloadBuffEffect()
     {
         foreach (var effect in Config?.Effect ?? [])
         {
-            if (string.IsNullOrEmpty(effect.Effect)) return;
+            if (string.IsNullOrEmpty(effect.Effect))
+                return;
             m_effectList.Add(Play(m_ownActor!, effect, effect.DurTime));
         }
     }
 
-    internal static ulong Play(GameActor owner, BuffEffectDef effect, float durTime) => EffectSys.Instance.CreateFollowingEffect(effect.Effect,
-        new EffectPos().Init(owner, effect.EffectDummy, effect.OffsetX, effect.OffsetY, effect.OffsetZ), Quaternion.Identity, 1, durTime, 0, effect.EffectSyncRotate != 0);
+    internal static ulong Play(GameActor owner, BuffEffectDef effect, float durTime) =>
+        EffectSys.Instance.CreateFollowingEffect(
+            effect.Effect,
+            new EffectPos().Init(owner, effect.EffectDummy, effect.OffsetX, effect.OffsetY, effect.OffsetZ),
+            Quaternion.Identity,
+            1,
+            durTime,
+            0,
+            effect.EffectSyncRotate != 0
+        );
 
     void DestroyEffects()
     {
-        foreach (var id in m_effectList) EffectSys.Instance.DestroyEffect(id, false);
+        foreach (var id in m_effectList)
+            EffectSys.Instance.DestroyEffect(id, false);
         m_effectList.Clear();
     }
 
@@ -58,8 +72,10 @@ public sealed class BuffVisualItem : IMemPoolObject
         DestroyEffects();
         if (Config?.EndEffect is { Effect.Length: > 0 } end && m_ownActor is { IsDestroyed: false } owner)
         {
-            if (end.DurTime <= 0) DLogger.EditorFatal("BuffVisualID[{0}] EndDurTime[{1}] must bigger than 0", Config.BuffVisualID, end.DurTime);
-            else Play(owner, end, end.DurTime);
+            if (end.DurTime <= 0)
+                DLogger.EditorFatal("BuffVisualID[{0}] EndDurTime[{1}] must bigger than 0", Config.BuffVisualID, end.DurTime);
+            else
+                Play(owner, end, end.DurTime);
         }
         (Config, m_ownActor) = (null, null);
     }
@@ -79,7 +95,8 @@ public sealed class BuffVisualCmpt : ActorCmpt
         AddEntityEventListener(EntityVisualEvent.ACTOR_BUFF_VISUAL_BIND, OnBuffVisualBind);
         AddEntityEventListener(EntityVisualEvent.ACTOR_BUFF_STACK_CHANGED, id =>
         {
-            if (EventParam<BattleCore.EntityBuffStackNumChanged>(id) is { } change) AddBuffDispEffect(change.BuffId);
+            if (EventParam<BattleCore.EntityBuffStackNumChanged>(id) is { } change)
+                AddBuffDispEffect(change.BuffId);
         });
         AddEntityEventListener(EntityVisualEvent.ACTOR_STATE_CHANGE, _ => HideOfTheDead());
     }
@@ -88,14 +105,16 @@ public sealed class BuffVisualCmpt : ActorCmpt
     void HideOfTheDead()
     {
         bool isDead = OwnActor.BindEntity.CurrState == ActorStateID.Die;
-        if (isDead == m_isDead) return;
+        if (isDead == m_isDead)
+            return;
         m_isDead = isDead;
         m_listBuffVisual.ForEach(item => item.SetVisible(!isDead));
     }
 
     protected override void OnDetach()
     {
-        foreach (var item in m_listBuffVisual) GameMemPool<BuffVisualItem>.Instance.Free(item);
+        foreach (var item in m_listBuffVisual)
+            GameMemPool<BuffVisualItem>.Instance.Free(item);
         m_listBuffVisual.Clear();
         m_isDead = false;
         ActorEventHelper.SendBuffRimEffect(OwnActor, null);
@@ -103,7 +122,8 @@ public sealed class BuffVisualCmpt : ActorCmpt
 
     void OnBuffVisualBind(int eventId)
     {
-        if (EventParam<BattleCore.EntityBuffVisualBind>(eventId)?.visualInter is not { } inter) return;
+        if (EventParam<BattleCore.EntityBuffVisualBind>(eventId)?.visualInter is not { } inter)
+            return;
         inter.OnBuffAdd = buff => AddBuffDispEffect(buff.BuffID);
         inter.OnBuffRmv = RmvBuffDispEffect;
         inter.OnVisibleChange = visible => m_listBuffVisual.ForEach(item => item.SetVisible(visible));
@@ -112,12 +132,15 @@ public sealed class BuffVisualCmpt : ActorCmpt
 
     void AddBuffDispEffect(int buffId)
     {
-        if (BuffConfigMgr.Instance.GetBuffVisualConfig(buffId) is not { } config) return;
-        if (config.IsVisualRelayOnStackNum == 1 && OwnActor.BindEntity.BuffMgr.GetSpecifiedBuffStack(buffId) < config.VisualRelayOnStackNum) return;
+        if (BuffConfigMgr.Instance.GetBuffVisualConfig(buffId) is not { } config)
+            return;
+        if (config.IsVisualRelayOnStackNum == 1 && OwnActor.BindEntity.BuffMgr.GetSpecifiedBuffStack(buffId) < config.VisualRelayOnStackNum)
+            return;
         var item = GameMemPool<BuffVisualItem>.Instance.Alloc();
         item.Init(buffId, OwnActor, config);
         m_listBuffVisual.Add(item);
-        if (config.HaveHighLight != 0) RefreshBuffRimEffect();
+        if (config.HaveHighLight != 0)
+            RefreshBuffRimEffect();
     }
 
     void RmvBuffDispEffect(int buffId)
@@ -125,9 +148,11 @@ public sealed class BuffVisualCmpt : ActorCmpt
         for (int i = m_listBuffVisual.Count - 1; i >= 0; i--)
         {
             var item = m_listBuffVisual[i];
-            if (item.BuffID != buffId) continue;
+            if (item.BuffID != buffId)
+                continue;
             m_listBuffVisual.RemoveAt(i);
-            if (item.Config?.HaveHighLight == 1) RefreshBuffRimEffect();
+            if (item.Config?.HaveHighLight == 1)
+                RefreshBuffRimEffect();
             GameMemPool<BuffVisualItem>.Instance.Free(item);
         }
     }
@@ -146,7 +171,8 @@ public sealed class BuffVisualCmpt : ActorCmpt
     void OnBuffTriggerEffect()
     {
         foreach (var item in m_listBuffVisual)
-            if (item.Config?.TriggerEffect is { Effect.Length: > 0 } effect) BuffVisualItem.Play(OwnActor, effect, effect.DurTime > 0 ? effect.DurTime : UsualTriggerTime);
+            if (item.Config?.TriggerEffect is { Effect.Length: > 0 } effect)
+                BuffVisualItem.Play(OwnActor, effect, effect.DurTime > 0 ? effect.DurTime : UsualTriggerTime);
     }
 }
 
@@ -159,7 +185,8 @@ public sealed class BuffStateVisualCmpt : ActorCmpt
 
     protected override void OnDetach()
     {
-        for (int i = 0; i < m_running.Length; i++) Change(i, false);
+        for (int i = 0; i < m_running.Length; i++)
+            Change(i, false);
     }
 
     void OnBuffStateChanged(int eventId)
@@ -169,17 +196,21 @@ public sealed class BuffStateVisualCmpt : ActorCmpt
             DLogger.EditorFatal("invalid event param: {0}", eventId);
             return;
         }
-        if (state < 0 || state >= m_running.Length) return;
+        if (state < 0 || state >= m_running.Length)
+            return;
         bool active = OwnActor.BindEntity.BuffMgr.StateMgr.GetStateParamFromVisual(state, out _);
         Change(state, active);
-        if (state == (int)BuffStateID.BUFF_STATE_SUPER_ARMOR) GameEvent.Get<IBattleUI>().OnBossSuperArmorChg(active);
+        if (state == (int)BuffStateID.BUFF_STATE_SUPER_ARMOR)
+            GameEvent.Get<IBattleUI>().OnBossSuperArmorChg(active);
     }
 
     void Change(int state, bool active)
     {
-        if (m_running[state] == active) return;
+        if (m_running[state] == active)
+            return;
         m_running[state] = active;
-        if ((BuffStateID)state is BuffStateID.BUFF_STATE_INVISIBLE or BuffStateID.BUFF_STATE_VIRTUAL_SPIRIT) ActorEventHelper.SendEnterBuffInvisible(OwnActor, active);
+        if ((BuffStateID)state is BuffStateID.BUFF_STATE_INVISIBLE or BuffStateID.BUFF_STATE_VIRTUAL_SPIRIT)
+            ActorEventHelper.SendEnterBuffInvisible(OwnActor, active);
     }
 }
 
@@ -194,11 +225,13 @@ public sealed class BianShenVisualCmpt : ActorCmpt
         AddEntityEventListener(EntityVisualEvent.ACTOR_BIANSHEN_END, id => OnEnd(TypeOf(id)));
         AddEntityEventListener(EntityVisualEvent.ACTOR_BIANSHEN_LEFT_COUNT_CHANGE, id =>
         {
-            if (EventParam<ActorEntity>(id) is { } entity && entity == BattleSys.Instance.GetMainPlayerEntity()) GameEvent.Get<IBianShenUI>().BianShenLeftCountChange();
+            if (EventParam<ActorEntity>(id) is { } entity && entity == BattleSys.Instance.GetMainPlayerEntity())
+                GameEvent.Get<IBianShenUI>().BianShenLeftCountChange();
         });
     }
 
     uint TypeOf(int eventId) => OwnActor.BindEntity.EventParam.GetCurrentParam(eventId) is uint type ? type : 0;
+
     bool CanChange => BattleSys.Instance.IsInBattle() && !OwnActor.BindEntity.IsDied;
 
     void OnStart(uint type)
@@ -208,16 +241,20 @@ public sealed class BianShenVisualCmpt : ActorCmpt
             OnEnd(0);
             return;
         }
-        if (!CanChange) return;
+        if (!CanChange)
+            return;
         OwnActor.Display.DisplayInfo.SetBianShenDisplay(BianShenConfigMgr.Instance.GetBianShenBaseConfig(type)?.ModelID ?? 0);
-        if (!EffectMaskSettingCfgMgr.Instance.CheckBattleEffectMask(EffectMaskTypeDef.MaskBianShen)) EffectSys.Instance.PlayCommonEffect(ShowEffect, OwnActor.Position, OwnActor.Forward);
+        if (!EffectMaskSettingCfgMgr.Instance.CheckBattleEffectMask(EffectMaskTypeDef.MaskBianShen))
+            EffectSys.Instance.PlayCommonEffect(ShowEffect, OwnActor.Position, OwnActor.Forward);
         GameEvent.Get<IBianShenUI>().BianShenStart(type, OwnActor.BindEntity.ActorID);
     }
 
     void OnEnd(uint type)
     {
-        if (!CanChange || OwnActor is not GamePlayer player) return;
+        if (!CanChange || OwnActor is not GamePlayer player)
+            return;
         player.CreateModel((PlayerEntity)player.BindEntity);
-        if (player.BindEntity == BattleSys.Instance.GetMainPlayerEntity()) GameEvent.Get<IBianShenUI>().BianShenEnd(type);
+        if (player.BindEntity == BattleSys.Instance.GetMainPlayerEntity())
+            GameEvent.Get<IBianShenUI>().BianShenEnd(type);
     }
 }

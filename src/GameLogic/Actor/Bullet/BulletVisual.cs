@@ -3,7 +3,8 @@ using Bullet = BattleCore.Bullet;
 namespace GameLogic;
 
 /// <summary>What is seen of a bullet: pieces that follow it, some of them a little later.</summary>
-public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject where T : Bullet
+public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject
+    where T : Bullet
 {
     const float ShortestDelay = 0.001f;
 
@@ -16,7 +17,9 @@ public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject where T : 
     protected T Entity { get; private set; } = null!;
 
     protected abstract void OnCreate();
+
     protected virtual void OnDispose() { }
+
     protected virtual IEntityTransformBinder CreateTransformBinder(IEntityTransformBinder? old)
     {
         var binder = old as EntityTransformBinder ?? new();
@@ -28,30 +31,44 @@ public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject where T : 
     {
         (Entity, m_effectVisible) = (entity, true);
         m_binder = CreateTransformBinder(m_binder);
-        if (!SkillEffectHandleComm.MaskEffect(entity.m_skillId, entity.GetCaster()?.ActorType == ActorEntityType.eMonster)) OnCreate();
+        if (!SkillEffectHandleComm.MaskEffect(entity.m_skillId, entity.GetCaster()?.ActorType == ActorEntityType.eMonster))
+            OnCreate();
     }
 
     public void OnEntityEvent(int eventId)
     {
-        if (eventId == (int)EntityVisualEvent.BASE_TRANSFROM_INIT_POS) m_binder!.SyncInit();
-        else if (eventId == (int)EntityVisualEvent.BASE_TRANSFROM_CHANGE) m_binder!.Sync();
+        if (eventId == (int)EntityVisualEvent.BASE_TRANSFROM_INIT_POS)
+            m_binder!.SyncInit();
+        else if (eventId == (int)EntityVisualEvent.BASE_TRANSFROM_CHANGE)
+            m_binder!.Sync();
     }
 
     protected void SetDelayShowTime(float delayShowTime)
     {
-        if (delayShowTime <= ShortestDelay) return;
+        if (delayShowTime <= ShortestDelay)
+            return;
         m_effectVisible = false;
         m_setEffectVisibleTimer = GameTimerMgr.Instance.CreateOnceTimer("Bullet SetVisible", delayShowTime, () =>
         {
             (m_setEffectVisibleTimer, m_effectVisible) = (null, true);
-            foreach (var go in m_listGo) go.Active = true;
+            foreach (var go in m_listGo)
+                go.Active = true;
         });
     }
 
-    protected void Load(string path) => DResources.AllocGameObjectAsync(path, go =>
-    {
-        if (go != null) AddBulletGo(go);
-    }, null, BattleCoreUtil.TsToVec(Entity.transform.position), BattleCoreUtil.TsToVec(Entity.transform.forward), m_oper);
+    protected void Load(string path) =>
+        DResources.AllocGameObjectAsync(
+            path,
+            go =>
+            {
+                if (go != null)
+                    AddBulletGo(go);
+            },
+            null,
+            BattleCoreUtil.TsToVec(Entity.transform.position),
+            BattleCoreUtil.TsToVec(Entity.transform.forward),
+            m_oper
+        );
 
     protected virtual void AddBulletGo(Node go)
     {
@@ -71,8 +88,10 @@ public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject where T : 
         GameTimerMgr.Instance.DestroyTimer(m_setEffectVisibleTimer);
         m_setEffectVisibleTimer = null;
         foreach (var go in m_listGo)
-            if (go.Active) EffectSys.Instance.RunOut(go);
-            else ZylUtil.SafeDestroy(go);
+            if (go.Active)
+                EffectSys.Instance.RunOut(go);
+            else
+                ZylUtil.SafeDestroy(go);
         m_listGo.Clear();
         Entity = null!;
     }
@@ -85,8 +104,12 @@ public sealed class FlyBulletVisual : BulletVisual<BattleCore.FlyBullet>
         var data = Entity.m_bulletData;
         SetDelayShowTime(data.m_delayShowBullet.AsFloat());
         m_oper.Begin();
-        foreach (var effect in (ReadOnlySpan<BattleCore.SkillBulletEffect>)[data.m_bulletEffect, data.m_bulletEffect2, data.m_bulletEffect3, data.m_bulletEffect4])
-            if (!string.IsNullOrEmpty(effect.m_prefabPath)) Load(effect.m_prefabPath);
+        foreach (
+            var effect in (ReadOnlySpan<BattleCore.SkillBulletEffect>)
+                [data.m_bulletEffect, data.m_bulletEffect2, data.m_bulletEffect3, data.m_bulletEffect4]
+        )
+            if (!string.IsNullOrEmpty(effect.m_prefabPath))
+                Load(effect.m_prefabPath);
     }
 }
 
@@ -112,11 +135,13 @@ public sealed class LightChainBulletVisual : BulletVisual<BattleCore.LightChainB
 {
     readonly List<LightChainNodeVisual> m_listNode = [];
 
-    protected override void OnCreate() => (Entity.VisualInter.CreateLightNode, Entity.VisualInter.UpdateNodePos) = (CreateLightNode, UpdateNodePos);
+    protected override void OnCreate() =>
+        (Entity.VisualInter.CreateLightNode, Entity.VisualInter.UpdateNodePos) = (CreateLightNode, UpdateNodePos);
 
     void CreateLightNode(uint nodeId, TSVector startPos)
     {
-        if (!EffectSys.Instance.CheckCnt(EffectNumLimitType.HitEffect)) return;
+        if (!EffectSys.Instance.CheckCnt(EffectNumLimitType.HitEffect))
+            return;
         string path = Entity.m_elemData.m_chainData.m_lightingEffect.m_prefabPath;
         if (DResources.AllocGameObject(path) is not { } go)
         {
@@ -165,6 +190,7 @@ public sealed class LightChainNodeVisual : IMemPoolObject
     }
 
     public void SetEndPostion(Vector3 endPos) => m_lineRenderBinder.SetTargetDestPos(endPos);
+
     public void InitFromPool() { }
 
     public void Destroy()
@@ -188,7 +214,8 @@ public sealed class ShootPointBulletVisual : BulletVisual<BattleCore.ShootPointB
         SetDelayShowTime(info.m_delayShowTime.AsFloat());
         int most = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ShootPointEffectMaxNum);
         bool fits = most == -1 || s_count < most || Entity.GetCaster()?.IsBoss() == true;
-        if (!fits || string.IsNullOrEmpty(info.m_prefabPath)) return;
+        if (!fits || string.IsNullOrEmpty(info.m_prefabPath))
+            return;
         m_oper.Begin();
         m_counted = true;
         s_count++;
@@ -198,13 +225,16 @@ public sealed class ShootPointBulletVisual : BulletVisual<BattleCore.ShootPointB
     protected override void AddBulletGo(Node go)
     {
         base.AddBulletGo(go);
-        if (Entity.m_elemData.m_effectInfo.m_isLocalTrailEffect && go.Below<TrailView>() is { } trail) (m_trail, trail.Anchor) = (trail, ActorManager.Instance.GetActorByEntity(Entity.BindActor)?.GoModel);
+        if (Entity.m_elemData.m_effectInfo.m_isLocalTrailEffect && go.Below<TrailView>() is { } trail)
+            (m_trail, trail.Anchor) = (trail, ActorManager.Instance.GetActorByEntity(Entity.BindActor)?.GoModel);
     }
 
     protected override void OnDispose()
     {
-        if (m_counted) s_count--;
-        if (m_trail != null) m_trail.Anchor = null;
+        if (m_counted)
+            s_count--;
+        if (m_trail != null)
+            m_trail.Anchor = null;
         (m_counted, m_trail) = (false, null);
     }
 }

@@ -37,7 +37,7 @@ public sealed class ActorEventDispatcher
         /// <summary>The last listener takes the place of a removed one.</summary>
         public void Remove(Predicate<EventRegInfo> goes)
         {
-            for (int i = 0; i < Listeners.Count;)
+            for (int i = 0; i < Listeners.Count; )
             {
                 if (!goes(Listeners[i]))
                 {
@@ -53,11 +53,13 @@ public sealed class ActorEventDispatcher
     readonly Dictionary<int, EventListEntry> m_dictAllEventListener = [];
 
     public void AddEventListener(int eventId, Action callback, object owner) => AddEventListenerImp(eventId, callback, owner);
+
     public void AddEventListener<T>(int eventId, Action<T> callback, object owner) => AddEventListenerImp(eventId, callback, owner);
 
     void AddEventListenerImp(int eventId, Delegate callback, object owner)
     {
-        if (!m_dictAllEventListener.TryGetValue(eventId, out var entry)) m_dictAllEventListener.Add(eventId, entry = new());
+        if (!m_dictAllEventListener.TryGetValue(eventId, out var entry))
+            m_dictAllEventListener.Add(eventId, entry = new());
         switch (entry.Listeners.Find(known => known.Callback.Equals(callback)))
         {
             case null:
@@ -74,27 +76,31 @@ public sealed class ActorEventDispatcher
     }
 
     public void SendEvent(int eventId) => Send(eventId, 0, static (call, _) =>
-    {
-        if (call is not Action action) return false;
-        action();
-        return true;
-    });
+        {
+            if (call is not Action action)
+                return false;
+            action();
+            return true;
+        });
 
     public void SendEvent<T>(int eventId, T data) => Send(eventId, data, static (call, value) =>
-    {
-        if (call is not Action<T> action) return false;
-        action(value);
-        return true;
-    });
+        {
+            if (call is not Action<T> action)
+                return false;
+            action(value);
+            return true;
+        });
 
     void Send<T>(int eventId, T data, Func<Delegate, T, bool> call)
     {
-        if (!m_dictAllEventListener.TryGetValue(eventId, out var entry)) return;
+        if (!m_dictAllEventListener.TryGetValue(eventId, out var entry))
+            return;
         entry.Sending++;
         try
         {
             for (int i = 0, count = entry.Listeners.Count; i < count && i < entry.Listeners.Count; i++)
-                if (!call(entry.Listeners[i].Callback, data)) DLogger.EditorFatal("Invalid event data type: {0}", eventId);
+                if (!call(entry.Listeners[i].Callback, data))
+                    DLogger.EditorFatal("Invalid event data type: {0}", eventId);
         }
         finally
         {
@@ -116,27 +122,38 @@ public sealed class ActorEventDispatcher
                 continue;
             }
             foreach (var listener in entry.Listeners)
-                if (ReferenceEquals(listener.Owner, owner)) listener.Deleted = entry.HasDeleted = true;
+                if (ReferenceEquals(listener.Owner, owner))
+                    listener.Deleted = entry.HasDeleted = true;
         }
     }
 
     public void DestroyAllEventListener()
     {
-        foreach (var entry in m_dictAllEventListener.Values) entry.Listeners.Clear();
+        foreach (var entry in m_dictAllEventListener.Values)
+            entry.Listeners.Clear();
     }
 }
 
 public static class ActorEventHelper
 {
     static void Send(GameActor actor, ActorEventType type) => actor.Event.SendEvent((int)type);
+
     static void Send<T>(GameActor actor, ActorEventType type, T data) => actor.Event.SendEvent((int)type, data);
 
     public static void SendEnterBuffInvisible(GameActor actor, bool enter) => Send(actor, ActorEventType.BuffImpactInvsible, enter);
-    public static void SendBuffRimEffect(GameActor actor, BuffVisualHighLightData? effect) => Send(actor, ActorEventType.BuffImpactRimEffect, effect);
+
+    public static void SendBuffRimEffect(GameActor actor, BuffVisualHighLightData? effect) =>
+        Send(actor, ActorEventType.BuffImpactRimEffect, effect);
+
     public static void SendAnimImpactEnd(GameActor actor) => Send(actor, ActorEventType.AnimImpactEnd);
+
     public static void SendAnimRun(GameActor actor) => Send(actor, ActorEventType.AnimRun);
+
     public static void SendModelDestroy(GameActor actor, ModelType type) => Send(actor, ActorEventType.ModelDestroy, type);
+
     public static void SendModelCreated(GameActor actor, ModelType type) => Send(actor, ActorEventType.ModelCreated, type);
+
     public static void SendModelShow(GameActor actor, ModelType type) => Send(actor, ActorEventType.ModelShow, type);
+
     public static void SendShaderReady(GameActor actor, ModelType type) => Send(actor, ActorEventType.ShaderReady, type);
 }

@@ -6,7 +6,9 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
     readonly ActorModelInterface?[] m_actorModels = new ActorModelInterface?[(int)ModelType.MaxModelType];
     readonly List<ActorModelInterface> m_allModel = [];
     readonly EntityTransformBinder m_binder = new();
-    bool m_modelDirty, m_isLoading, m_isExpectMove;
+    bool m_modelDirty,
+        m_isLoading,
+        m_isExpectMove;
 
     public ActorDisplayInfo DisplayInfo { get; private set; } = null!;
     public GoDummyPoint ActorDummy { get; } = new();
@@ -18,16 +20,29 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
     {
         DisplayInfo = new(this);
         ActorDummy.Refresh(OwnActor.GoModel);
-        if (!NeedBindEntity) return;
+        if (!NeedBindEntity)
+            return;
         bool isPlayer = Entity.ActorType == ActorEntityType.eGamePlayer;
         m_binder.Create(Entity.transform, BattleCoreUtil.SmoothDeltaTime * (isPlayer ? 1 : 2));
         m_binder.AddTrans(OwnActor.GoModel);
         m_binder.SetTransPosChgCallBack(OwnActor.ResetOrder);
-        AddEntityEventListener(EntityVisualEvent.BASE_TRANSFROM_CHANGE, _ => { if (!m_isExpectMove) m_binder.Sync(); });
-        AddEntityEventListener(EntityVisualEvent.BASE_TRANSFROM_INIT_POS, _ => { if (!m_isExpectMove) m_binder.SyncInit(); });
+        AddEntityEventListener(EntityVisualEvent.BASE_TRANSFROM_CHANGE, _ =>
+        {
+            if (!m_isExpectMove)
+                m_binder.Sync();
+        });
+        AddEntityEventListener(EntityVisualEvent.BASE_TRANSFROM_INIT_POS, _ =>
+        {
+            if (!m_isExpectMove)
+                m_binder.SyncInit();
+        });
         AddEntityEventListener(EntityVisualEvent.PLAYER_ENTITY_DECREASE_HP, _ => ReportRunData());
         AddEntityEventListener(EntityVisualEvent.PLAYER_ENTITY_MP_CHG, OnMpChange);
-        AddEntityEventListener(EntityVisualEvent.PLAYER_ENTITY_ZHAOSHI_CHG, _ => { if (OwnActor.IsCtrlActor) GameEvent.Get<IBattleUI>().MainPlayerZhaoShiChg(); });
+        AddEntityEventListener(EntityVisualEvent.PLAYER_ENTITY_ZHAOSHI_CHG, _ =>
+        {
+            if (OwnActor.IsCtrlActor)
+                GameEvent.Get<IBattleUI>().MainPlayerZhaoShiChg();
+        });
         AddEntityEventListener(EntityVisualEvent.EXPECTATION_VISUAL_TRANSFORM_CHG, OnExpectMove);
         AddEntityEventListener(EntityVisualEvent.AFTER_EXPECT_MOVE_SYNC_POS, _ => m_isExpectMove = false);
         AddEventListener(ActorEventType.AnimRun, OnStep);
@@ -35,11 +50,19 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
         AddEntityEventListener(EntityVisualEvent.LEVEL_SACRED_BEAST_NEED_LEARN_BUFFID_TRIGGER, _ => ReportRunData());
         if (OwnActor.GetActorType() == ActorType.eGamePlayer)
         {
-            AddEntityEventListener(EntityVisualEvent.ACTOR_BUFF_CHANGE, id => { if (OwnActor.IsCtrlActor) GameEvent.Get<IBattleUI>().BuffDataChange(id); });
+            AddEntityEventListener(EntityVisualEvent.ACTOR_BUFF_CHANGE, id =>
+            {
+                if (OwnActor.IsCtrlActor)
+                    GameEvent.Get<IBattleUI>().BuffDataChange(id);
+            });
             AddEntityEventListener(EntityVisualEvent.LEVEL_BEAST_TIDE_COLLECTITEM_DATA_CHG, OnTideGold);
         }
         if (OwnActor is GameMonster monster)
-            AddEntityEventListener(EntityVisualEvent.LEVEL_TOUGHNESS_CHANGED, id => { if (EventParam<ToughnessChangeParam>(id) is { } change) monster.ShowToughnessEffect(change); });
+            AddEntityEventListener(EntityVisualEvent.LEVEL_TOUGHNESS_CHANGED, id =>
+            {
+                if (EventParam<ToughnessChangeParam>(id) is { } change)
+                    monster.ShowToughnessEffect(change);
+            });
     }
 
     protected override void OnDetach()
@@ -57,35 +80,42 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
     // ---- what the battle says
     void ReportRunData()
     {
-        if (OwnActor.IsCtrlActor && !GameRuntime.IsSkillEditor && BattleSys.Instance.Replay == null) LevelNetMsgMgr.Instance.ReportLevelRunDataReq(Entity.ActorData);
+        if (OwnActor.IsCtrlActor && !GameRuntime.IsSkillEditor && BattleSys.Instance.Replay == null)
+            LevelNetMsgMgr.Instance.ReportLevelRunDataReq(Entity.ActorData);
     }
 
     void OnMpChange(int eventId)
     {
-        if (!OwnActor.IsCtrlActor) return;
+        if (!OwnActor.IsCtrlActor)
+            return;
         GameEvent.Get<IBattleUI>().MainPlayerMPChg();
-        if (Entity.EventParam.GetCurrentParam(eventId) is true) ReportRunData();
+        if (Entity.EventParam.GetCurrentParam(eventId) is true)
+            ReportRunData();
     }
 
     void OnTideGold(int eventId)
     {
-        if (OwnActor.IsCtrlActor && Entity.EventParam.GetCurrentParam(eventId) is ulong gold) GameEvent.Get<IBattleUI>().RefreshBeastTideGoldNum(gold);
+        if (OwnActor.IsCtrlActor && Entity.EventParam.GetCurrentParam(eventId) is ulong gold)
+            GameEvent.Get<IBattleUI>().RefreshBeastTideGoldNum(gold);
     }
 
     /// <summary>Shown ahead of the battle, which confirms the move later.</summary>
     void OnExpectMove(int eventId)
     {
-        if (EventParam<BattleCore.ExpectationVisualParam>(eventId) is not { } move) return;
+        if (EventParam<BattleCore.ExpectationVisualParam>(eventId) is not { } move)
+            return;
         m_isExpectMove = true;
         m_binder.SyncExpectMove(new(move.PosX, move.PosY, move.PosZ), new(move.ForwardX, 0, move.ForwardZ));
     }
 
     void OnWeaponChange(int eventId)
     {
-        if (EventParam<BattleCore.WeaponChangeParam>(eventId) is not { } change) return;
+        if (EventParam<BattleCore.WeaponChangeParam>(eventId) is not { } change)
+            return;
         DisplayInfo.Source.m_weaponID = change.WeaponId;
         uint model = change.ModelId != 0 ? change.ModelId : ItemConfigMgr.Instance.GetEquipCfg(change.WeaponId)?.EquipModelID ?? 0;
-        if (model != 0) DisplayInfo.ChangeWeaponModel(model);
+        if (model != 0)
+            DisplayInfo.ChangeWeaponModel(model);
         MainModelCheckAnim();
     }
 
@@ -98,7 +128,11 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
     // ---- models
     public void AddModel(ModelType modelType, bool showInUi = false, Func<string>? animatorPathFunc = null)
     {
-        if (m_actorModels[(int)modelType] != null || ActorModelFactory.Create(OwnActor, modelType, DisplayInfo, this, showInUi, animatorPathFunc) is not { } model) return;
+        if (
+            m_actorModels[(int)modelType] != null
+            || ActorModelFactory.Create(OwnActor, modelType, DisplayInfo, this, showInUi, animatorPathFunc) is not { } model
+        )
+            return;
         m_actorModels[(int)modelType] = model;
         m_allModel.Add(model);
         SetModelDirty(modelType);
@@ -108,7 +142,8 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
 
     public void SetModelDirty(ModelType modelType)
     {
-        if (m_actorModels[(int)modelType] is not { } model) return;
+        if (m_actorModels[(int)modelType] is not { } model)
+            return;
         model.IsDirty = true;
         MarkModelDirty();
     }
@@ -124,12 +159,14 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
     public void RefreshShaderParam(ModelType modelType)
     {
         foreach (var model in m_allModel)
-            if (modelType == ModelType.NoneModelType || model.ModelType == modelType) model.OnRefreshShaderParam();
+            if (modelType == ModelType.NoneModelType || model.ModelType == modelType)
+                model.OnRefreshShaderParam();
     }
 
     public void OnVisibleChg(bool visible)
     {
-        foreach (var model in m_allModel) model.OnVisibleChg(visible);
+        foreach (var model in m_allModel)
+            model.OnVisibleChg(visible);
         MarkModelDirty();
     }
 
@@ -137,7 +174,8 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
 
     public void SetModelVisibleByType(bool visible, ModelType modelType)
     {
-        foreach (var model in m_allModel) model.SetModelVisibleByType(visible, modelType);
+        foreach (var model in m_allModel)
+            model.SetModelVisibleByType(visible, modelType);
     }
 
     protected override void OnTick()
@@ -146,42 +184,52 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
         if (m_modelDirty)
         {
             m_modelDirty = false;
-            foreach (var model in m_allModel) model.CheckDirty();
+            foreach (var model in m_allModel)
+                model.CheckDirty();
             m_isLoading = true;
-            foreach (var model in m_allModel) model.Show(false);
+            foreach (var model in m_allModel)
+                model.Show(false);
         }
         if (m_isLoading && !(m_isLoading = IsAnyLoading()))
         {
-            for (int i = 0; i < m_allModel.Count; i++) m_allModel[i].Show(true);
-            if (!m_modelDirty) StopLoopUpdate();
+            for (int i = 0; i < m_allModel.Count; i++)
+                m_allModel[i].Show(true);
+            if (!m_modelDirty)
+                StopLoopUpdate();
         }
-        if (m_isLoading != wasLoading) OwnActor.Event.SendEvent((int)ActorEventType.ModelLoadStateChg, m_isLoading);
+        if (m_isLoading != wasLoading)
+            OwnActor.Event.SendEvent((int)ActorEventType.ModelLoadStateChg, m_isLoading);
     }
 
     bool IsAnyLoading()
     {
         foreach (var model in m_allModel)
-            if (model.IsLoading) return true;
+            if (model.IsLoading)
+                return true;
         return false;
     }
 
     void IActorModelOwner.ModelCreate(ModelType type, Node go)
     {
         ActorDummy.Refresh(OwnActor.GoModel);
-        foreach (var model in m_allModel) model.OnModelCreate(type);
-        if (type == ModelType.MainModelType) RefreshStaticDummyPos();
+        foreach (var model in m_allModel)
+            model.OnModelCreate(type);
+        if (type == ModelType.MainModelType)
+            RefreshStaticDummyPos();
         ActorEventHelper.SendModelCreated(OwnActor, type);
     }
 
     void IActorModelOwner.BeforeModelDestroy(ModelType type)
     {
-        foreach (var model in m_allModel) model.OnBeforeModelDestroy(type);
+        foreach (var model in m_allModel)
+            model.OnBeforeModelDestroy(type);
     }
 
     void IActorModelOwner.ModelDestroy(ModelType type)
     {
         ActorDummy.Refresh(OwnActor.GoModel);
-        foreach (var model in m_allModel) model.OnModelDestroy(type);
+        foreach (var model in m_allModel)
+            model.OnModelDestroy(type);
         ActorEventHelper.SendModelDestroy(OwnActor, type);
     }
 
@@ -199,7 +247,8 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
 
     public void SetStaticDummyPos(DummyPoint point, float localY)
     {
-        if (ActorDummy.GetDummyPoint(point) is not { } node) return;
+        if (ActorDummy.GetDummyPoint(point) is not { } node)
+            return;
         (node.LocalPosition, node.LocalRotation) = (new(0, localY, 0), Quaternion.Identity);
     }
 }

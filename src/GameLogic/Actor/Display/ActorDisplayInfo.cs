@@ -20,16 +20,41 @@ public enum ModelType
 public sealed class ActorDisplaySource
 {
     public RoleBodyType m_bodyType;
-    public uint m_clothId, m_weaponID, m_horseID, m_wingID, m_equipSuitStarLv, m_faBaoIDLeft, m_faBaoIDRight, m_spiritID;
+    public uint m_clothId,
+        m_weaponID,
+        m_horseID,
+        m_wingID,
+        m_equipSuitStarLv,
+        m_faBaoIDLeft,
+        m_faBaoIDRight,
+        m_spiritID;
 
     public void Clear() =>
-        (m_bodyType, m_clothId, m_weaponID, m_horseID, m_wingID, m_equipSuitStarLv, m_faBaoIDLeft, m_faBaoIDRight, m_spiritID) = (0, 0, 0, 0, 0, 0, 0, 0, 0);
+        (m_bodyType, m_clothId, m_weaponID, m_horseID, m_wingID, m_equipSuitStarLv, m_faBaoIDLeft, m_faBaoIDRight, m_spiritID) = (
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0,
+            0
+        );
 }
 
 /// <summary>What an actor looks like: the rows of its models. A change marks the model that must be loaded anew.</summary>
 public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
 {
-    uint m_bodyResId, m_weaponResId, m_clothResId, m_horseResId, m_wingResID, m_effectID, m_faBaoResIDLeft, m_faBaoResIDRight, m_spiritID;
+    uint m_bodyResId,
+        m_weaponResId,
+        m_clothResId,
+        m_horseResId,
+        m_wingResID,
+        m_effectID,
+        m_faBaoResIDLeft,
+        m_faBaoResIDRight,
+        m_spiritID;
     bool m_isMiniGameSpecial;
 
     public ActorDisplaySource Source { get; } = new();
@@ -43,8 +68,10 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     public ModelConfig? FaBaoModelCfgLeft { get; private set; }
     public ModelConfig? FaBaoModelCfgRight { get; private set; }
     public FashionKindEffectConfig? ShadowEffectConfig { get; private set; }
+
     /// <summary>Shown in a window, not in a battle.</summary>
     public bool IsShowInUI { get; set; }
+
     /// <summary>Battle animations even in a window.</summary>
     public bool IsHuntAnime { get; set; }
     public string ModelText { get; set; } = "";
@@ -52,16 +79,21 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     public Vector3 ModelTextLocPos { get; set; }
 
     public bool NeedXRayShader => m_spiritID != 0;
+
     public float GetModelCfgHigh() => BodyModelConfig is { } row ? row.CapsuleHeight * (row.ModelScale > 0 ? row.ModelScale : 1) : 0;
+
     public uint GetFaBaoIDLeft() => m_faBaoResIDLeft;
+
     public uint GetFaBaoIDRight() => m_faBaoResIDRight;
+
     static ModelConfigMgr Models => ModelConfigMgr.Instance;
 
     void MarkModelDirty(ModelType type) => ownCmpt?.SetModelDirty(type);
 
     bool Change(ref uint id, uint value)
     {
-        if (id == value) return false;
+        if (id == value)
+            return false;
         id = value;
         return true;
     }
@@ -71,7 +103,8 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
         get => m_bodyResId;
         set
         {
-            if (!Change(ref m_bodyResId, value)) return;
+            if (!Change(ref m_bodyResId, value))
+                return;
             BodyModelConfig = Models.GetModelConfig(value);
             MarkModelDirty(ModelType.MainModelType);
             MarkModelDirty(ModelType.CompanionPetType);
@@ -79,11 +112,15 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     }
 
     /// <summary>By the weapon itself, not by its model.</summary>
-    public uint WeaponResId { set => ChangeWeaponModel(ItemConfigMgr.Instance.GetEquipCfg(value)?.EquipModelID ?? 0); }
+    public uint WeaponResId
+    {
+        set => ChangeWeaponModel(ItemConfigMgr.Instance.GetEquipCfg(value)?.EquipModelID ?? 0);
+    }
 
     public void ChangeWeaponModel(uint weaponModelId)
     {
-        if (!Change(ref m_weaponResId, weaponModelId)) return;
+        if (!Change(ref m_weaponResId, weaponModelId))
+            return;
         WeaponModelCfg = weaponModelId == 0 ? null : Models.GetWeaponModelConfig(weaponModelId);
         MarkModelDirty(ModelType.WeaponModelType);
     }
@@ -91,8 +128,10 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     public void SetClothResId(uint value, bool useDefault)
     {
         uint cloth = ItemConfigMgr.Instance.GetEquipCfg(value)?.EquipModelID ?? 0;
-        if (cloth == 0 && useDefault) cloth = (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID);
-        if (!Change(ref m_clothResId, Models.GetPlayerModelId(Source.m_bodyType, cloth))) return;
+        if (cloth == 0 && useDefault)
+            cloth = (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID);
+        if (!Change(ref m_clothResId, Models.GetPlayerModelId(Source.m_bodyType, cloth)))
+            return;
         ClothModelCfg = m_clothResId == 0 ? null : Models.GetWeaponModelConfig(m_clothResId);
         MarkModelDirty(ModelType.ClothModelType);
     }
@@ -102,7 +141,8 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
         set
         {
             var fashion = HorseCfgMgr.Instance.GetHorseFashionExCfg(value);
-            if (!Change(ref m_horseResId, fashion?.ModelID ?? 0)) return;
+            if (!Change(ref m_horseResId, fashion?.ModelID ?? 0))
+                return;
             HorseModelConfig = Models.GetModelConfig(m_horseResId);
             HorseAnimName = HorseModelConfig == null ? null : fashion?.PlayerAnimName;
             MarkModelDirty(ModelType.HorseModelType);
@@ -113,7 +153,8 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     {
         set
         {
-            if (!Change(ref m_wingResID, value)) return;
+            if (!Change(ref m_wingResID, value))
+                return;
             WingModelCfg = Models.GetModelConfig(WingCfgMgr.Instance.GetWingModelCfgByFashionID(value));
             MarkModelDirty(ModelType.WingModelType);
         }
@@ -123,7 +164,8 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     {
         set
         {
-            if (!Change(ref m_effectID, value)) return;
+            if (!Change(ref m_effectID, value))
+                return;
             EffectCfg = Models.GetActorEffectCfg(value);
             MarkModelDirty(ModelType.EffectModelType);
         }
@@ -133,7 +175,8 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     {
         set
         {
-            if (!Change(ref m_faBaoResIDLeft, value)) return;
+            if (!Change(ref m_faBaoResIDLeft, value))
+                return;
             FaBaoModelCfgLeft = FaBaoModel(value);
             MarkModelDirty(ModelType.FaBaoModelTypeLeft);
         }
@@ -143,7 +186,8 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     {
         set
         {
-            if (!Change(ref m_faBaoResIDRight, value)) return;
+            if (!Change(ref m_faBaoResIDRight, value))
+                return;
             FaBaoModelCfgRight = FaBaoModel(value);
             MarkModelDirty(ModelType.FaBaoModelTypeRight);
         }
@@ -156,8 +200,10 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
         get => m_spiritID;
         set
         {
-            if (!Change(ref m_spiritID, value)) return;
-            if (value != 0) ownCmpt?.OwnActor.GetCmpt<ShaderSelector>()?.SetXRayShader(true);
+            if (!Change(ref m_spiritID, value))
+                return;
+            if (value != 0)
+                ownCmpt?.OwnActor.GetCmpt<ShaderSelector>()?.SetXRayShader(true);
             ownCmpt?.RefreshShaderParam(ModelType.NoneModelType);
             ShadowEffectConfig = Models.GetFashionKindEffectCfg(SpiritConfigMgr.Instance.GetSpiritBaseConfig(value)?.EffectID ?? 0);
             MarkModelDirty(ModelType.ShadowPlayerEffectType);
@@ -166,15 +212,38 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
 
     public void SetSpiritID(uint spiritID) => SpiritID = Source.m_spiritID = spiritID;
 
-    public void SetPlayerDisplay(RoleBodyType bodyType, uint clothId, uint weaponID, uint horseID, uint equipSuitStarLv, uint wingID, uint faBaoIDLeft, uint faBaoIDRight)
+    public void SetPlayerDisplay(
+        RoleBodyType bodyType,
+        uint clothId,
+        uint weaponID,
+        uint horseID,
+        uint equipSuitStarLv,
+        uint wingID,
+        uint faBaoIDLeft,
+        uint faBaoIDRight
+    )
     {
         (Source.m_bodyType, Source.m_clothId, Source.m_weaponID, Source.m_horseID) = (bodyType, clothId, weaponID, horseID);
-        (Source.m_equipSuitStarLv, Source.m_wingID, Source.m_faBaoIDLeft, Source.m_faBaoIDRight) = (equipSuitStarLv, wingID, faBaoIDLeft, faBaoIDRight);
+        (Source.m_equipSuitStarLv, Source.m_wingID, Source.m_faBaoIDLeft, Source.m_faBaoIDRight) = (
+            equipSuitStarLv,
+            wingID,
+            faBaoIDLeft,
+            faBaoIDRight
+        );
         RefreshPlayerDisplay();
     }
 
     /// <summary>As <see cref="SetPlayerDisplay"/>, but the cloth is the number of a body.</summary>
-    public void SetMiniGamePlayerDisplay(RoleBodyType bodyType, uint clothId, uint weaponID, uint horseID, uint equipSuitStarLv, uint wingID, uint faBaoIDLeft, uint faBaoIDRight)
+    public void SetMiniGamePlayerDisplay(
+        RoleBodyType bodyType,
+        uint clothId,
+        uint weaponID,
+        uint horseID,
+        uint equipSuitStarLv,
+        uint wingID,
+        uint faBaoIDLeft,
+        uint faBaoIDRight
+    )
     {
         m_isMiniGameSpecial = true;
         SetPlayerDisplay(bodyType, clothId, weaponID, horseID, equipSuitStarLv, wingID, faBaoIDLeft, faBaoIDRight);
@@ -183,10 +252,14 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     void RefreshPlayerDisplay()
     {
         var equip = ItemConfigMgr.Instance.GetEquipCfg(Source.m_clothId);
-        if (ItemConfigMgr.Instance.GetFashionConfig(equip is { FashionID: not 0 } ? (uint)equip.FashionID : Source.m_clothId) is { WithModel: not 0 })
+        if (
+            ItemConfigMgr.Instance.GetFashionConfig(equip is { FashionID: not 0 } ? (uint)equip.FashionID : Source.m_clothId) is
+            { WithModel: not 0 }
+        )
         {
             // this one replaces the whole body
-            if (Models.GetWeaponModelConfig(Models.GetPlayerModelId(Source.m_bodyType, equip?.EquipModelID ?? 0)) is { } whole) BodyResId = whole.ModelID;
+            if (Models.GetWeaponModelConfig(Models.GetPlayerModelId(Source.m_bodyType, equip?.EquipModelID ?? 0)) is { } whole)
+                BodyResId = whole.ModelID;
             SetClothResId(0, false);
         }
         else if (m_isMiniGameSpecial)
@@ -196,11 +269,15 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
         }
         else
         {
-            BodyResId = (uint)ParamConfigMgr.Instance.GetIntParam(Source.m_bodyType == RoleBodyType.ROLE_BODY_FEMALE ? FuncIdDef.FemaleDefaultBodyID : FuncIdDef.MaleDefaultBodyID);
+            BodyResId = (uint)
+                ParamConfigMgr.Instance.GetIntParam(
+                    Source.m_bodyType == RoleBodyType.ROLE_BODY_FEMALE ? FuncIdDef.FemaleDefaultBodyID : FuncIdDef.MaleDefaultBodyID
+                );
             SetClothResId(Source.m_clothId, true);
         }
         (WeaponResId, HorseResId, WingResID) = (Source.m_weaponID, Source.m_horseID, Source.m_wingID);
-        if (ItemConfigMgr.Instance.GetEquipStarLvSuitConfig(Source.m_equipSuitStarLv) is { } suit) EffectID = suit.EffectID;
+        if (ItemConfigMgr.Instance.GetEquipStarLvSuitConfig(Source.m_equipSuitStarLv) is { } suit)
+            EffectID = suit.EffectID;
         (FaBaoResIDLeft, FaBaoResIDRight) = (Source.m_faBaoIDLeft, Source.m_faBaoIDRight);
     }
 

@@ -17,7 +17,8 @@ public sealed class ActorSkeletonWidget
     public void CreateModel(SpineModelConfig cfg)
     {
         ReleaseModel();
-        if (m_root != null && cfg.ModelFile != "" && DResources.AllocGameObject(cfg.ModelFile, m_root) is { } model) Take(model);
+        if (m_root != null && cfg.ModelFile != "" && DResources.AllocGameObject(cfg.ModelFile, m_root) is { } model)
+            Take(model);
     }
 
     /// <summary>A newer wish replaces one that is still on its way.</summary>
@@ -25,14 +26,21 @@ public sealed class ActorSkeletonWidget
     {
         ReleaseModel();
         m_loadModelOper.Begin();
-        if (m_root == null || cfg.ModelFile == "") return;
-        DResources.AllocGameObjectAsync(cfg.ModelFile, model =>
-        {
-            if (model == null) return;
-            Take(model);
-            SetForward(m_forward);
-            onCreate?.Invoke();
-        }, m_root, m_loadModelOper);
+        if (m_root == null || cfg.ModelFile == "")
+            return;
+        DResources.AllocGameObjectAsync(
+            cfg.ModelFile,
+            model =>
+            {
+                if (model == null)
+                    return;
+                Take(model);
+                SetForward(m_forward);
+                onCreate?.Invoke();
+            },
+            m_root,
+            m_loadModelOper
+        );
     }
 
     void Take(Node model)
@@ -45,19 +53,22 @@ public sealed class ActorSkeletonWidget
     public void SetForward(int x)
     {
         m_forward = x;
-        if (SkeletonModel is { } model && x != 0) model.LocalScale = model.LocalScale with { X = Math.Abs(model.LocalScale.X) * Math.Sign(x) };
+        if (SkeletonModel is { } model && x != 0)
+            model.LocalScale = model.LocalScale with { X = Math.Abs(model.LocalScale.X) * Math.Sign(x) };
     }
 
     public void SetAnimTimeScale(float timeScale)
     {
         m_speed = timeScale;
-        foreach (var animator in SkeletonModel?.AllBelow<Animator>() ?? []) animator.Speed = timeScale;
+        foreach (var animator in SkeletonModel?.AllBelow<Animator>() ?? [])
+            animator.Speed = timeScale;
     }
 
     /// <summary>It goes back to a pool, for others who want it at its own speed.</summary>
     public void ReleaseModel()
     {
-        if (m_speed != 1) SetAnimTimeScale(1);
+        if (m_speed != 1)
+            SetAnimTimeScale(1);
         ZylUtil.SafeDestroy(SkeletonModel, true);
         SkeletonModel = null;
     }

@@ -14,7 +14,8 @@ public sealed class GoDummyPoint
 
     public Node? GetDummyPoint(DummyPoint point)
     {
-        if (point == DummyPoint.DM_NONE || m_goRootTrans == null) return null;
+        if (point == DummyPoint.DM_NONE || m_goRootTrans == null)
+            return null;
         if (!m_dummyCacheMap.TryGetValue(point, out var node))
             m_dummyCacheMap.Add(point, node = AvatarDefine.GetDummyPointName(point) is { } name ? m_goRootTrans.FindDeep(name) : null);
         return node == null ? null : node;

@@ -1,11 +1,20 @@
 namespace GameLogic;
 
-public enum EffectObjectType { WorldPosType = 0, FollowType = 1, ConnectionType = 2, LineRender = 3, SperialLineRender = 4 }
+public enum EffectObjectType
+{
+    WorldPosType = 0,
+    FollowType = 1,
+    ConnectionType = 2,
+    LineRender = 3,
+    SperialLineRender = 4,
+}
 
 /// <summary>One effect of the world: a carrier that stands still or follows an actor, and below it what was loaded.</summary>
 public sealed class EffectObject : IMemPoolObject
 {
-    const float ShortestDelay = 0.001f, ShortestFade = 0.25f, LongestLine = 100;
+    const float ShortestDelay = 0.001f,
+        ShortestFade = 0.25f,
+        LongestLine = 100;
 
     static readonly List<ParticleView> s_particles = [];
 
@@ -15,15 +24,25 @@ public sealed class EffectObject : IMemPoolObject
     EffectObjectType m_effectType;
     EffectPos? m_followPos;
     Quaternion m_followLocalRot;
-    bool m_syncRotation, m_delayDestroy, m_effectActive, m_created, m_needSetGround, m_visible;
-    float m_createTime, m_waitVisibleTime, m_lineMaxDistance;
-    int m_lineColliderLayer, m_lineColliderCount;
+    bool m_syncRotation,
+        m_delayDestroy,
+        m_effectActive,
+        m_created,
+        m_needSetGround,
+        m_visible;
+    float m_createTime,
+        m_waitVisibleTime,
+        m_lineMaxDistance;
+    int m_lineColliderLayer,
+        m_lineColliderCount;
     Node? m_effectGo;
     LineView? m_lineRender;
 
     internal ulong m_effectId;
     internal bool m_destroy;
-    internal float m_durTime, m_delayDestroyTime, m_delayShowTime;
+    internal float m_durTime,
+        m_delayDestroyTime,
+        m_delayShowTime;
     internal Node m_trans = null!;
     internal EffectNumLimitType NumLimitType;
 
@@ -39,7 +58,8 @@ public sealed class EffectObject : IMemPoolObject
     {
         m_oper.Cancel();
         ZylUtil.SafeDestroy(m_effectGo, true);
-        foreach (var part in m_effChildObjList) ZylUtil.SafeDestroy(part, true);
+        foreach (var part in m_effChildObjList)
+            ZylUtil.SafeDestroy(part, true);
         m_effChildObjList.Clear();
         (m_effectGo, m_lineRender) = (null, null);
         EffectSys.Instance.FreeEffectObject(m_trans);
@@ -47,41 +67,63 @@ public sealed class EffectObject : IMemPoolObject
 
     public void CreateWorldEffect(string effectPath, Vector3 pos, Quaternion rotation, float scale, int skillAni = -1)
     {
-        if (!Begin(EffectObjectType.WorldPosType, effectPath, scale)) return;
+        if (!Begin(EffectObjectType.WorldPosType, effectPath, scale))
+            return;
         (m_trans.LocalPosition, m_trans.LocalRotation) = (pos, rotation);
-        if (m_delayShowTime > ShortestDelay) (m_visible, m_waitVisibleTime) = (false, GameTime.time + m_delayShowTime);
+        if (m_delayShowTime > ShortestDelay)
+            (m_visible, m_waitVisibleTime) = (false, GameTime.time + m_delayShowTime);
         Load(effectPath, go =>
         {
             SetEffectGo(go);
-            if (skillAni >= 0) go.Below<Animator>()?.Set(AnimatorParamDefine.SkillIndex, skillAni);
+            if (skillAni >= 0)
+                go.Below<Animator>()?.Set(AnimatorParamDefine.SkillIndex, skillAni);
         });
     }
 
     public void CreateFollowEffect(string effectPath, EffectPos effectPos, Quaternion localRot, float scale, bool syncRot) =>
         Follow(EffectObjectType.FollowType, effectPath, effectPos, localRot, scale, syncRot);
 
-    public void CreateLineEffect(string effectPath, EffectPos effectPos, Quaternion localRot, float scale, bool syncRot, int colliderLayer, int colliderCount, float maxDistance, bool special)
+    public void CreateLineEffect(
+        string effectPath,
+        EffectPos effectPos,
+        Quaternion localRot,
+        float scale,
+        bool syncRot,
+        int colliderLayer,
+        int colliderCount,
+        float maxDistance,
+        bool special
+    )
     {
-        (m_lineColliderLayer, m_lineColliderCount, m_lineMaxDistance) = (colliderLayer, colliderCount, maxDistance <= 0 ? LongestLine : maxDistance);
+        (m_lineColliderLayer, m_lineColliderCount, m_lineMaxDistance) = (
+            colliderLayer,
+            colliderCount,
+            maxDistance <= 0 ? LongestLine : maxDistance
+        );
         Follow(special ? EffectObjectType.SperialLineRender : EffectObjectType.LineRender, effectPath, effectPos, localRot, scale, syncRot);
     }
 
     void Follow(EffectObjectType type, string effectPath, EffectPos effectPos, Quaternion localRot, float scale, bool syncRot)
     {
-        if (!Begin(type, effectPath, scale)) return;
+        if (!Begin(type, effectPath, scale))
+            return;
         (m_followPos, m_followLocalRot, m_syncRotation) = (effectPos, localRot, syncRot);
-        if (!syncRot) m_trans.LocalRotation = localRot;
+        if (!syncRot)
+            m_trans.LocalRotation = localRot;
         Load(effectPath, go =>
         {
-            if (type == EffectObjectType.SperialLineRender) SetSpecialEffectGo(go);
-            else SetEffectGo(go);
+            if (type == EffectObjectType.SperialLineRender)
+                SetSpecialEffectGo(go);
+            else
+                SetEffectGo(go);
             UpdateFollowPos();
         });
     }
 
     bool Begin(EffectObjectType type, string path, float scale)
     {
-        if (m_created) return false;
+        if (m_created)
+            return false;
         (m_created, m_effectType) = (true, type);
         m_trans.LocalScale = new(scale);
         return true;
@@ -91,10 +133,16 @@ public sealed class EffectObject : IMemPoolObject
     void Load(string path, Action<Node> arrived)
     {
         m_oper.Begin();
-        DResources.AllocGameObjectAsync(path, go =>
-        {
-            if (go != null) arrived(go);
-        }, m_trans, m_oper);
+        DResources.AllocGameObjectAsync(
+            path,
+            go =>
+            {
+                if (go != null)
+                    arrived(go);
+            },
+            m_trans,
+            m_oper
+        );
     }
 
     void SetEffectGo(Node go)
@@ -104,8 +152,10 @@ public sealed class EffectObject : IMemPoolObject
         DEngineUtil.SetLayer(go, GameLayer.EffectLayer, GameLayer.ColliderSceneBoxLayer);
         go.LocalScale = Vector3.One;
         m_effectActive = go.Active;
-        if (m_effectType == EffectObjectType.LineRender) m_lineRender = go.Below<LineView>();
-        if (m_needSetGround) DoSetGround();
+        if (m_effectType == EffectObjectType.LineRender)
+            m_lineRender = go.Below<LineView>();
+        if (m_needSetGround)
+            DoSetGround();
         RefreshVisible();
     }
 
@@ -125,7 +175,8 @@ public sealed class EffectObject : IMemPoolObject
     public void SetToGround()
     {
         m_needSetGround = true;
-        if (m_effectGo != null) DoSetGround();
+        if (m_effectGo != null)
+            DoSetGround();
     }
 
     void DoSetGround()
@@ -136,12 +187,14 @@ public sealed class EffectObject : IMemPoolObject
 
     void RefreshVisible()
     {
-        if (m_effectGo != null) m_effectGo.Active = m_effectActive && m_visible;
+        if (m_effectGo != null)
+            m_effectGo.Active = m_effectActive && m_visible;
     }
 
     void SetEffectActive(bool active)
     {
-        if (m_effectGo == null || m_effectActive == active) return;
+        if (m_effectGo == null || m_effectActive == active)
+            return;
         m_effectActive = active;
         RefreshVisible();
     }
@@ -157,9 +210,11 @@ public sealed class EffectObject : IMemPoolObject
     /// <summary>What already flies ends in the air; nothing new comes.</summary>
     internal void DelayDestroy()
     {
-        if (m_delayDestroy) return;
+        if (m_delayDestroy)
+            return;
         (m_delayDestroy, m_delayDestroyTime) = (true, Math.Max(m_delayDestroyTime, ShortestFade));
-        foreach (var particles in Particles) particles.FadeOut(m_delayDestroyTime);
+        foreach (var particles in Particles)
+            particles.FadeOut(m_delayDestroyTime);
     }
 
     /// <summary>It was somebody else's and ends now, where it is.</summary>
@@ -182,7 +237,8 @@ public sealed class EffectObject : IMemPoolObject
     bool HasParticles()
     {
         foreach (var particles in Particles)
-            if (particles.Live > 0) return true;
+            if (particles.Live > 0)
+                return true;
         return false;
     }
 
@@ -191,7 +247,8 @@ public sealed class EffectObject : IMemPoolObject
 
     internal void LateTick()
     {
-        if (m_destroy) return;
+        if (m_destroy)
+            return;
         if (m_delayDestroy)
         {
             m_delayDestroyTime -= GameTime.deltaTime;
@@ -199,32 +256,50 @@ public sealed class EffectObject : IMemPoolObject
         }
         else if (m_durTime > 0 && m_createTime + m_durTime < GameTime.time)
         {
-            if (m_delayDestroyTime > 0 || HasParticles()) DelayDestroy();
-            else m_destroy = true;
+            if (m_delayDestroyTime > 0 || HasParticles())
+                DelayDestroy();
+            else
+                m_destroy = true;
         }
-        if (m_destroy) return;
+        if (m_destroy)
+            return;
         if (!m_visible && m_waitVisibleTime > 0 && m_waitVisibleTime <= GameTime.time)
         {
             m_waitVisibleTime = 0;
             SetVisible(true);
         }
-        if (m_effectType == EffectObjectType.WorldPosType) return;
+        if (m_effectType == EffectObjectType.WorldPosType)
+            return;
         UpdateFollowPos();
-        if (m_lineRender != null) UpdateLineTarget();
-        else if (m_effChildObjList.Count > 0) UpdateSpecialLineTarget();
+        if (m_lineRender != null)
+            UpdateLineTarget();
+        else if (m_effChildObjList.Count > 0)
+            UpdateSpecialLineTarget();
     }
 
     void UpdateFollowPos()
     {
-        if (m_effectGo == null || m_followPos == null) return;
+        if (m_effectGo == null || m_followPos == null)
+            return;
         bool there = m_followPos.GetWorldPosRot(out var pos, out var rot);
-        if (m_effChildObjList.Count == 0) SetEffectActive(there);
-        if (!there) return;
-        if (m_syncRotation) m_trans.LocalRotation = rot * m_followLocalRot;
+        if (m_effChildObjList.Count == 0)
+            SetEffectActive(there);
+        if (!there)
+            return;
+        if (m_syncRotation)
+            m_trans.LocalRotation = rot * m_followLocalRot;
         m_trans.LocalPosition = pos;
     }
 
-    void FindPoints() => BattleCoreUtil.GetRefractPos(m_trans.LocalPosition, m_trans.Forward, m_lineColliderCount, m_lineMaxDistance, m_lineColliderLayer, refractResult);
+    void FindPoints() =>
+        BattleCoreUtil.GetRefractPos(
+            m_trans.LocalPosition,
+            m_trans.Forward,
+            m_lineColliderCount,
+            m_lineMaxDistance,
+            m_lineColliderLayer,
+            refractResult
+        );
 
     Vector3 PointAt(int i) => new(refractResult[i].x.AsFloat(), m_trans.LocalPosition.Y, refractResult[i].y.AsFloat());
 
@@ -232,7 +307,8 @@ public sealed class EffectObject : IMemPoolObject
     {
         FindPoints();
         Span<Vector3> points = stackalloc Vector3[refractResult.Count];
-        for (int i = 0; i < points.Length; i++) points[i] = PointAt(i);
+        for (int i = 0; i < points.Length; i++)
+            points[i] = PointAt(i);
         m_lineRender!.InWorld = true;
         m_lineRender.SetPoints(points);
     }
@@ -244,7 +320,8 @@ public sealed class EffectObject : IMemPoolObject
         {
             var part = m_effChildObjList[i];
             part.Active = i + 1 < refractResult.Count;
-            if (!part.Active) continue;
+            if (!part.Active)
+                continue;
             var (from, to) = (PointAt(i), PointAt(i + 1));
             (part.Position, part.LocalScale) = (from, new(1, 1, Vector3.Distance(from, to)));
             part.LookAt(to);

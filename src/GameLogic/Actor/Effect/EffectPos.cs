@@ -10,7 +10,8 @@ public sealed class EffectVisualDummyParam
 
     public EffectVisualDummyParam(BattleCore.SkillDummyParam? param)
     {
-        if (param != null) (m_pos, m_posOffset) = (param.m_pos, BattleCoreUtil.TsToVec(param.m_posOffset));
+        if (param != null)
+            (m_pos, m_posOffset) = (param.m_pos, BattleCoreUtil.TsToVec(param.m_posOffset));
     }
 }
 
@@ -21,6 +22,7 @@ public sealed class EffectPos
     EffectVisualDummyParam? m_dmParam;
 
     public EffectPos() { }
+
     public EffectPos(GameActor actor, DummyPoint dummy) => Init(actor, new EffectVisualDummyParam { m_pos = dummy });
 
     public EffectPos Init(GameActor actor, BattleCore.SkillDummyParam? dummyParam) => Init(actor, new EffectVisualDummyParam(dummyParam));
@@ -35,7 +37,8 @@ public sealed class EffectPos
     public EffectPos Init(GameActor actor, string dummyName, float offsetX, float offsetY, float offsetZ)
     {
         var point = AvatarDefine.GetDummyPointByName(dummyName);
-        if (point != DummyPoint.DM_NONE) return Init(actor, new EffectVisualDummyParam { m_pos = point, m_posOffset = new(offsetX, offsetY, offsetZ) });
+        if (point != DummyPoint.DM_NONE)
+            return Init(actor, new EffectVisualDummyParam { m_pos = point, m_posOffset = new(offsetX, offsetY, offsetZ) });
         DLogger.EditorFatal("Invalid dummy name: {0}", dummyName);
         (m_target, m_dmParam) = (null, null);
         return this;
@@ -44,7 +47,8 @@ public sealed class EffectPos
     public bool GetWorldPosRot(out Vector3 pos, out Quaternion rot)
     {
         (pos, rot) = (default, Quaternion.Identity);
-        if (m_target == null || m_dmParam == null || EffectUtil.GetDummyPointTransform(m_target, m_dmParam.m_pos) is not { } point) return false;
+        if (m_target == null || m_dmParam == null || EffectUtil.GetDummyPointTransform(m_target, m_dmParam.m_pos) is not { } point)
+            return false;
         (pos, rot) = (EffectUtil.GetEffectPos(point, m_dmParam), point.Rotation);
         return true;
     }
@@ -52,12 +56,18 @@ public sealed class EffectPos
 
 public static class EffectUtil
 {
-    public static Node? GetDummyPointTransform(GameActor? actor, DummyPoint point) => actor == null ? null : actor.Display?.ActorDummy.GetDummyPoint(point);
-    public static Node? GetDummyPointTransform(GameActor? actor, string name) => actor == null ? null : actor.Display?.ActorDummy.GetDummyPoint(name);
+    public static Node? GetDummyPointTransform(GameActor? actor, DummyPoint point) =>
+        actor == null ? null : actor.Display?.ActorDummy.GetDummyPoint(point);
+
+    public static Node? GetDummyPointTransform(GameActor? actor, string name) =>
+        actor == null ? null : actor.Display?.ActorDummy.GetDummyPoint(name);
 
     /// <summary>The actor's own place when it has no such point.</summary>
-    public static Vector3 GetDummyPointPosition(GameActor actor, string name) => GetDummyPointTransform(actor, name)?.Position ?? actor.Position;
-    public static Vector3 GetDummyPointPosition(GameActor actor, DummyPoint point) => GetDummyPointTransform(actor, point)?.Position ?? actor.Position;
+    public static Vector3 GetDummyPointPosition(GameActor actor, string name) =>
+        GetDummyPointTransform(actor, name)?.Position ?? actor.Position;
+
+    public static Vector3 GetDummyPointPosition(GameActor actor, DummyPoint point) =>
+        GetDummyPointTransform(actor, point)?.Position ?? actor.Position;
 
     public static Vector3 GetEffectPos(Node point, EffectVisualDummyParam param) =>
         param.m_posOffset == default ? point.Position : point.Position + point.DirToWorld(param.m_posOffset);

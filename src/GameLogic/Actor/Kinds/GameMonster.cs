@@ -8,11 +8,13 @@ public sealed class GameMonster : GameActor
     MonsterCfg m_cfg = null!;
 
     public override ActorType GetActorType() => ActorType.eMonster;
+
     public override uint GetActorConfigId() => m_cfg?.MonsterID ?? 0;
 
     protected override bool OnCreate(ActorEntity entity)
     {
-        if (MonsterCfgMgr.Instance.GetMonsterCfg(entity.CreateData.m_monsterID) is not { } row) return false;
+        if (MonsterCfgMgr.Instance.GetMonsterCfg(entity.CreateData.m_monsterID) is not { } row)
+            return false;
         m_cfg = row;
         Display.DisplayInfo.SetMonsterDisplay(row.ModelID);
         return true;
@@ -23,7 +25,10 @@ public sealed class GameMonster : GameActor
         IsCtrlActor = GameRuntime.IsSkillEditor && BindEntity.IsStartActor;
         AddFightCmpts();
         AddCmpt<ShaderSelector>()!.Init(false);
-        if (Display.DisplayInfo.BodyModelConfig is { ColorID: not 0 } model && ModelConfigMgr.Instance.GetModelColorDisplayConfig(model.ColorID) is { } colors)
+        if (
+            Display.DisplayInfo.BodyModelConfig is { ColorID: not 0 } model
+            && ModelConfigMgr.Instance.GetModelColorDisplayConfig(model.ColorID) is { } colors
+        )
         {
             var shader = AddCmpt<ShaderParamOperator>()!;
             shader.SetMatValue(ShaderParamDefine.NPRBaseColor, ShaderParamValue.Color(colors.BaseColor));
@@ -33,17 +38,32 @@ public sealed class GameMonster : GameActor
         Display.AddModel(ModelType.MainModelType);
         AddCmpt<SkillImpactCmptVisual>()!.InitMonster(m_cfg);
         AddCmpt<ActorWeightVisual>();
-        if (IsBoss()) AddCmpt<BossVeilVisual>();
-        if (BattleSys.Instance.IsIslandAdventure) AddCmpt<IslandMark>();
-        if (IsBoss() ? !GameRuntime.IsSkillEditor && m_cfg.IsShowBossHp != 0 : !BattleSys.Instance.IsForever && m_cfg.IsHideHpBar != 1) AddCmpt<HpBar>();
+        if (IsBoss())
+            AddCmpt<BossVeilVisual>();
+        if (BattleSys.Instance.IsIslandAdventure)
+            AddCmpt<IslandMark>();
+        if (IsBoss() ? !GameRuntime.IsSkillEditor && m_cfg.IsShowBossHp != 0 : !BattleSys.Instance.IsForever && m_cfg.IsHideHpBar != 1)
+            AddCmpt<HpBar>();
     }
 
     /// <summary>Its toughness is broken.</summary>
     public void ShowToughnessEffect(ToughnessChangeParam param)
     {
-        if (param.m_toughnessDamage < param.m_totalCfgDamage || CommonEffectConfigMgr.Instance.GetCommonEffectConfig((uint)param.m_toughnessType + FirstToughnessEffect) is not { } row) return;
+        if (
+            param.m_toughnessDamage < param.m_totalCfgDamage
+            || CommonEffectConfigMgr.Instance.GetCommonEffectConfig((uint)param.m_toughnessType + FirstToughnessEffect) is not { } row
+        )
+            return;
         float scale = m_cfg.ToughnessCfg is { EffectScale: not 0 } own ? own.EffectScale : 1;
-        EffectSys.Instance.CreateFollowingEffect(row.EffectPath, new(this, DummyPoint.DM_ACTOR_BREAST), Quaternion.Identity, scale, ToughnessEffectTime, 0, false);
+        EffectSys.Instance.CreateFollowingEffect(
+            row.EffectPath,
+            new(this, DummyPoint.DM_ACTOR_BREAST),
+            Quaternion.Identity,
+            scale,
+            ToughnessEffectTime,
+            0,
+            false
+        );
     }
 }
 
@@ -52,11 +72,13 @@ public sealed class GamePet : GameActor
     PetBaseConfig m_cfg = null!;
 
     public override ActorType GetActorType() => ActorType.ePet;
+
     public override uint GetActorConfigId() => m_cfg?.PetID ?? 0;
 
     protected override bool OnCreate(ActorEntity entity)
     {
-        if (entity.CreateData.m_petParam is not { } param || PetConfigMgr.Instance.GetPetBaseConfig((uint)param.m_petID) is not { } row) return false;
+        if (entity.CreateData.m_petParam is not { } param || PetConfigMgr.Instance.GetPetBaseConfig((uint)param.m_petID) is not { } row)
+            return false;
         m_cfg = row;
         Display.DisplayInfo.SetMonsterDisplay(param.m_isVaried ? row.VariationModelID : row.ModelID);
         return true;
@@ -79,8 +101,11 @@ public sealed class GameSummonPet : GameActor
 
     protected override bool OnCreate(ActorEntity entity)
     {
-        if (entity.CreateData.m_summonData is not { } data || SummonCfgMgr.Instance.GetSummonBaseConfig(data.SummonID) is not { } row) return false;
-        Display.DisplayInfo.SetMonsterDisplay(SummonCfgMgr.Instance.GetSummonAwakeConfig(data.SummonID, data.AwakeType, data.AwakeLevel)?.ModelID ?? row.ModelID);
+        if (entity.CreateData.m_summonData is not { } data || SummonCfgMgr.Instance.GetSummonBaseConfig(data.SummonID) is not { } row)
+            return false;
+        Display.DisplayInfo.SetMonsterDisplay(
+            SummonCfgMgr.Instance.GetSummonAwakeConfig(data.SummonID, data.AwakeType, data.AwakeLevel)?.ModelID ?? row.ModelID
+        );
         return true;
     }
 

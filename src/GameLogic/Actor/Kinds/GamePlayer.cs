@@ -5,8 +5,14 @@ public abstract class GameWearingActor : GameActor
 {
     protected static readonly ModelType[] PlayerDefaultModelTypes =
     [
-        ModelType.MainModelType, ModelType.WeaponModelType, ModelType.ClothModelType, ModelType.HorseModelType,
-        ModelType.EffectModelType, ModelType.WingModelType, ModelType.FaBaoModelTypeLeft, ModelType.FaBaoModelTypeRight,
+        ModelType.MainModelType,
+        ModelType.WeaponModelType,
+        ModelType.ClothModelType,
+        ModelType.HorseModelType,
+        ModelType.EffectModelType,
+        ModelType.WingModelType,
+        ModelType.FaBaoModelTypeLeft,
+        ModelType.FaBaoModelTypeRight,
     ];
 
     protected WeaponConfig? m_weaponCfg;
@@ -15,10 +21,22 @@ public abstract class GameWearingActor : GameActor
     {
         var treasures = withTreasures ? param.m_fabaoList : [];
         // over water everybody takes the same
-        uint mount = BattleSys.Instance.IsIslandAdventure ? (uint)IslandAdventureCfgMgr.Instance.GetIntParam(IslandAdventureParamIdDef.ISLAND_ADVENTURE_HORSE_ID) : param.horse.HorseID;
-        Display.DisplayInfo.SetPlayerDisplay((RoleBodyType)param.bodyType, param.clothID, param.weaponID, mount, param.equipSuitStar,
-            param.wingData.WingID, treasures.ElementAtOrDefault(0), treasures.ElementAtOrDefault(1));
-        m_weaponCfg = ItemConfigMgr.Instance.GetWeaponConfig((WeaponType)(ItemConfigMgr.Instance.GetEquipCfg(param.weaponID)?.WeaponType ?? 0));
+        uint mount = BattleSys.Instance.IsIslandAdventure
+            ? (uint)IslandAdventureCfgMgr.Instance.GetIntParam(IslandAdventureParamIdDef.ISLAND_ADVENTURE_HORSE_ID)
+            : param.horse.HorseID;
+        Display.DisplayInfo.SetPlayerDisplay(
+            (RoleBodyType)param.bodyType,
+            param.clothID,
+            param.weaponID,
+            mount,
+            param.equipSuitStar,
+            param.wingData.WingID,
+            treasures.ElementAtOrDefault(0),
+            treasures.ElementAtOrDefault(1)
+        );
+        m_weaponCfg = ItemConfigMgr.Instance.GetWeaponConfig(
+            (WeaponType)(ItemConfigMgr.Instance.GetEquipCfg(param.weaponID)?.WeaponType ?? 0)
+        );
     }
 
     /// <summary>Whoever takes after a player wears the same, except the treasures.</summary>
@@ -36,18 +54,21 @@ public abstract class GameWearingActor : GameActor
     protected override void OnEnterMap()
     {
         const int MovingWeapon = 2;
-        if (m_weaponCfg != null) Animator.WeaponHasAnim = m_weaponCfg.WeaponType == MovingWeapon;
+        if (m_weaponCfg != null)
+            Animator.WeaponHasAnim = m_weaponCfg.WeaponType == MovingWeapon;
         AddFightCmpts();
     }
 
     protected void AddHpBar()
     {
-        if (BattleSys.Instance.NeedShowPlayerHpBar) AddCmpt<HpBar>()!.m_alwaysVisible = true;
+        if (BattleSys.Instance.NeedShowPlayerHpBar)
+            AddCmpt<HpBar>()!.m_alwaysVisible = true;
     }
 
     protected void AddModels(ModelType[] types)
     {
-        foreach (var type in types) Display.AddModel(type);
+        foreach (var type in types)
+            Display.AddModel(type);
     }
 }
 
@@ -73,14 +94,16 @@ public sealed class GamePlayer : GameWearingActor
 
     protected override bool OnCreate(ActorEntity entity)
     {
-        if (entity is PlayerEntity player) return CreateModel(player);
+        if (entity is PlayerEntity player)
+            return CreateModel(player);
         DLogger.EditorFatal("invalid player entity");
         return false;
     }
 
     public bool CreateModel(PlayerEntity player)
     {
-        if (player.CreateData.m_playerParam is not { } param) return false;
+        if (player.CreateData.m_playerParam is not { } param)
+            return false;
         m_roleId = param.roleId;
         Wear(param, withTreasures: true);
         return true;
@@ -91,16 +114,19 @@ public sealed class GamePlayer : GameWearingActor
         base.OnEnterMap();
         AddCmpt<BianShenVisualCmpt>();
         IsCtrlActor = GameRuntime.IsSkillEditor ? BindEntity.IsStartActor : ActorHelper.IsSelfRoleId(m_roleId);
-        if (IsCtrlActor) AddCmpt<ActorTargetVisual>();
+        if (IsCtrlActor)
+            AddCmpt<ActorTargetVisual>();
         AddHpBar();
         AddCmpt<PlayerTitleDisplay>();
         AddCmpt<ShaderSelector>()!.Init(false);
         m_emjioDisplay = AddCmpt<EmjioDisplay>();
         AddCmpt<PlayerPickUpBar>();
-        if (BattleSys.Instance.IsTanShe) AddCmpt<ActorLineEffectCmpt>();
+        if (BattleSys.Instance.IsTanShe)
+            AddCmpt<ActorLineEffectCmpt>();
         AddModels(BattleSys.Instance.GetPlayerModelTypes(PlayerDefaultModelTypes));
         AddCmpt<SkillImpactCmptVisual>()!.InitPlayer();
-        if (IsCtrlActor) BattleSys.Instance.CameraMgr.SetControllActor(this);
+        if (IsCtrlActor)
+            BattleSys.Instance.CameraMgr.SetControllActor(this);
     }
 
     protected override void OnLeaveMap() => BattleSys.Instance.CameraMgr.OnPlayerDestroy(this);
@@ -111,11 +137,14 @@ public sealed class GamePlayer : GameWearingActor
 /// <summary>A double that fights for itself.</summary>
 public sealed class GamePuppetPlayer : GameWearingActor
 {
-    const uint AppearEffect = 150, WakeEffect = 151, GoneEffect = 152;
+    const uint AppearEffect = 150,
+        WakeEffect = 151,
+        GoneEffect = 152;
 
     ulong m_wake;
 
     public override ActorType GetActorType() => ActorType.ePuppetPlayer;
+
     protected override bool OnCreate(ActorEntity entity) => WearAsPlayer(entity, "invalid puppet player entity");
 
     protected override void OnEnterMap()
@@ -125,14 +154,16 @@ public sealed class GamePuppetPlayer : GameWearingActor
         AddCmpt<ShaderSelector>()!.Init(false);
         AddModels(BattleSys.Instance.GetPlayerModelTypes(PlayerDefaultModelTypes));
         AddCmpt<SkillImpactCmptVisual>()!.InitPlayer();
-        if (!BattleSys.Instance.IsIslandAdventure) return;
+        if (!BattleSys.Instance.IsIslandAdventure)
+            return;
         EffectSys.Instance.PlayCommonEffect(AppearEffect, this, DummyPoint.DM_ACTOR_S_ROOT);
         m_wake = EffectSys.Instance.PlayCommonEffect(WakeEffect, this, DummyPoint.DM_ACTOR_S_ROOT);
     }
 
     protected override void OnLeaveMap()
     {
-        if (m_wake == 0) return;
+        if (m_wake == 0)
+            return;
         EffectSys.Instance.PlayCommonEffect(GoneEffect, Position, Forward);
         EffectSys.Instance.End(ref m_wake);
     }

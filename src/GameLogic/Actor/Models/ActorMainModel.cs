@@ -6,23 +6,30 @@ public sealed class ActorMainModel(Func<string>? transPathFunc) : ActorModelInte
     string? m_currAnimPath;
 
     ModelConfig? Row => m_displayInfo.BodyModelConfig;
+
     public override string? GetModelResPath() => Row?.ModelFile;
+
     public override uint GetModelID() => Row?.ModelID ?? 0;
 
     protected override void OnShow()
     {
-        if (Row is not { } row) return;
-        if (row.ModelScale is not (0 or 1) && IsBattle) m_go!.LocalScale = new(row.ModelScale);
+        if (Row is not { } row)
+            return;
+        if (row.ModelScale is not (0 or 1) && IsBattle)
+            m_go!.LocalScale = new(row.ModelScale);
         RefreshEffect(row.SelfEffectID);
-        if (!m_isFromUI) return;
+        if (!m_isFromUI)
+            return;
         // who rides has no ring under the feet
         foreach (var effect in Effects)
-            if (effect.Parent is { Name: nameof(DummyPoint.DM_ACTOR_ROOT) }) effect.Active = m_displayInfo.HorseModelConfig == null;
+            if (effect.Parent is { Name: nameof(DummyPoint.DM_ACTOR_ROOT) })
+                effect.Active = m_displayInfo.HorseModelConfig == null;
     }
 
     public override void OnModelCreate(ModelType type)
     {
-        if (type is ModelType.MainModelType or ModelType.WeaponModelType) CheckAnimator();
+        if (type is ModelType.MainModelType or ModelType.WeaponModelType)
+            CheckAnimator();
         InitMaterialConfig();
     }
 
@@ -33,14 +40,20 @@ public sealed class ActorMainModel(Func<string>? transPathFunc) : ActorModelInte
             DestroyEffect();
             m_currAnimPath = null;
         }
-        else if (type == ModelType.WeaponModelType) CheckAnimator();
+        else if (type == ModelType.WeaponModelType)
+            CheckAnimator();
         ResetMaterial();
     }
 
     /// <summary>Each kind of weapon has its own way to stand, run and strike.</summary>
     public void CheckAnimator()
     {
-        if (m_go == null || (transPathFunc != null ? transPathFunc() : GetAnimatorPath()) is not { Length: > 0 } path || path == m_currAnimPath) return;
+        if (
+            m_go == null
+            || (transPathFunc != null ? transPathFunc() : GetAnimatorPath()) is not { Length: > 0 } path
+            || path == m_currAnimPath
+        )
+            return;
         m_currAnimPath = path;
         ModelConfigMgr.SetGoAnimator(m_ownActor, m_go, path, null, false, null);
     }
@@ -48,10 +61,22 @@ public sealed class ActorMainModel(Func<string>? transPathFunc) : ActorModelInte
     string? GetAnimatorPath()
     {
         var source = m_displayInfo.Source;
-        if (source.m_bodyType == RoleBodyType.ROLE_BODY_NONE || ItemConfigMgr.Instance.GetWeaponConfig((WeaponType)(ItemConfigMgr.Instance.GetEquipCfg(source.m_weaponID)?.WeaponType ?? 0)) is not { } weapon) return null;
-        bool male = source.m_bodyType == RoleBodyType.ROLE_BODY_MALE, rides = !string.IsNullOrEmpty(m_displayInfo.HorseAnimName);
+        if (
+            source.m_bodyType == RoleBodyType.ROLE_BODY_NONE
+            || ItemConfigMgr.Instance.GetWeaponConfig((WeaponType)(ItemConfigMgr.Instance.GetEquipCfg(source.m_weaponID)?.WeaponType ?? 0))
+                is not { } weapon
+        )
+            return null;
+        bool male = source.m_bodyType == RoleBodyType.ROLE_BODY_MALE,
+            rides = !string.IsNullOrEmpty(m_displayInfo.HorseAnimName);
         bool battle = !m_displayInfo.IsShowInUI || rides || m_displayInfo.IsHuntAnime;
-        string path = battle ? male ? weapon.MaleAnimPath : weapon.FemaleAnimPath : male ? weapon.MaleUIAnimPath : weapon.FemaleUIAnimPath;
+        string path = battle
+            ? male
+                ? weapon.MaleAnimPath
+                : weapon.FemaleAnimPath
+            : male
+                ? weapon.MaleUIAnimPath
+                : weapon.FemaleUIAnimPath;
         return rides ? $"{path}_{m_displayInfo.HorseAnimName}" : path;
     }
 }

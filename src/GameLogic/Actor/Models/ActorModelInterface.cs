@@ -32,24 +32,35 @@ public abstract class ActorModelInterface
 
     /// <summary>Nothing: the part shows nothing.</summary>
     public virtual string? GetModelResPath() => null;
+
     public virtual uint GetModelID() => 0;
+
     public virtual void SetModelVisibleByType(bool visible, ModelType type) { }
+
     public virtual void OnVisibleChg(bool visible) => IsDirty = true;
+
     public virtual void OnModelCreate(ModelType type) { }
+
     public virtual void OnBeforeModelDestroy(ModelType type) { }
+
     public virtual void OnModelDestroy(ModelType type) { }
+
     protected virtual void OnShow() { }
 
     protected static bool IsBattle => BattleSys.Instance.IsInBattle();
+
     protected Node? ActorPoint(string name) => m_ownActor.Display.ActorDummy.GetDummyPoint(name);
+
     protected Node? ActorPoint(DummyPoint point) => m_ownActor.Display.ActorDummy.GetDummyPoint(point);
+
     protected bool HasBody => m_ownActor.Display.GetModelGo(ModelType.MainModelType) != null;
     protected int EffectLayer => m_displayInfo.IsShowInUI ? GameLayer.UILayer : ActorLayer.GetActorLayerBySide(m_ownActor.ActorSide);
 
     // ---- life of the instance
     public void CheckDirty()
     {
-        if (!IsDirty) return;
+        if (!IsDirty)
+            return;
         DoCreateModel(GetModelResPath());
         IsDirty = false;
     }
@@ -61,7 +72,8 @@ public abstract class ActorModelInterface
             DestroyModel();
             return;
         }
-        if (m_curResPath == resPath) return;
+        if (m_curResPath == resPath)
+            return;
         m_curResPath = resPath;
         m_loadModelOper.Begin();
         IsLoading = true;
@@ -73,7 +85,8 @@ public abstract class ActorModelInterface
     {
         DestroyModel();
         m_curResPath = resPath;
-        if (go == null) return;
+        if (go == null)
+            return;
         m_go = go;
         ZylUtil.SetLayer(go, m_ownActor.GoModel.Layer);
         go.LocalScale = Vector3.One;
@@ -103,9 +116,11 @@ public abstract class ActorModelInterface
 
     public void Show(bool show)
     {
-        if (m_go == null) return;
+        if (m_go == null)
+            return;
         m_go.Active = show;
-        if (!show) return;
+        if (!show)
+            return;
         OnShow();
         ActorEventHelper.SendModelShow(m_ownActor, ModelType);
     }
@@ -113,14 +128,16 @@ public abstract class ActorModelInterface
     /// <summary>When the body goes, what hung on it waits below the actor for the next one.</summary>
     protected void WaitForNextBody()
     {
-        if (m_go == null) return;
+        if (m_go == null)
+            return;
         m_go.SetParent(m_ownActor.GoModel, false);
         m_go.Active = false;
     }
 
     protected void Attach(Node? point, float scale)
     {
-        if (m_go == null || point == null) return;
+        if (m_go == null || point == null)
+            return;
         m_go.SetParent(point, false);
         (m_go.LocalPosition, m_go.LocalRotation, m_go.LocalScale) = (default, Quaternion.Identity, new(scale));
     }
@@ -128,10 +145,14 @@ public abstract class ActorModelInterface
     /// <summary>The light round the edges that spirits have.</summary>
     public void OnRefreshShaderParam()
     {
-        if (m_ownActor.GetCmpt<ShaderSelector>() is not { } selector) return;
+        if (m_ownActor.GetCmpt<ShaderSelector>() is not { } selector)
+            return;
         var spirits = SpiritConfigMgr.Instance;
-        uint color = spirits.GetModelSpecialDisplayCfg(GetModelID(), m_displayInfo.SpiritID)?.ColorID ?? spirits.GetSpiritBaseConfig(m_displayInfo.SpiritID)?.ColorID ?? 0;
-        if (spirits.GetSpiritDisplayCfg(color) is not { } row) return;
+        uint color = spirits.GetModelSpecialDisplayCfg(GetModelID(), m_displayInfo.SpiritID)?.ColorID
+            ?? spirits.GetSpiritBaseConfig(m_displayInfo.SpiritID)?.ColorID
+            ?? 0;
+        if (spirits.GetSpiritDisplayCfg(color) is not { } row)
+            return;
         selector.SetMatValue(ModelType, ShaderParamDefine.RayRimColor, ShaderParamValue.Color(row.RimColor));
         selector.SetMatValue(ModelType, ShaderParamDefine.RayRimRange, row.RimRange);
         selector.SetMatValue(ModelType, ShaderParamDefine.RayRimScale, row.RimScale);
@@ -142,26 +163,35 @@ public abstract class ActorModelInterface
     protected void RefreshEffect(uint effectId)
     {
         DestroyEffect();
-        if (effectId != 0 && m_go != null) Keep(ActorHelper.CreateFashionKindEffectByEffID(m_go, effectId, EffectLayer));
+        if (effectId != 0 && m_go != null)
+            Keep(ActorHelper.CreateFashionKindEffectByEffID(m_go, effectId, EffectLayer));
     }
 
     protected void Keep(List<Node>? effects)
     {
-        if (effects != null) m_goEffList.AddRange(effects);
+        if (effects != null)
+            m_goEffList.AddRange(effects);
     }
 
     protected IReadOnlyList<Node> Effects => m_goEffList;
 
     protected void DestroyEffect()
     {
-        foreach (var effect in m_goEffList) ZylUtil.SafeDestroy(effect, true);
+        foreach (var effect in m_goEffList)
+            ZylUtil.SafeDestroy(effect, true);
         m_goEffList.Clear();
     }
 
     // ---- one special model changes its looks by and by
     protected void InitMaterialConfig()
     {
-        if (m_cycle == null && m_go != null && GetModelID() is > 0 and var id && id == ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ChangeMatTargetModelID)) m_cycle = new(m_go);
+        if (
+            m_cycle == null
+            && m_go != null
+            && GetModelID() is > 0 and var id
+            && id == ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ChangeMatTargetModelID)
+        )
+            m_cycle = new(m_go);
     }
 
     protected void ResetMaterial()
@@ -182,12 +212,17 @@ public abstract class ActorModelInterface
             m_catchRenderer = go.Below<Renderer>();
             m_catchMaterials = m_catchRenderer == null ? [] : [.. m_catchRenderer.Shared];
             if (m_catchMaterials.Length > 0)
-                m_changeMatTimer = GameTimerMgr.Instance.CreateLoopTimer("ChangeMaterialTimer", Math.Max(1, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ChangeMatInterval)), OnTimer);
+                m_changeMatTimer = GameTimerMgr.Instance.CreateLoopTimer(
+                    "ChangeMaterialTimer",
+                    Math.Max(1, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ChangeMatInterval)),
+                    OnTimer
+                );
         }
 
         void OnTimer()
         {
-            if (m_catchRenderer == null) return;
+            if (m_catchRenderer == null)
+                return;
             m_catchRenderer.Shared = [m_catchMaterials[m_matIndex]];
             m_matIndex = (m_matIndex + 1) % m_catchMaterials.Length;
         }
@@ -195,14 +230,22 @@ public abstract class ActorModelInterface
         public void Stop()
         {
             GameTimerMgr.Instance.DestroyTimer(m_changeMatTimer);
-            if (m_catchRenderer != null) m_catchRenderer.Shared = m_catchMaterials;
+            if (m_catchRenderer != null)
+                m_catchRenderer.Shared = m_catchMaterials;
         }
     }
 }
 
 public static class ActorModelFactory
 {
-    public static ActorModelInterface? Create(GameActor ownActor, ModelType modelType, ActorDisplayInfo info, IActorModelOwner owner, bool showInUi, Func<string>? animatorPathFunc)
+    public static ActorModelInterface? Create(
+        GameActor ownActor,
+        ModelType modelType,
+        ActorDisplayInfo info,
+        IActorModelOwner owner,
+        bool showInUi,
+        Func<string>? animatorPathFunc
+    )
     {
         ActorModelInterface? model = modelType switch
         {

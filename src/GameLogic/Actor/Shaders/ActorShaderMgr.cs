@@ -1,6 +1,14 @@
 namespace GameLogic;
 
-public enum ActorShaderEnvType { EnvNormal = 0, EnvShow = 1, EnvShadow = 2, EnvXRay = 3, EnvAlphaFade = 4, EnvTypeMax = 5 }
+public enum ActorShaderEnvType
+{
+    EnvNormal = 0,
+    EnvShow = 1,
+    EnvShadow = 2,
+    EnvXRay = 3,
+    EnvAlphaFade = 4,
+    EnvTypeMax = 5,
+}
 
 /// <summary>Looked up once, at its first use.</summary>
 public sealed class ZylShader(string shaderPath)
@@ -12,10 +20,12 @@ public sealed class ZylShader(string shaderPath)
     {
         get
         {
-            if (m_loaded) return m_shader;
+            if (m_loaded)
+                return m_shader;
             m_loaded = true;
             m_shader = DResources.FindShader(shaderPath);
-            if (m_shader == null) DLogger.EditorFatal("invalid shader path: {0}", shaderPath);
+            if (m_shader == null)
+                DLogger.EditorFatal("invalid shader path: {0}", shaderPath);
             return m_shader;
         }
     }
@@ -29,11 +39,13 @@ public sealed class ActorShaderGroup(params (ActorShaderEnvType Type, string Pat
     static ZylShader?[] Fill((ActorShaderEnvType Type, string Path)[] shaders)
     {
         var all = new ZylShader?[(int)ActorShaderEnvType.EnvTypeMax];
-        foreach (var (type, path) in shaders) all[(int)type] = new(path);
+        foreach (var (type, path) in shaders)
+            all[(int)type] = new(path);
         return all;
     }
 
     public ZylShader? GetShader(ActorShaderEnvType type) => m_allShader[(int)type];
+
     public bool IsMatch(Shader? shader) => shader != null && Array.Exists(m_allShader, own => own?.Shader == shader);
 }
 
@@ -43,8 +55,13 @@ public sealed class ActorShaderMgr : Singleton<ActorShaderMgr>
 
     readonly ActorShaderGroup[] m_allShaderGroup =
     [
-        new((ActorShaderEnvType.EnvNormal, "Tavex/Actor/NPR_Actor"), (ActorShaderEnvType.EnvShow, "Tavex/Actor/NPR_Actor_Show"),
-            (ActorShaderEnvType.EnvShadow, "Zylqen/Actor/ActorBrdf"), (ActorShaderEnvType.EnvXRay, XRay), (ActorShaderEnvType.EnvAlphaFade, "Zylqen/Actor/Fade/ActorBrdf")),
+        new(
+            (ActorShaderEnvType.EnvNormal, "Tavex/Actor/NPR_Actor"),
+            (ActorShaderEnvType.EnvShow, "Tavex/Actor/NPR_Actor_Show"),
+            (ActorShaderEnvType.EnvShadow, "Zylqen/Actor/ActorBrdf"),
+            (ActorShaderEnvType.EnvXRay, XRay),
+            (ActorShaderEnvType.EnvAlphaFade, "Zylqen/Actor/Fade/ActorBrdf")
+        ),
         new((ActorShaderEnvType.EnvNormal, "Zylqen/Effect/EffectUnlitModelWithAdditive(Opaque)"), (ActorShaderEnvType.EnvXRay, XRay)),
         new((ActorShaderEnvType.EnvNormal, "Zylqen/Effect/EffectUnlitModelWithUVLight(Opaque)"), (ActorShaderEnvType.EnvXRay, XRay)),
     ];
@@ -66,9 +83,11 @@ public sealed class ShaderRenderer(Renderer render)
     {
         set
         {
-            if (m_envTye == value) return;
+            if (m_envTye == value)
+                return;
             m_envTye = value;
-            if (IsValid && m_shaderGroup?.GetShader(value)?.Shader is { } shader) render.Own[0].Shader = shader;
+            if (IsValid && m_shaderGroup?.GetShader(value)?.Shader is { } shader)
+                render.Own[0].Shader = shader;
         }
     }
 }

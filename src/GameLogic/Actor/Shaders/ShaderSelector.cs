@@ -4,7 +4,9 @@ namespace GameLogic;
 public sealed class ShaderSelector : ActorCmpt
 {
     readonly Dictionary<ModelType, List<ShaderRenderer>> m_dicCacheRenders = [];
-    bool m_showModel, m_alphaFadeStatus, m_xRayStatus;
+    bool m_showModel,
+        m_alphaFadeStatus,
+        m_xRayStatus;
     int m_order;
 
     protected override void OnAttach()
@@ -13,13 +15,15 @@ public sealed class ShaderSelector : ActorCmpt
         AddEventListener<ModelType>(ActorEventType.ModelDestroy, OnModelDestroy);
         AddEntityEventListener(EntityVisualEvent.ACTOR_GRASS_INTENSITY, id =>
         {
-            if (OwnActor.BindEntity.EventParam.GetCurrentParam(id) is int intensity) SetAllMatFloatVal(ShaderParamDefine.NPRShadowIntensity, intensity);
+            if (OwnActor.BindEntity.EventParam.GetCurrentParam(id) is int intensity)
+                SetAllMatFloatVal(ShaderParamDefine.NPRShadowIntensity, intensity);
         });
     }
 
     protected override void OnDetach()
     {
-        foreach (var list in m_dicCacheRenders.Values) RevertOnDestroy(list);
+        foreach (var list in m_dicCacheRenders.Values)
+            RevertOnDestroy(list);
         m_dicCacheRenders.Clear();
     }
 
@@ -32,14 +36,16 @@ public sealed class ShaderSelector : ActorCmpt
 
     public void SetAlphaFadeShader(bool enable)
     {
-        if (m_alphaFadeStatus == enable) return;
+        if (m_alphaFadeStatus == enable)
+            return;
         m_alphaFadeStatus = enable;
         RefreshAllRender();
     }
 
     public void SetXRayShader(bool enable)
     {
-        if (m_xRayStatus == enable) return;
+        if (m_xRayStatus == enable)
+            return;
         m_xRayStatus = enable;
         RefreshAllRender();
     }
@@ -47,17 +53,20 @@ public sealed class ShaderSelector : ActorCmpt
     internal ActorShaderEnvType EnvType =>
         m_showModel && !m_xRayStatus ? ActorShaderEnvType.EnvShow
         : m_alphaFadeStatus ? ActorShaderEnvType.EnvAlphaFade
-        : m_xRayStatus ? ActorShaderEnvType.EnvXRay : ActorShaderEnvType.EnvNormal;
+        : m_xRayStatus ? ActorShaderEnvType.EnvXRay
+        : ActorShaderEnvType.EnvNormal;
 
     void RefreshAllRender()
     {
-        foreach (var list in m_dicCacheRenders.Values) RefreshRenderShader(list);
+        foreach (var list in m_dicCacheRenders.Values)
+            RefreshRenderShader(list);
     }
 
     void RefreshRenderShader(List<ShaderRenderer> list)
     {
         var type = EnvType;
-        foreach (var renderer in list) renderer.ShaderEnvType = type;
+        foreach (var renderer in list)
+            renderer.ShaderEnvType = type;
     }
 
     public List<ShaderRenderer>? GetModelRenders(ModelType modelType) => m_dicCacheRenders.GetValueOrDefault(modelType);
@@ -67,46 +76,54 @@ public sealed class ShaderSelector : ActorCmpt
 
     public void SetMatValue(ModelType modelType, int id, Vector4 value)
     {
-        if (GetModelRenders(modelType) is { } list) Write(list, id, value);
+        if (GetModelRenders(modelType) is { } list)
+            Write(list, id, value);
     }
 
     public void SetAllMatFloatVal(int id, float value) => SetAllMatVector3Val(id, new(value, 0, 0, 0));
 
     public void SetAllMatVector3Val(int id, Vector4 value)
     {
-        foreach (var list in m_dicCacheRenders.Values) Write(list, id, value);
+        foreach (var list in m_dicCacheRenders.Values)
+            Write(list, id, value);
     }
 
     static void Write(List<ShaderRenderer> list, int id, Vector4 value)
     {
         foreach (var renderer in list)
             if (renderer.IsValid)
-                foreach (var material in renderer.renderer.Own) material.Set(id, value);
+                foreach (var material in renderer.renderer.Own)
+                    material.Set(id, value);
     }
 
     public void EnableKeyword(string keyword) => SwitchKeyword(keyword, true);
+
     public void DisableKeyword(string keyword) => SwitchKeyword(keyword, false);
 
     void SwitchKeyword(string keyword, bool on)
     {
-        foreach (var list in m_dicCacheRenders.Values) SwitchKeyword(list, keyword, on);
+        foreach (var list in m_dicCacheRenders.Values)
+            SwitchKeyword(list, keyword, on);
     }
 
     static void SwitchKeyword(List<ShaderRenderer> list, string keyword, bool on)
     {
         foreach (var renderer in list)
             if (renderer.IsValid)
-                foreach (var material in renderer.renderer.Own) material.Keyword(keyword, on);
+                foreach (var material in renderer.renderer.Own)
+                    material.Keyword(keyword, on);
     }
 
     /// <summary>Each chapter has its own light on figures.</summary>
     static void SetNPRShaderParam(List<ShaderRenderer> list)
     {
-        if (LevelCfgMgr.Instance.GetLevelActorMatParamCfg(BattleSys.Instance.CurrChapter) is not { } row) return;
+        if (LevelCfgMgr.Instance.GetLevelActorMatParamCfg(BattleSys.Instance.CurrChapter) is not { } row)
+            return;
         void Set(int id, float value) => Write(list, id, new(value, 0, 0, 0));
         void Tint(int id, ColorRGB? color) => Write(list, id, ShaderParamValue.Color(color));
         Set(ShaderParamDefine.NPRShadowOn, row.ShadowON);
-        if (!BattleSys.Instance.IsInBattle()) return;
+        if (!BattleSys.Instance.IsInBattle())
+            return;
         Tint(ShaderParamDefine.NPRBaseColor, row.BaseColor);
         Set(ShaderParamDefine.NPRBasePos, row.BasePos);
         Set(ShaderParamDefine.NPRBaseSmooth, row.BaseSmooth);
@@ -150,18 +167,21 @@ public sealed class ShaderSelector : ActorCmpt
 
     void OnModelDestroy(ModelType modelType)
     {
-        if (m_dicCacheRenders.Remove(modelType, out var list)) RevertOnDestroy(list);
+        if (m_dicCacheRenders.Remove(modelType, out var list))
+            RevertOnDestroy(list);
     }
 
     static void RevertOnDestroy(List<ShaderRenderer> list)
     {
-        foreach (var renderer in list) renderer.ShaderEnvType = ActorShaderEnvType.EnvNormal;
+        foreach (var renderer in list)
+            renderer.ShaderEnvType = ActorShaderEnvType.EnvNormal;
     }
 
     // ---- order
     public void SetOrder(int order)
     {
-        if (m_order == order) return;
+        if (m_order == order)
+            return;
         m_order = order;
         DoSetOrder();
     }
@@ -170,7 +190,8 @@ public sealed class ShaderSelector : ActorCmpt
     {
         int order = LevelHelper.GetOder(m_order);
         foreach (var list in m_dicCacheRenders.Values)
-            foreach (var renderer in list) renderer.renderer.Order = order;
+        foreach (var renderer in list)
+            renderer.renderer.Order = order;
     }
 }
 
@@ -181,23 +202,29 @@ public sealed class ShaderParamOperator : ActorCmpt
 
     protected override void OnAttach() => AddEventListener<ModelType>(ActorEventType.ShaderReady, OnShaderReady);
 
-    public void SetMatValue(int id, float value, ModelType modelType = ModelType.NoneModelType) => SetMatValue(id, new Vector4(value, 0, 0, 0), modelType);
+    public void SetMatValue(int id, float value, ModelType modelType = ModelType.NoneModelType) =>
+        SetMatValue(id, new Vector4(value, 0, 0, 0), modelType);
 
     /// <param name="modelType">None: all models.</param>
     public void SetMatValue(int id, Vector4 value, ModelType modelType = ModelType.NoneModelType)
     {
         m_allParam[(modelType, id)] = value;
         var selector = OwnActor.GetCmpt<ShaderSelector>();
-        if (modelType == ModelType.NoneModelType) selector?.SetAllMatVector3Val(id, value);
-        else selector?.SetMatValue(modelType, id, value);
+        if (modelType == ModelType.NoneModelType)
+            selector?.SetAllMatVector3Val(id, value);
+        else
+            selector?.SetMatValue(modelType, id, value);
     }
 
     void OnShaderReady(ModelType modelType)
     {
-        if (OwnActor.GetCmpt<ShaderSelector>() is not { } selector) return;
+        if (OwnActor.GetCmpt<ShaderSelector>() is not { } selector)
+            return;
         foreach (var ((type, id), value) in m_allParam)
-            if (type == ModelType.NoneModelType) selector.SetMatValue(modelType, id, value);
+            if (type == ModelType.NoneModelType)
+                selector.SetMatValue(modelType, id, value);
         foreach (var ((type, id), value) in m_allParam)
-            if (type == modelType) selector.SetMatValue(modelType, id, value);
+            if (type == modelType)
+                selector.SetMatValue(modelType, id, value);
     }
 }

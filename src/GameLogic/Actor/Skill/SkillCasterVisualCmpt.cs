@@ -12,7 +12,8 @@ public sealed class SkillPlayDataVisual : IMemPoolObject
     public void Create(GameActor caster, BattleCore.EntityVisualSkillPlayParam param)
     {
         (m_casterActor, m_skillId) = (caster, param.m_skillId);
-        if (param.m_entityPlayData?.VisualInterface is not { } inter) return;
+        if (param.m_entityPlayData?.VisualInterface is not { } inter)
+            return;
         inter.OnCreateEffectHandle = (id, elem) => AddHandle(new SkillEffectHandleVisual(id, elem));
         inter.OnCreateLineEffectHandle = (id, elem) => AddHandle(new SkillLineEffectHandleVisual(id, elem));
         inter.OnCreateSoundHandle = (id, elem) => AddHandle(new SkillSoundHandleVisual(id, elem));
@@ -20,7 +21,8 @@ public sealed class SkillPlayDataVisual : IMemPoolObject
         inter.OnHandleStop = id => FindHandle(id)?.Stop();
         inter.OnHandleDestroy = id =>
         {
-            if (FindHandle(id) is not { } handle) return;
+            if (FindHandle(id) is not { } handle)
+                return;
             handle.Stop();
             m_listHandle.Remove(handle);
         };
@@ -35,13 +37,15 @@ public sealed class SkillPlayDataVisual : IMemPoolObject
     SkillHandleVisual? FindHandle(uint handleGID)
     {
         foreach (var handle in m_listHandle)
-            if (handle.HandleGID == handleGID) return handle;
+            if (handle.HandleGID == handleGID)
+                return handle;
         return null;
     }
 
     public void Destroy()
     {
-        foreach (var handle in m_listHandle) handle.Stop();
+        foreach (var handle in m_listHandle)
+            handle.Stop();
         m_listHandle.Clear();
         m_casterActor = null;
     }
@@ -57,8 +61,12 @@ public sealed class SkillCasterVisualCmpt : ActorCmpt
     {
         AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_PLAY, OnSkillPlay);
         AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_DESTROY, OnSkillDestroy);
-        AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_ANIM_ID_CHANGE, _ => OwnActor.Animator.SetInteger(AnimatorParamDefine.SkillIndex, OwnActor.BindEntity.VisualRuntime.SkillAnimIndex));
-        AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_ANIM_SCALE_CHANGE, _ => OwnActor.Animator.SetFloat(AnimatorParamDefine.SkillSpeedScale, OwnActor.BindEntity.VisualRuntime.SkillAnimScale));
+        AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_ANIM_ID_CHANGE, _ =>
+            OwnActor.Animator.SetInteger(AnimatorParamDefine.SkillIndex, OwnActor.BindEntity.VisualRuntime.SkillAnimIndex)
+        );
+        AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_ANIM_SCALE_CHANGE, _ =>
+            OwnActor.Animator.SetFloat(AnimatorParamDefine.SkillSpeedScale, OwnActor.BindEntity.VisualRuntime.SkillAnimScale)
+        );
         AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_CREATE_REPEAT_MGR, OnCreateRepeatMgr);
         AddEntityEventListener(EntityVisualEvent.ACTOR_LONGHUN_SKILL_PLAY, _ => GameEvent.Get<IBattleUI>().OnPlayLongHunSkill());
         AddEntityEventListener(EntityVisualEvent.ACTOR_SUMMON_OVER, _ => GameEvent.Get<IBattleUI>().OnPlayerSummon());
@@ -66,13 +74,15 @@ public sealed class SkillCasterVisualCmpt : ActorCmpt
 
     protected override void OnDetach()
     {
-        foreach (var play in m_dictSkillPlay.Values) GameMemPool<SkillPlayDataVisual>.Instance.Free(play);
+        foreach (var play in m_dictSkillPlay.Values)
+            GameMemPool<SkillPlayDataVisual>.Instance.Free(play);
         m_dictSkillPlay.Clear();
     }
 
     void OnSkillPlay(int eventId)
     {
-        if (EventParam<BattleCore.EntityVisualSkillPlayParam>(eventId) is not { } param) return;
+        if (EventParam<BattleCore.EntityVisualSkillPlayParam>(eventId) is not { } param)
+            return;
         var play = GameMemPool<SkillPlayDataVisual>.Instance.Alloc();
         play.Create(OwnActor, param);
         m_dictSkillPlay[param.m_skillGID] = play;
@@ -80,14 +90,19 @@ public sealed class SkillCasterVisualCmpt : ActorCmpt
 
     void OnSkillDestroy(int eventId)
     {
-        if (EventParam<BattleCore.EntityVisualSkillDestroyParam>(eventId) is not { } param) return;
-        if (m_dictSkillPlay.Remove(param.m_skillGID, out var play)) GameMemPool<SkillPlayDataVisual>.Instance.Free(play);
-        else DLogger.EditorFatal("Invalid skillGId: {0} from {1}", param.m_skillGID, ActorName);
+        if (EventParam<BattleCore.EntityVisualSkillDestroyParam>(eventId) is not { } param)
+            return;
+        if (m_dictSkillPlay.Remove(param.m_skillGID, out var play))
+            GameMemPool<SkillPlayDataVisual>.Instance.Free(play);
+        else
+            DLogger.EditorFatal("Invalid skillGId: {0} from {1}", param.m_skillGID, ActorName);
     }
 
     void OnCreateRepeatMgr(int eventId)
     {
-        if (m_repeatMgr == null && EventParam<BattleCore.EntityVisualSkillCreateRepeatMgrParam>(eventId)?.visualInter is { } inter) m_repeatMgr = new(OwnActor, inter);
-        else DLogger.Warning("{0}: a second or empty manager of repeated elements", ActorName);
+        if (m_repeatMgr == null && EventParam<BattleCore.EntityVisualSkillCreateRepeatMgrParam>(eventId)?.visualInter is { } inter)
+            m_repeatMgr = new(OwnActor, inter);
+        else
+            DLogger.Warning("{0}: a second or empty manager of repeated elements", ActorName);
     }
 }

@@ -8,7 +8,12 @@ namespace GameLogic;
 /// <summary>One element of a running skill. It starts once and stops once.</summary>
 public abstract class SkillHandleVisual(uint handleGID)
 {
-    enum SkillHandleVisualStatus { ELEM_STATUS_INIT, ELEM_STATUS_RUN, ELEM_STATUS_STOP }
+    enum SkillHandleVisualStatus
+    {
+        ELEM_STATUS_INIT,
+        ELEM_STATUS_RUN,
+        ELEM_STATUS_STOP,
+    }
 
     SkillHandleVisualStatus m_status;
     uint m_skillId;
@@ -18,13 +23,15 @@ public abstract class SkillHandleVisual(uint handleGID)
     protected bool IsMasked => SkillEffectHandleComm.MaskEffect(m_skillId, CasterActor.GetActorType() == ActorType.eMonster);
 
     protected abstract void OnStart();
+
     protected virtual void OnStop() { }
 
     public void Init(GameActor caster, uint skillId) => (CasterActor, m_skillId) = (caster, skillId);
 
     public void Start()
     {
-        if (m_status != SkillHandleVisualStatus.ELEM_STATUS_INIT) return;
+        if (m_status != SkillHandleVisualStatus.ELEM_STATUS_INIT)
+            return;
         m_status = SkillHandleVisualStatus.ELEM_STATUS_RUN;
         OnStart();
     }
@@ -33,7 +40,8 @@ public abstract class SkillHandleVisual(uint handleGID)
     {
         bool running = m_status == SkillHandleVisualStatus.ELEM_STATUS_RUN;
         m_status = SkillHandleVisualStatus.ELEM_STATUS_STOP;
-        if (running) OnStop();
+        if (running)
+            OnStop();
     }
 }
 
@@ -44,16 +52,29 @@ public sealed class SkillEffectHandleVisual(uint handleGID, SkillElemEffect elem
 
     protected override void OnStart()
     {
-        if (IsMasked) return;
+        if (IsMasked)
+            return;
         var mode = elemData.m_position.m_posMode;
         switch (mode)
         {
-            case SkillEffectPosMode.SKILL_EFFECT_CASTER_POS: m_effect = m_comm.CreateCasterWorldEffect(CasterActor); break;
-            case SkillEffectPosMode.SKILL_EFFECT_FOLLOW_CASTER: m_effect = m_comm.CreateCasterFollowEffect(CasterActor); break;
-            case SkillEffectPosMode.SKILL_EFFECT_CASTER_CENTER_POS: m_effect = m_comm.CreateCasterCenterEffect(CasterActor); break;
-            case SkillEffectPosMode.SKILL_EFFECT_MAP_CENTER_POS: m_effect = m_comm.CreateMapCenterEffect(CasterActor); break;
-            case SkillEffectPosMode.SKILL_EFFECT_TRANSLATE_POS: m_effect = m_comm.CreateTranslatePosEffect(CasterActor); break;
-            default: DLogger.Warning("invalid pos mode: {0}", (int)mode); break;
+            case SkillEffectPosMode.SKILL_EFFECT_CASTER_POS:
+                m_effect = m_comm.CreateCasterWorldEffect(CasterActor);
+                break;
+            case SkillEffectPosMode.SKILL_EFFECT_FOLLOW_CASTER:
+                m_effect = m_comm.CreateCasterFollowEffect(CasterActor);
+                break;
+            case SkillEffectPosMode.SKILL_EFFECT_CASTER_CENTER_POS:
+                m_effect = m_comm.CreateCasterCenterEffect(CasterActor);
+                break;
+            case SkillEffectPosMode.SKILL_EFFECT_MAP_CENTER_POS:
+                m_effect = m_comm.CreateMapCenterEffect(CasterActor);
+                break;
+            case SkillEffectPosMode.SKILL_EFFECT_TRANSLATE_POS:
+                m_effect = m_comm.CreateTranslatePosEffect(CasterActor);
+                break;
+            default:
+                DLogger.Warning("invalid pos mode: {0}", (int)mode);
+                break;
         }
     }
 
@@ -66,12 +87,23 @@ public sealed class SkillLineEffectHandleVisual(uint handleGID, SkillElemLineEff
 
     protected override void OnStart()
     {
-        if (IsMasked) return;
+        if (IsMasked)
+            return;
         var info = elemData.m_effectInfo;
         int mask = elemData.m_checkRaycast ? ActorLayer.GetSceneColliderLayerMask(elemData.m_raycastMask) : 0;
-        m_lineEffectId = EffectSys.Instance.CreateLineRenderEffect(info.m_prefabPath, new EffectPos().Init(CasterActor, elemData.m_dummyParam),
-            Calc.FromEuler(new(0, elemData.m_rotateDegree.AsFloat(), 0)), info.m_scale.AsFloat(), info.m_lifeTime.AsFloat(), info.m_delayDestroyTime.AsFloat(), true,
-            mask, elemData.m_maxCheckReflectCount, elemData.m_maxDistance.AsFloat(), new(EffectNumLimitType.SkillEffect));
+        m_lineEffectId = EffectSys.Instance.CreateLineRenderEffect(
+            info.m_prefabPath,
+            new EffectPos().Init(CasterActor, elemData.m_dummyParam),
+            Calc.FromEuler(new(0, elemData.m_rotateDegree.AsFloat(), 0)),
+            info.m_scale.AsFloat(),
+            info.m_lifeTime.AsFloat(),
+            info.m_delayDestroyTime.AsFloat(),
+            true,
+            mask,
+            elemData.m_maxCheckReflectCount,
+            elemData.m_maxDistance.AsFloat(),
+            new(EffectNumLimitType.SkillEffect)
+        );
     }
 
     protected override void OnStop() => EffectSys.Instance.End(ref m_lineEffectId);
@@ -80,5 +112,6 @@ public sealed class SkillLineEffectHandleVisual(uint handleGID, SkillElemLineEff
 /// <summary>Sounds play to their end.</summary>
 public sealed class SkillSoundHandleVisual(uint handleGID, SkillElemSound elemData) : SkillHandleVisual(handleGID)
 {
-    protected override void OnStart() => AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, elemData.m_audioConfig.m_soundResId, CasterActor.Position);
+    protected override void OnStart() =>
+        AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, elemData.m_audioConfig.m_soundResId, CasterActor.Position);
 }

@@ -23,9 +23,11 @@ public sealed class SkillRepeatVisualMgr
         inter.OnSelfDestroy = () => DLogger.Assert(m_listHandle.Count == 0);
         inter.OnShootTarget = (id, skill, shoot) =>
         {
-            if (ActorManager.Instance.GetActorByEntity(shoot.m_target) is { } target) FindHandle(id, skill)?.OnShootTarget(m_ownActor, target);
+            if (ActorManager.Instance.GetActorByEntity(shoot.m_target) is { } target)
+                FindHandle(id, skill)?.OnShootTarget(m_ownActor, target);
         };
-        inter.OnHitScene = (id, skill, hit) => FindHandle(id, skill)?.OnHitScene(m_ownActor, BattleCoreUtil.TsToVec(hit.hitPos), BattleCoreUtil.TsToVec(hit.hitNormal));
+        inter.OnHitScene = (id, skill, hit) =>
+            FindHandle(id, skill)?.OnHitScene(m_ownActor, BattleCoreUtil.TsToVec(hit.hitPos), BattleCoreUtil.TsToVec(hit.hitNormal));
         inter.OnTranslateStart = (id, skill) => FindHandle(id, skill)?.OnTranslateStart(m_ownActor);
         inter.OnTranslateFinish = (id, skill) => FindHandle(id, skill)?.OnTranslateFinish(m_ownActor);
         inter.OnSelfTrigger = (id, skill) => FindHandle(id, skill)?.OnSelfTrigger(m_ownActor);
@@ -34,7 +36,8 @@ public sealed class SkillRepeatVisualMgr
 
     SkillRepeatHandleVisual? FindHandle(uint handleGID, uint skillId)
     {
-        if (m_listHandle.TryGetValue(handleGID, out var handle)) return handle;
+        if (m_listHandle.TryGetValue(handleGID, out var handle))
+            return handle;
         DLogger.EditorFatal("find repeat visual handle failed:{0}, SkillID[{1}]", handleGID, skillId);
         return null;
     }
@@ -43,11 +46,17 @@ public sealed class SkillRepeatVisualMgr
 public abstract class SkillRepeatHandleVisual
 {
     public virtual void OnDispose() { }
+
     public virtual void OnShootTarget(GameActor caster, GameActor target) { }
+
     public virtual void OnHitScene(GameActor caster, Vector3 hitPos, Vector3 hitNormal) { }
+
     public virtual void OnTranslateStart(GameActor caster) { }
+
     public virtual void OnTranslateFinish(GameActor caster) { }
+
     public virtual void OnSelfTrigger(GameActor caster) { }
+
     public virtual void OnRuleRandomEventTrigger(GameActor caster) { }
 }
 
@@ -59,7 +68,9 @@ public sealed class SkillRepeatEffectHandleVisual(uint skillId, BattleCore.Skill
     readonly SkillEffectHandleComm m_comm = new(elemData, UsualLife);
 
     SkillEffectPosMode Mode => elemData.m_position.m_posMode;
-    bool HideSkillEffect(GameActor caster) => SkillEffectHandleComm.MaskEffect(skillId, caster != null && caster.GetActorType() == ActorType.eMonster);
+
+    bool HideSkillEffect(GameActor caster) =>
+        SkillEffectHandleComm.MaskEffect(skillId, caster != null && caster.GetActorType() == ActorType.eMonster);
 
     public override void OnShootTarget(GameActor caster, GameActor target)
     {
@@ -69,20 +80,28 @@ public sealed class SkillRepeatEffectHandleVisual(uint skillId, BattleCore.Skill
 
     public override void OnHitScene(GameActor caster, Vector3 hitPos, Vector3 hitNormal)
     {
-        if (Mode == SkillEffectPosMode.SKILL_EFFECT_HIT_POS && !HideSkillEffect(caster)) m_comm.CreateHitEffect(caster, hitPos, hitNormal);
+        if (Mode == SkillEffectPosMode.SKILL_EFFECT_HIT_POS && !HideSkillEffect(caster))
+            m_comm.CreateHitEffect(caster, hitPos, hitNormal);
     }
 
     public override void OnTranslateStart(GameActor caster) => OnSelfTrigger(caster);
+
     public override void OnTranslateFinish(GameActor caster) => OnSelfTrigger(caster);
+
     public override void OnRuleRandomEventTrigger(GameActor caster) => OnSelfTrigger(caster);
 
     public override void OnSelfTrigger(GameActor caster)
     {
-        if (HideSkillEffect(caster)) return;
-        if (Mode == SkillEffectPosMode.SKILL_EFFECT_CASTER_POS) m_comm.CreateCasterWorldEffect(caster);
-        else if (Mode == SkillEffectPosMode.SKILL_EFFECT_CASTER_CENTER_POS) m_comm.CreateCasterCenterEffect(caster);
-        else if (Mode == SkillEffectPosMode.SKILL_EFFECT_MAP_CENTER_POS) m_comm.CreateMapCenterEffect(caster);
-        else if (Mode == SkillEffectPosMode.SKILL_EFFECT_TRANSLATE_POS) m_comm.CreateTranslatePosEffect(caster);
+        if (HideSkillEffect(caster))
+            return;
+        if (Mode == SkillEffectPosMode.SKILL_EFFECT_CASTER_POS)
+            m_comm.CreateCasterWorldEffect(caster);
+        else if (Mode == SkillEffectPosMode.SKILL_EFFECT_CASTER_CENTER_POS)
+            m_comm.CreateCasterCenterEffect(caster);
+        else if (Mode == SkillEffectPosMode.SKILL_EFFECT_MAP_CENTER_POS)
+            m_comm.CreateMapCenterEffect(caster);
+        else if (Mode == SkillEffectPosMode.SKILL_EFFECT_TRANSLATE_POS)
+            m_comm.CreateTranslatePosEffect(caster);
     }
 }
 
@@ -97,7 +116,8 @@ public sealed class SkillRepeatHideObjHandleVisual(BattleCore.SkillHideInfo hide
     public override void OnShootTarget(GameActor caster, GameActor target)
     {
         float seconds = hideInfo.m_durationTime.AsFloat();
-        if (seconds < ShortestHide) return;
+        if (seconds < ShortestHide)
+            return;
         m_caster = caster;
         SetVisible(false);
         GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
@@ -112,7 +132,8 @@ public sealed class SkillRepeatHideObjHandleVisual(BattleCore.SkillHideInfo hide
 
     void RecoveryVisible()
     {
-        if (m_caster != null) SetVisible(true);
+        if (m_caster != null)
+            SetVisible(true);
         m_caster = null;
     }
 
@@ -131,12 +152,14 @@ public sealed class SkillRepeatSoundHandleVisual(BattleCore.SkillElemSound elemD
 
     public override void OnShootTarget(GameActor caster, GameActor target)
     {
-        if ((elemData.m_audioConfig.m_posType == SkillSoundPosType.SoundTarget ? target : caster) is { } source) PlaySound(source.Position);
+        if ((elemData.m_audioConfig.m_posType == SkillSoundPosType.SoundTarget ? target : caster) is { } source)
+            PlaySound(source.Position);
     }
 
     public override void OnSelfTrigger(GameActor caster)
     {
-        if (caster != null) PlaySound(caster.Position);
+        if (caster != null)
+            PlaySound(caster.Position);
     }
 
     public override void OnTranslateFinish(GameActor caster) => OnSelfTrigger(caster);

@@ -23,15 +23,18 @@ public sealed class ActorSMVisual : ActorCmpt
     void UpdateCurrState()
     {
         var next = OwnActor.BindEntity.CurrState;
-        if (next == m_currState) return;
+        if (next == m_currState)
+            return;
         Leave(m_currState);
         Enter(m_currState = next);
     }
 
     void Enter(ActorStateID state)
     {
-        if (state == ActorStateID.Move) OwnActor.Animator.SetBool(AnimatorParamDefine.Moving, true);
-        else if (state == ActorStateID.Stun) OwnActor.Animator.Hold(true);
+        if (state == ActorStateID.Move)
+            OwnActor.Animator.SetBool(AnimatorParamDefine.Moving, true);
+        else if (state == ActorStateID.Stun)
+            OwnActor.Animator.Hold(true);
         else if (state == ActorStateID.Die)
         {
             OwnActor.Animator.SetBool(AnimatorParamDefine.Death, true);
@@ -40,29 +43,36 @@ public sealed class ActorSMVisual : ActorCmpt
         else if (state == ActorStateID.Appear)
         {
             OwnActor.Animator.SetBool(AnimatorParamDefine.Appear, true);
-            m_appearSound = GameTimerMgr.Instance.CreateOnceTimer("ActorAppearStateVisual", AppearSoundDelay, () => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPlayerAppear));
+            m_appearSound = GameTimerMgr.Instance.CreateOnceTimer("ActorAppearStateVisual", AppearSoundDelay, () =>
+                AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPlayerAppear)
+            );
         }
     }
 
     void Leave(ActorStateID state)
     {
-        if (state == ActorStateID.Move) OwnActor.Animator.SetBool(AnimatorParamDefine.Moving, false);
-        else if (state == ActorStateID.Stun) OwnActor.Animator.Hold(false);
+        if (state == ActorStateID.Move)
+            OwnActor.Animator.SetBool(AnimatorParamDefine.Moving, false);
+        else if (state == ActorStateID.Stun)
+            OwnActor.Animator.Hold(false);
         else if (state == ActorStateID.Die)
         {
             OwnActor.Animator.SetBool(AnimatorParamDefine.Death, false);
             OwnActor.SetLayer(OwnActor.ActorSide);
         }
-        else if (state == ActorStateID.Appear) OwnActor.Animator.SetBool(AnimatorParamDefine.Appear, false);
+        else if (state == ActorStateID.Appear)
+            OwnActor.Animator.SetBool(AnimatorParamDefine.Appear, false);
     }
 }
 
 /// <summary>Marks whom this player attacks: a ring at the feet, an arrow over the head.</summary>
 public sealed class ActorTargetVisual : ActorCmpt
 {
-    internal const string Ring = "Effect/Common/zhandou/eff_biaoji_01", Arrow = "Effect/Common/zhandou/eff_biaoji_02";
+    internal const string Ring = "Effect/Common/zhandou/eff_biaoji_01",
+        Arrow = "Effect/Common/zhandou/eff_biaoji_02";
 
-    ulong m_footEffect, m_headEffect;
+    ulong m_footEffect,
+        m_headEffect;
 
     protected override void OnAttach() => AddEntityEventListener(EntityVisualEvent.ACTOR_TARGET_CHANGE, _ => OnActorTargetChange());
 
@@ -75,7 +85,13 @@ public sealed class ActorTargetVisual : ActorCmpt
     void OnActorTargetChange()
     {
         var battle = BattleSys.Instance;
-        if (OwnActor.BindEntity.Target == null || battle.IsPengPengTuTeng || battle.IsIslandAdventure || battle.IsTanShe || ActorManager.Instance.GetActorByEntity(OwnActor.BindEntity.Target) is not { } target)
+        if (
+            OwnActor.BindEntity.Target == null
+            || battle.IsPengPengTuTeng
+            || battle.IsIslandAdventure
+            || battle.IsTanShe
+            || ActorManager.Instance.GetActorByEntity(OwnActor.BindEntity.Target) is not { } target
+        )
         {
             EffectSys.Instance.GetEffectObject(m_footEffect)?.SetVisible(false);
             EffectSys.Instance.GetEffectObject(m_headEffect)?.SetVisible(false);

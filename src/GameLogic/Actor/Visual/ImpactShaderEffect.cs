@@ -11,10 +11,12 @@ public sealed class ImpactShaderEffect(GameActor ownActor)
     {
         set
         {
-            if (ownActor.GetCmpt<ShaderSelector>() is not { } selector) return;
+            if (ownActor.GetCmpt<ShaderSelector>() is not { } selector)
+                return;
             selector.DisableKeyword(value ? ShaderKeywordDefine.HighLightOff : ShaderKeywordDefine.HighLightOn);
             selector.EnableKeyword(value ? ShaderKeywordDefine.HighLightOn : ShaderKeywordDefine.HighLightOff);
-            if (!value) return;
+            if (!value)
+                return;
             selector.SetAllMatVector3Val(ShaderParamDefine.HighLightColor, new(HighLightColor, 0));
             selector.SetAllMatFloatVal(ShaderParamDefine.HighLightBias, HighLightBias);
         }
@@ -22,8 +24,10 @@ public sealed class ImpactShaderEffect(GameActor ownActor)
 
     public void SetAlpha(bool enable, float value)
     {
-        if (ownActor.GetCmpt<ShaderSelector>() is not { } selector) return;
+        if (ownActor.GetCmpt<ShaderSelector>() is not { } selector)
+            return;
         selector.SetAlphaFadeShader(enable);
-        if (enable) selector.SetAllMatFloatVal(ShaderParamDefine.FadeAlpha, value);
+        if (enable)
+            selector.SetAllMatFloatVal(ShaderParamDefine.FadeAlpha, value);
     }
 }

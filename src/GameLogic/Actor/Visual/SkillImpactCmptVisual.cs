@@ -5,16 +5,32 @@ namespace GameLogic;
 /// <summary>A hit as the player sees it: number, flash, sparks, sound, recoil, and in the end the fading.</summary>
 public sealed class SkillImpactCmptVisual : ActorCmpt
 {
-    const float FlashTime = 0.2f, InvisibleTime = 0.2f, HitEffectTime = 2, NoFade = 0.0001f;
+    const float FlashTime = 0.2f,
+        InvisibleTime = 0.2f,
+        HitEffectTime = 2,
+        NoFade = 0.0001f;
 
     ImpactShaderEffect m_shaderEffect = null!;
     BuffVisualHighLightData? m_buffRimEffect;
-    Vector3 m_hitHighLightColor, m_wolrdDir;
+    Vector3 m_hitHighLightColor,
+        m_wolrdDir;
     ModelEffectConfig? m_soulOutEffect;
     HitScaleCurve? m_hitCurve;
-    float m_hitHighLightBias, m_fadeOutDurTime, m_hitScaleTime, m_hitStartTime, m_hitModelOriScale = 1, m_flashLeft, m_fadeLeft, m_fadeTotal;
-    int m_targetAudioMatId, m_recoverySteps;
-    bool m_enableRecovery = true, m_flashing, m_fading, m_fadeOut, m_squashing;
+    float m_hitHighLightBias,
+        m_fadeOutDurTime,
+        m_hitScaleTime,
+        m_hitStartTime,
+        m_hitModelOriScale = 1,
+        m_flashLeft,
+        m_fadeLeft,
+        m_fadeTotal;
+    int m_targetAudioMatId,
+        m_recoverySteps;
+    bool m_enableRecovery = true,
+        m_flashing,
+        m_fading,
+        m_fadeOut,
+        m_squashing;
 
     ModelConfig? Body => OwnActor.Display.DisplayInfo.BodyModelConfig;
 
@@ -23,15 +39,23 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         m_shaderEffect = new(OwnActor);
         if (Body is { } body)
         {
-            (m_hitHighLightColor, m_hitHighLightBias) = (new(body.HitFlashColorR, body.HitFlashColorG, body.HitFlashColorB), -body.HitFlashBias);
+            (m_hitHighLightColor, m_hitHighLightBias) = (
+                new(body.HitFlashColorR, body.HitFlashColorG, body.HitFlashColorB),
+                -body.HitFlashBias
+            );
             m_targetAudioMatId = body.HitSoundMatId;
         }
         AddEventListener(ActorEventType.AnimImpactEnd, OnImpactAnimEnd);
-        AddEventListener<bool>(ActorEventType.BuffImpactInvsible, enter => { if (!OwnActor.BindEntity.IsDied) ShowFade(InvisibleTime, enter); });
+        AddEventListener<bool>(ActorEventType.BuffImpactInvsible, enter =>
+        {
+            if (!OwnActor.BindEntity.IsDied)
+                ShowFade(InvisibleTime, enter);
+        });
         AddEventListener<BuffVisualHighLightData?>(ActorEventType.BuffImpactRimEffect, OnBuffRimEffectChanged);
         AddEntityEventListener(EntityVisualEvent.ACTOR_BIND_SKILLIMPACT, id =>
         {
-            if (EventParam<BattleCore.EntityBindSkillImpactParam>(id)?.visualInter is { } inter) inter.OnSkillImpact = ProcessEntityImpact;
+            if (EventParam<BattleCore.EntityBindSkillImpactParam>(id)?.visualInter is { } inter)
+                inter.OnSkillImpact = ProcessEntityImpact;
         });
     }
 
@@ -45,13 +69,19 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
             m_fadeOutDurTime = body.DeathFadeOutDurTime;
             m_soulOutEffect = string.IsNullOrEmpty(body.DeathEffect?.Path) ? null : body.DeathEffect;
         }
-        if (ModelConfigMgr.Instance.GetModelConfig(cfgData.ModelID) is not { HitScaleCurve.Length: > 0 } row) return;
+        if (ModelConfigMgr.Instance.GetModelConfig(cfgData.ModelID) is not { HitScaleCurve.Length: > 0 } row)
+            return;
         (m_hitScaleTime, m_hitModelOriScale) = (row.HitScaleCurveTime, cfgData.ModelScale);
         m_hitCurve = HitScaleCurveMgr.Instance.GerHitScaleCurveData(row.HitScaleCurve);
     }
 
     // ---- the hit
-    internal void ProcessEntityImpact(uint casterActorID, DamageInfo damageInfo, SkillImpactData impactData, BattleCore.SkillImpactSource? source)
+    internal void ProcessEntityImpact(
+        uint casterActorID,
+        DamageInfo damageInfo,
+        SkillImpactData impactData,
+        BattleCore.SkillImpactSource? source
+    )
     {
         var battle = BattleSys.Instance;
         if (damageInfo.addMP > 0)
@@ -59,10 +89,12 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
             DamageTips.CreateDamageTips(OwnActor, damageInfo, casterActorID);
             return;
         }
-        if (!battle.IsGuardBlitz && !battle.IsPengPengTuTeng) DamageTips.CreateDamageTips(OwnActor, damageInfo, casterActorID);
+        if (!battle.IsGuardBlitz && !battle.IsPengPengTuTeng)
+            DamageTips.CreateDamageTips(OwnActor, damageInfo, casterActorID);
         GameEvent.Get<IActorLogicEvent>().OnActorDamage(OwnActor, damageInfo);
         PlayImpactAudio(impactData.m_impactAudio);
-        if (damageInfo.damage > 0 || damageInfo.isDead) OwnActor.GetCmpt<ActorWeightVisual>()?.OnBlow(BattleCoreUtil.TsToVec(damageInfo.impactDir), damageInfo.isDead);
+        if (damageInfo.damage > 0 || damageInfo.isDead)
+            OwnActor.GetCmpt<ActorWeightVisual>()?.OnBlow(BattleCoreUtil.TsToVec(damageInfo.impactDir), damageInfo.isDead);
         if (damageInfo.isDead || damageInfo.damage < 1)
         {
             m_squashing = false;
@@ -76,8 +108,13 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         }
         if (impactData.m_ImpactType != SkillImpactType.HIT_NO_IMPACT)
         {
-            if (!m_flashing) StartFlash();
-            if (m_enableRecovery && m_recoverySteps == 0 && impactData.m_ImpactType is SkillImpactType.HIT_RECOVERY or SkillImpactType.HIT_BACKOFF or SkillImpactType.HIT_MOVE)
+            if (!m_flashing)
+                StartFlash();
+            if (
+                m_enableRecovery
+                && m_recoverySteps == 0
+                && impactData.m_ImpactType is SkillImpactType.HIT_RECOVERY or SkillImpactType.HIT_BACKOFF or SkillImpactType.HIT_MOVE
+            )
             {
                 OwnActor.Animator.SetInteger(AnimatorParamDefine.ImpactId, 1);
                 m_recoverySteps = 2;
@@ -98,13 +135,30 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
             BattleCore.SkillImpactAudioMatType.AudioMatNu => 5,
             _ => audio.m_customAudioMatId,
         };
-        if (m_targetAudioMatId > 0 && skillMat > 0) AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, AudioConfigMgr.Instance.GetHitSoundId(skillMat, m_targetAudioMatId), OwnActor.Position);
+        if (m_targetAudioMatId > 0 && skillMat > 0)
+            AudioSys.GameMgr.PlayWorldSoundEffect(
+                GameAudioMixType.Skill,
+                AudioConfigMgr.Instance.GetHitSoundId(skillMat, m_targetAudioMatId),
+                OwnActor.Position
+            );
     }
 
     void DisplayHitEffect()
     {
-        if (Body is { HitEffect.Length: > 0 } body && EffectUtil.GetDummyPointTransform(OwnActor, DummyPoint.DM_ACTOR_S_BREAST) is { } breast)
-            EffectSys.Instance.CreateWorldPosEffect(body.HitEffect, breast.Position, breast.Forward, 1, HitEffectTime, 0, 0, new(EffectNumLimitType.HitEffect));
+        if (
+            Body is { HitEffect.Length: > 0 } body
+            && EffectUtil.GetDummyPointTransform(OwnActor, DummyPoint.DM_ACTOR_S_BREAST) is { } breast
+        )
+            EffectSys.Instance.CreateWorldPosEffect(
+                body.HitEffect,
+                breast.Position,
+                breast.Forward,
+                1,
+                HitEffectTime,
+                0,
+                0,
+                new(EffectNumLimitType.HitEffect)
+            );
     }
 
     void StartFlash()
@@ -118,14 +172,16 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
     /// <summary>What stays when no flash runs: the light of a buff, or none.</summary>
     void ShowRim()
     {
-        if (m_buffRimEffect != null) (m_shaderEffect.HighLightColor, m_shaderEffect.HighLightBias) = (m_buffRimEffect.m_color, m_buffRimEffect.m_bias);
+        if (m_buffRimEffect != null)
+            (m_shaderEffect.HighLightColor, m_shaderEffect.HighLightBias) = (m_buffRimEffect.m_color, m_buffRimEffect.m_bias);
         m_shaderEffect.HighLightOn = m_buffRimEffect != null;
     }
 
     void OnBuffRimEffectChanged(BuffVisualHighLightData? rim)
     {
         m_buffRimEffect = rim;
-        if (rim != null || !m_flashing) ShowRim();
+        if (rim != null || !m_flashing)
+            ShowRim();
     }
 
     public void ShowFade(float durTime, bool invisible)
@@ -137,10 +193,18 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
     void OnImpactAnimEnd()
     {
         OwnActor.Animator.SetInteger(AnimatorParamDefine.ImpactId, 0);
-        if (!OwnActor.BindEntity.IsDied) return;
+        if (!OwnActor.BindEntity.IsDied)
+            return;
         if (m_soulOutEffect is { } soul)
-            EffectSys.Instance.CreateWorldPosEffect(soul.Path, EffectUtil.GetDummyPointPosition(OwnActor, soul.Dummy), Vector3.UnitZ, soul.Scale, soul.DurTime);
-        if (m_fadeOutDurTime > NoFade) ShowFade(m_fadeOutDurTime, true);
+            EffectSys.Instance.CreateWorldPosEffect(
+                soul.Path,
+                EffectUtil.GetDummyPointPosition(OwnActor, soul.Dummy),
+                Vector3.UnitZ,
+                soul.Scale,
+                soul.DurTime
+            );
+        if (m_fadeOutDurTime > NoFade)
+            ShowFade(m_fadeOutDurTime, true);
     }
 
     // ---- what goes on after it
@@ -151,10 +215,14 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
             m_flashing = false;
             ShowRim();
         }
-        if (m_fading) Fade();
-        if (m_recoverySteps > 0 && --m_recoverySteps == 0) OwnActor.Animator.SetInteger(AnimatorParamDefine.ImpactId, 0);
-        if (m_squashing) Squash();
-        if (!m_flashing && !m_fading && m_recoverySteps == 0 && !m_squashing) StopLoopUpdate();
+        if (m_fading)
+            Fade();
+        if (m_recoverySteps > 0 && --m_recoverySteps == 0)
+            OwnActor.Animator.SetInteger(AnimatorParamDefine.ImpactId, 0);
+        if (m_squashing)
+            Squash();
+        if (!m_flashing && !m_fading && m_recoverySteps == 0 && !m_squashing)
+            StopLoopUpdate();
     }
 
     void Fade()
@@ -162,8 +230,10 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         float ratio = m_fadeTotal <= 0 ? 0 : Math.Max(0, m_fadeLeft / m_fadeTotal);
         m_fadeLeft -= GameTime.deltaTime;
         m_fading = ratio > 0;
-        if (m_fading || m_fadeOut) m_shaderEffect.SetAlpha(true, m_fadeOut ? ratio : 1 - ratio);
-        else m_shaderEffect.SetAlpha(false, 1);
+        if (m_fading || m_fadeOut)
+            m_shaderEffect.SetAlpha(true, m_fadeOut ? ratio : 1 - ratio);
+        else
+            m_shaderEffect.SetAlpha(false, 1);
     }
 
     /// <summary>The figure gives way along the hit; further hits turn the squash but do not begin it anew.</summary>

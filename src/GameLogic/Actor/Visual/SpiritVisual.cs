@@ -3,7 +3,9 @@ namespace GameLogic;
 /// <summary>A spirit stands where its player stood. It is seen at his shoulder, so that neither hides the other.</summary>
 public sealed class SpiritVisual : ActorCmpt
 {
-    const float Height = 0.5f, Bob = 0.12f, Pace = 2.4f;
+    const float Height = 0.5f,
+        Bob = 0.12f,
+        Pace = 2.4f;
 
     static readonly Vector3 s_beside = new(0.85f, 0, 0.25f);
 

@@ -10,7 +10,8 @@ public sealed partial class DataCenterSys
     /// <summary>Connects to the selected world.</summary>
     public void StartLoginGame()
     {
-        if (DirMgr.GetWorldInfo(DirMgr.SelectWorldId) is not { } world) return;
+        if (DirMgr.GetWorldInfo(DirMgr.SelectWorldId) is not { } world)
+            return;
         if (!AuthMgr.IsAuthSuccess)
         {
             DLogger.Fatal("account has not author");
@@ -26,14 +27,16 @@ public sealed partial class DataCenterSys
         saved.Save();
         GameClient.Instance.SetEncryptKey(PlatformConfigMgr.Instance.EncryptKey);
         ClientConnectWatcher.CheckClientVersion();
-        if (GameClient.Instance.IsEntered) return;
+        if (GameClient.Instance.IsEntered)
+            return;
         DirMgr.LoginWorldId = world.world_id;
         GameClient.Instance.Connect(world.host ?? "", world.port, false);
     }
 
     public void OnServerConnected(bool isReconnect)
     {
-        if (AuthMgr.CurrAuthAccount is not { } account) return;
+        if (AuthMgr.CurrAuthAccount is not { } account)
+            return;
         var request = new CSActLoginReq
         {
             Uin = account.uin,
@@ -47,7 +50,14 @@ public sealed partial class DataCenterSys
             ChannelID = DZylLib.GetChannelId(),
             DeviceModel = Device.Model,
             DeviceImei = DZylLib.GetDeviceID(),
-            CaptainRoleID = ulong.TryParse(MiniGameShareInfo.m_inviter_chapterId, NumberStyles.None, CultureInfo.InvariantCulture, out ulong captain) ? captain : 0,
+            CaptainRoleID = ulong.TryParse(
+                MiniGameShareInfo.m_inviter_chapterId,
+                NumberStyles.None,
+                CultureInfo.InvariantCulture,
+                out ulong captain
+            )
+                ? captain
+                : 0,
             NetworkType = (byte)GameClient.GetNetworkType(),
             ExtraParam = new CSExtraParam { ChannelParam = AuthMgr.ChannelExtraParam, PlatformType = DPlatform.IsWebGLPlatform() ? 1 : 0 },
         };
@@ -56,7 +66,8 @@ public sealed partial class DataCenterSys
 
     void HandleActLoginRes(CSMsgResult result, CSPkg? pkg)
     {
-        if (ZylUtil.CheckHaveError(result, pkg, typeof(CSActLoginRes))) return;
+        if (ZylUtil.CheckHaveError(result, pkg, typeof(CSActLoginRes)))
+            return;
         var reply = (CSActLoginRes)pkg!.Body.Message!;
         if (reply.Result.Ret != 0)
         {
@@ -82,9 +93,12 @@ public sealed partial class DataCenterSys
         }
         GameClient.Instance.SetSimpleEncKey(reply.SimpleEncKey);
 
-        if (reply.Reconnect != 0) UISys.Mgr.ShowTipMsg(TextDefine.ID_ERR_RECONNECT_SUCC);   // the server took up the earlier login
-        else if (reply.QuickLogin == 1) return;
-        else if (m_curPlayerData != null) LoginShareData.Instance.ReqRoleLogin(reply.UinInfo.RoleID);
+        if (reply.Reconnect != 0)
+            UISys.Mgr.ShowTipMsg(TextDefine.ID_ERR_RECONNECT_SUCC); // the server took up the earlier login
+        else if (reply.QuickLogin == 1)
+            return;
+        else if (m_curPlayerData != null)
+            LoginShareData.Instance.ReqRoleLogin(reply.UinInfo.RoleID);
         else
         {
             SvrOpenTime = reply.SvrOpenTime;
@@ -94,15 +108,19 @@ public sealed partial class DataCenterSys
 
     void HandleRoleLoginRes(CSMsgResult result, CSPkg? pkg)
     {
-        if (ZylUtil.CheckHaveError(result, pkg, typeof(CSRoleLoginRes))) return;
+        if (ZylUtil.CheckHaveError(result, pkg, typeof(CSRoleLoginRes)))
+            return;
         var reply = (CSRoleLoginRes)((CSRoleLoginRes)pkg!.Body.Message!).Keep();
         if (reply.Result.Ret != 0)
         {
             UISys.Mgr.ShowTipMsg(reply.Result);
             return;
         }
-        DEventLogReport.UpdatePlayerInfo(reply.UinInfo.Uin.ToString(CultureInfo.InvariantCulture), reply.RoleData.BaseData.RoleName,
-            DirMgr.LoginWorldId.ToString(CultureInfo.InvariantCulture));
+        DEventLogReport.UpdatePlayerInfo(
+            reply.UinInfo.Uin.ToString(CultureInfo.InvariantCulture),
+            reply.RoleData.BaseData.RoleName,
+            DirMgr.LoginWorldId.ToString(CultureInfo.InvariantCulture)
+        );
         bool isFirst = m_curPlayerData == null;
         var role = m_curPlayerData ??= new PlayerData();
         ProcessRoleData(reply.RoleData, false);
@@ -110,7 +128,8 @@ public sealed partial class DataCenterSys
         saved.m_lastLoginTime = (int)reply.LastLogoutTime;
         saved.Save();
         RequestFirstData();
-        if (isFirst) EnterWith(role, reply);
+        if (isFirst)
+            EnterWith(role, reply);
     }
 
     static void RequestFirstData()
@@ -142,27 +161,30 @@ public sealed partial class DataCenterSys
         role.IsMinGameActOn = reply.IsMiniGameActOn == 1;
 
         string page = reply.RoleData.HaveH5GameData != 0 ? reply.RoleData.H5GameData.Url : "";
-        GameEvent.Get<ICommUI>()!.ShowLoadingUI(() =>
-        {
-            GameEvent.Get<ILoginUI>()!.CloseCreateRoleUI();
-            GameEvent.Get<ILoginUI>()!.CloseMainLogin();
-            if (GuideSys.Instance.HavePassGuide() || page == "")
+        GameEvent
+            .Get<ICommUI>()!
+            .ShowLoadingUI(() =>
             {
-                OnLoginComplete();
-                return;
-            }
-            DWebView.OpenH5GameWebView(page, _ =>
-            {
-                DWebView.CloseWebView();
-                OnLoginComplete();
+                GameEvent.Get<ILoginUI>()!.CloseCreateRoleUI();
+                GameEvent.Get<ILoginUI>()!.CloseMainLogin();
+                if (GuideSys.Instance.HavePassGuide() || page == "")
+                {
+                    OnLoginComplete();
+                    return;
+                }
+                DWebView.OpenH5GameWebView(page, _ =>
+                {
+                    DWebView.CloseWebView();
+                    OnLoginComplete();
+                });
             });
-        });
     }
 
     /// <summary>Opens the main window, or the guide for a new player. Once for each login.</summary>
     public void OnLoginComplete()
     {
-        if (m_isActLoginOver) return;
+        if (m_isActLoginOver)
+            return;
         m_isActLoginOver = true;
         if (GuideSys.Instance.HavePassGuide())
         {
@@ -171,30 +193,40 @@ public sealed partial class DataCenterSys
         }
         WelfareDataMgr.Instance.ForceHideFirstTime = true;
         var entry = ChannelMiniGameEntryDataMgr.Instance.GetCurChannelDisplayMiniGameCfg();
-        bool startsWithMiniGame = !MiniGameAuthDefine.IsFromAd && entry is { IsMiniGameGuideOn: 1 } && m_curPlayerData?.IsMinGameActOn == true;
-        if (startsWithMiniGame) ChannelMiniGameSys.Instance.GoToGuideGame(entry!.MiniGameType);
-        else GuideSys.Instance.GotoGuideChapter();
+        bool startsWithMiniGame =
+            !MiniGameAuthDefine.IsFromAd && entry is { IsMiniGameGuideOn: 1 } && m_curPlayerData?.IsMinGameActOn == true;
+        if (startsWithMiniGame)
+            ChannelMiniGameSys.Instance.GoToGuideGame(entry!.MiniGameType);
+        else
+            GuideSys.Instance.GotoGuideChapter();
         DZylLib.DealCustomData(startsWithMiniGame ? "Mini_Game_enter_game" : "Mini_Game_skip");
     }
 
     /// <summary>The server says goodbye: to our own logout, or because it removes the player.</summary>
     void HandleActLoginOutRes(CSMsgResult result, CSPkg? pkg)
     {
-        const int ownLogout = 6, lastReason = TextDefine.ID_ERR_KICKOUT_CODE_END - TextDefine.ID_ERR_KICKOUT_CODE_BEG;
-        if (pkg?.Body.Message is not CSActLogoutRes reply) return;
+        const int ownLogout = 6,
+            lastReason = TextDefine.ID_ERR_KICKOUT_CODE_END - TextDefine.ID_ERR_KICKOUT_CODE_BEG;
+        if (pkg?.Body.Message is not CSActLogoutRes reply)
+            return;
         var (reason, text) = (reply.GameReason, reply.GameReasonStr);
         AuthMgr.OnLogoutSuccess(true);
-        if (reason == ownLogout) return;
+        if (reason == ownLogout)
+            return;
 
         var texts = TextConfigMgr.Instance;
         if (reason != 0 || string.IsNullOrEmpty(text))
             text = texts.GetText(TextDefine.ID_ERR_KICKOUT_CODE_BEG + (reason is > 0 and <= lastReason ? reason : 0));
-        GameEvent.Get<IShopUI>()!.ShowNotEnoughConfirmUI(new NotEnoughConfirmParam
-        {
-            m_title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
-            m_content = text,
-            BtnText = texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM),
-            m_confirmCallback = ZylPlatform.QuitGame,
-        });
+        GameEvent
+            .Get<IShopUI>()!
+            .ShowNotEnoughConfirmUI(
+                new NotEnoughConfirmParam
+                {
+                    m_title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
+                    m_content = text,
+                    BtnText = texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM),
+                    m_confirmCallback = ZylPlatform.QuitGame,
+                }
+            );
     }
 }

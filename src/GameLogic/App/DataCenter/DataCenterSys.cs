@@ -1,4 +1,3 @@
-
 namespace GameLogic;
 
 /// <summary>Holds the logged-in role and the feature modules, and hears the pushes that concern the role as a whole.</summary>
@@ -15,8 +14,10 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
     public PlayerData? CurPlayerData => m_curPlayerData;
     public IReadOnlyList<IDataCenterModule> Modules => m_listModule;
     public uint SvrOpenTime { get; set; }
+
     /// <summary>The login window clears it when it has started the game by itself.</summary>
     public bool IsNeedAutoLogin { get; set; } = true;
+
     /// <summary>The player wanted out: nobody logs him in again but himself.</summary>
     public bool IsLogout { get; set; }
 
@@ -25,7 +26,8 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
     public override bool OnInit()
     {
         RegisterPushes();
-        foreach (var module in AllModules()) InitModule(module);
+        foreach (var module in AllModules())
+            InitModule(module);
         ClientGm.Instance.Init();
         UICommonCfg.Init();
         AchieveNetMgr.Instance.RegCmdHandle();
@@ -45,14 +47,16 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
     public override void OnUpdate()
     {
         GameClient.Instance.OnUpdate();
-        for (int i = 0; i < m_listModule.Count && m_curPlayerData != null; i++) Guard.Call(m_listModule[i], static m => m.OnUpdate());
+        for (int i = 0; i < m_listModule.Count && m_curPlayerData != null; i++)
+            Guard.Call(m_listModule[i], static m => m.OnUpdate());
     }
 
     public override void OnDestroy() => GameClient.Instance.Destroy();
 
     public void InitModule(IDataCenterModule module)
     {
-        if (m_listModule.Contains(module)) return;
+        if (m_listModule.Contains(module))
+            return;
         m_listModule.Add(module);
         Guard.Call(module, static m => m.Init());
     }
@@ -62,10 +66,12 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
     // ---- pushes
 
     /// <summary>Hears a message that has a meaning only while a role is logged in.</summary>
-    void OnRole<M>(Action<PlayerData, M> apply) where M : class, IMessage<M>, new()
-        => Net.On<M>(message =>
+    void OnRole<M>(Action<PlayerData, M> apply)
+        where M : class, IMessage<M>, new() =>
+        Net.On<M>(message =>
         {
-            if (m_curPlayerData is { } role) apply(role, message);
+            if (m_curPlayerData is { } role)
+                apply(role, message);
         });
 
     void RegisterPushes()
@@ -85,30 +91,39 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         Net.On<CSBroadcastNotifyRes>(HandleNotifyWorldTip);
         Net.On<CSBootyNotifyRes>(m =>
         {
-            if (m.BootyList.AwardItemCnt > 0) GameEvent.Get<ICommUI>()!.ShowGetRewardUI(m.BootyList, false, false, AdType.AD_TYPE_SIGN);
+            if (m.BootyList.AwardItemCnt > 0)
+                GameEvent.Get<ICommUI>()!.ShowGetRewardUI(m.BootyList, false, false, AdType.AD_TYPE_SIGN);
         });
 
-        OnRole<CSNotifyWuXueData>((role, m) =>
-        {
-            role.WuXueData.UpdateWuXueData(m);
-            GameEvent.Get<IWuXueUI>()!.UpdateWuXueData();
-        });
-        OnRole<CSPetEntryDataNotify>((role, m) =>
-        {
-            role.UpdatePetData(m.PetEntry);
-            GameEvent.Get<IPetUI>()!.UpdatePetData();
-        });
-        OnRole<CSFashionYuanfenData>((role, m) =>
-        {
-            role.FashionData.UpdateFashionYuanFen(m);
-            GameEvent.Get<IFashionUI>()!.UpdateFashionYuanFenData();
-        });
-        OnRole<CSNotifyDuoBaoActPlayerData>((role, m) =>
-        {
-            role.UpdateDuoBaoTicket(m.DuoBaoTicket);
-            role.UpdateDuoBaoPoint(m.DuoBaoPoint);
-            SnatchTreasureDataMgr.Instance.UpdateActPlayerData(m);
-        });
+        OnRole<CSNotifyWuXueData>(
+            (role, m) =>
+            {
+                role.WuXueData.UpdateWuXueData(m);
+                GameEvent.Get<IWuXueUI>()!.UpdateWuXueData();
+            }
+        );
+        OnRole<CSPetEntryDataNotify>(
+            (role, m) =>
+            {
+                role.UpdatePetData(m.PetEntry);
+                GameEvent.Get<IPetUI>()!.UpdatePetData();
+            }
+        );
+        OnRole<CSFashionYuanfenData>(
+            (role, m) =>
+            {
+                role.FashionData.UpdateFashionYuanFen(m);
+                GameEvent.Get<IFashionUI>()!.UpdateFashionYuanFenData();
+            }
+        );
+        OnRole<CSNotifyDuoBaoActPlayerData>(
+            (role, m) =>
+            {
+                role.UpdateDuoBaoTicket(m.DuoBaoTicket);
+                role.UpdateDuoBaoPoint(m.DuoBaoPoint);
+                SnatchTreasureDataMgr.Instance.UpdateActPlayerData(m);
+            }
+        );
         OnRole<CSNotifyKvAttrData>((role, m) => role.UpdateShowAttrData(m.KvAttrData));
         OnRole<CSNotifyEquipQiHun>((role, m) => role.UpdateQiHun(m.EquipQiHun));
         OnRole<CSNotifyPlayerSuiJiaoYin>((role, m) => role.UpdateSuiJiaoYin(m.SuiJiaoYin));
@@ -125,22 +140,32 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
     static void HandleNotifyWorldTip(CSBroadcastNotifyRes m)
     {
         const int bossEvent = 4;
-        if (string.IsNullOrEmpty(m.Msg)) return;
-        if (m.Type == bossEvent) WorldBossDataMgr.Instance.HandBossEvent(m);
+        if (string.IsNullOrEmpty(m.Msg))
+            return;
+        if (m.Type == bossEvent)
+            WorldBossDataMgr.Instance.HandBossEvent(m);
         GameEvent.Get<ICommUI>()!.ShowGameWorldTip(m);
     }
 
     /// <summary>Applies those blocks of the role's data that came along.</summary>
     public void ProcessRoleData(CSRoleData roleData, bool isDirty)
     {
-        if (m_curPlayerData is not { } role) return;
-        if (roleData.HaveBaseData != 0) role.UpdateRoleBaseData(roleData.BaseData, isDirty);
-        if (roleData.HaveBagData != 0) role.UpdateBagItemData(roleData.BagData, !isDirty);
-        if (roleData.HaveEquipData != 0) role.UpdataEquipData(roleData.EquipData);
-        if (roleData.HaveLevelData != 0) role.UpdataLevelData(roleData.LevelData);
-        if (roleData.HaveBuyBoxData != 0) ShopDataMgr.Instance.UpdateBuyBoxData(roleData.BuyBoxData);
-        if (roleData.HaveGuaJiData != 0) GuaJiDataMgr.Instance.UpdateGuaJiData(roleData.GuaJiData);
-        if (roleData.HaveAttrData != 0) role.SetAttrData(roleData.AttrData);
+        if (m_curPlayerData is not { } role)
+            return;
+        if (roleData.HaveBaseData != 0)
+            role.UpdateRoleBaseData(roleData.BaseData, isDirty);
+        if (roleData.HaveBagData != 0)
+            role.UpdateBagItemData(roleData.BagData, !isDirty);
+        if (roleData.HaveEquipData != 0)
+            role.UpdataEquipData(roleData.EquipData);
+        if (roleData.HaveLevelData != 0)
+            role.UpdataLevelData(roleData.LevelData);
+        if (roleData.HaveBuyBoxData != 0)
+            ShopDataMgr.Instance.UpdateBuyBoxData(roleData.BuyBoxData);
+        if (roleData.HaveGuaJiData != 0)
+            GuaJiDataMgr.Instance.UpdateGuaJiData(roleData.GuaJiData);
+        if (roleData.HaveAttrData != 0)
+            role.SetAttrData(roleData.AttrData);
         if (roleData.HaveKvAttrData != 0)
         {
             role.UpdateAttrData(roleData.KvAttrData);
@@ -151,7 +176,8 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
             role.UpdateFashionData(roleData.FashionData);
             GameEvent.Get<IFashionUI>()!.UpdateFashionData();
         }
-        if (roleData.HaveBagData != 0 || roleData.HaveEquipData != 0) GameEvent.Get<IActorLogicEvent>()!.OnMainPlayerEquipChange();
+        if (roleData.HaveBagData != 0 || roleData.HaveEquipData != 0)
+            GameEvent.Get<IActorLogicEvent>()!.OnMainPlayerEquipChange();
     }
 
     // ---- logout
@@ -159,9 +185,11 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
     /// <summary>Forgets the role and everything of it, and shows the login window.</summary>
     public void CleanClientData()
     {
-        if (BattleSys.Instance.IsInBattle()) BattleSys.Instance.LeaveBattle(false, null);
+        if (BattleSys.Instance.IsInBattle())
+            BattleSys.Instance.LeaveBattle(false, null);
         MiniBattleSys.Instance.LeaveBattle();
-        if (m_curPlayerData != null) ForgetRole();
+        if (m_curPlayerData != null)
+            ForgetRole();
         GameEvent.Get<ILoginUI>()!.ShowMainLogin();
         DEventLogReport.UpdatePlayerInfo("", "", "");
     }
@@ -169,20 +197,22 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
     void ForgetRole()
     {
         UISys.Mgr.CloseAllWindow(true);
-        foreach (var module in m_listModule) Guard.Call(module, static m => m.OnRoleLogout());
+        foreach (var module in m_listModule)
+            Guard.Call(module, static m => m.OnRoleLogout());
         GameApp.Instance.RoleLogout();
-        foreach (var forget in StoresOutsideTheModules()) Guard.Call(forget, "logout");
+        foreach (var forget in StoresOutsideTheModules())
+            Guard.Call(forget, "logout");
         PerRole.Drop();
         m_curPlayerData = null;
         m_isActLoginOver = false;
     }
 
     static Action[] StoresOutsideTheModules() =>
-    [
-        SaoDangDataMgr.Instance.OnRoleLogout,
-        GuaJiDataMgr.Instance.OnRoleLogout,
-        ActivityDataMgr.Instance.OnRoleLogout,
-        ImageLoaderMgr.Instance.ClearData,
-        ShareDataMgr.Instance.OnRoleLogout,
-    ];
+        [
+            SaoDangDataMgr.Instance.OnRoleLogout,
+            GuaJiDataMgr.Instance.OnRoleLogout,
+            ActivityDataMgr.Instance.OnRoleLogout,
+            ImageLoaderMgr.Instance.ClearData,
+            ShareDataMgr.Instance.OnRoleLogout,
+        ];
 }

@@ -1,7 +1,8 @@
 namespace GameLogic;
 
 /// <summary>All state of one kind that belongs to the logged-in role. Logout drops it; the next use starts afresh.</summary>
-public static class PerRole<S> where S : class, new()
+public static class PerRole<S>
+    where S : class, new()
 {
     static S? s_now;
 
@@ -9,7 +10,8 @@ public static class PerRole<S> where S : class, new()
     {
         get
         {
-            if (s_now != null) return s_now;
+            if (s_now != null)
+                return s_now;
             PerRole.AtLogout(static () => s_now = null);
             return s_now = new S();
         }
@@ -24,7 +26,8 @@ public static class PerRole
 
     public static void Drop()
     {
-        foreach (var drop in s_drops) drop();
+        foreach (var drop in s_drops)
+            drop();
         s_drops.Clear();
     }
 }

@@ -11,19 +11,25 @@ public sealed class LoginShareData : Singleton<LoginShareData>
     public void ReqRandomName(byte bodyType, Action<int, string>? cb)
     {
         var request = new CSQueryRandNameReq { BodyType = bodyType };
-        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), Net.Id<CSQueryRandNameRes>(), (result, pkg) =>
-        {
-            if (ZylUtil.CheckHaveError(result, pkg, typeof(CSQueryRandNameRes))) return;
-            var reply = (CSQueryRandNameRes)pkg!.Body.Message!;
-            if (reply.Result.Ret != 0)
+        GameClient.Instance.SendCSMsg(
+            ProtoUtil.BuildCSMsg(request),
+            Net.Id<CSQueryRandNameRes>(),
+            (result, pkg) =>
             {
-                cb?.Invoke(1, "");
-                UISys.Mgr.ShowTipMsg(reply.Result);
-                return;
-            }
-            cb?.Invoke(0, reply.Name);
-            GameEvent.Get<ILoginUI>()!.UpdateRandomName(reply.Name);
-        }, true);
+                if (ZylUtil.CheckHaveError(result, pkg, typeof(CSQueryRandNameRes)))
+                    return;
+                var reply = (CSQueryRandNameRes)pkg!.Body.Message!;
+                if (reply.Result.Ret != 0)
+                {
+                    cb?.Invoke(1, "");
+                    UISys.Mgr.ShowTipMsg(reply.Result);
+                    return;
+                }
+                cb?.Invoke(0, reply.Name);
+                GameEvent.Get<ILoginUI>()!.UpdateRandomName(reply.Name);
+            },
+            true
+        );
     }
 
     public void RequestCreate(byte bodyType, string roleName)
@@ -34,12 +40,14 @@ public sealed class LoginShareData : Singleton<LoginShareData>
 
     void OnRoleCreated(CSMsgResult result, CSPkg? pkg)
     {
-        if (ZylUtil.CheckHaveError(result, pkg, typeof(CSRoleCreateRes))) return;
+        if (ZylUtil.CheckHaveError(result, pkg, typeof(CSRoleCreateRes)))
+            return;
         var reply = (CSRoleCreateRes)pkg!.Body.Message!;
         if (reply.Result.Ret != 0)
         {
             UISys.Mgr.ShowTipMsg(reply.Result);
-            if (Ui.Me == null && UISys.Mgr.GetWindow<InputRoleNameUI>() == null) GameEvent.Get<ILoginUI>()!.ShowCreateRoleUI();
+            if (Ui.Me == null && UISys.Mgr.GetWindow<InputRoleNameUI>() == null)
+                GameEvent.Get<ILoginUI>()!.ShowCreateRoleUI();
             return;
         }
         DZylLib.DealMessage(4, reply.RoleName);
@@ -54,6 +62,11 @@ public sealed class LoginShareData : Singleton<LoginShareData>
     public void ReqRoleLogin(ulong roleID)
     {
         DEventLogReport.StartEnterGameScene(AccountId);
-        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSRoleLoginReq { RoleID = roleID }), Net.Id<CSRoleLoginRes>(), static (_, _) => { }, true);
+        GameClient.Instance.SendCSMsg(
+            ProtoUtil.BuildCSMsg(new CSRoleLoginReq { RoleID = roleID }),
+            Net.Id<CSRoleLoginRes>(),
+            static (_, _) => { },
+            true
+        );
     }
 }

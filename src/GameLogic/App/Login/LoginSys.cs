@@ -49,18 +49,23 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     void OnSDKLoginCancel(string msg)
     {
-        if (MiniGameLib.IsMiniGame()) GameEvent.Get<ICommUI>()!.RemoveAsyncWaitRecord("account success");
+        if (MiniGameLib.IsMiniGame())
+            GameEvent.Get<ICommUI>()!.RemoveAsyncWaitRecord("account success");
         UISys.Mgr.ShowTipMsg(TextDefine.ID_TIPS_PLATFORM_AUTH_FAIL, msg);
         StopRefresh();
     }
 
     void OnAuthSuccess()
     {
-        if (IsFirstOpenUserPrivacy() && CheckNeedUserPrivacy()) LoadUserPrivacy("user");
-        else if (!MiniGameLib.IsMiniGame()) LoadNotify();
+        if (IsFirstOpenUserPrivacy() && CheckNeedUserPrivacy())
+            LoadUserPrivacy("user");
+        else if (!MiniGameLib.IsMiniGame())
+            LoadNotify();
         DataCenterSys.Instance.DirMgr.LoadDir(true);
         StopRefresh();
-        m_refreshSvrTimer = GameTimerMgr.Instance.CreateLoopTimer("loginSys", RefreshSeconds, () => DataCenterSys.Instance.DirMgr.LoadDir(false));
+        m_refreshSvrTimer = GameTimerMgr.Instance.CreateLoopTimer("loginSys", RefreshSeconds, () =>
+            DataCenterSys.Instance.DirMgr.LoadDir(false)
+        );
     }
 
     void OnAuthFailed()
@@ -99,18 +104,25 @@ public sealed class LoginSys : Singleton<LoginSys>
         }
         LoginShareData.Instance.ReqRandomName(maleBody, (error, name) =>
         {
-            if (error != 0) GameEvent.Get<ILoginUI>()!.ShowCreateRoleUI();
-            else LoginShareData.Instance.RequestCreate(maleBody, name);
+            if (error != 0)
+                GameEvent.Get<ILoginUI>()!.ShowCreateRoleUI();
+            else
+                LoginShareData.Instance.RequestCreate(maleBody, name);
         });
     }
 
     // ---- privacy
 
     public bool IsFirstOpenUserPrivacy() => !MiniGameLib.IsMiniGame() && m_saveData.Login_IsFirstOpenUserPrivacy == 0;
+
     public void SetFirstOpenUserPrivacy(bool state) => Save(ref m_saveData.Login_IsFirstOpenUserPrivacy, !state);
+
     public bool IsAgreeUserPrivacy() => m_saveData.Login_SetAgreeUserPrivacy == 1;
+
     public void SetAgreeUserPrivacy(bool state) => Save(ref m_saveData.Login_SetAgreeUserPrivacy, state);
+
     public bool IsConsentAgreement() => m_saveData.Login_IsConsentAgreement == 1;
+
     public void SetIsConsentAgreement(bool state) => Save(ref m_saveData.Login_IsConsentAgreement, state);
 
     void Save(ref int flag, bool on)
@@ -122,7 +134,8 @@ public sealed class LoginSys : Singleton<LoginSys>
     public bool CheckNeedUserPrivacy()
     {
         string setting = DZylLib.GetSdkCfg("IsShowPrivacy");
-        return setting != "" ? int.TryParse(setting, out int value) && value == 1
+        return setting != ""
+            ? int.TryParse(setting, out int value) && value == 1
             : ZylPlatform.IsIosPlatform() || ZylPlatform.IsPcOrEditorPlatform() || ZylPlatform.IsSDKVersion();
     }
 
@@ -137,7 +150,8 @@ public sealed class LoginSys : Singleton<LoginSys>
         Request(url, json =>
         {
             string content = json.GetStringDataByKey(MiniGameLib.IsMiniGame() ? "content" : "content_url") ?? "";
-            if (content != "") GameEvent.Get<ILoginUI>()!.ShowUserPrivacyUI(json.GetStringDataByKey("title") ?? "", content);
+            if (content != "")
+                GameEvent.Get<ILoginUI>()!.ShowUserPrivacyUI(json.GetStringDataByKey("title") ?? "", content);
         });
     }
 
@@ -150,37 +164,53 @@ public sealed class LoginSys : Singleton<LoginSys>
         url.AddParam("channelname", PlatformConfigMgr.Instance.DirChannelName ?? "");
         Request(url, json =>
         {
-            if (json.GetJsonDataByKey("list")?.GetJsonDataByIndex(0) is not { } first) return;
+            if (json.GetJsonDataByKey("list")?.GetJsonDataByIndex(0) is not { } first)
+                return;
             string content = first.GetStringDataByKey(MiniGameLib.IsMiniGame() ? "descTxt" : "url") ?? "";
-            string title = first.GetStringDataByKey("title") ?? "", last = m_saveData.Login_LastNotice;
+            string title = first.GetStringDataByKey("title") ?? "",
+                last = m_saveData.Login_LastNotice;
             if (last != title)
             {
                 m_saveData.Login_LastNotice = title;
                 m_saveData.Save();
             }
-            if (asked || last != "" && last != title) GameEvent.Get<ILoginUI>()!.ShowNotifyUI(title, content);
+            if (asked || last != "" && last != title)
+                GameEvent.Get<ILoginUI>()!.ShowNotifyUI(title, content);
         });
     }
 
     static void Request(HttpRequestUrl url, Action<DJsonData> show)
     {
         url.SetParams(RSAHelper.Wrap(url.GetParams()));
-        DHttpRequest.Request(url.UrlFullPath, (result, response) =>
-        {
-            if (result == CSMsgResult.NoError && DJson.Deserialize(RSAHelper.Unwrap(response)) is { } json) show(json);
-        }, 0, false);
+        DHttpRequest.Request(
+            url.UrlFullPath,
+            (result, response) =>
+            {
+                if (result == CSMsgResult.NoError && DJson.Deserialize(RSAHelper.Unwrap(response)) is { } json)
+                    show(json);
+            },
+            0,
+            false
+        );
     }
 
     public void RequestServerStopReason(int worldId)
     {
         var url = new HttpRequestUrl(PlatformConfigMgr.Instance.StopReasonPath);
         url.AddParam("worldid", worldId.ToString(System.Globalization.CultureInfo.InvariantCulture));
-        DHttpRequest.Request(url.UrlFullPath, (result, response) =>
-        {
-            var json = result == CSMsgResult.NoError ? DJson.Deserialize(response) : null;
-            if (json == null) UISys.Mgr.ShowTipMsg(TextDefine.ID_TEXT_SELECT_SERVER_DOWN);
-            else UISys.Mgr.ShowTipMsg(json.GetStringDataByKey("stop_reason") ?? "");
-        }, 0, false);
+        DHttpRequest.Request(
+            url.UrlFullPath,
+            (result, response) =>
+            {
+                var json = result == CSMsgResult.NoError ? DJson.Deserialize(response) : null;
+                if (json == null)
+                    UISys.Mgr.ShowTipMsg(TextDefine.ID_TEXT_SELECT_SERVER_DOWN);
+                else
+                    UISys.Mgr.ShowTipMsg(json.GetStringDataByKey("stop_reason") ?? "");
+            },
+            0,
+            false
+        );
     }
 
     // ---- leaving
@@ -195,9 +225,12 @@ public sealed class LoginSys : Singleton<LoginSys>
     public void BackBtnOnClick()
     {
         var top = UISys.Mgr.GetWindowInUse();
-        if (top?.IsSpecUI() == true || ZylPlatform.IsPcOrEditorPlatform() && top?.Back() == true) return;
-        if (ZylPlatform.IsSDKVersion()) DZylLib.ExitGame();
-        else OnExit(true);
+        if (top?.IsSpecUI() == true || ZylPlatform.IsPcOrEditorPlatform() && top?.Back() == true)
+            return;
+        if (ZylPlatform.IsSDKVersion())
+            DZylLib.ExitGame();
+        else
+            OnExit(true);
     }
 
     public void OnExit(bool showGameExit)
@@ -208,13 +241,17 @@ public sealed class LoginSys : Singleton<LoginSys>
             return;
         }
         var texts = TextConfigMgr.Instance;
-        GameEvent.Get<IShopUI>()!.ShowNotEnoughConfirmUI(new NotEnoughConfirmParam
-        {
-            m_title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
-            m_content = texts.GetText(TextDefine.ID_LABEL_LOGIN_EXIT_GAME),
-            BtnText = texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM),
-            m_confirmCallback = DoQuit,
-        });
+        GameEvent
+            .Get<IShopUI>()!
+            .ShowNotEnoughConfirmUI(
+                new NotEnoughConfirmParam
+                {
+                    m_title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
+                    m_content = texts.GetText(TextDefine.ID_LABEL_LOGIN_EXIT_GAME),
+                    BtnText = texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM),
+                    m_confirmCallback = DoQuit,
+                }
+            );
     }
 
     /// <summary>Tells the server first. Whatever it answers, or if it does not, the game ends.</summary>
@@ -225,10 +262,15 @@ public sealed class LoginSys : Singleton<LoginSys>
             ZylPlatform.QuitGame();
             return;
         }
-        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSActLogoutReq()), Net.Id<CSActLogoutRes>(), (_, _) =>
-        {
-            GameClient.Instance.Shutdown();
-            ZylPlatform.QuitGame();
-        }, true);
+        GameClient.Instance.SendCSMsg(
+            ProtoUtil.BuildCSMsg(new CSActLogoutReq()),
+            Net.Id<CSActLogoutRes>(),
+            (_, _) =>
+            {
+                GameClient.Instance.Shutdown();
+                ZylPlatform.QuitGame();
+            },
+            true
+        );
     }
 }

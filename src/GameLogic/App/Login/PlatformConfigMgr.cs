@@ -5,9 +5,24 @@ namespace GameLogic;
 /// <summary>The addresses of one edition's services.</summary>
 public sealed class PlatformInfo
 {
-    public string? DirChannelName, AuthPath, NoticePath, PayPath, CreateOrderPath, StopReasonPath, DirPath, FeedBackPath, WebPayAppID, PreloadGoods;
-    public string? DownloadMusicPath, UploadImageUrlPath, DownloadImageUrlPath, CheckCommentPath, UserPrivacyPath;
-    public string? WXUploadImageUrlPath, WXDownloadImageUrlPath, WXUploadGameClubDataPath;
+    public string? DirChannelName,
+        AuthPath,
+        NoticePath,
+        PayPath,
+        CreateOrderPath,
+        StopReasonPath,
+        DirPath,
+        FeedBackPath,
+        WebPayAppID,
+        PreloadGoods;
+    public string? DownloadMusicPath,
+        UploadImageUrlPath,
+        DownloadImageUrlPath,
+        CheckCommentPath,
+        UserPrivacyPath;
+    public string? WXUploadImageUrlPath,
+        WXDownloadImageUrlPath,
+        WXUploadGameClubDataPath;
 }
 
 /// <summary>Reads the platform configuration and answers for the edition that runs.</summary>
@@ -24,13 +39,16 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
     public string? AuthUrl => m_currPlatInfo?.AuthPath;
     public string? DirUrlPath => m_currPlatInfo?.DirPath;
     public string? DirChannelName => m_currPlatInfo?.DirChannelName;
+
     /// <summary>What services call this program: by the platform's own word, else by the edition.</summary>
     public string PackageName => DZylLib.GetSdkCfg("PkgName") is { Length: > 0 } own ? own : DirChannelName ?? "";
     public string? NoticeUrl => m_currPlatInfo?.NoticePath;
     public string? CreateOrderUrl => m_currPlatInfo?.CreateOrderPath;
     public string? PayUrl => m_currPlatInfo?.PayPath;
+
     /// <summary>What the page for payments in the browser knows this game by.</summary>
     public string? WebPayAppID => m_currPlatInfo?.WebPayAppID;
+
     /// <summary>The store of this edition wants to know the goods early.</summary>
     public bool PreloadsGoods => m_currPlatInfo?.PreloadGoods == "1";
     public string? FeedBackUrl => m_currPlatInfo?.FeedBackPath;
@@ -51,12 +69,15 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
             DLogger.Fatal("load platform failed, read Config/PlatformInfo.bytes asset failed!!");
             return;
         }
-        if (DJson.Deserialize(text) is not { } json) return;
+        if (DJson.Deserialize(text) is not { } json)
+            return;
         m_encKey = json.GetStringDataByKey("EncKey");
-        if (json.GetJsonDataByKey("Platform") is not { } all) return;
+        if (json.GetJsonDataByKey("Platform") is not { } all)
+            return;
         for (int i = 0; i < all.ArrayCount; i++)
         {
-            if (all.GetJsonDataByIndex(i) is { } entry) m_allPlatform[entry.GetStringDataByKey("Name") ?? ""] = Read(entry);
+            if (all.GetJsonDataByIndex(i) is { } entry)
+                m_allPlatform[entry.GetStringDataByKey("Name") ?? ""] = Read(entry);
         }
         string name = BaseConfigInfo.PlatformName;
         if (!string.IsNullOrEmpty(name) && !m_allPlatform.TryGetValue(name, out m_currPlatInfo))
@@ -66,11 +87,13 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
     static PlatformInfo Read(DJsonData entry)
     {
         var info = new PlatformInfo();
-        foreach (var field in typeof(PlatformInfo).GetFields()) field.SetValue(info, entry.GetStringDataByKey(field.Name)?.Replace("{server}", GameRuntime.ServerUrl));
+        foreach (var field in typeof(PlatformInfo).GetFields())
+            field.SetValue(info, entry.GetStringDataByKey(field.Name)?.Replace("{server}", GameRuntime.ServerUrl));
         return info;
     }
 
     public string GetDownloadImagePath() => ImageFolder(m_currPlatInfo?.DownloadImageUrlPath, m_currPlatInfo?.UploadImageUrlPath);
+
     public string GetWXDownloadImagePath() => ImageFolder(m_currPlatInfo?.WXDownloadImageUrlPath, m_currPlatInfo?.WXUploadImageUrlPath);
 
     static string ImageFolder(string? download, string? upload)
@@ -84,10 +107,15 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
     public string ConvertImagePath(string md5FileName)
     {
         string folder = MiniGameLib.IsMiniGame() && !DPlatform.IsInstantGame() ? GetWXDownloadImagePath() : GetDownloadImagePath();
-        bool plain = md5FileName.Length >= 6 && !md5FileName.Contains("..") && md5FileName.All(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '_' or '-');
-        if (folder == "" || !plain || !Hex(md5FileName[..3], out int a) || !Hex(md5FileName[3..6], out int b)) return "";
+        bool plain =
+            md5FileName.Length >= 6
+            && !md5FileName.Contains("..")
+            && md5FileName.All(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '_' or '-');
+        if (folder == "" || !plain || !Hex(md5FileName[..3], out int a) || !Hex(md5FileName[3..6], out int b))
+            return "";
         return $"{folder}/{a / 4}/{b / 4}/{md5FileName}";
     }
 
-    static bool Hex(string text, out int value) => int.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out value);
+    static bool Hex(string text, out int value) =>
+        int.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out value);
 }

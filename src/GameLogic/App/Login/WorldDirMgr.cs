@@ -5,7 +5,13 @@ namespace GameLogic;
 /// <summary>The server directory: the worlds, where the account has roles, and which world is chosen.</summary>
 public sealed class WorldDirMgr
 {
-    public enum DirState { INIT = 0, LOADING = 1, LOADED = 2, FAILED = 3 }
+    public enum DirState
+    {
+        INIT = 0,
+        LOADING = 1,
+        LOADED = 2,
+        FAILED = 3,
+    }
 
     const uint WaitKey = 1000000;
 
@@ -20,19 +26,32 @@ public sealed class WorldDirMgr
     {
         public readonly List<WorldInfo> Worlds = [];
         public readonly SortedDictionary<int, ServerAreaData> Areas = [];
-        public readonly List<int> LastVisited = [], GrayWorlds = [];
+        public readonly List<int> LastVisited = [],
+            GrayWorlds = [];
         public Dictionary<int, AccoundLoginInfo> Roles = [];
         public AssetVerInfo GrayVersion = new();
-        public bool IsGrayOnly, IsTestAccount, IsOpenSubscribe = true, IsOpenHeadfunc = true;
+        public bool IsGrayOnly,
+            IsTestAccount,
+            IsOpenSubscribe = true,
+            IsOpenHeadfunc = true;
     }
 
     public DirState State => m_eDirState;
     public List<WorldInfo> worldList => m_listing.Worlds;
     public List<int> LastVisitWorldIdList => m_listing.LastVisited;
+
     /// <summary>A test account chooses its world itself.</summary>
     public bool IsWhiteFlag => m_listing.IsTestAccount;
-    public bool IsOpenSubscribe { get => m_listing.IsOpenSubscribe; set => m_listing.IsOpenSubscribe = value; }
-    public bool IsOpenHeadfunc { get => m_listing.IsOpenHeadfunc; set => m_listing.IsOpenHeadfunc = value; }
+    public bool IsOpenSubscribe
+    {
+        get => m_listing.IsOpenSubscribe;
+        set => m_listing.IsOpenSubscribe = value;
+    }
+    public bool IsOpenHeadfunc
+    {
+        get => m_listing.IsOpenHeadfunc;
+        set => m_listing.IsOpenHeadfunc = value;
+    }
 
     static uint AccountId => DataCenterSys.Instance.GetUserLoginId();
 
@@ -44,8 +63,10 @@ public sealed class WorldDirMgr
         get => m_selectWorldID;
         set
         {
-            if (m_selectWorldID == value) return;
-            if (GetWorldInfo(value) != null) m_selectWorldID = value;
+            if (m_selectWorldID == value)
+                return;
+            if (GetWorldInfo(value) != null)
+                m_selectWorldID = value;
             DEventLogReport.EndSelectServer(AccountId);
             GameEvent.Get<ILoginUI>()!.OnCurrDirChanged();
         }
@@ -56,7 +77,8 @@ public sealed class WorldDirMgr
         get => m_loginWorld;
         set
         {
-            if (m_loginWorld == value || GetWorldInfo(value) is not { } world) return;
+            if (m_loginWorld == value || GetWorldInfo(value) is not { } world)
+                return;
             m_loginWorld = value;
             DZylLib.DealMessage(1, value.ToString(CultureInfo.InvariantCulture));
             DZylLib.DealMessage(2, world.name ?? "");
@@ -66,31 +88,42 @@ public sealed class WorldDirMgr
     // ---- questions
 
     public WorldInfo? GetWorldInfo(int worldId) => worldList.Find(w => w.world_id == worldId);
+
     public AccoundLoginInfo? GetAccoundSvrLoginInfo(int worldID) => m_listing.Roles.GetValueOrDefault(worldID);
+
     public List<ServerAreaData> GetServerAreaList() => [.. m_listing.Areas.Values];
+
     public ServerAreaData? GetSvrAreaData(int areaIdx) => m_listing.Areas.GetValueOrDefault(areaIdx);
+
     public List<WorldInfo> GetAllRecommendSvrInfo() => Display(worldList.Where(w => w.Is(WorldInfo.New)));
+
     public List<WorldInfo> GetAllHaveRoleDataSvrInfo() => Display(worldList.Where(w => m_listing.Roles.ContainsKey(w.world_id)));
+
     public AssetVerInfo? CheckNeedGrayUpdate(int worldId) => m_listing.GrayWorlds.Contains(worldId) ? m_listing.GrayVersion : null;
+
     public bool IsForbidEnterOtherWorld() => m_listing.IsGrayOnly;
+
     public void ResetDirState() => m_eDirState = DirState.INIT;
 
-    static List<WorldInfo> Display(IEnumerable<WorldInfo> worlds) => [.. worlds.Order(Comparer<WorldInfo>.Create(ServerDisplaySortAlgorithm))];
+    static List<WorldInfo> Display(IEnumerable<WorldInfo> worlds) =>
+        [.. worlds.Order(Comparer<WorldInfo>.Create(ServerDisplaySortAlgorithm))];
 
     /// <summary>New worlds first, then the youngest.</summary>
-    public static int ServerDisplaySortAlgorithm(WorldInfo wInfo1, WorldInfo wInfo2)
-        => (wInfo2.Is(WorldInfo.New), wInfo2.world_id).CompareTo((wInfo1.Is(WorldInfo.New), wInfo1.world_id));
+    public static int ServerDisplaySortAlgorithm(WorldInfo wInfo1, WorldInfo wInfo2) =>
+        (wInfo2.Is(WorldInfo.New), wInfo2.world_id).CompareTo((wInfo1.Is(WorldInfo.New), wInfo1.world_id));
 
     public int GetFirstNewWorldId() => (worldList.Find(w => w.Is(WorldInfo.New)) ?? worldList.LastOrDefault())?.world_id ?? -1;
 
     public int GetLastVisitWorldId()
     {
         foreach (int id in LastVisitWorldIdList)
-            if (m_listing.Roles.ContainsKey(id)) return id;
+            if (m_listing.Roles.ContainsKey(id))
+                return id;
         return -1;
     }
 
-    public WorldInfo? GetLastOpenWorldInfo() => worldList.Where(w => w.Is(WorldInfo.New)).MaxBy(w => w.world_id) ?? worldList.MaxBy(w => w.world_id);
+    public WorldInfo? GetLastOpenWorldInfo() =>
+        worldList.Where(w => w.Is(WorldInfo.New)).MaxBy(w => w.world_id) ?? worldList.MaxBy(w => w.world_id);
 
     public AssetVerInfo GetCurrGrayDownVerInfo()
     {
@@ -114,12 +147,14 @@ public sealed class WorldDirMgr
     {
         DZylLib.DealMessage(34, "");
         DEventLogReport.StartGetServerList(AccountId);
-        if (m_eDirState is DirState.LOADING or DirState.LOADED) return;
+        if (m_eDirState is DirState.LOADING or DirState.LOADED)
+            return;
         m_eDirState = DirState.LOADING;
 
         var url = new HttpRequestUrl(PlatformConfigMgr.Instance.DirUrlPath);
         url.AddParam("channelname", PlatformConfigMgr.Instance.DirChannelName ?? "");
-        if (DataCenterSys.Instance.AuthMgr.CurrAuthAccount != null) url.AddParam("uin", AccountId.ToString(CultureInfo.InvariantCulture));
+        if (DataCenterSys.Instance.AuthMgr.CurrAuthAccount != null)
+            url.AddParam("uin", AccountId.ToString(CultureInfo.InvariantCulture));
         if (ZylPlatform.IsSDKVersion())
         {
             url.AddParam("pid", DZylLib.GetPackageID().ToString(CultureInfo.InvariantCulture));
@@ -131,7 +166,8 @@ public sealed class WorldDirMgr
             url.AddParam("ver", BaseConfigInfo.Version);
             url.AddParam("haveHotNativeCode", DZylLib.HaveHotNativeCode() ? "1" : "0");
         }
-        if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW) url.AddParam("isReportOff", BaseConfigInfo.IsReportOff ? "1" : "0");
+        if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
+            url.AddParam("isReportOff", BaseConfigInfo.IsReportOff ? "1" : "0");
         url.SetParams(RSAHelper.Wrap(url.GetParams()));
         DHttpRequest.Request(url.UrlFullPath, OnDirLoad, 0, true);
     }
@@ -145,21 +181,27 @@ public sealed class WorldDirMgr
             return;
         }
         m_eDirState = DirState.FAILED;
-        GameEvent.Get<ICommUI>()!.FinWaitUI(WaitKey);       // it would keep the question out of reach
-        if (DataCenterSys.Instance.CurPlayerData != null) return;
+        GameEvent.Get<ICommUI>()!.FinWaitUI(WaitKey); // it would keep the question out of reach
+        if (DataCenterSys.Instance.CurPlayerData != null)
+            return;
         var texts = TextConfigMgr.Instance;
-        GameEvent.Get<IShopUI>()!.ShowNotEnoughConfirmUI(new NotEnoughConfirmParam
-        {
-            m_title = texts.GetText(TextDefine.ID_TITLE_DIR_FAILED),
-            m_content = texts.GetText(TextDefine.ID_LABEL_DIR_FAILED),
-            BtnText = texts.GetText(TextDefine.ID_BTN_DIR_FAILED),
-            m_confirmCallback = () => LoadDir(false),
-        });
+        GameEvent
+            .Get<IShopUI>()!
+            .ShowNotEnoughConfirmUI(
+                new NotEnoughConfirmParam
+                {
+                    m_title = texts.GetText(TextDefine.ID_TITLE_DIR_FAILED),
+                    m_content = texts.GetText(TextDefine.ID_LABEL_DIR_FAILED),
+                    BtnText = texts.GetText(TextDefine.ID_BTN_DIR_FAILED),
+                    m_confirmCallback = () => LoadDir(false),
+                }
+            );
     }
 
     void HandleDirLoad()
     {
-        if (m_needRefreshSelect) RefreshSelection();
+        if (m_needRefreshSelect)
+            RefreshSelection();
         m_needRefreshSelect = false;
         GameEvent.Get<ICommUI>()!.FinWaitUI(WaitKey);
         GameEvent.Get<ILoginUI>()!.OnLoadDirResult(CSMsgResult.NoError);
@@ -180,9 +222,11 @@ public sealed class WorldDirMgr
                 saved.m_switchLoginSvrId = -1;
                 saved.Save();
             }
-            if (GetWorldInfo(m_selectWorldID) != null) return;
+            if (GetWorldInfo(m_selectWorldID) != null)
+                return;
         }
-        if (GetFirstNewWorldId() is var first and not -1) SelectWorldId = first;
+        if (GetFirstNewWorldId() is var first and not -1)
+            SelectWorldId = first;
     }
 
     // ---- reading a reply
@@ -192,7 +236,8 @@ public sealed class WorldDirMgr
     {
         try
         {
-            if (DJson.Deserialize(dirJson) is not { } json || !json.ContainsKey("world_list")) return false;
+            if (DJson.Deserialize(dirJson) is not { } json || !json.ContainsKey("world_list"))
+                return false;
             if (json.GetJsonDataByKey("world_list") is not { } worlds)
             {
                 DLogger.Warning("parese world list failed");
@@ -200,7 +245,8 @@ public sealed class WorldDirMgr
             }
             var listing = new Listing { IsTestAccount = m_listing.IsTestAccount, Roles = m_listing.Roles };
             ReadWorlds(worlds, listing);
-            if (listing.Worlds.Count == 0) return false;
+            if (listing.Worlds.Count == 0)
+                return false;
             ReadAccount(json, listing);
             ReadGrayRelease(json, listing);
             m_listing = listing;
@@ -217,20 +263,23 @@ public sealed class WorldDirMgr
     {
         for (int i = 0; i < worlds.ArrayCount; i++)
         {
-            if (worlds.GetJsonDataByIndex(i) is not { } entry) continue;
+            if (worlds.GetJsonDataByIndex(i) is not { } entry)
+                continue;
             int id = entry.GetIntDataByKey("world_id");
-            listing.Worlds.Add(new WorldInfo
-            {
-                id = id,
-                world_id = id,
-                name = entry.GetStringDataByKey("world_name"),
-                state = ReadState(entry.GetStringDataByKey("state")),
-                host = entry.GetStringDataByKey("conn_ip"),
-                port = entry.GetIntDataByKey("conn_port"),
-                enter_svr_notice = entry.GetStringDataByKey("enter_svr_notice"),
-                uin_open_time = (uint)entry.GetIntDataByKey("uin_open_time"),
-                ispingshen = (uint)entry.GetIntDataByKey("ispingshen"),
-            });
+            listing.Worlds.Add(
+                new WorldInfo
+                {
+                    id = id,
+                    world_id = id,
+                    name = entry.GetStringDataByKey("world_name"),
+                    state = ReadState(entry.GetStringDataByKey("state")),
+                    host = entry.GetStringDataByKey("conn_ip"),
+                    port = entry.GetIntDataByKey("conn_port"),
+                    enter_svr_notice = entry.GetStringDataByKey("enter_svr_notice"),
+                    uin_open_time = (uint)entry.GetIntDataByKey("uin_open_time"),
+                    ispingshen = (uint)entry.GetIntDataByKey("ispingshen"),
+                }
+            );
         }
         listing.Worlds.SortBy(w => (!w.Is(WorldInfo.Run), !w.Is(WorldInfo.New), w.world_id));
 
@@ -238,7 +287,8 @@ public sealed class WorldDirMgr
         foreach (var world in listing.Worlds)
         {
             int area = world.world_id == 0 || span == 0 ? 1 : (world.world_id - 1) / span + 1;
-            if (!listing.Areas.TryGetValue(area, out var data)) listing.Areas[area] = data = new ServerAreaData(area);
+            if (!listing.Areas.TryGetValue(area, out var data))
+                listing.Areas[area] = data = new ServerAreaData(area);
             data.AddOneServer(world);
         }
     }
@@ -247,7 +297,14 @@ public sealed class WorldDirMgr
     {
         int state = 0;
         foreach (string word in (words ?? "").Split('|'))
-            state |= word switch { "open" => WorldInfo.Open, "run" => WorldInfo.Run, "new" => WorldInfo.New, "hot" => WorldInfo.Hot, _ => 0 };
+            state |= word switch
+            {
+                "open" => WorldInfo.Open,
+                "run" => WorldInfo.Run,
+                "new" => WorldInfo.New,
+                "hot" => WorldInfo.Hot,
+                _ => 0,
+            };
         return state;
     }
 
@@ -255,30 +312,38 @@ public sealed class WorldDirMgr
 
     static void ReadAccount(DJsonData json, Listing listing)
     {
-        if (json.ContainsKey("test_flag")) listing.IsTestAccount = json.GetIntDataByKey("test_flag") == 1;
+        if (json.ContainsKey("test_flag"))
+            listing.IsTestAccount = json.GetIntDataByKey("test_flag") == 1;
         if (json.GetJsonDataByKey("last_vist_worlds") is { } visited)
-            for (int i = 0; i < visited.ArrayCount; i++) listing.LastVisited.Add(Number(visited.GetStringDataByIndex(i)));
-        if (!json.ContainsKey("role_world_ids")) return;
+            for (int i = 0; i < visited.ArrayCount; i++)
+                listing.LastVisited.Add(Number(visited.GetStringDataByIndex(i)));
+        if (!json.ContainsKey("role_world_ids"))
+            return;
 
         listing.Roles = [];
         var roles = json.GetJsonDataByKey("role_world_ids");
         for (int i = 0; i < (roles?.ArrayCount ?? 0); i++)
         {
-            if (roles!.GetJsonDataByIndex(i) is not { } entry) continue;
-            int world = Number(entry.GetStringDataByKey("world_id")), level = Number(entry.GetStringDataByKey("level"));
+            if (roles!.GetJsonDataByIndex(i) is not { } entry)
+                continue;
+            int world = Number(entry.GetStringDataByKey("world_id")),
+                level = Number(entry.GetStringDataByKey("level"));
             string? name = entry.GetStringDataByKey("role_name");
             bool better = !listing.Roles.TryGetValue(world, out var known) || known.m_playerLevel < level;
-            if (better && !string.IsNullOrEmpty(name)) listing.Roles[world] = new AccoundLoginInfo(world, level, name);
+            if (better && !string.IsNullOrEmpty(name))
+                listing.Roles[world] = new AccoundLoginInfo(world, level, name);
         }
     }
 
     static void ReadGrayRelease(DJsonData json, Listing listing)
     {
         if (json.GetJsonDataByKey("gray_world") is { } gray)
-            for (int i = 0; i < gray.ArrayCount; i++) listing.GrayWorlds.Add(gray.GetIntDataByIndex(i));
+            for (int i = 0; i < gray.ArrayCount; i++)
+                listing.GrayWorlds.Add(gray.GetIntDataByIndex(i));
         if (json.ContainsKey("gray_update"))
         {
-            if (json.GetJsonDataByKey("gray_update") is not { } update) throw new FormatException("gray_update is no object");
+            if (json.GetJsonDataByKey("gray_update") is not { } update)
+                throw new FormatException("gray_update is no object");
             listing.GrayVersion = AssetVerInfo.Read(update);
             listing.IsGrayOnly = json.ContainsKey("ban_enter_other") && json.GetIntDataByKey("ban_enter_other") == 1;
         }

@@ -3,7 +3,10 @@ namespace GameLogic;
 /// <summary>One world of the server directory.</summary>
 public sealed class WorldInfo
 {
-    public const int Open = 2, Run = 4, New = 8, Hot = 16;
+    public const int Open = 2,
+        Run = 4,
+        New = 8,
+        Hot = 16;
 
     public int id;
     public string? name;
@@ -16,24 +19,32 @@ public sealed class WorldInfo
     public uint ispingshen;
 
     public bool Is(int flags) => (state & flags) == flags;
+
     public bool IsIosPingShen => ispingshen == 1 && DPlatform.IsIosPlatform();
     public bool IsWebGLPingShen => ispingshen == 1 && DPlatform.IsWebGLPlatform();
     public bool IsNotCanShowShop => IsIosPingShen || IsWebGLPingShen && MiniGameLib.IsIosPlatform();
 
     public bool CanEnter(out string tipsText)
     {
-        tipsText = Is(Open | Run) ? "" : TextConfigMgr.Instance.GetText(Is(Open) ? TextDefine.ID_TIPS_SVR_STATE_MAINTENANCE : TextDefine.ID_TIPS_SVR_STATE_NOT_OPEN);
+        tipsText = Is(Open | Run)
+            ? ""
+            : TextConfigMgr.Instance.GetText(Is(Open) ? TextDefine.ID_TIPS_SVR_STATE_MAINTENANCE : TextDefine.ID_TIPS_SVR_STATE_NOT_OPEN);
         return Is(Open | Run);
     }
 
-    public string StateText => TextConfigMgr.Instance.GetText(
-        !Is(Open) ? TextDefine.ID_LABEL_SVR_STATE_NOT_OPEN
-        : !Is(Run) ? TextDefine.ID_LABEL_SVR_STATE_MAINTENANCE
-        : Is(New) ? TextDefine.ID_LABEL_SVR_STATE_NEW
-        : Is(Hot) ? TextDefine.ID_LABEL_SVR_STATE_HOT
-        : TextDefine.ID_LABEL_SVR_STATE_NORMAL);
+    public string StateText =>
+        TextConfigMgr.Instance.GetText(
+            !Is(Open) ? TextDefine.ID_LABEL_SVR_STATE_NOT_OPEN
+            : !Is(Run) ? TextDefine.ID_LABEL_SVR_STATE_MAINTENANCE
+            : Is(New) ? TextDefine.ID_LABEL_SVR_STATE_NEW
+            : Is(Hot) ? TextDefine.ID_LABEL_SVR_STATE_HOT
+            : TextDefine.ID_LABEL_SVR_STATE_NORMAL
+        );
 
-    public string StateIconName => (state & (Open | Run)) == 0 ? "dl_mark_grey" : Is(Hot) ? "dl_mark_yellow" : "dl_mark_green";
+    public string StateIconName =>
+        (state & (Open | Run)) == 0 ? "dl_mark_grey"
+        : Is(Hot) ? "dl_mark_yellow"
+        : "dl_mark_green";
 }
 
 /// <summary>Neighbouring worlds, shown under one entry of the server list.</summary>
@@ -43,7 +54,9 @@ public sealed class ServerAreaData(int areaIdx)
 
     public int AreaIdx => areaIdx;
     public List<WorldInfo> ListServer => m_listServer;
+
     public void AddOneServer(WorldInfo server) => m_listServer.Add(server);
+
     public bool IsWorldInArea(int worldId) => m_listServer.Exists(w => w.world_id == worldId);
 }
 

@@ -21,7 +21,8 @@ public sealed class ClientConnectWatcher(GameClient client)
     {
         set
         {
-            if (m_enable == value) return;
+            if (m_enable == value)
+                return;
             m_enable = value;
             Reset();
         }
@@ -32,7 +33,8 @@ public sealed class ClientConnectWatcher(GameClient client)
         get => m_status;
         private set
         {
-            if (m_status == value) return;
+            if (m_status == value)
+                return;
             m_status = value;
             m_statusTime = GameTime.unscaledTime;
         }
@@ -46,26 +48,31 @@ public sealed class ClientConnectWatcher(GameClient client)
 
     public void OnReConnect()
     {
-        if (m_status == ClientConnectWatcherStatus.StatusReconnectConfirm) Status = ClientConnectWatcherStatus.StatusReconnectAuto;
+        if (m_status == ClientConnectWatcherStatus.StatusReconnectConfirm)
+            Status = ClientConnectWatcherStatus.StatusReconnectAuto;
     }
 
     public void Update()
     {
-        if (!m_enable) return;
+        if (!m_enable)
+            return;
         if (client.IsEntered)
         {
-            if (m_status == ClientConnectWatcherStatus.StatusReconnectAuto) Reset();
+            if (m_status == ClientConnectWatcherStatus.StatusReconnectAuto)
+                Reset();
             return;
         }
         switch (m_status)
         {
-            case ClientConnectWatcherStatus.StatusInit when m_reconnetCnt > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.GameClientAutoReconnectCount):
+            case ClientConnectWatcherStatus.StatusInit
+                when m_reconnetCnt > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.GameClientAutoReconnectCount):
                 Status = ClientConnectWatcherStatus.StatusReconnectConfirm;
                 m_reconnetCnt++;
                 UISys.Mgr.ShowWindowAsync<Tip_NetDisconn>(w => w.SetErrCode(m_disconnectReason));
                 break;
             case ClientConnectWatcherStatus.StatusInit:
-                if (m_reconnetCnt == 0) m_disconnectReason = client.LastNetErrCode;
+                if (m_reconnetCnt == 0)
+                    m_disconnectReason = client.LastNetErrCode;
                 Status = ClientConnectWatcherStatus.StatusReconnectAuto;
                 m_reconnetCnt++;
                 CheckClientVersion();
@@ -73,7 +80,8 @@ public sealed class ClientConnectWatcher(GameClient client)
                 break;
             case ClientConnectWatcherStatus.StatusReconnectAuto:
                 float allowed = 1.2f * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.GameClientMsgTimeout);
-                if (GameTime.unscaledTime > m_statusTime + allowed) Status = ClientConnectWatcherStatus.StatusInit;
+                if (GameTime.unscaledTime > m_statusTime + allowed)
+                    Status = ClientConnectWatcherStatus.StatusInit;
                 break;
         }
     }
@@ -81,22 +89,37 @@ public sealed class ClientConnectWatcher(GameClient client)
     /// <summary>Asks whether this version may still play. The connection does not wait for the answer.</summary>
     public static void CheckClientVersion()
     {
-        if (ZylPlatform.IsUseAssetBundle() && BaseConfigInfo.VerCheckUrl != "") DHttpRequest.Request(DPlatform.GetCheckVersionUrl(false), OnVersionChecked, 0, false);
+        if (ZylPlatform.IsUseAssetBundle() && BaseConfigInfo.VerCheckUrl != "")
+            DHttpRequest.Request(DPlatform.GetCheckVersionUrl(false), OnVersionChecked, 0, false);
     }
 
     static void OnVersionChecked(CSMsgResult result, string response)
     {
-        if (result != CSMsgResult.NoError || DJson.Deserialize(RSAHelper.Unwrap(response)) is not { } json || !json.TryGetInt("update", out int update) || update == 0) return;
+        if (
+            result != CSMsgResult.NoError
+            || DJson.Deserialize(RSAHelper.Unwrap(response)) is not { } json
+            || !json.TryGetInt("update", out int update)
+            || update == 0
+        )
+            return;
 
         var texts = TextConfigMgr.Instance;
-        GameEvent.Get<IConfirmUI>()!.ShowTipTitleConfirmUI(new ButtonTipTitleConfirmUIParam
-        {
-            m_title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
-            m_content = texts.GetText(TextDefine.ID_ERR_VERSION_NEED_RELOGIN_GAME),
-            m_pivotType = Engine.Align.MiddleLeft,
-            m_arrBtnIcon = [UICommonCfg.GetConfirmUIBtnIcon(ConfirmUIBtnIconType.Cancle), UICommonCfg.GetConfirmUIBtnIcon(ConfirmUIBtnIconType.Confirm)],
-            m_arrBtnName = [texts.GetText(TextDefine.ID_LABEL_COMM_CANCEL), texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM)],
-            m_arrBtnAction = [ZylPlatform.QuitGame, DZylLib.RestartApp],
-        });
+        GameEvent
+            .Get<IConfirmUI>()!
+            .ShowTipTitleConfirmUI(
+                new ButtonTipTitleConfirmUIParam
+                {
+                    m_title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
+                    m_content = texts.GetText(TextDefine.ID_ERR_VERSION_NEED_RELOGIN_GAME),
+                    m_pivotType = Engine.Align.MiddleLeft,
+                    m_arrBtnIcon =
+                    [
+                        UICommonCfg.GetConfirmUIBtnIcon(ConfirmUIBtnIconType.Cancle),
+                        UICommonCfg.GetConfirmUIBtnIcon(ConfirmUIBtnIconType.Confirm),
+                    ],
+                    m_arrBtnName = [texts.GetText(TextDefine.ID_LABEL_COMM_CANCEL), texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM)],
+                    m_arrBtnAction = [ZylPlatform.QuitGame, DZylLib.RestartApp],
+                }
+            );
     }
 }

@@ -1,4 +1,3 @@
-
 namespace GameLogic;
 
 public enum GameClientStatus
@@ -6,10 +5,13 @@ public enum GameClientStatus
     /// <summary>Not connected; a first attempt may be under way.</summary>
     StatusInit = 0,
     StatusReconnect = 1,
+
     /// <summary>The connection failed or was lost.</summary>
     StatusClose = 2,
+
     /// <summary>Connected; only the account login may be sent.</summary>
     StatusLogin = 3,
+
     /// <summary>Logged in; everything may be sent.</summary>
     StatusEnter = 4,
 }
@@ -17,7 +19,9 @@ public enum GameClientStatus
 /// <summary>The one client of the game server.</summary>
 public sealed class GameClient : Singleton<GameClient>
 {
-    const int SendBuffSize = 102400, RecvBuffSize = 204800, HeadSize = 8;
+    const int SendBuffSize = 102400,
+        RecvBuffSize = 204800,
+        HeadSize = 8;
     const uint ConnectWaitKey = 1000002;
     readonly DClientConnection? m_connect;
     readonly PbWriteBuf m_sendBuff = new(SendBuffSize);
@@ -33,7 +37,9 @@ public sealed class GameClient : Singleton<GameClient>
     string m_lastHost = "";
     int m_lastPort;
     Action? m_wish;
-    bool m_connecting, m_unheard, m_due;
+    bool m_connecting,
+        m_unheard,
+        m_due;
 
     public GameClient()
     {
@@ -52,7 +58,8 @@ public sealed class GameClient : Singleton<GameClient>
             m_connect.RegEventClosed(OnEventClosed);
             m_connect.RegEventRecvData(OnRecvData);
         }
-        if (!GameRuntime.IsDeveloper) return;
+        if (!GameRuntime.IsDeveloper)
+            return;
         Log.Written.Add(ShowFault);
         Dev.Await(IsServerDue);
     }
@@ -64,14 +71,16 @@ public sealed class GameClient : Singleton<GameClient>
 
     /// <summary>A quarter of the round trip in milliseconds; 0 while unknown.</summary>
     public int Ping => IsPingValid() ? m_ping / 4 : 0;
+
     public bool IsPingValid() => IsEntered && m_ping >= 0;
 
-    public static CSNetworkType GetNetworkType() => Device.Network switch
-    {
-        0 => CSNetworkType.CSNETWORK_UNKNOWN,
-        1 => CSNetworkType.CSNETWORK_3G,
-        _ => CSNetworkType.CSNETWORK_WIFI,
-    };
+    public static CSNetworkType GetNetworkType() =>
+        Device.Network switch
+        {
+            0 => CSNetworkType.CSNETWORK_UNKNOWN,
+            1 => CSNetworkType.CSNETWORK_3G,
+            _ => CSNetworkType.CSNETWORK_WIFI,
+        };
 
     // ---- connecting
 
@@ -79,7 +88,8 @@ public sealed class GameClient : Singleton<GameClient>
     public bool Connect(string host, int port, bool reconnect)
     {
         ResetParam();
-        if (reconnect) GameEvent.Get<ICommUI>()!.ShowWaitUITip(ConnectWaitKey, TextConfigMgr.Instance.GetText(TextDefine.ID_TIPS_RECONNECTING));
+        if (reconnect)
+            GameEvent.Get<ICommUI>()!.ShowWaitUITip(ConnectWaitKey, TextConfigMgr.Instance.GetText(TextDefine.ID_TIPS_RECONNECTING));
         else
         {
             SetWatchReconnect(false);
@@ -88,9 +98,11 @@ public sealed class GameClient : Singleton<GameClient>
         (m_lastHost, m_lastPort) = (host, port);
         Status = reconnect ? GameClientStatus.StatusReconnect : GameClientStatus.StatusInit;
         m_connecting = true;
-        if (m_connect != null && m_connect.Connect(host, port)) return true;
+        if (m_connect != null && m_connect.Connect(host, port))
+            return true;
         // the connection may have said why already
-        if (Status != GameClientStatus.StatusClose) OnEventConnectFail(0, "the attempt could not start");
+        if (Status != GameClientStatus.StatusClose)
+            OnEventConnectFail(0, "the attempt could not start");
         return false;
     }
 
@@ -114,8 +126,11 @@ public sealed class GameClient : Singleton<GameClient>
     }
 
     public void Destroy() => m_connect?.Close();
+
     public void SetWatchReconnect(bool needWatch) => m_connectWatcher.Enable = needWatch;
+
     public void SetSimpleEncKey(uint key) => m_connect?.SetSimpleEncKey(key);
+
     public void SetEncryptKey(string? key) => m_connect?.SetEncryptKey(key ?? "");
 
     public void ResetParam()
@@ -164,12 +179,14 @@ public sealed class GameClient : Singleton<GameClient>
             return;
         }
         m_wish = wish;
-        if (Status == GameClientStatus.StatusClose) Reconnect();
+        if (Status == GameClientStatus.StatusClose)
+            Reconnect();
     }
 
     // ---- handlers
 
     public void RegCmdHandle(int iCmdID, CSMsgDelegate msgDelegate) => m_dispatcher.RegCmdHandle(iCmdID, msgDelegate);
+
     public void RmvCmdHandle(int cmdId, CSMsgDelegate msgDelegate) => m_dispatcher.RmvCmdHandle(cmdId, msgDelegate);
 
     // ---- sending
@@ -183,23 +200,28 @@ public sealed class GameClient : Singleton<GameClient>
     /// </summary>
     public bool SendCSMsg(CSPkg reqPkg, int resCmd, CSMsgDelegate? resHandler, bool needShowWaitUI)
     {
-        if (!MaySend(reqPkg)) return false;
+        if (!MaySend(reqPkg))
+            return false;
         if (!DoSendData(reqPkg))
         {
-            if (resHandler != null) MsgDispatcher.Call(resHandler, CSMsgResult.InternalError, null);
+            if (resHandler != null)
+                MsgDispatcher.Call(resHandler, CSMsgResult.InternalError, null);
             m_dispatcher.NotifyCmdError(resCmd, CSMsgResult.InternalError);
             return false;
         }
-        if (resHandler == null) return true;
+        if (resHandler == null)
+            return true;
         uint echo = reqPkg.Head.Echo;
         m_dispatcher.RegSeqHandle(echo, resCmd, resHandler);
-        if (needShowWaitUI && echo != 0 && WaitingCmd.IsWaittingCmd(resCmd)) GameEvent.Get<ICommUI>()!.ShowWaitUI(echo);
+        if (needShowWaitUI && echo != 0 && WaitingCmd.IsWaittingCmd(resCmd))
+            GameEvent.Get<ICommUI>()!.ShowWaitUI(echo);
         return true;
     }
 
     bool MaySend(CSPkg reqPkg)
     {
-        if (IsEntered || Status == GameClientStatus.StatusLogin && reqPkg.Head.Cmd == Net.Id<CSActLoginReq>()) return true;
+        if (IsEntered || Status == GameClientStatus.StatusLogin && reqPkg.Head.Cmd == Net.Id<CSActLoginReq>())
+            return true;
         UISys.Mgr.ShowTipMsg(TextDefine.ID_ERR_NETWORKD_DISCONNECT);
         return false;
     }
@@ -209,7 +231,8 @@ public sealed class GameClient : Singleton<GameClient>
         m_unheard = true;
         m_sendBuff.clearUsedData();
         var error = reqPkg.pack(m_sendBuff, 0, m_pbStack);
-        if (!ProtoUtil.Check(error)) return m_connect != null && m_connect.SendCsMsg(m_sendBuff, false);
+        if (!ProtoUtil.Check(error))
+            return m_connect != null && m_connect.SendCsMsg(m_sendBuff, false);
         DLogger.Log(DLogLevel.FATAL, "pkg encode failed, CmdId[{0}] Err[{1}] Stack[{2}]", reqPkg.Head.Cmd, error, m_pbStack.TrackStack());
         return false;
     }
@@ -230,10 +253,12 @@ public sealed class GameClient : Singleton<GameClient>
         switch (m_csMiniPkgHead.Magic)
         {
             case CSPkgHead.FullMagic:
-                if (ProtoUtil.UnpackCSMsg(data) is { } msg) m_dispatcher.NotifyMsg(msg);
+                if (ProtoUtil.UnpackCSMsg(data) is { } msg)
+                    m_dispatcher.NotifyMsg(msg);
                 return true;
             case CSMiniPkgHead.MiniMagic:
-                if (ProtoUtil.UnpackCSMiniMsg(data) is { } mini) m_dispatcher.NotifyMiniMsg(mini);
+                if (ProtoUtil.UnpackCSMiniMsg(data) is { } mini)
+                    m_dispatcher.NotifyMiniMsg(mini);
                 return true;
             default:
                 DLogger.Log(DLogLevel.FATAL, "unpack proto failed, invalid magic {0}", m_csMiniPkgHead.Magic);
@@ -251,7 +276,8 @@ public sealed class GameClient : Singleton<GameClient>
             m_wish = null;
             wish();
         }
-        if (IsEntered && GameTime.unscaledTime > m_lastHbTime + m_heartBeatDurTime) SendHeartBeat(HandleHeatBeatRes);
+        if (IsEntered && GameTime.unscaledTime > m_lastHbTime + m_heartBeatDurTime)
+            SendHeartBeat(HandleHeatBeatRes);
         CheckHeatBeatTimeout();
         m_connectWatcher.Update();
     }
@@ -291,7 +317,8 @@ public sealed class GameClient : Singleton<GameClient>
     /// <summary>False when the server has been silent for too long: then the connection is closed.</summary>
     public bool CheckHeatBeatTimeout()
     {
-        if (m_heatBeatTimeoutNum < m_heatBeatTimeoutMaxCount) return true;
+        if (m_heatBeatTimeoutNum < m_heatBeatTimeoutMaxCount)
+            return true;
         Shutdown();
         m_heatBeatTimeoutNum = 0;
         Status = GameClientStatus.StatusClose;
@@ -300,7 +327,8 @@ public sealed class GameClient : Singleton<GameClient>
 
     static void ShowFault(LogEntry entry)
     {
-        if (entry.Kind != LogKind.Exception) return;
+        if (entry.Kind != LogKind.Exception)
+            return;
         UISys.Mgr.ShowLogUI($"客户端报错，请截图发群 \n#内容#：---{entry.Text} \n#位置#：---{entry.Stack}");
     }
 }

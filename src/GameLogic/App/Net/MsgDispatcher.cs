@@ -9,7 +9,8 @@ public delegate void CSMsgDelegate(CSMsgResult result, CSPkg? pkg);
 /// </summary>
 public sealed class MsgDispatcher
 {
-    const int Slots = 256, CheckedPerFrame = 10;
+    const int Slots = 256,
+        CheckedPerFrame = 10;
 
     struct Parked
     {
@@ -20,6 +21,7 @@ public sealed class MsgDispatcher
     }
 
     readonly Parked[] m_parked = new Parked[Slots];
+
     // one delegate for each id: a call walks a snapshot, so handlers may come and go meanwhile
     readonly Dictionary<int, CSMsgDelegate?> m_mapCmdHandle = [];
     int m_lastCheckIndex;
@@ -40,15 +42,23 @@ public sealed class MsgDispatcher
 
     public void RmvCmdHandle(int iCmdID, CSMsgDelegate msgDelegate)
     {
-        if (m_mapCmdHandle.TryGetValue(iCmdID, out var all)) m_mapCmdHandle[iCmdID] = all - msgDelegate;
+        if (m_mapCmdHandle.TryGetValue(iCmdID, out var all))
+            m_mapCmdHandle[iCmdID] = all - msgDelegate;
     }
 
     /// <summary>Parks the handler of a request under its echo. A request 256 numbers older that still waits has timed out.</summary>
     public void RegSeqHandle(uint dwMsgSeqID, int iResCmdID, CSMsgDelegate msgDelegate)
     {
         ref var slot = ref m_parked[dwMsgSeqID % Slots];
-        if (slot.Handler != null) Finish(ref slot, CSMsgResult.MsgTimeOut, null);
-        m_parked[dwMsgSeqID % Slots] = new Parked { Handler = msgDelegate, Time = GameTime.unscaledTime, Echo = dwMsgSeqID, ResCmd = iResCmdID };
+        if (slot.Handler != null)
+            Finish(ref slot, CSMsgResult.MsgTimeOut, null);
+        m_parked[dwMsgSeqID % Slots] = new Parked
+        {
+            Handler = msgDelegate,
+            Time = GameTime.unscaledTime,
+            Echo = dwMsgSeqID,
+            ResCmd = iResCmdID,
+        };
     }
 
     public void NotifyMsg(CSPkg msg)
@@ -56,7 +66,8 @@ public sealed class MsgDispatcher
         var (cmd, echo) = ((int)msg.Head.Cmd, msg.Head.Echo);
         NotifyCmdHandle(cmd, CSMsgResult.NoError, msg);
         ref var slot = ref m_parked[echo % Slots];
-        if (slot.Handler != null && slot.Echo == echo && slot.ResCmd == cmd) Finish(ref slot, CSMsgResult.NoError, msg);
+        if (slot.Handler != null && slot.Echo == echo && slot.ResCmd == cmd)
+            Finish(ref slot, CSMsgResult.NoError, msg);
     }
 
     /// <summary>A mini packet reaches the handlers of its id only.</summary>
@@ -74,8 +85,10 @@ public sealed class MsgDispatcher
     /// <summary>True when somebody heard it.</summary>
     public bool NotifyCmdHandle(int cmdID, CSMsgResult result, CSPkg? pkg)
     {
-        if (m_mapCmdHandle.GetValueOrDefault(cmdID) is not { } all) return false;
-        foreach (var handler in Delegate.EnumerateInvocationList(all)) Call(handler, result, pkg);
+        if (m_mapCmdHandle.GetValueOrDefault(cmdID) is not { } all)
+            return false;
+        foreach (var handler in Delegate.EnumerateInvocationList(all))
+            Call(handler, result, pkg);
         return true;
     }
 
@@ -87,7 +100,8 @@ public sealed class MsgDispatcher
         {
             m_lastCheckIndex = (m_lastCheckIndex + 1) % Slots;
             ref var slot = ref m_parked[m_lastCheckIndex];
-            if (slot.Handler != null && now > slot.Time + m_timeout) Finish(ref slot, CSMsgResult.MsgTimeOut, null);
+            if (slot.Handler != null && now > slot.Time + m_timeout)
+                Finish(ref slot, CSMsgResult.MsgTimeOut, null);
         }
     }
 
@@ -96,14 +110,21 @@ public sealed class MsgDispatcher
     {
         var (handler, echo) = (slot.Handler!, slot.Echo);
         slot = default;
-        if (echo != 0) GameEvent.Get<ICommUI>()!.FinWaitUI(echo);
+        if (echo != 0)
+            GameEvent.Get<ICommUI>()!.FinWaitUI(echo);
         Call(handler, result, pkg);
     }
 
     /// <summary>A handler that fails takes nobody with it.</summary>
     public static void Call(CSMsgDelegate handler, CSMsgResult result, CSPkg? pkg)
     {
-        try { handler(result, pkg); }
-        catch (Exception e) { Engine.Log.Fault(e, $"{handler.Method.DeclaringType?.Name}.{handler.Method.Name}"); }
+        try
+        {
+            handler(result, pkg);
+        }
+        catch (Exception e)
+        {
+            Engine.Log.Fault(e, $"{handler.Method.DeclaringType?.Name}.{handler.Method.Name}");
+        }
     }
 }

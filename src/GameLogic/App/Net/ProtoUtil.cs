@@ -6,7 +6,8 @@ public static class ProtoUtil
     // received packets are used again for the next one of their id: whoever keeps data copies it
     static readonly Dictionary<ushort, CSMiniPkg> m_miniPkgCache = [];
     static readonly Dictionary<ushort, CSPkg> m_pkgCache = [];
-    static readonly PbStack m_stack = new(), s_copyStack = new();
+    static readonly PbStack m_stack = new(),
+        s_copyStack = new();
     static readonly PbWriteBuf writeBuf = new(1 << 20);
     static readonly PbReadBuf readBuf = new();
     static uint m_MsgSequeue;
@@ -37,29 +38,36 @@ public static class ProtoUtil
     /// <summary>The received packet, valid until the next one of its id; null when it is broken.</summary>
     public static CSPkg? UnpackCSMsg(PbReadBuf srcBuff)
     {
-        if (!PeekCmd(srcBuff, out ushort cmd)) return null;
-        if (!m_pkgCache.TryGetValue(cmd, out var pkg)) m_pkgCache[cmd] = pkg = new CSPkg();
+        if (!PeekCmd(srcBuff, out ushort cmd))
+            return null;
+        if (!m_pkgCache.TryGetValue(cmd, out var pkg))
+            m_pkgCache[cmd] = pkg = new CSPkg();
         var error = pkg.unpack(srcBuff, 0, m_stack);
-        if (!Check(error)) return pkg;
+        if (!Check(error))
+            return pkg;
         DLogger.EditorFatal("unpack msg failed, CmdID[{0}], error[{1}]", cmd, error);
         return null;
     }
 
     public static CSMiniPkg? UnpackCSMiniMsg(PbReadBuf srcBuff)
     {
-        if (!PeekCmd(srcBuff, out ushort cmd)) return null;
-        if (!m_miniPkgCache.TryGetValue(cmd, out var pkg)) m_miniPkgCache[cmd] = pkg = new CSMiniPkg();
+        if (!PeekCmd(srcBuff, out ushort cmd))
+            return null;
+        if (!m_miniPkgCache.TryGetValue(cmd, out var pkg))
+            m_miniPkgCache[cmd] = pkg = new CSMiniPkg();
         return Check(pkg.unpack(srcBuff, 0, m_stack)) ? null : pkg;
     }
 
     static bool PeekCmd(PbReadBuf srcBuff, out ushort cmd) => !Check(srcBuff.readUInt16(out cmd, srcBuff.getUsedSize() + 2));
 
     /// <summary>A deep copy by packing and unpacking; null when that fails.</summary>
-    public static T? Copy<T>(T src, T? dest) where T : class, ProtoBaseStruct, new()
+    public static T? Copy<T>(T src, T? dest)
+        where T : class, ProtoBaseStruct, new()
     {
         dest ??= new T();
         writeBuf.clearUsedData();
-        if (Check(src.pack(writeBuf, 0, s_copyStack))) return null;
+        if (Check(src.pack(writeBuf, 0, s_copyStack)))
+            return null;
         readBuf.set(writeBuf.getBeginPtr(), writeBuf.getUsedSize());
         return Check(dest.unpack(readBuf, 0, s_copyStack)) ? null : dest;
     }

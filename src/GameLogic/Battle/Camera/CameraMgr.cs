@@ -1,11 +1,20 @@
 namespace GameLogic;
 
-public enum CameraShakeType { eOpenDoor = 1, eUnderAtk = 2, eCritHit = 3, eCritHit2 = 4, eCritHit3 = 5, eCritHit4 = 6 }
+public enum CameraShakeType
+{
+    eOpenDoor = 1,
+    eUnderAtk = 2,
+    eCritHit = 3,
+    eCritHit2 = 4,
+    eCritHit3 = 5,
+    eCritHit4 = 6,
+}
 
 /// <summary>The camera of the battle: follows this player, shakes, and is off outside battles.</summary>
 public sealed class CameraMgr
 {
     const int BaseWidth = 11;
+
     /// <summary>Whoever only runs ahead stands near the lower edge.</summary>
     const float RunnerAhead = 2.6f;
 
@@ -36,7 +45,8 @@ public sealed class CameraMgr
 
     public void OnPlayerDestroy(GamePlayer player)
     {
-        if (ReferenceEquals(m_controllActor, player)) m_controllActor = null;
+        if (ReferenceEquals(m_controllActor, player))
+            m_controllActor = null;
     }
 
     /// <summary>Without anybody to follow.</summary>
@@ -46,7 +56,8 @@ public sealed class CameraMgr
 
     public void UpdateCamera()
     {
-        if (m_controllActor == null) return;
+        if (m_controllActor == null)
+            return;
         m_smooth.SmootFollowCamera(m_trans, m_controllActor.GoModel, m_widthLimit, BattleSys.Instance.IsIslandAdventure ? RunnerAhead : 0);
         StayOnMap();
     }
@@ -54,22 +65,29 @@ public sealed class CameraMgr
     /// <summary>On a tall screen the map ends before the picture does.</summary>
     void StayOnMap()
     {
-        if (Camera == null || BattleSys.Instance.GetLevelMgr().GroundHalfLength is not (> 0 and var edge)) return;
-        float above = Engine.Screen.Height - Camera.ToScreen(new(0, 0, edge)).Y, below = Camera.ToScreen(new(0, 0, -edge)).Y;
+        if (Camera == null || BattleSys.Instance.GetLevelMgr().GroundHalfLength is not (> 0 and var edge))
+            return;
+        float above = Engine.Screen.Height - Camera.ToScreen(new(0, 0, edge)).Y,
+            below = Camera.ToScreen(new(0, 0, -edge)).Y;
         float pixels = above > 0 ? -above : Math.Max(0, below);
         m_trans.Position += new Vector3(0, 0, pixels * 2 * Camera.HalfHeight / Engine.Screen.Height * (float)DMoveUtil.ActorPosScale);
     }
 
-    public void Shake(CameraShakeType type) => m_ani?.Trigger(s_shakes[type is >= CameraShakeType.eOpenDoor and <= CameraShakeType.eCritHit4 ? (int)type - 1 : 0]);
+    public void Shake(CameraShakeType type) =>
+        m_ani?.Trigger(s_shakes[type is >= CameraShakeType.eOpenDoor and <= CameraShakeType.eCritHit4 ? (int)type - 1 : 0]);
 
     /// <summary>Hordes want to be seen coming.</summary>
-    static int GetBaseWidth() => BattleSys.Instance.IsYiJieShouChao ? (int)BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_CAMERA_SIZE) : BaseWidth;
+    static int GetBaseWidth() =>
+        BattleSys.Instance.IsYiJieShouChao
+            ? (int)BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_CAMERA_SIZE)
+            : BaseWidth;
 
     public void OnEnterBattle()
     {
         m_trans.Active = true;
-        if (Camera == null) return;
-        Camera.HalfHeight = Math.Max(1, UISys.DesignSceneScale) * GetBaseWidth();   // a wide screen sees more of both sides
+        if (Camera == null)
+            return;
+        Camera.HalfHeight = Math.Max(1, UISys.DesignSceneScale) * GetBaseWidth(); // a wide screen sees more of both sides
         UISys.WorldCamera = Camera;
     }
 

@@ -3,9 +3,11 @@ namespace GameLogic;
 /// <summary>Lets the camera follow a little late, and never too far behind.</summary>
 public sealed class CameraSmooth
 {
-    const float SmoothTime = 0.2f, MaxDeltaDistance = 0.5f;
+    const float SmoothTime = 0.2f,
+        MaxDeltaDistance = 0.5f;
 
-    float m_currVel, m_currVelX;
+    float m_currVel,
+        m_currVelX;
 
     /// <param name="widthLimit">How far it may go sideways; 0: not at all.</param>
     public void SmootFollowCamera(Node cameraTrans, Node followActorTrans, float widthLimit, float ahead)

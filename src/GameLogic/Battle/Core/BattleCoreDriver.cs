@@ -4,14 +4,20 @@ namespace GameLogic;
 public sealed class BattleCoreDriver(string contentFolder) : BattleCore.BattleFileDriver(contentFolder)
 {
     public override double GetEngineTime() => Engine.Time.Now;
+
     public override int GetEngineFrameCount() => (int)Engine.Time.Frame;
 
     /// <summary>In bundles tables lie with the other resources.</summary>
     protected override byte[]? ReadFile(string file)
     {
-        const string tables = "StreamingAssets/", resources = "Resources/";
-        return base.ReadFile(file) ?? Assets.Bytes(file.StartsWith(tables, StringComparison.Ordinal) ? "Config/" + file[tables.Length..] : file[resources.Length..]);
+        const string tables = "StreamingAssets/",
+            resources = "Resources/";
+        return base.ReadFile(file)
+            ?? Assets.Bytes(
+                file.StartsWith(tables, StringComparison.Ordinal) ? "Config/" + file[tables.Length..] : file[resources.Length..]
+            );
     }
 
-    public override void ReportException(string exception, string message) => DBugly.ReportException(exception, message, Environment.StackTrace);
+    public override void ReportException(string exception, string message) =>
+        DBugly.ReportException(exception, message, Environment.StackTrace);
 }

@@ -1,14 +1,26 @@
 namespace GameLogic;
 
 /// <summary>How a battle begins: its seed, how much weaker monsters are, and its rules.</summary>
-public sealed record BattleParam(int randSeed, long monsterWeakenHpRatio, LevelLogicType levelType, Replay? replay = null, RelayBattleStartParam? relay = null);
+public sealed record BattleParam(
+    int randSeed,
+    long monsterWeakenHpRatio,
+    LevelLogicType levelType,
+    Replay? replay = null,
+    RelayBattleStartParam? relay = null
+);
 
-public enum CmdReliveType { PVE_NORMAL_TYPE = 0, PVP_FREE_TYPE = 1, PVP_DIAMOND_TYPE = 2 }
+public enum CmdReliveType
+{
+    PVE_NORMAL_TYPE = 0,
+    PVP_FREE_TYPE = 1,
+    PVP_DIAMOND_TYPE = 2,
+}
 
 /// <summary>Owns the one battle that runs, steps it, and turns what the player does into its commands.</summary>
 public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 {
-    const int NormalFps = 30, SlowFps = 15;
+    const int NormalFps = 30,
+        SlowFps = 15;
 
     BattleRuntimeInput? m_runtimeInput;
     BattleStep? m_battleStep;
@@ -44,13 +56,16 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         RefreshFps(battleParam.replay?.Fps ?? (slow ? SlowFps : NormalFps));
         var context = BattleCoreMgr.CreateContext(BattleCoreUtil.FixedFps, battleParam.randSeed, battleParam.monsterWeakenHpRatio);
         ZylEntityVisualFactory.ApplyEntityVisualFactoru(context.visualFactory);
-        if (BattleCoreMgr.CreateBattle(context) is not { } battle) return false;
+        if (BattleCoreMgr.CreateBattle(context) is not { } battle)
+            return false;
         SetCurrBattle(battle, param);
         (m_replay, m_relay) = (battleParam.replay, battleParam.relay);
-        if (m_replay == null) (m_runtimeInput, m_battleStep) = m_relay?.Bind() ?? (new(), new());
+        if (m_replay == null)
+            (m_runtimeInput, m_battleStep) = m_relay?.Bind() ?? (new(), new());
         if (m_replay?.Start(battle, param) ?? battle.StartLevel(param, m_runtimeInput!, m_battleStep!))
         {
-            if (StepDebug && m_battleStep != null) FightTwice(battle, param, m_battleStep);
+            if (StepDebug && m_battleStep != null)
+                FightTwice(battle, param, m_battleStep);
             m_relay?.m_client.SendReadyBattleData(0);
             return true;
         }
@@ -65,15 +80,18 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     void FightTwice(Battle battle, StartLevelParam param, BattleStep step)
     {
         var twin = StepDebugger = new();
-        if (twin.Init(battle, param)) step.SetLateStepAction(frame => twin.StepNext(battle, frame));
+        if (twin.Init(battle, param))
+            step.SetLateStepAction(frame => twin.StepNext(battle, frame));
     }
 
-    void SetCurrBattle(Battle? battle, StartLevelParam? startParam) => (m_currBattle, BattleCoreUtil.CurrBattle, m_currStartParam) = (battle, battle, startParam);
+    void SetCurrBattle(Battle? battle, StartLevelParam? startParam) =>
+        (m_currBattle, BattleCoreUtil.CurrBattle, m_currStartParam) = (battle, battle, startParam);
 
     public void DestroyBattle()
     {
         PauseTime = 0;
-        if (m_currBattle is not { } battle) return;
+        if (m_currBattle is not { } battle)
+            return;
         StepDebugger?.Destroy();
         StepDebugger = null;
         BattleCoreMgr.DestroyBattle(battle);
@@ -84,13 +102,15 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     public override void OnFixedUpdate()
     {
         m_battleStep?.UpdateStep();
-        if (m_currBattle != null) m_replay?.Update(m_currBattle);
+        if (m_currBattle != null)
+            m_replay?.Update(m_currBattle);
     }
 
     public override void OnUpdate()
     {
         HushCatchingUp();
-        if (m_currBattle != null) EntityTransformBinderPool.Update();
+        if (m_currBattle != null)
+            EntityTransformBinderPool.Update();
     }
 
     public override void OnLateUpdate()
@@ -107,7 +127,8 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     void HushCatchingUp()
     {
         bool catchingUp = IsCatchingUp;
-        if (catchingUp == m_isCatchingUp) return;
+        if (catchingUp == m_isCatchingUp)
+            return;
         m_isCatchingUp = catchingUp;
         bool open = !catchingUp && ClientSaveData.Instance.GetSaveData<SystemSaveData>()[SystemSetting.Sound] > 0;
         AudioSys.GameMgr.SetSoundEffectState(open);
@@ -115,12 +136,16 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     }
 
     /// <summary>Milliseconds that frames wait here to come evenly.</summary>
-    public int BattlePing => m_battleStep is BattleRelayStep relay ? (int)(BattleCoreUtil.FixedDeltaTime * relay.SmoothWindowCount * 1000) : 0;
+    public int BattlePing =>
+        m_battleStep is BattleRelayStep relay ? (int)(BattleCoreUtil.FixedDeltaTime * relay.SmoothWindowCount * 1000) : 0;
 
     // ---- questions
     public bool IsCurrBattleFinish => m_currBattle == null || m_currBattle.Context.IsBattleFinish;
+
     public float GetBattleTime() => m_currBattle?.TimeFloat() ?? 0;
+
     public bool OnlyMoveLeftRight() => m_currBattle?.Context.logic?.PlayerOnlyMoveLeftRight() == true;
+
     public static ActorEntity? GetCurrCtrlEntity() => ActorManager.Instance.CtrlActor?.BindEntity;
 
     /// <summary>False when there is nothing to tell, or too much for one packet.</summary>
@@ -128,7 +153,8 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     {
         (data.BattleVersion, data.LastTime, data.PauseTime) = (BattleCoreMgr.GetBattleVersion(), (uint)GetBattleTime(), PauseTime);
         PauseTime = 0;
-        if (m_relay == null || m_currBattle == null) return m_currBattle != null && BattleRecord.Fill(m_currBattle, m_currStartParam!, data);
+        if (m_relay == null || m_currBattle == null)
+            return m_currBattle != null && BattleRecord.Fill(m_currBattle, m_currStartParam!, data);
         // the server has heard every command of a shared fight already
         BattleRecord.FillStart(m_currStartParam!, m_currBattle.Context, data.StartParam);
         BattleRecord.FillEnd(m_currBattle.GetCurrSnap(), data.PlayerRunCheckData);
@@ -138,17 +164,22 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     /// <summary>False without a battle.</summary>
     public bool FillCSMiJingBattleResult(MiJingBattleResult result)
     {
-        if (m_currBattle == null) return false;
+        if (m_currBattle == null)
+            return false;
         var snap = m_currBattle.GetCurrSnap();
         for (int i = 0; i < snap.m_playerCount; i++)
-            (result.MiJingMaxWave, result.MiJingScore) = (snap.m_playerData[i].MiJingExtraData.MiJingMaxWave, snap.m_playerData[i].MiJingExtraData.MiJingScore);
+            (result.MiJingMaxWave, result.MiJingScore) = (
+                snap.m_playerData[i].MiJingExtraData.MiJingMaxWave,
+                snap.m_playerData[i].MiJingExtraData.MiJingScore
+            );
         return true;
     }
 
     /// <summary>False without a battle.</summary>
     public bool FillCSPvpBattleResult(PvpBattleResult result)
     {
-        if (m_currBattle == null) return false;
+        if (m_currBattle == null)
+            return false;
         BattleRecord.FillDuel(m_currBattle.GetCurrSnap(), result);
         return true;
     }
@@ -163,66 +194,80 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     // ---- commands; nothing without a battle
     public void SetRuntimeInput(bool touch, ZylVector2? dir)
     {
-        if (GetCurrCtrlEntity() is { } entity) m_runtimeInput?.SetInputMoveCmd(entity, touch, touch && dir != null ? GetDegree100(dir) : 0u);
+        if (GetCurrCtrlEntity() is { } entity)
+            m_runtimeInput?.SetInputMoveCmd(entity, touch, touch && dir != null ? GetDegree100(dir) : 0u);
     }
 
     /// <summary>Hundredths of a degree from the x axis, 0 to 35999.</summary>
     public static ushort GetDegree100(ZylVector2 dir)
     {
         double degree = Math.Atan2(dir.y, dir.x) * 180 / Math.PI;
-        if (degree < 0) degree += 360;
+        if (degree < 0)
+            degree += 360;
         return (ushort)((int)(degree * 100) % 36000);
     }
 
     /// <summary>The fighter that may act; a finished battle tells why nothing happens.</summary>
     ActorEntity? Fighter(TextDefine finished)
     {
-        if (m_runtimeInput == null) return null;
-        if (!IsCurrBattleFinish) return GetCurrCtrlEntity() is { IsDied: false } entity ? entity : null;
+        if (m_runtimeInput == null)
+            return null;
+        if (!IsCurrBattleFinish)
+            return GetCurrCtrlEntity() is { IsDied: false } entity ? entity : null;
         Ui.Tip(finished);
         return null;
     }
 
     public void UseSkill(uint skillID)
     {
-        if (Fighter(ID_TIPS_BATTLE_FIN_DISABLE_ZHAOSHI) is { } entity) m_runtimeInput!.SendSkillCmd(entity, skillID);
+        if (Fighter(ID_TIPS_BATTLE_FIN_DISABLE_ZHAOSHI) is { } entity)
+            m_runtimeInput!.SendSkillCmd(entity, skillID);
     }
 
     public void UseLongHunSkill()
     {
-        if (Fighter(ID_TIPS_BATTLE_FIN_DISABLE_YUANSHEN_SKILL) is { } entity) m_runtimeInput!.SendYuanShenSkillCmd(entity);
+        if (Fighter(ID_TIPS_BATTLE_FIN_DISABLE_YUANSHEN_SKILL) is { } entity)
+            m_runtimeInput!.SendYuanShenSkillCmd(entity);
     }
 
     public void SummonPet()
     {
-        if (Fighter(ID_TIPS_BATTLE_FIN_DISABLE_SUMMON) is { } entity) m_runtimeInput!.SendSummonPetCmd(entity);
+        if (Fighter(ID_TIPS_BATTLE_FIN_DISABLE_SUMMON) is { } entity)
+            m_runtimeInput!.SendSummonPetCmd(entity);
     }
 
     public void UseBianShen(uint bianShenType)
     {
-        if (Ui.Refuse(GetCurrCtrlEntity()?.IsBianShenState() == true, ID_LABEL_BIANSHEN_CAN_NOT_BIANSHEN)) return;
-        if (Fighter(ID_LABEL_BIANSHEN_END_BATTLE) is { } entity) m_runtimeInput!.SendBianShenCmd(entity, bianShenType);
+        if (Ui.Refuse(GetCurrCtrlEntity()?.IsBianShenState() == true, ID_LABEL_BIANSHEN_CAN_NOT_BIANSHEN))
+            return;
+        if (Fighter(ID_LABEL_BIANSHEN_END_BATTLE) is { } entity)
+            m_runtimeInput!.SendBianShenCmd(entity, bianShenType);
     }
 
     public void RelivePlayer(CmdReliveType reliveType)
     {
-        if (GetCurrCtrlEntity() is not { } entity) return;
+        if (GetCurrCtrlEntity() is not { } entity)
+            return;
         m_runtimeInput?.SendReliveCmd(entity, (uint)reliveType);
-        if (m_relay != null) m_relive = (reliveType, GameTime.unscaledTime);
+        if (m_relay != null)
+            m_relive = (reliveType, GameTime.unscaledTime);
     }
 
     /// <summary>A packet on its way to the others may get lost, and this one has been paid for.</summary>
     void AskAgainToRelive()
     {
         const float patience = 0.5f;
-        if (m_relive is not { } asked || GameTime.unscaledTime < asked.At + patience) return;
+        if (m_relive is not { } asked || GameTime.unscaledTime < asked.At + patience)
+            return;
         m_relive = null;
-        if (GetCurrCtrlEntity() is { IsDied: true }) RelivePlayer(asked.Type);
+        if (GetCurrCtrlEntity() is { IsDied: true })
+            RelivePlayer(asked.Type);
     }
 
     public void SelectRandomSkill(uint gid, int skillId)
     {
-        if (IsCurrBattleFinish || GetCurrCtrlEntity() is not { } entity) return;
+        if (IsCurrBattleFinish || GetCurrCtrlEntity() is not { } entity)
+            return;
         m_runtimeInput?.SendSelectRandomSkillCmd(entity, gid, skillId);
         GameEvent.Get<IBattleLogic>().OnSendRandomSkillCmd(gid, skillId);
     }
@@ -230,7 +275,8 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     /// <summary>Other skills than those offered.</summary>
     public void ReRandomSkill(uint gid)
     {
-        if (IsCurrBattleFinish || GetCurrCtrlEntity() is not { } entity) return;
+        if (IsCurrBattleFinish || GetCurrCtrlEntity() is not { } entity)
+            return;
         m_runtimeInput?.SendReRandomSkillCmd(entity, gid);
         MonsterTideDataMgr.Instance.AddRerandomSkillCount();
         GameEvent.Get<IBattleLogic>().OnSendReRandomSkillCmd(gid);

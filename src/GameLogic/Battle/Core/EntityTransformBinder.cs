@@ -7,6 +7,7 @@ public interface IEntityTransformBinder
     void Destroy();
     void SyncInit();
     void Sync();
+
     /// <summary>False: it has arrived.</summary>
     bool UpdateTransformPos();
 }
@@ -21,14 +22,16 @@ public static class EntityTransformBinderPool
     public static void RmvBinder(IEntityTransformBinder binder)
     {
         int at = m_listBinder.IndexOf(binder);
-        if (at >= 0) m_listBinder[at] = null;
+        if (at >= 0)
+            m_listBinder[at] = null;
     }
 
     public static void Update()
     {
         int kept = 0;
         for (int i = 0; i < m_listBinder.Count; i++)
-            if (m_listBinder[i] is { } binder && binder.UpdateTransformPos()) m_listBinder[kept++] = binder;
+            if (m_listBinder[i] is { } binder && binder.UpdateTransformPos())
+                m_listBinder[kept++] = binder;
         m_listBinder.RemoveRange(kept, m_listBinder.Count - kept);
     }
 }
@@ -42,11 +45,14 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
     Action? m_chgCallBack;
     Vector3 m_target;
     Quaternion m_targetRotation;
-    float m_smoothDurTime, m_smoothPosSpeed;
+    float m_smoothDurTime,
+        m_smoothPosSpeed;
     double m_smoothStartTime;
-    bool m_inPool, m_turning;
+    bool m_inPool,
+        m_turning;
 
     public void Create(EntityTransform entityTrans, float smootDurTime) => (m_entityTrans, m_smoothDurTime) = (entityTrans, smootDurTime);
+
     public void SetTransPosChgCallBack(Action callback) => m_chgCallBack = callback;
 
     public void AddTrans(Node trans)
@@ -59,7 +65,8 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
 
     public void SyncInit()
     {
-        if (m_listTrans.Count == 0 || m_entityTrans == null) return;
+        if (m_listTrans.Count == 0 || m_entityTrans == null)
+            return;
         m_turning = false;
         m_target = BattleCoreUtil.TsToVec(m_entityTrans.position);
         Place(m_target, Calc.Look(BattleCoreUtil.TsToVec(m_entityTrans.forward)), Scale);
@@ -67,7 +74,8 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
 
     public void Sync()
     {
-        if (m_entityTrans != null) MoveTo(m_entityTrans.position, m_entityTrans.forward);
+        if (m_entityTrans != null)
+            MoveTo(m_entityTrans.position, m_entityTrans.forward);
     }
 
     /// <summary>Ahead of the battle, to where the entity is expected.</summary>
@@ -75,7 +83,8 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
 
     void MoveTo(in TSVector pos, in TSVector forward)
     {
-        if (m_listTrans.Count == 0 || m_entityTrans == null) return;
+        if (m_listTrans.Count == 0 || m_entityTrans == null)
+            return;
         if (m_smoothDurTime <= NoSmoothing)
         {
             SyncInit();
@@ -84,14 +93,16 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
         (m_target, m_targetRotation) = (BattleCoreUtil.TsToVec(pos), Calc.Look(BattleCoreUtil.TsToVec(forward)));
         m_smoothPosSpeed = Vector3.Distance(m_listTrans[0].Position, m_target) / m_smoothDurTime;
         (m_smoothStartTime, m_turning) = (Engine.Time.Now - Engine.Time.Delta, true);
-        if (m_inPool) return;
+        if (m_inPool)
+            return;
         m_inPool = true;
         EntityTransformBinderPool.AddBinder(this);
     }
 
     public bool UpdateTransformPos()
     {
-        if (m_listTrans.Count == 0 || !m_listTrans[0].Alive) return m_inPool = false;
+        if (m_listTrans.Count == 0 || !m_listTrans[0].Alive)
+            return m_inPool = false;
         var first = m_listTrans[0];
         var (at, step) = (first.Position, m_smoothPosSpeed * Engine.Time.Delta);
         var way = m_target - at;
@@ -101,12 +112,15 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
         {
             float t = (float)((Engine.Time.Now - m_smoothStartTime) / m_smoothDurTime);
             m_turning = t < 1;
-            if (m_turning) Place(next, Quaternion.Slerp(first.LocalRotation, m_targetRotation, t), Vector3.Lerp(first.LocalScale, Scale, t));
-            else Place(next, m_targetRotation, Scale);
+            if (m_turning)
+                Place(next, Quaternion.Slerp(first.LocalRotation, m_targetRotation, t), Vector3.Lerp(first.LocalScale, Scale, t));
+            else
+                Place(next, m_targetRotation, Scale);
         }
         else
         {
-            foreach (var trans in m_listTrans) trans.Position = next;
+            foreach (var trans in m_listTrans)
+                trans.Position = next;
             m_chgCallBack?.Invoke();
         }
         return m_inPool = !arrived || m_turning;
@@ -114,13 +128,15 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
 
     void Place(Vector3 position, Quaternion rotation, Vector3 scale)
     {
-        foreach (var trans in m_listTrans) (trans.Position, trans.LocalRotation, trans.LocalScale) = (position, rotation, scale);
+        foreach (var trans in m_listTrans)
+            (trans.Position, trans.LocalRotation, trans.LocalScale) = (position, rotation, scale);
         m_chgCallBack?.Invoke();
     }
 
     public void Destroy()
     {
-        if (m_inPool) EntityTransformBinderPool.RmvBinder(this);
+        if (m_inPool)
+            EntityTransformBinderPool.RmvBinder(this);
         (m_inPool, m_chgCallBack, m_entityTrans) = (false, null, null);
         m_listTrans.Clear();
     }
@@ -133,8 +149,13 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
 
     readonly List<(LineView Line, ComplexLineRenderController? Shape)> m_listTrans = [];
     EntityTransform? m_entityTrans;
-    Vector3 m_sourcePos, m_destPos, m_targetSourcePos, m_targetDestPos;
-    float m_smoothDurTime, m_smoothSourceSpeed, m_smoothDestSpeed;
+    Vector3 m_sourcePos,
+        m_destPos,
+        m_targetSourcePos,
+        m_targetDestPos;
+    float m_smoothDurTime,
+        m_smoothSourceSpeed,
+        m_smoothDestSpeed;
     bool m_inPool;
 
     public void Create(EntityTransform entityTrans, float smootDurTime)
@@ -159,7 +180,8 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
             line.InWorld = true;
             m_listTrans.Add((line, line.Node.Get<ComplexLineRenderController>()));
         }
-        if (m_listTrans.Count > 0) SyncInit();
+        if (m_listTrans.Count > 0)
+            SyncInit();
     }
 
     public void SyncInit()
@@ -176,21 +198,27 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
 
     public void Sync()
     {
-        if (m_listTrans.Count == 0) return;
+        if (m_listTrans.Count == 0)
+            return;
         if (m_smoothDurTime <= NoSmoothing)
         {
             SyncInit();
             return;
         }
-        (m_smoothSourceSpeed, m_smoothDestSpeed) = (Vector3.Distance(Source, m_sourcePos) / m_smoothDurTime, Vector3.Distance(Dest, m_destPos) / m_smoothDurTime);
-        if (m_inPool) return;
+        (m_smoothSourceSpeed, m_smoothDestSpeed) = (
+            Vector3.Distance(Source, m_sourcePos) / m_smoothDurTime,
+            Vector3.Distance(Dest, m_destPos) / m_smoothDurTime
+        );
+        if (m_inPool)
+            return;
         m_inPool = true;
         EntityTransformBinderPool.AddBinder(this);
     }
 
     public bool UpdateTransformPos()
     {
-        if (m_listTrans.Count == 0 || !m_listTrans[0].Line.Alive) return m_inPool = false;
+        if (m_listTrans.Count == 0 || !m_listTrans[0].Line.Alive)
+            return m_inPool = false;
         bool there = Step(ref m_sourcePos, Source, m_smoothSourceSpeed) & Step(ref m_destPos, Dest, m_smoothDestSpeed);
         Draw();
         return m_inPool = !there;
@@ -213,13 +241,16 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
     {
         ReadOnlySpan<Vector3> ends = [m_sourcePos, m_destPos];
         foreach (var (line, shape) in m_listTrans)
-            if (shape != null) shape.SetPosition(m_sourcePos, m_destPos);
-            else line.SetPoints(ends);
+            if (shape != null)
+                shape.SetPosition(m_sourcePos, m_destPos);
+            else
+                line.SetPoints(ends);
     }
 
     public void Destroy()
     {
-        if (m_inPool) EntityTransformBinderPool.RmvBinder(this);
+        if (m_inPool)
+            EntityTransformBinderPool.RmvBinder(this);
         (m_inPool, m_entityTrans) = (false, null);
         m_listTrans.Clear();
     }

@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>What is seen of a thing that may be picked up.</summary>
 public sealed class CollectItemVisuall : IEntityVisual
 {
-    const string Template = "Level/Collect/CollectItem", Ground = "MapBackground";
+    const string Template = "Level/Collect/CollectItem",
+        Ground = "MapBackground";
     const int ShadowOrder = 101;
 
     readonly EntityTransformBinder m_binder = new();
@@ -26,9 +27,11 @@ public sealed class CollectItemVisuall : IEntityVisual
     {
         m_entity = entity;
         cfg = PvpConfigMgr.Instance.GetPvpItemCfg(entity.ItemId);
-        if (cfg == null) return;
+        if (cfg == null)
+            return;
         m_go = DResources.AllocGameObject(IsExpType ? cfg.ResPath : Template, BattleSys.Instance.TransSceneRoot);
-        if (m_go == null) return;
+        if (m_go == null)
+            return;
         m_go.Active = true;
         m_go.Position = BattleCoreUtil.TsToVec(entity.transform.position);
         ShowPicture();
@@ -40,12 +43,16 @@ public sealed class CollectItemVisuall : IEntityVisual
     {
         switch ((EntityVisualEvent)eventId)
         {
-            case EntityVisualEvent.LEVEL_CANT_GET_COLLECTITEM when m_entity.EventParam.GetCurrentParam(eventId) is ActorEntity { CreateData.m_playerParam: { } player } && ActorHelper.IsSelfRoleId(player.roleId):
-                if (TimeUtil.ServerTime - m_lastTipsTime <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelCollectTipsIntervalTime)) break;
+            case EntityVisualEvent.LEVEL_CANT_GET_COLLECTITEM
+                when m_entity.EventParam.GetCurrentParam(eventId) is ActorEntity { CreateData.m_playerParam: { } player }
+                    && ActorHelper.IsSelfRoleId(player.roleId):
+                if (TimeUtil.ServerTime - m_lastTipsTime <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelCollectTipsIntervalTime))
+                    break;
                 Ui.Tip(ID_TIPS_SKILL_LV_MAX);
                 m_lastTipsTime = TimeUtil.ServerTime;
                 break;
-            case EntityVisualEvent.LEVEL_COLLECTITEM_DATA_CHG when m_entity.ItemState == BattleCore.CollectItemState.Collected && m_go != null:
+            case EntityVisualEvent.LEVEL_COLLECTITEM_DATA_CHG
+                when m_entity.ItemState == BattleCore.CollectItemState.Collected && m_go != null:
                 m_go.Active = false;
                 break;
             case EntityVisualEvent.BASE_TRANSFROM_CHANGE:
@@ -64,10 +71,16 @@ public sealed class CollectItemVisuall : IEntityVisual
 
     void ShowPicture()
     {
-        if (m_go == null || cfg == null || IsExpType) return;
+        if (m_go == null || cfg == null || IsExpType)
+            return;
         var item = m_go.Find("item");
         UISpriteHelper.Instance.SetSprite(item?.Get<SpriteView>(), cfg.ResPath);
-        DEngineUtil.SetRendererOrder(item, "", LevelHelper.GetOder(LevelHelper.GetSceneItemBaseOrderByZ(m_go.Position.Z, DMoveUtil.ActorPosScale)), 0);
+        DEngineUtil.SetRendererOrder(
+            item,
+            "",
+            LevelHelper.GetOder(LevelHelper.GetSceneItemBaseOrderByZ(m_go.Position.Z, DMoveUtil.ActorPosScale)),
+            0
+        );
         DEngineUtil.SetRendererOrder(m_go.Find("shadow"), Ground, ShadowOrder, 0);
     }
 }

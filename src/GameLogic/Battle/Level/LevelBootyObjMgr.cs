@@ -3,15 +3,29 @@ namespace GameLogic;
 /// <summary>What monsters leave behind: it bursts out, lies there, and flies to the player when the stage is won. Only to look at.</summary>
 public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
 {
-    enum BootyObjType { TYPE_GOLD, TYPE_RECOVER_ITEM, TYPE_GOODS }
-    enum Phase { Delayed, Dropping, OnGround, Flying }
+    enum BootyObjType
+    {
+        TYPE_GOLD,
+        TYPE_RECOVER_ITEM,
+        TYPE_GOODS,
+    }
+
+    enum Phase
+    {
+        Delayed,
+        Dropping,
+        OnGround,
+        Flying,
+    }
 
     sealed class BootyObjData
     {
-        public ulong Id, EffectId;
+        public ulong Id,
+            EffectId;
         public BootyObjType ObjType;
         public Phase Phase;
-        public Vector3 originPos, targetPos;
+        public Vector3 originPos,
+            targetPos;
         public float beginTime;
         public uint modelId;
         public Node? Anchor;
@@ -20,10 +34,17 @@ public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
     readonly List<BootyObjData> m_allBootyObjDatas = [];
     readonly List<LevelDropParam> m_bossDropParamList = [];
     readonly Node m_rootTrans = new("LevelBootyObjRoot") { Keep = true };
-    readonly float m_rangeMin = Param(FuncIdDef.DropItemRangeMin), m_rangeMax = Param(FuncIdDef.DropItemRangeMax), m_recoverWait = Param(FuncIdDef.RecoverItemWaitTime),
-        m_dropTime = Param(FuncIdDef.DropDurationTime), m_flyTime = Param(FuncIdDef.FlyDurationTime), m_flyShowTime = Param(FuncIdDef.FlyArtShowTime), m_interval = Param(FuncIdDef.DropInterval);
+    readonly float m_rangeMin = Param(FuncIdDef.DropItemRangeMin),
+        m_rangeMax = Param(FuncIdDef.DropItemRangeMax),
+        m_recoverWait = Param(FuncIdDef.RecoverItemWaitTime),
+        m_dropTime = Param(FuncIdDef.DropDurationTime),
+        m_flyTime = Param(FuncIdDef.FlyDurationTime),
+        m_flyShowTime = Param(FuncIdDef.FlyArtShowTime),
+        m_interval = Param(FuncIdDef.DropInterval);
     ulong m_idCount;
-    bool m_isLevelClear, m_isInLevel, m_playedPickUp;
+    bool m_isLevelClear,
+        m_isInLevel,
+        m_playedPickUp;
 
     public LevelBootyObjMgr()
     {
@@ -42,7 +63,8 @@ public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
     public void LeaveLevel()
     {
         m_isInLevel = false;
-        foreach (var drop in m_allBootyObjDatas) Remove(drop);
+        foreach (var drop in m_allBootyObjDatas)
+            Remove(drop);
         m_allBootyObjDatas.Clear();
     }
 
@@ -50,37 +72,52 @@ public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
     /// <summary>What a boss leaves is shown when the server has counted the stage.</summary>
     public void OnLevelDrop(LevelDropParam param)
     {
-        if (param.IsBoss && param.itemID != 0) m_bossDropParamList.Add(param.Clone());
-        else ProcessLevelDrop(param);
+        if (param.IsBoss && param.itemID != 0)
+            m_bossDropParamList.Add(param.Clone());
+        else
+            ProcessLevelDrop(param);
     }
 
     public void OnFinStage()
     {
-        foreach (var param in m_bossDropParamList) ProcessLevelDrop(param);
+        foreach (var param in m_bossDropParamList)
+            ProcessLevelDrop(param);
         m_bossDropParamList.Clear();
     }
 
     void ProcessLevelDrop(LevelDropParam param)
     {
         var origin = BattleCoreUtil.TsToVec(param.dropPos);
-        if (param.RecoverNum >= 1) DropSome((uint)Param(FuncIdDef.RecoverItemId), BootyObjType.TYPE_RECOVER_ITEM, origin, param.RecoverNum);
-        else if (param.itemID >= 1 && param.itemNum >= 1) DropOneGoods(param, origin);
+        if (param.RecoverNum >= 1)
+            DropSome((uint)Param(FuncIdDef.RecoverItemId), BootyObjType.TYPE_RECOVER_ITEM, origin, param.RecoverNum);
+        else if (param.itemID >= 1 && param.itemNum >= 1)
+            DropOneGoods(param, origin);
         else
         {
-            if (param.DropGold != 0) DropGold(origin);
+            if (param.DropGold != 0)
+                DropGold(origin);
             return;
         }
-        AudioSys.GameMgr.PlayUISoundEffect(param.IsBoss && param.RecoverNum < 1 ? SysEffectSoundID.SysSoundBossDiaoluo : SysEffectSoundID.SysSoundDropLevelBooty);
+        AudioSys.GameMgr.PlayUISoundEffect(
+            param.IsBoss && param.RecoverNum < 1 ? SysEffectSoundID.SysSoundBossDiaoluo : SysEffectSoundID.SysSoundDropLevelBooty
+        );
         BattleSys.Instance.CameraMgr.Shake(CameraShakeType.eUnderAtk);
     }
 
     void DropGold(Vector3 origin)
     {
-        const int FewestCoins = 5, MostCoins = 7, OftenSound = 51;
+        const int FewestCoins = 5,
+            MostCoins = 7,
+            OftenSound = 51;
         int num = BattleSys.Instance.IsMulti() ? 1 : DEngineUtil.RandomRangeInt(FewestCoins, MostCoins);
-        if (DroppedObjCount() > Param(FuncIdDef.StartCtrlLevelBootyObjCount)) num = (int)(num * Param(FuncIdDef.StartCtrlLevelBootyObjProb));
+        if (DroppedObjCount() > Param(FuncIdDef.StartCtrlLevelBootyObjCount))
+            num = (int)(num * Param(FuncIdDef.StartCtrlLevelBootyObjProb));
         DropSome((uint)Param(FuncIdDef.BattleBootyGoldID), BootyObjType.TYPE_GOLD, origin, num);
-        AudioSys.GameMgr.PlayUISoundEffect(DEngineUtil.RandomRangeInt(0, 100) >= OftenSound ? SysEffectSoundID.SysSoundDropLevelBooty : SysEffectSoundID.SysSoundNoBossJinbiDiaoluo01);
+        AudioSys.GameMgr.PlayUISoundEffect(
+            DEngineUtil.RandomRangeInt(0, 100) >= OftenSound
+                ? SysEffectSoundID.SysSoundDropLevelBooty
+                : SysEffectSoundID.SysSoundNoBossJinbiDiaoluo01
+        );
     }
 
     public int DroppedObjCount() => m_allBootyObjDatas.Count(drop => drop.Phase == Phase.OnGround);
@@ -89,17 +126,42 @@ public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
     {
         for (int i = 0; i < num; i++)
         {
-            var drop = new BootyObjData { Id = m_idCount++, ObjType = type, modelId = modelId, originPos = origin, targetPos = RandomDropPos(origin), beginTime = GameTime.time + m_interval * i };
+            var drop = new BootyObjData
+            {
+                Id = m_idCount++,
+                ObjType = type,
+                modelId = modelId,
+                originPos = origin,
+                targetPos = RandomDropPos(origin),
+                beginTime = GameTime.time + m_interval * i,
+            };
             m_allBootyObjDatas.Add(drop);
-            if (i == 0) DropOne(drop);
+            if (i == 0)
+                DropOne(drop);
         }
     }
 
     void DropOneGoods(LevelDropParam param, Vector3 origin)
     {
-        var drop = new BootyObjData { Id = m_idCount++, ObjType = BootyObjType.TYPE_GOODS, originPos = origin, targetPos = RandomDropPos(origin), beginTime = GameTime.time, Phase = Phase.Dropping };
+        var drop = new BootyObjData
+        {
+            Id = m_idCount++,
+            ObjType = BootyObjType.TYPE_GOODS,
+            originPos = origin,
+            targetPos = RandomDropPos(origin),
+            beginTime = GameTime.time,
+            Phase = Phase.Dropping,
+        };
         drop.Anchor = new($"dropItem[{param.itemID}][{param.itemNum}]", m_rootTrans) { Position = origin };
-        LevelBootyObjUIMgr.Instance.BindGameObj(drop.Id, drop.Anchor, (uint)param.itemID, (uint)param.itemNum, param.IsFixEquip, param.IsEquip, param.Quality);
+        LevelBootyObjUIMgr.Instance.BindGameObj(
+            drop.Id,
+            drop.Anchor,
+            (uint)param.itemID,
+            (uint)param.itemNum,
+            param.IsFixEquip,
+            param.IsEquip,
+            param.Quality
+        );
         m_allBootyObjDatas.Add(drop);
     }
 
@@ -114,34 +176,55 @@ public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
         return origin + new Vector3(Away(), 0, Away());
     }
 
-    static float GetScale(BootyObjType type) => type == BootyObjType.TYPE_GOLD ? Param(FuncIdDef.DropGoldObjScale) : Param(FuncIdDef.DropRecoverObjScale);
+    static float GetScale(BootyObjType type) =>
+        type == BootyObjType.TYPE_GOLD ? Param(FuncIdDef.DropGoldObjScale) : Param(FuncIdDef.DropRecoverObjScale);
+
     static string ModelFile(BootyObjData drop) => ModelConfigMgr.Instance.GetModelConfig(drop.modelId)?.ModelFile ?? "";
+
     public static string Flying(string modelFile) => modelFile + "_fly";
 
     void DropOne(BootyObjData drop)
     {
         (drop.Phase, drop.beginTime) = (Phase.Dropping, GameTime.time);
-        drop.EffectId = EffectSys.Instance.CreateWorldPosEffect(ModelFile(drop), drop.originPos, Calc.FromEuler(new(0, DEngineUtil.RandomRangeInt(0, 90), 0)), GetScale(drop.ObjType), 0);
+        drop.EffectId = EffectSys.Instance.CreateWorldPosEffect(
+            ModelFile(drop),
+            drop.originPos,
+            Calc.FromEuler(new(0, DEngineUtil.RandomRangeInt(0, 90), 0)),
+            GetScale(drop.ObjType),
+            0
+        );
     }
 
     // ---- on their way
-    static Node? ObjectOf(BootyObjData drop) => drop.ObjType == BootyObjType.TYPE_GOODS ? drop.Anchor : EffectSys.Instance.GetEffectTransform(drop.EffectId);
+    static Node? ObjectOf(BootyObjData drop) =>
+        drop.ObjType == BootyObjType.TYPE_GOODS ? drop.Anchor : EffectSys.Instance.GetEffectTransform(drop.EffectId);
 
     void TimerCheck()
     {
-        if (!m_isInLevel) return;
+        if (!m_isInLevel)
+            return;
         bool allLie = true;
-        foreach (var drop in m_allBootyObjDatas) allLie &= drop.Phase >= Phase.OnGround;
+        foreach (var drop in m_allBootyObjDatas)
+            allLie &= drop.Phase >= Phase.OnGround;
         for (int i = m_allBootyObjDatas.Count - 1; i >= 0; i--)
         {
             var drop = m_allBootyObjDatas[i];
             float passed = GameTime.time - drop.beginTime;
             switch (drop.Phase)
             {
-                case Phase.Delayed when passed >= 0: DropOne(drop); break;
-                case Phase.Dropping: Fall(drop, passed); break;
-                case Phase.OnGround when m_isLevelClear && allLie || drop.ObjType == BootyObjType.TYPE_RECOVER_ITEM && passed - m_dropTime <= m_recoverWait: BeginFly(drop); break;
-                case Phase.Flying when passed >= 0 && ActorManager.Instance.CtrlActor is { } player && Fly(drop, player, passed): m_allBootyObjDatas.RemoveAt(i); break;
+                case Phase.Delayed when passed >= 0:
+                    DropOne(drop);
+                    break;
+                case Phase.Dropping:
+                    Fall(drop, passed);
+                    break;
+                case Phase.OnGround
+                    when m_isLevelClear && allLie || drop.ObjType == BootyObjType.TYPE_RECOVER_ITEM && passed - m_dropTime <= m_recoverWait:
+                    BeginFly(drop);
+                    break;
+                case Phase.Flying when passed >= 0 && ActorManager.Instance.CtrlActor is { } player && Fly(drop, player, passed):
+                    m_allBootyObjDatas.RemoveAt(i);
+                    break;
             }
         }
     }
@@ -150,16 +233,25 @@ public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
     {
         const float Arc = 1.2f;
         float t = m_dropTime <= 0 ? 1 : Math.Clamp(passed / m_dropTime, 0, 1);
-        if (ObjectOf(drop) is { } go) go.Position = Vector3.Lerp(drop.originPos, drop.targetPos, t) + new Vector3(0, Arc * 4 * t * (1 - t), 0);
+        if (ObjectOf(drop) is { } go)
+            go.Position = Vector3.Lerp(drop.originPos, drop.targetPos, t) + new Vector3(0, Arc * 4 * t * (1 - t), 0);
         // one that never appears must not hold up the others
-        if (t >= 1) drop.Phase = Phase.OnGround;
+        if (t >= 1)
+            drop.Phase = Phase.OnGround;
     }
 
     void BeginFly(BootyObjData drop)
     {
         (drop.Phase, drop.beginTime, drop.originPos) = (Phase.Flying, GameTime.time + m_flyShowTime, drop.targetPos);
-        if (drop.ObjType == BootyObjType.TYPE_GOODS) return;
-        ulong flying = EffectSys.Instance.CreateWorldPosEffect(Flying(ModelFile(drop)), drop.originPos, Vector3.UnitZ, GetScale(drop.ObjType), 0);
+        if (drop.ObjType == BootyObjType.TYPE_GOODS)
+            return;
+        ulong flying = EffectSys.Instance.CreateWorldPosEffect(
+            Flying(ModelFile(drop)),
+            drop.originPos,
+            Vector3.UnitZ,
+            GetScale(drop.ObjType),
+            0
+        );
         EffectSys.Instance.End(ref drop.EffectId);
         drop.EffectId = flying;
     }
@@ -168,10 +260,12 @@ public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
     {
         if (passed < m_flyTime)
         {
-            if (ObjectOf(drop) is { } go) go.Position = Vector3.Lerp(drop.originPos, player.Position, passed / m_flyTime);
+            if (ObjectOf(drop) is { } go)
+                go.Position = Vector3.Lerp(drop.originPos, player.Position, passed / m_flyTime);
             return false;
         }
-        if (!m_playedPickUp) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundGetLevelBooty);
+        if (!m_playedPickUp)
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundGetLevelBooty);
         m_playedPickUp = true;
         Remove(drop);
         return true;
@@ -179,7 +273,8 @@ public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
 
     static void Remove(BootyObjData drop)
     {
-        if (drop.ObjType == BootyObjType.TYPE_GOLD) GameEvent.Get<IBattleUI>().RefreshBattleUIGold();
+        if (drop.ObjType == BootyObjType.TYPE_GOLD)
+            GameEvent.Get<IBattleUI>().RefreshBattleUIGold();
         if (drop.ObjType != BootyObjType.TYPE_GOODS)
         {
             EffectSys.Instance.End(ref drop.EffectId);

@@ -19,7 +19,9 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
 
     // ---- the one chapter of a mode
     ChapterConfig? First(ChapterType type) => m_dictChapterCfg.RawList.Find(row => row.ChapterType == (int)type);
+
     ChapterConfig? Last(ChapterType type) => m_dictChapterCfg.RawList.FindLast(row => row.ChapterType == (int)type);
+
     public int XYChapterID => First(ChapterType.CHAPTER_TYPE_XY)?.ChapterID ?? 0;
     public int WorldBossChapterID => First(ChapterType.CHAPTER_TYPE_WORLD_BOSS)?.ChapterID ?? 0;
     public int pvpChapterID => First(ChapterType.CHAPTER_TYPE_PVP)?.ChapterID ?? 0;
@@ -35,41 +37,74 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
     public int IslandAdventureChapterID => First(ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE)?.ChapterID ?? 0;
     public int LvYinXianFengChapterID => Last(ChapterType.CHAPTER_TYPE_LVYINXIANFENG)?.ChapterID ?? 0;
     public int LeagueBossChapterID => Last(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS)?.ChapterID ?? 0;
-    public List<int> ElementTeamChapterID => GetChapterCfgsByChapterType(ChapterType.CHAPTER_TYPE_ELEMENT_TEAM).ConvertAll(row => row.ChapterID);
+    public List<int> ElementTeamChapterID =>
+        GetChapterCfgsByChapterType(ChapterType.CHAPTER_TYPE_ELEMENT_TEAM).ConvertAll(row => row.ChapterID);
 
     // ---- chapters
-    public ChapterConfig? GetChapterCfg(int chapterId, LevelDifficultType difficult) => m_dictChapterCfg[Make64Key(chapterId, (int)difficult)];
-    public ChapterType GetChapterType(int chapterId, LevelDifficultType difficult) => (ChapterType)(GetChapterCfg(chapterId, difficult)?.ChapterType ?? (int)ChapterType.CHAPTER_TYPE_NORMAL);
-    public bool CheckChapterType(int chapterId, ChapterType chapterType) => GetChapterCfg(chapterId, LevelDifficultType.DifficultNormal)?.ChapterType == (int)chapterType;
+    public ChapterConfig? GetChapterCfg(int chapterId, LevelDifficultType difficult) =>
+        m_dictChapterCfg[Make64Key(chapterId, (int)difficult)];
+
+    public ChapterType GetChapterType(int chapterId, LevelDifficultType difficult) =>
+        (ChapterType)(GetChapterCfg(chapterId, difficult)?.ChapterType ?? (int)ChapterType.CHAPTER_TYPE_NORMAL);
+
+    public bool CheckChapterType(int chapterId, ChapterType chapterType) =>
+        GetChapterCfg(chapterId, LevelDifficultType.DifficultNormal)?.ChapterType == (int)chapterType;
+
     public ChapterConfig? GetFirstChpCfgByChpType(ChapterType chapterType) => m_dictLstChapterCfg[(int)chapterType]?.FirstOrDefault();
+
     public List<ChapterConfig> GetAllChapterConfig() => [.. m_dictChapterCfg.RawList];
-    public List<ChapterConfig> GetDiffcultAllChapterCfgs(LevelDifficultType difficult) => m_dictChapterCfg.RawList.FindAll(row => row.Difficult == (int)difficult);
-    public List<ChapterConfig> GetDiffcultAllChapterCfgs(LevelDifficultType difficult, ChapterType chapterType) => GetDiffcultAllChapterCfgs(difficult).FindAll(row => row.ChapterType == (int)chapterType);
+
+    public List<ChapterConfig> GetDiffcultAllChapterCfgs(LevelDifficultType difficult) =>
+        m_dictChapterCfg.RawList.FindAll(row => row.Difficult == (int)difficult);
+
+    public List<ChapterConfig> GetDiffcultAllChapterCfgs(LevelDifficultType difficult, ChapterType chapterType) =>
+        GetDiffcultAllChapterCfgs(difficult).FindAll(row => row.ChapterType == (int)chapterType);
+
     public List<ChapterConfig> GetChapterCfgsByChapterType(ChapterType chapterType) => [.. m_dictLstChapterCfg[(int)chapterType] ?? []];
+
     public List<ChapterConfig> GetAllSaoDangChapter() => m_dictChapterCfg.RawList.FindAll(row => row.IsCanSaoDang == 1);
 
     /// <summary>Nothing for the normal difficulty.</summary>
-    public string GetChapterDifficultBkgName(LevelDifficultType difficult) => difficult is LevelDifficultType.DifficultElite or LevelDifficultType.DifficultHell ? "home_bg_002" : "";
+    public string GetChapterDifficultBkgName(LevelDifficultType difficult) =>
+        difficult is LevelDifficultType.DifficultElite or LevelDifficultType.DifficultHell ? "home_bg_002" : "";
 
     // ---- stages and maps
     public List<LevelBaseConfig> GetAllLevelCfgs() => [.. m_listLevelBaseCfg.RawList];
+
     public LevelBaseConfig? GetLevelCfgs(uint levelId) => m_listLevelBaseCfg[levelId];
-    public IReadOnlyList<LevelBaseConfig>? GetLevelCfgs(int chapterID, LevelDifficultType difficult) => m_dictListRoomCfg[Make64Key(chapterID, (int)difficult)];
+
+    public IReadOnlyList<LevelBaseConfig>? GetLevelCfgs(int chapterID, LevelDifficultType difficult) =>
+        m_dictListRoomCfg[Make64Key(chapterID, (int)difficult)];
+
     public IReadOnlyList<LevelMapGroupConfig>? GetLevelMapGroupCfg(uint groupID) => m_dictRoomLevelGroupCfg[groupID];
+
     public MapConfig? GetMapCfg(uint mapId) => m_dictLevelCfg[mapId];
+
     public LevelActorMatParamConfig? GetLevelActorMatParamCfg(int chapterID) => m_listLevelActorMatParamCfg[chapterID];
+
     public List<XyRankBootyConfig> GetAllXyRankBootyCfg() => m_listXyRankBootyCfg.RawList;
 
     // ---- growing and dying in battle
     public ReliveCostConfig? GetReliveCostCfg(int reliveCnt) => m_dictReliveCostCfg[reliveCnt];
+
     public BattleLvUpConfig? GetBattleLvUpConfig(int level) => m_dictBattleLvUpCfg[level];
+
     public List<BattleLvUpConfig> GetAllBattleLvUpConfigs() => [.. m_dictBattleLvUpCfg.RawList];
-    public BattleLvUpConfig? GetMaxBattleLvUpConfig() => m_dictBattleLvUpCfg.RawList.FindLast(row => row.Lv == m_dictBattleLvUpCfg.RawList.Count);
+
+    public BattleLvUpConfig? GetMaxBattleLvUpConfig() =>
+        m_dictBattleLvUpCfg.RawList.FindLast(row => row.Lv == m_dictBattleLvUpCfg.RawList.Count);
+
     public bool IsMaxInsideLv(int level) => GetBattleLvUpConfig(level) == null;
 
     // ---- beast tide
     public int MinBeastTideChapterID => m_dicBeastTideCfg.RawList.Count == 0 ? 0 : (int)m_dicBeastTideCfg.RawList.Min(row => row.ChapterID);
-    public bool IsBeastTideChapterID(int chapterID) => m_dictLstChapterCfg[(int)ChapterType.CHAPTER_TYPE_BEAST_TIDE]?.Any(row => row.ChapterID == chapterID) == true;
-    public int GetBeastTideChapterSectionCount(uint chapterId) => Math.Max(1, m_dicBeastTideCfg.RawList.Count(row => row.ChapterID == chapterId));
-    public BeastTideChapterConfig? GetBeastTideChapterConfig(uint chapterId, uint section) => m_dicBeastTideCfg[Make64Key(chapterId, section)];
+
+    public bool IsBeastTideChapterID(int chapterID) =>
+        m_dictLstChapterCfg[(int)ChapterType.CHAPTER_TYPE_BEAST_TIDE]?.Any(row => row.ChapterID == chapterID) == true;
+
+    public int GetBeastTideChapterSectionCount(uint chapterId) =>
+        Math.Max(1, m_dicBeastTideCfg.RawList.Count(row => row.ChapterID == chapterId));
+
+    public BeastTideChapterConfig? GetBeastTideChapterConfig(uint chapterId, uint section) =>
+        m_dicBeastTideCfg[Make64Key(chapterId, section)];
 }

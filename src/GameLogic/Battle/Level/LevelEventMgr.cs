@@ -20,66 +20,103 @@ public sealed class LevelEventMgr
         m_eventHandles = new()
         {
             [LevelEventType.LevelEventOpenBox] = new LevelEventHandleOpenBox(this),
-            [LevelEventType.LevelEventEvil] = new LevelEventHandleNpc(FuncIdDef.EvilEventModelID, e => { if (e.SkillCount == 1) ui().ShowEvilRandomSkillUI(e.EventGID, e.SkillList[0]); }),
-            [LevelEventType.LevelEventShop] = new LevelEventHandleNpc(FuncIdDef.ShopEventModelID, e => ui().ShowMysteriousLadyBossUI(e.EventGID, e.SkillCount, e.SkillList)),
+            [LevelEventType.LevelEventEvil] = new LevelEventHandleNpc(FuncIdDef.EvilEventModelID, e =>
+            {
+                if (e.SkillCount == 1)
+                    ui().ShowEvilRandomSkillUI(e.EventGID, e.SkillList[0]);
+            }),
+            [LevelEventType.LevelEventShop] = new LevelEventHandleNpc(FuncIdDef.ShopEventModelID, e =>
+                ui().ShowMysteriousLadyBossUI(e.EventGID, e.SkillCount, e.SkillList)
+            ),
             [LevelEventType.LevelEventGetReward] = new LevelEventHandleGetReward(this),
             [LevelEventType.LevelEventLevelUpSkill] = new LevelEventHandleLevelUpSkill(),
             [LevelEventType.LevelEventHellLevelRandomSkill] = new LevelEventHandleLevelUpSkill(),
-            [LevelEventType.LevelEventXyQuickLearnSkill] = new LevelEventHandleOffer(e => ui().ShowXyQuickLearnSkill(e.EventGID, e.SkillCount, e.SkillList)),
-            [LevelEventType.LevelEventHellLevelInitSkill] = new LevelEventHandleOffer(e => ui().ShowHellLevelLearnSkill(e.EventGID, e.SkillCount, e.SkillList)),
-            [LevelEventType.LevelEventElementTeamQuickSkill] = new LevelEventHandleOffer(e => ui().ShowElementTeamQuickSkill(e.EventGID, e.SkillCount, e.SkillList)),
-            [LevelEventType.LevelEventMHZBRandomSkill] = new LevelEventHandleOffer(e => ui().ShowMHZBLearnSkill(e.EventGID, e.SkillCount, e.SkillList)),
-            [LevelEventType.LevelEventLeagueBossRandomSkill] = new LevelEventHandleOffer(e => ui().ShowLeagueBossLearnSkill(e.EventGID, e.SkillCount, e.SkillList)),
+            [LevelEventType.LevelEventXyQuickLearnSkill] = new LevelEventHandleOffer(e =>
+                ui().ShowXyQuickLearnSkill(e.EventGID, e.SkillCount, e.SkillList)
+            ),
+            [LevelEventType.LevelEventHellLevelInitSkill] = new LevelEventHandleOffer(e =>
+                ui().ShowHellLevelLearnSkill(e.EventGID, e.SkillCount, e.SkillList)
+            ),
+            [LevelEventType.LevelEventElementTeamQuickSkill] = new LevelEventHandleOffer(e =>
+                ui().ShowElementTeamQuickSkill(e.EventGID, e.SkillCount, e.SkillList)
+            ),
+            [LevelEventType.LevelEventMHZBRandomSkill] = new LevelEventHandleOffer(e =>
+                ui().ShowMHZBLearnSkill(e.EventGID, e.SkillCount, e.SkillList)
+            ),
+            [LevelEventType.LevelEventLeagueBossRandomSkill] = new LevelEventHandleOffer(e =>
+                ui().ShowLeagueBossLearnSkill(e.EventGID, e.SkillCount, e.SkillList)
+            ),
         };
-        foreach (var type in (ReadOnlySpan<LevelEventType>)
-            [LevelEventType.LevelEventWorldBossInitSkill, LevelEventType.LevelEventCustomBossInitSkill, LevelEventType.LevelEventWXDungeonInitSkill, LevelEventType.LevelEventXianYuanInitSkill])
+        foreach (
+            var type in (ReadOnlySpan<LevelEventType>)
+                [
+                    LevelEventType.LevelEventWorldBossInitSkill,
+                    LevelEventType.LevelEventCustomBossInitSkill,
+                    LevelEventType.LevelEventWXDungeonInitSkill,
+                    LevelEventType.LevelEventXianYuanInitSkill,
+                ]
+        )
             m_eventHandles[type] = new LevelEventHandleOffer(e => ui().ShowWorldBossLearnSkill(e.EventGID, e.SkillCount, e.SkillList));
     }
 
     public Node? GetNpcColliderGo() => m_owner.NpcColliderGo;
+
     bool IsChoosing => m_eventHandles.Values.Any(handle => handle.IsChoosing);
-    public bool HaveLearnSkillEvent() => m_eventHandles[LevelEventType.LevelEventLevelUpSkill] is LevelEventHandleLevelUpSkill { HaveLearnSkillEvent: true };
+
+    public bool HaveLearnSkillEvent() =>
+        m_eventHandles[LevelEventType.LevelEventLevelUpSkill] is LevelEventHandleLevelUpSkill { HaveLearnSkillEvent: true };
 
     public void ProcessFinStageInfo(CSFinStagePlayerData playerData)
     {
-        foreach (var learnData in playerData.EventList.Take(playerData.EventCount)) StartEventGroup(learnData);
+        foreach (var learnData in playerData.EventList.Take(playerData.EventCount))
+            StartEventGroup(learnData);
         LetMeet();
     }
 
     public void StartEventGroup(CSLevelEventData learnData)
     {
-        if (!m_eventHandles.TryGetValue((LevelEventType)learnData.EventType, out var handle)) return;
+        if (!m_eventHandles.TryGetValue((LevelEventType)learnData.EventType, out var handle))
+            return;
         handle.OnStartEventGroup(learnData);
-        if (handle.NpcId != 0) NpcShow(handle.NpcId);
-        if (handle.NeedColliderGo && GetNpcColliderGo() is { } trigger) Arm(trigger, handle, learnData);
+        if (handle.NpcId != 0)
+            NpcShow(handle.NpcId);
+        if (handle.NeedColliderGo && GetNpcColliderGo() is { } trigger)
+            Arm(trigger, handle, learnData);
     }
 
     /// <summary>Fires once, for this player only.</summary>
     void Arm(Node trigger, LevelEventHandleBase handle, CSLevelEventData data)
     {
         var box = trigger.Need<BoxColliderTriggerBehaviour>();
-        if (m_onTrigger != null) box.RemoveTriggerEnter(m_onTrigger);
-        box.AddTriggerEnter(m_onTrigger = who =>
-        {
-            if (ActorHelper.GetGameActor(who) is not { IsCtrlActor: true }) return;
-            box.RemoveTriggerEnter(m_onTrigger!);
-            m_onTrigger = null;
-            trigger.Active = false;
-            handle.OnEnterGateTrigger(data);
-            if (handle.NpcId != 0) NpcLeave();
-        });
+        if (m_onTrigger != null)
+            box.RemoveTriggerEnter(m_onTrigger);
+        box.AddTriggerEnter(
+            m_onTrigger = who =>
+            {
+                if (ActorHelper.GetGameActor(who) is not { IsCtrlActor: true })
+                    return;
+                box.RemoveTriggerEnter(m_onTrigger!);
+                m_onTrigger = null;
+                trigger.Active = false;
+                handle.OnEnterGateTrigger(data);
+                if (handle.NpcId != 0)
+                    NpcLeave();
+            }
+        );
     }
 
     /// <summary>Who stands there already is met after his cards, not under them.</summary>
     void LetMeet()
     {
-        if (m_onTrigger != null && !IsChoosing) GetNpcColliderGo()?.Show(true);
+        if (m_onTrigger != null && !IsChoosing)
+            GetNpcColliderGo()?.Show(true);
     }
 
     // ---- the figure that waits
     void PlayNpcEffect()
     {
-        if (GetNpcColliderGo() is { } spot) EffectSys.Instance.PlayCommonEffect(NpcEffect, new(spot.Position.X, 0, spot.Position.Z - 1), Vector3.UnitZ);
+        if (GetNpcColliderGo() is { } spot)
+            EffectSys.Instance.PlayCommonEffect(NpcEffect, new(spot.Position.X, 0, spot.Position.Z - 1), Vector3.UnitZ);
     }
 
     void After(string name, Action action)
@@ -93,25 +130,33 @@ public sealed class LevelEventMgr
         PlayNpcEffect();
         After("LevelEventMgr.npcShow", () =>
         {
-            if (ModelConfigMgr.Instance.GetModelConfig((uint)modelId) is not { } row) return;
+            if (ModelConfigMgr.Instance.GetModelConfig((uint)modelId) is not { } row)
+                return;
             DestroyNpcModel();
             m_loadModelOper.Begin();
-            DResources.AllocGameObjectAsync(row.ModelFile, go =>
-            {
-                if ((m_npcObj = go) == null) return;
-                DEngineUtil.SetLayer(go!, GameLayer.ActorDefLayer);
-                var spot = GetNpcColliderGo()?.Position ?? default;
-                (go!.Position, go.Forward) = (spot with { Y = 0 }, -Vector3.UnitZ);
-                if (go.Below<Figure>() is { } figure) figure.Order = LevelHelper.GetOder(LevelHelper.GetSceneItemBaseOrderByZ(spot.Z, DMoveUtil.ActorPosScale));
-            }, BattleSys.Instance.TransActorRoot, m_loadModelOper);
+            DResources.AllocGameObjectAsync(
+                row.ModelFile,
+                go =>
+                {
+                    if ((m_npcObj = go) == null)
+                        return;
+                    DEngineUtil.SetLayer(go!, GameLayer.ActorDefLayer);
+                    var spot = GetNpcColliderGo()?.Position ?? default;
+                    (go!.Position, go.Forward) = (spot with { Y = 0 }, -Vector3.UnitZ);
+                    if (go.Below<Figure>() is { } figure)
+                        figure.Order = LevelHelper.GetOder(LevelHelper.GetSceneItemBaseOrderByZ(spot.Z, DMoveUtil.ActorPosScale));
+                },
+                BattleSys.Instance.TransActorRoot,
+                m_loadModelOper
+            );
         });
     }
 
     void NpcLeave() => After("LevelEventMgr.npcLeave", () =>
-    {
-        PlayNpcEffect();
-        DestroyNpcModel();
-    });
+        {
+            PlayNpcEffect();
+            DestroyNpcModel();
+        });
 
     void DestroyNpcModel()
     {
@@ -122,14 +167,16 @@ public sealed class LevelEventMgr
 
     public void OnSelectLevelEvent()
     {
-        foreach (var handle in m_eventHandles.Values) handle.OnSelectLevelEvent();
+        foreach (var handle in m_eventHandles.Values)
+            handle.OnSelectLevelEvent();
         LetMeet();
     }
 
     /// <summary>Who comes back to a fight is not asked again what he has answered.</summary>
     public void OnLearnt(List<int> skills)
     {
-        if (BattleCoreSys.Instance.IsCatchingUp) (m_eventHandles[LevelEventType.LevelEventLevelUpSkill] as LevelEventHandleLevelUpSkill)?.OnAnswered(skills);
+        if (BattleCoreSys.Instance.IsCatchingUp)
+            (m_eventHandles[LevelEventType.LevelEventLevelUpSkill] as LevelEventHandleLevelUpSkill)?.OnAnswered(skills);
     }
 
     /// <summary>Nothing comes of the choice that stands open; those behind it still do.</summary>
@@ -142,7 +189,8 @@ public sealed class LevelEventMgr
     public void OnLeaveLevel()
     {
         GameTimerMgr.Instance.DestroyTimer(m_npcTimer);
-        foreach (var handle in m_eventHandles.Values) handle.Clear();
+        foreach (var handle in m_eventHandles.Values)
+            handle.Clear();
         DestroyNpcModel();
         m_onTrigger = null;
     }
@@ -152,13 +200,19 @@ public abstract class LevelEventHandleBase
 {
     /// <summary>The figure that stands for it; 0: none.</summary>
     public virtual int NpcId => 0;
+
     /// <summary>The player must walk to it.</summary>
     public virtual bool NeedColliderGo => false;
+
     /// <summary>Cards lie before the player, or will in a moment.</summary>
     public virtual bool IsChoosing => false;
+
     public virtual void OnStartEventGroup(CSLevelEventData learnData) { }
+
     public virtual void OnEnterGateTrigger(CSLevelEventData data) { }
+
     public virtual void OnSelectLevelEvent() { }
+
     public virtual void Clear() { }
 }
 
@@ -173,6 +227,7 @@ public sealed class LevelEventHandleNpc(FuncIdDef model, Action<CSLevelEventData
 {
     public override int NpcId => ParamConfigMgr.Instance.GetIntParam(model);
     public override bool NeedColliderGo => true;
+
     public override void OnEnterGateTrigger(CSLevelEventData data) => meet(data);
 }
 
@@ -197,7 +252,8 @@ public abstract class LevelEventHandleTotem : LevelEventHandleBase
 
     public override void OnStartEventGroup(CSLevelEventData learnData)
     {
-        if (IsHidden || m_owner.GetNpcColliderGo() is not { } spot) return;
+        if (IsHidden || m_owner.GetNpcColliderGo() is not { } spot)
+            return;
         m_npcEffect = EffectSys.Instance.PlayCommonEffect(TotemEffect, spot.Position with { Y = 0 }, -Vector3.UnitZ);
         m_soundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundAwardTotem);
     }
@@ -205,18 +261,21 @@ public abstract class LevelEventHandleTotem : LevelEventHandleBase
     public override void Clear()
     {
         EffectSys.Instance.End(ref m_npcEffect);
-        if (m_soundId != 0) AudioSys.GameMgr.StopAudioClip(m_soundId);
+        if (m_soundId != 0)
+            AudioSys.GameMgr.StopAudioClip(m_soundId);
         m_soundId = 0;
     }
 }
 
 public sealed class LevelEventHandleOpenBox(LevelEventMgr owner) : LevelEventHandleTotem(owner)
 {
-    public override void OnEnterGateTrigger(CSLevelEventData data) => GameEvent.Get<IBattleUI>().ShowLevelEventOpenBoxUI(data.EventGID, data.SkillCount, data.SkillList);
+    public override void OnEnterGateTrigger(CSLevelEventData data) =>
+        GameEvent.Get<IBattleUI>().ShowLevelEventOpenBoxUI(data.EventGID, data.SkillCount, data.SkillList);
 
     protected override void OnLevelEventSuccess(LevelEventType eventType, CSSelectLevelEventRes resData)
     {
-        if (eventType == LevelEventType.LevelEventOpenBox) GameEvent.Get<IBattleUI>().CloseLevelEventOpenBoxUI();
+        if (eventType == LevelEventType.LevelEventOpenBox)
+            GameEvent.Get<IBattleUI>().CloseLevelEventOpenBoxUI();
     }
 }
 
@@ -237,11 +296,17 @@ public sealed class LevelEventHandleGetReward(LevelEventMgr owner) : LevelEventH
 
     protected override void OnLevelEventSuccess(LevelEventType eventType, CSSelectLevelEventRes resData)
     {
-        if (eventType != LevelEventType.LevelEventGetReward || !BattleSys.Instance.IsInBattle() || m_dataCache is not { } data) return;
-        if (resData.TaoistRandIdx < 0 || resData.TaoistRandIdx >= data.SkillCount) return;
+        if (eventType != LevelEventType.LevelEventGetReward || !BattleSys.Instance.IsInBattle() || m_dataCache is not { } data)
+            return;
+        if (resData.TaoistRandIdx < 0 || resData.TaoistRandIdx >= data.SkillCount)
+            return;
         GameEvent.Get<ICommUI>().ShowGetRewardUIInBattle(data.SkillList[resData.TaoistRandIdx]);
         GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
-        m_gameTimer = GameTimerMgr.Instance.CreateOnceTimer("GetRewardUIInBattle", ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.GetRewardUIInBattleShowTime), CloseReward);
+        m_gameTimer = GameTimerMgr.Instance.CreateOnceTimer(
+            "GetRewardUIInBattle",
+            ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.GetRewardUIInBattleShowTime),
+            CloseReward
+        );
     }
 
     static void CloseReward() => GameEvent.Get<ICommUI>().CloseGetRewardUIInBattle();
@@ -249,7 +314,8 @@ public sealed class LevelEventHandleGetReward(LevelEventMgr owner) : LevelEventH
     public override void Clear()
     {
         base.Clear();
-        if (!GameTimer.IsNull(m_gameTimer)) CloseReward();
+        if (!GameTimer.IsNull(m_gameTimer))
+            CloseReward();
         GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
         (m_gameTimer, m_dataCache) = (null, null);
     }
@@ -274,20 +340,28 @@ public sealed class LevelEventHandleLevelUpSkill : LevelEventHandleBase
     public override void OnStartEventGroup(CSLevelEventData learnData)
     {
         m_toLearnSkills.Add(learnData);
-        if (GameTimer.IsNull(m_checkLearnSkillTimer)) AskLater();
+        if (GameTimer.IsNull(m_checkLearnSkillTimer))
+            AskLater();
     }
 
-    void AskLater() => m_checkLearnSkillTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("check learn skill timer", ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay), OnSelectLevelEvent);
+    void AskLater() =>
+        m_checkLearnSkillTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer(
+            "check learn skill timer",
+            ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay),
+            OnSelectLevelEvent
+        );
 
     public void OnAnswered(List<int> skills)
     {
         int offer = m_toLearnSkills.FindIndex(offered => offered.SkillList.Take(offered.SkillCount).Any(skills.Contains));
-        if (offer >= 0) m_toLearnSkills.RemoveAt(offer);
+        if (offer >= 0)
+            m_toLearnSkills.RemoveAt(offer);
     }
 
     public override void OnSelectLevelEvent()
     {
-        if (m_isLearning || m_toLearnSkills is not [var next, ..]) return;
+        if (m_isLearning || m_toLearnSkills is not [var next, ..])
+            return;
         if (BattleCoreSys.Instance.IsCatchingUp)
         {
             AskLater();

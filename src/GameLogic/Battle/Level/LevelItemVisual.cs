@@ -4,7 +4,8 @@ namespace GameLogic;
 public sealed class LevelItemVisual : IEntityVisual
 {
     internal const string Ground = "MapBackground";
-    const int WaterOrder = 100, ShadowOrder = 101;
+    const int WaterOrder = 100,
+        ShadowOrder = 101;
 
     static readonly int s_visible = NameId.Of("Visible");
 
@@ -29,15 +30,20 @@ public sealed class LevelItemVisual : IEntityVisual
     {
         m_entity = entity;
         mapItemCfg = MonsterCfgMgr.Instance.GetMapItemCfg(entity.ItemID);
-        if (mapItemCfg == null || mapItemCfg.ResPath.ElementAtOrDefault(Level.MapResIdx) is not { Length: > 0 } path) return;
+        if (mapItemCfg == null || mapItemCfg.ResPath.ElementAtOrDefault(Level.MapResIdx) is not { Length: > 0 } path)
+            return;
         bool isWater = mapItemCfg.Type == (byte)BattleCore.MapItemType.MapItemWater;
-        if (isWater && path.Length > 1) path = path[..^2] + Level.GetWaterRes((int)entity.GridPos.x.AsFloat(), (int)entity.GridPos.y.AsFloat());
+        if (isWater && path.Length > 1)
+            path = path[..^2] + Level.GetWaterRes((int)entity.GridPos.x.AsFloat(), (int)entity.GridPos.y.AsFloat());
         m_go = DResources.AllocGameObject(path, BattleSys.Instance.TransSceneRoot);
-        if (m_go == null) return;
+        if (m_go == null)
+            return;
         m_anim = m_go.Below<Animator>();
         m_go.Position = BattleCoreUtil.TsToVec(entity.transform.position);
-        if (mapItemCfg.ForbidAdjustOrder == 0) Sort(m_go, isWater);
-        if (Level.GetSceneColor() is not 0 and var tint) DEngineUtil.SetSpriteRendererColor(m_go, tint);
+        if (mapItemCfg.ForbidAdjustOrder == 0)
+            Sort(m_go, isWater);
+        if (Level.GetSceneColor() is not 0 and var tint)
+            DEngineUtil.SetSpriteRendererColor(m_go, tint);
         m_binder.Create(entity.transform, BattleCoreUtil.SmoothDeltaTime);
         m_binder.AddTrans(m_go);
     }
@@ -50,9 +56,11 @@ public sealed class LevelItemVisual : IEntityVisual
             return;
         }
         DEngineUtil.SetRendererOrder(go.Find("shadow"), Ground, ShadowOrder, 0);
-        if (go.Find("item") is not { } item) return;
+        if (go.Find("item") is not { } item)
+            return;
         int order = LevelHelper.GetOder(LevelHelper.GetSceneItemBaseOrderByZ(go.Position.Z, DMoveUtil.ActorPosScale));
-        foreach (var renderer in item.AllBelow<Renderer>()) renderer.Order += order;
+        foreach (var renderer in item.AllBelow<Renderer>())
+            renderer.Order += order;
     }
 
     public void OnEntityEvent(int eventId)
@@ -85,22 +93,31 @@ public sealed class LevelItemVisual : IEntityVisual
     /// <summary>One at a time, however many are hurt.</summary>
     void ShowHarm(Vector3 at)
     {
-        if (mapItemCfg != null && EffectSys.Instance.GetEffectObject(m_effGoID) == null) m_effGoID = EffectSys.Instance.PlayCommonEffect((uint)mapItemCfg.DotEff, at, Vector3.UnitZ);
+        if (mapItemCfg != null && EffectSys.Instance.GetEffectObject(m_effGoID) == null)
+            m_effGoID = EffectSys.Instance.PlayCommonEffect((uint)mapItemCfg.DotEff, at, Vector3.UnitZ);
     }
 
     void ShowTeleporter(BattleCore.TeleporterPos teleporter)
     {
-        if (BattleCoreSys.GetCurrCtrlEntity() is not { } player) return;
+        if (BattleCoreSys.GetCurrCtrlEntity() is not { } player)
+            return;
         teleporter.GetLoadingActorIdList(ref m_tmpIdList);
         if (!m_tmpIdList!.Contains(player.ActorID))
         {
             GameEvent.Get<IBattleUI>().HideTeleporterLoadingUI(teleporter.ItemID);
             return;
         }
-        GameEvent.Get<IBattleUI>().ShowTeleporterLoadingUI(new()
-        {
-            ItemID = teleporter.ItemID, Pos = BattleCoreUtil.TsToVec(teleporter.GetCenterPos()), BeginTime = teleporter.GetLoadingBeginTime(player.ActorID).AsFloat(), MaxTime = teleporter.GetCastTime().AsFloat(),
-        });
+        GameEvent
+            .Get<IBattleUI>()
+            .ShowTeleporterLoadingUI(
+                new()
+                {
+                    ItemID = teleporter.ItemID,
+                    Pos = BattleCoreUtil.TsToVec(teleporter.GetCenterPos()),
+                    BeginTime = teleporter.GetLoadingBeginTime(player.ActorID).AsFloat(),
+                    MaxTime = teleporter.GetCastTime().AsFloat(),
+                }
+            );
     }
 
     public void Destroy()

@@ -15,10 +15,21 @@ public sealed class LevelLogicVisual : IEntityVisual
     public void OnEntityEvent(int eventId)
     {
         // who watches is asked nothing, and tells the server nothing
-        if (Sys.Replay != null && (EntityVisualEvent)eventId is EntityVisualEvent.LEVEL_SHOW_RELIVE or EntityVisualEvent.LEVEL_START_LEVEL_EVENT or EntityVisualEvent.LEVEL_MIJING_ENTER_NEXT_STAGE or EntityVisualEvent.LEVEL_MAIN_ENTITY_DECREASE_AUTORELIVE
-            or EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS or EntityVisualEvent.LEVEL_ISLAND_ADV_SHOW_SELECT_SKILL or EntityVisualEvent.LEVEL_ISLAND_ADV_SHOW_SELECT_WEAPON) return;
+        if (
+            Sys.Replay != null
+            && (EntityVisualEvent)eventId
+                is EntityVisualEvent.LEVEL_SHOW_RELIVE
+                    or EntityVisualEvent.LEVEL_START_LEVEL_EVENT
+                    or EntityVisualEvent.LEVEL_MIJING_ENTER_NEXT_STAGE
+                    or EntityVisualEvent.LEVEL_MAIN_ENTITY_DECREASE_AUTORELIVE
+                    or EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS
+                    or EntityVisualEvent.LEVEL_ISLAND_ADV_SHOW_SELECT_SKILL
+                    or EntityVisualEvent.LEVEL_ISLAND_ADV_SHOW_SELECT_WEAPON
+        )
+            return;
         object? param = m_owner?.EventParam.GetCurrentParam(eventId);
-        if (Sys.IsYiJieShouChao && BeastTideVisual.Hears((EntityVisualEvent)eventId, param)) return;
+        if (Sys.IsYiJieShouChao && BeastTideVisual.Hears((EntityVisualEvent)eventId, param))
+            return;
         switch ((EntityVisualEvent)eventId)
         {
             case EntityVisualEvent.LEVEL_SHOW_MONSTER_WAVE when param is LevelMonsterWaveParam wave:
@@ -33,14 +44,16 @@ public sealed class LevelLogicVisual : IEntityVisual
                 break;
             case EntityVisualEvent.LEVEL_SHOW_DROP when param is LevelDropParam drop && ActorHelper.IsSelfRoleId(drop.roleID):
                 LevelBootyObjMgr.Instance.OnLevelDrop(drop);
-                if (drop.DropGold != 0) Sys.GetRunData(0)?.AddDropGold(drop.DropGold);
+                if (drop.DropGold != 0)
+                    Sys.GetRunData(0)?.AddDropGold(drop.DropGold);
                 break;
             case EntityVisualEvent.LEVEL_MAIN_ENTITY_DECREASE_AUTORELIVE when IsOwn(param) && !Sys.IsMulti():
                 LevelNetMsgMgr.Instance.ReportLevelRunDataReq(((ActorEntity)param!).ActorData);
                 break;
             case EntityVisualEvent.LEVEL_PLAYER_ENTITY_RELIVE when param is ActorEntity { visual: GameActor actor }:
                 EffectSys.Instance.PlayCommonEffect(ReliveEffect, actor.Position, actor.Forward);
-                if (IsOwn(param)) GameEvent.Get<IBattleUI>().CloseReliveUI();
+                if (IsOwn(param))
+                    GameEvent.Get<IBattleUI>().CloseReliveUI();
                 break;
             case EntityVisualEvent.PVP_BATTLE_PLAYER_KDDATE_CHANGE when param is BattleCore.BattlePvpPlayerInfo info:
                 GameEvent.Get<IPvpUI>().SendBattlePvpPlayerInfo(info);
@@ -53,11 +66,15 @@ public sealed class LevelLogicVisual : IEntityVisual
                 break;
             case EntityVisualEvent.LEVEL_PLAYER_LEARN_SKILL when param is BattleCore.LearnSkillParam learnt:
                 Sys.LearnSkill(learnt);
-                if (ActorHelper.IsSelfRoleId(learnt.RoleId)) Sys.GetLevelMgr().EventMgr.OnLearnt(learnt.SkillList);
+                if (ActorHelper.IsSelfRoleId(learnt.RoleId))
+                    Sys.GetLevelMgr().EventMgr.OnLearnt(learnt.SkillList);
                 break;
-            case EntityVisualEvent.LEVEL_START_LEVEL_EVENT when param is LevelEventParam offer && Sys.IsInBattle() && ActorHelper.IsSelfRoleId(offer.RoleId):
-                if (Sys.IsMiJing) Sys.GetLevelMgr().MiJingLearnSkillCtrl.OnLearnRandomSkillEvent(offer);
-                else StartSkillChoice(offer);
+            case EntityVisualEvent.LEVEL_START_LEVEL_EVENT
+                when param is LevelEventParam offer && Sys.IsInBattle() && ActorHelper.IsSelfRoleId(offer.RoleId):
+                if (Sys.IsMiJing)
+                    Sys.GetLevelMgr().MiJingLearnSkillCtrl.OnLearnRandomSkillEvent(offer);
+                else
+                    StartSkillChoice(offer);
                 break;
             case EntityVisualEvent.LEVEL_MIJING_SCORE_CHANGE when param is int and not 0 and var score && IsWaves:
                 GameEvent.Get<IMiJingUI>().ShowMiJingScoreChange(score);
@@ -105,37 +122,61 @@ public sealed class LevelLogicVisual : IEntityVisual
                 Sys.GetLevelMgr().ShowSacredBeastRealmEffect(realm.Type);
                 break;
             case EntityVisualEvent.LEVEL_TOUGHNESS_CHANGED when param is ToughnessChangeParam change:
-                GameEvent.Get<IBattleUI>().OnBossToughnessChanged(change.m_actorID, change.m_totalCfgDamage, change.m_toughnessDamage, change.m_toughnessType);
+                GameEvent
+                    .Get<IBattleUI>()
+                    .OnBossToughnessChanged(change.m_actorID, change.m_totalCfgDamage, change.m_toughnessDamage, change.m_toughnessType);
                 break;
         }
     }
 
     static bool IsWaves => Sys.IsInBattle() && (Sys.IsMiJing || Sys.IsForever);
+
     static bool IsOwn(object? param) => param is ActorEntity entity && entity == Sys.GetMainPlayerEntity();
 
     static void ShowRealm(int beast)
     {
-        if (!SacredBeastDataMgr.Instance.IsShowRealm(beast)) return;
-        if (UISys.Mgr.GetWindow<SacredBeastRealmUI>() != null) SacredBeastDataMgr.Instance.AddWaitingQueue(beast);
-        else GameEvent.Get<ISacredBeastUI>().OnSacredRealmShow(beast);
+        if (!SacredBeastDataMgr.Instance.IsShowRealm(beast))
+            return;
+        if (UISys.Mgr.GetWindow<SacredBeastRealmUI>() != null)
+            SacredBeastDataMgr.Instance.AddWaitingQueue(beast);
+        else
+            GameEvent.Get<ISacredBeastUI>().OnSacredRealmShow(beast);
     }
 
     static void StartSkillChoice(LevelEventParam offer)
     {
         int count = Math.Min(offer.SkillList.Count, MostSkills);
-        Sys.GetLevelMgr().EventMgr.StartEventGroup(new()
-        {
-            EventGID = offer.GID, EventType = (int)LevelEventType.LevelEventLevelUpSkill, SkillCount = count, SkillList = [.. offer.SkillList.Take(count)],
-        });
+        Sys.GetLevelMgr()
+            .EventMgr.StartEventGroup(
+                new()
+                {
+                    EventGID = offer.GID,
+                    EventType = (int)LevelEventType.LevelEventLevelUpSkill,
+                    SkillCount = count,
+                    SkillList = [.. offer.SkillList.Take(count)],
+                }
+            );
     }
 
     public BattleCore.BattleLogicData? GetBattleLogicData() => m_owner?.GetBattleLogicData();
 
     // ---- what the server tells the rules
-    public void SyncPlayerData(ulong roleID, CSLevelActorRunData run) => m_owner?.SyncPlayerEntityData(roleID, run.Hp, run.AutoReliveNum, run.NoDeathCount, run.Shield,
-        FP.FromFloat(run.AutoReliveHpRate), run.ShieldNew, run.NoDeathCountNew, run.NeedLearnBuffID);
+    public void SyncPlayerData(ulong roleID, CSLevelActorRunData run) =>
+        m_owner?.SyncPlayerEntityData(
+            roleID,
+            run.Hp,
+            run.AutoReliveNum,
+            run.NoDeathCount,
+            run.Shield,
+            FP.FromFloat(run.AutoReliveHpRate),
+            run.ShieldNew,
+            run.NoDeathCountNew,
+            run.NeedLearnBuffID
+        );
 
     public void SyncPlayerAttr(ulong roleID, BattleCore.ActorAttrData attrData) => m_owner?.SyncPlayerEntityAttr(roleID, attrData);
+
     public void SyncPlayerSkill(ulong roleID, uint skillID) => m_owner?.SyncPlayerSkill(roleID, skillID);
+
     public void OpenGate() => m_owner?.OpenGate();
 }

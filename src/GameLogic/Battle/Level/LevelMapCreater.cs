@@ -12,6 +12,7 @@ public sealed class LevelMapCreater
     /// <summary>What kind of thing lies in each cell, from 0; 0: nothing.</summary>
     public int[,]? ObsInfo { get; private set; }
     public Node? GoMapBase { get; private set; }
+
     /// <summary>From the middle to where the picture of the ground ends; 0: unknown.</summary>
     public float GroundHalfLength { get; private set; }
     public Node? GoGateOpen => Part("Gate/gateopen");
@@ -24,7 +25,8 @@ public sealed class LevelMapCreater
         get
         {
             foreach (string side in Sides)
-                if (Part("Collider/GateOpen" + side) is { } go) yield return (side, go);
+                if (Part("Collider/GateOpen" + side) is { } go)
+                    yield return (side, go);
         }
     }
 
@@ -38,41 +40,63 @@ public sealed class LevelMapCreater
         ObsInfo = new int[map.Width, map.Height];
         foreach (var item in level.m_Obstacles)
         {
-            if (MonsterCfgMgr.Instance.GetMapItemCfg(item.m_Id) is not { } row) continue;
-            int x = FP.Floor(item.m_Position.x).AsInt() - 1, y = FP.Floor(item.m_Position.y).AsInt() - 1;
-            if (x >= 0 && x < map.Width && y >= 0 && y < map.Height) ObsInfo[x, y] = row.Type;
+            if (MonsterCfgMgr.Instance.GetMapItemCfg(item.m_Id) is not { } row)
+                continue;
+            int x = FP.Floor(item.m_Position.x).AsInt() - 1,
+                y = FP.Floor(item.m_Position.y).AsInt() - 1;
+            if (x >= 0 && x < map.Width && y >= 0 && y < map.Height)
+                ObsInfo[x, y] = row.Type;
         }
         return true;
     }
 
     /// <summary>Columns and rows count from 1.</summary>
-    public bool IsWater(int x, int y) => ObsInfo is { } cells && x >= 1 && y >= 1 && x <= cells.GetLength(0) && y <= cells.GetLength(1) && cells[x - 1, y - 1] == (int)BattleCore.MapItemType.MapItemWater;
+    public bool IsWater(int x, int y) =>
+        ObsInfo is { } cells
+        && x >= 1
+        && y >= 1
+        && x <= cells.GetLength(0)
+        && y <= cells.GetLength(1)
+        && cells[x - 1, y - 1] == (int)BattleCore.MapItemType.MapItemWater;
 
     /// <summary>The tile whose banks fit the water around it.</summary>
     public string GetWaterRes(int x, int y)
     {
         string key = string.Create(9, (this, x, y), static (text, at) =>
         {
-            for (int i = 0; i < text.Length; i++) text[i] = at.Item1.IsWater(at.x - 1 + i % 3, at.y + 1 - i / 3) ? '1' : '0';
+            for (int i = 0; i < text.Length; i++)
+                text[i] = at.Item1.IsWater(at.x - 1 + i % 3, at.y + 1 - i / 3) ? '1' : '0';
         });
         return MonsterCfgMgr.Instance.GetWaterConfig(key)?.Res ?? "1";
     }
 
-    public bool CreateMapObj(MapConfig map, int mapResIdx, Node parent, bool bShowBossIcon, bool bShowLevelNum, bool bShowTongGuan, string lvStr)
+    public bool CreateMapObj(
+        MapConfig map,
+        int mapResIdx,
+        Node parent,
+        bool bShowBossIcon,
+        bool bShowLevelNum,
+        bool bShowTongGuan,
+        string lvStr
+    )
     {
-        string path = map.BackgroundPath.ElementAtOrDefault(mapResIdx) is { Length: > 0 } own ? own : map.BackgroundPath.FirstOrDefault() ?? "";
+        string path = map.BackgroundPath.ElementAtOrDefault(mapResIdx) is { Length: > 0 } own
+            ? own
+            : map.BackgroundPath.FirstOrDefault() ?? "";
         GoMapBase = DResources.AllocGameObject(path, parent);
         if (GoMapBase == null)
         {
             DLogger.EditorFatal("载入地图：{0}失败", path);
             return false;
         }
-        foreach (string side in Sides) SetBossIcon(side, bShowBossIcon && side == "" ? "demon" : "");
+        foreach (string side in Sides)
+            SetBossIcon(side, bShowBossIcon && side == "" ? "demon" : "");
         Part("Icon/LevelIcon")?.Show(bShowLevelNum);
         var (badge, text) = (Part("Icon/LevelIcon/zd_tongguan"), Part("Icon/LevelIcon/Text"));
         badge?.Show(bShowTongGuan);
         text?.Show(!bShowTongGuan || badge == null);
-        if (text?.Get<TextView>() is { } label) label.Content = bShowTongGuan && badge == null ? Ui.GetText(ID_LABEL_COMM_COMPLETE_LEVEL) : lvStr;
+        if (text?.Get<TextView>() is { } label)
+            label.Content = bShowTongGuan && badge == null ? Ui.GetText(ID_LABEL_COMM_COMPLETE_LEVEL) : lvStr;
         NpcColliderGo?.Show(false);
         LayGround();
         SortByPlace();
@@ -83,13 +107,19 @@ public sealed class LevelMapCreater
     void LayGround()
     {
         GroundHalfLength = 0;
-        if (Part("Ground") is not { } ground || ground.Get<SpriteView>() is not { Sprite: { } picture } view) return;
+        if (Part("Ground") is not { } ground || ground.Get<SpriteView>() is not { Sprite: { } picture } view)
+            return;
         var size = picture.Size * 0.01f;
         GroundHalfLength = ground.ToWorld(new(0, size.Y / 2, 0)).Z;
-        if (Part("Beside") != null) return;
+        if (Part("Beside") != null)
+            return;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var beside = new Node("Beside", GoMapBase) { LocalRotation = ground.LocalRotation, LocalScale = ground.LocalScale * new Vector3(-1, 1, 1) };
+            var beside = new Node("Beside", GoMapBase)
+            {
+                LocalRotation = ground.LocalRotation,
+                LocalScale = ground.LocalScale * new Vector3(-1, 1, 1),
+            };
             beside.LocalPosition = new(side * size.X * ground.LocalScale.X, 0, 0);
             var more = beside.Add<SpriteView>();
             (more.Sprite, more.Color, more.SortingLayer, more.Order) = (picture, s_dusk, view.SortingLayer, view.Order);
@@ -101,7 +131,9 @@ public sealed class LevelMapCreater
     {
         foreach (var view in GoMapBase!.AllBelow<Renderer>())
             if (view is SpriteView or TextView && view.SortingLayer != Background)
-                view.Order += LevelHelper.GetOder(LevelHelper.GetSceneItemBaseOrderByZ(Stand(view.Node).Position.Z, DMoveUtil.ActorPosScale));
+                view.Order += LevelHelper.GetOder(
+                    LevelHelper.GetSceneItemBaseOrderByZ(Stand(view.Node).Position.Z, DMoveUtil.ActorPosScale)
+                );
     }
 
     /// <summary>The node on the ground, not the picture that rises from it.</summary>
@@ -122,9 +154,11 @@ public sealed class LevelMapCreater
     /// <param name="iconName">Empty: none.</param>
     public void SetBossIcon(string side, string iconName)
     {
-        if (Part("Icon/BossIcon" + side.TrimStart('_')) is not { } sign) return;
+        if (Part("Icon/BossIcon" + side.TrimStart('_')) is not { } sign)
+            return;
         sign.Show(iconName != "");
-        if (iconName != "") UISpriteHelper.Instance.SetSprite(sign.Find("bossicon")?.Get<SpriteView>(), iconName);
+        if (iconName != "")
+            UISpriteHelper.Instance.SetSprite(sign.Find("bossicon")?.Get<SpriteView>(), iconName);
     }
 
     public void SetEndPosState(bool bShow) => Part("EndPos")?.Show(bShow);
@@ -132,7 +166,8 @@ public sealed class LevelMapCreater
     /// <summary>The line that nobody may cross lies elsewhere than at the lower edge.</summary>
     public void DrawLine(float z)
     {
-        if (Part("EndPos") is not { } line) return;
+        if (Part("EndPos") is not { } line)
+            return;
         line.Show(true);
         line.Position = line.Position with { Z = z };
     }

@@ -15,13 +15,16 @@ public enum LevelStatus
 /// <summary>One stage, from its map to the gate to the next: what waits for the server is asked again until it answers.</summary>
 public sealed partial class LevelMgr
 {
-    const int BossStage = 2, CameraWidth = 11;
-    const float ExpShowDelay = 0.5f, ShortestRetry = 1;
+    const int BossStage = 2,
+        CameraWidth = 11;
+    const float ExpShowDelay = 0.5f,
+        ShortestRetry = 1;
 
     readonly LevelMapCreater m_mapCreater = new();
     float m_askedAt;
     CSPkg? m_waitReqPkg;
-    GameTimer? m_delayOpenGateTimer, m_checkReliveTimer;
+    GameTimer? m_delayOpenGateTimer,
+        m_checkReliveTimer;
     bool m_isGateOpen;
     IslandAdventureBgCarouselMgr? m_tide;
 
@@ -35,9 +38,12 @@ public sealed partial class LevelMgr
     public FP CurBossWeakenHpRatio { get; private set; }
     public float GroundHalfLength => m_mapCreater.GroundHalfLength;
     public Node? NpcColliderGo => m_mapCreater.NpcColliderGo;
+
     /// <summary>Which of the map's three looks is shown.</summary>
     public int MapResIdx { get; private set; }
+
     public uint GetSceneColor() => CurrMapCfg?.SceneColor.ElementAtOrDefault(MapResIdx) ?? 0;
+
     public string GetWaterRes(int x, int y) => m_mapCreater.GetWaterRes(x, y);
 
     static BattleSys Battle => BattleSys.Instance;
@@ -45,11 +51,17 @@ public sealed partial class LevelMgr
     public LevelStatus Status { get; set; }
 
     public bool IsLoadedStatus => Status is >= LevelStatus.StatusLoaded and <= LevelStatus.StatusWaitGoNext;
+
     public bool IsInBattleScene() => m_mapCreater.GoMapBase != null;
+
     public bool IsBossLevel() => Battle.GetCurLevelBaseCfg()?.Type == BossStage;
+
     public bool IsNextBossLevel() => Battle.GetNextLevelBaseCfg()?.Type == BossStage;
+
     public bool IsLastLevel() => Battle.GetNextLevelBaseCfg() == null;
+
     public bool IsBattleFinished() => Status == LevelStatus.StatusFinStage || BattleCoreSys.Instance.IsCurrBattleFinish;
+
     public uint GetCurMapId() => CurrMapCfg?.MapID ?? 0;
 
     // ---- the start
@@ -66,54 +78,83 @@ public sealed partial class LevelMgr
         LevelHelper.MapHeight = (int)CurrMapCfg.Height;
         CurrStartParam = new()
         {
-            LevelType = battleParam.levelType, m_progress = progress, m_isAutoFinish = isAutoFinish, m_levelID = Battle.GetCurLevelBaseCfg()?.LevelID ?? 0, m_mapID = CurrMapCfg.MapID,
+            LevelType = battleParam.levelType,
+            m_progress = progress,
+            m_isAutoFinish = isAutoFinish,
+            m_levelID = Battle.GetCurLevelBaseCfg()?.LevelID ?? 0,
+            m_mapID = CurrMapCfg.MapID,
         };
         BattleReplay.BattleModes.FromCs(modes, CurrStartParam);
-        for (int i = 0; i < Battle.GetPlayerCnt(); i++) CurrStartParam.AddPlayerCreateParam(Battle.GetRunDataByIdx(i).GetPlayerParam());
+        for (int i = 0; i < Battle.GetPlayerCnt(); i++)
+            CurrStartParam.AddPlayerCreateParam(Battle.GetRunDataByIdx(i).GetPlayerParam());
         return true;
     }
 
     public bool BeforeStartLevelLogic(int progress)
     {
         BattleCoreMgr.ClearLevelCache();
-        bool nextBoss = IsNextBossLevel(), guide = Battle.IsCurGuideChapter;
+        bool nextBoss = IsNextBossLevel(),
+            guide = Battle.IsCurGuideChapter;
         MapResIdx = (Battle.GetCurLevelBaseCfg()?.MapResIdx ?? 0) - 1;
-        if (MapResIdx is < 0 or > 2) MapResIdx = DEngineUtil.RandomRangeInt(0, 3);
-        if (!m_mapCreater.BuildMapGridInfo(CurrMapCfg!) || !m_mapCreater.CreateMapObj(CurrMapCfg!, MapResIdx, Battle.TransSceneRoot, nextBoss && !guide, !nextBoss && !guide, IsLastLevel() && !guide, (progress + 1).ToString()))
+        if (MapResIdx is < 0 or > 2)
+            MapResIdx = DEngineUtil.RandomRangeInt(0, 3);
+        if (
+            !m_mapCreater.BuildMapGridInfo(CurrMapCfg!)
+            || !m_mapCreater.CreateMapObj(
+                CurrMapCfg!,
+                MapResIdx,
+                Battle.TransSceneRoot,
+                nextBoss && !guide,
+                !nextBoss && !guide,
+                IsLastLevel() && !guide,
+                (progress + 1).ToString()
+            )
+        )
         {
             Status = LevelStatus.StatusLoadingErr;
             return false;
         }
-        foreach (var (side, go) in m_mapCreater.GateOpenColliders) go.Need<BoxColliderTriggerBehaviour>().AddTriggerEnter(who => OnEnterGateTrigger(who, side));
+        foreach (var (side, go) in m_mapCreater.GateOpenColliders)
+            go.Need<BoxColliderTriggerBehaviour>().AddTriggerEnter(who => OnEnterGateTrigger(who, side));
         m_isGateOpen = false;
         m_mapCreater.SetGateState(false, false);
         m_mapCreater.SetEndPosState(Battle.IsGuardBlitz);
         m_tide = Battle.IsIslandAdventure ? new(m_mapCreater.GoMapBase!) : null;
-        if (GetSceneColor() is not 0 and var tint) DEngineUtil.SetSpriteRendererColor(m_mapCreater.GoMapBase!, tint);
+        if (GetSceneColor() is not 0 and var tint)
+            DEngineUtil.SetSpriteRendererColor(m_mapCreater.GoMapBase!, tint);
         return true;
     }
 
     public bool StartLevel(int progress, BattleParam battleParam)
     {
-        DLogger.Warning("[BattleProcessLog]StartLevel. levelId:{0}. mapId:{1}. IsRelay:{2} PlayerCount:{3}", CurrStartParam!.m_levelID, GetCurMapId(), battleParam.relay != null, Battle.GetPlayerCnt());
+        DLogger.Warning(
+            "[BattleProcessLog]StartLevel. levelId:{0}. mapId:{1}. IsRelay:{2} PlayerCount:{3}",
+            CurrStartParam!.m_levelID,
+            GetCurMapId(),
+            battleParam.relay != null,
+            Battle.GetPlayerCnt()
+        );
         if (!BattleCoreSys.Instance.InitBattle(CurrStartParam, battleParam))
         {
             Status = LevelStatus.StatusLoadingErr;
             return false;
         }
-        foreach (string gm in Battle.BattleGMList) BattleCoreSys.Instance.SendBattleGm(gm);
+        foreach (string gm in Battle.BattleGMList)
+            BattleCoreSys.Instance.SendBattleGm(gm);
         Battle.CameraMgr.SetWidthLimit(((int)CurrMapCfg!.Width - CameraWidth) * 0.5f);
         CurBossWeakenHpRatio = FP.FromRaw(battleParam.monsterWeakenHpRatio);
         GameEvent.Get<IBattleLogic>().ShowBossHpBar(IsBossLevel(), IsBossLevel());
         GameEvent.Get<IBattleLogic>().OnStartLevel(progress);
-        if (Battle.IsMiJing) MiJingLearnSkillCtrl.OnStartLevel();
+        if (Battle.IsMiJing)
+            MiJingLearnSkillCtrl.OnStartLevel();
         LevelBootyObjMgr.Instance.StartLevel();
         if (Battle.IsYiJieShouChao)
         {
             BeastTideLearnSkillCtrl.OnStartLevel();
             SetGateMeshTextActive(false);
         }
-        if (Battle.IsGuardBlitz) ShowBirthplaces();
+        if (Battle.IsGuardBlitz)
+            ShowBirthplaces();
         OpenGate(false);
         Status = LevelStatus.StatusLoaded;
         return true;
@@ -125,17 +166,26 @@ public sealed partial class LevelMgr
     public void OnLevelEnd()
     {
         GameEvent.Get<IBattleLogic>().OnLevelClear();
-        if (Battle.GetMainPlayerEntity() == null) return;
+        if (Battle.GetMainPlayerEntity() == null)
+            return;
         if (Battle.IsClientOnly || Battle.IsPvp)
         {
-            if (Battle.IsCurGuideChapter) OpenGate(true);
-            else Battle.StopBattle(false);
+            if (Battle.IsCurGuideChapter)
+                OpenGate(true);
+            else
+                Battle.StopBattle(false);
             return;
         }
         // whoever has given up, fallen or run out of time has told so, and is on his way to the result
-        if (Status > LevelStatus.StatusWaitFinStage || Status == LevelStatus.StatusWaitFinStage && m_waitReqPkg?.Body.Message is not CSLevelFinStageReq) return;
-        if (LevelNetMsgMgr.Instance.FinStageReq() is { } pkg) SetWaitFinStageReq(pkg);
-        else SetWaitFinStageReq(LevelNetMsgMgr.Instance.FinChapterReq());
+        if (
+            Status > LevelStatus.StatusWaitFinStage
+            || Status == LevelStatus.StatusWaitFinStage && m_waitReqPkg?.Body.Message is not CSLevelFinStageReq
+        )
+            return;
+        if (LevelNetMsgMgr.Instance.FinStageReq() is { } pkg)
+            SetWaitFinStageReq(pkg);
+        else
+            SetWaitFinStageReq(LevelNetMsgMgr.Instance.FinChapterReq());
     }
 
     /// <summary>Sent again until there is an answer.</summary>
@@ -146,9 +196,15 @@ public sealed partial class LevelMgr
     public void OnUpdate()
     {
         m_tide?.OnUpdate();
-        if (m_waitReqPkg == null || Status is not (LevelStatus.StatusWaitFinStage or LevelStatus.StatusWaitGoNext) || !GameClient.Instance.IsEntered) return;
+        if (
+            m_waitReqPkg == null
+            || Status is not (LevelStatus.StatusWaitFinStage or LevelStatus.StatusWaitGoNext)
+            || !GameClient.Instance.IsEntered
+        )
+            return;
         float interval = Math.Max(ShortestRetry, ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleRetryNetPkgTimeout));
-        if (GameTime.unscaledTime <= m_askedAt + interval) return;
+        if (GameTime.unscaledTime <= m_askedAt + interval)
+            return;
         BLogger.Warning("battle status {0} timeout {1}", Status, interval);
         GameClient.Instance.SendCSMsg(m_waitReqPkg);
         m_askedAt = GameTime.unscaledTime;
@@ -156,15 +212,19 @@ public sealed partial class LevelMgr
 
     public void OnFinStage(CSLevelFinStageRes result)
     {
-        if (result.MapID != GetCurMapId() || Status > LevelStatus.StatusWaitFinStage) return;
+        if (result.MapID != GetCurMapId() || Status > LevelStatus.StatusWaitFinStage)
+            return;
         (Status, m_waitReqPkg) = (LevelStatus.StatusFinStage, null);
         if (result.PlayerList.Take(result.PlayerCount).FirstOrDefault(player => ActorHelper.IsSelfRoleId(player.RoleID)) is { } own)
         {
             EventMgr.ProcessFinStageInfo(own);
             if (Battle.GetRunData(own.RoleID) is { } run)
-                GameTimerMgr.Instance.CreateOnceTimer("level result exp", ExpShowDelay, () => run.OnLevelResult(own.ActorLevel, (uint)own.ActorExp));
+                GameTimerMgr.Instance.CreateOnceTimer("level result exp", ExpShowDelay, () =>
+                    run.OnLevelResult(own.ActorLevel, (uint)own.ActorExp)
+                );
         }
-        if (Battle.IsHellLevel) HellLevelGateType.Set(result.StageTypeList.Take(result.StageTypeCnt).ToArray());
+        if (Battle.IsHellLevel)
+            HellLevelGateType.Set(result.StageTypeList.Take(result.StageTypeCnt).ToArray());
         LevelBootyObjMgr.Instance.OnFinStage();
         if (!Battle.HasGates)
         {
@@ -174,29 +234,37 @@ public sealed partial class LevelMgr
                 return;
             }
             // the page leads on, and after the last stage or with the time the run is over
-            if (Battle.HaveFinishAllLevel() || Battle.GetBattleTime() >= Battle.GetCurLevelBaseCfg()?.TimeLimit) Battle.StopBattle(true);
+            if (Battle.HaveFinishAllLevel() || Battle.GetBattleTime() >= Battle.GetCurLevelBaseCfg()?.TimeLimit)
+                Battle.StopBattle(true);
             return;
         }
         float delay = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.OpenGateDelayTime);
-        if (EventMgr.HaveLearnSkillEvent()) delay += ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay);
+        if (EventMgr.HaveLearnSkillEvent())
+            delay += ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay);
         GameTimerMgr.Instance.DestroyTimer(m_delayOpenGateTimer);
         m_delayOpenGateTimer = GameTimerMgr.Instance.CreateOnceTimer("openGateDelay.", delay, () =>
         {
             // a night has no way out but its end
-            if (Battle.IsYiJieShouChao) SetWaitFinStageReq(LevelNetMsgMgr.Instance.FinChapterReq());
-            else OpenGate(true);
+            if (Battle.IsYiJieShouChao)
+                SetWaitFinStageReq(LevelNetMsgMgr.Instance.FinChapterReq());
+            else
+                OpenGate(true);
         });
     }
 
     void OnEnterGateTrigger(Node who, string side)
     {
-        if (ActorHelper.GetGameActor(who) is not { } actor || actor.BindEntity == null) return;
+        if (ActorHelper.GetGameActor(who) is not { } actor || actor.BindEntity == null)
+            return;
         actor.BindEntity.HaveTriggleGate = true;
-        if (!actor.IsCtrlActor || Status is LevelStatus.StatusWaitGoNext or LevelStatus.StatusWaitExitHome) return;
+        if (!actor.IsCtrlActor || Status is LevelStatus.StatusWaitGoNext or LevelStatus.StatusWaitExitHome)
+            return;
         if (!Battle.HaveFinishAllLevel())
         {
-            if (Battle.IsClientOnly) Battle.StartLevelForClient(0, true);
-            else OpenNextStage(HellLevelGateType.Behind(side));
+            if (Battle.IsClientOnly)
+                Battle.StartLevelForClient(0, true);
+            else
+                OpenNextStage(HellLevelGateType.Behind(side));
             return;
         }
         if (Battle.IsCurGuideChapter)
@@ -205,7 +273,8 @@ public sealed partial class LevelMgr
             GuideSys.Instance.PassGuide();
             LevelNetMsgMgr.Instance.StartChapterReq(1, LevelDifficultType.DifficultNormal);
         }
-        else Battle.StopBattle(false);
+        else
+            Battle.StopBattle(false);
         StopDoorAudio();
     }
 
@@ -215,16 +284,25 @@ public sealed partial class LevelMgr
     // ---- reviving
     public void ShowReliveUI()
     {
-        if (IsBattleFinished()) return;
+        if (IsBattleFinished())
+            return;
         GameTimerMgr.Instance.DestroyTimer(m_checkReliveTimer);
-        m_checkReliveTimer = GameTimerMgr.Instance.CreateOnceTimer("Check player relive", ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ReliveUIDelayShow), () =>
-        {
-            // he may have stood up meanwhile, and who comes back to a fight sees all his falls again
-            if (IsBattleFinished() || Battle.GetMainPlayerEntity() is not { IsDied: true }) return;
-            if (BattleCoreSys.Instance.IsCatchingUp) ShowReliveUI();
-            else if (Battle.CanRelive()) GameEvent.Get<IBattleUI>().ShowReliveUI(Battle.IsPvp);
-            else Battle.StopBattle(true);
-        });
+        m_checkReliveTimer = GameTimerMgr.Instance.CreateOnceTimer(
+            "Check player relive",
+            ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ReliveUIDelayShow),
+            () =>
+            {
+                // he may have stood up meanwhile, and who comes back to a fight sees all his falls again
+                if (IsBattleFinished() || Battle.GetMainPlayerEntity() is not { IsDied: true })
+                    return;
+                if (BattleCoreSys.Instance.IsCatchingUp)
+                    ShowReliveUI();
+                else if (Battle.CanRelive())
+                    GameEvent.Get<IBattleUI>().ShowReliveUI(Battle.IsPvp);
+                else
+                    Battle.StopBattle(true);
+            }
+        );
     }
 
     public void LeaveLevel()

@@ -8,14 +8,23 @@ public sealed class MiJingLearnSkillCtrl : SkillOfferQueue
         GameEvent.AddListener(IMiJingUI_Event.OnLvUpRandomSkillUIClose, OnWindowClosed);
         GameEvent.AddListener(IBattleLogic_Event.OnSendRandomSkillCmd, (_, _) =>
         {
-            if (IsInLevel) GameEvent.Get<IMiJingUI>().StopPauseBattle(true);
+            if (IsInLevel)
+                GameEvent.Get<IMiJingUI>().StopPauseBattle(true);
         });
     }
 
-    protected override void Open(LevelEventParam offer) => Ui.Open<PvpLevelUpRandomSkillUI>(window =>
-    {
-        window.Init(new() { EventGID = offer.GID, SkillCount = offer.skillCount, SkillList = [.. offer.SkillList] });
-        // nobody reads three cards in the middle of a wave
-        GameEvent.Get<IMiJingUI>().NeedPauseBattle(true);
-    });
+    protected override void Open(LevelEventParam offer) =>
+        Ui.Open<PvpLevelUpRandomSkillUI>(window =>
+        {
+            window.Init(
+                new()
+                {
+                    EventGID = offer.GID,
+                    SkillCount = offer.skillCount,
+                    SkillList = [.. offer.SkillList],
+                }
+            );
+            // nobody reads three cards in the middle of a wave
+            GameEvent.Get<IMiJingUI>().NeedPauseBattle(true);
+        });
 }

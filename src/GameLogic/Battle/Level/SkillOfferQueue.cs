@@ -12,15 +12,21 @@ public abstract class SkillOfferQueue
     readonly Dictionary<uint, Action> m_answers = [];
     LevelEventParam? m_current;
     GameTimer? m_delay;
-    bool m_inLevel, m_isShowing;
+    bool m_inLevel,
+        m_isShowing;
 
-    protected SkillOfferQueue() => GameEvent.AddListener(IBattleLogic_Event.OnSendRandomSkillCmd, (gid, skill) => Answer(gid, () => BattleCoreSys.Instance.SelectRandomSkill(gid, skill)));
+    protected SkillOfferQueue() =>
+        GameEvent.AddListener(IBattleLogic_Event.OnSendRandomSkillCmd, (gid, skill) =>
+            Answer(gid, () => BattleCoreSys.Instance.SelectRandomSkill(gid, skill))
+        );
 
     protected bool IsInLevel => m_inLevel;
     public bool IsShowing => m_isShowing;
     protected abstract void Open(LevelEventParam offer);
+
     /// <summary>Something else is on the screen: the offer waits.</summary>
     protected virtual bool IsHeld => false;
+
     public virtual void OnStartLevel() => m_inLevel = true;
 
     public void OnLeaveLevel()
@@ -35,24 +41,31 @@ public abstract class SkillOfferQueue
     public void OnLearnRandomSkillEvent(LevelEventParam offer)
     {
         // what was offered while he was away has been answered, or is offered again
-        if (!m_inLevel || BattleCoreSys.Instance is { IsCurrBattleFinish: true } or { IsCatchingUp: true }) return;
-        if (m_answers.TryGetValue(offer.GID, out var again)) again();
-        else if (!m_isShowing) Show(offer);
-        else if (m_current?.GID != offer.GID && !m_waiting.Contains(offer)) m_waiting.Add(offer);
+        if (!m_inLevel || BattleCoreSys.Instance is { IsCurrBattleFinish: true } or { IsCatchingUp: true })
+            return;
+        if (m_answers.TryGetValue(offer.GID, out var again))
+            again();
+        else if (!m_isShowing)
+            Show(offer);
+        else if (m_current?.GID != offer.GID && !m_waiting.Contains(offer))
+            m_waiting.Add(offer);
     }
 
     /// <param name="again">Says the same once more.</param>
     protected void Answer(uint gid, Action again)
     {
-        if (!m_inLevel) return;
-        if (m_current?.GID == gid) m_current = null;
+        if (!m_inLevel)
+            return;
+        if (m_current?.GID == gid)
+            m_current = null;
         m_answers.TryAdd(gid, again);
     }
 
     /// <summary>A window that goes while the next choice is on its way does not take that one along.</summary>
     protected void OnWindowClosed()
     {
-        if (!m_inLevel || !m_isShowing || m_delay != null) return;
+        if (!m_inLevel || !m_isShowing || m_delay != null)
+            return;
         m_isShowing = false;
         ShowNext();
     }
@@ -60,7 +73,8 @@ public abstract class SkillOfferQueue
     void ShowNext()
     {
         m_waiting.RemoveAll(offer => m_answers.ContainsKey(offer.GID));
-        if (m_waiting is not [var next, ..]) return;
+        if (m_waiting is not [var next, ..])
+            return;
         m_waiting.RemoveAt(0);
         Show(next);
     }

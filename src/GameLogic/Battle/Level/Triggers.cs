@@ -6,6 +6,7 @@ public sealed class CapsuleColliderBehaviour : Component
     internal static readonly List<CapsuleColliderBehaviour> All = [];
 
     protected override void OnCreate() => All.Add(this);
+
     protected override void OnDestroy() => All.Remove(this);
 }
 
@@ -16,17 +17,22 @@ public sealed class BoxColliderTriggerBehaviour : Component
     Action<Node>? m_triggerEnter;
 
     public void AddTriggerEnter(Action<Node> onEnter) => m_triggerEnter += onEnter;
+
     public void RemoveTriggerEnter(Action<Node> onEnter) => m_triggerEnter -= onEnter;
 
     protected override void OnFixed()
     {
-        if (Node.Get<BoxShape>() is not { } box) return;
+        if (Node.Get<BoxShape>() is not { } box)
+            return;
         for (int i = CapsuleColliderBehaviour.All.Count - 1; i >= 0; i--)
         {
-            if (i >= CapsuleColliderBehaviour.All.Count) continue;
+            if (i >= CapsuleColliderBehaviour.All.Count)
+                continue;
             var other = CapsuleColliderBehaviour.All[i];
-            if (!Touches(box, other)) m_inside.Remove(other);
-            else if (m_inside.Add(other)) m_triggerEnter?.Invoke(other.Node);
+            if (!Touches(box, other))
+                m_inside.Remove(other);
+            else if (m_inside.Add(other))
+                m_triggerEnter?.Invoke(other.Node);
         }
     }
 
@@ -35,7 +41,8 @@ public sealed class BoxColliderTriggerBehaviour : Component
     /// <summary>The capsule counts as a ball round its middle.</summary>
     static bool Touches(BoxShape box, CapsuleColliderBehaviour other)
     {
-        if (other.Node.Get<CapsuleShape>() is not { } capsule) return false;
+        if (other.Node.Get<CapsuleShape>() is not { } capsule)
+            return false;
         var middle = other.Node.Position + capsule.Center;
         return Vector3.DistanceSquared(box.Closest(middle), middle) <= capsule.Radius * capsule.Radius;
     }

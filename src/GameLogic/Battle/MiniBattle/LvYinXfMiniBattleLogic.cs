@@ -5,10 +5,20 @@ namespace GameLogic;
 /// <summary>The ball game: aim, kick, and let it come back from the walls until it is in the goal, the balls are out or the time is over.</summary>
 public sealed class LvYinXfMiniBattleLogic
 {
-    const float KickSeconds = 0.28f, CheerSeconds = 0.9f, Beside = 0.75f, Behind = 0.35f;
+    const float KickSeconds = 0.28f,
+        CheerSeconds = 0.9f,
+        Beside = 0.75f,
+        Behind = 0.35f;
     const uint GoalEffect = 120001;
 
-    enum Phase { Aiming, Kicking, Guided, Rolling, Over }
+    enum Phase
+    {
+        Aiming,
+        Kicking,
+        Guided,
+        Rolling,
+        Over,
+    }
 
     readonly LYXFLevelConfig m_levelConfig;
     readonly MiniBattleLevelMgr m_levelMgr = new();
@@ -35,12 +45,21 @@ public sealed class LvYinXfMiniBattleLogic
         m_spot = new("ActorRoot", BattleSys.Instance.TransActorRoot) { Position = spot };
 
         var things = Cfg.GetSpecialObjCfgListByLevelID(level.LevelID);
-        m_ball = new(things.Find(row => row.ObjType == (byte)LYXFSpecialObjType.LYXF_SPECIALOBJ_FOOTBALL)?.ModelID ?? 0, spot, level.DragForce);
+        m_ball = new(
+            things.Find(row => row.ObjType == (byte)LYXFSpecialObjType.LYXF_SPECIALOBJ_FOOTBALL)?.ModelID ?? 0,
+            spot,
+            level.DragForce
+        );
         m_goal = MakeGoal(things.Find(row => row.ObjType == (byte)LYXFSpecialObjType.LYXF_SPECIALOBJ_GOALGATE));
 
         var me = Ui.Me;
         int body = me?.BodyType == RoleBodyType.ROLE_BODY_FEMALE ? 1 : 0;
-        m_playerActor = new(m_spot, me?.BodyType ?? RoleBodyType.ROLE_BODY_MALE, Cfg.GetMultiFuncParam(LYXFARG_DEFAULT_MODELID)?[body] ?? 0, Cfg.GetSingleFuncParam(LYXFARG_DEFAULT_WEAPONID));
+        m_playerActor = new(
+            m_spot,
+            me?.BodyType ?? RoleBodyType.ROLE_BODY_MALE,
+            Cfg.GetMultiFuncParam(LYXFARG_DEFAULT_MODELID)?[body] ?? 0,
+            Cfg.GetSingleFuncParam(LYXFARG_DEFAULT_WEAPONID)
+        );
         m_playerActor.GoModel.LocalPosition = new(-Beside, 0, -Behind);
         m_line = new(Root, level.MaxRefractCnt, level.MaxLineLength, Cfg.GetSingleFuncParam(LYXFARG_LOGICRAYLENGTH), m_ball.Radius);
         m_timers.Add(GameTimerMgr.Instance.CreateLoopTimer("LYXFEndGameTimer", 1, Tick));
@@ -56,15 +75,21 @@ public sealed class LvYinXfMiniBattleLogic
     /// <summary>Posts and net stop the ball; what lies between them counts.</summary>
     BoxColliderTriggerBehaviour MakeGoal(LYXFSpecialObjConfig? row)
     {
-        const float half = 1.5f, deep = 0.9f, post = 0.2f;
+        const float half = 1.5f,
+            deep = 0.9f,
+            post = 0.2f;
         var at = new Vector3(row?.SpawnX ?? 0, 0, row?.SpawnZ ?? 0);
-        if (ModelConfigMgr.Instance.GetModelConfig(row?.ModelID ?? 0) is { } model && DResources.AllocGameObject(model.ModelFile, Root) is { } go)
+        if (
+            ModelConfigMgr.Instance.GetModelConfig(row?.ModelID ?? 0) is { } model
+            && DResources.AllocGameObject(model.ModelFile, Root) is { } go
+        )
         {
             go.LocalPosition = at;
             LevelItemVisual.Sort(go, isWater: false);
             m_things.Add(go);
         }
-        foreach (float side in (ReadOnlySpan<float>)[-half, half]) m_levelMgr.AddWall(at + new Vector3(side, 0, deep / 2), new(post, 0, deep));
+        foreach (float side in (ReadOnlySpan<float>)[-half, half])
+            m_levelMgr.AddWall(at + new Vector3(side, 0, deep / 2), new(post, 0, deep));
         m_levelMgr.AddWall(at + new Vector3(0, 0, deep + post / 4), new(2 * half + post, 0, post / 2));
         var center = new Node("CenterCollider", Root) { LocalPosition = at + new Vector3(0, 0, deep * 0.62f) };
         m_things.Add(center);
@@ -76,11 +101,13 @@ public sealed class LvYinXfMiniBattleLogic
     }
 
     void After(float seconds, Action action) => m_timers.Add(GameTimerMgr.Instance.CreateOnceTimer("LYXFTimer", seconds, action));
+
     static void Play(SysEffectSoundID sound) => AudioSys.GameMgr.PlayUISoundEffect(sound);
 
     void Tick()
     {
-        if (m_phase == Phase.Over || --TimeLeft > 0) return;
+        if (m_phase == Phase.Over || --TimeLeft > 0)
+            return;
         GameOver(false);
     }
 
@@ -96,7 +123,8 @@ public sealed class LvYinXfMiniBattleLogic
     // ---- the kick
     public void OnKickBall()
     {
-        if (Ui.Refuse(KicksLeft <= 0 && m_phase == Phase.Aiming, ID_LYXF_NOKICK_LABEL_TEXT) || !CanKick) return;
+        if (Ui.Refuse(KicksLeft <= 0 && m_phase == Phase.Aiming, ID_LYXF_NOKICK_LABEL_TEXT) || !CanKick)
+            return;
         m_phase = Phase.Kicking;
         m_playerActor.IsCanRotate = false;
         m_playerActor.Animator.SetInteger(AnimatorParamDefine.SkillIndex, 1);
@@ -106,7 +134,8 @@ public sealed class LvYinXfMiniBattleLogic
     void KickBallLogic()
     {
         m_playerActor.Animator.SetInteger(AnimatorParamDefine.SkillIndex, 0);
-        if (m_phase != Phase.Kicking) return;
+        if (m_phase != Phase.Kicking)
+            return;
         KicksLeft--;
         GameEvent.Get<IBattleUI>().RefreshLYXFShootCnt((uint)Kicks, (uint)KicksLeft);
         Aim();
@@ -120,19 +149,25 @@ public sealed class LvYinXfMiniBattleLogic
 
     public void OnFixedUpdate()
     {
-        if (m_phase == Phase.Aiming) Aim();
+        if (m_phase == Phase.Aiming)
+            Aim();
         m_ball.OnFixedUpdate();
-        if (m_phase == Phase.Guided) FollowPath();
-        if (m_phase is Phase.Guided or Phase.Rolling && m_ball.IsMoveStop) Return();
+        if (m_phase == Phase.Guided)
+            FollowPath();
+        if (m_phase is Phase.Guided or Phase.Rolling && m_ball.IsMoveStop)
+            Return();
     }
 
     /// <summary>It is exactly where the dots were: at each wall it is sent on to the next one.</summary>
     void FollowPath()
     {
-        Vector3 from = m_path[m_nextIndex - 1], to = m_path[m_nextIndex];
-        if (Vector3.Distance(from, m_ball.Position) < Vector3.Distance(from, to)) return;
+        Vector3 from = m_path[m_nextIndex - 1],
+            to = m_path[m_nextIndex];
+        if (Vector3.Distance(from, m_ball.Position) < Vector3.Distance(from, to))
+            return;
         m_nextIndex++;
-        if (m_nextIndex < m_path.Length) m_ball.Turn(to, Vector3.Normalize(m_path[m_nextIndex] - to));
+        if (m_nextIndex < m_path.Length)
+            m_ball.Turn(to, Vector3.Normalize(m_path[m_nextIndex] - to));
         else
         {
             // nothing more was foretold: it rolls on by itself
@@ -151,7 +186,8 @@ public sealed class LvYinXfMiniBattleLogic
         Play(SysEffectSoundID.SysSoundLYXFNotInGoal);
         m_ball.Shrink(() =>
         {
-            if (m_phase != Phase.Kicking) return;
+            if (m_phase != Phase.Kicking)
+                return;
             if (KicksLeft < 1)
             {
                 GameOver(false);
@@ -166,9 +202,10 @@ public sealed class LvYinXfMiniBattleLogic
 
     void OnEnterGoalGateTrigger(Node other)
     {
-        if (other != m_ball.Go || m_phase is not (Phase.Guided or Phase.Rolling)) return;
+        if (other != m_ball.Go || m_phase is not (Phase.Guided or Phase.Rolling))
+            return;
         m_phase = Phase.Over;
-        m_levelMgr.SetAllObstacleObjIsTrigger(false);     // the net holds it
+        m_levelMgr.SetAllObstacleObjIsTrigger(false); // the net holds it
         m_ball.Catch();
         EffectSys.Instance.PlayCommonEffect(GoalEffect, m_goal.Node.Position, Vector3.UnitZ);
         Play(SysEffectSoundID.SysSoundLYXFCheer);
@@ -177,10 +214,12 @@ public sealed class LvYinXfMiniBattleLogic
 
     public void OnDestroy()
     {
-        foreach (var timer in m_timers) GameTimerMgr.Instance.DestroyTimer(timer);
+        foreach (var timer in m_timers)
+            GameTimerMgr.Instance.DestroyTimer(timer);
         m_ball.OnDestroy();
         m_playerActor.Destroy();
-        foreach (var thing in m_things) ZylUtil.SafeDestroy(thing);
+        foreach (var thing in m_things)
+            ZylUtil.SafeDestroy(thing);
         m_levelMgr.SafeDestroy();
         m_line.Destroy();
         ZylUtil.SafeDestroy(m_spot);
@@ -190,7 +229,9 @@ public sealed class LvYinXfMiniBattleLogic
 /// <summary>The ball itself.</summary>
 public sealed class LvYinXfFootBall
 {
-    const float Slow = 0.6f, ShrinkSeconds = 0.25f, RollDegrees = 160;
+    const float Slow = 0.6f,
+        ShrinkSeconds = 0.25f,
+        RollDegrees = 160;
 
     readonly Body m_body;
     readonly SpriteView? m_picture;
@@ -210,7 +251,8 @@ public sealed class LvYinXfFootBall
         (m_body.Drag, m_body.Gravity, m_body.FreezeY) = (drag, false, true);
         // rows are drawn longer than columns, and the picture allows for it
         var stretched = new Node("Look", Go) { LocalScale = new(1, 1, DMoveUtil.ActorPosScale), LocalPosition = new(0, -Radius, 0) };
-        if (model != null && DResources.AllocGameObject(model.ModelFile, stretched) is { } look) m_picture = look.Find("item")?.Below<SpriteView>();
+        if (model != null && DResources.AllocGameObject(model.ModelFile, stretched) is { } look)
+            m_picture = look.Find("item")?.Below<SpriteView>();
         m_scale = Go.LocalScale;
         IsMoveStop = true;
     }
@@ -231,7 +273,8 @@ public sealed class LvYinXfFootBall
     public void Turn(Vector3 at, Vector3 way)
     {
         Go.Position = at;
-        if (way != default) m_body.Velocity = way * m_body.Velocity.Length();
+        if (way != default)
+            m_body.Velocity = way * m_body.Velocity.Length();
     }
 
     public void Catch() => m_body.Velocity *= 0.08f;
@@ -239,8 +282,10 @@ public sealed class LvYinXfFootBall
     public void OnFixedUpdate()
     {
         float speed = m_body.Velocity.Length();
-        if (!IsMoveStop && speed <= Slow) IsMoveStop = true;
-        if (m_picture == null) return;
+        if (!IsMoveStop && speed <= Slow)
+            IsMoveStop = true;
+        if (m_picture == null)
+            return;
         m_turned -= MathF.Sign(m_body.Velocity.X) * speed * RollDegrees * Time.FixedStep;
         m_picture.Node.LocalEuler = new(0, 0, m_turned);
         m_picture.Order = LevelHelper.GetOder(LevelHelper.GetSceneItemBaseOrderByZ(Position.Z, DMoveUtil.ActorPosScale)) + 1;
@@ -249,11 +294,13 @@ public sealed class LvYinXfFootBall
     public void Shrink(Action back)
     {
         m_body.Velocity = default;
-        Tween.Run(Go, ShrinkSeconds, t => Go.LocalScale = m_scale * (1 - t)).Then(() =>
-        {
-            (Go.Position, Go.LocalScale) = (Spot, m_scale);
-            back();
-        });
+        Tween
+            .Run(Go, ShrinkSeconds, t => Go.LocalScale = m_scale * (1 - t))
+            .Then(() =>
+            {
+                (Go.Position, Go.LocalScale) = (Spot, m_scale);
+                back();
+            });
     }
 
     public void OnDestroy() => ZylUtil.SafeDestroy(Go);

@@ -11,7 +11,8 @@ public sealed class MiniBattleActor : GameActor
         BaseInit();
         AddCmpt<ShaderSelector>()!.Init(false);
         ZylUtil.SetLayer(GoModel, GameLayer.ActorAtkLayer);
-        foreach (var part in (ReadOnlySpan<ModelType>)[ModelType.MainModelType, ModelType.WeaponModelType, ModelType.ClothModelType]) Display.AddModel(part);
+        foreach (var part in (ReadOnlySpan<ModelType>)[ModelType.MainModelType, ModelType.WeaponModelType, ModelType.ClothModelType])
+            Display.AddModel(part);
         Display.DisplayInfo.SetMiniGamePlayerDisplay(body, cloth, weapon, 0, 0, 0, 0, 0);
         Visible = true;
         GameEvent.AddListener(IMiniBattleLogic_Event.StartRotate, OnRotate);
@@ -20,12 +21,15 @@ public sealed class MiniBattleActor : GameActor
     public bool IsCanRotate { get; set; } = true;
 
     protected override Node ModelParent => m_tfParent;
+
     public override ActorType GetActorType() => ActorType.eMiniBattleActor;
+
     protected override void OnLeaveMap() => GameEvent.RemoveListener(IMiniBattleLogic_Event.StartRotate, OnRotate);
 
     void OnRotate(Quaternion rotation)
     {
-        if (IsCanRotate) m_tfParent.Rotation = rotation;
+        if (IsCanRotate)
+            m_tfParent.Rotation = rotation;
     }
 
     /// <summary>A little further, by the buttons beside the stick.</summary>

@@ -3,9 +3,12 @@ namespace GameLogic;
 /// <summary>The ground of a small game, what stands on it, and its walls.</summary>
 public sealed class MiniBattleLevelMgr
 {
-    const float WallHigh = 6, Thick = 1;
+    const float WallHigh = 6,
+        Thick = 1;
+
     /// <summary>Rows behind the player and beyond the goal.</summary>
-    const float Near = -9.2f, Far = 10;
+    const float Near = -9.2f,
+        Far = 10;
 
     readonly LevelMapCreater m_ground = new();
     readonly List<Node> m_obstacleGoList = [];
@@ -23,7 +26,8 @@ public sealed class MiniBattleLevelMgr
         }
         m_startPos = new(-(int)(map.Width / 2), -(int)(map.Height / 2));
         LevelHelper.MapHeight = (int)map.Height;
-        if (!m_ground.CreateMapObj(map, 0, Root, false, false, false, "")) return false;
+        if (!m_ground.CreateMapObj(map, 0, Root, false, false, false, ""))
+            return false;
         m_ground.GoMapBase!.Find("Collider")?.Show(false);
         if (BattleCore.BattleLevelConfigMgr.Instance.LoadLevelData(map.LevelCfgPath) is not { } data)
         {
@@ -31,10 +35,13 @@ public sealed class MiniBattleLevelMgr
             return false;
         }
         foreach (var obstacle in data.m_Obstacles)
-            if (MonsterCfgMgr.Instance.GetMapItemCfg(obstacle.m_Id) is { } item) Stand(item, ConvGridPosToMapPos(new(obstacle.m_Position.x.AsFloat(), obstacle.m_Position.y.AsFloat())));
+            if (MonsterCfgMgr.Instance.GetMapItemCfg(obstacle.m_Id) is { } item)
+                Stand(item, ConvGridPosToMapPos(new(obstacle.m_Position.x.AsFloat(), obstacle.m_Position.y.AsFloat())));
         float side = map.Width / 2f + Thick / 2;
-        foreach (float x in (ReadOnlySpan<float>)[-side, side]) AddWall(new(x, 0, 0), new(Thick, 0, map.Height * 2));
-        foreach (float row in (ReadOnlySpan<float>)[Near, Far]) AddWall(new(0, 0, row), new(map.Width + 2 * Thick, 0, Thick));
+        foreach (float x in (ReadOnlySpan<float>)[-side, side])
+            AddWall(new(x, 0, 0), new(Thick, 0, map.Height * 2));
+        foreach (float row in (ReadOnlySpan<float>)[Near, Far])
+            AddWall(new(0, 0, row), new(map.Width + 2 * Thick, 0, Thick));
         return true;
     }
 
@@ -43,7 +50,8 @@ public sealed class MiniBattleLevelMgr
 
     void Stand(MapItemCfg item, Vector3 at)
     {
-        if (DResources.AllocGameObject(item.ResPath[0], Root) is not { } go) return;
+        if (DResources.AllocGameObject(item.ResPath[0], Root) is not { } go)
+            return;
         go.LocalPosition = at;
         LevelItemVisual.Sort(go, isWater: false);
         m_obstacleGoList.Add(go);
@@ -63,15 +71,18 @@ public sealed class MiniBattleLevelMgr
     /// <summary>While the ball follows its way nothing else turns it.</summary>
     public void SetAllObstacleObjIsTrigger(bool isTrigger)
     {
-        foreach (var box in m_obstacleBoxColList) box.Trigger = isTrigger;
+        foreach (var box in m_obstacleBoxColList)
+            box.Trigger = isTrigger;
     }
 
     public void SafeDestroy()
     {
-        foreach (var go in m_obstacleGoList) ZylUtil.SafeDestroy(go);
+        foreach (var go in m_obstacleGoList)
+            ZylUtil.SafeDestroy(go);
         m_obstacleGoList.Clear();
         m_obstacleBoxColList.Clear();
-        if (m_ground.GoMapBase?.Find("Collider") is { } colliders) colliders.Active = true;   // the ground goes back to its pool
+        if (m_ground.GoMapBase?.Find("Collider") is { } colliders)
+            colliders.Active = true; // the ground goes back to its pool
         m_ground.SafeDestroy();
     }
 }

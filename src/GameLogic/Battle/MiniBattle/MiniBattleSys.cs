@@ -1,11 +1,17 @@
 namespace GameLogic;
 
-public enum MiniBattleLogicType { BaseType, LvYinXianFeng }
+public enum MiniBattleLogicType
+{
+    BaseType,
+    LvYinXianFeng,
+}
 
 /// <summary>Short games in the world of the battles, but by the rules of rolling things: no server and no fighters take part.</summary>
 public sealed class MiniBattleSys : BaseLogicSys<MiniBattleSys>
 {
-    const int FrameRate = 60, HubFrameRate = 30;
+    const int FrameRate = 60,
+        HubFrameRate = 30;
+
     /// <summary>So much of the screen's foot belongs to the stick.</summary>
     const float RoomForHands = 3;
 
@@ -16,8 +22,10 @@ public sealed class MiniBattleSys : BaseLogicSys<MiniBattleSys>
 
     public void EnterLevel(MiniBattleLogicType type, uint levelId)
     {
-        if (IsInBattle) LeaveBattle();
-        if (type == MiniBattleLogicType.LvYinXianFeng && LYXFConfigMgr.Instance.GetLevelConfig(levelId) is { } level) CurLogic = new(level);
+        if (IsInBattle)
+            LeaveBattle();
+        if (type == MiniBattleLogicType.LvYinXianFeng && LYXFConfigMgr.Instance.GetLevelConfig(levelId) is { } level)
+            CurLogic = new(level);
         if (CurLogic == null)
         {
             // whoever has begun it hears that it is over
@@ -35,7 +43,8 @@ public sealed class MiniBattleSys : BaseLogicSys<MiniBattleSys>
     /// <summary>The way in which the stick is held, seen from above.</summary>
     public void SetRuntimeInput(bool touch, ZylVector2 dir)
     {
-        if (IsInBattle && touch) GameEvent.Get<IMiniBattleLogic>().StartRotate(Quaternion.CreateFromYawPitchRoll(MathF.Atan2(dir.x, dir.y), 0, 0));
+        if (IsInBattle && touch)
+            GameEvent.Get<IMiniBattleLogic>().StartRotate(Quaternion.CreateFromYawPitchRoll(MathF.Atan2(dir.x, dir.y), 0, 0));
     }
 
     public void OnGameOver(bool isSuccess)
@@ -46,17 +55,23 @@ public sealed class MiniBattleSys : BaseLogicSys<MiniBattleSys>
             LeaveBattle();
         }
         var results = GameEvent.Get<IChannelMiniGameUI>();
-        results.ShowMiniGameResult(isSuccess, () => End(isSuccess), () => results.ShowMiniGameResult(true, () => End(true), null, null), () =>
-        {
-            LeaveBattle();
-            ChannelMiniGameSys.Instance.Repeat();
-        });
+        results.ShowMiniGameResult(
+            isSuccess,
+            () => End(isSuccess),
+            () => results.ShowMiniGameResult(true, () => End(true), null, null),
+            () =>
+            {
+                LeaveBattle();
+                ChannelMiniGameSys.Instance.Repeat();
+            }
+        );
     }
 
     /// <summary>Back to where he came from: nothing has to be loaded again.</summary>
     public void LeaveBattle()
     {
-        if (CurLogic is not { } logic) return;
+        if (CurLogic is not { } logic)
+            return;
         CurLogic = null;
         logic.OnDestroy();
         Camera.OnLeaveBattle();

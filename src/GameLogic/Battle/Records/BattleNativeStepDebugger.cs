@@ -28,13 +28,15 @@ public sealed class BattleNativeStepDebugger
         var again = BattleHelper.CreateBattleParam(told);
         again.m_needRecordInputSet = true;
         var stack = new PbStack();
-        if (!ZylObjectCompare.Compare(start, again, stack, out string error)) DLogger.Warning("start param copy failed: {0}, err:{1}", stack.TrackStack(), error);
+        if (!ZylObjectCompare.Compare(start, again, stack, out string error))
+            DLogger.Warning("start param copy failed: {0}, err:{1}", stack.TrackStack(), error);
         again.m_needRecordInputSet = false;
         var context = BattleCoreMgr.CreateContext(told.Fps, told.RandomSeed, told.MonsterHpWeakenRatio);
         context.isStepDebugBattle = true;
         m_debugBattle = BattleCoreMgr.CreateBattle(context);
         bool runs = m_debugBattle?.StartLevel(again, m_stepInput, m_step) == true;
-        if (!runs) Destroy();
+        if (!runs)
+            Destroy();
         battle.Context.pools.MakeCurrent();
         return runs;
     }
@@ -42,7 +44,8 @@ public sealed class BattleNativeStepDebugger
     /// <summary>After each frame of the first battle.</summary>
     public void StepNext(Battle mainBattle, uint frameId)
     {
-        if (m_stepLastFrame || m_debugBattle == null || frameId != m_step.CurrFrameId + 1) return;
+        if (m_stepLastFrame || m_debugBattle == null || frameId != m_step.CurrFrameId + 1)
+            return;
         m_stepLastFrame = mainBattle.Context.IsBattleFinish;
         m_write.set(m_stepInputBuff, LongestFrame);
         mainBattle.InputSet.GetCurrStepSerilizeData(frameId, m_write);
@@ -51,14 +54,16 @@ public sealed class BattleNativeStepDebugger
         m_step.StepNext();
         var difference = BattleDebugerCheck.CheckBattleSync(mainBattle, m_debugBattle);
         mainBattle.Context.pools.MakeCurrent();
-        if (difference == BattleDebugerCheckResult.CheckOK || Difference != BattleDebugerCheckResult.CheckOK) return;
+        if (difference == BattleDebugerCheckResult.CheckOK || Difference != BattleDebugerCheckResult.CheckOK)
+            return;
         Difference = difference;
         DLogger.Warning("check battle failed: {0} in frame {1}, record {2}", difference, frameId, BattleSys.Instance.SaveRecord());
     }
 
     public void Destroy()
     {
-        if (m_debugBattle != null) BattleCoreMgr.DestroyBattle(m_debugBattle);
+        if (m_debugBattle != null)
+            BattleCoreMgr.DestroyBattle(m_debugBattle);
         m_debugBattle = null;
     }
 }

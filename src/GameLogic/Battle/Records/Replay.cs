@@ -7,7 +7,8 @@ namespace GameLogic;
 /// <summary>A recorded fight on the screen, as fast as it was fought. It can be held and led on frame by frame.</summary>
 public sealed class Replay
 {
-    const int SlowestFps = 1, FastestFps = 60;
+    const int SlowestFps = 1,
+        FastestFps = 60;
     const int Endless = -1;
 
     readonly InputCmdDataSet m_commands;
@@ -34,9 +35,13 @@ public sealed class Replay
     public static CSBattleCheckResult Read(CSLevelVerifyBattleReq record, out Replay? replay)
     {
         replay = null;
-        if (record.BattleVersion != BattleCoreMgr.GetBattleVersion()) return CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_VERSION_FAIL;
-        bool isSound = record.StartParam.Fps is >= SlowestFps and <= FastestFps && record.StartParam.PlayerCount is > 0 and <= BattleReplay.BattleHelper.MostPlayers;
-        if (!isSound || BattleReplay.BattleRecord.Commands(record.InputData) is not { } commands) return CSBattleCheckResult.CS_BATTLE_CHECK_INPUT_INVALID;
+        if (record.BattleVersion != BattleCoreMgr.GetBattleVersion())
+            return CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_VERSION_FAIL;
+        bool isSound =
+            record.StartParam.Fps is >= SlowestFps and <= FastestFps
+            && record.StartParam.PlayerCount is > 0 and <= BattleReplay.BattleHelper.MostPlayers;
+        if (!isSound || BattleReplay.BattleRecord.Commands(record.InputData) is not { } commands)
+            return CSBattleCheckResult.CS_BATTLE_CHECK_INPUT_INVALID;
         replay = new(commands, record);
         return CSBattleCheckResult.CS_BATTLE_CHECK_OK;
     }
@@ -56,13 +61,17 @@ public sealed class Replay
     /// <summary>Once for each of the engine's own steps.</summary>
     public void Update(Battle battle)
     {
-        if (IsHeld || Result != null) return;
+        if (IsHeld || Result != null)
+            return;
         m_due += Engine.Time.FixedStep * Fps;
-        if (m_due < 0.999f) return;
+        if (m_due < 0.999f)
+            return;
         m_due -= 1;
         m_step.UpdateStep();
-        if (m_left > 0) m_left--;
-        if (!battle.Context.IsBattleFinish && Frame < Frames) return;
+        if (m_left > 0)
+            m_left--;
+        if (!battle.Context.IsBattleFinish && Frame < Frames)
+            return;
         Result = BattleReplay.ReplayCheck.Compare(battle, m_commands, m_end);
         DLogger.Warning("check result ret: {0}", Result);
     }

@@ -1,6 +1,12 @@
 namespace GameLogic;
 
-public enum RelayBattleStatus { StatusInit = 0, StatusLogining = 1, StatusLoadingErr = 2, StatusLogined = 3 }
+public enum RelayBattleStatus
+{
+    StatusInit = 0,
+    StatusLogining = 1,
+    StatusLoadingErr = 2,
+    StatusLogined = 3,
+}
 
 /// <summary>What the core needs for a fight of several players: its frames come from the server, and its commands go there.</summary>
 public sealed record RelayBattleStartParam(BattleClient m_client, RelayFrameDataSet m_relaySource, bool m_slowMode)
@@ -18,7 +24,8 @@ public sealed record RelayBattleStartParam(BattleClient m_client, RelayFrameData
 public sealed class RelayBattleMgr
 {
     public const uint WaitId = 1000007;
-    const double FrameTime = 1 / 60.0, LoginTimeout = 2;
+    const double FrameTime = 1 / 60.0,
+        LoginTimeout = 2;
 
     BattleClient? m_client;
     bool m_isTold;
@@ -31,18 +38,31 @@ public sealed class RelayBattleMgr
     {
         Reset();
         var (client, frames) = (new BattleClient(), new RelayFrameDataSet());
-        client.RegEventHandle((type, error) =>
-        {
-            if (type != ClientSocketEventType.EventConnected)
+        client.RegEventHandle(
+            (type, error) =>
             {
-                Fail(type == ClientSocketEventType.EventConnectTimeout ? (int)ID_ERROR_RELAY_CONNECT_TIMEOUT : error);
-                return;
+                if (type != ClientSocketEventType.EventConnected)
+                {
+                    Fail(type == ClientSocketEventType.EventConnectTimeout ? (int)ID_ERROR_RELAY_CONNECT_TIMEOUT : error);
+                    return;
+                }
+                GameEvent.Get<ICommUI>().FinWaitUI(WaitId);
+                Status = RelayBattleStatus.StatusLogined;
+                enter(new(client, frames, client.SlowMode));
             }
-            GameEvent.Get<ICommUI>().FinWaitUI(WaitId);
-            Status = RelayBattleStatus.StatusLogined;
-            enter(new(client, frames, client.SlowMode));
-        });
-        if (!client.Connect(FrameTime, frames, room.RelaySvrHost, room.RelaySvrPort, room.RoomID, room.RoomSeq, Ui.Me?.roleid ?? 0, LoginTimeout))
+        );
+        if (
+            !client.Connect(
+                FrameTime,
+                frames,
+                room.RelaySvrHost,
+                room.RelaySvrPort,
+                room.RoomID,
+                room.RoomSeq,
+                Ui.Me?.roleid ?? 0,
+                LoginTimeout
+            )
+        )
         {
             Fail((int)ID_ERROR_RELAY_CONNECT_TIMEOUT);
             return;
@@ -62,8 +82,10 @@ public sealed class RelayBattleMgr
     void CancelOnceRead()
     {
         bool reads = UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false);
-        if (m_isTold && !reads) CancelRelayBattle();
-        else m_isTold = reads;
+        if (m_isTold && !reads)
+            CancelRelayBattle();
+        else
+            m_isTold = reads;
     }
 
     void CancelRelayBattle()
@@ -83,16 +105,20 @@ public sealed class RelayBattleMgr
     /// <summary>Once a frame.</summary>
     public void Update()
     {
-        if (Status == RelayBattleStatus.StatusLoadingErr) CancelOnceRead();
-        if (!IsInRelayBattle || BattleSys.Instance.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome) return;
+        if (Status == RelayBattleStatus.StatusLoadingErr)
+            CancelOnceRead();
+        if (!IsInRelayBattle || BattleSys.Instance.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome)
+            return;
         m_client!.Update();
         // what has arrived may have ended it
-        if (m_client != null) GameEvent.Get<IRelayBattleUI>().UpdateRelayUI(m_client);
+        if (m_client != null)
+            GameEvent.Get<IRelayBattleUI>().UpdateRelayUI(m_client);
     }
 
     /// <summary>Before each step of the core.</summary>
     public void OnFixedUpdate()
     {
-        if (IsInRelayBattle) m_client!.LateUpdate();
+        if (IsInRelayBattle)
+            m_client!.LateUpdate();
     }
 }

@@ -9,6 +9,7 @@ namespace BattleReplay;
 public static class BattleRecord
 {
     const int Gold = 4;
+
     /// <summary>A packet holds 64 KiB, and the start and the end of the battle need room in it, too.</summary>
     const int LongestRecord = 60_000;
 
@@ -17,9 +18,11 @@ public static class BattleRecord
     {
         FillStart(start, battle.Context, data.StartParam);
         var buffer = new PbWriteBuf();
-        if (data.InputData.Data.Length == 0) data.InputData.Data = new byte[204800];
+        if (data.InputData.Data.Length == 0)
+            data.InputData.Data = new byte[204800];
         buffer.set(data.InputData.Data, data.InputData.Data.Length);
-        if (!battle.InputSet.ToSerilizeData(buffer, out _) || !isForFile && buffer.getUsedSize() > LongestRecord) return false;
+        if (!battle.InputSet.ToSerilizeData(buffer, out _) || !isForFile && buffer.getUsedSize() > LongestRecord)
+            return false;
         data.InputData.DataSize = buffer.getUsedSize();
         FillEnd(battle.GetCurrSnap(), data.PlayerRunCheckData);
         return true;
@@ -29,30 +32,58 @@ public static class BattleRecord
     public static InputCmdDataSet? Commands(CSBattlePackData data)
     {
         var commands = new InputCmdDataSet();
-        return data.DataSize >= 0 && data.DataSize <= data.Data.Length && commands.FromSerilizeData(new PbReadBuf(data.Data, data.DataSize)) ? commands : null;
+        return data.DataSize >= 0 && data.DataSize <= data.Data.Length && commands.FromSerilizeData(new PbReadBuf(data.Data, data.DataSize))
+            ? commands
+            : null;
     }
 
     // ---- the start
     public static void FillStart(StartLevelParam start, BattleContext context, CSBattleLevelStartParam cs)
     {
         (cs.MapID, cs.LevelID, cs.Progress, cs.RandomSeed) = (start.m_mapID, start.m_levelID, start.m_progress, context.randomSeed);
-        (cs.MonsterHpWeakenRatio, cs.Fps, cs.IsAutoFin, cs.BattleType) = (context.monsterWeakHpRatio.RawValue, context.fps, (byte)(start.m_isAutoFinish ? 1 : 0), (int)start.LevelType);
+        (cs.MonsterHpWeakenRatio, cs.Fps, cs.IsAutoFin, cs.BattleType) = (
+            context.monsterWeakHpRatio.RawValue,
+            context.fps,
+            (byte)(start.m_isAutoFinish ? 1 : 0),
+            (int)start.LevelType
+        );
         BattleModes.ToCs(start, cs);
         cs.PlayerCount = Math.Min(start.GetPlayerCnt(), BattleHelper.MostPlayers);
-        for (int i = 0; i < cs.PlayerCount; i++) FillPlayer(start.GetPlayerParam(i), cs.PlayerData[i]);
+        for (int i = 0; i < cs.PlayerCount; i++)
+            FillPlayer(start.GetPlayerParam(i), cs.PlayerData[i]);
     }
 
     static void FillPlayer(PlayerCreateParam p, CSBattleLevelPlayData cs)
     {
         var (body, run) = (cs.BaseData, cs.ActorRunData);
-        (body.RoleID, body.RoleName, body.PlayerLevel, body.ClothID, body.WeaponID) = (p.roleId, p.roleName, p.playerLv, p.clothID, p.weaponID);
+        (body.RoleID, body.RoleName, body.PlayerLevel, body.ClothID, body.WeaponID) = (
+            p.roleId,
+            p.roleName,
+            p.playerLv,
+            p.clothID,
+            p.weaponID
+        );
         (body.LeagueID, body.Title, body.BodyType, body.EquipSuitStarLv) = (p.LeagueID, p.TitleID, (byte)p.bodyType, p.equipSuitStar);
         (body.Horse.HorseID, body.Horse.FashionStar) = (p.horse.HorseID, p.horse.FashionStar);
         (body.WingData.WingID, body.WingData.FashionStar) = (p.wingData.WingID, p.wingData.FashionStar);
-        (run.AutoReliveNum, run.AutoReliveHpRate, run.Shield, run.ShieldNew) = (p.AutoReliveNum, p.AutoReliveHpPercent.AsFloat(), p.Shield, p.ShieldNew);
+        (run.AutoReliveNum, run.AutoReliveHpRate, run.Shield, run.ShieldNew) = (
+            p.AutoReliveNum,
+            p.AutoReliveHpPercent.AsFloat(),
+            p.Shield,
+            p.ShieldNew
+        );
         (run.NoDeathCount, run.NoDeathCountNew, run.Hp, run.Mp) = (p.NoDeathCount, p.NoDeathCountNew, p.HP, p.MP);
-        (run.ZhaoShiTotalUseCount, run.NeedLearnBuffID, run.SacredBeastStage) = (p.TotalUseZhaoShiNum, p.NeedLearnBuffID, p.SacredBeastStage);
-        (run.LongHunSkillUseIndex, run.SummonUseIndex, run.SummonUseTime, run.SummonFightTime) = (p.m_curLongHunSkillIndex, p.m_curSummonUseIndex, p.m_curSummonUseTime, p.m_curSummonFightTime);
+        (run.ZhaoShiTotalUseCount, run.NeedLearnBuffID, run.SacredBeastStage) = (
+            p.TotalUseZhaoShiNum,
+            p.NeedLearnBuffID,
+            p.SacredBeastStage
+        );
+        (run.LongHunSkillUseIndex, run.SummonUseIndex, run.SummonUseTime, run.SummonFightTime) = (
+            p.m_curLongHunSkillIndex,
+            p.m_curSummonUseIndex,
+            p.m_curSummonUseTime,
+            p.m_curSummonFightTime
+        );
         BattleAttrUtil.BattleAttrToCSAttr(p.m_baseAttrData, cs.AttrData);
 
         (cs.SkillList, cs.SkillCount) = ([.. p.SelectSkillList], p.SelectSkillList.Count);
@@ -60,10 +91,15 @@ public static class BattleRecord
         body.EquipBuffCount = body.EquipBuffList.Length;
         (body.WearFaBaoList, body.WearFaBaoCount) = ([.. p.m_fabaoList], p.m_fabaoList.Count);
         (run.BianShenSkillList, run.BianShenSkillCount) = ([.. p.m_learnBianShenSkillIdList], p.m_learnBianShenSkillIdList.Count);
-        (run.FiveElemActiveSkillList, run.FiveElemActiveSkillCount) = ([.. p.m_activeFiveElemSkillIdList], p.m_activeFiveElemSkillIdList.Count);
+        (run.FiveElemActiveSkillList, run.FiveElemActiveSkillCount) = (
+            [.. p.m_activeFiveElemSkillIdList],
+            p.m_activeFiveElemSkillIdList.Count
+        );
         for (int slot = 0; slot < p.m_zhaoShiList.Length; slot++)
-            if (p.m_zhaoShiList[slot] is { m_id: not 0 } move) body.ZhaoShiSkillList[body.ZhaoShiSkillCount++] = Move(move, slot + 1);
-        foreach (var move in p.m_allZhaoShiList.Where(move => move.m_id != 0)) body.ZhaoShiTotalList[body.ZhaoShiTotalCount++] = Move(move, 0);
+            if (p.m_zhaoShiList[slot] is { m_id: not 0 } move)
+                body.ZhaoShiSkillList[body.ZhaoShiSkillCount++] = Move(move, slot + 1);
+        foreach (var move in p.m_allZhaoShiList.Where(move => move.m_id != 0))
+            body.ZhaoShiTotalList[body.ZhaoShiTotalCount++] = Move(move, 0);
         foreach (var skill in p.m_allLongHunSkillList.Where(skill => skill is { m_skillID: not 0, m_skillLevel: not 0 }))
         {
             var entry = body.LongHunSkillList[body.LongHunSkillCnt++];
@@ -77,9 +113,17 @@ public static class BattleRecord
     }
 
     /// <summary>Numbers are counted with and without a sign on the two sides.</summary>
-    static T Wire<T>(T like, long value) where T : struct => (T)Convert.ChangeType(value, typeof(T), System.Globalization.CultureInfo.InvariantCulture);
+    static T Wire<T>(T like, long value)
+        where T : struct => (T)Convert.ChangeType(value, typeof(T), System.Globalization.CultureInfo.InvariantCulture);
 
-    static ZhaoShiSkillEntry Move(ZhaoShiEntry move, int pos) => new() { Pos = pos, ZhaoShiID = move.m_id, Level = move.m_level, SkillID = (int)move.m_skillID };
+    static ZhaoShiSkillEntry Move(ZhaoShiEntry move, int pos) =>
+        new()
+        {
+            Pos = pos,
+            ZhaoShiID = move.m_id,
+            Level = move.m_level,
+            SkillID = (int)move.m_skillID,
+        };
 
     static void FillForms(PlayerCreateParam p, CSLevelActorBaseData body, CSLevelActorRunData run)
     {
@@ -91,7 +135,12 @@ public static class BattleRecord
             cs.BianShenSkillCount = Wire(cs.BianShenSkillCount, form.m_allSkillIdList.Count);
         }
         foreach (var form in p.GetFightingBianShenData())
-            run.BianShenList[run.BianShenCount++] = new() { BianShenType = form.m_bianShenType, LeftBianShenCount = form.m_leftBianShenCount, AddBianShenCount = form.m_addBianShenCount };
+            run.BianShenList[run.BianShenCount++] = new()
+            {
+                BianShenType = form.m_bianShenType,
+                LeftBianShenCount = form.m_leftBianShenCount,
+                AddBianShenCount = form.m_addBianShenCount,
+            };
     }
 
     static void FillCompanions(PlayerCreateParam p, CSLevelActorBaseData body)
@@ -99,14 +148,24 @@ public static class BattleRecord
         foreach (var pet in p.m_petList)
         {
             var cs = body.PetData[body.PetCount++];
-            (cs.PetID, cs.Quality, cs.Prefix, cs.Level, cs.IsVaried, cs.NormalSkillID) = (pet.m_petID, pet.m_quality, pet.m_prefix, pet.m_level, (byte)(pet.m_isVaried ? 1 : 0), pet.m_normalSkillID);
+            (cs.PetID, cs.Quality, cs.Prefix, cs.Level, cs.IsVaried, cs.NormalSkillID) = (
+                pet.m_petID,
+                pet.m_quality,
+                pet.m_prefix,
+                pet.m_level,
+                (byte)(pet.m_isVaried ? 1 : 0),
+                pet.m_normalSkillID
+            );
             (cs.SubSkillList, cs.SubSkillCount) = (pet.GetSubSkillArray(), pet.m_subSkillList.Count);
             BattleAttrUtil.BattleAttrToCSAttr(pet.m_attrData, cs.AttrData);
         }
         var (shadow, spirit) = (p.ShadowData, body.SpiritData);
         spirit.IsWear = (byte)(shadow.IsWear ? 1 : 0);
-        (spirit.Spirit.SpiritID, spirit.Spirit.Level, spirit.Spirit.StarLevel) =
-            (Wire(spirit.Spirit.SpiritID, shadow.CurShadowEntry.SpiritID), Wire(spirit.Spirit.Level, shadow.CurShadowEntry.SpiritLevel), Wire(spirit.Spirit.StarLevel, shadow.CurShadowEntry.StarLevel));
+        (spirit.Spirit.SpiritID, spirit.Spirit.Level, spirit.Spirit.StarLevel) = (
+            Wire(spirit.Spirit.SpiritID, shadow.CurShadowEntry.SpiritID),
+            Wire(spirit.Spirit.Level, shadow.CurShadowEntry.SpiritLevel),
+            Wire(spirit.Spirit.StarLevel, shadow.CurShadowEntry.StarLevel)
+        );
         BattleAttrUtil.BattleAttrToCSAttr(shadow.CurShadowEntry.m_attrData, spirit.Spirit.AttrData);
         foreach (var skill in shadow.SkillList.Where(skill => skill.SkillID != 0))
         {
@@ -119,7 +178,12 @@ public static class BattleRecord
         foreach (var summon in p.summonData.m_elemDatas)
         {
             var cs = body.SummonData.FightList[(int)body.SummonData.FightCnt++];
-            (cs.SummonID, cs.SummonLevel, cs.AwakeType, cs.AwakeLevel) = (summon.SummonID, summon.SummonLevel, summon.AwakeType, summon.AwakeLevel);
+            (cs.SummonID, cs.SummonLevel, cs.AwakeType, cs.AwakeLevel) = (
+                summon.SummonID,
+                summon.SummonLevel,
+                summon.AwakeType,
+                summon.AwakeLevel
+            );
             foreach (var skill in summon.SummonSkillElemDatas)
             {
                 var entry = cs.SkillList[(int)cs.SkillCount++];
@@ -130,34 +194,64 @@ public static class BattleRecord
         foreach (var piece in p.SacredEquipData.SacredList)
         {
             var cs = body.SacredEquipData.SacredEquipList[(int)body.SacredEquipData.SacredEquipCnt++];
-            (cs.Quality, cs.Type, cs.PinJie, cs.SerialNumber) = (Wire(cs.Quality, piece.Quality), Wire(cs.Type, piece.Type), Wire(cs.PinJie, piece.PinJie), Wire(cs.SerialNumber, piece.SerialNumber));
+            (cs.Quality, cs.Type, cs.PinJie, cs.SerialNumber) = (
+                Wire(cs.Quality, piece.Quality),
+                Wire(cs.Type, piece.Type),
+                Wire(cs.PinJie, piece.PinJie),
+                Wire(cs.SerialNumber, piece.SerialNumber)
+            );
         }
         var beast = body.SacredBeastData;
-        beast.SacredBeastSkillList = [.. p.SacredBeastData.SacredBeastSkillList.Select(id => Wire(beast.SacredBeastSkillList.FirstOrDefault(), id))];
+        beast.SacredBeastSkillList =
+        [
+            .. p.SacredBeastData.SacredBeastSkillList.Select(id => Wire(beast.SacredBeastSkillList.FirstOrDefault(), id)),
+        ];
         beast.SacredBeastSkillCnt = Wire(beast.SacredBeastSkillCnt, beast.SacredBeastSkillList.Length);
     }
 
     static void FillRealm(PlayerMiJIngData realm, CSLevelActorMiJingData cs)
     {
-        (cs.MiJingCurScore, cs.MiJingScore, cs.MiJingPlayerLevel, cs.MiJingMaxWave, cs.UseNoDeathCount) = (realm.MiJingCurScore, realm.MiJingScore, realm.MiJingPlayerLevel, realm.MiJingCurWave, realm.UseNoDeathCount);
+        (cs.MiJingCurScore, cs.MiJingScore, cs.MiJingPlayerLevel, cs.MiJingMaxWave, cs.UseNoDeathCount) = (
+            realm.MiJingCurScore,
+            realm.MiJingScore,
+            realm.MiJingPlayerLevel,
+            realm.MiJingCurWave,
+            realm.UseNoDeathCount
+        );
         FillGathered(realm.CurEquipZhaoShi.Take(realm.ZhaoShiSkillCount), realm.CollectItemRecord, realm.SkillList, cs);
     }
 
     /// <summary>With it the next stage begins.</summary>
     static void FillRealm(BattleMiJingExtraData realm, CSLevelActorMiJingData cs)
     {
-        (cs.MiJingCurScore, cs.MiJingScore, cs.MiJingPlayerLevel, cs.MiJingMaxWave, cs.UseNoDeathCount) = (realm.MiJingCurScore, realm.MiJingScore, realm.MiJingPlayerLevel, realm.MiJingMaxWave, realm.UseNoDeathCount);
+        (cs.MiJingCurScore, cs.MiJingScore, cs.MiJingPlayerLevel, cs.MiJingMaxWave, cs.UseNoDeathCount) = (
+            realm.MiJingCurScore,
+            realm.MiJingScore,
+            realm.MiJingPlayerLevel,
+            realm.MiJingMaxWave,
+            realm.UseNoDeathCount
+        );
         FillGathered(realm.CurEquipZhaoShi.Take(realm.ZhaoShiSkillCount), realm.CollectItemRecord, realm.SkillList, cs);
     }
 
     const int MostRealmSkills = 32;
 
-    static void FillGathered(IEnumerable<ZhaoShiEntry?> moves, List<PlayerCollectItemRecore> items, List<int> skills, CSLevelActorMiJingData cs)
+    static void FillGathered(
+        IEnumerable<ZhaoShiEntry?> moves,
+        List<PlayerCollectItemRecore> items,
+        List<int> skills,
+        CSLevelActorMiJingData cs
+    )
     {
         foreach (var move in moves.OfType<ZhaoShiEntry>().Where(move => move.m_id != 0))
             cs.ZhaoShiSkillList[cs.ZhaoShiSkillCount] = Move(move, ++cs.ZhaoShiSkillCount);
         foreach (var item in items.Where(item => item.ItemId != 0).Take(cs.CollectItemRecordList.Capacity))
-            cs.CollectItemRecordList[cs.CollectItemRecordCount++] = new() { ItemId = item.ItemId, TimesLimit = item.TimesLimit, CollectTimes = item.CollectTimes };
+            cs.CollectItemRecordList[cs.CollectItemRecordCount++] = new()
+            {
+                ItemId = item.ItemId,
+                TimesLimit = item.TimesLimit,
+                CollectTimes = item.CollectTimes,
+            };
         cs.SubSkillList = [.. skills.Where(id => id != 0).Take(MostRealmSkills)];
         cs.SubSkillCount = cs.SubSkillList.Length;
     }
@@ -165,31 +259,60 @@ public static class BattleRecord
     static void FillBuffs(List<BuffRecordData> buffs, ProtoList<CSLevelActorBuffData> cs, out int count)
     {
         count = Math.Min(buffs.Count, cs.Capacity);
-        for (int i = 0; i < count; i++) cs[i] = new() { BuffId = buffs[i].m_buffId, stackNum = buffs[i].m_stackNum, FromRandomSkill = (byte)(buffs[i].m_fromRandomSkill ? 1 : 0) };
+        for (int i = 0; i < count; i++)
+            cs[i] = new()
+            {
+                BuffId = buffs[i].m_buffId,
+                stackNum = buffs[i].m_stackNum,
+                FromRandomSkill = (byte)(buffs[i].m_fromRandomSkill ? 1 : 0),
+            };
     }
 
     // ---- the end
     public static void FillEnd(BattleRuntimeCheckSnap snap, CSBattlePlayerRunCheckData cs)
     {
         (cs.MonsterCount, cs.PlayerCount) = (snap.m_monsterCount, snap.m_playerCount);
-        for (int i = 0; i < cs.PlayerCount; i++) FillPlayerEnd(snap.m_playerData[i], cs.PlayerRunData[i]);
+        for (int i = 0; i < cs.PlayerCount; i++)
+            FillPlayerEnd(snap.m_playerData[i], cs.PlayerRunData[i]);
     }
 
     static void FillPlayerEnd(BattlePlayRuntimeData d, CSBattlePlayerRunData cs)
     {
         (cs.RoleID, cs.HP, cs.MP, cs.Damage, cs.MaxDamageCount) = (d.m_roleID, d.m_HP, d.m_MP, d.m_damage, d.m_maxDamageCount);
-        (cs.AutoReliveNum, cs.AutoReliveHpRate, cs.TotalReliveNum) = (d.m_autoReliveNum, d.m_autoReliveHpRate.AsFloat(), d.m_totalReliveNum);
+        (cs.AutoReliveNum, cs.AutoReliveHpRate, cs.TotalReliveNum) = (
+            d.m_autoReliveNum,
+            d.m_autoReliveHpRate.AsFloat(),
+            d.m_totalReliveNum
+        );
         (cs.Shield, cs.ShieldNew, cs.NoDeathCount, cs.NoDeathCountNew) = (d.Shield, d.ShieldNew, d.NoDeathCount, d.NoDeathCountNew);
-        (cs.ZhaoShiTotalUseCount, cs.LongHunSkillUseIndex, cs.NeedLearnBuffID) = (d.TotalUseZhaoShiNum, d.CurLongHunSkillIndex, d.NeedLearnBuffID);
-        (cs.SummonUseIndex, cs.SummonUseTime, cs.SummonFightTime, cs.SacredBeastStage) = (d.CurSummonIndex, d.SummonUseTime, d.SummonFightTime, d.SacredBeastStage);
+        (cs.ZhaoShiTotalUseCount, cs.LongHunSkillUseIndex, cs.NeedLearnBuffID) = (
+            d.TotalUseZhaoShiNum,
+            d.CurLongHunSkillIndex,
+            d.NeedLearnBuffID
+        );
+        (cs.SummonUseIndex, cs.SummonUseTime, cs.SummonFightTime, cs.SacredBeastStage) = (
+            d.CurSummonIndex,
+            d.SummonUseTime,
+            d.SummonFightTime,
+            d.SacredBeastStage
+        );
         for (int i = 0; i < d.BianShenExtraDataCount; i++)
             if (d.m_bianShenExtraDatas[i] is { } form)
-                cs.BianShenCheckDataList[cs.BianShenCount++] = new() { BianShenType = form.BianShenType, LeftBianShenCount = form.LeftBianShenCount, AddBianShenCount = form.AddBianShenCount };
+                cs.BianShenCheckDataList[cs.BianShenCount++] = new()
+                {
+                    BianShenType = form.BianShenType,
+                    LeftBianShenCount = form.LeftBianShenCount,
+                    AddBianShenCount = form.AddBianShenCount,
+                };
         (cs.BianShenSkillList, cs.BianShenSkillCount) = ([.. d.LearnBianShenSkillIdList], d.LearnBianShenSkillIdList.Count);
         (cs.FiveElemActiveSkillList, cs.FiveElemActiveSkillCount) = ([.. d.ActiveFiveElemSkillIdList], d.ActiveFiveElemSkillIdList.Count);
-        (cs.GuardBlitzCheckDataEntry.TotalScore, cs.PPTTCheckDataEntry.TotalScore) = (d.m_guardBlitzExtraData.GuardBlitzTotalScore, d.m_ppttExtraData.PPTTTotalScore);
+        (cs.GuardBlitzCheckDataEntry.TotalScore, cs.PPTTCheckDataEntry.TotalScore) = (
+            d.m_guardBlitzExtraData.GuardBlitzTotalScore,
+            d.m_ppttExtraData.PPTTTotalScore
+        );
         cs.HDMXCheckDataEntry.TotalScore = d.m_hdmxExtraData.HDMXTotalScore;
-        if (d.HaveMiJingleExtraData) FillRealm(d.MiJingExtraData, cs.MiJingData);
+        if (d.HaveMiJingleExtraData)
+            FillRealm(d.MiJingExtraData, cs.MiJingData);
         FillBuffs(d.BuffRecordList, cs.BuffRecordList, out cs.BuffRecordCnt);
         SetStageBootyList(d, cs.BootyAwardList);
     }
@@ -198,10 +321,22 @@ public static class BattleRecord
     public static void FillDuel(BattleRuntimeCheckSnap snap, PvpBattleResult cs)
     {
         cs.PlayerCount = 0;
-        foreach (var d in snap.m_playerData.Take(snap.m_playerCount).OrderByDescending(d => d.m_pvpExtraData.KillCnt).ThenBy(d => d.m_pvpExtraData.DiedCnt).ThenBy(d => d.m_pvpExtraData.LastKillTime).ThenBy(d => d.m_roleID))
+        foreach (
+            var d in snap
+                .m_playerData.Take(snap.m_playerCount)
+                .OrderByDescending(d => d.m_pvpExtraData.KillCnt)
+                .ThenBy(d => d.m_pvpExtraData.DiedCnt)
+                .ThenBy(d => d.m_pvpExtraData.LastKillTime)
+                .ThenBy(d => d.m_roleID)
+        )
             cs.PlayerData[cs.PlayerCount++] = new()
             {
-                RoleID = d.m_roleID, KillCnt = d.m_pvpExtraData.KillCnt, DiedCnt = d.m_pvpExtraData.DiedCnt, Level = d.m_pvpExtraData.Level, AssistCnt = d.m_pvpExtraData.AssistCnt, Damage = (uint)d.m_damage,
+                RoleID = d.m_roleID,
+                KillCnt = d.m_pvpExtraData.KillCnt,
+                DiedCnt = d.m_pvpExtraData.DiedCnt,
+                Level = d.m_pvpExtraData.Level,
+                AssistCnt = d.m_pvpExtraData.AssistCnt,
+                Damage = (uint)d.m_damage,
             };
     }
 
@@ -209,9 +344,16 @@ public static class BattleRecord
     public static void SetStageBootyList(BattlePlayRuntimeData data, CSBootyAwardList list)
     {
         list.AwardItemCnt = 0;
-        if (data.m_gold > 0) list.AwardItem[list.AwardItemCnt++] = new() { AwardItemType = Gold, AwardItemCnt = data.m_gold };
+        if (data.m_gold > 0)
+            list.AwardItem[list.AwardItemCnt++] = new() { AwardItemType = Gold, AwardItemCnt = data.m_gold };
         for (int i = 0; i < data.GetBootyCnt() && list.AwardItemCnt < list.AwardItem.Capacity; i++)
             if (data.GetBootyInfo(i, out int id, out int count, out int type, out int[]? param))
-                list.AwardItem[list.AwardItemCnt++] = new() { AwardItemType = type, AwardItemID = id, AwardItemCnt = count, AwardItemParam = param ?? [0, 0, 0] };
+                list.AwardItem[list.AwardItemCnt++] = new()
+                {
+                    AwardItemType = type,
+                    AwardItemID = id,
+                    AwardItemCnt = count,
+                    AwardItemParam = param ?? [0, 0, 0],
+                };
     }
 }

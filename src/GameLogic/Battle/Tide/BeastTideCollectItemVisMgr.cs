@@ -8,10 +8,15 @@ public sealed class BeastTideCollectItemVisMgr : BaseLogicSys<BeastTideCollectIt
     /// <summary>null: it belongs to somebody else.</summary>
     public BeastTideCollectItemVisuall? Create(BeastTideCollectItemEntity entity)
     {
-        if (BeastTideConfigMgr.Instance.GetItemCfg(entity.ItemId) is not { } cfg) return null;
+        if (BeastTideConfigMgr.Instance.GetItemCfg(entity.ItemId) is not { } cfg)
+            return null;
         bool isPrivate = entity.FuncType == BeastTideCollectItemFuncType.BeastTideAddBootys || cfg.FuncParam2 == 1;
-        if (isPrivate && BattleSys.Instance.IsMulti() && entity.ToAtkActor is { } owner && !ActorHelper.IsCtrlActor(owner.ActorID)) return null;
-        var visual = entity.FuncType == BeastTideCollectItemFuncType.BeastTideAddBootys ? new BeastTideCollectItemBootysVisuall() : new BeastTideCollectItemVisuall();
+        if (isPrivate && BattleSys.Instance.IsMulti() && entity.ToAtkActor is { } owner && !ActorHelper.IsCtrlActor(owner.ActorID))
+            return null;
+        var visual =
+            entity.FuncType == BeastTideCollectItemFuncType.BeastTideAddBootys
+                ? new BeastTideCollectItemBootysVisuall()
+                : new BeastTideCollectItemVisuall();
         visual.Init(entity, cfg);
         return visual;
     }
@@ -22,7 +27,8 @@ public sealed class BeastTideCollectItemVisMgr : BaseLogicSys<BeastTideCollectIt
     {
         int kept = 0;
         for (int i = 0; i < m_flying.Count; i++)
-            if (m_flying[i].Move(GameTime.deltaTime)) m_flying[kept++] = m_flying[i];
+            if (m_flying[i].Move(GameTime.deltaTime))
+                m_flying[kept++] = m_flying[i];
         m_flying.RemoveRange(kept, m_flying.Count - kept);
     }
 }
@@ -31,14 +37,19 @@ public sealed class BeastTideCollectItemVisMgr : BaseLogicSys<BeastTideCollectIt
 public class BeastTideCollectItemVisuall : IEntityVisual
 {
     const string Generic = "Level/Tide/reward";
-    const float DropRangeMin = 0.5f, DropRangeMax = 1.5f, Nearer = 0.35f;
+    const float DropRangeMin = 0.5f,
+        DropRangeMax = 1.5f,
+        Nearer = 0.35f;
 
-    static readonly float s_hopTime = Param(BeastTideParam.BEAST_TIDE_ITEM_COLLECTTIME), s_flyTime = Param(BeastTideParam.COLLECT_ITEM_FLY_TIME), s_hop = Param(BeastTideParam.BEAST_TIDE_EXPAND_SCALE);
+    static readonly float s_hopTime = Param(BeastTideParam.BEAST_TIDE_ITEM_COLLECTTIME),
+        s_flyTime = Param(BeastTideParam.COLLECT_ITEM_FLY_TIME),
+        s_hop = Param(BeastTideParam.BEAST_TIDE_EXPAND_SCALE);
 
     protected BeastTideCollectItemEntity m_entity = null!;
     protected Node? m_model;
     Node? m_to;
-    Vector3 m_from, m_away;
+    Vector3 m_from,
+        m_away;
     float m_time;
     long m_lastTipsTime;
 
@@ -48,17 +59,21 @@ public class BeastTideCollectItemVisuall : IEntityVisual
     {
         m_entity = entity;
         m_model = DResources.AllocGameObject(cfg.ResPath is { Length: > 0 } path ? path : Generic, BattleSys.Instance.TransSceneRoot);
-        if (m_model == null) return;
+        if (m_model == null)
+            return;
         m_model.Active = true;
         var at = BattleCoreUtil.TsToVec(entity.transform.position);
         Place(at + new Vector3(Scatter(), 0, Scatter()));
-        if (cfg.ResPath is null or "") ShowReward(m_model.Find("item")?.Get<SpriteView>());
+        if (cfg.ResPath is null or "")
+            ShowReward(m_model.Find("item")?.Get<SpriteView>());
     }
 
     /// <summary>Not where it fell, or all would lie in one spot. Small things stay closer.</summary>
     float Scatter()
     {
-        float range = DEngineUtil.RandomRangeFloat(DropRangeMin, DropRangeMax) * (m_entity.FuncType == BeastTideCollectItemFuncType.BeastTideAddExp ? Nearer : 1);
+        float range =
+            DEngineUtil.RandomRangeFloat(DropRangeMin, DropRangeMax)
+            * (m_entity.FuncType == BeastTideCollectItemFuncType.BeastTideAddExp ? Nearer : 1);
         return DEngineUtil.RandomRangeInt(0, 2) == 0 ? range : -range;
     }
 
@@ -67,21 +82,28 @@ public class BeastTideCollectItemVisuall : IEntityVisual
     protected void Place(Vector3 at)
     {
         m_model!.Position = at;
-        if (m_model.Find("item")?.Get<SpriteView>() is { } picture) picture.Order = LevelHelper.GetOder(LevelHelper.GetSceneItemBaseOrderByZ(at.Z, DMoveUtil.ActorPosScale));
+        if (m_model.Find("item")?.Get<SpriteView>() is { } picture)
+            picture.Order = LevelHelper.GetOder(LevelHelper.GetSceneItemBaseOrderByZ(at.Z, DMoveUtil.ActorPosScale));
     }
 
     public virtual void OnEntityEvent(int eventId)
     {
         switch ((EntityVisualEvent)eventId)
         {
-            case EntityVisualEvent.LEVEL_BEAST_TIDE_COLLECTITEM_DATA_CHG when m_entity.ItemState is BattleCore.BeastTideCollectItemState.StartCollect or BattleCore.BeastTideCollectItemState.BeCollecting:
+            case EntityVisualEvent.LEVEL_BEAST_TIDE_COLLECTITEM_DATA_CHG
+                when m_entity.ItemState
+                    is BattleCore.BeastTideCollectItemState.StartCollect
+                        or BattleCore.BeastTideCollectItemState.BeCollecting:
                 FlyTo(m_entity.CurTouchActor);
                 break;
-            case EntityVisualEvent.LEVEL_BEAST_TIDE_COLLECTITEM_DATA_CHG when m_entity.ItemState >= BattleCore.BeastTideCollectItemState.Collected && m_model != null:
+            case EntityVisualEvent.LEVEL_BEAST_TIDE_COLLECTITEM_DATA_CHG
+                when m_entity.ItemState >= BattleCore.BeastTideCollectItemState.Collected && m_model != null:
                 m_model.Active = false;
                 break;
-            case EntityVisualEvent.LEVEL_BEAST_TIDE_CANT_GET_COLLECTITEM when m_entity.EventParam.GetCurrentParam(eventId) is ActorEntity actor && ActorHelper.IsCtrlActor(actor.ActorID):
-                if (TimeUtil.ServerTime - m_lastTipsTime <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelCollectTipsIntervalTime)) break;
+            case EntityVisualEvent.LEVEL_BEAST_TIDE_CANT_GET_COLLECTITEM
+                when m_entity.EventParam.GetCurrentParam(eventId) is ActorEntity actor && ActorHelper.IsCtrlActor(actor.ActorID):
+                if (TimeUtil.ServerTime - m_lastTipsTime <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelCollectTipsIntervalTime))
+                    break;
                 Ui.Tip(ID_TIPS_SKILL_LV_MAX);
                 m_lastTipsTime = TimeUtil.ServerTime;
                 break;
@@ -90,7 +112,8 @@ public class BeastTideCollectItemVisuall : IEntityVisual
 
     protected void FlyTo(ActorEntity? actor)
     {
-        if (m_to != null || m_model == null || s_hopTime <= 0 || actor?.visual is not GameActor { GoModel: { } to }) return;
+        if (m_to != null || m_model == null || s_hopTime <= 0 || actor?.visual is not GameActor { GoModel: { } to })
+            return;
         m_to = to;
         m_from = m_model.Position;
         var way = m_from - to.Position;
@@ -98,13 +121,15 @@ public class BeastTideCollectItemVisuall : IEntityVisual
         m_time = 0;
         BeastTideCollectItemVisMgr.Instance.Fly(this);
         // sparks of experience come all the time
-        if (m_entity.FuncType != BeastTideCollectItemFuncType.BeastTideAddExp && ActorHelper.IsCtrlActor(actor.ActorID)) AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.SceneSound, (int)SysEffectSoundID.SysSoundYJSCPick);
+        if (m_entity.FuncType != BeastTideCollectItemFuncType.BeastTideAddExp && ActorHelper.IsCtrlActor(actor.ActorID))
+            AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.SceneSound, (int)SysEffectSoundID.SysSoundYJSCPick);
     }
 
     /// <summary>False: it has arrived, or is gone.</summary>
     internal bool Move(float step)
     {
-        if (m_model == null || m_to is not { Alive: true }) return false;
+        if (m_model == null || m_to is not { Alive: true })
+            return false;
         m_time += step;
         if (m_time < s_hopTime)
         {
@@ -113,7 +138,8 @@ public class BeastTideCollectItemVisuall : IEntityVisual
         }
         float t = Math.Min(1, (m_time - s_hopTime) / Math.Max(0.01f, s_flyTime));
         m_model.Position = Vector3.Lerp(m_away, m_to.Position + new Vector3(0, 0.6f, 0), t * t);
-        if (t < 1) return true;
+        if (t < 1)
+            return true;
         Arrived();
         return false;
     }
@@ -132,18 +158,24 @@ public sealed class BeastTideCollectItemBootysVisuall : BeastTideCollectItemVisu
 {
     protected override void ShowReward(SpriteView? picture)
     {
-        if (m_entity.BootyCfg is { } booty && BootyHelper.GetBaseShowData((uint)booty.ItemID, booty.ItemCnt, (BootyItemType)booty.ItemType) is { } shown) UISpriteHelper.Instance.SetSprite(picture, shown.Icon);
+        if (
+            m_entity.BootyCfg is { } booty
+            && BootyHelper.GetBaseShowData((uint)booty.ItemID, booty.ItemCnt, (BootyItemType)booty.ItemType) is { } shown
+        )
+            UISpriteHelper.Instance.SetSprite(picture, shown.Icon);
     }
 
     public override void OnEntityEvent(int eventId)
     {
         base.OnEntityEvent(eventId);
-        if ((EntityVisualEvent)eventId == EntityVisualEvent.LEVEL_BEAST_TIDE_COLLECT_ITEM_END_FLY) FlyTo(m_entity.ToAtkActor);
+        if ((EntityVisualEvent)eventId == EntityVisualEvent.LEVEL_BEAST_TIDE_COLLECT_ITEM_END_FLY)
+            FlyTo(m_entity.ToAtkActor);
     }
 
     protected override void Arrived()
     {
-        if (m_entity.ToAtkActor?.GetBootyMgr() is { } booty) GameEvent.Get<IBattleUI>().RefreshBeastTideGoldNum(booty.Gold);
+        if (m_entity.ToAtkActor?.GetBootyMgr() is { } booty)
+            GameEvent.Get<IBattleUI>().RefreshBeastTideGoldNum(booty.Gold);
         Destroy();
     }
 }

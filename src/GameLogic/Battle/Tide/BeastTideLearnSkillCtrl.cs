@@ -6,7 +6,9 @@ public sealed class BeastTideLearnSkillCtrl : SkillOfferQueue
     public BeastTideLearnSkillCtrl()
     {
         GameEvent.AddListener(IBattleUI_Event.OnLvUpRandomSkillUIClose, OnWindowClosed);
-        GameEvent.AddListener(IBattleLogic_Event.OnSendReRandomSkillCmd, gid => Answer(gid, () => BattleCoreSys.Instance.ReRandomSkill(gid)));
+        GameEvent.AddListener(IBattleLogic_Event.OnSendReRandomSkillCmd, gid =>
+            Answer(gid, () => BattleCoreSys.Instance.ReRandomSkill(gid))
+        );
     }
 
     public override void OnStartLevel()
@@ -16,5 +18,6 @@ public sealed class BeastTideLearnSkillCtrl : SkillOfferQueue
     }
 
     protected override bool IsHeld => UISys.Mgr.CheckWindowValid<BeastTideSkillPauseUI>(false);
+
     protected override void Open(LevelEventParam offer) => GameEvent.Get<IBattleUI>().OnShowBeastTideRandomSKillUI(offer);
 }

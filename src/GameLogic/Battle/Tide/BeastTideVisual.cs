@@ -12,7 +12,8 @@ public static class BeastTideVisual
         switch (eventId)
         {
             case EntityVisualEvent.LEVEL_START_LEVEL_EVENT when param is LevelEventParam offer:
-                if (ActorHelper.IsSelfRoleId(offer.RoleId)) Sys.GetLevelMgr().BeastTideLearnSkillCtrl.OnLearnRandomSkillEvent(offer);
+                if (ActorHelper.IsSelfRoleId(offer.RoleId))
+                    Sys.GetLevelMgr().BeastTideLearnSkillCtrl.OnLearnRandomSkillEvent(offer);
                 return true;
             case EntityVisualEvent.LEVEL_PLAYER_LEARN_SKILL when param is BattleCore.LearnSkillParam learnt:
                 Sys.GetRunData(learnt.RoleId)?.Learn(learnt.SkillList);
@@ -23,7 +24,8 @@ public static class BeastTideVisual
                 Ui.OnBeastTideLearnSkill();
                 return true;
             case EntityVisualEvent.LEVEL_BEAST_TIDE_EXP_CHANGE when param is BattleCore.ExpParam exp:
-                if (ActorHelper.IsSelfRoleId(exp.roleId)) Ui.ShowBeastTideExpChange(exp);
+                if (ActorHelper.IsSelfRoleId(exp.roleId))
+                    Ui.ShowBeastTideExpChange(exp);
                 return true;
             case EntityVisualEvent.LEVEL_BEAST_TIDE_CUR_WAVE_TYPE when param is int type:
                 bool boss = type == (int)BeastTideWaveType.BtBossWave;

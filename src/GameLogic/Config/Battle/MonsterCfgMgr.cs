@@ -8,15 +8,19 @@ public sealed class MonsterCfgMgr : Singleton<MonsterCfgMgr>
     readonly ResList<WaterConfig> m_listWaterCfgs = new();
 
     public MapItemCfg? GetMapItemCfg(uint itemID) => m_dictSceneItems[itemID];
+
     public MonsterCfg? GetMonsterCfg(uint monsterID) => m_dictMonsters[monsterID];
+
     public WaterConfig? GetWaterConfig(string waterKey) => m_listWaterCfgs.RawList.Find(row => CheckSameWater(row.WaterKey, waterKey));
 
     /// <param name="pattern">"_" stands for any neighbour.</param>
     public static bool CheckSameWater(string pattern, string key)
     {
-        if (pattern.Length != key.Length) return false;
+        if (pattern.Length != key.Length)
+            return false;
         for (int i = 0; i < pattern.Length; i++)
-            if (pattern[i] != '_' && pattern[i] != key[i]) return false;
+            if (pattern[i] != '_' && pattern[i] != key[i])
+                return false;
         return true;
     }
 }

@@ -20,27 +20,39 @@ public sealed class SkillConfigMgr : Singleton<SkillConfigMgr>
         }
         foreach (var row in rows)
         {
-            if (!m_dictSubAttrData.TryGetValue(row.SkillID, out var skill)) m_dictSubAttrData.Add(row.SkillID, skill = new SubSkillAttrData());
+            if (!m_dictSubAttrData.TryGetValue(row.SkillID, out var skill))
+                m_dictSubAttrData.Add(row.SkillID, skill = new SubSkillAttrData());
             skill.AddAttrItem(row);
         }
     }
 
     public SkillBaseConfg? GetSkillBaseConfig(uint skillID) => m_dictSkillBaseConfig[skillID];
+
     public int GetSkillDispIdBySkillId(uint skillId) => (int)(GetSkillBaseConfig(skillId)?.SkillDispID ?? 0);
+
     public SubSkillConfg? GetSubSkillConfig(uint skillID) => m_dictSubSkillConfig[skillID];
-    public uint GetSkillIdByDispIdForEditor(int skillDispId) => m_dictSkillBaseConfig.RawList.Find(row => row.SkillDispID == skillDispId)?.SkillID ?? (uint)skillDispId;
+
+    public uint GetSkillIdByDispIdForEditor(int skillDispId) =>
+        m_dictSkillBaseConfig.RawList.Find(row => row.SkillDispID == skillDispId)?.SkillID ?? (uint)skillDispId;
+
     public RandomSkillLibraryConfig? GetRandomSkillLibraryConfigById(uint id) => m_dictRandomSkillLibraryConfig[id];
+
     /// <summary>Null for a chapter without skills to choose from.</summary>
-    public List<RandomSkillConfig>? GetRandomSkillConfigById(int chapterID) => m_dictChapterRandomSkillCfg.Data.GetValueOrDefault(chapterID);
+    public List<RandomSkillConfig>? GetRandomSkillConfigById(int chapterID) =>
+        m_dictChapterRandomSkillCfg.Data.GetValueOrDefault(chapterID);
 
     public string GetRandomSkillLibIconName(uint skillLibId) => GetRandomSkillLibIconName(GetRandomSkillLibraryConfigById(skillLibId));
 
-    public string GetRandomSkillLibIconName(RandomSkillLibraryConfig? cfg) => (RandomSkillType)(cfg?.Type ?? 0) switch
-    {
-        RandomSkillType.AttachSkillIDType => GetSkillBaseConfig((uint)cfg!.SkillID)?.SkillIcon ?? "",
-        RandomSkillType.SubSkillIDType => GetSubSkillConfig((uint)cfg!.SkillID)?.SkillIcon ?? "",
-        RandomSkillType.RewardIDType => BootyHelper.GetBaseShowData(BootyConfigMgr.Instance.GetBootyConfigByBootyID(cfg!.RewardID)?[0])?.Icon ?? "",
-        RandomSkillType.BuffIDType => cfg!.BuffIcon,
-        _ => "",
-    };
+    public string GetRandomSkillLibIconName(RandomSkillLibraryConfig? cfg) =>
+        (RandomSkillType)(cfg?.Type ?? 0) switch
+        {
+            RandomSkillType.AttachSkillIDType => GetSkillBaseConfig((uint)cfg!.SkillID)?.SkillIcon ?? "",
+            RandomSkillType.SubSkillIDType => GetSubSkillConfig((uint)cfg!.SkillID)?.SkillIcon ?? "",
+            RandomSkillType.RewardIDType => BootyHelper
+                .GetBaseShowData(BootyConfigMgr.Instance.GetBootyConfigByBootyID(cfg!.RewardID)?[0])
+                ?.Icon
+                ?? "",
+            RandomSkillType.BuffIDType => cfg!.BuffIcon,
+            _ => "",
+        };
 }

@@ -7,7 +7,9 @@ public sealed class SubSkillAttrData
 
     public void AddAttrItem(SubSkillAttrConfig item)
     {
-        if (m_listAttr.Count == 0 || m_listAttr[^1].StackNum < item.StackNum) m_listAttr.Add(item);
-        else DLogger.EditorFatal("invalid sub skill attr config, 重复SubSkillId[{0}] 叠加次数[{1}]", item.SkillID, item.StackNum);
+        if (m_listAttr.Count == 0 || m_listAttr[^1].StackNum < item.StackNum)
+            m_listAttr.Add(item);
+        else
+            DLogger.EditorFatal("invalid sub skill attr config, 重复SubSkillId[{0}] 叠加次数[{1}]", item.SkillID, item.StackNum);
     }
 }

@@ -8,5 +8,6 @@ public sealed class CommonEffectConfigMgr : Singleton<CommonEffectConfigMgr>
     public ResDictionary<uint, CommonEffectConfig> dictCommonEffectConfig { get; } = new(row => row.ID);
 
     public CommonEffectConfig? GetCommonEffectConfig(uint effectID) => dictCommonEffectConfig[effectID];
+
     public ModelSceneEffectConfig? GetModelSceneEffectConfig(uint effectID) => m_modelSceneEffectDic[effectID];
 }

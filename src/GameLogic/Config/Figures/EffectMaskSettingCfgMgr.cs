@@ -11,21 +11,26 @@ public sealed class EffectMaskSettingCfgMgr : Singleton<EffectMaskSettingCfgMgr>
 
     public bool CheckBattleEffectMask(EffectMaskTypeDef type)
     {
-        if (!BattleSys.Instance.IsInBattle()) return false;
-        if (m_effectMaskCfgDic[(uint)type] is { } row && (row.MaskParam == 0 || !Ui.IsOpen((FuncType)row.FuncID))) return false;
-        return ClientSaveData.Instance.GetSaveData<EffectMaskSaveData>().EffectMaskDic.GetValueOrDefault(((int)type).ToString(CultureInfo.InvariantCulture)) == 1;
+        if (!BattleSys.Instance.IsInBattle())
+            return false;
+        if (m_effectMaskCfgDic[(uint)type] is { } row && (row.MaskParam == 0 || !Ui.IsOpen((FuncType)row.FuncID)))
+            return false;
+        return ClientSaveData
+                .Instance.GetSaveData<EffectMaskSaveData>()
+                .EffectMaskDic.GetValueOrDefault(((int)type).ToString(CultureInfo.InvariantCulture)) == 1;
     }
 
     public bool CheckBattleEffectMask(FashionKindEffectType type) => CheckBattleEffectMask(GetEffectMaskType(type));
 
-    public EffectMaskTypeDef GetEffectMaskType(FashionKindEffectType type) => type switch
-    {
-        FashionKindEffectType.Horse => EffectMaskTypeDef.MaskHorse,
-        FashionKindEffectType.Wing => EffectMaskTypeDef.MaskWing,
-        FashionKindEffectType.Cloth => EffectMaskTypeDef.MaskCloth,
-        FashionKindEffectType.Weapon => EffectMaskTypeDef.MaskWeapon,
-        FashionKindEffectType.BianShen => EffectMaskTypeDef.MaskBianShen,
-        FashionKindEffectType.Spirit => EffectMaskTypeDef.MaskSpirit,
-        _ => EffectMaskTypeDef.MaskNoneDef,
-    };
+    public EffectMaskTypeDef GetEffectMaskType(FashionKindEffectType type) =>
+        type switch
+        {
+            FashionKindEffectType.Horse => EffectMaskTypeDef.MaskHorse,
+            FashionKindEffectType.Wing => EffectMaskTypeDef.MaskWing,
+            FashionKindEffectType.Cloth => EffectMaskTypeDef.MaskCloth,
+            FashionKindEffectType.Weapon => EffectMaskTypeDef.MaskWeapon,
+            FashionKindEffectType.BianShen => EffectMaskTypeDef.MaskBianShen,
+            FashionKindEffectType.Spirit => EffectMaskTypeDef.MaskSpirit,
+            _ => EffectMaskTypeDef.MaskNoneDef,
+        };
 }

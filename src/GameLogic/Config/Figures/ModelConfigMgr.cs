@@ -17,16 +17,25 @@ public sealed class ModelConfigMgr : Singleton<ModelConfigMgr>
     public ResDictionary<uint, FashionKindEffectConfig> dictFashionKindEffectCfg { get; } = new(row => row.ID);
 
     public ModelConfig? GetModelConfig(uint modelID) => modelID == 0 ? null : dictModelConfig[modelID];
+
     public WeaponClothModelConfig? GetWeaponModelConfig(uint modelID) => dictWeaponModelConfig[modelID];
+
     public ActorEffectConfig? GetActorEffectCfg(uint id) => dictActorEffectCfg[id];
+
     public FaBaoEffectConfig? GetFabaoEffectCfg(uint id) => dictFaBaoEffectCfg[id];
+
     public FashionKindEffectConfig? GetFashionKindEffectCfg(uint id) => dictFashionKindEffectCfg[id];
+
     public BossShowConfig? GetBossShowConfig(uint modelID) => m_dictBossShow[modelID];
+
     public SpineModelConfig? GetSpineModelCfg(uint modelID) => m_dictSpineModelCfg[modelID];
+
     public ModelColorDisplayConfig? GetModelColorDisplayConfig(uint colorID) => m_modelColorDisplayCfg[colorID];
 
     public uint GetPlayerModelId(RoleBodyType bodyType, uint clothId) => PairOf(bodyType, clothId)?.ModelID ?? 0;
-    public string GetPlayerPictureName(RoleBodyType bodyType, uint clothId, bool useDefault = false) => PairOf(bodyType, clothId)?.PictureName ?? "";
+
+    public string GetPlayerPictureName(RoleBodyType bodyType, uint clothId, bool useDefault = false) =>
+        PairOf(bodyType, clothId)?.PictureName ?? "";
 
     /// <summary>The big tables read their files again when next asked.</summary>
     public void Clear()

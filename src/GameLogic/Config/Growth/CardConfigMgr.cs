@@ -11,7 +11,10 @@ public sealed class CardConfigMgr : Singleton<CardConfigMgr>
     public readonly ResDictionary<uint, CardChapterConfig> m_cardChapterCfgDic = new(row => row.ChapterId);
 
     public CardConfig? GetCardCfgById(uint id) => m_cardCfgDic[id];
+
     public CardYuanfenConfig? GetYuanFenCfgById(uint id) => m_cardYuanfenCfgDic[id];
+
     public List<CardYuanfenConfig>? GetYuanFenCfgListByChapterId(uint id) => m_YuanfenCfgsOfChapter.Data.GetValueOrDefault(id);
+
     public TakeCardConfig? GetTakeCardCfgById(TakeCardType id) => m_tackCardCfgDic[(uint)id];
 }

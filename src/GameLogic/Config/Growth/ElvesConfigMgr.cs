@@ -13,14 +13,26 @@ public sealed class ElvesConfigMgr : Singleton<ElvesConfigMgr>
     readonly ResDictionary<int, ElfPlaceConfig> m_elvesPlaceDict = new(row => row.SlotID);
 
     public ElfParamConfig? GetElfParamConfig(uint funId) => m_elvesParamDict[funId];
+
     public ElfBaseConfig? GetElvesBaseCfg(uint elvesId) => m_elvesBaseDict[elvesId];
-    public ElfBaseConfig? GetElvesBaseCfgByActiveId(uint activeItemId) => m_elvesBaseDict.RawList.Find(row => row.ActivateItemID == activeItemId);
+
+    public ElfBaseConfig? GetElvesBaseCfgByActiveId(uint activeItemId) =>
+        m_elvesBaseDict.RawList.Find(row => row.ActivateItemID == activeItemId);
+
     public List<ElfBaseConfig> GetAllElvesBaseConfigs() => m_elvesBaseDict.RawList;
+
     public ElfLevelConfig? GetElvesLevelCfg(uint level, uint elvesId) => m_elvesLevelDict[Make64Key(level, elvesId)];
+
     public ElfEvolutionConfig? GetEvolutionCfg(uint level, uint elvesId) => m_elvesEvolutionDict[Make64Key(level, elvesId)];
-    public ElfPromotionConfig? GetPromotionCfg(uint elvesId, uint promotionLevel) => m_elvesPromotionDict[Make64Key(elvesId, promotionLevel)];
+
+    public ElfPromotionConfig? GetPromotionCfg(uint elvesId, uint promotionLevel) =>
+        m_elvesPromotionDict[Make64Key(elvesId, promotionLevel)];
+
     public ElfHelpConfig? GetHelpBaseCfg(int helpID) => m_elvesHelpDict[helpID];
+
     public List<ElfHelpConfig> GetAllElvesHelpCfg() => m_elvesHelpDict.RawList;
+
     public ElfPlaceConfig? GetPlaceCfg(int slotId) => m_elvesPlaceDict[slotId];
+
     public List<ElfPlaceConfig> GetAllPlaceCfg() => m_elvesPlaceDict.RawList;
 }

@@ -13,11 +13,19 @@ public sealed class HuntConfigMgr : Singleton<HuntConfigMgr>
     readonly ResDictionary<int, HuntFunctionConfig> m_huntFunctionCfg = new(row => row.FunctionID);
 
     public HuntLevelConfig? GetHuntLevelConfig(int level) => m_huntLevelCfg[level];
+
     public HuntMinorConfig? GetHuntMinorConfig(int MinorId) => m_huntMinorCfg[MinorId];
+
     public HuntMajorConfig? GetHuntMajorConfig(uint MajorId) => m_huntMajorCfg[MajorId];
+
     /// <param name="Id">Major rank and boss level in one key.</param>
     public HuntBossConfig? GetHuntBossConfig(ulong Id) => m_huntBossCfg[Id];
+
     public HuntFunctionConfig? GetHuntFunctionConfig(HuntFunctionType functionID) => m_huntFunctionCfg[(int)functionID];
-    public List<HuntMonsterConfig> GetHuntMonsterListByChapter(int chapter) => m_huntMonsterCfg.RawList.FindAll(row => row.ChapterID == chapter);
-    public List<HuntMonsterConfig> GetHuntBossListByChapter(int chapter) => m_huntMonsterCfg.RawList.FindAll(row => row.ChapterID == chapter && row.IsBoss != 0);
+
+    public List<HuntMonsterConfig> GetHuntMonsterListByChapter(int chapter) =>
+        m_huntMonsterCfg.RawList.FindAll(row => row.ChapterID == chapter);
+
+    public List<HuntMonsterConfig> GetHuntBossListByChapter(int chapter) =>
+        m_huntMonsterCfg.RawList.FindAll(row => row.ChapterID == chapter && row.IsBoss != 0);
 }

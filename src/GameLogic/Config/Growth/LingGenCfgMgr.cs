@@ -10,8 +10,14 @@ public sealed class LingGenCfgMgr : Singleton<LingGenCfgMgr>
     readonly ResList<LingGenParamConfig> m_lingqiParam = new();
 
     public LingChiLevelConfig? GetLingChiLevelConfig(int level) => m_lingChiDictionary[level];
-    public List<LingChiLevelUpItemInfo> GetLingChiUpCailiaos(int level) => [.. m_lingChiDictionary[level]?.ConsumeItemList.Where(item => item.ID != 0) ?? []];
+
+    public List<LingChiLevelUpItemInfo> GetLingChiUpCailiaos(int level) =>
+        [.. m_lingChiDictionary[level]?.ConsumeItemList.Where(item => item.ID != 0) ?? []];
+
     public int GetLingChiGenTimeIntervel() => (int)(m_lingqiParam.Data.FirstOrDefault()?.GenLingQiTime ?? 0);
+
     public FiveElemLevelConfig? GetFiveElemLevelConfig(uint type, uint level) => m_fiveElemDictionaryList[Make64Key(type, level)];
-    public List<ResAttrImpactData> GetLingsAttrImpacts(FiveElemLevelConfig? cfg) => [.. cfg?.Attr.Where(impact => impact.AddType != 0) ?? []];
+
+    public List<ResAttrImpactData> GetLingsAttrImpacts(FiveElemLevelConfig? cfg) =>
+        [.. cfg?.Attr.Where(impact => impact.AddType != 0) ?? []];
 }

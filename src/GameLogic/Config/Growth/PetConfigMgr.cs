@@ -19,27 +19,46 @@ public sealed class PetConfigMgr : Singleton<PetConfigMgr>
     readonly Dictionary<uint, List<uint>> m_levelToTaskIdDic;
 
     public PetConfigMgr() =>
-        m_levelToTaskIdDic = m_dictPetDomesticateTaskConfig.RawList.GroupBy(row => row.DomesticateLevel, row => row.TaskID).ToDictionary(level => level.Key, level => level.ToList());
+        m_levelToTaskIdDic = m_dictPetDomesticateTaskConfig
+            .RawList.GroupBy(row => row.DomesticateLevel, row => row.TaskID)
+            .ToDictionary(level => level.Key, level => level.ToList());
 
     public PetBaseConfig? GetPetBaseConfig(uint petId) => m_dictPetBaseConfig[petId];
-    public PetQualityConfig? GetPetQualityConfig(uint petId, uint quality, uint prefix) => m_dictPetQualityConfig[MakeStringKey(petId, quality, prefix)];
+
+    public PetQualityConfig? GetPetQualityConfig(uint petId, uint quality, uint prefix) =>
+        m_dictPetQualityConfig[MakeStringKey(petId, quality, prefix)];
+
     public PetLvUpConsumeConfig? GetPetLvUpConfig(uint level) => m_dictPetLvUpConfig[level];
+
     public PetTalentConfig? GetPetTalentConfig(uint talentId) => m_dictPetTalentConfig[talentId];
+
     public PetComposeConfig? GetPetCompoundConfig(uint quality, uint prefix) => m_dictPetCompoundConfig[Make64Key(quality, prefix)];
+
     public List<PetComposeConfig> GetAllPetComposeConfigs() => m_dictPetCompoundConfig.RawList;
 
     public PetSkillComposeConfig? GPetSkillComposeConfig(uint groupId) => m_petSkillComposeConfig[groupId];
+
     public bool IsCanCompose(uint groupId) => m_petSkillComposeConfig[groupId] != null;
+
     public PetSkillConfig? GetPetSkillConfig(uint skillId) => m_dictPetSkillConfig[skillId];
+
     public uint GetSkillTypeBySkillId(uint skillId) => GetPetSkillConfig(skillId)?.SkillType ?? 0;
+
     public uint GetPetSkillGroupId(uint skillId) => GetPetSkillConfig(skillId)?.ComposeGroupID ?? 0;
+
     public uint GetGroupIdByPetSkillId(uint petSkillId) => GetPetSkillGroupId(petSkillId);
-    public uint GetSkillMaxEquipNum(uint skillId) => GetPetSkillConfig(skillId) is { } skill ? m_dictSkillLimitCfg[skill.SkillType]?.MaxEquipCnt ?? 0 : 0;
+
+    public uint GetSkillMaxEquipNum(uint skillId) =>
+        GetPetSkillConfig(skillId) is { } skill ? m_dictSkillLimitCfg[skill.SkillType]?.MaxEquipCnt ?? 0 : 0;
 
     public DomesticateLevelConfig? GetPetDomesticateLevelConfig(uint domesticateLevel) => m_dictPetDomesticateLevelConfig[domesticateLevel];
+
     public DomesticateTaskConfig? GetPetDomesticateTaskConfig(uint taskId) => m_dictPetDomesticateTaskConfig[taskId];
+
     public List<uint>? GetAllTaskIdByDomeLevel(uint level) => m_levelToTaskIdDic.GetValueOrDefault(level);
+
     public PetAltarConfig? GetPetAltarConfig(uint altarId) => m_dictPetAltarConfig[altarId];
+
     public PetAltarConfig? GetAltarConfigBySort(uint sort) => m_dictPetAltarConfig.RawList.Find(row => row.AltarSort == sort);
 
     /// <summary>The altars that the role's level shows.</summary>

@@ -8,8 +8,10 @@ public sealed class PlayerExpConfigMgr : Singleton<PlayerExpConfigMgr>
     public PlayerExpConfig? GetPlayerExpConfig(uint level) => m_dicExpConfig[level];
 
     /// <summary>The level's row, else that of the next lower one.</summary>
-    public PlayerExpConfig? GetPlayerExpConfigSafely(uint level) => m_dicExpConfig[level] ?? m_dicExpConfig.RawList.Where(row => row.Level <= level).MaxBy(row => row.Level);
+    public PlayerExpConfig? GetPlayerExpConfigSafely(uint level) =>
+        m_dicExpConfig[level] ?? m_dicExpConfig.RawList.Where(row => row.Level <= level).MaxBy(row => row.Level);
 
     public bool IsHeroStmaMax() =>
-        DataCenterSys.Instance.CurPlayerData is { } role && (GetPlayerExpConfigSafely(role.Level) is not { } row || role.Stma >= row.MaxStma);
+        DataCenterSys.Instance.CurPlayerData is { } role
+        && (GetPlayerExpConfigSafely(role.Level) is not { } row || role.Stma >= row.MaxStma);
 }

@@ -10,8 +10,12 @@ public sealed class SacredBeastCfgMgr : Singleton<SacredBeastCfgMgr>
     readonly ResDictionary<ulong, SacredBeastFieldConfig> m_sacredBeastFieldDic = new(row => Make64Key(row.ID, row.Level));
 
     public SacredBeastBaseConfig? GetSacredBaseCfgById(int id) => m_sacredBeastBaseDic[id];
+
     public SacredBeastLevelConfig? GetSacredLvUpCfgByLevel(int id, int level) => m_sacredBeastLevelDic[Make64Key(id, level)];
+
     public bool IsSacredBeastLvMax(int id, int level) => GetSacredLvUpCfgByLevel(id, level + 1) == null;
+
     public SacredBeastFieldConfig? GetSacredBeastRealmCfg(uint id, uint level) => m_sacredBeastFieldDic[Make64Key(id, level)];
+
     public bool IsMaxRealmLv(uint id, uint level) => GetSacredBeastRealmCfg(id, level + 1) == null;
 }

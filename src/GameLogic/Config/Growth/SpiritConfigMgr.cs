@@ -19,21 +19,39 @@ public sealed class SpiritConfigMgr : Singleton<SpiritConfigMgr>
     const uint FirstModel = 5400;
 
     public static uint ModelOf(uint spiritID) => FirstModel + spiritID;
+
     public int GetIntParam(SpiritFuncID funcId) => (int)(m_spiritParams[(int)funcId]?.FuncVal ?? 0);
+
     public SpiritBaseConfig? GetSpiritBaseConfig(uint spiritID) => m_spiritBaseCfgDic[spiritID];
+
     public List<SpiritBaseConfig> GetSpiritBaseConfigs() => m_spiritBaseCfgDic.RawList;
-    public SpiritBaseConfig? GetSpiritBaseCfgByActiveItemId(uint itemId) => m_spiritBaseCfgDic.RawList.Find(row => row.ActivateItemID == itemId);
+
+    public SpiritBaseConfig? GetSpiritBaseCfgByActiveItemId(uint itemId) =>
+        m_spiritBaseCfgDic.RawList.Find(row => row.ActivateItemID == itemId);
+
     public SpiritLevelConfig? GetSpiritLevelConfig(uint spiritID, uint level) => m_spiritLevelCfgDic[Make64Key(spiritID, level)];
+
     public SpiritUpStarLvConfig? GetSpiritUpStarLvConfig(uint spiritID, uint starLv) => m_spiritUpStarLvCfgDic[Make64Key(spiritID, starLv)];
-    public SpiritSkillLvUpConfig? GetSpiritSkillLvUpConfig(uint skillID, uint skillLv) => m_spiritSkillLvUpCfgDic[Make64Key(skillID, skillLv)];
+
+    public SpiritSkillLvUpConfig? GetSpiritSkillLvUpConfig(uint skillID, uint skillLv) =>
+        m_spiritSkillLvUpCfgDic[Make64Key(skillID, skillLv)];
+
     public SpiritSkillSlotConfig? GetSpiritSkillSlotConfig(int skillSlot) => m_spiritSkillSlotCfgDic[skillSlot];
+
     public List<SpiritSkillSlotConfig> GetSpiritSkillSlotConfigs() => m_spiritSkillSlotCfgDic.RawList;
+
     public SpiritSkillSlotUnlockConfig? GetSpiritSkillSlotUnlockConfig(uint itemID) => m_spiritSkillSlotUnlockCfgDic[itemID];
+
     public List<SpiritSkillSlotUnlockConfig> GetSpiritSkillSlotUnlockConfigs() => m_spiritSkillSlotUnlockCfgDic.RawList;
+
     public SpiritFormatConfig? GetSpiritFormatConfig(int formatID) => m_spiritFormatCfgDic[formatID];
+
     public List<SpiritFormatConfig> GetSpiritFormatAllConfig() => m_spiritFormatCfgDic.RawList;
+
     public SpiritDisplayConfig? GetSpiritDisplayCfg(uint colorID) => m_spiritDisplayCfgDic[colorID];
-    public ModelSpecialDisplayConfig? GetModelSpecialDisplayCfg(uint modelID, uint spiritID) => m_modelSpecialDisplayCfgDic[Make64Key(modelID, spiritID)];
+
+    public ModelSpecialDisplayConfig? GetModelSpecialDisplayCfg(uint modelID, uint spiritID) =>
+        m_modelSpecialDisplayCfgDic[Make64Key(modelID, spiritID)];
 
     /// <summary>The skill at the level that the role has, or at the first.</summary>
     public SpiritSkillLvUpConfig? GetSpiritSkillLvUpConfig(uint skillID) =>

@@ -9,8 +9,12 @@ public sealed class SummonDispatchCfgMgr : Singleton<SummonDispatchCfgMgr>
     readonly ResDictionary<int, SummonDispatchParamConfig> m_sumDisParamCfgDict = new(row => row.FuncID);
 
     public SummonDisPointPosConfig? GetDisPointPosConfig(uint pointId) => m_sumDisPointPosCfgDict[pointId];
+
     public SummonDisPointConfig? GetDisPointConfig(uint pointLv) => m_sumDisPointCfgDict[pointLv];
+
     public SummonDispatchConfig? GetDispatchConfig(uint quality) => m_sumDisCfgDict[quality];
+
     public List<SummonDisPointPosConfig> GetDisPointPosConfigList() => m_sumDisPointPosCfgDict.RawList;
+
     public float GetParamValue(ErrandParam param) => m_sumDisParamCfgDict[(int)param]?.FuncVal ?? 0;
 }

@@ -14,12 +14,22 @@ public sealed class TianFuConfigMgr : Singleton<TianFuConfigMgr>
     readonly ResDictionary<uint, QiYuanTypeConfig> m_qiYuanTypeCfgDic = new(row => row.QiYuanType);
 
     public TianFuOpenConfig? GetTianFuOpenConfig(uint pos) => m_tianFuOpenCfgDic[pos];
-    public QiYuanCollectConfig? GetQiYuanCollectConfig(uint qiYuanPos, uint collectType) => m_qiYuanCollectCfgDic[Make64Key(qiYuanPos, collectType)];
+
+    public QiYuanCollectConfig? GetQiYuanCollectConfig(uint qiYuanPos, uint collectType) =>
+        m_qiYuanCollectCfgDic[Make64Key(qiYuanPos, collectType)];
+
     public QiYuanQiHunLvUpConfig? GetQiYuanQiHunLvUpConfig(uint level) => m_qiYuanQiHunLvUpCfgDic[level];
+
     public QiYuanConfig? GetQiYuanConfig(uint qiyuanId) => m_qiYuanCfgDic[qiyuanId];
+
     public List<QiYuanConfig> GetAllQiYuanConfig() => m_qiYuanCfgDic.RawList;
+
     public QiHunConfig? GetQiHunConfig(uint qihunId) => m_qiHunCfgDic[qihunId];
-    public QiYuanQiHunAttrConfig? GetQiYuanQiHunAttrConfig(uint level, uint attrCfgType) => m_qiYuanQiHunAttrCfgDic[Make64Key(level, attrCfgType)];
+
+    public QiYuanQiHunAttrConfig? GetQiYuanQiHunAttrConfig(uint level, uint attrCfgType) =>
+        m_qiYuanQiHunAttrCfgDic[Make64Key(level, attrCfgType)];
+
     public List<QiYuanQiHunAttrConfig> GetAllQiYuanQiHunAttrConfigs() => m_qiYuanQiHunAttrCfgDic.RawList;
+
     public QiYuanTypeConfig? GetQiYuanTypeConfig(uint qiYuanType) => m_qiYuanTypeCfgDic[qiYuanType];
 }

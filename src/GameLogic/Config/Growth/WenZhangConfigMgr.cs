@@ -11,7 +11,9 @@ public sealed class WenZhangConfigMgr : Singleton<WenZhangConfigMgr>
     public ResDictionary<uint, SealBaseConfig> dicSealBaseCfg { get; } = new(row => row.SealID);
 
     public SealBaseConfig? GetSealBaseConfigByID(uint id) => dicSealBaseCfg[id];
+
     public SealBaseConfig? GetSealBaseConfigByIndex(int index) => dicSealBaseCfg.RawList.ElementAtOrDefault(index);
+
     public SealBaseConfig? GetSealBaseCfgByTowerId(int towerId) => dicSealBaseCfg.RawList.Find(row => row.TowerID == towerId);
 
     /// <summary>A stage past the last one keeps the last row.</summary>
@@ -33,8 +35,11 @@ public sealed class WenZhangConfigMgr : Singleton<WenZhangConfigMgr>
     /// <summary>Null for a seal without any talents.</summary>
     public List<SealAwakeConfig>? GetCurAwakeLevelSealAwakeCfgListByID(uint id, int awakeLevel) =>
         m_dicSealAwakeCfg.Data.GetValueOrDefault(id)?.FindAll(row => row.AwakeLevel == awakeLevel && row.TalentType is not (0 or 3));
+
     public SealAwakeConfig? GetSealAwakeCfgByTalentId(int talentId, int id, int awakeLevel) =>
         GetCurAwakeLevelSealAwakeCfgListByID((uint)id, awakeLevel)?.Find(row => row.TalentID == talentId);
+
     public SealResonanceConfig? GetSealResonanceCfgByID(uint id) => m_dicSealResonanceCfg[id];
+
     public List<SealResonanceConfig> GetSealResonanceCfgList() => m_dicSealResonanceCfg.RawList;
 }

@@ -12,7 +12,10 @@ public sealed class WingCfgMgr : Singleton<WingCfgMgr>
     public WingCfgMgr() => Ladder = Ladder.Of(m_wingLevelcfgDic.RawList, m_wingStagecfgDic.RawList, m_wingWakeUpCfgDic.RawList);
 
     public WingLevelConfig? GetWingLevelCfgByLv(uint lv) => m_wingLevelcfgDic[lv];
+
     public WingStageConfig? GetWingStageCfgByStage(uint stage) => m_wingStagecfgDic[stage];
+
     public uint GetWingModelCfgByFashionID(uint id) => m_wingFashionExcfgDic[id]?.ModelID ?? 0;
+
     public WingAwakeConfig? GetWingWakeUpCfg(uint wakeUpLv) => m_wingWakeUpCfgDic[wakeUpLv];
 }

@@ -9,9 +9,12 @@ public sealed class WuXingLingCfgMgr : Singleton<WuXingLingCfgMgr>
     /// <summary>The lowest level at which the tokens resonate.</summary>
     public int MinGongMingLv { get; }
 
-    public WuXingLingCfgMgr() => MinGongMingLv = m_resonanceCfgDic.RawList.Aggregate(0, (min, row) => min == 0 ? row.Level : Math.Min(min, row.Level));
+    public WuXingLingCfgMgr() =>
+        MinGongMingLv = m_resonanceCfgDic.RawList.Aggregate(0, (min, row) => min == 0 ? row.Level : Math.Min(min, row.Level));
 
     public FiveElemTokenLevelConfig? GetTokenLevelCfg(int type, int level) => m_lvCfgDic[type, level];
+
     public List<FiveElemResonanceConfig> ResonanceRows => m_resonanceCfgDic.RawList;
+
     public FiveElemResonanceConfig? GetResonanceCfg(int level) => m_resonanceCfgDic[level];
 }

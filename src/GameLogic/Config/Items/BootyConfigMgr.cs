@@ -8,5 +8,6 @@ public sealed class BootyConfigMgr : Singleton<BootyConfigMgr>
 
     /// <summary>Null when the reward has no rows.</summary>
     public List<BootyConfig>? GetBootyConfigByBootyID(int bootyID) => m_dictBootyConfig.Data.GetValueOrDefault(bootyID);
+
     public MysteriousLadyBossConfig? GetMysteriousLadyBossConfig(int eventId) => m_dictMysteriousLadyBossConfig[eventId];
 }

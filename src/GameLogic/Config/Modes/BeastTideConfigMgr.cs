@@ -12,7 +12,10 @@ public sealed class BeastTideConfigMgr : Singleton<BeastTideConfigMgr>
     public int KilledMonsterCnt { get; set; }
 
     public BeastTideParamConfig? GetBtParamCfg(BeastTideParam paramID) => m_dictParam[(uint)paramID];
+
     public float GetBeastTideParam(BeastTideParam paramID) => GetBtParamCfg(paramID)?.FuncValue ?? 0;
+
     public BeastTideCollectItemConfig? GetItemCfg(uint itemID) => m_dictCollectItemCfgs[itemID];
+
     public BeastTideSkillConfig? GetBeastTideSkillConfig(uint randomSkillLibID) => m_dictBeastTideSkillCfgs[randomSkillLibID];
 }

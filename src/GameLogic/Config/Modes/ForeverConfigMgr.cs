@@ -7,6 +7,8 @@ public sealed class ForeverConfigMgr : Singleton<ForeverConfigMgr>
     readonly ResDictionary<uint, ForeverAtrEntryConfig> m_atrsDictionary = new(row => row.LevelID);
 
     public ForeverParamConfig? GetParamConfig(ForeverFuncID funcId) => m_dictParam[(int)funcId];
+
     public float GetParam(ForeverFuncID funcId) => GetParamConfig(funcId)?.FuncVal ?? 0;
+
     public ForeverAtrEntryConfig? GetAtrEntryConfig(uint level) => m_atrsDictionary[level];
 }

@@ -11,8 +11,12 @@ public sealed class IslandAdventureCfgMgr : Singleton<IslandAdventureCfgMgr>
     readonly Dictionary<int, float> m_dictVal = ReadParams<IslandAdventureParamConfig>(row => (row.FuncID, row.FuncVal));
 
     public IslandAdvCalcLibraryConfig? GetCalcLibCfg(uint calcId) => m_dicCalcLibCfgs[calcId];
+
     public IslandAdvWeaponLibraryConfig? GetWeaponLibCfg(uint weaponId) => m_dicWeaponLibCfgs[weaponId];
+
     public float GetFloatParam(IslandAdventureParamIdDef paramID) => m_dictVal.GetValueOrDefault((int)paramID);
+
     public int GetIntParam(IslandAdventureParamIdDef paramID) => (int)GetFloatParam(paramID);
+
     public List<IslandAdventureAttrConfig> GetInitAttr() => m_islandAdvAttrList.Data;
 }

@@ -3,7 +3,13 @@ namespace GameLogic;
 /// <summary>The boards of the walkway puzzle.</summary>
 public sealed class JieMiConfigMgr : Singleton<JieMiConfigMgr>
 {
-    enum Setting : uint { PetModel = 1, Duration, Interval, FadeOutTime }
+    enum Setting : uint
+    {
+        PetModel = 1,
+        Duration,
+        Interval,
+        FadeOutTime,
+    }
 
     readonly ResDictionary<uint, JieMiConfig> m_dictConfig = new(row => row.ID);
     readonly ResDictionary<uint, JieMiCommonConfig> m_dictCommonConfig = new(row => row.ID);
@@ -19,6 +25,7 @@ public sealed class JieMiConfigMgr : Singleton<JieMiConfigMgr>
 
     /// <summary>Seconds for which somebody calls, and for which he is silent.</summary>
     public bool TryGetDuration(out int seconds) => TryGet(Setting.Duration, out seconds);
+
     public bool TryGetInverval(out int seconds) => TryGet(Setting.Interval, out seconds);
 
     public bool TryGetFadeOutTime(out float speed)

@@ -8,8 +8,12 @@ public sealed class LYXFConfigMgr : Singleton<LYXFConfigMgr>
     readonly ResDictionaryList<uint, LYXFSpecialObjConfig> m_dicListLYXFSpecialObjCfg = new(row => row.LevelID);
 
     public LYXFLevelConfig? GetLevelConfig(uint levelID) => m_dicLYXFLevelCfg[levelID];
+
     public List<LYXFSpecialObjConfig> GetSpecialObjCfgListByLevelID(uint levelID) => m_dicListLYXFSpecialObjCfg[levelID];
+
     public uint[]? GetMultiFuncParam(LYXFFuncArg id) => m_dicLYXFArgCfg[(uint)id]?.FuncParam;
+
     public uint GetSingleFuncParam(LYXFFuncArg id) => GetMultiFuncParam(id)?[0] ?? 0;
+
     public float GetSingleFloatFuncParam(LYXFFuncArg id) => m_dicLYXFArgCfg[(uint)id]?.FuncParam2[0] ?? 0;
 }

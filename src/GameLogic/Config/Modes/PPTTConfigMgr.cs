@@ -10,10 +10,15 @@ public sealed class PPTTConfigMgr : Singleton<PPTTConfigMgr>
     public List<PPTTInitAttrValueConfig> GetInitAttr() => m_ppttAttrList.Data;
 
     public string GetPPTTMapImgPathName() =>
-        m_ppttMapDisplayCfg.RawList.Find(row => row.ChannelName == BaseConfigInfo.PlatformName) is { } row ? $"{BaseConfigInfo.PPTTBattleBgImgUrl}/{row.BattelBgImgPath}" : "";
+        m_ppttMapDisplayCfg.RawList.Find(row => row.ChannelName == BaseConfigInfo.PlatformName) is { } row
+            ? $"{BaseConfigInfo.PPTTBattleBgImgUrl}/{row.BattelBgImgPath}"
+            : "";
 
     /// <summary>Some editions show another model in place of a monster's own.</summary>
     public uint GetReplaceModelID(uint originalID) =>
-        m_ppttMonsterDisplayCfg.RawList.Find(row => row.ChannelName == BaseConfigInfo.PlatformName)?.ReplaceDatas.FirstOrDefault(pair => pair.OriginModelID == originalID)?.LatestModelID
+        m_ppttMonsterDisplayCfg
+            .RawList.Find(row => row.ChannelName == BaseConfigInfo.PlatformName)
+            ?.ReplaceDatas.FirstOrDefault(pair => pair.OriginModelID == originalID)
+            ?.LatestModelID
         ?? originalID;
 }

@@ -12,18 +12,26 @@ public sealed class TerritoryConfigMgr : Singleton<TerritoryConfigMgr>
     readonly ResDictionary<int, TerritoryParamConfig> m_terrParamConfig = new(row => row.FuncID);
 
     public TerritoryBaseConfig? GetTerrBaseCfg(uint level) => m_terrBaseConfigDict[level];
+
     public TerritorySupplyBaseConfig? GetTerrSupplyBaseCfg(uint supplyId) => m_terrSupplyBaseConfigDict[supplyId];
-    public TerritoryPetConfig? GetTerrPetCfg(uint petId, uint quality, uint prefix) => m_terrPetConfigDict[MakeStringKey(petId, quality, prefix)];
+
+    public TerritoryPetConfig? GetTerrPetCfg(uint petId, uint quality, uint prefix) =>
+        m_terrPetConfigDict[MakeStringKey(petId, quality, prefix)];
+
     public TerritoryTaskConfig? GetTerrTaskCfg(uint taskId) => m_terrTaskConfigDict[taskId];
+
     public TerritoryParamConfig? GetTerrParamCfg(int funcId) => m_terrParamConfig[funcId];
 
     /// <summary>Tasks with an award to claim first, the claimed ones last.</summary>
     public List<TerritoryTaskConfig> GetTerrTaskList()
     {
         var tasks = TerritoryDataMgr.Instance;
-        return [.. m_terrTaskConfigDict.RawList
-            .OrderBy(row => tasks.CheckTerrTaskFinish(row.TaskID))
-            .ThenBy(row => tasks.GetCsTerritoryDailyTaskEntry(row.TaskID) is not { CompleteTime: > 0, IsGetAward: 0 })
-            .ThenBy(row => row.TaskID)];
+        return
+        [
+            .. m_terrTaskConfigDict
+                .RawList.OrderBy(row => tasks.CheckTerrTaskFinish(row.TaskID))
+                .ThenBy(row => tasks.GetCsTerritoryDailyTaskEntry(row.TaskID) is not { CompleteTime: > 0, IsGetAward: 0 })
+                .ThenBy(row => row.TaskID),
+        ];
     }
 }

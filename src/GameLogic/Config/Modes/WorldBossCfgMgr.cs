@@ -8,5 +8,6 @@ public sealed class WorldBossCfgMgr : Singleton<WorldBossCfgMgr>
 
     public List<WorldBossRankBootyConfig> WorldBossRankList => m_worldBossRankList.Data;
     public List<WorldBossStageBootyConfig> WorldBossStageBootyList => m_worldBossStageBootyList.Data;
+
     public WorldBossRandLibConfig? GetBossCfg(int id) => m_worldBossRandLibCfgDic[id];
 }

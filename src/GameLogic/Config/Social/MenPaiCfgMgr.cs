@@ -25,49 +25,90 @@ public sealed class MenPaiCfgMgr : Singleton<MenPaiCfgMgr>
     public MenPaiParamConfig? MenPaiParamCfg { get; set; } = ReadOneConfig<MenPaiParamConfig>();
 
     public List<MenPaiBaseConfig> GetAllMenPaiBaseCfg() => [.. m_dicMenPaiBaseCfg.RawList];
+
     public MenPaiBaseConfig? GetMenPaiBaseCfg(uint menPaiId) => m_dicMenPaiBaseCfg[menPaiId];
 
     public MenPaiNpcConfig? GetNpcCfg(uint npcId) => m_dicMenPaiNpcCfg[npcId];
+
     public List<MenPaiNpcConfig> GetAllNpcCfgs() => [.. m_dicMenPaiNpcCfg.RawList];
+
     public List<MenPaiNpcConfig> GetMenPaiNpcCfgs(uint menPaiId) => [.. m_dicMenPaiNpcCfgList[menPaiId]];
+
     public MenPaiNpcConfig? GetNpcLeaderCfg(uint menPaiId) => m_dicMenPaiNpcCfgList[menPaiId].Find(row => row.SortID == 1);
+
     public MenPaiNpcTianFuConfig? GetNpcTianFuCfg(byte tianfuID) => m_dicNpcTianFu[tianfuID];
+
     public MenPaiNpcFuncConfig? GetNpcFuncCfg(uint type) => m_dicMenPaiNpcFuncCfg[type];
+
     public MenPaiTalkConfig? GetNpcTalkCfg(uint talkId) => m_dicMenPaiTalkCfg[talkId];
+
     /// <summary>Null for somebody who never talks.</summary>
-    public List<MenPaiTalkConfig>? GetNpcTalkCfgs(uint npcId, MenPaiNpcFuncType type) => m_dicMenPaiTalkCfgList.Data.GetValueOrDefault(npcId)?.FindAll(row => row.FuncType == (byte)type);
+    public List<MenPaiTalkConfig>? GetNpcTalkCfgs(uint npcId, MenPaiNpcFuncType type) =>
+        m_dicMenPaiTalkCfgList.Data.GetValueOrDefault(npcId)?.FindAll(row => row.FuncType == (byte)type);
+
     public List<MenPaiNpcGiftConfig> GetAllNpcGiftCfgs() => [.. m_dicMenPaiNpcGiftCfg.RawList];
+
     public MenPaiNpcGiftConfig? GetNpcGiftConfig(uint itemId) => m_dicMenPaiNpcGiftCfg[itemId];
+
     public List<MenPaiNpcModelConfig> GetAllNpcModelCfgs() => [.. m_dicMenPaiNpcModelCfg.RawList];
+
     public MenPaiNpcModelConfig? GetNpcModelConfig(uint npcId) => m_dicMenPaiNpcModelCfg[npcId];
+
     public MenPaiNpcHaoGanConfig? GetHaoGanCfg(uint haoGanLv) => m_dicMenPaiHaoGanCfg[haoGanLv];
+
     public List<MenPaiNpcHaoGanConfig> GetAllHaoGanCfgs() => [.. m_dicMenPaiHaoGanCfg.RawList];
 
     public List<MenPaiDonateConfig> GetAllDonateCfgs() => [.. m_dicMenPaiDonateCfg.RawList];
+
     public MenPaiDonateConfig? GetDonateCfg(uint donateType) => m_dicMenPaiDonateCfg[donateType];
+
     /// <summary>-1: as often as one likes.</summary>
-    public int GetDonateLimitCnt(uint donateType) => GetDonateCfg(donateType) is { } row ? row.DailyDonateTimes == 0 ? -1 : (int)row.DailyDonateTimes : 0;
+    public int GetDonateLimitCnt(uint donateType) =>
+        GetDonateCfg(donateType) is { } row
+            ? row.DailyDonateTimes == 0
+                ? -1
+                : (int)row.DailyDonateTimes
+            : 0;
 
     public List<MenPaiOfficeConfig> GetOfficeCfgs(uint menpaiId) => [.. m_dicMenPaiOfficeCfgList[menpaiId]];
-    public MenPaiOfficeConfig? GetOfficeCfg(uint menpaiId, uint officeLv) => m_dicMenPaiOfficeCfgList[menpaiId].Find(row => row.OfficeLevel == officeLv);
+
+    public MenPaiOfficeConfig? GetOfficeCfg(uint menpaiId, uint officeLv) =>
+        m_dicMenPaiOfficeCfgList[menpaiId].Find(row => row.OfficeLevel == officeLv);
+
     public string? GetOfficeName(uint menpaiId, uint officeLv) => GetOfficeCfg(menpaiId, officeLv)?.OfficeName;
+
     public int GetXiulianLimitCnt(uint menpaiId, uint officeLv) => (int)(GetOfficeCfg(menpaiId, officeLv)?.DailyXiuLianCnt ?? 0);
+
     public List<BootyConfig>? GetFengluRewardInfo(uint menpaiId, uint officeLv) =>
-        GetOfficeCfg(menpaiId, officeLv) is { } office ? BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)office.DailyFengLuBootyID) : null;
-    public string GetMenPaiOfficeIcon(uint office) => office switch
-    {
-        < 4 => $"buluo_icon0{office + 1}",
-        4 => "buluo_icon06",
-        _ => "buluo_icon07",
-    };
+        GetOfficeCfg(menpaiId, officeLv) is { } office
+            ? BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)office.DailyFengLuBootyID)
+            : null;
+
+    public string GetMenPaiOfficeIcon(uint office) =>
+        office switch
+        {
+            < 4 => $"buluo_icon0{office + 1}",
+            4 => "buluo_icon06",
+            _ => "buluo_icon07",
+        };
 
     public MenPaiTaskConfig? GetMenPaiTaskCfg(uint taskId) => m_dicMenPaiTaskCfg[taskId];
+
     public List<MenPaiWuXueConfig>? GetAllMenPaiWuXueCfgs(uint menpaiId) => m_dicMenPaiWuXueCfgList.Data.GetValueOrDefault(menpaiId);
+
     public MenPaiQiYuConfig? GetMenPaiQiYuConfig(uint QiYuID) => m_dicMenPaiQiYuConfig[QiYuID];
 
     /// <summary>Tasks for the role's own office first, then by office.</summary>
     public List<MenPaiTaskConfig> GetMenPaiTaskCfgs(uint menpaiId) =>
-        [.. m_dicMenPaiTaskCfgList[menpaiId].OrderByDescending(row => IsMathcSelfOffice((uint)row.MinOffice)).ThenBy(row => row.MinOffice).ThenBy(row => row.TaskID)];
+        [
+            .. m_dicMenPaiTaskCfgList[menpaiId]
+                .OrderByDescending(row => IsMathcSelfOffice((uint)row.MinOffice))
+                .ThenBy(row => row.MinOffice)
+                .ThenBy(row => row.TaskID),
+        ];
+
     public bool IsMathcSelfOffice(uint office) => office == MenPaiDataMgr.Instance.GetCurMenPaiOfficeLv();
-    public MenPaiTaskConfig? GetSelfMaxTaskCfg(uint office) => GetMenPaiTaskCfgs(MenPaiDataMgr.Instance.GetCurMenPaiId()).Find(row => row.MinOffice == office);
+
+    public MenPaiTaskConfig? GetSelfMaxTaskCfg(uint office) =>
+        GetMenPaiTaskCfgs(MenPaiDataMgr.Instance.GetCurMenPaiId()).Find(row => row.MinOffice == office);
 }

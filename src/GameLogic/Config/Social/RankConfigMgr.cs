@@ -7,5 +7,6 @@ public sealed class RankConfigMgr : Singleton<RankConfigMgr>
 
     /// <summary>Those that the ranking window offers.</summary>
     public List<RankConfig> RankCfgList => [.. m_rankConfigs.RawList.Where(row => row.IsHide == 0).OrderBy(row => row.RankSort)];
+
     public RankConfig? GetRankCfgById(uint id) => m_rankConfigs[id];
 }

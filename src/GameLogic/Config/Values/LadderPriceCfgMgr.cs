@@ -12,7 +12,8 @@ public sealed class LadderPriceCfgMgr : Singleton<LadderPriceCfgMgr>
             m_dicMaxNum[row.PriceID] = Math.Max(row.Num, m_dicMaxNum.GetValueOrDefault(row.PriceID, int.MinValue));
     }
 
-    public LadderPriceConfig? GetLadderPriceCfg(int id, int num) => m_dicLadderPriceCfg[id, Math.Min(num, m_dicMaxNum.GetValueOrDefault(id, num))];
+    public LadderPriceConfig? GetLadderPriceCfg(int id, int num) =>
+        m_dicLadderPriceCfg[id, Math.Min(num, m_dicMaxNum.GetValueOrDefault(id, num))];
 
     /// <summary>The free steps of a ladder; null without any prices.</summary>
     public List<LadderPriceConfig>? GetLadderPriceConfigList(int priceID) =>

@@ -7,5 +7,6 @@ public sealed class PingCfgMgr : Singleton<PingCfgMgr>
 
     /// <summary>The range that holds the value, else the one that reaches furthest.</summary>
     public PingConfig? GetConfig(int PingVal) =>
-        m_dicPingCfg.RawList.Find(row => row.PingRangeMin <= PingVal && PingVal <= row.PingRangeMax) ?? m_dicPingCfg.RawList.MaxBy(row => row.PingRangeMax);
+        m_dicPingCfg.RawList.Find(row => row.PingRangeMin <= PingVal && PingVal <= row.PingRangeMax)
+        ?? m_dicPingCfg.RawList.MaxBy(row => row.PingRangeMax);
 }

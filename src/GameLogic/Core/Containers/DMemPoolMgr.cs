@@ -18,6 +18,7 @@ public sealed class DMemPoolMgr : Singleton<DMemPoolMgr>
 
     public void ClearAllPool()
     {
-        foreach (var pool in m_listPool) pool.ClearPool();
+        foreach (var pool in m_listPool)
+            pool.ClearPool();
     }
 }

@@ -1,7 +1,8 @@
 namespace GameLogic;
 
 /// <summary>Objects that live shortly and come often.</summary>
-public class GameMemPool<T> : Singleton<GameMemPool<T>>, DMemPoolBase where T : class, IMemPoolObject, new()
+public class GameMemPool<T> : Singleton<GameMemPool<T>>, DMemPoolBase
+    where T : class, IMemPoolObject, new()
 {
     readonly Stack<T> m_objPool = [];
 
@@ -9,14 +10,16 @@ public class GameMemPool<T> : Singleton<GameMemPool<T>>, DMemPoolBase where T : 
 
     public T Alloc()
     {
-        if (!m_objPool.TryPop(out var obj)) obj = new T();
+        if (!m_objPool.TryPop(out var obj))
+            obj = new T();
         obj.InitFromPool();
         return obj;
     }
 
     public void Free(T? obj)
     {
-        if (obj == null) return;
+        if (obj == null)
+            return;
         obj.Destroy();
         m_objPool.Push(obj);
     }

@@ -3,7 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace GameLogic;
 
 /// <summary>A dictionary that keeps the order in which its keys came.</summary>
-public class ZylDictionary<K, V> where K : notnull
+public class ZylDictionary<K, V>
+    where K : notnull
 {
     readonly List<K> KeyList = [];
     readonly Dictionary<K, V> Dic = [];
@@ -16,12 +17,15 @@ public class ZylDictionary<K, V> where K : notnull
         get => Dic[key];
         set
         {
-            if (Dic.ContainsKey(key)) Dic[key] = value;
-            else Add(key, value);
+            if (Dic.ContainsKey(key))
+                Dic[key] = value;
+            else
+                Add(key, value);
         }
     }
 
     public K GetKey(int index) => KeyList[index];
+
     public V GetValue(int index) => Dic[KeyList[index]];
 
     public virtual void Add(K key, V item)
@@ -31,7 +35,9 @@ public class ZylDictionary<K, V> where K : notnull
     }
 
     public bool TryGetValue(K key, [MaybeNullWhen(false)] out V value) => Dic.TryGetValue(key, out value);
+
     public bool ContainsKey(K key) => Dic.ContainsKey(key);
+
     public bool Remove(K key) => KeyList.Remove(key) && Dic.Remove(key);
 
     public void Clear()

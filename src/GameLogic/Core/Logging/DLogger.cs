@@ -10,7 +10,8 @@ public static class DLogger
 {
     const string CloseLogKey = "DLogger_IsCloseLog2";
 
-    static DLogLevel level_ = DLogLevel.ALL, s_on = DLogLevel.NONE;
+    static DLogLevel level_ = DLogLevel.ALL,
+        s_on = DLogLevel.NONE;
     static IDLogHandler? _idLogHandler;
     static bool m_editorMode;
 
@@ -36,13 +37,16 @@ public static class DLogger
     }
 
     public static bool IsSetLevel(uint level) => ((uint)level_ & level) != 0;
+
     public static void SetEditorMode(bool editor) => m_editorMode = editor;
+
     public static void SetLogHandler(IDLogHandler handler) => _idLogHandler = handler ?? throw new ArgumentException("log handler is null");
 
     /// <summary>Writes a line whatever the level is.</summary>
     public static void Log(DLogLevel level, string msg, params object?[] args)
     {
-        if (_idLogHandler == null) return;
+        if (_idLogHandler == null)
+            return;
         float time = (float)Engine.Time.Live;
         string line = string.Create(CultureInfo.InvariantCulture, $"{level}|{time}|{DateTime.Now:yy-MM-dd hh:mm:ss}|{Text(msg, args)}");
         _idLogHandler.Log(new DLogEvent(level, line, time));
@@ -50,46 +54,55 @@ public static class DLogger
 
     public static void Warning(string message, params object?[] args)
     {
-        if (s_on.HasFlag(DLogLevel.WARNING)) Log(DLogLevel.WARNING, message, args);
+        if (s_on.HasFlag(DLogLevel.WARNING))
+            Log(DLogLevel.WARNING, message, args);
     }
 
     public static void Fatal(string message, params object?[] args)
     {
-        if (!s_on.HasFlag(DLogLevel.FATAL)) return;
+        if (!s_on.HasFlag(DLogLevel.FATAL))
+            return;
         Log(DLogLevel.FATAL, message, args);
         throw new InvalidOperationException(Text(message, args));
     }
 
     public static void Assert(bool expr)
     {
-        if (!expr && s_on.HasFlag(DLogLevel.FATAL)) Fatal(Failed("assert failed"));
+        if (!expr && s_on.HasFlag(DLogLevel.FATAL))
+            Fatal(Failed("assert failed"));
     }
 
     public static void Assert(bool expr, string errFromat, params object?[] args)
     {
-        if (!expr && s_on.HasFlag(DLogLevel.FATAL)) Fatal(Failed("assert failed: " + Text(errFromat, args)));
+        if (!expr && s_on.HasFlag(DLogLevel.FATAL))
+            Fatal(Failed("assert failed: " + Text(errFromat, args)));
     }
 
     /// <summary>Raises in the makers' tools; a player's game warns and goes on.</summary>
     public static void EditorFatal(string message, params object?[] args)
     {
-        if (m_editorMode) Fatal(message, args);
-        else Warning(message, args);
+        if (m_editorMode)
+            Fatal(message, args);
+        else
+            Warning(message, args);
     }
 
     public static void EditorWarning(string message, params object?[] args)
     {
-        if (m_editorMode) Warning(message, args);
+        if (m_editorMode)
+            Warning(message, args);
     }
 
     public static void EditorAssert(bool expr)
     {
-        if (!expr) EditorFatal(Failed("assert failed"));
+        if (!expr)
+            EditorFatal(Failed("assert failed"));
     }
 
     public static void EditorAssert(bool expr, string errFromat, params object?[] args)
     {
-        if (!expr) EditorFatal(Failed("assert failed: " + Text(errFromat, args)));
+        if (!expr)
+            EditorFatal(Failed("assert failed: " + Text(errFromat, args)));
     }
 
     static string Failed(string what) => $"{what}\n{Environment.StackTrace}";

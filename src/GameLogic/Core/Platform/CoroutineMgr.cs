@@ -17,20 +17,28 @@ public sealed class CoroutineMgr : Singleton<CoroutineMgr>
 
     public GameCoroutine? StartCoroutine(string name, IEnumerator routine, Node? bindGo)
     {
-        if (bindGo != null) return StartCoroutine(GetDefaultBehaviour(bindGo), name, routine);
+        if (bindGo != null)
+            return StartCoroutine(GetDefaultBehaviour(bindGo), name, routine);
         DLogger.EditorFatal("StartCoroutine {0} failed, BindGo is null", name);
         return null;
     }
 
     public GameCoroutine StartGlobalCoroutine(string name, IEnumerator routine) => StartCoroutine(GetDefaultBehaviour(null), name, routine);
 
-    public GameCoroutine StartCoroutine(CoroutineBehaviour behaviour, string name, IEnumerator routine)
-        => new() { m_name = name, m_bindBehaviour = behaviour, m_cort = Routine.Start(behaviour, routine) };
+    public GameCoroutine StartCoroutine(CoroutineBehaviour behaviour, string name, IEnumerator routine) =>
+        new()
+        {
+            m_name = name,
+            m_bindBehaviour = behaviour,
+            m_cort = Routine.Start(behaviour, routine),
+        };
 
     public CoroutineBehaviour GetDefaultBehaviour(Node? bindGo)
     {
-        if (bindGo != null) return bindGo.Need<CoroutineBehaviour>();
-        if (m_behaviour == null) m_behaviour = new Node("CoroutineMgr") { Keep = true }.Add<CoroutineBehaviour>();
+        if (bindGo != null)
+            return bindGo.Need<CoroutineBehaviour>();
+        if (m_behaviour == null)
+            m_behaviour = new Node("CoroutineMgr") { Keep = true }.Add<CoroutineBehaviour>();
         return m_behaviour;
     }
 

@@ -1,4 +1,3 @@
-
 namespace GameLogic;
 
 /// <summary>The number of a named layer, looked up once.</summary>

@@ -5,7 +5,8 @@ public sealed class BehaviourSingleSystem : BaseLogicSys<BehaviourSingleSystem>
 {
     readonly HashSet<BaseBehaviourSingleton> m_listInst = [];
     readonly Queue<BaseBehaviourSingleton> m_listStart = [];
-    readonly List<BaseBehaviourSingleton> m_listUpdate = [], m_listLateUpdate = [];
+    readonly List<BaseBehaviourSingleton> m_listUpdate = [],
+        m_listLateUpdate = [];
 
     public void RegSingleton(BaseBehaviourSingleton inst)
     {
@@ -21,16 +22,19 @@ public sealed class BehaviourSingleSystem : BaseLogicSys<BehaviourSingleSystem>
             DLogger.Assert(!inst.m_isStart);
             inst.m_isStart = true;
             m_listUpdate.Add(inst);
-            if (inst.IsHaveLateUpdate()) m_listLateUpdate.Add(inst);
+            if (inst.IsHaveLateUpdate())
+                m_listLateUpdate.Add(inst);
             inst.Start();
         }
         int count = m_listUpdate.Count;
-        for (int i = 0; i < count; i++) m_listUpdate[i].Update();
+        for (int i = 0; i < count; i++)
+            m_listUpdate[i].Update();
     }
 
     public override void OnLateUpdate()
     {
         int count = m_listLateUpdate.Count;
-        for (int i = 0; i < count; i++) m_listLateUpdate[i].LateUpdate();
+        for (int i = 0; i < count; i++)
+            m_listLateUpdate[i].LateUpdate();
     }
 }

@@ -1,7 +1,8 @@
 namespace GameLogic;
 
 /// <summary>Made when first used; it starts, and is called, from the next frame on.</summary>
-public abstract class BehaviourSingleton<T> : BaseBehaviourSingleton where T : BehaviourSingleton<T>, new()
+public abstract class BehaviourSingleton<T> : BaseBehaviourSingleton
+    where T : BehaviourSingleton<T>, new()
 {
     static T? sInstance;
 
@@ -9,7 +10,8 @@ public abstract class BehaviourSingleton<T> : BaseBehaviourSingleton where T : B
     {
         get
         {
-            if (sInstance != null) return sInstance;
+            if (sInstance != null)
+                return sInstance;
             sInstance = new T();
             sInstance.Awake();
             BehaviourSingleSystem.Instance.RegSingleton(sInstance);

@@ -1,7 +1,8 @@
 namespace GameLogic;
 
 /// <summary>The one instance of a manager, made when it is first used.</summary>
-public class Singleton<T> where T : class, new()
+public class Singleton<T>
+    where T : class, new()
 {
     static T? sInstance;
 

@@ -11,14 +11,17 @@ public sealed class ClientTables : TableSource
     public override byte[]? Load(string fileName)
     {
         var data = (English ? Read($"ResBin_en/{fileName}.bytes") : null) ?? Read($"ResBin/{fileName}.bytes");
-        if (data == null) DLogger.Warning("加载配置失败: {0}", fileName);
+        if (data == null)
+            DLogger.Warning("加载配置失败: {0}", fileName);
         return data;
     }
 
     static byte[]? Read(string file) => Engine.Assets.Stream(file) ?? Engine.Assets.Bytes("Config/" + file);
 
     public override void Fatal(string message, params object?[] args) => DLogger.Fatal(message, args);
+
     public override void EditorFatal(string message, params object?[] args) => DLogger.EditorFatal(message, args);
+
     public override void Warning(string message, params object?[] args) => DLogger.Warning(message, args);
 
     protected override bool AcceptsSpareBytes(Type row)

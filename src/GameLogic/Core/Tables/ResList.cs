@@ -1,8 +1,8 @@
 namespace GameLogic;
 
 /// <summary>A config table without a key: its rows in file order, or sorted.</summary>
-public sealed class ResList<T>(Comparison<T>? comparer = null, string fileName = "")
-    : TableBase<T>(ClientTables.Instance, fileName) where T : class, ProtoBaseStruct, new()
+public sealed class ResList<T>(Comparison<T>? comparer = null, string fileName = "") : TableBase<T>(ClientTables.Instance, fileName)
+    where T : class, ProtoBaseStruct, new()
 {
     Comparison<T>? m_comparer = comparer;
 

@@ -18,6 +18,7 @@ public sealed class GameTimer : ZylLinkNode<GameTimer>
     internal bool m_loop;
     internal float m_interval;
     internal float m_triggerTime;
+
     /// <summary>Taken out of its list by the running pass, which finishes it.</summary>
     internal bool m_inExeQueue;
     internal GameTimerType m_type;
@@ -35,7 +36,8 @@ sealed class GameTimerList : ZylLinkList<GameTimer>
         DLogger.Assert(node.m_prev == null && node.m_next == null);
         node.m_triggerTime = triggerTime;
         var later = m_head;
-        while (later != null && later.m_triggerTime < triggerTime) later = later.m_next;
+        while (later != null && later.m_triggerTime < triggerTime)
+            later = later.m_next;
         if (later == null)
         {
             AddTail(node);
@@ -43,8 +45,10 @@ sealed class GameTimerList : ZylLinkList<GameTimer>
         }
         node.m_next = later;
         node.m_prev = later.m_prev;
-        if (later.m_prev != null) later.m_prev.m_next = node;
-        else m_head = node;
+        if (later.m_prev != null)
+            later.m_prev.m_next = node;
+        else
+            m_head = node;
         later.m_prev = node;
     }
 

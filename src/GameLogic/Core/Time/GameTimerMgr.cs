@@ -13,24 +13,35 @@ public sealed class GameTimerMgr : BehaviourSingleton<GameTimerMgr>
 
     public override bool IsHaveLateUpdate() => true;
 
-    public GameTimer CreateLoopTimer(string source, float interval, Action timerAction)
-        => AddTimed(GameTimerType.TimerTime, source, Math.Max(interval, ShortestInterval), timerAction, loop: true);
-    public GameTimer CreateOnceTimer(string source, float elapse, Action timerAction)
-        => AddTimed(GameTimerType.TimerTime, source, elapse, timerAction, loop: false);
-    public GameTimer CreateUnscaleLoopTimer(string source, float interval, Action timerAction)
-        => AddTimed(GameTimerType.TimerUnscaledTime, source, Math.Max(interval, ShortestInterval), timerAction, loop: true);
-    public GameTimer CreateUnscaleOnceTimer(string source, float elapse, Action timerAction)
-        => AddTimed(GameTimerType.TimerUnscaledTime, source, elapse, timerAction, loop: false);
-    public GameTimer CreateLoopFrameTimer(string source, Action timerAction) => AddFramed(GameTimerType.TimerFrameUpdate, source, timerAction);
-    public GameTimer CreateLoopFrameLateTimer(string source, Action timerAction) => AddFramed(GameTimerType.TimerFrameLateUpdate, source, timerAction);
-    public GameTimer CreateOnceFrameTimer(string source, Action timerAction) => AddFramed(GameTimerType.TimerFrameOnceUpdate, source, timerAction);
+    public GameTimer CreateLoopTimer(string source, float interval, Action timerAction) =>
+        AddTimed(GameTimerType.TimerTime, source, Math.Max(interval, ShortestInterval), timerAction, loop: true);
+
+    public GameTimer CreateOnceTimer(string source, float elapse, Action timerAction) =>
+        AddTimed(GameTimerType.TimerTime, source, elapse, timerAction, loop: false);
+
+    public GameTimer CreateUnscaleLoopTimer(string source, float interval, Action timerAction) =>
+        AddTimed(GameTimerType.TimerUnscaledTime, source, Math.Max(interval, ShortestInterval), timerAction, loop: true);
+
+    public GameTimer CreateUnscaleOnceTimer(string source, float elapse, Action timerAction) =>
+        AddTimed(GameTimerType.TimerUnscaledTime, source, elapse, timerAction, loop: false);
+
+    public GameTimer CreateLoopFrameTimer(string source, Action timerAction) =>
+        AddFramed(GameTimerType.TimerFrameUpdate, source, timerAction);
+
+    public GameTimer CreateLoopFrameLateTimer(string source, Action timerAction) =>
+        AddFramed(GameTimerType.TimerFrameLateUpdate, source, timerAction);
+
+    public GameTimer CreateOnceFrameTimer(string source, Action timerAction) =>
+        AddFramed(GameTimerType.TimerFrameOnceUpdate, source, timerAction);
 
     /// <summary>Safe with null, twice, after the last call, and from inside any timer's call.</summary>
     public void DestroyTimer(GameTimer? timer)
     {
-        if (timer == null || timer.m_destroyed) return;
+        if (timer == null || timer.m_destroyed)
+            return;
         End(timer);
-        if (!timer.m_inExeQueue) ListOf(timer.m_type).Remove(timer);
+        if (!timer.m_inExeQueue)
+            ListOf(timer.m_type).Remove(timer);
     }
 
     public override void Update()
@@ -43,18 +54,26 @@ public sealed class GameTimerMgr : BehaviourSingleton<GameTimerMgr>
 
     public override void LateUpdate() => RunFrame(m_frameLateUpdateList);
 
-    GameTimerList ListOf(GameTimerType type) => type switch
-    {
-        GameTimerType.TimerTime => m_runningList,
-        GameTimerType.TimerFrameUpdate => m_frameUpdateList,
-        GameTimerType.TimerFrameOnceUpdate => m_frameOnceUpdateList,
-        GameTimerType.TimerUnscaledTime => m_unscaleRunningList,
-        _ => m_frameLateUpdateList,
-    };
+    GameTimerList ListOf(GameTimerType type) =>
+        type switch
+        {
+            GameTimerType.TimerTime => m_runningList,
+            GameTimerType.TimerFrameUpdate => m_frameUpdateList,
+            GameTimerType.TimerFrameOnceUpdate => m_frameOnceUpdateList,
+            GameTimerType.TimerUnscaledTime => m_unscaleRunningList,
+            _ => m_frameLateUpdateList,
+        };
 
     GameTimer AddTimed(GameTimerType type, string source, float seconds, Action timerAction, bool loop)
     {
-        var timer = new GameTimer { m_type = type, m_sourceName = source, m_callAction = timerAction, m_loop = loop, m_interval = loop ? seconds : 0 };
+        var timer = new GameTimer
+        {
+            m_type = type,
+            m_sourceName = source,
+            m_callAction = timerAction,
+            m_loop = loop,
+            m_interval = loop ? seconds : 0,
+        };
         float now = type == GameTimerType.TimerTime ? GameTime.time : GameTime.unscaledTime;
         ListOf(type).AddSorted(timer, now + seconds);
         return timer;
@@ -62,7 +81,12 @@ public sealed class GameTimerMgr : BehaviourSingleton<GameTimerMgr>
 
     GameTimer AddFramed(GameTimerType type, string source, Action timerAction)
     {
-        var timer = new GameTimer { m_type = type, m_sourceName = source, m_callAction = timerAction };
+        var timer = new GameTimer
+        {
+            m_type = type,
+            m_sourceName = source,
+            m_callAction = timerAction,
+        };
         ListOf(type).AddTail(timer);
         return timer;
     }
@@ -92,7 +116,8 @@ public sealed class GameTimerMgr : BehaviourSingleton<GameTimerMgr>
             if (!timer.m_destroyed)
             {
                 Guard.Call(timer.m_callAction!, timer.m_sourceName);
-                if (!timer.m_loop) End(timer);
+                if (!timer.m_loop)
+                    End(timer);
                 else if (!timer.m_destroyed)
                 {
                     timer.m_inExeQueue = false;
@@ -105,16 +130,20 @@ public sealed class GameTimerMgr : BehaviourSingleton<GameTimerMgr>
 
     static GameTimer? CutDue(GameTimerList list, float now)
     {
-        GameTimer? first = list.m_head, last = null;
+        GameTimer? first = list.m_head,
+            last = null;
         for (var timer = first; timer != null && timer.m_triggerTime <= now; timer = timer.m_next)
         {
             timer.m_inExeQueue = true;
             last = timer;
         }
-        if (last == null) return null;
+        if (last == null)
+            return null;
         list.m_head = last.m_next;
-        if (last.m_next != null) last.m_next.m_prev = null;
-        else list.m_tail = null;
+        if (last.m_next != null)
+            last.m_next.m_prev = null;
+        else
+            list.m_tail = null;
         last.m_next = null;
         return first;
     }
@@ -122,11 +151,12 @@ public sealed class GameTimerMgr : BehaviourSingleton<GameTimerMgr>
     /// <summary>A timer added during the pass is called in the same pass: the next one is read after the call.</summary>
     static void RunFrame(GameTimerList list)
     {
-        for (var timer = list.m_head; timer != null;)
+        for (var timer = list.m_head; timer != null; )
         {
             Run(timer);
             var next = timer.m_next;
-            if (timer.m_destroyed) list.Remove(timer);
+            if (timer.m_destroyed)
+                list.Remove(timer);
             timer = next;
         }
     }
@@ -139,7 +169,8 @@ public sealed class GameTimerMgr : BehaviourSingleton<GameTimerMgr>
         {
             Run(timer);
             var next = timer.m_next;
-            if (next != null) next.m_prev = null;
+            if (next != null)
+                next.m_prev = null;
             End(timer);
             timer = next;
         }

@@ -21,12 +21,14 @@ public sealed class GameTimerTick
         m_interval = interval;
         m_handle = tickHandle;
         m_resetInterval = resetInterval;
-        if (!immeditate) m_lastTime = GameTime.time;
+        if (!immeditate)
+            m_lastTime = GameTime.time;
     }
 
     public void OnUpdate()
     {
-        if (GameTime.time <= m_lastTime + m_interval) return;
+        if (GameTime.time <= m_lastTime + m_interval)
+            return;
         m_lastTime = m_resetInterval || m_lastTime == 0 ? GameTime.time : m_lastTime + m_interval;
         m_handle();
     }
@@ -36,5 +38,6 @@ public sealed class GameTimerTick
 public sealed class GameTickWatcher
 {
     public long m_startTick = DateTime.Now.Ticks;
+
     public void Refresh() => m_startTick = DateTime.Now.Ticks;
 }

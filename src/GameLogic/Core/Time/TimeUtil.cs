@@ -18,10 +18,20 @@ public enum FormatTimeType
 /// <summary>Which parts of a date are written, and the label behind each.</summary>
 public sealed class DateFormatParam
 {
-    public const uint Year = 0x01, Month = 0x02, Day = 0x04, Hour = 0x08, Minute = 0x10, Second = 0x20;
+    public const uint Year = 0x01,
+        Month = 0x02,
+        Day = 0x04,
+        Hour = 0x08,
+        Minute = 0x10,
+        Second = 0x20;
 
     public uint mask;
-    public string? strYear, strMonth, strDay, strHour, strMin, strSec;
+    public string? strYear,
+        strMonth,
+        strDay,
+        strHour,
+        strMin,
+        strSec;
     public bool numToChinese;
 
     internal bool Has(uint part) => (mask & part) != 0;
@@ -34,6 +44,7 @@ public static class TimeUtil
 
     public static readonly DateTime InitTime = new(1970, 1, 1);
     public static long ServerTime;
+
     /// <summary>Seconds added to UTC to give the server's wall clock.</summary>
     public static int ServerTimeGreenwich;
     public static float lastUpdateSeverTime;
@@ -50,11 +61,17 @@ public static class TimeUtil
     }
 
     public static int GetServerSeconds() => unchecked((int)ServerTime) + (int)GameTime.realtimeSinceStartup - (int)lastUpdateSeverTime;
+
     public static double GetServerDetailSeconds() => ServerTime + ((double)GameTime.realtimeSinceStartup - lastUpdateSeverTime);
+
     public static int GetSvrLocalSec() => GetServerSeconds() + ServerTimeGreenwich;
+
     public static double UTCToSvrLocalSec(double utcTime) => utcTime + ServerTimeGreenwich;
+
     public static DateTime UTCToSvrLocalDateTime(double utcTime) => s_epoch.AddSeconds(UTCToSvrLocalSec(utcTime));
-    public static DateTime GetSvrDateTime(bool isUTC) => isUTC ? UTCToSvrLocalDateTime(GetServerDetailSeconds()) : s_epoch.AddSeconds(GetSvrLocalSec());
+
+    public static DateTime GetSvrDateTime(bool isUTC) =>
+        isUTC ? UTCToSvrLocalDateTime(GetServerDetailSeconds()) : s_epoch.AddSeconds(GetSvrLocalSec());
 
     public static uint GetServerTodaySeconds(bool isUTC)
     {
@@ -72,7 +89,8 @@ public static class TimeUtil
     /// <summary>Day boundaries between two times; a day starts this long after midnight.</summary>
     public static uint CalcDiffDay(uint time1, uint time2, uint offsetZeroSecond)
     {
-        uint min = Math.Min(time1, time2), max = Math.Max(time1, time2);
+        uint min = Math.Min(time1, time2),
+            max = Math.Max(time1, time2);
         return unchecked((max - min + (min - offsetZeroSecond) % DaySeconds) / DaySeconds);
     }
 
@@ -92,8 +110,10 @@ public static class TimeUtil
     public static int GetCurWeekSevenTime(DayOfWeek tarWeekDay, int offsetTime)
     {
         var now = s_epoch.AddSeconds(GetSvrLocalSec());
-        int past = (int)now.TimeOfDay.TotalSeconds - offsetTime, days = tarWeekDay - now.DayOfWeek;
-        if (days < 0 || days == 0 && past >= 1) days += 7;
+        int past = (int)now.TimeOfDay.TotalSeconds - offsetTime,
+            days = tarWeekDay - now.DayOfWeek;
+        if (days < 0 || days == 0 && past >= 1)
+            days += 7;
         return days * DaySeconds - past;
     }
 
@@ -103,7 +123,10 @@ public static class TimeUtil
     {
         var t = TimeSpan.FromMilliseconds(Math.Round(time * 1000));
         int allHours = t.Days * 24 + t.Hours;
-        string days = t.Days.ToString(CultureInfo.InvariantCulture), hours = Two(t.Hours), minutes = Two(t.Minutes), seconds = Two(t.Seconds);
+        string days = t.Days.ToString(CultureInfo.InvariantCulture),
+            hours = Two(t.Hours),
+            minutes = Two(t.Minutes),
+            seconds = Two(t.Seconds);
         return formatType switch
         {
             FormatTimeType.HourMinSecType => hours + fenge + minutes + fenge + seconds,
@@ -120,22 +143,36 @@ public static class TimeUtil
     }
 
     /// <summary>Minutes and seconds up to an hour, hours below a day, else days.</summary>
-    public static string GetFormatTimeAuto(float time, string fenge) => GetFormatTime(time, time switch
-    {
-        <= 3600 => FormatTimeType.MinSecType,
-        < DaySeconds => FormatTimeType.HourMinSecType,      // a whole day in this form would read 00:00:00
-        _ => FormatTimeType.DayHourMinType,
-    }, fenge);
+    public static string GetFormatTimeAuto(float time, string fenge) =>
+        GetFormatTime(
+            time,
+            time switch
+            {
+                <= 3600 => FormatTimeType.MinSecType,
+                < DaySeconds => FormatTimeType.HourMinSecType, // a whole day in this form would read 00:00:00
+                _ => FormatTimeType.DayHourMinType,
+            },
+            fenge
+        );
 
     public static string? GetDateFormat(uint time, DateFormatParam? param, bool toSvrLocalTime)
     {
-        if (param == null) return null;
+        if (param == null)
+            return null;
         var date = toSvrLocalTime ? UTCToSvrLocalDateTime(time) : s_epoch.AddSeconds(time);
         var texts = TextConfigMgr.Instance;
-        string Part(uint bit, int value, string? label, bool two)
-            => !param.Has(bit) ? "" : (param.numToChinese ? texts.NumberToChinese(value) : two ? Two(value) : value.ToString(CultureInfo.InvariantCulture)) + label;
-        string year = !param.Has(DateFormatParam.Year) ? ""
-            : (param.numToChinese ? texts.NumToChineseLikeYear(date.Year) : date.Year.ToString(CultureInfo.InvariantCulture)) + param.strYear;
+        string Part(uint bit, int value, string? label, bool two) =>
+            !param.Has(bit)
+                ? ""
+                : (
+                    param.numToChinese ? texts.NumberToChinese(value)
+                    : two ? Two(value)
+                    : value.ToString(CultureInfo.InvariantCulture)
+                ) + label;
+        string year = !param.Has(DateFormatParam.Year)
+            ? ""
+            : (param.numToChinese ? texts.NumToChineseLikeYear(date.Year) : date.Year.ToString(CultureInfo.InvariantCulture))
+                + param.strYear;
         return year
             + Part(DateFormatParam.Month, date.Month, param.strMonth, two: false)
             + Part(DateFormatParam.Day, date.Day, param.strDay, two: false)
@@ -147,14 +184,16 @@ public static class TimeUtil
     /// <summary>A time left; a part that is not written is carried into the next smaller one.</summary>
     public static string? GetTimeLeftFormat(uint timeLeft, DateFormatParam? param, string? format, bool ignoreFirstZero)
     {
-        if (param == null) return null;
+        if (param == null)
+            return null;
         string Form(string number) => string.IsNullOrEmpty(format) ? number : string.Format(CultureInfo.InvariantCulture, format, number);
         var left = TimeSpan.FromSeconds(timeLeft);
         string text = "";
         bool first = true;
         long carry = 0;
 
-        if (!param.Has(DateFormatParam.Day)) carry = left.Days * 24;
+        if (!param.Has(DateFormatParam.Day))
+            carry = left.Days * 24;
         else if (!ignoreFirstZero || left.Days != 0)
         {
             text += Form(left.Days.ToString(CultureInfo.InvariantCulture)) + param.strDay;
@@ -162,7 +201,8 @@ public static class TimeUtil
         }
 
         carry += left.Hours;
-        if (!param.Has(DateFormatParam.Hour)) carry *= 60;
+        if (!param.Has(DateFormatParam.Hour))
+            carry *= 60;
         else
         {
             if (!ignoreFirstZero || !first || carry != 0)
@@ -174,10 +214,12 @@ public static class TimeUtil
         }
 
         carry += left.Minutes;
-        if (!param.Has(DateFormatParam.Minute)) carry *= 60;
+        if (!param.Has(DateFormatParam.Minute))
+            carry *= 60;
         else
         {
-            if (!ignoreFirstZero || !first || carry != 0) text += Form(Two(carry)) + param.strMin;
+            if (!ignoreFirstZero || !first || carry != 0)
+                text += Form(Two(carry)) + param.strMin;
             carry = 0;
         }
 
@@ -198,5 +240,6 @@ public static class TimeUtil
     }
 
     static string Two(long number) => number.ToString("D2", CultureInfo.InvariantCulture);
+
     static string Text(int id, params object[] args) => TextConfigMgr.Instance.GetText((TextDefine)id, args);
 }

@@ -8,7 +8,8 @@ public static class StringId
 
     public static int StringToHash(string val)
     {
-        if (m_eventTypeHashMap.TryGetValue(val, out int id)) return id;
+        if (m_eventTypeHashMap.TryGetValue(val, out int id))
+            return id;
         id = m_eventHashToStringMap.Count;
         m_eventTypeHashMap.Add(val, id);
         m_eventHashToStringMap.Add(val);

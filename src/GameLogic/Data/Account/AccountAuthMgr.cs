@@ -9,6 +9,7 @@ public sealed class AccountAuthMgr
 
     AuthAccountObject? m_currObj;
     GameTimer? m_autoTimer;
+
     /// <summary>Of the latest request: the reply to an older one is not for us.</summary>
     int m_request;
 
@@ -39,10 +40,18 @@ public sealed class AccountAuthMgr
             url.AddParam(key, value);
             switch (key)
             {
-                case "wx_mg_appid": AppID = value; break;
-                case "open_id": OpenID = value; break;
-                case "game": ChannelExtraParam = value; break;
-                case "isFromAd": MiniGameAuthDefine.IsFromAd = value == "1"; break;
+                case "wx_mg_appid":
+                    AppID = value;
+                    break;
+                case "open_id":
+                    OpenID = value;
+                    break;
+                case "game":
+                    ChannelExtraParam = value;
+                    break;
+                case "isFromAd":
+                    MiniGameAuthDefine.IsFromAd = value == "1";
+                    break;
             }
         }
         url.AddParam("device_id", DZylLib.GetDeviceID());
@@ -50,13 +59,16 @@ public sealed class AccountAuthMgr
         url.AddParam("statistics_name", DZylLib.GetStatisticsName());
         url.AddParam("zylgame_uuid", GuidMgr.Instance.ZylGameUUID);
         url.AddParam("pkg_name", PlatformConfigMgr.Instance.PackageName);
-        if (ZylPlatform.IsAndroidPlatform()) url.AddParam("device_id_type", "imei");
-        else if (ZylPlatform.IsIosPlatform()) url.AddParam("device_id_type", "idfa");
+        if (ZylPlatform.IsAndroidPlatform())
+            url.AddParam("device_id_type", "imei");
+        else if (ZylPlatform.IsIosPlatform())
+            url.AddParam("device_id_type", "idfa");
         Send(url);
     }
 
     /// <summary>Nobody else reads what goes there: it travels over https, or does not leave this machine.</summary>
-    internal static bool IsSafe(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback);
+    internal static bool IsSafe(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback);
 
     void Send(HttpRequestUrl url)
     {
@@ -71,10 +83,16 @@ public sealed class AccountAuthMgr
             HandleAuthRes(CSMsgResult.NetworkError, "");
             return;
         }
-        DHttpRequest.Request(url.UrlFullPath, (result, text) =>
-        {
-            if (request == m_request) HandleAuthRes(result, text);
-        }, 0, false);
+        DHttpRequest.Request(
+            url.UrlFullPath,
+            (result, text) =>
+            {
+                if (request == m_request)
+                    HandleAuthRes(result, text);
+            },
+            0,
+            false
+        );
     }
 
     // ---- the reply
@@ -82,7 +100,8 @@ public sealed class AccountAuthMgr
     void HandleAuthRes(CSMsgResult result, string text)
     {
         GameEvent.Get<ICommUI>()!.FinWaitUI(WaitKey);
-        if (LoginSys.Instance.NeedLogout) return;
+        if (LoginSys.Instance.NeedLogout)
+            return;
         if (result != CSMsgResult.NoError)
         {
             Fail(result);
@@ -111,15 +130,21 @@ public sealed class AccountAuthMgr
 
     public static AuthAccountObject? ParseAuthResult(string text)
     {
-        if (DJson.Deserialize(text) is not { IsTableType: true } json) return null;
+        if (DJson.Deserialize(text) is not { IsTableType: true } json)
+            return null;
         bool Has(params string[] keys) => Array.TrueForAll(keys, json.ContainsKey);
         try
         {
-            if (!Has("ret", "info")) return new AuthAccountObject { ret = -2 };
-            if (json.GetIntDataByKey("ret") is var ret and not 0) return new AuthAccountObject { ret = ret };
-            if (!Has("uin", "authtime", "loginkey")) return new AuthAccountObject { ret = -3 };
-            if (!Has("channelname")) return new AuthAccountObject { ret = -4 };
-            if (!Has("channeltype")) return new AuthAccountObject { ret = -5 };
+            if (!Has("ret", "info"))
+                return new AuthAccountObject { ret = -2 };
+            if (json.GetIntDataByKey("ret") is var ret and not 0)
+                return new AuthAccountObject { ret = ret };
+            if (!Has("uin", "authtime", "loginkey"))
+                return new AuthAccountObject { ret = -3 };
+            if (!Has("channelname"))
+                return new AuthAccountObject { ret = -4 };
+            if (!Has("channeltype"))
+                return new AuthAccountObject { ret = -5 };
             return new AuthAccountObject
             {
                 uin = unchecked((uint)json.GetInt64DataByKey("uin")),
@@ -132,27 +157,35 @@ public sealed class AccountAuthMgr
                 regionid = json.TryGetInt("regionid", out int region) ? region : 0,
             };
         }
-        catch (InvalidCastException) { return null; }
+        catch (InvalidCastException)
+        {
+            return null;
+        }
     }
 
     static void ShowAuthResultError(AuthAccountObject? account)
     {
-        if (account == null) UISys.Mgr.ShowTipMsg("auth login failed, Ret:-2");
+        if (account == null)
+            UISys.Mgr.ShowTipMsg("auth login failed, Ret:-2");
         else if (account.ret is >= (int)eAuthResult.AccountForbidden and <= (int)eAuthResult.WxTokenExpire)
             UISys.Mgr.ShowTipMsg((TextDefine)(20080023 + account.ret - (int)eAuthResult.AccountForbidden));
-        else if (account.ret != 0) UISys.Mgr.ShowTipMsg((TextDefine)20080027, account.ret);
+        else if (account.ret != 0)
+            UISys.Mgr.ShowTipMsg((TextDefine)20080027, account.ret);
     }
 
     // ---- logout
 
     /// <summary>Keeps the account, for another world.</summary>
     public void LogoutToSelectServer() => Logout(changeAccount: false);
+
     public void OnPlatformLogout() => Logout(changeAccount: true);
 
     void Logout(bool changeAccount)
     {
-        if (!IsAuthSuccess || GameRuntime.IsSkillEditor) return;
-        if (GameClient.Instance.IsEntered) GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSActLogoutReq()));
+        if (!IsAuthSuccess || GameRuntime.IsSkillEditor)
+            return;
+        if (GameClient.Instance.IsEntered)
+            GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSActLogoutReq()));
         GameTimerMgr.Instance.DestroyTimer(m_autoTimer);
         m_autoTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("Auth auto logout", 0.5f, () => OnLogoutSuccess(changeAccount));
     }
@@ -165,7 +198,8 @@ public sealed class AccountAuthMgr
         DataCenterSys.Instance.IsLogout = true;
         DataCenterSys.Instance.CleanClientData();
         DZylLib.DealMessage(36, "");
-        if (changeAccount) DataCenterSys.Instance.CurrAccount.Reset();
+        if (changeAccount)
+            DataCenterSys.Instance.CurrAccount.Reset();
         m_currObj = null;
         GameClient.Instance.Shutdown();
         GameEvent.Get<ILoginUI>()!.OnAuthLogout();

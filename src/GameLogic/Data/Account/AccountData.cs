@@ -18,10 +18,13 @@ public sealed class AuthAccountObject
 /// <summary>The account that is logged in to the game server.</summary>
 public sealed class AccountData
 {
-    public uint m_uin, m_authtime;
-    public string m_loginkey = "", m_channelname = "";
+    public uint m_uin,
+        m_authtime;
+    public string m_loginkey = "",
+        m_channelname = "";
     public int m_channeltype;
-    public bool m_isbind, m_actLogined;
+    public bool m_isbind,
+        m_actLogined;
 
     public void Reset()
     {
@@ -31,4 +34,11 @@ public sealed class AccountData
     }
 }
 
-public enum eAuthResult { AccountForbidden = 6, BindFailedAlreadyHave = 7, GuestAccNotFound = 8, WxTokenExpire = 9, AccountCreateBlocked = 10 }
+public enum eAuthResult
+{
+    AccountForbidden = 6,
+    BindFailedAlreadyHave = 7,
+    GuestAccNotFound = 8,
+    WxTokenExpire = 9,
+    AccountCreateBlocked = 10,
+}

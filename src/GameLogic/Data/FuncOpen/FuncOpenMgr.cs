@@ -7,10 +7,12 @@ public sealed partial class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
     readonly Dictionary<FuncType, Node> m_curTransforms = [];
     bool m_initOpenList;
 
-    public override void Init() => Net.On<CSGuideFuncOpenedRes>(message => CheckOpenList(message.FuncOpenedList.AsSpan(0, message.FuncOpenedCnt)));
+    public override void Init() =>
+        Net.On<CSGuideFuncOpenedRes>(message => CheckOpenList(message.FuncOpenedList.AsSpan(0, message.FuncOpenedCnt)));
 
     /// <summary>The answer comes the same way as later news.</summary>
-    public void ReqFuncOpenData() => GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSGuideFuncOpenedReq()), Net.Id<CSGuideFuncOpenedRes>(), null, true);
+    public void ReqFuncOpenData() =>
+        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSGuideFuncOpenedReq()), Net.Id<CSGuideFuncOpenedRes>(), null, true);
 
     /// <summary>The first list after a login is no news; what later ones add is.</summary>
     internal void CheckOpenList(ReadOnlySpan<uint> opened)
@@ -25,9 +27,11 @@ public sealed partial class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
         }
         int known = m_openFuncList.Count;
         foreach (uint type in opened)
-            if (!m_openFuncList.Contains(type)) m_openFuncList.Add(type);
+            if (!m_openFuncList.Contains(type))
+                m_openFuncList.Add(type);
         uint[] added = [.. m_openFuncList.Skip(known)];
-        foreach (uint type in added) logic.OnFuncOpen((FuncType)type);
+        foreach (uint type in added)
+            logic.OnFuncOpen((FuncType)type);
         logic.OnFuncOpenDataChange(new(added));
     }
 
@@ -36,14 +40,18 @@ public sealed partial class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
     /// <param name="showTips">Tells the player what is missing.</param>
     public bool CheckFuncOpenUint(uint funcType, bool showTips)
     {
-        if (m_openFuncList.Contains(funcType)) return true;
-        if (showTips && FuncOpenCfgMgr.Instance.GetFuncOpenCfg(funcType) is { NotOpenTipsDesc: not "" } row) UISys.Mgr.ShowTipMsg(FuncOpenCfgMgr.WhyClosed(row));
+        if (m_openFuncList.Contains(funcType))
+            return true;
+        if (showTips && FuncOpenCfgMgr.Instance.GetFuncOpenCfg(funcType) is { NotOpenTipsDesc: not "" } row)
+            UISys.Mgr.ShowTipMsg(FuncOpenCfgMgr.WhyClosed(row));
         return false;
     }
 
     // ---- where a newly opened function flies to
     public void AddTransform(FuncType funcType, Node transform) => m_curTransforms[funcType] = transform;
+
     public void RemoveTransform(FuncType funcType) => m_curTransforms.Remove(funcType);
+
     public Node? GetTransform(FuncType funcType) => m_curTransforms.GetValueOrDefault(funcType);
 
     public override void OnRoleLogout()

@@ -3,7 +3,12 @@ namespace GameLogic;
 /// <summary>A chapter that the player has just opened. What was open at the login is no news.</summary>
 public sealed class UnlockChapterProgress : UnlockProgress
 {
-    static readonly LevelDifficultType[] s_difficults = [LevelDifficultType.DifficultNormal, LevelDifficultType.DifficultElite, LevelDifficultType.DifficultHell];
+    static readonly LevelDifficultType[] s_difficults =
+    [
+        LevelDifficultType.DifficultNormal,
+        LevelDifficultType.DifficultElite,
+        LevelDifficultType.DifficultHell,
+    ];
 
     readonly Dictionary<LevelDifficultType, int> m_lastMaxUnlockChapterId = [];
     LevelDifficultType? m_shouldShowDifficult;
@@ -21,14 +26,21 @@ public sealed class UnlockChapterProgress : UnlockProgress
         foreach (var difficult in s_difficults)
         {
             int open = ActorHelper.GetCurUnlockChapterID(difficult, ChapterType.CHAPTER_TYPE_NORMAL);
-            if (m_lastMaxUnlockChapterId.TryGetValue(difficult, out int last) && last != open && (m_shouldShowDifficult == null || difficult < m_shouldShowDifficult))
+            if (
+                m_lastMaxUnlockChapterId.TryGetValue(difficult, out int last)
+                && last != open
+                && (m_shouldShowDifficult == null || difficult < m_shouldShowDifficult)
+            )
             {
-                if (LevelCfgMgr.Instance.GetChapterCfg(open, difficult) is not { } chapter) continue;
-                if (chapter.IsLocked != 1) m_shouldShowDifficult = difficult;
+                if (LevelCfgMgr.Instance.GetChapterCfg(open, difficult) is not { } chapter)
+                    continue;
+                if (chapter.IsLocked != 1)
+                    m_shouldShowDifficult = difficult;
             }
             m_lastMaxUnlockChapterId[difficult] = open;
         }
-        if (m_shouldShowDifficult != null) RequestReCheck();
+        if (m_shouldShowDifficult != null)
+            RequestReCheck();
     }
 
     public override void StartProgress()
@@ -63,14 +75,17 @@ public sealed class UnlockFuncProgress : UnlockProgress
     {
         GameEvent.AddListener(IFuncOpenLogic_Event.OnFuncOpen, type =>
         {
-            if (WelfareDataMgr.Instance.IsShieldCharge || FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type) is not { UseOpenHint: 1 }) return;
+            if (WelfareDataMgr.Instance.IsShieldCharge || FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type) is not { UseOpenHint: 1 })
+                return;
             m_opened.Enqueue(type);
             RequestReCheck();
         });
         GameEvent.AddListener(IFuncOpenUI_Event.OnFuncOpenUIClose, () =>
         {
-            if (UnlockUIController.IsAtHub) StartProgress();
-            else EndProgress();
+            if (UnlockUIController.IsAtHub)
+                StartProgress();
+            else
+                EndProgress();
         });
     }
 
@@ -83,9 +98,11 @@ public sealed class UnlockFuncProgress : UnlockProgress
             return;
         }
         FuncType[] others = leaps ? [.. m_opened] : [];
-        if (leaps) m_opened.Clear();
+        if (leaps)
+            m_opened.Clear();
         GameEvent.Get<IFuncOpenUI>().ShowFuncOpenUI(type);
-        if (leaps) UISys.Mgr.GetWindow<FuncOpenUI>()?.ShowOthers(others);
+        if (leaps)
+            UISys.Mgr.GetWindow<FuncOpenUI>()?.ShowOthers(others);
     }
 
     public override void OnRoleLogout() => m_opened.Clear();
@@ -99,10 +116,11 @@ public sealed class ShowContinueLastLevelProgress : UnlockProgress
     public override bool IsShown => UISys.Mgr.IsRegistered<MessageBoxUI>();
 
     public override void Init() => GameEvent.AddListener(ICommUI_Event.CacheUnFinishLevelData, data =>
-    {
-        m_unFinishCpCfg ??= LevelCfgMgr.Instance.GetChapterCfg(data.Chapter.ChapterID, (LevelDifficultType)data.Chapter.Difficult) ?? LevelCfgMgr.Instance.GetChapterCfg(data.Chapter.ChapterID, LevelDifficultType.DifficultNormal);
-        RequestReCheck();
-    });
+        {
+            m_unFinishCpCfg ??= LevelCfgMgr.Instance.GetChapterCfg(data.Chapter.ChapterID, (LevelDifficultType)data.Chapter.Difficult)
+                ?? LevelCfgMgr.Instance.GetChapterCfg(data.Chapter.ChapterID, LevelDifficultType.DifficultNormal);
+            RequestReCheck();
+        });
 
     public override void StartProgress()
     {
@@ -112,16 +130,22 @@ public sealed class ShowContinueLastLevelProgress : UnlockProgress
             return;
         }
         m_unFinishCpCfg = null;
-        MessageBox.Show(Ui.GetText(ID_LABEL_CHALLENGE_TITLE), Ui.GetText(chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_XY ? ID_LABEL_XY_UNFINISH_TEXT : ID_LABEL_CHALLENGE_CONTENT),
-            Ui.GetText(ID_LABEL_GO_CHALLENGE), Ui.GetText(ID_LABEL_GIVEUP_CHALLENGE), () =>
+        MessageBox.Show(
+            Ui.GetText(ID_LABEL_CHALLENGE_TITLE),
+            Ui.GetText(chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_XY ? ID_LABEL_XY_UNFINISH_TEXT : ID_LABEL_CHALLENGE_CONTENT),
+            Ui.GetText(ID_LABEL_GO_CHALLENGE),
+            Ui.GetText(ID_LABEL_GIVEUP_CHALLENGE),
+            () =>
             {
                 LevelNetMsgMgr.Instance.RequestContinueChapter();
                 EndProgress();
-            }, () =>
+            },
+            () =>
             {
                 LevelNetMsgMgr.Instance.FinChapterReq();
                 EndProgress();
-            });
+            }
+        );
     }
 
     public override void OnRoleLogout() => m_unFinishCpCfg = null;
@@ -136,7 +160,9 @@ public sealed class ArenaWeekProgress : UnlockProgress
 
     public override void StartProgress()
     {
-        if (MHZBDataMgr.Instance.TopList.Count > 0) GameEvent.Get<IMHZBUI>().ShowMHZBRankUI();
-        else EndProgress();
+        if (MHZBDataMgr.Instance.TopList.Count > 0)
+            GameEvent.Get<IMHZBUI>().ShowMHZBRankUI();
+        else
+            EndProgress();
     }
 }

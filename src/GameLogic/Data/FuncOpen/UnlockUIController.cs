@@ -4,13 +4,16 @@ namespace GameLogic;
 public abstract class UnlockProgress
 {
     public virtual void Init() { }
+
     public virtual void OnRoleLogout() { }
+
     public abstract void StartProgress();
 
     /// <summary>What the step waits for still stands.</summary>
     public abstract bool IsShown { get; }
 
     protected static void RequestReCheck() => UnlockUIController.Instance.MakeDirty();
+
     protected void EndProgress() => UnlockUIController.Instance.MoveNext(this);
 }
 
@@ -22,7 +25,8 @@ public abstract class OfferProgress : UnlockProgress
 {
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
 
-    internal static bool MayCome => !WelfareDataMgr.Instance.ForceHideFirstTime && TimeUtil.GetSpanDay(Saved.LastDailyAutoShowTime, TimeUtil.GetServerSeconds(), 0) > 0;
+    internal static bool MayCome =>
+        !WelfareDataMgr.Instance.ForceHideFirstTime && TimeUtil.GetSpanDay(Saved.LastDailyAutoShowTime, TimeUtil.GetServerSeconds(), 0) > 0;
 
     public static void Seen()
     {
@@ -35,15 +39,28 @@ public abstract class OfferProgress : UnlockProgress
 /// <summary>Shows what waits for the player at the hub, one after the other and always in the same order.</summary>
 public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 {
-    internal readonly List<UnlockProgress> Steps = [new UnlockChapterProgress(), new UnlockFuncProgress(), new ArenaWeekProgress(), new ShowContinueLastLevelProgress(), new FirstChargeProgress(), new TargetGiftProgress(), new SpecialSaleProgress(), new GuideStepProgress()];
+    internal readonly List<UnlockProgress> Steps =
+    [
+        new UnlockChapterProgress(),
+        new UnlockFuncProgress(),
+        new ArenaWeekProgress(),
+        new ShowContinueLastLevelProgress(),
+        new FirstChargeProgress(),
+        new TargetGiftProgress(),
+        new SpecialSaleProgress(),
+        new GuideStepProgress(),
+    ];
     int m_idx = -1;
-    bool m_bNeedReCheck, m_drity, m_hasShown;
+    bool m_bNeedReCheck,
+        m_drity,
+        m_hasShown;
 
     public bool IsInProgress => m_idx >= 0;
 
     public override bool OnInit()
     {
-        foreach (var progress in Steps) progress.Init();
+        foreach (var progress in Steps)
+            progress.Init();
         GameEvent.AddListener(ICommUI_Event.MainUIShowed, () =>
         {
             m_hasShown = false;
@@ -63,7 +80,8 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
             m_bNeedReCheck = true;
             Start(m_idx + 1);
         }
-        if (!m_drity) return;
+        if (!m_drity)
+            return;
         m_drity = false;
         Check();
     }
@@ -72,25 +90,32 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 
     void Check()
     {
-        if (!IsAtHub) return;
-        if (IsInProgress) m_bNeedReCheck = true;
-        else Start(0);
+        if (!IsAtHub)
+            return;
+        if (IsInProgress)
+            m_bNeedReCheck = true;
+        else
+            Start(0);
     }
 
     void Start(int idx)
     {
-        while (idx < Steps.Count && Steps[idx] is OfferProgress && (m_hasShown || !OfferProgress.MayCome)) idx++;
+        while (idx < Steps.Count && Steps[idx] is OfferProgress && (m_hasShown || !OfferProgress.MayCome))
+            idx++;
         if (idx < Steps.Count && IsAtHub)
         {
             m_idx = idx;
             Guard.Call(Steps[idx].StartProgress, Steps[idx].GetType().Name);
-            if (!Steps[idx].IsShown) return;
+            if (!Steps[idx].IsShown)
+                return;
             m_hasShown = true;
-            if (Steps[idx] is OfferProgress) OfferProgress.Seen();
+            if (Steps[idx] is OfferProgress)
+                OfferProgress.Seen();
             return;
         }
         m_idx = -1;
-        if (!m_bNeedReCheck) return;
+        if (!m_bNeedReCheck)
+            return;
         m_bNeedReCheck = false;
         MakeDirty();
     }
@@ -98,12 +123,14 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     /// <summary>Only the step that is running can end; the same window may also have been opened by hand.</summary>
     public void MoveNext(UnlockProgress who)
     {
-        if (IsInProgress && Steps[m_idx] == who) Start(m_idx + 1);
+        if (IsInProgress && Steps[m_idx] == who)
+            Start(m_idx + 1);
     }
 
     public override void OnRoleLogout()
     {
-        foreach (var progress in Steps) progress.OnRoleLogout();
+        foreach (var progress in Steps)
+            progress.OnRoleLogout();
         (m_idx, m_bNeedReCheck, m_drity, m_hasShown) = (-1, false, false, false);
     }
 }

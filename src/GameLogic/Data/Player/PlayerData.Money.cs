@@ -78,7 +78,8 @@ public sealed partial class PlayerData
 
     static uint Changed(uint old, uint now, CurrencyType type)
     {
-        if (old != now) Actor.OnMainPlayerCurrencyChange(type, old, now);
+        if (old != now)
+            Actor.OnMainPlayerCurrencyChange(type, old, now);
         return now;
     }
 
@@ -133,14 +134,25 @@ public sealed partial class PlayerData
     }
 
     public void UpdateXiaKeRoadValue(uint value) => XiaKeRoadValue = Changed(XiaKeRoadValue, value, CurrencyType.CURRENCY_XIAKE_VALUE);
+
     public void UpdateFeedBackTicket(uint value) => FeedBackTicket = Changed(FeedBackTicket, value, CurrencyType.CURRENCY_FEEDBACK_TICKET);
+
     public void UpdateJiangHuActData(uint value) => TreasureScore = Changed(TreasureScore, value, CurrencyType.CURRENCY_TREASURE_SCORE);
+
     public void UpdateMijingScoreData(uint value) => MiJingScore = Changed(MiJingScore, value, CurrencyType.CURRENCY_MIJING_SCORE);
-    public void UpdateTribalCarnivalLottery(uint value) => TribalLottery = Changed(TribalLottery, value, CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET);
-    public void UpdateTribalCarnivalScore(uint value) => TribalScore = Changed(TribalScore, value, CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE);
+
+    public void UpdateTribalCarnivalLottery(uint value) =>
+        TribalLottery = Changed(TribalLottery, value, CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET);
+
+    public void UpdateTribalCarnivalScore(uint value) =>
+        TribalScore = Changed(TribalScore, value, CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE);
+
     public void UpdateAstroCredit(uint value) => AstroCredit = Changed(AstroCredit, value, CurrencyType.CURRENCY_ASTRO_CREDIT);
+
     public void UpdateLeagueMoney(uint value) => LeagueMoney = value;
+
     public void UpdateDispatchMoney(uint value) => DispatchScore = value;
+
     public void UpdateBagSize(CSNotifyBagSizeData data) => BagSizeData = data;
 
     public void UpdateMHZBMoney(CSMHZBNotifyMHZBMoneyData data)
@@ -157,48 +169,51 @@ public sealed partial class PlayerData
 
     // ---- questions
 
-    public uint GetMoney(CurrencyType currencyType) => currencyType switch
-    {
-        CurrencyType.CURRENCY_STMA => Stma,
-        CurrencyType.CURRENCY_GOLD => Gold,
-        CurrencyType.CURRENCY_DIAMOND => Diamond,
-        CurrencyType.CURRENCY_MENPAI_GONGXIAN => MenPaiDataMgr.Instance.GetCurMenPaiGongXian(),
-        CurrencyType.CURRENCY_HUNT_EXP => HuntData.Instance.HuntExp,
-        CurrencyType.CURRENCY_CARDCHIP => Held(QunYingDataMgr.Instance.CardChipNum),
-        CurrencyType.CURRENCY_EQUIP_QIHUN => QiHun,
-        CurrencyType.CURRENCY_MERIT => GongXun,
-        CurrencyType.CURRENCY_LINGQI => LingGenSysMgr.Instance.GetLingQiCount(),
-        CurrencyType.CURRENCY_MAILUO => JingMaiSys.Instance.CurMaiLuo,
-        CurrencyType.CURRENCY_SUIJIAOYIN => SuiJiaoYin,
-        CurrencyType.CURRENCY_QIYUANZHENQI => QiYuanZhenQi,
-        CurrencyType.CURRENCY_QIHUNZHENQI => QiHunZhenQi,
-        CurrencyType.CURRENCY_DUOBAO_TICKET => DuoBaoTicket,
-        CurrencyType.CURRENCY_DUOBAO_POINT => DuoBaoPoint,
-        CurrencyType.CURRENCY_LONGSHI => LongShi,
-        CurrencyType.CURRENCY_XIAKE_VALUE => XiaKeRoadValue,
-        CurrencyType.CURRENCY_XIANJUN_BAOJIN => XianJunBaoJing,
-        CurrencyType.CURRENCY_FEEDBACK_TICKET => FeedBackTicket,
-        CurrencyType.CURRENCY_JADEITE_TOKEN => FeiCuiLing,
-        CurrencyType.CURRENCY_SCORE_TOKEN => ScoreLing,
-        CurrencyType.CURRENCY_TREASURE_SCORE => TreasureScore,
-        CurrencyType.CURRENCY_MIJING_SCORE => MiJingScore,
-        CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET => TribalLottery,
-        CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE => TribalScore,
-        CurrencyType.CURRENCY_ASTRO_COIN => WelfareDataMgr.Instance.AstrologyActData.OwnMoneyCnt,
-        CurrencyType.CURRENCY_ASTRO_CREDIT => AstroCredit,
-        CurrencyType.CURRENCY_THEME_MALL_SCORE => ThemeShopDataMgr.Instance.Score,
-        CurrencyType.CURRENCY_XIANJING => XianYuanDataMgr.Instance.XianYuanData?.XianJing ?? 0,
-        CurrencyType.CURRENCY_BOND_SCORE => Held(WechatInviteDataMgr.Instance.BondScore),
-        >= CurrencyType.CURRENCY_OTHERWORLDLY_ORE and <= CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL => Held(SacredEquipDataMgr.Instance.GetCurrencyNumByType(currencyType)),
-        CurrencyType.CURRENCY_LINGHUO => SummonDataMgr.Instance.SummonStoveData.LingHuo,
-        CurrencyType.CURRENCY_SPIRIT_CRYSTAL => HunLingJieJing,
-        CurrencyType.CURRENCY_MHZB => Held(MHZBMoney),
-        CurrencyType.CURRENCY_LEAGUE_SCORE => LeagueMoney,
-        CurrencyType.CURRENCY_GREAT_ADVENTURE_REEL => Held(FrostTreasureDataMgr.Instance.AdventureReel),
-        CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE => DispatchScore,
-        CurrencyType.CURRENCY_BIAN_SHEN_STONE => BianShenStoneScore,
-        _ => 0,
-    };
+    public uint GetMoney(CurrencyType currencyType) =>
+        currencyType switch
+        {
+            CurrencyType.CURRENCY_STMA => Stma,
+            CurrencyType.CURRENCY_GOLD => Gold,
+            CurrencyType.CURRENCY_DIAMOND => Diamond,
+            CurrencyType.CURRENCY_MENPAI_GONGXIAN => MenPaiDataMgr.Instance.GetCurMenPaiGongXian(),
+            CurrencyType.CURRENCY_HUNT_EXP => HuntData.Instance.HuntExp,
+            CurrencyType.CURRENCY_CARDCHIP => Held(QunYingDataMgr.Instance.CardChipNum),
+            CurrencyType.CURRENCY_EQUIP_QIHUN => QiHun,
+            CurrencyType.CURRENCY_MERIT => GongXun,
+            CurrencyType.CURRENCY_LINGQI => LingGenSysMgr.Instance.GetLingQiCount(),
+            CurrencyType.CURRENCY_MAILUO => JingMaiSys.Instance.CurMaiLuo,
+            CurrencyType.CURRENCY_SUIJIAOYIN => SuiJiaoYin,
+            CurrencyType.CURRENCY_QIYUANZHENQI => QiYuanZhenQi,
+            CurrencyType.CURRENCY_QIHUNZHENQI => QiHunZhenQi,
+            CurrencyType.CURRENCY_DUOBAO_TICKET => DuoBaoTicket,
+            CurrencyType.CURRENCY_DUOBAO_POINT => DuoBaoPoint,
+            CurrencyType.CURRENCY_LONGSHI => LongShi,
+            CurrencyType.CURRENCY_XIAKE_VALUE => XiaKeRoadValue,
+            CurrencyType.CURRENCY_XIANJUN_BAOJIN => XianJunBaoJing,
+            CurrencyType.CURRENCY_FEEDBACK_TICKET => FeedBackTicket,
+            CurrencyType.CURRENCY_JADEITE_TOKEN => FeiCuiLing,
+            CurrencyType.CURRENCY_SCORE_TOKEN => ScoreLing,
+            CurrencyType.CURRENCY_TREASURE_SCORE => TreasureScore,
+            CurrencyType.CURRENCY_MIJING_SCORE => MiJingScore,
+            CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET => TribalLottery,
+            CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE => TribalScore,
+            CurrencyType.CURRENCY_ASTRO_COIN => WelfareDataMgr.Instance.AstrologyActData.OwnMoneyCnt,
+            CurrencyType.CURRENCY_ASTRO_CREDIT => AstroCredit,
+            CurrencyType.CURRENCY_THEME_MALL_SCORE => ThemeShopDataMgr.Instance.Score,
+            CurrencyType.CURRENCY_XIANJING => XianYuanDataMgr.Instance.XianYuanData?.XianJing ?? 0,
+            CurrencyType.CURRENCY_BOND_SCORE => Held(WechatInviteDataMgr.Instance.BondScore),
+            >= CurrencyType.CURRENCY_OTHERWORLDLY_ORE and <= CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL => Held(
+                SacredEquipDataMgr.Instance.GetCurrencyNumByType(currencyType)
+            ),
+            CurrencyType.CURRENCY_LINGHUO => SummonDataMgr.Instance.SummonStoveData.LingHuo,
+            CurrencyType.CURRENCY_SPIRIT_CRYSTAL => HunLingJieJing,
+            CurrencyType.CURRENCY_MHZB => Held(MHZBMoney),
+            CurrencyType.CURRENCY_LEAGUE_SCORE => LeagueMoney,
+            CurrencyType.CURRENCY_GREAT_ADVENTURE_REEL => Held(FrostTreasureDataMgr.Instance.AdventureReel),
+            CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE => DispatchScore,
+            CurrencyType.CURRENCY_BIAN_SHEN_STONE => BianShenStoneScore,
+            _ => 0,
+        };
 
     /// <summary>Some counts travel with a sign; a debt pays for nothing.</summary>
     static uint Held(int count) => (uint)Math.Max(0, count);

@@ -7,7 +7,8 @@ public sealed partial class PlayerData
 {
     static IActorLogicEvent Actor => GameEvent.Get<IActorLogicEvent>()!;
 
-    uint m_level, m_diamond;
+    uint m_level,
+        m_diamond;
     ulong m_fightVal;
     readonly PlayerHeadInfo m_playerHeadInfo = new();
 
@@ -16,6 +17,7 @@ public sealed partial class PlayerData
     public uint CreateTime { get; private set; }
     public string roleName { get; private set; } = "";
     public uint WorldID { get; private set; }
+
     /// <summary>Before the last push that changed it: the result window shows the rise.</summary>
     public uint LastLevel { get; private set; }
     public uint Exp { get; private set; }
@@ -47,14 +49,28 @@ public sealed partial class PlayerData
     public ElvesData ElvesData { get; } = new();
     public PlayerHeadInfo HeadInfo => m_playerHeadInfo;
 
-    public uint Level { get => m_level; private set => Report(ref m_level, value, 5); }
-    public uint Diamond { get => m_diamond; private set => Report(ref m_diamond, value, 8); }
-    public ulong FightVal { get => m_fightVal; private set => Report(ref m_fightVal, value, 10); }
+    public uint Level
+    {
+        get => m_level;
+        private set => Report(ref m_level, value, 5);
+    }
+    public uint Diamond
+    {
+        get => m_diamond;
+        private set => Report(ref m_diamond, value, 8);
+    }
+    public ulong FightVal
+    {
+        get => m_fightVal;
+        private set => Report(ref m_fightVal, value, 10);
+    }
 
     /// <summary>The platform hears of some values when they change.</summary>
-    static void Report<T>(ref T field, T value, int code) where T : IFormattable, IEquatable<T>
+    static void Report<T>(ref T field, T value, int code)
+        where T : IFormattable, IEquatable<T>
     {
-        if (field.Equals(value)) return;
+        if (field.Equals(value))
+            return;
         field = value;
         DZylLib.DealMessage(code, value.ToString(null, CultureInfo.InvariantCulture));
     }
@@ -75,14 +91,16 @@ public sealed partial class PlayerData
         if (b.Level != Level)
         {
             Level = b.Level;
-            if (!isDirty) LastLevel = Level;
+            if (!isDirty)
+                LastLevel = Level;
             Actor.OnMainPlayerLevelChange();
         }
         LastExp = Exp;
         if (b.Exp != Exp)
         {
             Exp = b.Exp;
-            if (!isDirty) LastExp = Exp;
+            if (!isDirty)
+                LastExp = Exp;
             Actor.OnMainPlayerExpChange();
         }
         UpdateMoney(b);
@@ -98,7 +116,8 @@ public sealed partial class PlayerData
         }
         if (b.FightVal != FightVal)
         {
-            if (b.FightVal > FightVal && isDirty) GameEvent.Get<IBattleUI>()!.OnShowFigthChange(FightVal, b.FightVal);
+            if (b.FightVal > FightVal && isDirty)
+                GameEvent.Get<IBattleUI>()!.OnShowFigthChange(FightVal, b.FightVal);
             FightVal = b.FightVal;
             Actor.OnMainPlayerFightValChange();
         }
@@ -125,9 +144,19 @@ public sealed partial class PlayerData
     {
         var head = m_playerHeadInfo;
         ulong id = ResBinUtil.Make64Key((uint)b.Head, (uint)b.HeadSex);
-        if ((head.HeadID, head.HeadFrameiD, head.IconUrl, head.ChatFrameID, head.TitleID) == (id, (int)b.HeadFrame, b.HeadURL, (int)b.ChatFrame, b.TitleID)) return;
+        if (
+            (head.HeadID, head.HeadFrameiD, head.IconUrl, head.ChatFrameID, head.TitleID)
+            == (id, (int)b.HeadFrame, b.HeadURL, (int)b.ChatFrame, b.TitleID)
+        )
+            return;
         head.IsCustom = b.Head == 0;
-        (head.HeadID, head.HeadFrameiD, head.IconUrl, head.ChatFrameID, head.TitleID) = (id, (int)b.HeadFrame, b.HeadURL, (int)b.ChatFrame, b.TitleID);
+        (head.HeadID, head.HeadFrameiD, head.IconUrl, head.ChatFrameID, head.TitleID) = (
+            id,
+            (int)b.HeadFrame,
+            b.HeadURL,
+            (int)b.ChatFrame,
+            b.TitleID
+        );
         GameEvent.Get<IHeadSettingUI>()!.HeadInfoChange();
     }
 
@@ -141,19 +170,32 @@ public sealed partial class PlayerData
 
     /// <param name="isWhole">The bag holds nothing else.</param>
     public void UpdateBagItemData(CSBagData bagData, bool isWhole) => EquipData.UpdateBagItemData(bagData, isWhole);
+
     public void UpdataEquipData(CSEquipData equipData) => EquipData.UpdateEquipData(equipData, true);
+
     public void UpdateFashionData(CSFashionData fashionData) => FashionData.UpdateFashionData(fashionData);
+
     public void UpdatePetData(CSPetEntry petData) => PetData.UpdatePetData(petData);
+
     /// <summary>Those who fight beside the role.</summary>
-    public void SetFightPetGID(uint firstFightPetGID, uint secondFightPetGID) => PetData.SetFightPetGID(firstFightPetGID, secondFightPetGID, false);
+    public void SetFightPetGID(uint firstFightPetGID, uint secondFightPetGID) =>
+        PetData.SetFightPetGID(firstFightPetGID, secondFightPetGID, false);
+
     public void UpdateLongHunEquipData(CSNotifyLongHunEquipData data) => LongHunData.UpdateEquipData(data);
+
     public void UpdateLongHunBagData(CSNotifyLongHunBagData data) => LongHunData.UpdateBagItemData(data);
+
     public void UpdateLongHunData(CSNotifyLongHunData data) => LongHunData.UpdateLongHunData(data);
+
     public void UpdateLongHunSkillData(CSNotifyLongHunSkillData data) => LongHunData.UpdateSkillData(data);
+
     public void UpdateLongHunEquipSkillData(CSNotifyLongHunEquipSkillData data) => LongHunData.UpdateEquipSkillData(data);
+
     public void UpdateLongHunTaskData(CSNotifyLongHunTaskData data) => LongHunData.UpdateTaskData(data);
+
     public void UpdateWuXingLingData(CSNotifyFiveElemTokenData data) => WuXingLingData.UpdateData(data);
 
     public uint GetItemNum(uint itemId) => EquipData.GetItemNum(itemId);
+
     public int GetItemCountByItemId(uint itemId) => EquipData.GetItemCountByItemId(itemId);
 }

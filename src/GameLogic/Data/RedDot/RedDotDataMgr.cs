@@ -16,7 +16,8 @@ public sealed class RedDotDataMgr : BaseLogicSys<RedDotDataMgr>
     public RedDotDataMgr()
     {
         foreach (var row in RedDotConfigMgr.Instance.GetLeafRedDotCfgLst())
-            if (GetRedDotNode(row) != null) m_redDotConfigDic.TryAdd(((RedNodeType)row.RedDotType, row.TypeParam), row);
+            if (GetRedDotNode(row) != null)
+                m_redDotConfigDic.TryAdd(((RedNodeType)row.RedDotType, row.TypeParam), row);
     }
 
     public override bool OnInit()
@@ -29,25 +30,31 @@ public sealed class RedDotDataMgr : BaseLogicSys<RedDotDataMgr>
 
     public void UpdateRedData(RedNodeType type, int param, bool value)
     {
-        if (m_redDotConfigDic.TryGetValue((type, param), out var row)) ChangeState(row.RedDotID, value);
+        if (m_redDotConfigDic.TryGetValue((type, param), out var row))
+            ChangeState(row.RedDotID, value);
     }
 
     /// <summary>The mark behind a leaf is gone, and the server knows.</summary>
     internal void OnMarkCleared(RedNodeType type, int param)
     {
-        if (m_redDotConfigDic.TryGetValue((type, param), out var row)) GetRedDotNode(row)?.InternalChangeValue(0);
+        if (m_redDotConfigDic.TryGetValue((type, param), out var row))
+            GetRedDotNode(row)?.InternalChangeValue(0);
     }
 
     /// <summary>null: no red dot has this id.</summary>
-    public RedDotNode? GetRedDotNode(ushort redDotID) => m_allNodeDic.GetValueOrDefault(redDotID) ?? GetRedDotNode(RedDotConfigMgr.Instance.GetRedDotConfig(redDotID));
-    public RedDotNode? GetRedDotNode(RedDotConfig? cfg) => cfg == null ? null : m_allNodeDic.GetValueOrDefault(cfg.RedDotID) ?? AddRedDotNode(cfg);
+    public RedDotNode? GetRedDotNode(ushort redDotID) =>
+        m_allNodeDic.GetValueOrDefault(redDotID) ?? GetRedDotNode(RedDotConfigMgr.Instance.GetRedDotConfig(redDotID));
+
+    public RedDotNode? GetRedDotNode(RedDotConfig? cfg) =>
+        cfg == null ? null : m_allNodeDic.GetValueOrDefault(cfg.RedDotID) ?? AddRedDotNode(cfg);
 
     RedDotNode? AddRedDotNode(RedDotConfig cfg)
     {
         var node = RootNode;
         foreach (ushort id in cfg.RedDotPath)
         {
-            if (id == 0) break;
+            if (id == 0)
+                break;
             node = node.AddChild(id);
             node.InitParam(cfg.RedDotType, cfg.TypeParam);
         }
@@ -62,7 +69,8 @@ public sealed class RedDotDataMgr : BaseLogicSys<RedDotDataMgr>
     /// <summary>Hands back the node, whose value is the first to show; null when no red dot has this id.</summary>
     public RedDotNode? AddListener(ushort redDotID, Action<int>? callback)
     {
-        if (callback == null) return null;
+        if (callback == null)
+            return null;
         var node = GetRedDotNode(redDotID);
         node?.AddListener(callback);
         return node;
@@ -72,15 +80,18 @@ public sealed class RedDotDataMgr : BaseLogicSys<RedDotDataMgr>
 
     internal void MarkDirtyNode(RedDotNode? node)
     {
-        if (node != null && node != RootNode) m_dirtyNodes.Add(node);
+        if (node != null && node != RootNode)
+            m_dirtyNodes.Add(node);
     }
 
     public override void OnUpdate()
     {
-        if (m_dirtyNodes.Count == 0) return;
+        if (m_dirtyNodes.Count == 0)
+            return;
         m_tempDirtyNode.AddRange(m_dirtyNodes);
         m_dirtyNodes.Clear();
-        foreach (var node in m_tempDirtyNode) node.ChangeValue();
+        foreach (var node in m_tempDirtyNode)
+            node.ChangeValue();
         m_tempDirtyNode.Clear();
     }
 

@@ -15,6 +15,7 @@ public sealed class RedDotNode(ushort id, RedDotNode? parent = null)
     public void InitParam(int type, int param) => (m_redType, m_redTypeParam) = ((RedNodeType)type, param);
 
     public void AddListener(Action<int> callback) => m_changeCallBack += callback;
+
     public void RemoveListener(Action<int> callback) => m_changeCallBack -= callback;
 
     /// <summary>For leaves. Switching one off also tells the server that the player has seen it.</summary>
@@ -25,7 +26,8 @@ public sealed class RedDotNode(ushort id, RedDotNode? parent = null)
             DLogger.EditorFatal("不允许修改非叶子节点的值!!!!");
             return;
         }
-        if (newVal == 0 && Value != 0) RedNodeDataMgr.Instance.ClearRedDataByType(m_redType, m_redTypeParam, true);
+        if (newVal == 0 && Value != 0)
+            RedNodeDataMgr.Instance.ClearRedDataByType(m_redType, m_redTypeParam, true);
         InternalChangeValue(newVal);
     }
 
@@ -34,13 +36,15 @@ public sealed class RedDotNode(ushort id, RedDotNode? parent = null)
     {
         int sum = 0;
         if (m_children != null)
-            foreach (var child in m_children.Values) sum += child.Value;
+            foreach (var child in m_children.Values)
+                sum += child.Value;
         InternalChangeValue(sum);
     }
 
     internal void InternalChangeValue(int newVal)
     {
-        if (newVal == Value) return;
+        if (newVal == Value)
+            return;
         Value = newVal;
         m_changeCallBack?.Invoke(newVal);
         RedDotDataMgr.Instance.MarkDirtyNode(parent);
@@ -49,13 +53,15 @@ public sealed class RedDotNode(ushort id, RedDotNode? parent = null)
     public RedDotNode AddChild(ushort key)
     {
         m_children ??= [];
-        if (!m_children.TryGetValue(key, out var child)) m_children.Add(key, child = new(key, this));
+        if (!m_children.TryGetValue(key, out var child))
+            m_children.Add(key, child = new(key, this));
         return child;
     }
 
     public void RemoveAllChild()
     {
-        if (m_children == null) return;
+        if (m_children == null)
+            return;
         RedDotDataMgr.Instance.MarkDirtyNode(this);
         m_children.Clear();
     }

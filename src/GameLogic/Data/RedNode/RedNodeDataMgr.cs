@@ -10,8 +10,10 @@ public sealed class RedNodeDataMgr : BaseLogicSys<RedNodeDataMgr>
     public void SetRedDataByType(RedNodeType type, int param, bool value)
     {
         m_redDataDic[type] = (param, value);
-        if (value) m_redDataParamDic.Add((type, param));
-        else m_redDataParamDic.Remove((type, param));
+        if (value)
+            m_redDataParamDic.Add((type, param));
+        else
+            m_redDataParamDic.Remove((type, param));
         GameEvent.Get<ICommUI>().UpdateRedData(type, param);
         GameEvent.Get<ICommUI>().OnRedDotValueChangeByType(type, param, value);
     }
@@ -22,17 +24,23 @@ public sealed class RedNodeDataMgr : BaseLogicSys<RedNodeDataMgr>
     public void ClearRedDataByType(RedNodeType type, int param, bool isNeedNet)
     {
         m_redDataParamDic.Remove((type, param));
-        if (!m_redDataDic.TryGetValue(type, out var last)) return;
-        if (param == 0) param = last.Param;
-        if (isNeedNet) RedNodeNetMgr.Instance.ClearRedNodeReq(type, param);
+        if (!m_redDataDic.TryGetValue(type, out var last))
+            return;
+        if (param == 0)
+            param = last.Param;
+        if (isNeedNet)
+            RedNodeNetMgr.Instance.ClearRedNodeReq(type, param);
         m_redDataDic[type] = (last.Param, false);
         RedDotDataMgr.Instance.OnMarkCleared(type, param);
         GameEvent.Get<ICommUI>().UpdateRedData(type, param);
     }
 
     public bool GetRedDataByType(RedNodeType type) => m_redDataDic.TryGetValue(type, out var last) && last.IsHave;
+
     public bool GetRedDataByType(int type) => GetRedDataByType((RedNodeType)type);
+
     public bool GetRedDataByTypeAndParam(uint type, uint param) => m_redDataParamDic.Contains(((RedNodeType)type, (int)param));
+
     public bool GetRedDataHaveParam(RedNodeType type) => m_redDataParamDic.Any(mark => mark.Type == type);
 
     public override void OnRoleLogout()

@@ -10,22 +10,37 @@ public sealed class ActivitySaveData : BaseClientData
 
     public readonly struct Values(ActivitySaveData all, string activity)
     {
-        public int LastClickTime { get => GetValue("m_lastClickTime"); set => SetValue("m_lastClickTime", value); }
-        public int SkipAnim { get => GetValue("m_skipAnim"); set => SetValue("m_skipAnim", value); }
-        public int ShowTipTime { get => GetValue("m_showTipTime"); set => SetValue("m_showTipTime", value); }
+        public int LastClickTime
+        {
+            get => GetValue("m_lastClickTime");
+            set => SetValue("m_lastClickTime", value);
+        }
+        public int SkipAnim
+        {
+            get => GetValue("m_skipAnim");
+            set => SetValue("m_skipAnim", value);
+        }
+        public int ShowTipTime
+        {
+            get => GetValue("m_showTipTime");
+            set => SetValue("m_showTipTime", value);
+        }
 
         int GetValue(string proName) => all.m_activeSaveDict.GetValueOrDefault(activity + proName);
+
         void SetValue(string proName, int pValue) => all.m_activeSaveDict[activity + proName] = pValue;
     }
 
     public override void Serialize(DJsonData json)
     {
-        foreach (var (key, value) in m_activeSaveDict) json.AddDictData(key, value);
+        foreach (var (key, value) in m_activeSaveDict)
+            json.AddDictData(key, value);
     }
 
     public override void Deserialize(DJsonData json)
     {
         foreach (string key in json.GetDictKeyList() ?? [])
-            if (json.TryGetInt(key, out int value)) m_activeSaveDict[key] = value;
+            if (json.TryGetInt(key, out int value))
+                m_activeSaveDict[key] = value;
     }
 }

@@ -8,10 +8,12 @@ public sealed class ClientSaveData : Singleton<ClientSaveData>
     // every sound that begins asks for one: the key on the device is put together once
     readonly Dictionary<(string Folder, Type Kind, ulong? Role), BaseClientData> m_dictSaveData = [];
 
-    public T GetSaveData<T>() where T : BaseClientData, new()
+    public T GetSaveData<T>()
+        where T : BaseClientData, new()
     {
         var asked = (Files.Data, typeof(T), Owner<T>());
-        if (m_dictSaveData.TryGetValue(asked, out var known)) return (T)known;
+        if (m_dictSaveData.TryGetValue(asked, out var known))
+            return (T)known;
         var made = new T();
         made.Init(GetDataKey<T>());
         m_dictSaveData[asked] = made;
@@ -19,8 +21,10 @@ public sealed class ClientSaveData : Singleton<ClientSaveData>
     }
 
     /// <summary>Three of the records belong to the role, all others to the device.</summary>
-    static ulong? Owner<T>()
-        => typeof(T) == typeof(ActorSaveData) || typeof(T) == typeof(MHZBSaveData) || typeof(T) == typeof(ActivitySaveData) ? DataCenterSys.Instance.CurPlayerData?.roleid : null;
+    static ulong? Owner<T>() =>
+        typeof(T) == typeof(ActorSaveData) || typeof(T) == typeof(MHZBSaveData) || typeof(T) == typeof(ActivitySaveData)
+            ? DataCenterSys.Instance.CurPlayerData?.roleid
+            : null;
 
     public string GetDataKey<T>()
     {
@@ -30,6 +34,7 @@ public sealed class ClientSaveData : Singleton<ClientSaveData>
 
     public void SaveAllData()
     {
-        foreach (var record in m_dictSaveData.Values) record.Save();
+        foreach (var record in m_dictSaveData.Values)
+            record.Save();
     }
 }

@@ -6,6 +6,7 @@ namespace GameLogic;
 public sealed class CommonChooseSaveData : BaseClientData
 {
     public CommonChooseType ChooseType;
+
     /// <summary>Counted from 1.</summary>
     public List<int> LastChooseIndexs = [];
 
@@ -24,19 +25,22 @@ public sealed class CommonChooseSaveData : BaseClientData
 
 public sealed class MiJingSaveData : BaseClientData
 {
-    [Saved("MiJing_LastClickTime")] public int m_lastClickTime;
+    [Saved("MiJing_LastClickTime")]
+    public int m_lastClickTime;
 }
 
 public sealed class GongfaSaveData : BaseClientData
 {
     /// <summary>The role whose note about joining a sect is settled.</summary>
-    [Saved("Gongfa_m_haveShowRedNote")] public long m_haveShowRedNoteRoleID;
+    [Saved("Gongfa_m_haveShowRedNote")]
+    public long m_haveShowRedNoteRoleID;
 }
 
 /// <summary>Which fetter treasures have been looked at: one record for the device, with members for each of its roles.</summary>
 public sealed class FettersFaBaoSaveData : BaseClientData
 {
-    const string All = "m_allClicked", Clicked = "m_clickedFetterFaBao";
+    const string All = "m_allClicked",
+        Clicked = "m_clickedFetterFaBao";
 
     sealed class Seen
     {
@@ -47,12 +51,17 @@ public sealed class FettersFaBaoSaveData : BaseClientData
     readonly OrderedDictionary<string, Seen> m_roles = [];
 
     Seen Mine => Of((DataCenterSys.Instance.CurPlayerData?.roleid ?? 0).ToString(CultureInfo.InvariantCulture));
-    public int m_allClicked { get => Mine.All; set => Mine.All = value; }
+    public int m_allClicked
+    {
+        get => Mine.All;
+        set => Mine.All = value;
+    }
     public List<int> m_clickedFaBaoList => Mine.Clicked;
 
     Seen Of(string role)
     {
-        if (!m_roles.TryGetValue(role, out var seen)) m_roles.Add(role, seen = new());
+        if (!m_roles.TryGetValue(role, out var seen))
+            m_roles.Add(role, seen = new());
         return seen;
     }
 
@@ -68,16 +77,21 @@ public sealed class FettersFaBaoSaveData : BaseClientData
     public override void Deserialize(DJsonData json)
     {
         foreach (string key in json.GetDictKeyList() ?? [])
-            if (key.StartsWith(All, StringComparison.Ordinal)) Of(key[All.Length..]).All = json.GetIntDataByKey(key);
-            else if (key.StartsWith(Clicked, StringComparison.Ordinal)) Of(key[Clicked.Length..]).Clicked = NumberText.ReadList(json.GetStringDataByKey(key) ?? "");
+            if (key.StartsWith(All, StringComparison.Ordinal))
+                Of(key[All.Length..]).All = json.GetIntDataByKey(key);
+            else if (key.StartsWith(Clicked, StringComparison.Ordinal))
+                Of(key[Clicked.Length..]).Clicked = NumberText.ReadList(json.GetStringDataByKey(key) ?? "");
     }
 }
 
 /// <summary>What is new in the arena of treasure battles.</summary>
 public sealed class MHZBSaveData : BaseClientData
 {
-    [Saved("m_newGuardBeastList")] public Dictionary<int, int> m_newGuardBeastDict = [];
-    [Saved("m_newGenieList")] public Dictionary<int, int> m_newGenieDict = [];
+    [Saved("m_newGuardBeastList")]
+    public Dictionary<int, int> m_newGuardBeastDict = [];
+
+    [Saved("m_newGenieList")]
+    public Dictionary<int, int> m_newGenieDict = [];
 }
 
 /// <summary>Which kinds of battle effects the player has masked: 1 masked, 0 shown.</summary>
@@ -87,12 +101,14 @@ public sealed class EffectMaskSaveData : BaseClientData
 
     public override void Serialize(DJsonData json)
     {
-        foreach (var (kind, masked) in EffectMaskDic) json.AddDictData(kind, masked);
+        foreach (var (kind, masked) in EffectMaskDic)
+            json.AddDictData(kind, masked);
     }
 
     public override void Deserialize(DJsonData json)
     {
         foreach (string kind in json.GetDictKeyList() ?? [])
-            if (json.TryGetInt(kind, out int masked)) EffectMaskDic[kind] = masked;
+            if (json.TryGetInt(kind, out int masked))
+                EffectMaskDic[kind] = masked;
     }
 }

@@ -3,16 +3,24 @@ namespace GameLogic;
 /// <summary>What the login remembers.</summary>
 public sealed class LoginSaveData : BaseClientData
 {
-    [Saved("uin")] public uint m_uin;
-    [Saved("last_login_svr")] public int m_lastLoginSvrId = -1;
-    [Saved("last_login_time")] public int m_lastLoginTime;
-    [Saved("switch_login_svr")] public int m_switchLoginSvrId = -1;
+    [Saved("uin")]
+    public uint m_uin;
+
+    [Saved("last_login_svr")]
+    public int m_lastLoginSvrId = -1;
+
+    [Saved("last_login_time")]
+    public int m_lastLoginTime;
+
+    [Saved("switch_login_svr")]
+    public int m_switchLoginSvrId = -1;
 }
 
 /// <summary>The account typed last. Its password lies in the system's key store, never in the record.</summary>
 public sealed class QuickAuthSaveData : BaseClientData
 {
-    [Saved("uuid")] public string? m_uuid;
+    [Saved("uuid")]
+    public string? m_uuid;
     public string? m_pwd;
 
     public override void Serialize(DJsonData json)
@@ -25,8 +33,9 @@ public sealed class QuickAuthSaveData : BaseClientData
     {
         base.Deserialize(json);
         m_pwd = Secrets.Get(m_configName);
-        if (json.GetDataByKey<object>("pwd") is not string { Length: > 0 } inTheClear) return;
-        m_pwd = inTheClear;                                 // of an older program: from now on it lies in the key store alone
+        if (json.GetDataByKey<object>("pwd") is not string { Length: > 0 } inTheClear)
+            return;
+        m_pwd = inTheClear; // of an older program: from now on it lies in the key store alone
         Save();
     }
 }

@@ -4,6 +4,7 @@ public enum SystemSetting
 {
     Music = 1,
     Sound = 2,
+
     /// <summary>0 to 100.</summary>
     MusicVolume = 3,
     SoundVolume = 4,
@@ -16,7 +17,8 @@ public sealed class SystemSaveData : BaseClientData
 {
     const int Count = 8;
 
-    [Saved("settingParams")] public int[] settingParams = [1, 1, 1, 50, 50, 1, 0, 0];
+    [Saved("settingParams")]
+    public int[] settingParams = [1, 1, 1, 50, 50, 1, 0, 0];
 
     public int this[SystemSetting setting]
     {
@@ -27,6 +29,7 @@ public sealed class SystemSaveData : BaseClientData
     public override void Deserialize(DJsonData json)
     {
         base.Deserialize(json);
-        if (settingParams.Length < Count) Array.Resize(ref settingParams, Count);
+        if (settingParams.Length < Count)
+            Array.Resize(ref settingParams, Count);
     }
 }

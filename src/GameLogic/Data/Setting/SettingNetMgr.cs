@@ -14,7 +14,8 @@ public sealed class SettingNetMgr : NetModule<SettingNetMgr>
     /// <summary>To the operator's own service. An edition without one drops it.</summary>
     public void SendReflectionReq(string content)
     {
-        if (PlatformConfigMgr.Instance.FeedBackUrl is not { Length: > 0 } address || Ui.Me is not { } me) return;
+        if (PlatformConfigMgr.Instance.FeedBackUrl is not { Length: > 0 } address || Ui.Me is not { } me)
+            return;
         var url = new HttpRequestUrl(address);
         url.AddParam("Uin", DataCenterSys.Instance.AuthMgr.CurrAuthAccount?.uin.ToString(CultureInfo.InvariantCulture) ?? "");
         url.AddParam("RoleName", me.roleName);
@@ -34,23 +35,36 @@ public sealed class SettingNetMgr : NetModule<SettingNetMgr>
 
     static void SendReflectionReq(CSMsgResult result, string response)
     {
-        if (result == CSMsgResult.NoError) Ui.Tip(ID_LABEL_SETTING_FEEDBACK_SUCCESS);
-        else Ui.Tip(ID_LABEL_SETTING_FEEDBACK_FAIL, result);
+        if (result == CSMsgResult.NoError)
+            Ui.Tip(ID_LABEL_SETTING_FEEDBACK_SUCCESS);
+        else
+            Ui.Tip(ID_LABEL_SETTING_FEEDBACK_FAIL, result);
     }
 
     public void ExchangeGiftReq(string code) => Ask(new CSGetChannelGiftReq { Seq = code }, reply => Ui.ShowAwards(reply.BootyAwardList));
+
     public void SetPersonalSignReq(string sign) => Ask(new CSSetPersonalSignReq { Sign = sign });
 
     /// <summary>Here the player is told how the line failed.</summary>
-    static void Ask<R>(IRequest<R> request, Action<R>? ok = null) where R : class, IMessage<R>, new() => GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), R.Id, (result, pkg) =>
-    {
-        if (result != CSMsgResult.NoError || pkg?.Body.Message is not R reply) Ui.Tip(ID_EXCHANGE_GIFT_ERROR, result);
-        else if (!Net.Refuses(reply)) ok?.Invoke((R)reply.Keep());
-    }, true);
+    static void Ask<R>(IRequest<R> request, Action<R>? ok = null)
+        where R : class, IMessage<R>, new() =>
+        GameClient.Instance.SendCSMsg(
+            ProtoUtil.BuildCSMsg(request),
+            R.Id,
+            (result, pkg) =>
+            {
+                if (result != CSMsgResult.NoError || pkg?.Body.Message is not R reply)
+                    Ui.Tip(ID_EXCHANGE_GIFT_ERROR, result);
+                else if (!Net.Refuses(reply))
+                    ok?.Invoke((R)reply.Keep());
+            },
+            true
+        );
 
-    public void RoleModifyBodyTypeReq(uint BodyType, uint isUseFreeCount) => Request(new CSRoleModifyBodyTypeReq { BodyType = (byte)BodyType, IsUseFreeTime = (byte)isUseFreeCount }, _ =>
-    {
-        GameEvent.Get<ICommUI>().CloseChangeSexUI();
-        Ui.Tip(ID_TIPS_CHANGE_SEX_SUCC);
-    });
+    public void RoleModifyBodyTypeReq(uint BodyType, uint isUseFreeCount) =>
+        Request(new CSRoleModifyBodyTypeReq { BodyType = (byte)BodyType, IsUseFreeTime = (byte)isUseFreeCount }, _ =>
+        {
+            GameEvent.Get<ICommUI>().CloseChangeSexUI();
+            Ui.Tip(ID_TIPS_CHANGE_SEX_SUCC);
+        });
 }

@@ -8,7 +8,8 @@ public partial class WheelDemoUI(Mood mood) : SceneWindow(mood, GoldAndDiamonds)
 {
     const uint Aura = 71;
 
-    public WheelDemoUI() : this(Mood.Stars) { }
+    public WheelDemoUI()
+        : this(Mood.Stars) { }
 
     protected override void OnCreate()
     {
@@ -25,7 +26,12 @@ public partial class WheelDemoUI(Mood mood) : SceneWindow(mood, GoldAndDiamonds)
         m_steps.Set(Boxes(10, 30, 50, 80, 120), 62);
         m_textTurns.Set(Say("已祈愿 62 次", "62 wishes made"));
         m_textTime.CountDown(In(2, 27200), TimeLeft.Chinese);
-        m_textPity.Set(Say($"再祈愿 <color=#ffe27a>18</color> 次，必得<color=#ffe27a>{Grand.ItemName}</color>", $"<color=#ffe27a>18</color> more wishes bring the <color=#ffe27a>{Grand.ItemName}</color>"));
+        m_textPity.Set(
+            Say(
+                $"再祈愿 <color=#ffe27a>18</color> 次，必得<color=#ffe27a>{Grand.ItemName}</color>",
+                $"<color=#ffe27a>18</color> more wishes bring the <color=#ffe27a>{Grand.ItemName}</color>"
+            )
+        );
         m_textOne.Set(Say("免费", "Free"));
         m_textTen.Set("10");
         m_odds.Set(new("quest", Say("概率", "Odds"), Nothing));
@@ -35,6 +41,7 @@ public partial class WheelDemoUI(Mood mood) : SceneWindow(mood, GoldAndDiamonds)
     }
 
     void OnClickOneBtn() => RunSteps(Turn(4));
+
     void OnClickTenBtn() => Ui.Open<RevealDemoUI>();
 
     void Light(int i)
@@ -48,10 +55,14 @@ public partial class WheelDemoUI(Mood mood) : SceneWindow(mood, GoldAndDiamonds)
         using var quiet = Ui.HoldTopEffects();
         try
         {
-            foreach (float wait in Wheel.Turn(m_prizes.Count, 2, hit, Light)) yield return wait;
+            foreach (float wait in Wheel.Turn(m_prizes.Count, 2, hit, Light))
+                yield return wait;
             yield return 0.5f;
         }
-        finally { WindowDemos.Give(1); }
+        finally
+        {
+            WindowDemos.Give(1);
+        }
     }
 }
 
@@ -81,11 +92,13 @@ public sealed partial class RevealDemoUI : UIWindow
     IEnumerable<float> Deal()
     {
         Refresh();
-        foreach (float wait in UiMotion.Deal([.. m_upper.Concat(m_lower).Select(card => card.Root), m_best], Between)) yield return wait;
+        foreach (float wait in UiMotion.Deal([.. m_upper.Concat(m_lower).Select(card => card.Root), m_best], Between))
+            yield return wait;
         SetEffect(m_rays, Rays);
     }
 
     void OnClickAgainBtn() => RunSteps(Deal());
+
     void OnClickTakeBtn() => Dismiss();
 }
 
@@ -97,18 +110,24 @@ public sealed partial class MarketDemoUI() : SceneWindow(Mood.Market, GoldAndDia
     static string Left(int left, int limit) => Say($"限购 {left}/{limit}", $"{left}/{limit} left");
 
     static Goods[] All =>
-    [
-        new(Thing("wing", COLOR_HONG, Say("流光羽翼", "Wings of Light")), Coin, 1280, Left(1, 1), 30),
-        new(Thing("egg-flame", COLOR_CHEN, Say("赤焰灵兽蛋", "Flame Spirit Egg")), Coin, 680, Left(2, 2), 20),
-        new(Thing("gem-fire", COLOR_ZI, Say("四级赤芒石", "Red Ray Stone 4"), 2), Coin, 320, Left(3, 5)),
-        new(Thing("talisman", COLOR_ZI, Say("紫霄雷符", "Violet Thunder Charm"), 3), Coin, 240, Left(5, 5)),
-        new(Thing("pill", COLOR_LAN, Say("培元丹", "Root Pill"), 10), Coin, 90, Left(0, 3), Gone: true),
-        new(Thing("scroll", COLOR_LAN, Say("功法残卷", "Torn Scroll of Arts"), 5), Coin, 120, Left(8, 10)),
-        new(Thing("necklace", COLOR_CHEN, Say("听潮珠串", "Tide Beads")), Coin, 860, Left(1, 1), Lock: Say("30 级开放", "From level 30")),
-        new(Thing("stamina", COLOR_LV, Say("体力", "Stamina"), 60), Coin, 40, Left(4, 5)),
-        new(Thing("ticket", COLOR_LV, Say("扫荡券", "Sweep Ticket"), 5), Coin, 30, Left(10, 10)),
-        new(Thing("ore-gold", COLOR_LAN, Say("陨铁", "Meteor Iron"), 10), Coin, 75, Left(6, 10)),
-    ];
+        [
+            new(Thing("wing", COLOR_HONG, Say("流光羽翼", "Wings of Light")), Coin, 1280, Left(1, 1), 30),
+            new(Thing("egg-flame", COLOR_CHEN, Say("赤焰灵兽蛋", "Flame Spirit Egg")), Coin, 680, Left(2, 2), 20),
+            new(Thing("gem-fire", COLOR_ZI, Say("四级赤芒石", "Red Ray Stone 4"), 2), Coin, 320, Left(3, 5)),
+            new(Thing("talisman", COLOR_ZI, Say("紫霄雷符", "Violet Thunder Charm"), 3), Coin, 240, Left(5, 5)),
+            new(Thing("pill", COLOR_LAN, Say("培元丹", "Root Pill"), 10), Coin, 90, Left(0, 3), Gone: true),
+            new(Thing("scroll", COLOR_LAN, Say("功法残卷", "Torn Scroll of Arts"), 5), Coin, 120, Left(8, 10)),
+            new(
+                Thing("necklace", COLOR_CHEN, Say("听潮珠串", "Tide Beads")),
+                Coin,
+                860,
+                Left(1, 1),
+                Lock: Say("30 级开放", "From level 30")
+            ),
+            new(Thing("stamina", COLOR_LV, Say("体力", "Stamina"), 60), Coin, 40, Left(4, 5)),
+            new(Thing("ticket", COLOR_LV, Say("扫荡券", "Sweep Ticket"), 5), Coin, 30, Left(10, 10)),
+            new(Thing("ore-gold", COLOR_LAN, Say("陨铁", "Meteor Iron"), 10), Coin, 75, Left(6, 10)),
+        ];
 
     public override void Refresh()
     {
@@ -116,7 +135,11 @@ public sealed partial class MarketDemoUI() : SceneWindow(Mood.Market, GoldAndDia
         m_textHello.Set(Say("今夜到了三件稀罕货，手慢就没了！", "Three rare things came in tonight. They will not stay long."));
         m_textTime.CountDown(In(2, 27200), left => Say("距收市 ", "Closes in ") + TimeLeft.Chinese(left));
         m_textHave.Set("1,860");
-        m_tabs.SetTabs([Say("珍品", "Rarities"), Say("材料", "Materials"), Say("装束", "Outfits"), Say("杂货", "Sundries")], _ => RefreshLater(), i => i is 0 or 3);
+        m_tabs.SetTabs(
+            [Say("珍品", "Rarities"), Say("材料", "Materials"), Say("装束", "Outfits"), Say("杂货", "Sundries")],
+            _ => RefreshLater(),
+            i => i is 0 or 3
+        );
         m_goods.Fill(All, (card, goods) => card.Set(goods, () => Ui.ShowItem(200101)));
     }
 
@@ -127,7 +150,8 @@ public sealed partial class MarketDemoUI() : SceneWindow(Mood.Market, GoldAndDia
 public sealed partial class BoardDemoUI() : SceneWindow(Mood.Lake, GoldAndDiamonds)
 {
     const int Count = 16;
-    const float Tall = 60, Step = 0.28f;
+    const float Tall = 60,
+        Step = 0.28f;
 
     static readonly FieldRing s_ring = new(Count, new(254, 236));
     int m_at = 3;
@@ -155,8 +179,17 @@ public sealed partial class BoardDemoUI() : SceneWindow(Mood.Lake, GoldAndDiamon
     void Draw(BoardField cell, int i)
     {
         var prize = Prizes[i % 12];
-        cell.m_imgField.Set(i == 0 ? "tile-start" : i % 5 == 0 ? "tile-event" : prize.Quality > COLOR_ZI ? "tile-rich" : "tile-prize");
-        cell.m_imgIcon.Set(i == 0 ? "chest" : i % 5 == 0 ? "sect" : prize.Icon);
+        cell.m_imgField.Set(
+            i == 0 ? "tile-start"
+            : i % 5 == 0 ? "tile-event"
+            : prize.Quality > COLOR_ZI ? "tile-rich"
+            : "tile-prize"
+        );
+        cell.m_imgIcon.Set(
+            i == 0 ? "chest"
+            : i % 5 == 0 ? "sect"
+            : prize.Icon
+        );
         cell.m_textNum.SetOrHide(i % 5 != 0 && i != m_at && prize.Num > 1 ? ItemCard.Count(prize) : null);
         cell.Selected = i == m_at;
         cell.m_imgIcon.Show(i != m_at);

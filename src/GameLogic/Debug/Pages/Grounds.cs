@@ -7,7 +7,12 @@ public sealed partial class GroundsDemoUI() : FullWindow(SceneWindow.GoldAndDiam
 
 public sealed partial class GroundDemo : UIWindowWidget
 {
-    protected override void OnCreate() => m_ways.Set(LevelPageButtons.Left.Take(9).Select(row => row with { Opens = new(() => true, Nothing), WithoutFunc = true, ShowIf = null, Clicked = null }));
+    protected override void OnCreate() =>
+        m_ways.Set(
+            LevelPageButtons
+                .Left.Take(9)
+                .Select(row => row with { Opens = new(() => true, Nothing), WithoutFunc = true, ShowIf = null, Clicked = null })
+        );
 
     public override void Refresh()
     {

@@ -3,9 +3,9 @@ namespace GameLogic;
 [DEventInterface(DEventGroup.GroupUI, "SetCloseBtnShow")]
 public interface IChannelMiniGameUI
 {
-    void RefreshMiniGameUIData();     // mini-game data stored
+    void RefreshMiniGameUIData(); // mini-game data stored
     void ShowChannelMiniGameMainUI(); // opens the mini-games
-    void RefreshAllInfo();            // all details refresh
-    void OnCloseMiniGameUI();         // mini-game window closed
+    void RefreshAllInfo(); // all details refresh
+    void OnCloseMiniGameUI(); // mini-game window closed
     void ShowMiniGameResult(bool isSucceed, Action? closeAction, Action? JumpChallengeAction, Action? repeatChallengeAction); // outcome of a mini-game
 }

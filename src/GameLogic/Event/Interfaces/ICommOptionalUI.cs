@@ -4,5 +4,5 @@ namespace GameLogic;
 public interface ICommOptionalUI
 {
     void OnPreviewItemSelect(CSBootyAwardList curItemBootyList); // entry picked
-    void OnCloseSelectUI();                                      // choice answered
+    void OnCloseSelectUI(); // choice answered
 }

@@ -4,5 +4,5 @@ namespace GameLogic;
 public interface IConfirmUI
 {
     void ShowTipTitleConfirmUI(ButtonTipTitleConfirmUIParam uiParam); // asks for confirmation
-    void CloseTipTitleConfirmUI();                                    // closes the confirmation
+    void CloseTipTitleConfirmUI(); // closes the confirmation
 }

@@ -4,6 +4,6 @@ namespace GameLogic;
 public interface IFuncOpenLogic
 {
     void OnFuncOpenDataChange(FuncOpenTypeList changeList); // set of open functions merged
-    void OnFuncOpen(FuncType type);                         // one function newly open
-    void UpdateEnterRedNote(FuncType type);                 // red mark of an entry may differ
+    void OnFuncOpen(FuncType type); // one function newly open
+    void UpdateEnterRedNote(FuncType type); // red mark of an entry may differ
 }

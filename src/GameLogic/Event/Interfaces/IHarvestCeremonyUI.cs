@@ -4,9 +4,9 @@ namespace GameLogic;
 public interface IHarvestCeremonyUI
 {
     void LotteryResultRes(CSHarvestLotteryLotteryRes data); // draw granted
-    void TaskDataUpdate();                                  // tasks stored
-    void HarvestAllDataUpdate();                            // settings or data stored
-    void HarvestGetAllEchoTaskRes();                        // all task rewards taken
-    void ShowHarvestModel(bool isShow);                     // model on or off
-    void FreshClickRed();                                   // market clicked
+    void TaskDataUpdate(); // tasks stored
+    void HarvestAllDataUpdate(); // settings or data stored
+    void HarvestGetAllEchoTaskRes(); // all task rewards taken
+    void ShowHarvestModel(bool isShow); // model on or off
+    void FreshClickRed(); // market clicked
 }

@@ -4,8 +4,8 @@ namespace GameLogic;
 public interface IHorseUI
 {
     void ShowHorseMainUI(EnumHorseMainUITabType tabType); // opens the mounts
-    void ShowSelectHorseSkillUI(bool isShow);             // choice of a mount skill on or off
-    void ShowHorseSkillUpLevelPage(uint skillGid);        // opens the skill upgrade
+    void ShowSelectHorseSkillUI(bool isShow); // choice of a mount skill on or off
+    void ShowHorseSkillUpLevelPage(uint skillGid); // opens the skill upgrade
     void ShowComposeResultUI(bool bSuccess, uint itemID); // opens the outcome of composing
-    void ShowHorseUIModel(bool isShow);                   // mount model on or off
+    void ShowHorseUIModel(bool isShow); // mount model on or off
 }

@@ -4,6 +4,6 @@ namespace GameLogic;
 public interface IPvpLogic
 {
     void OnPvpMatchStateChange(MatchPlayerStatus oldState, MatchPlayerStatus newState); // match state changed
-    void OnPvpMatchTeamPlayerDataChange();                                              // matched team rebuilt
-    void OnPvpMatchTeamPlayerStateChange();                                             // states within the matched team
+    void OnPvpMatchTeamPlayerDataChange(); // matched team rebuilt
+    void OnPvpMatchTeamPlayerStateChange(); // states within the matched team
 }

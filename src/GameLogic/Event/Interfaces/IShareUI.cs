@@ -4,5 +4,5 @@ namespace GameLogic;
 public interface IShareUI
 {
     void UpdateShareData(); // share data or settings stored
-    void HideShareBtn();    // no shares left
+    void HideShareBtn(); // no shares left
 }

@@ -4,6 +4,6 @@ namespace GameLogic;
 public interface ISmallPkgUI
 {
     void OnHaveGetRewardChg(); // reward taken or not
-    void OnRewardDataChg();    // rewards stored
+    void OnRewardDataChg(); // rewards stored
     void OnDownloadStateChg(); // download state changed
 }

@@ -4,6 +4,6 @@ namespace GameLogic;
 public interface IWingUI
 {
     void ShowWingMainUI(EnumWingMainUITabType tabType); // opens the wings
-    void OnWingDataChange();                            // wings stored
-    void OnWingStateChange();                           // wings put on or taken off
+    void OnWingDataChange(); // wings stored
+    void OnWingStateChange(); // wings put on or taken off
 }

@@ -4,5 +4,5 @@ namespace GameLogic;
 public interface IXiaKeXingUI
 {
     void ShowXiaKeXingMainUI(); // opens the hero tokens
-    void ShowBuyXiaKeLingUI();  // opens the token purchase
+    void ShowBuyXiaKeLingUI(); // opens the token purchase
 }

@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>Lies dark over a button until it is ready again, and counts the seconds.</summary>
 public sealed partial class BattleCoolDown : UIWindowWidget
 {
-    float m_left, m_full;
+    float m_left,
+        m_full;
     int m_shownSeconds;
 
     protected override void OnCreate() => (m_imgCD.Kind, m_imgCD.Way) = (ImageKind.Filled, FillWay.Clockwise);
@@ -24,9 +25,11 @@ public sealed partial class BattleCoolDown : UIWindowWidget
     void Draw()
     {
         Show(m_left > 0);
-        if (m_left <= 0) return;
+        if (m_left <= 0)
+            return;
         m_imgCD.Fill = Ui.Ratio(m_left, m_full);
-        if ((int)m_left == m_shownSeconds) return;
+        if ((int)m_left == m_shownSeconds)
+            return;
         m_shownSeconds = (int)m_left;
         m_textCD.Set($"{m_shownSeconds}S");
     }

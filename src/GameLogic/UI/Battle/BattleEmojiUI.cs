@@ -12,14 +12,17 @@ public sealed partial class BattleEmojiBtn : UIWindowWidget
         On(IBattleUI_Event.NotifyShowBattleEmojiLeftTime, OnLeftTime);
     }
 
-    protected override void OnCreate() => Click(() =>
-    {
-        if (m_leftTime <= 0) GameEvent.Get<IBattleUI>().ShowBattleEmojiUI(!m_bShow);
-    });
+    protected override void OnCreate() =>
+        Click(() =>
+        {
+            if (m_leftTime <= 0)
+                GameEvent.Get<IBattleUI>().ShowBattleEmojiUI(!m_bShow);
+        });
 
     void OnLeftTime(ulong roleID, float left)
     {
-        if (!ActorHelper.IsSelfRoleId(roleID)) return;
+        if (!ActorHelper.IsSelfRoleId(roleID))
+            return;
         float whole = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.EmojiFreezeTime);
         m_leftTime = left;
         m_imgIcon.Gray(left > 0);
@@ -30,13 +33,16 @@ public sealed partial class BattleEmojiBtn : UIWindowWidget
 /// <summary>The faces that the player has laid on his wheel; a tap shows one to everybody in the battle.</summary>
 public sealed partial class BattleEmojiUI : UIWindow
 {
-    protected override void OnCreate() => m_slots.Fill(LevelEmojiDataMgr.Instance.GetEquipedEmjioList(), (slot, id, i) => slot.UpdateUI(id, i));
+    protected override void OnCreate() =>
+        m_slots.Fill(LevelEmojiDataMgr.Instance.GetEquipedEmjioList(), (slot, id, i) => slot.UpdateUI(id, i));
+
     protected override void OnFirstVisible() => UiMotion.Rise(m_goPanel);
 }
 
 public sealed partial class BattleEmojiItem : UIWindowWidget
 {
-    const float FirstAngle = 23, AngleStep = 45;
+    const float FirstAngle = 23,
+        AngleStep = 45;
 
     public void UpdateUI(int emojiID, int index)
     {
@@ -44,7 +50,8 @@ public sealed partial class BattleEmojiItem : UIWindowWidget
         Root.LocalEuler = new(0, 0, angle);
         var row = ChatConfigMgr.Instance.GetBattleEmoji(emojiID);
         m_imgEmoji.Show(row != null);
-        if (row == null) return;
+        if (row == null)
+            return;
         m_imgEmoji.Set(row.IconName);
         (m_imgEmoji.Node.LocalEuler, m_imgEmoji.Node.LocalScale) = (new(0, 0, -angle), new(row.BattlePanelScale));
         m_imgEmoji.Click(() =>

@@ -12,7 +12,8 @@ public partial class BattleGuardBlitzPage : UIWindowWidget
     {
         var battle = BattleSys.Instance;
         int left = Math.Max(0, (int)MathF.Ceiling((battle.GetCurLevelBaseCfg()?.TimeLimit ?? 0) - battle.GetBattleTime()));
-        if (left == m_shown) return;
+        if (left == m_shown)
+            return;
         m_shown = left;
         m_textTime.Set(TimeUtil.GetFormatTimeAuto(left, " : "));
     }

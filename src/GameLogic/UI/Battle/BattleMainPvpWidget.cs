@@ -10,7 +10,8 @@ public sealed partial class BattleMainPvpWidget : UIWindowWidget
     bool m_isOpen;
 
     static BattleSys Battle => BattleSys.Instance;
-    static List<BattleCore.BattlePvpPlayerInfo> Players => Battle.LogicVisual.GetBattleLogicData()?.m_battlePvpLevelData.PlayerBattleInfos ?? [];
+    static List<BattleCore.BattlePvpPlayerInfo> Players =>
+        Battle.LogicVisual.GetBattleLogicData()?.m_battlePvpLevelData.PlayerBattleInfos ?? [];
 
     protected override void RegisterEvent()
     {
@@ -38,7 +39,10 @@ public sealed partial class BattleMainPvpWidget : UIWindowWidget
     {
         m_imgXiala.Show(!m_isOpen);
         m_imgShangla.Show(m_isOpen);
-        var players = Players.OrderByDescending(player => player.BattleRecore.KillCnt).ThenBy(player => player.BattleRecore.LastKillTime).ToList();
+        var players = Players
+            .OrderByDescending(player => player.BattleRecore.KillCnt)
+            .ThenBy(player => player.BattleRecore.LastKillTime)
+            .ToList();
         var own = players.Find(player => ActorHelper.IsSelfRoleId(player.RoleId))?.BattleRecore;
         m_textKillCount.Set(own?.KillCnt ?? 0);
         m_textDieCount.Set(own?.DiedCnt ?? 0);
@@ -50,18 +54,27 @@ public sealed partial class BattleMainPvpWidget : UIWindowWidget
         int streak = info.BattleRecore.KeepKillCnt;
         bool grows = streak > m_streaks.GetValueOrDefault(info.RoleId);
         m_streaks[info.RoleId] = streak;
-        if (!grows || PvpConfigMgr.Instance.GetCurKillTip(streak) is not { } tip || Battle.GetRunData(info.RoleId) is not { } run) return;
+        if (!grows || PvpConfigMgr.Instance.GetCurKillTip(streak) is not { } tip || Battle.GetRunData(info.RoleId) is not { } run)
+            return;
         m_textPvpBroadcast.Set(Ui.SafeName(run.GetPlayerParam().roleName) + tip.TipText);
         m_goPvpBroadcast.Show(true);
         UiMotion.Rise(m_goPvpBroadcast);
         GameTimerMgr.Instance.DestroyTimer(m_curGameTimer);
-        m_curGameTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer(nameof(BattleMainPvpWidget), Shown, () => m_goPvpBroadcast.Show(false));
+        m_curGameTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer(nameof(BattleMainPvpWidget), Shown, () =>
+            m_goPvpBroadcast.Show(false)
+        );
     }
 }
 
 public sealed partial class BattleMainPvpRankItem : UIWindowWidget
 {
-    static readonly Color[] s_colors = [UICommonCfg.ParseColor("ffd76a"), UICommonCfg.ParseColor("dfe9f5"), UICommonCfg.ParseColor("e0a878"), UICommonCfg.ParseColor("a9c6c2")];
+    static readonly Color[] s_colors =
+    [
+        UICommonCfg.ParseColor("ffd76a"),
+        UICommonCfg.ParseColor("dfe9f5"),
+        UICommonCfg.ParseColor("e0a878"),
+        UICommonCfg.ParseColor("a9c6c2"),
+    ];
 
     public void SetValue(int rank, BattleCore.BattlePvpPlayerInfo player)
     {

@@ -7,12 +7,15 @@ public sealed partial class BattleMainUI
     const uint LowHealthEffect = 118;
 
     readonly Dictionary<uint, (int Type, float Left)> m_actorChangeParam = [];
-    const float EntranceSeconds = 2.2f, EntranceFade = 0.35f;
+    const float EntranceSeconds = 2.2f,
+        EntranceFade = 0.35f;
 
     uint m_showActorID;
-    float m_entrance, m_toughness = 1;
+    float m_entrance,
+        m_toughness = 1;
     bool m_isNamed;
-    bool m_showBossHp, m_isSecondHalf;
+    bool m_showBossHp,
+        m_isSecondHalf;
     ActorEntity? m_boss;
     (int, long) m_drawn;
 
@@ -22,20 +25,27 @@ public sealed partial class BattleMainUI
         On(IActorLogicEvent_Event.OnActorDamage, (actor, _) => ShowBossHpBar(actor));
         On(IBattleUI_Event.OnBossSuperArmorChg, m_goSuperArmorTip.Show);
         On(IBattleUI_Event.OnBossToughnessChanged, OnBossToughnessChanged);
-        On(IBattleLogic_Event.OnKillAny, () => { if (Battle.GetLevelMgr().IsBossLevel()) ShowBossOrHeroLvNode(false); });
+        On(IBattleLogic_Event.OnKillAny, () =>
+        {
+            if (Battle.GetLevelMgr().IsBossLevel())
+                ShowBossOrHeroLvNode(false);
+        });
     }
 
     void ShowBossOrHeroLvNode(bool isShowBossHpBar) => ShowBossOrHeroLvNode(isShowBossHpBar, false);
 
     void ShowBossOrHeroLvNode(bool isShowBossHpBar, bool isNeedShowBossAnim)
     {
-        if (isNeedShowBossAnim && isShowBossHpBar && !m_showBossHp) UiMotion.Rise(m_goBossHpNode);
-        if (Battle.IsYiJieShouChao && m_showBossHp != isShowBossHpBar) AudioSys.GameMgr.PlayWantedBgm(isShowBossHpBar ? SysMusicID.BeastTideBoss : PlayBgm());
+        if (isNeedShowBossAnim && isShowBossHpBar && !m_showBossHp)
+            UiMotion.Rise(m_goBossHpNode);
+        if (Battle.IsYiJieShouChao && m_showBossHp != isShowBossHpBar)
+            AudioSys.GameMgr.PlayWantedBgm(isShowBossHpBar ? SysMusicID.BeastTideBoss : PlayBgm());
         m_showBossHp = isShowBossHpBar;
         m_goBossHpNode.Show(isShowBossHpBar);
         m_goEntrance.Show(false);
         m_goHeroLvNode.Show(!isShowBossHpBar && (Battle.IsNomal && !Battle.IsHellLevel || Battle.IsPvp || BattleMiJingPage.IsMode));
-        if (!isShowBossHpBar) return;
+        if (!isShowBossHpBar)
+            return;
         (m_showActorID, m_imgBossHp.Fill, m_imgBossHpChg.Fill) = (0, 1, 1);
         (m_isNamed, m_boss, m_entrance) = (false, null, isNeedShowBossAnim ? EntranceSeconds : 0);
         m_textBossName.Set("");
@@ -54,28 +64,37 @@ public sealed partial class BattleMainUI
 
     void ShowBossHpBar(GameActor actor)
     {
-        if (!actor.IsBoss() && !actor.IsWorldBoss() && !actor.IsMHZBBoss()) return;
+        if (!actor.IsBoss() && !actor.IsWorldBoss() && !actor.IsMHZBBoss())
+            return;
         // with two bosses the first one's end leaves the bar to the other
-        if (!m_showBossHp && !actor.BindEntity.IsDied) ShowBossOrHeroLvNode(true);
+        if (!m_showBossHp && !actor.BindEntity.IsDied)
+            ShowBossOrHeroLvNode(true);
         DrawHealth(actor.BindEntity.ActorData);
-        bool nearlyEmpty = actor.BindEntity.ActorData.HpCount <= 1 && m_imgBossHp.Fill <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.HellBossHpMinLimitToShowHpBarEffect);
-        if (Battle.IsHellLevel) SetEffect(m_tfBossHpBarEffect, nearlyEmpty ? LowHealthEffect : 0);
+        bool nearlyEmpty =
+            actor.BindEntity.ActorData.HpCount <= 1
+            && m_imgBossHp.Fill <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.HellBossHpMinLimitToShowHpBarEffect);
+        if (Battle.IsHellLevel)
+            SetEffect(m_tfBossHpBarEffect, nearlyEmpty ? LowHealthEffect : 0);
         if (m_showActorID != actor.ActorID)
         {
             m_showActorID = actor.ActorID;
             Name(actor.BindEntity);
             HasToughness(m_actorChangeParam.TryGetValue(m_showActorID, out var known));
-            if (m_imgToughnessBg.Node.Active) ShowToughness(known.Type, known.Left);
+            if (m_imgToughnessBg.Node.Active)
+                ShowToughness(known.Type, known.Left);
         }
-        if (actor.BindEntity.IsDied && !AnotherBossLives(actor)) ShowBossOrHeroLvNode(false);
+        if (actor.BindEntity.IsDied && !AnotherBossLives(actor))
+            ShowBossOrHeroLvNode(false);
     }
 
     void DrawHealth(BattleCore.ActorData data)
     {
         m_drawn = (data.HpCount, data.HP);
-        int most = data.AttrData.MaxHpCount, left = data.HpCount;
+        int most = data.AttrData.MaxHpCount,
+            left = data.HpCount;
         m_imgBossHp.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left));
-        if (left > 1) m_imgBossHpNext.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left + 1));
+        if (left > 1)
+            m_imgBossHpNext.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left + 1));
         if (!m_isSecondHalf && most > 1 && left > 0 && left <= most / 2)
         {
             m_isSecondHalf = true;
@@ -86,7 +105,8 @@ public sealed partial class BattleMainUI
         m_imgBossHp.Fill = Ui.Ratio(data.HP, (long)data.AttrData.MaxHP);
     }
 
-    static BossShowConfig? ShowOf(ActorEntity boss) => ModelConfigMgr.Instance.GetBossShowConfig(MonsterCfgMgr.Instance.GetMonsterCfg(boss.CreateData.m_monsterID)?.ModelID ?? 0);
+    static BossShowConfig? ShowOf(ActorEntity boss) =>
+        ModelConfigMgr.Instance.GetBossShowConfig(MonsterCfgMgr.Instance.GetMonsterCfg(boss.CreateData.m_monsterID)?.ModelID ?? 0);
 
     void Name(ActorEntity boss)
     {
@@ -102,47 +122,61 @@ public sealed partial class BattleMainUI
                 if (!m_isNamed && actor.IsBoss() && !actor.IsDied)
                 {
                     Name(actor);
-                    if (m_entrance <= 0 || ShowOf(actor) is not { } show) continue;
+                    if (m_entrance <= 0 || ShowOf(actor) is not { } show)
+                        continue;
                     m_textEntrance.Set(show.Name);
                     m_textSaying.Set(show.Saying);
                     m_goEntrance.Show(true);
                 }
-        if (!m_goEntrance.Active) return;
+        if (!m_goEntrance.Active)
+            return;
         m_entrance -= GameTime.deltaTime;
         m_goEntrance.Show(m_entrance > 0);
         m_goEntrance.Need<Group>().Alpha = Math.Clamp(Math.Min(m_entrance, EntranceSeconds - m_entrance) / EntranceFade, 0, 1);
     }
 
-    static bool AnotherBossLives(GameActor dead) => BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors().Exists(actor => actor.IsBoss() && !actor.IsDied && actor.ActorID != dead.ActorID) == true;
+    static bool AnotherBossLives(GameActor dead) =>
+        BattleCoreUtil
+            .CurrBattle?.Context.actorMgr.GetAllActors()
+            .Exists(actor => actor.IsBoss() && !actor.IsDied && actor.ActorID != dead.ActorID) == true;
 
     void OnBossToughnessChanged(uint actorId, int cfgTotal, int damage, int type)
     {
-        if (!m_goBossHpNode.Active) return;
+        if (!m_goBossHpNode.Active)
+            return;
         float left = Ui.Ratio(cfgTotal - damage, cfgTotal);
         m_actorChangeParam[actorId] = (type, left);
-        if (m_showActorID == 0 || m_showActorID == actorId) ShowToughness(type, left);
+        if (m_showActorID == 0 || m_showActorID == actorId)
+            ShowToughness(type, left);
     }
 
     void ShowToughness(int type, float left)
     {
-        if (ToughnessConfigMgr.Instance.GetToughnessCfgByType(type) is not { } row) return;
-        if (row.UISetting?.HPSlider is [{ Length: > 0 } sprite, ..]) m_imgToughness.Set(sprite);
-        if (row.UISetting?.ElemIcon is { Length: > 0 } icon) m_imgToughnessIcon.Set(icon);
+        if (ToughnessConfigMgr.Instance.GetToughnessCfgByType(type) is not { } row)
+            return;
+        if (row.UISetting?.HPSlider is [{ Length: > 0 } sprite, ..])
+            m_imgToughness.Set(sprite);
+        if (row.UISetting?.ElemIcon is { Length: > 0 } icon)
+            m_imgToughnessIcon.Set(icon);
         HasToughness(true);
         m_toughness = left;
-        if (left < 1) m_imgToughness.Fill = left;
+        if (left < 1)
+            m_imgToughness.Fill = left;
     }
 
     void UpdateBossBar()
     {
-        if (!m_showBossHp) return;
+        if (!m_showBossHp)
+            return;
         UpdateEntrance();
         // others hit it, too
-        if (Battle.IsWorldBoss && m_boss is { IsDied: false, ActorData: var health } && m_drawn != (health.HpCount, health.HP)) DrawHealth(health);
+        if (Battle.IsWorldBoss && m_boss is { IsDied: false, ActorData: var health } && m_drawn != (health.HpCount, health.HP))
+            DrawHealth(health);
         float step = Math.Min(1, GameTime.deltaTime * TrailSpeed);
         m_imgBossHpChg.Fill += (m_imgBossHp.Fill - m_imgBossHpChg.Fill) * step;
         // broken, it fills up again before one's eyes
-        if (m_toughness > m_imgToughness.Fill) m_imgToughness.Fill += (m_toughness - m_imgToughness.Fill) * step;
+        if (m_toughness > m_imgToughness.Fill)
+            m_imgToughness.Fill += (m_toughness - m_imgToughness.Fill) * step;
         m_imgToughnessChg.Fill += (m_imgToughness.Fill - m_imgToughnessChg.Fill) * step;
     }
 }

@@ -6,8 +6,12 @@ public sealed partial class BattleMainUI : UIWindow
     const uint LevelUpEffect = 13;
     const float CalmBeforeArrow = 1.2f;
 
-    int m_level, m_levelTimeLimit, m_shownSeconds;
-    bool m_goldDrity, m_timeOver, m_isGateOpen;
+    int m_level,
+        m_levelTimeLimit,
+        m_shownSeconds;
+    bool m_goldDrity,
+        m_timeOver,
+        m_isGateOpen;
     float m_calmSince;
     GameTimer? m_cdTimer;
     Tween? m_expTween;
@@ -19,6 +23,7 @@ public sealed partial class BattleMainUI : UIWindow
     static BattleRunData? Run => Battle.GetRunData(0);
 
     public override bool IsFixedUI() => true;
+
     public override bool HoldsNews => true;
 
     protected override void RegisterEvent()
@@ -41,19 +46,24 @@ public sealed partial class BattleMainUI : UIWindow
 
     protected override void OnCreate()
     {
-        if (Run is { } run) InitExp(m_level = run.m_heroLv, (int)run.m_exp);
+        if (Run is { } run)
+            InitExp(m_level = run.m_heroLv, (int)run.m_exp);
         m_goldDrity = true;
         m_rectGold.Show(Battle.HasGold && !Battle.CheckNotShowAward());
         RefreshPauseBtn();
         m_goSkillNode.Show(Battle.HasMoves && (Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)));
         m_goMpNode.Show(Battle.HasMana);
         m_tide.Show(Battle.IsYiJieShouChao);
-        if (Battle.IsYiJieShouChao) m_goBossHpNode.MoveTo(0, BelowCounters);
-        m_emoji.Show(TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0);
+        if (Battle.IsYiJieShouChao)
+            m_goBossHpNode.MoveTo(0, BelowCounters);
+        m_emoji.Show(
+            TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0
+        );
         ShowBossOrHeroLvNode(false);
         m_timeOver = true;
         UiMotion.Breathe(m_goWay);
-        if (GameRuntime.IsDeveloper) FilmMode.Apply();
+        if (GameRuntime.IsDeveloper)
+            FilmMode.Apply();
     }
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
@@ -77,7 +87,7 @@ public sealed partial class BattleMainUI : UIWindow
         UpdateBuffShow();
         m_longHun.UpdateItem();
         m_summonPet.UpdateItem();
-        OnBianShenEnd();   // nobody goes through a gate as somebody else
+        OnBianShenEnd(); // nobody goes through a gate as somebody else
         RefreshBianShenInfo();
         m_levelTimeLimit = Battle.GetCurLevelBaseCfg()?.TimeLimit ?? ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime);
         (m_timeOver, m_shownSeconds) = (false, -1);
@@ -87,7 +97,8 @@ public sealed partial class BattleMainUI : UIWindow
         m_goMonsterWaveNode.Show(false);
         m_realm.Show(BattleMiJingPage.IsMode);
         m_island.Show(Battle.IsIslandAdventure);
-        if (Battle.IsIslandAdventure) m_island.PlayAudio();
+        if (Battle.IsIslandAdventure)
+            m_island.PlayAudio();
         m_duel.Show(Battle.IsPvp);
         m_guard.Show(Battle.IsGuardBlitz);
         m_totems.Show(Battle.IsPengPengTuTeng);
@@ -95,24 +106,30 @@ public sealed partial class BattleMainUI : UIWindow
         m_touch.OnPointUpAction = Battle.IsTanShe ? BattleTanShePage.Shoot : null;
     }
 
-    static SysMusicID PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial
-        : Battle.IsWorldBoss || Battle.GetLevelMgr().IsBossLevel() ? SysMusicID.Boss : Battle.IsYiJieShouChao ? SysMusicID.BeastTide : OfLand(Battle.CurrChapter);
+    static SysMusicID PlayBgm() =>
+        Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial
+        : Battle.IsWorldBoss || Battle.GetLevelMgr().IsBossLevel() ? SysMusicID.Boss
+        : Battle.IsYiJieShouChao ? SysMusicID.BeastTide
+        : OfLand(Battle.CurrChapter);
 
     /// <summary>Six lands by day and, from the seventh chapter on, by night.</summary>
-    static SysMusicID OfLand(int chapter) => chapter switch
-    {
-        1 or 4 => SysMusicID.Water,
-        2 or 6 => SysMusicID.Bronze,
-        5 or 9 or 11 => SysMusicID.Heights,
-        7 or 8 or 10 or 12 => SysMusicID.Ink,
-        _ => SysMusicID.Battle,
-    };
+    static SysMusicID OfLand(int chapter) =>
+        chapter switch
+        {
+            1 or 4 => SysMusicID.Water,
+            2 or 6 => SysMusicID.Bronze,
+            5 or 9 or 11 => SysMusicID.Heights,
+            7 or 8 or 10 or 12 => SysMusicID.Ink,
+            _ => SysMusicID.Battle,
+        };
 
-    float m_forgotten, m_pingTime;
+    float m_forgotten,
+        m_pingTime;
 
     protected override void OnUpdate()
     {
-        if (m_goldDrity && Run is { } run) m_textGold.Set(run.Gold);
+        if (m_goldDrity && Run is { } run)
+            m_textGold.Set(run.Gold);
         m_goldDrity = false;
         RefreshLeftTime();
         RefreshDamage();
@@ -126,7 +143,8 @@ public sealed partial class BattleMainUI : UIWindow
     void ShowPing()
     {
         const float often = 5;
-        if (!Battle.IsMulti() || GameTime.unscaledTime < m_pingTime + often) return;
+        if (!Battle.IsMulti() || GameTime.unscaledTime < m_pingTime + often)
+            return;
         m_pingTime = GameTime.unscaledTime;
         int ping = BattleCoreSys.Instance.BattlePing;
         m_ping.Show(ping > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ShowPingMinVal));
@@ -137,9 +155,12 @@ public sealed partial class BattleMainUI : UIWindow
     void LeadHome()
     {
         const float patience = 3;
-        bool waits = Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome && !UISys.Mgr.GetAllWindowList().Any(window => window is BattleResultUI or PvpBattleResultUI);
+        bool waits =
+            Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome
+            && !UISys.Mgr.GetAllWindowList().Any(window => window is BattleResultUI or PvpBattleResultUI);
         m_forgotten = waits ? m_forgotten + Engine.Time.RealDelta : 0;
-        if (m_forgotten > patience) Battle.LeaveBattle(true, null);
+        if (m_forgotten > patience)
+            Battle.LeaveBattle(true, null);
     }
 
     /// <summary>With nobody left to fight the way leads on, to the next ones or to the gate beyond the screen's edge.</summary>
@@ -147,27 +168,31 @@ public sealed partial class BattleMainUI : UIWindow
     {
         var level = Battle.GetLevelMgr();
         bool isOver = BattleCoreSys.Instance.IsCurrBattleFinish && !m_isGateOpen;
-        if (Battle.CurChapterType != ChapterType.CHAPTER_TYPE_NORMAL && !m_isGateOpen || !level.IsLoadedStatus || isOver || EnemyLives()) m_calmSince = GameTime.time;
+        if (Battle.CurChapterType != ChapterType.CHAPTER_TYPE_NORMAL && !m_isGateOpen || !level.IsLoadedStatus || isOver || EnemyLives())
+            m_calmSince = GameTime.time;
         m_goWay.Show(GameTime.time - m_calmSince > CalmBeforeArrow && !(m_isGateOpen && Battle.IsHellLevel));
     }
 
     static bool EnemyLives()
     {
-        if (BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors() is not { } actors) return false;
+        if (BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors() is not { } actors)
+            return false;
         foreach (var actor in actors)
-            if (actor.ActorEntitySide == BattleCore.ActorEntitySide.SideDef && !actor.IsDied) return true;
+            if (actor.ActorEntitySide == BattleCore.ActorEntitySide.SideDef && !actor.IsDied)
+                return true;
         return false;
     }
 
     /// <summary>From this second on the end is counted in large numbers.</summary>
-    static int EndCountdown => Battle.CurChapterType switch
-    {
-        ChapterType.CHAPTER_TYPE_PVP => PvpConfigMgr.Instance.GetPvpIntParam(PvpFuncID.PvpBattleEndCountdown),
-        ChapterType.CHAPTER_TYPE_MIJING => (int)MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingBattleEndCountdown),
-        ChapterType.CHAPTER_TYPE_BEAST_TIDE => (int)BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.PREPARE_TIME),
-        ChapterType.CHAPTER_TYPE_FOREVER => (int)ForeverConfigMgr.Instance.GetParam(ForeverFuncID.ForeverBattleEndCountdown),
-        _ => 0,
-    };
+    static int EndCountdown =>
+        Battle.CurChapterType switch
+        {
+            ChapterType.CHAPTER_TYPE_PVP => PvpConfigMgr.Instance.GetPvpIntParam(PvpFuncID.PvpBattleEndCountdown),
+            ChapterType.CHAPTER_TYPE_MIJING => (int)MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingBattleEndCountdown),
+            ChapterType.CHAPTER_TYPE_BEAST_TIDE => (int)BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.PREPARE_TIME),
+            ChapterType.CHAPTER_TYPE_FOREVER => (int)ForeverConfigMgr.Instance.GetParam(ForeverFuncID.ForeverBattleEndCountdown),
+            _ => 0,
+        };
 
     /// <summary>Where one fights for a rank, every second counts.</summary>
     static bool IsTimed => Battle.IsPvp || Battle.IsWorldBoss || Battle.CurChapterType == ChapterType.CHAPTER_TYPE_XIANYUAN;
@@ -175,27 +200,37 @@ public sealed partial class BattleMainUI : UIWindow
     /// <summary>Elsewhere it is shown only when it becomes short. At its end the stage is lost.</summary>
     void RefreshLeftTime()
     {
-        if (m_timeOver || m_levelTimeLimit <= 0 || !Battle.GetLevelMgr().IsLoadedStatus || BattleCoreSys.Instance.IsCurrBattleFinish) return;
+        if (m_timeOver || m_levelTimeLimit <= 0 || !Battle.GetLevelMgr().IsLoadedStatus || BattleCoreSys.Instance.IsCurrBattleFinish)
+            return;
         int left = (int)MathF.Ceiling(m_levelTimeLimit - Battle.GetBattleTime());
-        if (left == m_shownSeconds) return;
+        if (left == m_shownSeconds)
+            return;
         m_shownSeconds = left;
-        if (Battle.IsYiJieShouChao) m_tide.RefreshLeftTime(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
-        if (left > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime) && !IsTimed) return;
+        if (Battle.IsYiJieShouChao)
+            m_tide.RefreshLeftTime(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
+        if (left > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime) && !IsTimed)
+            return;
         m_goTime.Show(Battle is { IsGuardBlitz: false, IsPengPengTuTeng: false, IsYiJieShouChao: false });
         m_textTime.Set(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
-        if (left > 0 && left == EndCountdown) GameEvent.Get<IBattleUI>().OnEnterStageLeftTime((uint)left, true);
-        if (left > 0) return;
+        if (left > 0 && left == EndCountdown)
+            GameEvent.Get<IBattleUI>().OnEnterStageLeftTime((uint)left, true);
+        if (left > 0)
+            return;
         m_timeOver = true;
-        if (!Battle.IsPvp) Battle.StopBattle(true);
+        if (!Battle.IsPvp)
+            Battle.StopBattle(true);
     }
 
     long m_shownDamage;
 
     void RefreshDamage()
     {
-        if (!m_goWorldBossAtk.Active || Battle.GetMainPlayerEntity() is not { } player) return;
-        long damage = player.RealTotalDamage + (long)player.RealTotalDamageCnt * ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RecordMaxDamage);
-        if (damage == m_shownDamage) return;
+        if (!m_goWorldBossAtk.Active || Battle.GetMainPlayerEntity() is not { } player)
+            return;
+        long damage =
+            player.RealTotalDamage + (long)player.RealTotalDamageCnt * ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RecordMaxDamage);
+        if (damage == m_shownDamage)
+            return;
         m_shownDamage = damage;
         m_textWorldBossAtk.Set(damage);
     }
@@ -206,31 +241,42 @@ public sealed partial class BattleMainUI : UIWindow
         GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
         bool more = param.waveCount >= 2 && param.waveCount != param.curWave && !BattleMiJingPage.IsMode && !Battle.IsYiJieShouChao;
         m_goMonsterWaveNode.Show(more);
-        if (!more) return;
+        if (!more)
+            return;
         m_textWaveCount.Set(UiCaptions.Translate($"第{param.curWave}/{param.waveCount}波|Wave {param.curWave}/{param.waveCount}"));
         float countDown = param.refreshTime.AsFloat();
-        void ShowCountDown() => m_textCountDown.Set(UiCaptions.Translate("下一波 |Next in ") + countDown.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture) + Ui.GetText(ID_LABEL_COMM_SECOND));
+        void ShowCountDown() =>
+            m_textCountDown.Set(
+                UiCaptions.Translate("下一波 |Next in ")
+                    + countDown.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture)
+                    + Ui.GetText(ID_LABEL_COMM_SECOND)
+            );
         ShowCountDown();
-        if (countDown <= 0) return;
+        if (countDown <= 0)
+            return;
         m_cdTimer = GameTimerMgr.Instance.CreateLoopTimer("Monster Refresh CountDown", 1, () =>
         {
             countDown = Math.Max(0, countDown - 1);
             ShowCountDown();
-            if (countDown == 0) GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
+            if (countDown == 0)
+                GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
         });
     }
 
     // ---- experience
     /// <summary>Null at the top.</summary>
-    static int? ExpOf(int level) => Battle switch
-    {
-        { IsMiJing: true } => BattleCore.MiJingConfigMgr.Instance.GetMiJingLevelUpCfg(level)?.Score,
-        { IsPvp: true } => PvpConfigMgr.Instance.GetPvpLevelUpCfg(level)?.Exp,
-        { IsForever: true } => BattleCore.ForeverConfigMgr.Instance.GetForeverLevelUpCfg(level)?.Score,
-        { IsGuardBlitz: true } => BattleCore.GuardBlitzConfigMgr.Instance.GetGuardBlitzLevelUpCfg(ShouWeiShanJiDataMgr.Instance.Difficult, level)?.Score,
-        { IsPengPengTuTeng: true } => BattleCore.PengPengTuTengCfgMgr.Instance.GetPPTTLevelUpCfg(level)?.Score,
-        _ => LevelCfgMgr.Instance.GetBattleLvUpConfig(level)?.Exp,
-    };
+    static int? ExpOf(int level) =>
+        Battle switch
+        {
+            { IsMiJing: true } => BattleCore.MiJingConfigMgr.Instance.GetMiJingLevelUpCfg(level)?.Score,
+            { IsPvp: true } => PvpConfigMgr.Instance.GetPvpLevelUpCfg(level)?.Exp,
+            { IsForever: true } => BattleCore.ForeverConfigMgr.Instance.GetForeverLevelUpCfg(level)?.Score,
+            { IsGuardBlitz: true } => BattleCore
+                .GuardBlitzConfigMgr.Instance.GetGuardBlitzLevelUpCfg(ShouWeiShanJiDataMgr.Instance.Difficult, level)
+                ?.Score,
+            { IsPengPengTuTeng: true } => BattleCore.PengPengTuTengCfgMgr.Instance.GetPPTTLevelUpCfg(level)?.Score,
+            _ => LevelCfgMgr.Instance.GetBattleLvUpConfig(level)?.Exp,
+        };
 
     void InitExp(int level, int exp)
     {
@@ -245,15 +291,19 @@ public sealed partial class BattleMainUI : UIWindow
         int level = param.OldLv + param.Count;
         m_expTween?.Stop();
         InitExp(param.OldLv, param.BeginVal);
-        if (param.Count < 0) InitExp(level, param.TargetVal);
+        if (param.Count < 0)
+            InitExp(level, param.TargetVal);
         else if (param.Count > 0)
         {
-            m_expTween = Tween.Value(Root, m_imgExp.Fill, 1, Seconds, fill => m_imgExp.Fill = fill).Then(() => InitExp(level, param.TargetVal));
+            m_expTween = Tween
+                .Value(Root, m_imgExp.Fill, 1, Seconds, fill => m_imgExp.Fill = fill)
+                .Then(() => InitExp(level, param.TargetVal));
             m_textLevel.Set($"Lv.{level}");
         }
         else if (param.TargetVal != param.BeginVal && ExpOf(level) is { } need)
             m_expTween = Tween.Value(Root, m_imgExp.Fill, Ui.Ratio(param.TargetVal, need), Seconds, fill => m_imgExp.Fill = fill);
-        if (level > m_level) OnUILevelUp();
+        if (level > m_level)
+            OnUILevelUp();
         m_level = level;
     }
 
@@ -261,14 +311,17 @@ public sealed partial class BattleMainUI : UIWindow
     {
         Battle.CameraMgr.Shake(CameraShakeType.eUnderAtk);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundInsideLvUp);
-        if (ActorManager.Instance.CtrlActor is { } hero) EffectSys.Instance.PlayCommonEffect(LevelUpEffect, hero, DummyPoint.DM_ACTOR_S_ROOT);
+        if (ActorManager.Instance.CtrlActor is { } hero)
+            EffectSys.Instance.PlayCommonEffect(LevelUpEffect, hero, DummyPoint.DM_ACTOR_S_ROOT);
     }
 
     // ---- skills and buffs
     void RefreshSkillInfo()
     {
-        if (Battle.GetMainPlayerEntity() is not { } hero || !m_goSkillNode.Active) return;
-        int mp = hero.ActorData.MP, most = hero.ActorData.AttrData.MaxMP;
+        if (Battle.GetMainPlayerEntity() is not { } hero || !m_goSkillNode.Active)
+            return;
+        int mp = hero.ActorData.MP,
+            most = hero.ActorData.AttrData.MaxMP;
         m_imgMp.Fill = Ui.Ratio(mp, most);
         m_textMp.Set($"{mp}/{most}");
         var moves = BattleMiJingPage.IsMode || Battle.IsPvp ? Found(hero) : hero.CreateData.m_playerParam?.m_zhaoShiList;
@@ -277,11 +330,17 @@ public sealed partial class BattleMainUI : UIWindow
     }
 
     /// <summary>What lies about in such places is held until it is used.</summary>
-    static BattleCore.ZhaoShiEntry[]? Found(ActorEntity hero) => (hero.Context.logic?.GetBattleLogicData().GetRecord(hero.CreateData.m_playerParam!.roleId) as BattleCore.GatherRecord)?.CurEquipZhaoShi;
+    static BattleCore.ZhaoShiEntry[]? Found(ActorEntity hero) =>
+        (
+            hero.Context.logic?.GetBattleLogicData().GetRecord(hero.CreateData.m_playerParam!.roleId) as BattleCore.GatherRecord
+        )?.CurEquipZhaoShi;
 
     void UpdateBuffShow()
     {
-        var shown = Battle.GetMainPlayerEntity()?.BuffMgr?.GetBuffList().Where(buff => buff is { BuffID: not 0 } && BuffConfigMgr.Instance.GetBuffConfig(buff.BuffID)?.buffConfig.IsShowBuffIcon == 1);
+        var shown = Battle
+            .GetMainPlayerEntity()
+            ?.BuffMgr?.GetBuffList()
+            .Where(buff => buff is { BuffID: not 0 } && BuffConfigMgr.Instance.GetBuffConfig(buff.BuffID)?.buffConfig.IsShowBuffIcon == 1);
         m_buffs.Fill(shown, (item, buff) =>
         {
             var row = BuffConfigMgr.Instance.GetBuffConfig(buff.BuffID)!.buffConfig;
@@ -301,7 +360,8 @@ public sealed partial class BattleMainUI : UIWindow
     /// <summary>Another form needs no mana. That of a mate changes nothing here.</summary>
     void OnBianShenStart(uint bianShenType, uint actorId)
     {
-        if (!ActorHelper.IsCtrlActor(actorId)) return;
+        if (!ActorHelper.IsCtrlActor(actorId))
+            return;
         m_goMpNode.Show(false);
         m_bianShen.BianShenStart(bianShenType);
     }
@@ -318,20 +378,26 @@ public sealed partial class BattleMainUI : UIWindow
 
     void OnClickPauseBtn()
     {
-        if (!IsDead) GameEvent.Get<IBattleUI>().ShowPauseUI(Battle.CurChapterType);
+        if (!IsDead)
+            GameEvent.Get<IBattleUI>().ShowPauseUI(Battle.CurChapterType);
     }
 
     public override bool Back()
     {
-        if (m_btnPause.Node.Active) OnClickPauseBtn();
-        else if (m_btnBack.Node.Active) OnClickBackBtn();
-        else if (m_guide.Root.Active) m_guide.Skip();
-        else return false;
+        if (m_btnPause.Node.Active)
+            OnClickPauseBtn();
+        else if (m_btnBack.Node.Active)
+            OnClickBackBtn();
+        else if (m_guide.Root.Active)
+            m_guide.Skip();
+        else
+            return false;
         return true;
     }
 
     void OnClickBackBtn()
     {
-        if (!IsDead) Ui.Confirm(Ui.GetText(ID_LABEL_WORLD_BOSS_LEAVE_BATTLE), () => Battle.StopBattle(true));
+        if (!IsDead)
+            Ui.Confirm(Ui.GetText(ID_LABEL_WORLD_BOSS_LEAVE_BATTLE), () => Battle.StopBattle(true));
     }
 }

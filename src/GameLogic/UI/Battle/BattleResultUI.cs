@@ -3,30 +3,51 @@ namespace GameLogic;
 /// <summary>How a chapter ended: how far, what for, and how much wiser the hero is.</summary>
 public partial class BattleResultUI : UIWindow
 {
-    const float FillSeconds = 0.6f, Delay = 0.1f, Tall = 150, Foot = 205, SmallTall = 122, SmallFoot = 200, Won = -165, Lost = -150;
+    const float FillSeconds = 0.6f,
+        Delay = 0.1f,
+        Tall = 150,
+        Foot = 205,
+        SmallTall = 122,
+        SmallFoot = 200,
+        Won = -165,
+        Lost = -150;
 
-    static readonly Mood s_won = new("dawn", "wine", Mood.GoldDust), s_lost = new("stage-moon", "moon", Mood.Petals);
+    static readonly Mood s_won = new("dawn", "wine", Mood.GoldDust),
+        s_lost = new("stage-moon", "moon", Mood.Petals);
 
     /// <summary>Whoever has won elsewhere than in the story is seen where he did it.</summary>
     static readonly Dictionary<ChapterType, Mood> s_places = new()
     {
-        [ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = Mood.Arena, [ChapterType.CHAPTER_TYPE_LEAGUE_BOSS] = Mood.Arena, [ChapterType.CHAPTER_TYPE_XIANYUAN] = Mood.Sky,
-        [ChapterType.CHAPTER_TYPE_MHZB] = Mood.Island, [ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE] = Mood.Tide, [ChapterType.CHAPTER_TYPE_MIJING] = Mood.Realm, [ChapterType.CHAPTER_TYPE_FOREVER] = Mood.Realm,
-        [ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = Mood.Tower, [ChapterType.CHAPTER_TYPE_WUXING] = Mood.Jade, [ChapterType.CHAPTER_TYPE_PENGPENGTUTENG] = Mood.Jade, [ChapterType.CHAPTER_TYPE_TANSHE] = Mood.Jade,
-        [ChapterType.CHAPTER_TYPE_GUARD_BLITZ] = Mood.Dawn, [ChapterType.CHAPTER_TYPE_BEAST_TIDE] = Mood.Dusk,
+        [ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = Mood.Arena,
+        [ChapterType.CHAPTER_TYPE_LEAGUE_BOSS] = Mood.Arena,
+        [ChapterType.CHAPTER_TYPE_XIANYUAN] = Mood.Sky,
+        [ChapterType.CHAPTER_TYPE_MHZB] = Mood.Island,
+        [ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE] = Mood.Tide,
+        [ChapterType.CHAPTER_TYPE_MIJING] = Mood.Realm,
+        [ChapterType.CHAPTER_TYPE_FOREVER] = Mood.Realm,
+        [ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = Mood.Tower,
+        [ChapterType.CHAPTER_TYPE_WUXING] = Mood.Jade,
+        [ChapterType.CHAPTER_TYPE_PENGPENGTUTENG] = Mood.Jade,
+        [ChapterType.CHAPTER_TYPE_TANSHE] = Mood.Jade,
+        [ChapterType.CHAPTER_TYPE_GUARD_BLITZ] = Mood.Dawn,
+        [ChapterType.CHAPTER_TYPE_BEAST_TIDE] = Mood.Dusk,
     };
 
-    uint m_previousLevel, m_soundId;
-    bool m_haveShowLevelUp, m_countsDamage;
+    uint m_previousLevel,
+        m_soundId;
+    bool m_haveShowLevelUp,
+        m_countsDamage;
     AdType m_advert;
 
     /// <summary>The end of a fight is no time to read landscapes.</summary>
     public static void Prepare(ChapterType where)
     {
-        foreach (var mood in (ReadOnlySpan<Mood>)[s_places.GetValueOrDefault(where, s_won), s_lost, Mood.Moonrise]) UiSprites.Find(mood.Place);
+        foreach (var mood in (ReadOnlySpan<Mood>)[s_places.GetValueOrDefault(where, s_won), s_lost, Mood.Moonrise])
+            UiSprites.Find(mood.Place);
     }
 
     public override bool IsFixedUI() => true;
+
     public override bool HoldsNews => true;
 
     public override bool Back()
@@ -47,7 +68,8 @@ public partial class BattleResultUI : UIWindow
     /// <summary>The battle behind it stands still, the hero does not.</summary>
     protected override void OnUpdate()
     {
-        if (Engine.Time.Scale == 0) DEngineUtil.UnscaleUpdate(m_figure.GoModelRootTrans, Engine.Time.RealDelta);
+        if (Engine.Time.Scale == 0)
+            DEngineUtil.UnscaleUpdate(m_figure.GoModelRootTrans, Engine.Time.RealDelta);
     }
 
     protected override void OnDestroy()
@@ -58,7 +80,12 @@ public partial class BattleResultUI : UIWindow
 
     public void InitUI(CSFinChapterRes resData)
     {
-        if (Ui.Me is not { } me || LevelCfgMgr.Instance.GetChapterCfg(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult) is not { } chapter) return;
+        if (
+            Ui.Me is not { } me
+            || LevelCfgMgr.Instance.GetChapterCfg(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult)
+                is not { } chapter
+        )
+            return;
         m_countsDamage = BattleSys.CountsDamageIn((ChapterType)chapter.ChapterType);
         SetScene(IsWon(resData), (ChapterType)chapter.ChapterType);
         m_textChapter.Set(chapter.Name);
@@ -77,17 +104,30 @@ public partial class BattleResultUI : UIWindow
         m_goAwards.Show(m_awards.Count > 0);
         bool normal = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL;
         ShowWaysToGrow(!IsWon(resData) && resData.PlayerCount < 2);
-        m_advert = resData.Chapter.Difficult == (int)LevelDifficultType.DifficultNormal ? AdType.AD_TYPE_NORMAL_BATTLE_SETTLEMENT : AdType.AD_TYPE_ELITE_BATTLE_SETTLEMENT;
-        m_btnPlayAd.Show((normal || chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_MHZB) && Adverts.Offered(m_advert) && Awards(resData, BootyItemType.BOOTY_ITEM_TYPE_GOLD).Any());
-        RunSteps(ShowExp(me.LastLevel, me.LastExp, Awards(resData, BootyItemType.BOOTY_ITEM_TYPE_EXP).Sum(award => (long)award.AwardItemCnt)));
+        m_advert =
+            resData.Chapter.Difficult == (int)LevelDifficultType.DifficultNormal
+                ? AdType.AD_TYPE_NORMAL_BATTLE_SETTLEMENT
+                : AdType.AD_TYPE_ELITE_BATTLE_SETTLEMENT;
+        m_btnPlayAd.Show(
+            (normal || chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_MHZB)
+                && Adverts.Offered(m_advert)
+                && Awards(resData, BootyItemType.BOOTY_ITEM_TYPE_GOLD).Any()
+        );
+        RunSteps(
+            ShowExp(me.LastLevel, me.LastExp, Awards(resData, BootyItemType.BOOTY_ITEM_TYPE_EXP).Sum(award => (long)award.AwardItemCnt))
+        );
         OnInit(resData);
     }
 
     protected virtual void OnInit(CSFinChapterRes resData) { }
+
     /// <summary>Elsewhere one does as much as one can.</summary>
     protected virtual bool HasEnd => !m_countsDamage;
+
     protected virtual bool IsWon(CSFinChapterRes resData) => resData.IsFinChapter != 0 && (!m_countsDamage || DamageOf(resData) > 0);
-    static long DamageOf(CSFinChapterRes resData) => resData.PlayerStatDataList.Take(resData.PlayerCount).Sum(player => (long)BattleResultPlayerItem.Damage(player));
+
+    static long DamageOf(CSFinChapterRes resData) =>
+        resData.PlayerStatDataList.Take(resData.PlayerCount).Sum(player => (long)BattleResultPlayerItem.Damage(player));
 
     /// <summary>Nobody who lost shall stand in the sun.</summary>
     void SetScene(bool won, ChapterType where)
@@ -98,18 +138,21 @@ public partial class BattleResultUI : UIWindow
         Drift(m_tfAir, mood.Air);
         m_textWon.Show(won);
         m_textLost.Show(!won);
-        if (won) SetEffect(m_effNode, CommonEffectID.EffectGetRewardUI);
+        if (won)
+            SetEffect(m_effNode, CommonEffectID.EffectGetRewardUI);
         m_goGround.Show(won);
         new Who().Stand(m_figure, won ? Tall : SmallTall, won ? Foot : SmallFoot, won ? Won : Lost);
         m_figure.SetBool(AnimatorParamDefine.Show, false);
-        if (won) RunSteps(Rejoice());
+        if (won)
+            RunSteps(Rejoice());
         UiMotion.Rise((won ? m_textWon : m_textLost).Node);
     }
 
     /// <summary>The blade goes up, and again after a breath.</summary>
     IEnumerable<float> Rejoice()
     {
-        const float raised = 1.8f, breath = 2.6f;
+        const float raised = 1.8f,
+            breath = 2.6f;
         while (true)
         {
             m_figure.SetBool(AnimatorParamDefine.Show, true);
@@ -125,7 +168,8 @@ public partial class BattleResultUI : UIWindow
     /// <summary>After a defeat: up to three places where the hero can become stronger.</summary>
     void ShowWaysToGrow(bool lost)
     {
-        if (lost) EquipPage.TellWhatHelps();
+        if (lost)
+            EquipPage.TellWhatHelps();
         PowerBoostGuide[] guides = lost ? [.. PowerBoostGuideDataMgr.Instance.GetPowerBoostGuideLst().OfType<PowerBoostGuide>()] : [];
         m_goPowerBoost.Show(guides.Length > 0);
         m_guides.Fill(guides, (item, guide) =>
@@ -152,18 +196,21 @@ public partial class BattleResultUI : UIWindow
     /// <summary>The bar fills once for each level gained, and then as far as the rest reaches. Beyond the last level it stays full.</summary>
     IEnumerable<float> ShowExp(uint level, long exp, long gained)
     {
-        long need = ExpOf(level), rest = exp + gained;
+        long need = ExpOf(level),
+            rest = exp + gained;
         ShowBar(level, need == 0 ? 1 : Ui.Ratio(exp, need));
         for (long left = rest; ; left -= need, need = ExpOf(++level))
         {
             bool wraps = need > 0 && left >= need && PlayerExpConfigMgr.Instance.GetPlayerExpConfig(level + 1) != null;
-            float from = level == m_previousLevel ? Ui.Ratio(exp, need) : 0, to = need == 0 ? 1 : Ui.Ratio(left, need);
+            float from = level == m_previousLevel ? Ui.Ratio(exp, need) : 0,
+                to = need == 0 ? 1 : Ui.Ratio(left, need);
             uint shown = level;
             m_textExp.Set(need == 0 ? "" : $"{Math.Min(left, need)}/{need}");
             yield return Delay;
             Tween.Value(Root, from, to, FillSeconds, fill => ShowBar(shown, fill)).Real();
             yield return FillSeconds;
-            if (!wraps) break;
+            if (!wraps)
+                break;
         }
         CheckLevel();
     }
@@ -171,9 +218,11 @@ public partial class BattleResultUI : UIWindow
     /// <summary>Once, when the bar has shown it or the player does not want to wait.</summary>
     bool CheckLevel()
     {
-        if (m_haveShowLevelUp) return false;
+        if (m_haveShowLevelUp)
+            return false;
         m_haveShowLevelUp = true;
-        if (Ui.Me is not { } me || m_previousLevel == 0 || m_previousLevel >= me.Level) return false;
+        if (Ui.Me is not { } me || m_previousLevel == 0 || m_previousLevel >= me.Level)
+            return false;
         GameEvent.Get<ILevelUpUI>().ShowLevelUpUI(m_previousLevel, me.Level);
         return true;
     }

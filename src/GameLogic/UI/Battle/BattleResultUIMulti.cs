@@ -5,7 +5,10 @@ public partial class BattleResultUIMulti : BattleResultUI
 {
     protected override void OnInit(CSFinChapterRes resData)
     {
-        var players = resData.PlayerStatDataList.Take(resData.PlayerCount).OrderByDescending(player => ActorHelper.IsSelfRoleId(player.RoleID)).ToList();
+        var players = resData
+            .PlayerStatDataList.Take(resData.PlayerCount)
+            .OrderByDescending(player => ActorHelper.IsSelfRoleId(player.RoleID))
+            .ToList();
         ulong most = players.Select(BattleResultPlayerItem.Damage).DefaultIfEmpty().Max();
         m_players.Fill(players, (row, player) => row.Init(player, most));
     }
@@ -17,13 +20,17 @@ public sealed partial class BattleResultPlayerItem : UIWindowWidget
     uint m_world;
 
     /// <summary>The server counts it in units, so that it never runs over.</summary>
-    public static ulong Damage(CSFinChapterStatDataEntry player) => player.TotalDamage + (ulong)player.MaxDamageCount * (ulong)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RecordMaxDamage);
+    public static ulong Damage(CSFinChapterStatDataEntry player) =>
+        player.TotalDamage + (ulong)player.MaxDamageCount * (ulong)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RecordMaxDamage);
 
     public void Init(CSFinChapterStatDataEntry player, ulong maxDamage)
     {
         (m_roleID, m_world) = (player.RoleID, (uint)player.WorldID);
         bool own = ActorHelper.IsSelfRoleId(player.RoleID);
-        m_head.SetValue(PlayerHeadInfo.Of((uint)player.Head, player.HeadSex, player.HeadFrame, player.HeadURL), (RoleBodyType)player.BodyType);
+        m_head.SetValue(
+            PlayerHeadInfo.Of((uint)player.Head, player.HeadSex, player.HeadFrame, player.HeadURL),
+            (RoleBodyType)player.BodyType
+        );
         m_textName.Set(player.RoleName);
         m_textDamage.Set(Damage(player).ToString());
         m_imgDamage.Fill = Ui.Ratio(Damage(player), maxDamage);

@@ -19,15 +19,18 @@ public sealed partial class BattleSkillItem : UIWindowWidget
 
     public void RefreshState(uint skillID, int curMP)
     {
-        if (skillID != m_skillID) SetSkill(skillID);
+        if (skillID != m_skillID)
+            SetSkill(skillID);
         if (m_cfg == null)
         {
             m_textEquipTips.Set(IsFound ? ID_TIPS_NOT_PICK_UP_ZHOUSHU : ID_TIPS_NOT_EQUIP_ZHOUSHU);
             return;
         }
         m_imgMask.Gray(curMP < m_cfg.CostMP && !IsFound);
-        if (IsFound || BattleSys.Instance.GetMainPlayerEntity() is not { } hero) m_cd.Run(0, 0);
-        else m_cd.Run(hero.GetSkillCDPercent(m_skillID).AsFloat(), Math.Max(0, m_cfg.SkillCD - hero.ActorData.AttrData.ZhaoShiCD.AsFloat()));
+        if (IsFound || BattleSys.Instance.GetMainPlayerEntity() is not { } hero)
+            m_cd.Run(0, 0);
+        else
+            m_cd.Run(hero.GetSkillCDPercent(m_skillID).AsFloat(), Math.Max(0, m_cfg.SkillCD - hero.ActorData.AttrData.ZhaoShiCD.AsFloat()));
     }
 
     void SetSkill(uint skillID)
@@ -37,16 +40,21 @@ public sealed partial class BattleSkillItem : UIWindowWidget
         m_textEquipTips.Show(m_cfg == null);
         m_goCost.Show(m_cfg != null && !IsFound);
         m_cd.Run(0, 0);
-        if (m_cfg == null) return;
+        if (m_cfg == null)
+            return;
         m_imgMask.Set(m_cfg.SkillIcon);
         m_textMp.Set(m_cfg.CostMP);
     }
 
     void OnClickSkillItem()
     {
-        if (m_cfg == null || BattleSys.Instance.GetMainPlayerEntity() is not { } hero) return;
-        if (hero.ActorData.MP < m_cfg.CostMP && !IsFound || hero.IsSkillInCD(m_skillID)) return;
-        if (hero.BuffMgr.CanSkill()) BattleCoreSys.Instance.UseSkill(m_skillID);
-        else if (hero.BuffMgr.IsBuffStateSet(Silenced)) Ui.Tip(ID_TIPS_SILENT_CANT_SKILL);
+        if (m_cfg == null || BattleSys.Instance.GetMainPlayerEntity() is not { } hero)
+            return;
+        if (hero.ActorData.MP < m_cfg.CostMP && !IsFound || hero.IsSkillInCD(m_skillID))
+            return;
+        if (hero.BuffMgr.CanSkill())
+            BattleCoreSys.Instance.UseSkill(m_skillID);
+        else if (hero.BuffMgr.IsBuffStateSet(Silenced))
+            Ui.Tip(ID_TIPS_SILENT_CANT_SKILL);
     }
 }

@@ -7,6 +7,7 @@ public sealed partial class BattleTanShePage : UIWindowWidget
 
     public static void Shoot()
     {
-        if (BattleSys.Instance.GetMainPlayerEntity()?.GetSkillByIdx(0) is { } skill and not 0) BattleCoreSys.Instance.UseSkill(skill);
+        if (BattleSys.Instance.GetMainPlayerEntity()?.GetSkillByIdx(0) is { } skill and not 0)
+            BattleCoreSys.Instance.UseSkill(skill);
     }
 }

@@ -8,63 +8,106 @@ public sealed class BattleUIController : UiController
         On(IBattleUI_Event.ShowBattleMainUI, () => Ui.Open<BattleMainUI>());
         On(IBattleUI_Event.ShowPauseUI, type =>
         {
-            if (type == ChapterType.CHAPTER_TYPE_BEAST_TIDE) Ui.Open<BeastTideSkillPauseUI>();
-            else Ui.Open<PauseUI>();
+            if (type == ChapterType.CHAPTER_TYPE_BEAST_TIDE)
+                Ui.Open<BeastTideSkillPauseUI>();
+            else
+                Ui.Open<PauseUI>();
         });
         On(IBattleUI_Event.ShowReliveUI, isPvp =>
         {
-            if (isPvp) Ui.Open<ReliveUIPvp>();
-            else Ui.Open<ReliveUI>(window => window.Init());
+            if (isPvp)
+                Ui.Open<ReliveUIPvp>();
+            else
+                Ui.Open<ReliveUI>(window => window.Init());
         });
         On(IBattleUI_Event.ShowRuleUI, text => Ui.Open<ZevevOvavRuleUI>(window => window.InitContent(text)));
         On(IBattleUI_Event.CloseReliveUI, CloseRelive);
         On(IBattleUI_Event.ShowBattleResultUI, ShowResult);
         On(IBattleUI_Event.CloseBattleResultUI, () =>
         {
-            foreach (var result in UISys.Mgr.GetAllWindowList().OfType<BattleResultUI>().ToList()) UISys.Mgr.CloseWindow(result);
+            foreach (var result in UISys.Mgr.GetAllWindowList().OfType<BattleResultUI>().ToList())
+                UISys.Mgr.CloseWindow(result);
         });
         On(IBattleUI_Event.ShowBattleEmojiUI, shown =>
         {
-            if (shown) Ui.Open<BattleEmojiUI>();
-            else Ui.Close<BattleEmojiUI>();
+            if (shown)
+                Ui.Open<BattleEmojiUI>();
+            else
+                Ui.Close<BattleEmojiUI>();
         });
         On(IBattleUI_Event.ShowRandomSkillUI, data =>
         {
-            if (BattleSys.Instance.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome) return;
-            if (BattleSys.Instance.IsPvp) Ui.Open<PvpLevelUpRandomSkillUI>(window => window.Init(data));
-            else Ui.Open<NewLevelUpRandomSkillUI>(window => window.Init(data));
+            if (BattleSys.Instance.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome)
+                return;
+            if (BattleSys.Instance.IsPvp)
+                Ui.Open<PvpLevelUpRandomSkillUI>(window => window.Init(data));
+            else
+                Ui.Open<NewLevelUpRandomSkillUI>(window => window.Init(data));
         });
         On(IBattleUI_Event.ChooseRandomSkillId, skillId =>
         {
-            if (!BattleSys.Instance.CheckNotShowAward() && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)skillId) is { } row) Ui.Open<ChooseRandomSkillTipUI>(window => window.ShowDes(row.Name, row.Desc));
+            if (
+                !BattleSys.Instance.CheckNotShowAward() && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)skillId) is { } row
+            )
+                Ui.Open<ChooseRandomSkillTipUI>(window => window.ShowDes(row.Name, row.Desc));
         });
         On(IBattleUI_Event.ShowSkillTipUI, skillId => Ui.Open<SkillTipUI>(window => window.Init(skillId)));
         On(IBattleUI_Event.CloseSkillTipUI, Ui.Close<SkillTipUI>);
         On(IBattleUI_Event.OnEnterStageLeftTime, (left, isEnd) => Ui.Open<NextStageCountDownUI>(window => window.Init(left, isEnd)));
-        On(IBattleUI_Event.ShowLevelEventOpenBoxUI, (gid, count, skills) => Ui.Open<LevelEventOpenBoxUI>(window => window.Init(gid, count, skills)));
+        On(IBattleUI_Event.ShowLevelEventOpenBoxUI, (gid, count, skills) =>
+            Ui.Open<LevelEventOpenBoxUI>(window => window.Init(gid, count, skills))
+        );
         On(IBattleUI_Event.CloseLevelEventOpenBoxUI, Ui.Close<LevelEventOpenBoxUI>);
         On(IBattleUI_Event.ShowEvilRandomSkillUI, (gid, skill) => Ui.Open<EvilRandomSkillUI>(window => window.Init(gid, skill)));
         On(IBattleUI_Event.OnLearnEvilSkillSuccess, Ui.Close<EvilRandomSkillUI>);
-        On(IBattleUI_Event.ShowMysteriousLadyBossUI, (_, count, offers) => Ui.Open<MysteriousLadyBossUI>(window => window.Init(count, offers)));
-        On(IBattleUI_Event.ShowHellLevelLearnSkill, (gid, count, skills) => Ui.Open<HellLevelLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
-        On(IBattleUI_Event.RefreshHellLevelLearnSkill, (gid, count, skills, rerolls) => Ui.Open<HellLevelLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
+        On(IBattleUI_Event.ShowMysteriousLadyBossUI, (_, count, offers) =>
+            Ui.Open<MysteriousLadyBossUI>(window => window.Init(count, offers))
+        );
+        On(IBattleUI_Event.ShowHellLevelLearnSkill, (gid, count, skills) =>
+            Ui.Open<HellLevelLearnSkillUI>(window => window.Init(gid, count, skills, 0))
+        );
+        On(IBattleUI_Event.RefreshHellLevelLearnSkill, (gid, count, skills, rerolls) =>
+            Ui.Open<HellLevelLearnSkillUI>(window => window.Init(gid, count, skills, rerolls))
+        );
         On(IBattleUI_Event.CloseHellLevelLearnSkillUI, Ui.Close<HellLevelLearnSkillUI>);
-        On(IBattleUI_Event.ShowLeagueBossLearnSkill, (gid, count, skills) => Ui.Open<LeagueLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
-        On(IBattleUI_Event.RefreshLeagueBossLearnSkill, (gid, count, skills, rerolls) => Ui.Open<LeagueLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
+        On(IBattleUI_Event.ShowLeagueBossLearnSkill, (gid, count, skills) =>
+            Ui.Open<LeagueLearnSkillUI>(window => window.Init(gid, count, skills, 0))
+        );
+        On(IBattleUI_Event.RefreshLeagueBossLearnSkill, (gid, count, skills, rerolls) =>
+            Ui.Open<LeagueLearnSkillUI>(window => window.Init(gid, count, skills, rerolls))
+        );
         On(IBattleUI_Event.CloseLeagueBossLearnSkill, Ui.Close<LeagueLearnSkillUI>);
-        On(IBattleUI_Event.ShowWorldBossLearnSkill, (gid, count, skills) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
-        On(IBattleUI_Event.RefreshWorldBossLearnSkill, (gid, count, skills, rerolls) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
+        On(IBattleUI_Event.ShowWorldBossLearnSkill, (gid, count, skills) =>
+            Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, 0))
+        );
+        On(IBattleUI_Event.RefreshWorldBossLearnSkill, (gid, count, skills, rerolls) =>
+            Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, rerolls))
+        );
         On(IBattleUI_Event.CloseWorldBossLearnSkill, Ui.Close<WorldBossLearnSkillUI>);
-        On(IBattleUI_Event.ShowMHZBLearnSkill, (gid, count, skills) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
-        On(IBattleUI_Event.RefreshMHZBLearnSkill, (gid, count, skills, rerolls) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
+        On(IBattleUI_Event.ShowMHZBLearnSkill, (gid, count, skills) =>
+            Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, 0))
+        );
+        On(IBattleUI_Event.RefreshMHZBLearnSkill, (gid, count, skills, rerolls) =>
+            Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, rerolls))
+        );
         On(IBattleUI_Event.CloseMHZBLearnSkill, Ui.Close<WorldBossLearnSkillUI>);
         On(IBattleUI_Event.ShowWorldBossMainUI, shown =>
         {
-            if (shown) Ui.Open<WorldBossMainUI>();
-            else Ui.Close<WorldBossMainUI>();
+            if (shown)
+                Ui.Open<WorldBossMainUI>();
+            else
+                Ui.Close<WorldBossMainUI>();
         });
-        Fights(ChapterType.CHAPTER_TYPE_MHZB, () => GameEvent.Get<IMHZBUI>().ShowMHZBMainUI(true, false), res => Ui.Open<MHZBBattleResultUI>(window => window.InitUI(res)));
-        Fights(ChapterType.CHAPTER_TYPE_WORLD_BOSS, () => Ui.Open<WorldBossMainUI>(), res => Ui.Open<WorldBossResultUI>(window => window.InitUI(res)));
+        Fights(
+            ChapterType.CHAPTER_TYPE_MHZB,
+            () => GameEvent.Get<IMHZBUI>().ShowMHZBMainUI(true, false),
+            res => Ui.Open<MHZBBattleResultUI>(window => window.InitUI(res))
+        );
+        Fights(
+            ChapterType.CHAPTER_TYPE_WORLD_BOSS,
+            () => Ui.Open<WorldBossMainUI>(),
+            res => Ui.Open<WorldBossResultUI>(window => window.InitUI(res))
+        );
         On(IBattleUI_Event.ShowWorldBossAwardUI, () => Ui.Open<WorldBossAwardUI>(window => window.InitWorldBoss()));
         On(IBattleUI_Event.ShowWorldBossRuleUI, () => Ui.ShowRule(ID_LABEL_WORLD_BOSS_RULE_TIP));
         On(IBattleUI_Event.ShowCustomBossRuleUI, () => Ui.ShowRule(ID_LABEL_CUSTOM_BOSS_RULE_CONTENT));
@@ -77,7 +120,8 @@ public sealed class BattleUIController : UiController
             CloseChoices();
             Ui.Close<SkillTipUI>();
             Ui.Close<BattleEmojiUI>();
-            if (leaveBattle) Ui.Close<BattleMainUI>();
+            if (leaveBattle)
+                Ui.Close<BattleMainUI>();
         });
         On(ILevelUpUI_Event.ShowLevelUpUI, (oldLevel, newLevel) => Ui.Open<LevelUpUI>(window => window.InitUI(oldLevel, newLevel)));
         On(ILevelUpUI_Event.CloseLevelUpUI, Ui.Close<LevelUpUI>);
@@ -105,8 +149,14 @@ public sealed class BattleUIController : UiController
 
     static void ShowResult(CSFinChapterRes res)
     {
-        if (LevelCfgMgr.Instance.GetChapterType(res.Chapter.ChapterID, (LevelDifficultType)res.Chapter.Difficult) is var type && BattleSys.Modes.GetValueOrDefault(type).Result is { } show) show(res);
-        else if (res.PlayerCount > 1) Ui.Open<BattleResultUIMulti>(window => window.InitUI(res));
-        else Ui.Open<BattleResultUI>(window => window.InitUI(res));
+        if (
+            LevelCfgMgr.Instance.GetChapterType(res.Chapter.ChapterID, (LevelDifficultType)res.Chapter.Difficult) is var type
+            && BattleSys.Modes.GetValueOrDefault(type).Result is { } show
+        )
+            show(res);
+        else if (res.PlayerCount > 1)
+            Ui.Open<BattleResultUIMulti>(window => window.InitUI(res));
+        else
+            Ui.Open<BattleResultUI>(window => window.InitUI(res));
     }
 }

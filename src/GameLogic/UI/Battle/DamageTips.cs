@@ -4,7 +4,8 @@ namespace GameLogic;
 public static class DamgeTipsCtrl
 {
     const int MaxCount = 7;
-    const float OffsetX = 0.5f, OffsetY = 0.8f;
+    const float OffsetX = 0.5f,
+        OffsetY = 0.8f;
 
     static readonly Dictionary<GameActor, int> m_dicDamageTips = [];
 
@@ -22,8 +23,10 @@ public static class DamgeTipsCtrl
     {
         GetTipsNum--;
         int left = m_dicDamageTips.GetValueOrDefault(actor) - 1;
-        if (left > 0) m_dicDamageTips[actor] = left;
-        else m_dicDamageTips.Remove(actor);
+        if (left > 0)
+            m_dicDamageTips[actor] = left;
+        else
+            m_dicDamageTips.Remove(actor);
     }
 
     /// <summary>From the head upwards, right and left in turn.</summary>
@@ -38,12 +41,14 @@ public static class DamgeTipsCtrl
 public sealed class DamageTips : IMemPoolObject
 {
     const int FontSize = 38;
-    const float LifeTime = 1, Speed = 4.8f, FirstScale = 0.7f, LastScale = 1.2f;
+    const float LifeTime = 1,
+        Speed = 4.8f,
+        FirstScale = 0.7f,
+        LastScale = 1.2f;
 
     readonly record struct Look(TextDefine Top, TextDefine Bottom, TextDefine Outline);
 
-    static readonly Look
-        s_normal = new(ID_LABEL_ACT_UP_COLOR, ID_LABEL_ACT_DOWN_COLOR, ID_LABEL_ACT_OUTLINE_COLOR),
+    static readonly Look s_normal = new(ID_LABEL_ACT_UP_COLOR, ID_LABEL_ACT_DOWN_COLOR, ID_LABEL_ACT_OUTLINE_COLOR),
         s_crit = new(ID_LABEL_CRIT_UP_COLOR, ID_LABEL_CRIT_DOWN_COLOR, ID_LABEL_CRIT_OUTLINE_COLOR),
         s_addMp = new(ID_LABEL_ADD_MP_UP_COLOR, ID_LABEL_ADD_MP_DOWN_COLOR, ID_LABEL_ADD_MP_OUTLINE_COLOR),
         s_shield = new(ID_LABEL_HIT_SHIELD_UP_COLOR, ID_LABEL_HIT_SHIELD_DOWN_COLOR, ID_LABEL_SHIELD_OUTLINE_COLOR),
@@ -63,30 +68,54 @@ public sealed class DamageTips : IMemPoolObject
     readonly Action m_onLateUpdate;
     readonly Text?[] m_elements = new Text?[DamageInfo.ELEM_TYPE_MAX];
     HeadView? m_view;
-    Text? m_text, m_textFiveEle;
+    Text? m_text,
+        m_textFiveEle;
     Node? m_imageCrit;
     TextOutline? m_outline;
     GameTimer? m_timer;
     GameActor m_owner = null!;
-    Vector3 m_initPos, m_moveTo;
-    float m_startTime, m_extraSpeedScale, m_extraFontScale, m_scale;
+    Vector3 m_initPos,
+        m_moveTo;
+    float m_startTime,
+        m_extraSpeedScale,
+        m_extraFontScale,
+        m_scale;
 
     public DamageTips() => m_onLateUpdate = OnLateUpdate;
 
     public static void CreateDamageTips(GameActor? actor, DamageInfo? damage, uint casterActorID)
     {
-        if (actor == null || damage == null || !HasText(damage) || damage.skillAttrDamageType == (int)BattleCore.SkillAttrDamageType.ATTR_TYPE_SHIELD_NEW_RECOVER) return;
+        if (
+            actor == null
+            || damage == null
+            || !HasText(damage)
+            || damage.skillAttrDamageType == (int)BattleCore.SkillAttrDamageType.ATTR_TYPE_SHIELD_NEW_RECOVER
+        )
+            return;
         // the blows of minutes in one second cannot be read
-        if (BattleCoreSys.Instance.IsCatchingUp) return;
+        if (BattleCoreSys.Instance.IsCatchingUp)
+            return;
         var battle = BattleSys.Instance;
         // where everybody strikes everybody, each reads his own blows and wounds
-        if (battle.IsPvp && !actor.IsCtrlActor && !ActorHelper.IsCtrlActor(casterActorID)) return;
-        if ((battle.IsMiJing || battle.IsYiJieShouChao) && DamgeTipsCtrl.GetTipsNum >= MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingMaxTipsNum)) return;
-        if (battle.IsForever && DamgeTipsCtrl.GetTipsNum >= ForeverConfigMgr.Instance.GetParam(ForeverFuncID.ForeverMaxTipsNum)) return;
+        if (battle.IsPvp && !actor.IsCtrlActor && !ActorHelper.IsCtrlActor(casterActorID))
+            return;
+        if (
+            (battle.IsMiJing || battle.IsYiJieShouChao)
+            && DamgeTipsCtrl.GetTipsNum >= MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingMaxTipsNum)
+        )
+            return;
+        if (battle.IsForever && DamgeTipsCtrl.GetTipsNum >= ForeverConfigMgr.Instance.GetParam(ForeverFuncID.ForeverMaxTipsNum))
+            return;
         GameMemPool<DamageTips>.Instance.Alloc().ShowDamage(actor, damage, casterActorID);
     }
 
-    static bool HasText(DamageInfo damage) => damage.damage != 0 || damage.isMiss || damage.isShowZero || damage.m_runtimeOption.m_hitShield > 0 || damage.m_runtimeOption.m_noDeathBlock > 0 || damage.addMP >= 1;
+    static bool HasText(DamageInfo damage) =>
+        damage.damage != 0
+        || damage.isMiss
+        || damage.isShowZero
+        || damage.m_runtimeOption.m_hitShield > 0
+        || damage.m_runtimeOption.m_noDeathBlock > 0
+        || damage.addMP >= 1;
 
     void ShowDamage(GameActor actor, DamageInfo damage, uint casterActorId)
     {
@@ -117,7 +146,8 @@ public sealed class DamageTips : IMemPoolObject
 
     void Place()
     {
-        if (m_view == null) return;
+        if (m_view == null)
+            return;
         m_view.Go.Position = UISys.ConvertToUISpace(m_initPos);
         m_view.Go.LocalScale = new(m_scale * m_extraFontScale, m_scale * m_extraFontScale, 1);
     }
@@ -125,10 +155,17 @@ public sealed class DamageTips : IMemPoolObject
     // ---- what it says
     void SetText(DamageInfo damage, uint casterActorId)
     {
-        if (m_text == null) return;
-        m_text.FitMax = BattleSys.Instance.IsYiJieShouChao && BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_DAMAGE_FONT_SIZE) is > 0 and var small ? (int)small : FontSize;
+        if (m_text == null)
+            return;
+        m_text.FitMax =
+            BattleSys.Instance.IsYiJieShouChao
+            && BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_DAMAGE_FONT_SIZE) is > 0 and var small
+                ? (int)small
+                : FontSize;
         var option = damage.m_runtimeOption;
-        bool plain = false, sounds = false, hasFive = damage.isHaveFiveEleDamage;
+        bool plain = false,
+            sounds = false,
+            hasFive = damage.isHaveFiveEleDamage;
         var (text, look) = damage switch
         {
             { addMP: >= 1 } => (damage.addMP.ToString(), s_addMp),
@@ -137,24 +174,45 @@ public sealed class DamageTips : IMemPoolObject
             { isCrit: true } => (damage.damage.ToString(), s_crit),
             { isMiss: true } => ("MISS!", s_miss),
             { damage: < 0, isDead: false } => ((-damage.damage).ToString(), s_addHp),
-            { magicType: not 0 } => (damage.damage.ToString(), damage.magicType switch { 1 => s_wind, 2 => s_thunder, 3 => s_fire, 4 => s_ice, _ => s_normal }),
-            _ => (WithoutFive(damage, ref hasFive), m_owner.GetActorType() == ActorType.eGamePlayer && (m_owner.IsCtrlActor || !BattleSys.Instance.IsPvp) ? s_hurt : s_normal),
+            { magicType: not 0 } => (
+                damage.damage.ToString(),
+                damage.magicType switch
+                {
+                    1 => s_wind,
+                    2 => s_thunder,
+                    3 => s_fire,
+                    4 => s_ice,
+                    _ => s_normal,
+                }
+            ),
+            _ => (
+                WithoutFive(damage, ref hasFive),
+                m_owner.GetActorType() == ActorType.eGamePlayer && (m_owner.IsCtrlActor || !BattleSys.Instance.IsPvp) ? s_hurt : s_normal
+            ),
         };
         if (damage.addMP < 1 && option.m_hitShield < 1)
         {
             bool hit = !damage.isMiss && damage.damage >= 0;
             (plain, sounds) = (hit && option.m_noDeathBlock < 1, hit && (damage.magicType == 0 || damage.isCrit));
         }
-        if (look == s_crit && ActorHelper.IsCtrlActor(casterActorId)) ShakeCamera();
-        if (damage.isBlockDamage) (text, look, sounds) = (Ui.GetText(ID_LABEL_PARRY) + text, s_parry, false);
-        if (damage.isCauseDeath) (text, look, sounds) = (damage.damage < 1 ? Ui.GetText(ID_TIPS_CAUSE_DEATH_NUM_TIP) : Ui.GetText(ID_TIPS_CAUSE_DEATH, damage.damage), s_hurt, false);
+        if (look == s_crit && ActorHelper.IsCtrlActor(casterActorId))
+            ShakeCamera();
+        if (damage.isBlockDamage)
+            (text, look, sounds) = (Ui.GetText(ID_LABEL_PARRY) + text, s_parry, false);
+        if (damage.isCauseDeath)
+            (text, look, sounds) = (
+                damage.damage < 1 ? Ui.GetText(ID_TIPS_CAUSE_DEATH_NUM_TIP) : Ui.GetText(ID_TIPS_CAUSE_DEATH, damage.damage),
+                s_hurt,
+                false
+            );
         bool showsNumbers = BattleSys.Instance.IsNormalDamageTips;
         text = ShowElements(damage) ?? text;
         m_textFiveEle?.SetOrHide(hasFive && showsNumbers ? damage.fiveEleDamage.ToString() : null);
         m_imageCrit?.Show(damage.isCrit && !BattleSys.Instance.IsYiJieShouChao);
         m_text.SetOrHide(plain && !damage.isCauseDeath && !showsNumbers ? null : text);
         Paint(look);
-        if (sounds && m_owner.BindEntity.IsStartActor) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPlayerOnHit);
+        if (sounds && m_owner.BindEntity.IsStartActor)
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPlayerOnHit);
     }
 
     /// <summary>What the five elements did stands beside it, unless it was more than all.</summary>
@@ -172,24 +230,41 @@ public sealed class DamageTips : IMemPoolObject
         long rest = damage.damage;
         for (int i = 0; i < m_elements.Length; i++)
         {
-            if (any) rest -= damage.elemDamage[i];
-            m_elements[i]?.SetOrHide(any && damage.isHaveElemDamageType[i] && BattleSys.Instance.IsElementalDamageTips ? damage.elemDamage[i].ToString() : null);
+            if (any)
+                rest -= damage.elemDamage[i];
+            m_elements[i]
+                ?.SetOrHide(
+                    any && damage.isHaveElemDamageType[i] && BattleSys.Instance.IsElementalDamageTips
+                        ? damage.elemDamage[i].ToString()
+                        : null
+                );
         }
-        return !any ? null : rest < 1 ? "" : rest.ToString();
+        return !any ? null
+            : rest < 1 ? ""
+            : rest.ToString();
     }
 
     void ShakeCamera()
     {
         int own = MonsterCfgMgr.Instance.GetMonsterCfg(m_owner.GetActorConfigId())?.CritHitShakeType ?? (int)CameraShakeType.eCritHit;
-        if (own > 0) BattleSys.Instance.CameraMgr.Shake((CameraShakeType)own);
+        if (own > 0)
+            BattleSys.Instance.CameraMgr.Shake((CameraShakeType)own);
     }
 
     void Paint(Look look)
     {
         if (!s_colors.TryGetValue(look, out var colors))
-            s_colors.Add(look, colors = (UICommonCfg.ParseColor(Ui.GetText(look.Top)), UICommonCfg.ParseColor(Ui.GetText(look.Bottom)), UICommonCfg.ParseColor(Ui.GetText(look.Outline))));
+            s_colors.Add(
+                look,
+                colors = (
+                    UICommonCfg.ParseColor(Ui.GetText(look.Top)),
+                    UICommonCfg.ParseColor(Ui.GetText(look.Bottom)),
+                    UICommonCfg.ParseColor(Ui.GetText(look.Outline))
+                )
+            );
         (m_text!.Color, m_text.Bottom) = (colors.Top, colors.Bottom);
-        if (m_outline != null) m_outline.Color = colors.Outline;
+        if (m_outline != null)
+            m_outline.Color = colors.Outline;
     }
 
     // ---- kept for the next one
@@ -198,8 +273,10 @@ public sealed class DamageTips : IMemPoolObject
     {
         const int Count = 12;
         var tips = new DamageTips[Count];
-        for (int i = 0; i < Count; i++) tips[i] = GameMemPool<DamageTips>.Instance.Alloc();
-        foreach (var tip in tips) GameMemPool<DamageTips>.Instance.Free(tip);
+        for (int i = 0; i < Count; i++)
+            tips[i] = GameMemPool<DamageTips>.Instance.Alloc();
+        foreach (var tip in tips)
+            GameMemPool<DamageTips>.Instance.Free(tip);
     }
 
     public void InitFromPool()
@@ -211,11 +288,13 @@ public sealed class DamageTips : IMemPoolObject
         }
         m_view = HeadView.Create("DamageTip", "DamageTipRoot", true);
         m_text = m_view?.Part<Text>("m_text");
-        if (m_text == null) return;
+        if (m_text == null)
+            return;
         (m_text.Wrap, m_text.Slant) = (false, 0.16f);
         m_outline = m_text.Node.Get<TextOutline>();
         (m_textFiveEle, m_imageCrit) = (m_view!.Part<Text>("m_textFiveEle"), m_view.Part("m_imageCrit"));
-        for (int i = 0; i < m_elements.Length; i++) m_elements[i] = m_view.Part<Text>(s_elementLabels[i]);
+        for (int i = 0; i < m_elements.Length; i++)
+            m_elements[i] = m_view.Part<Text>(s_elementLabels[i]);
     }
 
     public void Destroy()

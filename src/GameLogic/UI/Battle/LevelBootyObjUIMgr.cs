@@ -10,14 +10,16 @@ public sealed class LevelBootyObjUIMgr : Singleton<LevelBootyObjUIMgr>
 
     public void BindGameObj(ulong objId, Node goods, uint itemId, uint num, bool isFixEquip, bool isEquip, uint quality)
     {
-        if (m_bindDic.ContainsKey(objId) || GetUi() is not { } label) return;
+        if (m_bindDic.ContainsKey(objId) || GetUi() is not { } label)
+            return;
         SetData(label, itemId, num, isFixEquip, isEquip, (ColorQuality)quality);
         m_bindDic.Add(objId, (label, goods));
     }
 
     public void DeBindGameObj(ulong objId)
     {
-        if (!m_bindDic.Remove(objId, out var bound)) return;
+        if (!m_bindDic.Remove(objId, out var bound))
+            return;
         bound.Label.Show(false);
         m_uiPool.Push(bound.Label);
     }
@@ -35,16 +37,20 @@ public sealed class LevelBootyObjUIMgr : Singleton<LevelBootyObjUIMgr>
 
     static void SetData(HeadView label, uint itemId, uint num, bool isFixEquip, bool isEquip, ColorQuality quality)
     {
-        if (isFixEquip && ItemConfigMgr.Instance.GetEquipBootyCfg(itemId) is { } booty) (itemId, quality) = (booty.EquipID, (ColorQuality)booty.EquipQuality);
+        if (isFixEquip && ItemConfigMgr.Instance.GetEquipBootyCfg(itemId) is { } booty)
+            (itemId, quality) = (booty.EquipID, (ColorQuality)booty.EquipQuality);
         var (name, icon) = ("", "");
-        if (isEquip && ItemConfigMgr.Instance.GetEquipCfg(itemId) is { } equip) (name, icon) = (equip.Name, equip.Icon);
+        if (isEquip && ItemConfigMgr.Instance.GetEquipCfg(itemId) is { } equip)
+            (name, icon) = (equip.Name, equip.Icon);
         else if (ItemConfigMgr.Instance.GetGoodsConfig((int)itemId) is { } goods)
         {
             (name, icon) = (goods.Name, UICommonCfg.ItemCfgIconNameBySex(goods));
-            if (!isFixEquip) quality = (ColorQuality)goods.Quality;
+            if (!isFixEquip)
+                quality = (ColorQuality)goods.Quality;
         }
         label.Part<Image>("m_imgIcon")?.Set(icon);
-        if (label.Part<Text>("m_textName") is not { } text) return;
+        if (label.Part<Text>("m_textName") is not { } text)
+            return;
         text.Set($"{name}x{num}");
         text.Color = UICommonCfg.GetHasOutlineQualityColor(quality, true);
     }
@@ -52,6 +58,7 @@ public sealed class LevelBootyObjUIMgr : Singleton<LevelBootyObjUIMgr>
     void FollowGoods()
     {
         foreach (var (label, goods) in m_bindDic.Values)
-            if (goods.Alive) label.Go.Position = UISys.ConvertToUISpace(goods.Position);
+            if (goods.Alive)
+                label.Go.Position = UISys.ConvertToUISpace(goods.Position);
     }
 }

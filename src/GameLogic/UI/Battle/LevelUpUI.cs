@@ -28,10 +28,15 @@ public sealed partial class LevelUpUI : UIWindow
         m_textLevel.Set(newLv);
         var sums = new Dictionary<int, CSBootyAwardItem>();
         for (uint level = oldLv; level < newLv; level++)
-            foreach (var row in BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)(PlayerExpConfigMgr.Instance.GetPlayerExpConfig(level)?.BootyAward ?? 0)) ?? [])
+            foreach (
+                var row in BootyConfigMgr.Instance.GetBootyConfigByBootyID(
+                    (int)(PlayerExpConfigMgr.Instance.GetPlayerExpConfig(level)?.BootyAward ?? 0)
+                ) ?? []
+            )
             {
                 int item = row.ItemID != 0 ? row.ItemID : BootyHelper.GetItemIdByBootyItemType((BootyItemType)row.ItemType);
-                if (!sums.TryGetValue(item, out var sum)) sums.Add(item, sum = new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = item });
+                if (!sums.TryGetValue(item, out var sum))
+                    sums.Add(item, sum = new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = item });
                 sum.AwardItemCnt += row.ItemCnt;
             }
         m_awards.FillAwards(new CSBootyAwardList { AwardItemCnt = sums.Count, AwardItem = [.. sums.Values] });

@@ -27,25 +27,34 @@ public sealed partial class EvilRandomSkillUI() : StallWindow(new("ch_unlit-mars
     static long Price()
     {
         uint debt = (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.EvilFixSkillID);
-        return SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(debt) is { } row && BuffConfigMgr.Instance.GetBuffConfig(row.BuffID)?.FindAttr(1).AttrData is [{ } first, ..]
-            ? (long)Math.Abs(first.Value * (Ui.Me?.AttrData.MaxHP ?? 0)) : 0;
+        return
+            SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(debt) is { } row
+            && BuffConfigMgr.Instance.GetBuffConfig(row.BuffID)?.FindAttr(1).AttrData is [{ } first, ..]
+            ? (long)Math.Abs(first.Value * (Ui.Me?.AttrData.MaxHP ?? 0))
+            : 0;
     }
 
     void OnClickRefuseBtn() => Close();
+
     void OnClickAsignBtn() => LevelNetMsgMgr.Instance.SelectLevelEventReq(m_gid, 0);
 }
 
 /// <summary>The ferrywoman sells what others have left in her boat.</summary>
 public sealed partial class MysteriousLadyBossUI() : StallWindow(Mood.Tide, new(3222, 0.92f))
 {
-    int m_event, m_wanted = -1;
+    int m_event,
+        m_wanted = -1;
     List<ItemAttributeData> m_offered = [];
 
     protected override void RegisterEvent()
     {
         On(IShopUI_Event.BuyItemSuccessRes, OnBought);
         // who had to buy gold first wants the piece he had chosen
-        On(IShopUI_Event.BuyGoldSuccessRes, () => { if (m_wanted >= 0) ShopNetMsgMgr.Instance.BuyItemReq(m_event, m_wanted); });
+        On(IShopUI_Event.BuyGoldSuccessRes, () =>
+        {
+            if (m_wanted >= 0)
+                ShopNetMsgMgr.Instance.BuyItemReq(m_event, m_wanted);
+        });
     }
 
     protected override void OnCreate()
@@ -71,20 +80,22 @@ public sealed partial class MysteriousLadyBossUI() : StallWindow(Mood.Tide, new(
     }
 
     public override void Refresh() => m_goods.Fill(m_offered, (cell, good, i) =>
-    {
-        cell.m_skill.RefrashData(good);
-        cell.m_skill.SetHasBuy(i);
-        cell.m_goGone.Show(ShopDataMgr.Instance.CheckHasBuyByIndex(i));
-        cell.m_textName.Set(ItemConfigMgr.Instance.GetGoodsConfig((int)good.GoodID)?.Name ?? "");
-        cell.Click(() => Buy(i));
-    });
+        {
+            cell.m_skill.RefrashData(good);
+            cell.m_skill.SetHasBuy(i);
+            cell.m_goGone.Show(ShopDataMgr.Instance.CheckHasBuyByIndex(i));
+            cell.m_textName.Set(ItemConfigMgr.Instance.GetGoodsConfig((int)good.GoodID)?.Name ?? "");
+            cell.Click(() => Buy(i));
+        });
 
     void Buy(int index)
     {
-        if (Ui.Refuse(ShopDataMgr.Instance.CheckHasBuyByIndex(index), ID_LABEL_HAS_BUY)) return;
+        if (Ui.Refuse(ShopDataMgr.Instance.CheckHasBuyByIndex(index), ID_LABEL_HAS_BUY))
+            return;
         m_wanted = index;
         var good = m_offered[index];
-        if (!ActorHelper.CheckCurrencyEnough((CurrencyType)good.CurrencyType, good.CurrencyNum, true)) return;
+        if (!ActorHelper.CheckCurrencyEnough((CurrencyType)good.CurrencyType, good.CurrencyNum, true))
+            return;
         m_wanted = -1;
         ShopNetMsgMgr.Instance.BuyItemReq(m_event, index);
     }
@@ -92,8 +103,10 @@ public sealed partial class MysteriousLadyBossUI() : StallWindow(Mood.Tide, new(
     void OnBought()
     {
         m_wanted = -1;
-        if (ShopDataMgr.Instance.CheckCanBuyByCount(m_offered.Count)) Refresh();
-        else Close();
+        if (ShopDataMgr.Instance.CheckCanBuyByCount(m_offered.Count))
+            Refresh();
+        else
+            Close();
     }
 
     void OnClickHomePageBtn() => Close();
@@ -108,7 +121,9 @@ public sealed partial class LevelEventOpenBoxUI : UIWindow, ISkillChoice
     bool m_answered;
 
     public override bool IsFixedUI() => true;
+
     public override bool IsSpecUI() => true;
+
     public override bool HoldsNews => true;
 
     protected override void OnCreate()
@@ -133,7 +148,8 @@ public sealed partial class LevelEventOpenBoxUI : UIWindow, ISkillChoice
 
     public void Choose(int index)
     {
-        if (m_answered) return;
+        if (m_answered)
+            return;
         m_answered = true;
         LevelNetMsgMgr.Instance.SelectLevelEventReq(m_gid, index, () => m_answered = false);
     }

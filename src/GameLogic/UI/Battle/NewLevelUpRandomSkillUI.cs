@@ -9,8 +9,10 @@ interface ISkillChoice
 /// <summary>A reel of cards runs and stops at the three that the player may choose from.</summary>
 public sealed partial class NewLevelUpRandomSkillUI : UIWindow, ISkillChoice
 {
-    const int Offered = 3, CardCount = 20;
-    const float RollSeconds = 1, CardStep = 170;
+    const int Offered = 3,
+        CardCount = 20;
+    const float RollSeconds = 1,
+        CardStep = 170;
 
     CSLevelEventData? m_offer;
     uint m_loopSound;
@@ -18,7 +20,9 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow, ISkillChoice
 
     /// <summary>Who goes back would go without his skill.</summary>
     public override bool IsFixedUI() => true;
+
     public override bool IsSpecUI() => true;
+
     public override bool HoldsNews => true;
 
     protected override void RegisterEvent() => On(IBattleUI_Event.OnLearnSkillSuccess, Close);
@@ -50,19 +54,24 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow, ISkillChoice
         Roll();
     }
 
-    static TextDefine Title => BattleSys.Instance switch
-    {
-        { IsZevevOvavCheng: true } => ID_LABEL_XY_SELECT_SKILL,
-        { IsMiJing: true } or { IsForever: true } => ID_LABEL_MIJJING_SELECT_SKILL,
-        var battle => battle.GetRunData(0) is { m_heroLv: > 1 } ? ID_LABEL_HAS_LEVELUP_TO : ID_LABEL_CHOOSE_NEW_ABILITY,
-    };
+    static TextDefine Title =>
+        BattleSys.Instance switch
+        {
+            { IsZevevOvavCheng: true } => ID_LABEL_XY_SELECT_SKILL,
+            { IsMiJing: true } or { IsForever: true } => ID_LABEL_MIJJING_SELECT_SKILL,
+            var battle => battle.GetRunData(0) is { m_heroLv: > 1 } ? ID_LABEL_HAS_LEVELUP_TO : ID_LABEL_CHOOSE_NEW_ABILITY,
+        };
 
     void Roll()
     {
         StopSound();
         m_loopSound = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSelectSkill2);
         var reel = m_scroll.Content!;
-        Tween.Value(Root, CardStep * (CardCount - Offered), 0, RollSeconds, y => reel.MoveTo(0, y)).Ease(Engine.Ease.OutQuad).Real().Then(StopSound);
+        Tween
+            .Value(Root, CardStep * (CardCount - Offered), 0, RollSeconds, y => reel.MoveTo(0, y))
+            .Ease(Engine.Ease.OutQuad)
+            .Real()
+            .Then(StopSound);
     }
 
     void StopSound() => UiSounds.Stop(ref m_loopSound);
@@ -70,7 +79,8 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow, ISkillChoice
     /// <summary>One answer is enough; a refused one closes the choice.</summary>
     public void Choose(int index)
     {
-        if (m_answered || m_offer == null) return;
+        if (m_answered || m_offer == null)
+            return;
         m_answered = true;
         if (BattleSys.Instance is { IsPvp: false, IsMiJing: false, IsForever: false, IsGuardBlitz: false, IsPengPengTuTeng: false })
         {

@@ -15,8 +15,10 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
 
     protected override void OnCreate()
     {
-        if (GoesOn) SetTitle(UiCaptions.Translate("战况|The Fight"));
-        else Own(Ui.PauseBattle());
+        if (GoesOn)
+            SetTitle(UiCaptions.Translate("战况|The Fight"));
+        else
+            Own(Ui.PauseBattle());
         m_textChallengeLeftTime.Show(GoesOn);
         m_openTime = GameTime.unscaledTime;
         m_toggleMusic.SetSilently(Saved[SystemSetting.Music] == 1);
@@ -31,36 +33,50 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
 
     protected override void OnDestroy()
     {
-        if (!GoesOn && !BattleSys.Instance.IsMulti()) BattleCoreSys.Instance.PauseTime += (uint)(GameTime.unscaledTime - m_openTime);
+        if (!GoesOn && !BattleSys.Instance.IsMulti())
+            BattleCoreSys.Instance.PauseTime += (uint)(GameTime.unscaledTime - m_openTime);
     }
 
     protected override void OnUpdate()
     {
-        if (!GoesOn) return;
-        int left = (int)MathF.Ceiling(Math.Max(0, (BattleSys.Instance.GetCurLevelBaseCfg()?.TimeLimit ?? 0) - BattleSys.Instance.GetBattleTime()));
-        if (left == m_shownLeft) return;
+        if (!GoesOn)
+            return;
+        int left = (int)
+            MathF.Ceiling(Math.Max(0, (BattleSys.Instance.GetCurLevelBaseCfg()?.TimeLimit ?? 0) - BattleSys.Instance.GetBattleTime()));
+        if (left == m_shownLeft)
+            return;
         m_shownLeft = left;
         m_textChallengeLeftTime.Set(ID_LABEL_MHZB_CHALLENGE_LEFT_TIME_TIP, TimeUtil.GetFormatTimeAuto(left, " : "));
     }
 
     public override void Refresh()
     {
-        int monk = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.MonkFixSkillID), evil = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.EvilFixSkillID);
+        int monk = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.MonkFixSkillID),
+            evil = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.EvilFixSkillID);
         var shown = (BattleSys.Instance.GetRunData(0)?.GetSkillList() ?? [])
-            .Where(id => id != monk && id != evil && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id)?.IsShowInSkillUI == 1).ToList();
+            .Where(id => id != monk && id != evil && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id)?.IsShowInSkillUI == 1)
+            .ToList();
         var lost = LostSkills();
         m_skills.Fill(shown, (item, id) => item.Init((int)id, lost.Remove((int)id)));
         m_textNone.Show(shown.Count == 0);
-        m_textMapID.SetOrHide(GameRuntime.IsDeveloper ? UiCaptions.Translate("地图|Map") + $" {BattleSys.Instance.GetLevelMgr().GetCurMapId()}" : null);
+        m_textMapID.SetOrHide(
+            GameRuntime.IsDeveloper ? UiCaptions.Translate("地图|Map") + $" {BattleSys.Instance.GetLevelMgr().GetCurMapId()}" : null
+        );
         m_fiveElem.Show(BattleSys.Instance.IsHellLevel);
-        if (m_fiveElem.Visible) m_fiveElem.Init();
+        if (m_fiveElem.Visible)
+            m_fiveElem.Init();
     }
 
     /// <summary>Whoever falls in a duel may lose a level, and what it has taught him until he has it again.</summary>
     static List<int> LostSkills()
     {
         var battle = BattleSys.Instance;
-        if (!battle.IsPvp || battle.GetRunData(0) is not { } run || battle.LogicVisual.GetBattleLogicData()?.m_battlePvpLevelData.GetPlayerBattleInfo(run.GetRoleID()) is not { } info) return [];
+        if (
+            !battle.IsPvp
+            || battle.GetRunData(0) is not { } run
+            || battle.LogicVisual.GetBattleLogicData()?.m_battlePvpLevelData.GetPlayerBattleInfo(run.GetRoleID()) is not { } info
+        )
+            return [];
         return [.. info.LvUpSkillRecoreList.Where(line => line.LearnLevel > run.m_heroLv).Select(line => line.SkillID)];
     }
 

@@ -3,7 +3,16 @@ namespace GameLogic;
 /// <summary>Tells the player why a fight with others does not go on.</summary>
 public sealed class RelayBattleUIController : UiController
 {
-    enum RelayBattleUICtrlStatus { RelayUiIdle, RelayWaitOtherReady, RelayTraceReady, RelayOffline, RelayOfflineAutoConnect, RelayTryReady, RelayBattleFinish }
+    enum RelayBattleUICtrlStatus
+    {
+        RelayUiIdle,
+        RelayWaitOtherReady,
+        RelayTraceReady,
+        RelayOffline,
+        RelayOfflineAutoConnect,
+        RelayTryReady,
+        RelayBattleFinish,
+    }
 
     RelayBattleUICtrlStatus m_currStatus;
 
@@ -13,22 +22,25 @@ public sealed class RelayBattleUIController : UiController
         On(IRelayBattleUI_Event.Reset, () => SwitchStatus(RelayBattleUICtrlStatus.RelayUiIdle, null));
         On(IBattleUI_Event.ShowWaitOtherUI, show =>
         {
-            if (show) Ui.Open<WaitOtherUI>();
-            else Ui.Close<WaitOtherUI>();
+            if (show)
+                Ui.Open<WaitOtherUI>();
+            else
+                Ui.Close<WaitOtherUI>();
         });
     }
 
-    static RelayBattleUICtrlStatus GetDesiredStatus(BattleClient client) => client switch
-    {
-        { Status: BattleClientStatus.StatusBattle } => RelayBattleUICtrlStatus.RelayUiIdle,
-        { IsOfflineAndAutoConnecting: true } => RelayBattleUICtrlStatus.RelayOfflineAutoConnect,
-        { IsWaitOtherReady: true } => RelayBattleUICtrlStatus.RelayWaitOtherReady,
-        { IsFirstTryReady: true } => RelayBattleUICtrlStatus.RelayTryReady,
-        { IsTraceReady: true } => RelayBattleUICtrlStatus.RelayTraceReady,
-        { IsOfflined: true } => RelayBattleUICtrlStatus.RelayOffline,
-        { Status: BattleClientStatus.StatusFinish } => RelayBattleUICtrlStatus.RelayBattleFinish,
-        _ => RelayBattleUICtrlStatus.RelayUiIdle,
-    };
+    static RelayBattleUICtrlStatus GetDesiredStatus(BattleClient client) =>
+        client switch
+        {
+            { Status: BattleClientStatus.StatusBattle } => RelayBattleUICtrlStatus.RelayUiIdle,
+            { IsOfflineAndAutoConnecting: true } => RelayBattleUICtrlStatus.RelayOfflineAutoConnect,
+            { IsWaitOtherReady: true } => RelayBattleUICtrlStatus.RelayWaitOtherReady,
+            { IsFirstTryReady: true } => RelayBattleUICtrlStatus.RelayTryReady,
+            { IsTraceReady: true } => RelayBattleUICtrlStatus.RelayTraceReady,
+            { IsOfflined: true } => RelayBattleUICtrlStatus.RelayOffline,
+            { Status: BattleClientStatus.StatusFinish } => RelayBattleUICtrlStatus.RelayBattleFinish,
+            _ => RelayBattleUICtrlStatus.RelayUiIdle,
+        };
 
     void SwitchStatus(RelayBattleUICtrlStatus status, BattleClient? client)
     {
@@ -36,26 +48,42 @@ public sealed class RelayBattleUIController : UiController
         {
             // the fight stands still until the player has answered
             bool asks = status is RelayBattleUICtrlStatus.RelayOffline or RelayBattleUICtrlStatus.RelayBattleFinish;
-            if (asks && !UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)) Enter(status, client!);
+            if (asks && !UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false))
+                Enter(status, client!);
             return;
         }
         Leave(m_currStatus);
         m_currStatus = status;
-        if (client != null) Enter(status, client);
+        if (client != null)
+            Enter(status, client);
     }
 
     static void Enter(RelayBattleUICtrlStatus status, BattleClient client)
     {
         switch (status)
         {
-            case RelayBattleUICtrlStatus.RelayWaitOtherReady: GameEvent.Get<IBattleUI>().ShowWaitOtherUI(true); break;
-            case RelayBattleUICtrlStatus.RelayTraceReady: GameEvent.Get<ICommUI>().ShowLoadingUI(() => { }); break;
-            case RelayBattleUICtrlStatus.RelayOfflineAutoConnect: Wait(ID_LABEL_RELAY_OFFLINE_AUTOCONNECT); break;
-            case RelayBattleUICtrlStatus.RelayTryReady: Wait(ID_LABEL_RELAY_TRY_READY); break;
-            case RelayBattleUICtrlStatus.RelayOffline:
-                Ask(ID_LABEL_RELAY_OFFLINE, ("放弃|Give up", () => BattleSys.Instance.StopBattle(true)), ("回到战斗|Rejoin", client.TryReReadyFromOffline));
+            case RelayBattleUICtrlStatus.RelayWaitOtherReady:
+                GameEvent.Get<IBattleUI>().ShowWaitOtherUI(true);
                 break;
-            case RelayBattleUICtrlStatus.RelayBattleFinish: Ask(ID_LABEL_RELAY_BATTLE_FINISH, ("确定|OK", () => BattleSys.Instance.StopBattle(false))); break;
+            case RelayBattleUICtrlStatus.RelayTraceReady:
+                GameEvent.Get<ICommUI>().ShowLoadingUI(() => { });
+                break;
+            case RelayBattleUICtrlStatus.RelayOfflineAutoConnect:
+                Wait(ID_LABEL_RELAY_OFFLINE_AUTOCONNECT);
+                break;
+            case RelayBattleUICtrlStatus.RelayTryReady:
+                Wait(ID_LABEL_RELAY_TRY_READY);
+                break;
+            case RelayBattleUICtrlStatus.RelayOffline:
+                Ask(
+                    ID_LABEL_RELAY_OFFLINE,
+                    ("放弃|Give up", () => BattleSys.Instance.StopBattle(true)),
+                    ("回到战斗|Rejoin", client.TryReReadyFromOffline)
+                );
+                break;
+            case RelayBattleUICtrlStatus.RelayBattleFinish:
+                Ask(ID_LABEL_RELAY_BATTLE_FINISH, ("确定|OK", () => BattleSys.Instance.StopBattle(false)));
+                break;
         }
     }
 
@@ -63,11 +91,19 @@ public sealed class RelayBattleUIController : UiController
     {
         switch (status)
         {
-            case RelayBattleUICtrlStatus.RelayWaitOtherReady: GameEvent.Get<IBattleUI>().ShowWaitOtherUI(false); break;
-            case RelayBattleUICtrlStatus.RelayTraceReady: GameEvent.Get<ICommUI>().CloseLoadingUI(); break;
-            case RelayBattleUICtrlStatus.RelayOfflineAutoConnect or RelayBattleUICtrlStatus.RelayTryReady: GameEvent.Get<ICommUI>().FinWaitUI(RelayBattleMgr.WaitId); break;
+            case RelayBattleUICtrlStatus.RelayWaitOtherReady:
+                GameEvent.Get<IBattleUI>().ShowWaitOtherUI(false);
+                break;
+            case RelayBattleUICtrlStatus.RelayTraceReady:
+                GameEvent.Get<ICommUI>().CloseLoadingUI();
+                break;
+            case RelayBattleUICtrlStatus.RelayOfflineAutoConnect or RelayBattleUICtrlStatus.RelayTryReady:
+                GameEvent.Get<ICommUI>().FinWaitUI(RelayBattleMgr.WaitId);
+                break;
             // left open, its button would stop whatever is fought then
-            case RelayBattleUICtrlStatus.RelayOffline or RelayBattleUICtrlStatus.RelayBattleFinish: GameEvent.Get<IConfirmUI>().CloseTipTitleConfirmUI(); break;
+            case RelayBattleUICtrlStatus.RelayOffline or RelayBattleUICtrlStatus.RelayBattleFinish:
+                GameEvent.Get<IConfirmUI>().CloseTipTitleConfirmUI();
+                break;
         }
     }
 
@@ -76,7 +112,8 @@ public sealed class RelayBattleUIController : UiController
     static void Ask(TextDefine what, params (string Caption, Action Then)[] answers)
     {
         var question = new ButtonTipTitleConfirmUIParam { m_content = Ui.GetText(what), m_btnNum = answers.Length };
-        for (int i = 0; i < answers.Length; i++) question.SetButtonInfo(i, UiCaptions.Translate(answers[i].Caption), "", answers[i].Then);
+        for (int i = 0; i < answers.Length; i++)
+            question.SetButtonInfo(i, UiCaptions.Translate(answers[i].Caption), "", answers[i].Then);
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(question);
     }
 }

@@ -3,14 +3,18 @@ namespace GameLogic;
 /// <summary>The hero has fallen: the player may bring him back while the time runs.</summary>
 public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
 {
-    int m_totalCntDown, m_costNum;
+    int m_totalCntDown,
+        m_costNum;
     GameTimer? m_timer;
-    bool m_asked, m_buys;
+    bool m_asked,
+        m_buys;
 
     static BattleSys Battle => BattleSys.Instance;
 
     public override bool IsFixedUI() => true;
+
     public override bool IsSpecUI() => true;
+
     protected override void OnCreate() => Own(Ui.PauseBattle());
 
     protected override void RegisterEvent()
@@ -18,7 +22,8 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
         On(IADLogic_Event.AdWatchNotify, (type, _) =>
         {
             m_asked = false;
-            if (type == AdType.AD_TYPE_DEATH) Battle.TryRelive(CmdReliveType.PVE_NORMAL_TYPE);
+            if (type == AdType.AD_TYPE_DEATH)
+                Battle.TryRelive(CmdReliveType.PVE_NORMAL_TYPE);
         });
         On(IADLogic_Event.AdPlayFail, () => m_asked = false);
         On(IShopUI_Event.OnQuickBuyUIShow, () => m_buys = true);
@@ -39,8 +44,10 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
         uint free = Ui.Me?.FreeReliveCnt ?? 0;
         m_costNum = free > 0 ? 0 : LevelCfgMgr.Instance.GetReliveCostCfg(Battle.GetReliveCnt() + 1)?.Diamond ?? 0;
         m_imgCost.Show(free == 0);
-        if (free > 0) m_textCost.Set(ID_BATTLE_FREE_RELIVE_CNT, free);
-        else m_textCost.Set(m_costNum);
+        if (free > 0)
+            m_textCost.Set(ID_BATTLE_FREE_RELIVE_CNT, free);
+        else
+            m_textCost.Set(m_costNum);
         GameTimerMgr.Instance.DestroyTimer(m_timer);
         m_timer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("update relive ui", 1, Tick);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundReviveCountDown);
@@ -49,9 +56,11 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
     /// <summary>Stands still while the server is asked or out of reach, or diamonds are bought.</summary>
     void Tick()
     {
-        if (m_asked || m_buys || !GameClient.Instance.IsEntered) return;
+        if (m_asked || m_buys || !GameClient.Instance.IsEntered)
+            return;
         m_textLeftTime.Set(Math.Max(0, --m_totalCntDown));
-        if (m_totalCntDown <= 0) OnClickGiveUpBtn();
+        if (m_totalCntDown <= 0)
+            OnClickGiveUpBtn();
     }
 
     void OnClickGiveUpBtn()
@@ -63,16 +72,23 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
 
     void OnClickADReliveBtn()
     {
-        if (m_asked) return;
+        if (m_asked)
+            return;
         m_asked = true;
         Adverts.Watch(AdType.AD_TYPE_DEATH, Battle.GetCurProcess(), (int)Battle.GetLevelMgr().GetCurMapId());
     }
 
     void OnClickReliveBtn()
     {
-        if (m_asked || Ui.Lacks(CurrencyType.CURRENCY_DIAMOND, m_costNum)) return;
+        if (m_asked || Ui.Lacks(CurrencyType.CURRENCY_DIAMOND, m_costNum))
+            return;
         m_asked = true;
-        LevelNetMsgMgr.Instance.ReliveReq(Battle.GetCurProcess(), Battle.GetLevelMgr().GetCurMapId(), () => Battle.TryRelive(CmdReliveType.PVE_NORMAL_TYPE), _ => m_asked = false);
+        LevelNetMsgMgr.Instance.ReliveReq(
+            Battle.GetCurProcess(),
+            Battle.GetLevelMgr().GetCurMapId(),
+            () => Battle.TryRelive(CmdReliveType.PVE_NORMAL_TYPE),
+            _ => m_asked = false
+        );
     }
 }
 
@@ -85,6 +101,7 @@ public sealed partial class ReliveUIPvp() : StallWindow(Mood.Moonrise)
     static BattleSys Battle => BattleSys.Instance;
 
     public override bool IsFixedUI() => true;
+
     public override bool IsSpecUI() => true;
 
     protected override void OnCreate()
@@ -103,7 +120,8 @@ public sealed partial class ReliveUIPvp() : StallWindow(Mood.Moonrise)
 
     void OnClickCostBtn()
     {
-        if (m_asked || Ui.Lacks(CurrencyType.CURRENCY_DIAMOND, m_costNum)) return;
+        if (m_asked || Ui.Lacks(CurrencyType.CURRENCY_DIAMOND, m_costNum))
+            return;
         m_asked = true;
         PvpNetMsgMgr.Instance.PvpReliveReq(() => Battle.TryRelive(CmdReliveType.PVP_DIAMOND_TYPE), _ => m_asked = false);
     }
@@ -118,13 +136,22 @@ public sealed partial class NextStageCountDownUI : UIWindow
     public void Init(uint leftTime, bool isEnd)
     {
         m_leftTime = (int)leftTime;
-        m_textTip.Set(IsWaves ? isEnd ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END : ID_TIPS_BATTLE_NEXT_WAVE_TIP_START : BattleSys.Instance.IsPvp ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END : ID_TIPS_BATTLE_NEXT_WAVE_TIP);
+        m_textTip.Set(
+            IsWaves
+                ? isEnd
+                    ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END
+                    : ID_TIPS_BATTLE_NEXT_WAVE_TIP_START
+                : BattleSys.Instance.IsPvp
+                    ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END
+                    : ID_TIPS_BATTLE_NEXT_WAVE_TIP
+        );
         m_textTime.Set(m_leftTime);
         GameTimerMgr.Instance.DestroyTimer(m_timer);
         m_timer = GameTimerMgr.Instance.CreateLoopTimer(nameof(NextStageCountDownUI), 1, () =>
         {
             m_textTime.Set(m_leftTime = Math.Max(0, m_leftTime - 1));
-            if (m_leftTime == 0 && IsWaves) Close();
+            if (m_leftTime == 0 && IsWaves)
+                Close();
         });
     }
 

@@ -11,20 +11,31 @@ public sealed partial class SkillItem : UIWindowWidget
         LibrarySkillId = librarySkillId;
         var entry = SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)librarySkillId);
         Show(entry is { IsShowInSkillUI: not 0 });
-        if (entry == null || !Visible) return;
+        if (entry == null || !Visible)
+            return;
         m_imgIcon.Set(SkillConfigMgr.Instance.GetRandomSkillLibIconName(entry));
         m_textNum.Show(false);
-        if ((RandomSkillType)entry.Type == RandomSkillType.RewardIDType && BootyConfigMgr.Instance.GetBootyConfigByBootyID(entry.RewardID)?.FirstOrDefault() is { } booty && BootyHelper.GetBaseShowData(booty) is { } reward)
+        if (
+            (RandomSkillType)entry.Type == RandomSkillType.RewardIDType
+            && BootyConfigMgr.Instance.GetBootyConfigByBootyID(entry.RewardID)?.FirstOrDefault() is { } booty
+            && BootyHelper.GetBaseShowData(booty) is { } reward
+        )
         {
             m_imgIcon.Set(reward.Icon);
             m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(reward.Quality));
             m_textNum.SetOrHide($"X{reward.Num}");
         }
-        if (showTip) Hold(held =>
-        {
-            if (held) GameEvent.Get<IBattleUI>().ShowSkillTipUI(librarySkillId);
-            else GameEvent.Get<IBattleUI>().CloseSkillTipUI();
-        }, ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowSkillTipGap));
+        if (showTip)
+            Hold(
+                held =>
+                {
+                    if (held)
+                        GameEvent.Get<IBattleUI>().ShowSkillTipUI(librarySkillId);
+                    else
+                        GameEvent.Get<IBattleUI>().CloseSkillTipUI();
+                },
+                ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowSkillTipGap)
+            );
     }
 
     /// <summary>Goods with their price, which is red for who cannot pay it.</summary>
@@ -45,7 +56,8 @@ public sealed partial class SkillItem : UIWindowWidget
 
     public void SetHasBuy(int index)
     {
-        if (ShopDataMgr.Instance.CheckHasBuyByIndex(index)) m_imgQuality.Set("quality_gray");
+        if (ShopDataMgr.Instance.CheckHasBuyByIndex(index))
+            m_imgQuality.Set("quality_gray");
     }
 
     public void SetIconGray(bool gray)
@@ -89,7 +101,8 @@ public sealed partial class SkillTipUI : UIWindow
 {
     public void Init(int skillId)
     {
-        if (SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)skillId) is not { } entry) return;
+        if (SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)skillId) is not { } entry)
+            return;
         m_skill.RefreshData(skillId, false);
         m_textName.Set(entry.Name);
         m_textDes.Set(entry.Desc);

@@ -14,12 +14,16 @@ public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow
     GameTimer? m_leftTimeTimer;
 
     public override bool IsFixedUI() => true;
+
     public override bool IsSpecUI() => true;
+
     public override bool HoldsNews => true;
+
     public override ModalType GetModalType() => ModalType.NormalType;
 
     /// <summary>Which steps of prices other skills have.</summary>
     protected abstract int PriceId { get; }
+
     /// <summary>Seconds to choose, from the start of the level on.</summary>
     protected abstract int Seconds { get; }
     protected abstract void Rerandom(uint gid);
@@ -44,7 +48,8 @@ public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow
         m_skills.Fill(skillCnt > MostInWords ? [] : skills, (row, skill) => row.Draw(skill));
         m_icons.Fill(skillCnt > MostInWords ? skills : [], (icon, skill) => icon.RefreshData(skill, true));
         var step = LadderPriceCfgMgr.Instance.GetLadderPriceCfg(PriceId, cnt + 1);
-        (m_costType, m_cost) = step == null ? (CurrencyType.CURRENCY_DIAMOND, 0u) : ((CurrencyType)step.CurrencyType, (uint)step.CurrencyNum);
+        (m_costType, m_cost) =
+            step == null ? (CurrencyType.CURRENCY_DIAMOND, 0u) : ((CurrencyType)step.CurrencyType, (uint)step.CurrencyNum);
         m_imgIcon.Set(UICommonCfg.GetCurrencyIconName(m_costType));
         m_textCost.Set(m_cost);
         m_textTime.Set(ID_LABEL_WORLD_BOSS_SKILL_TIME, Math.Max(0, m_levelTimeLimit));
@@ -54,12 +59,14 @@ public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow
     {
         m_textTime.Set(ID_LABEL_WORLD_BOSS_SKILL_TIME, Math.Max(0, --m_levelTimeLimit));
         // asked again each second until the server has heard it
-        if (m_levelTimeLimit <= 0 && GameClient.Instance.IsEntered) OnClickStartBtn();
+        if (m_levelTimeLimit <= 0 && GameClient.Instance.IsEntered)
+            OnClickStartBtn();
     }
 
     void OnClickRerandomBtn()
     {
-        if (ActorHelper.CheckCurrencyEnough(m_costType, m_cost, true)) ActorHelper.ShowConfirmUICostDiamond(m_costType, m_cost, () => Rerandom(Gid));
+        if (ActorHelper.CheckCurrencyEnough(m_costType, m_cost, true))
+            ActorHelper.ShowConfirmUICostDiamond(m_costType, m_cost, () => Rerandom(Gid));
     }
 
     void OnClickStartBtn() => Confirm(Gid);
@@ -86,7 +93,9 @@ public sealed partial class HellLevelLearnSkillUI() : SkillOfferWindow(new("ch_s
 
     protected override int PriceId => Cfg.GetHellLevelIntParam(HellFuncIdDef.HellLevelReRandSkillPriceID);
     protected override int Seconds => Cfg.GetHellLevelIntParam(HellFuncIdDef.HellLevelRandomSkillTime);
+
     protected override void Rerandom(uint gid) => LevelNetMsgMgr.Instance.HellLevelReRandSkillReq(gid);
+
     protected override void Confirm(uint gid) => LevelNetMsgMgr.Instance.HellLevelConfirmSkillReq(gid);
 
     protected override void OnCreate()
@@ -102,25 +111,52 @@ public sealed partial class WorldBossLearnSkillUI() : SkillOfferWindow(Mood.Isla
     /// <param name="Price">Which steps of prices other skills have.</param>
     sealed record Mode(int Price, Action<uint> Rerandom, Action<uint> Confirm, string Words);
 
-    static readonly Mode s_seats = new(XianYuanConfigMgr.Instance.GetIntParam(XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID), XianYuanNetMgr.Instance.XianYuanReRandSkillReq, XianYuanNetMgr.Instance.XianYuanConfirmSkillReq,
-        "上一位坐得太久，这些都忘在这儿了。\n你拿去，他还在里面。|The last one sat so long that he forgot these.\nTake them. He is still in there.");
-    static readonly Mode s_world = new(ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossReRandSkillPriceID), LevelNetMsgMgr.Instance.ReqBossReRandSkillReq, LevelNetMsgMgr.Instance.RequestBossConfirmSelectSkillReq,
-        "前面的人跑得急，掉了一地。\n捡三样，排队进去。|Those before you left in a hurry and dropped things.\nPick up three and queue.");
+    static readonly Mode s_seats = new(
+        XianYuanConfigMgr.Instance.GetIntParam(XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID),
+        XianYuanNetMgr.Instance.XianYuanReRandSkillReq,
+        XianYuanNetMgr.Instance.XianYuanConfirmSkillReq,
+        "上一位坐得太久，这些都忘在这儿了。\n你拿去，他还在里面。|The last one sat so long that he forgot these.\nTake them. He is still in there."
+    );
+    static readonly Mode s_world = new(
+        ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossReRandSkillPriceID),
+        LevelNetMsgMgr.Instance.ReqBossReRandSkillReq,
+        LevelNetMsgMgr.Instance.RequestBossConfirmSelectSkillReq,
+        "前面的人跑得急，掉了一地。\n捡三样，排队进去。|Those before you left in a hurry and dropped things.\nPick up three and queue."
+    );
 
-    static readonly Mode s_champions = new((int)CustomBossCfgMgr.Instance.GetCustomBossParam((int)CustomBossFuncID.CustomBossRerandSkillPriceid), CustomBossNetMgr.Instance.CustomBossReRandSkillReq, CustomBossNetMgr.Instance.CustomBossConfirmSkillReq,
-        "规矩：上台前挑三样。\n不挑也行，那是他的规矩。|House rule: three things before you go up.\nGoing without is his rule.");
+    static readonly Mode s_champions = new(
+        (int)CustomBossCfgMgr.Instance.GetCustomBossParam((int)CustomBossFuncID.CustomBossRerandSkillPriceid),
+        CustomBossNetMgr.Instance.CustomBossReRandSkillReq,
+        CustomBossNetMgr.Instance.CustomBossConfirmSkillReq,
+        "规矩：上台前挑三样。\n不挑也行，那是他的规矩。|House rule: three things before you go up.\nGoing without is his rule."
+    );
 
-    static readonly Mode s_islands = new(MHZBConfigMgr.Instance.GetIntParam(MHZBFuncID.MHZB_PARAM_RERAND_SKILL_PRICEID), MHZBNetMgr.Instance.MHZBReRandSkillReq, MHZBNetMgr.Instance.MHZBConfirmSkillReq,
-        "船上捡的，都是前几位掉海里的。\n擦干再用。|Fished out of the sea on the way over.\nDry them before use.");
+    static readonly Mode s_islands = new(
+        MHZBConfigMgr.Instance.GetIntParam(MHZBFuncID.MHZB_PARAM_RERAND_SKILL_PRICEID),
+        MHZBNetMgr.Instance.MHZBReRandSkillReq,
+        MHZBNetMgr.Instance.MHZBConfirmSkillReq,
+        "船上捡的，都是前几位掉海里的。\n擦干再用。|Fished out of the sea on the way over.\nDry them before use."
+    );
 
-    static readonly Mode s_cellar = new(FiveElemCellarConfigMgr.Instance.GetIntParam(WuXingDungeonFuncID.WX_DUNGEON_RERAND_SKILL_PRICEID), FiveElementCellarNetMgr.Instance.WuXingBossReRandSkillReq, FiveElementCellarNetMgr.Instance.WuXingBossConfirmSkillReq,
-        "他在下面打呼噜。\n这些原来压在石板底下，你先用着。|He is snoring down there.\nThese lay under the slabs. Use them.");
+    static readonly Mode s_cellar = new(
+        FiveElemCellarConfigMgr.Instance.GetIntParam(WuXingDungeonFuncID.WX_DUNGEON_RERAND_SKILL_PRICEID),
+        FiveElementCellarNetMgr.Instance.WuXingBossReRandSkillReq,
+        FiveElementCellarNetMgr.Instance.WuXingBossConfirmSkillReq,
+        "他在下面打呼噜。\n这些原来压在石板底下，你先用着。|He is snoring down there.\nThese lay under the slabs. Use them."
+    );
 
-    static Mode Now => BattleSys.Instance.IsCellar ? s_cellar : BattleSys.Instance.IsWorldBoss ? s_world : BattleSys.Instance.IsCustomBoss ? s_champions : BattleSys.Instance.IsMHZB ? s_islands : s_seats;
+    static Mode Now =>
+        BattleSys.Instance.IsCellar ? s_cellar
+        : BattleSys.Instance.IsWorldBoss ? s_world
+        : BattleSys.Instance.IsCustomBoss ? s_champions
+        : BattleSys.Instance.IsMHZB ? s_islands
+        : s_seats;
 
     protected override int PriceId => Now.Price;
     protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);
+
     protected override void Rerandom(uint gid) => Now.Rerandom(gid);
+
     protected override void Confirm(uint gid) => Now.Confirm(gid);
 
     protected override void OnCreate()
@@ -135,7 +171,9 @@ public sealed partial class LeagueLearnSkillUI() : SkillOfferWindow(Mood.Arena, 
 {
     protected override int PriceId => LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_RERAND_SKILL_PRICEID);
     protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);
+
     protected override void Rerandom(uint gid) => LeagueNetMgr.Instance.LeagueBossReRandSkillReq(gid);
+
     protected override void Confirm(uint gid) => LeagueNetMgr.Instance.LeagueBossConfirmSkillReq(gid);
 
     protected override void OnCreate()
@@ -153,7 +191,8 @@ public sealed partial class FiveElemActivePage : UIWindowWidget
 
 public sealed partial class FiveElemActivePageItem : UIWindowWidget
 {
-    static readonly Color s_active = UICommonCfg.ParseColor("7BF13C"), s_none = UICommonCfg.ParseColor("BDBDBD");
+    static readonly Color s_active = UICommonCfg.ParseColor("7BF13C"),
+        s_none = UICommonCfg.ParseColor("BDBDBD");
 
     public void Init(WuXingSkillActiveAddAttrConfig subCfg)
     {
@@ -166,7 +205,10 @@ public sealed partial class FiveElemActivePageItem : UIWindowWidget
 
     /// <summary>Each skill of the group is counted by itself.</summary>
     static bool CheckCanActive(WuXingSkillActiveAddAttrConfig subCfg) =>
-        HellLevelCfgMgr.Instance.GetRandomSkillLibGroupCfgList(subCfg.RandomSkillLibGroupID)?.Exists(entry => GetHasLearnSkillNum((uint)entry.RandomSkillLibID) >= subCfg.ActiveNeedNum) == true;
+        HellLevelCfgMgr
+            .Instance.GetRandomSkillLibGroupCfgList(subCfg.RandomSkillLibGroupID)
+            ?.Exists(entry => GetHasLearnSkillNum((uint)entry.RandomSkillLibID) >= subCfg.ActiveNeedNum) == true;
 
-    static int GetHasLearnSkillNum(uint skillId) => BattleSys.Instance.GetRunData(0)?.GetSkillList().Count(learnt => learnt == skillId) ?? 0;
+    static int GetHasLearnSkillNum(uint skillId) =>
+        BattleSys.Instance.GetRunData(0)?.GetSkillList().Count(learnt => learnt == skillId) ?? 0;
 }

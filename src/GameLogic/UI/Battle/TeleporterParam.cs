@@ -7,5 +7,6 @@ public sealed class TeleporterParam
 {
     public uint ItemID;
     public Vector3 Pos;
-    public float BeginTime, MaxTime;
+    public float BeginTime,
+        MaxTime;
 }

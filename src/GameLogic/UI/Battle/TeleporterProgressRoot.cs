@@ -17,9 +17,11 @@ public sealed partial class TeleporterProgressRoot : UIWindowWidget
         {
             float passed = BattleSys.Instance.GetBattleTime() - Param.BeginTime;
             view.Go.Position = UISys.ConvertToUISpace(Param.Pos);
-            if (m_imgHp != null) m_imgHp.Fill = Ui.Ratio(passed, Param.MaxTime);
+            if (m_imgHp != null)
+                m_imgHp.Fill = Ui.Ratio(passed, Param.MaxTime);
             int tenths = (int)MathF.Ceiling(Math.Max(Param.MaxTime - passed, 0) * 10);
-            if (tenths == m_tenths) return;
+            if (tenths == m_tenths)
+                return;
             m_tenths = tenths;
             m_textTime?.Set(string.Create(CultureInfo.InvariantCulture, $"{tenths / 10f:F1}s"));
         }
@@ -39,7 +41,8 @@ public sealed partial class TeleporterProgressRoot : UIWindowWidget
     {
         if (!m_items.TryGetValue(param.ItemID, out var bar))
         {
-            if (HeadView.Create("TeleporterProgressItem", "HpBarRoot", true) is not { } view) return;
+            if (HeadView.Create("TeleporterProgressItem", "HpBarRoot", true) is not { } view)
+                return;
             m_items.Add(param.ItemID, bar = new(view));
         }
         bar.Param = param;
@@ -48,17 +51,20 @@ public sealed partial class TeleporterProgressRoot : UIWindowWidget
 
     void End(uint itemId)
     {
-        if (m_items.Remove(itemId, out var bar)) bar.Destroy();
+        if (m_items.Remove(itemId, out var bar))
+            bar.Destroy();
     }
 
     protected override void OnUpdate()
     {
-        foreach (var bar in m_items.Values) bar.Draw();
+        foreach (var bar in m_items.Values)
+            bar.Draw();
     }
 
     protected override void OnDestroy()
     {
-        foreach (var bar in m_items.Values) bar.Destroy();
+        foreach (var bar in m_items.Values)
+            bar.Destroy();
         m_items.Clear();
     }
 }

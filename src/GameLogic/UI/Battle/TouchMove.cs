@@ -3,9 +3,12 @@ namespace GameLogic;
 /// <summary>The stick: appears where the finger comes down, and keys steer beside it.</summary>
 public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
 {
-    const float ButtonDist = 50, DeadZone = 10, KeyZone = 0.01f;
+    const float ButtonDist = 50,
+        DeadZone = 10,
+        KeyZone = 0.01f;
 
-    readonly ZylVector2 m_moveScreenDir = new(), m_keyMoveScreenDir = new();
+    readonly ZylVector2 m_moveScreenDir = new(),
+        m_keyMoveScreenDir = new();
     Vector2 m_moveTouchCenterPos;
     int? m_moveTouchFingerId;
     bool m_keyControl;
@@ -17,17 +20,23 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
 
     protected override void OnCreate()
     {
-        if (Root.Get<Graphic>() == null) Root.Add<UiTouch>();
+        if (Root.Get<Graphic>() == null)
+            Root.Add<UiTouch>();
         var touches = Root.Need<PointerEvents>();
         touches.Add(PointerKind.Down, OnPointDown);
-        touches.Add(PointerKind.Up, p => { if (p.Id == m_moveTouchFingerId) LetGo(); });
+        touches.Add(PointerKind.Up, p =>
+        {
+            if (p.Id == m_moveTouchFingerId)
+                LetGo();
+        });
         InPutSys.Instance.MoveCtrlUI = this;
         ShowArrow(false);
     }
 
     protected override void OnDestroy()
     {
-        if (InPutSys.Instance.MoveCtrlUI == this) InPutSys.Instance.MoveCtrlUI = null;
+        if (InPutSys.Instance.MoveCtrlUI == this)
+            InPutSys.Instance.MoveCtrlUI = null;
     }
 
     void ShowArrow(bool shown) => m_arrow.Active = shown;
@@ -41,14 +50,16 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
     static Pointer? Find(int id)
     {
         foreach (var p in Engine.Input.Pointers)
-            if (p.Id == id) return p;
+            if (p.Id == id)
+                return p;
         return null;
     }
 
     /// <summary>One finger drives the stick, the others do not matter.</summary>
     void OnPointDown(Pointer p)
     {
-        if (m_moveTouchFingerId is { } id && id != p.Id && Find(id) != null) return;
+        if (m_moveTouchFingerId is { } id && id != p.Id && Find(id) != null)
+            return;
         m_moveTouchFingerId = p.Id;
         m_moveTouchCenterPos = Local(p);
         m_imgTouchBG.MoveTo(0, 0);
@@ -78,8 +89,10 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
     {
         if (m_moveTouchFingerId is { } id)
         {
-            if (Find(id) is { } finger) Steer(m_moveScreenDir, Local(finger) - m_moveTouchCenterPos);
-            else LetGo();
+            if (Find(id) is { } finger)
+                Steer(m_moveScreenDir, Local(finger) - m_moveTouchCenterPos);
+            else
+                LetGo();
         }
         UpdateKeyMove();
     }
@@ -90,7 +103,8 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
         m_touchButton.MoveTo(knob.X, BattleCoreSys.Instance.OnlyMoveLeftRight() ? 0 : knob.Y);
         bool steers = !dir.IsZero();
         ShowArrow(steers);
-        if (steers) m_arrow.LocalEuler = new(0, 0, MathF.Atan2(-drag.X, drag.Y) * 180 / MathF.PI);
+        if (steers)
+            m_arrow.LocalEuler = new(0, 0, MathF.Atan2(-drag.X, drag.Y) * 180 / MathF.PI);
     }
 
     /// <summary>Where the knob stands; small movements along one axis do not count.</summary>
@@ -104,7 +118,8 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
 
     void UpdateKeyMove()
     {
-        float h = JoyStickMgr.Instance.GetAxis("Horizontal"), v = JoyStickMgr.Instance.GetAxis("Vertical");
+        float h = JoyStickMgr.Instance.GetAxis("Horizontal"),
+            v = JoyStickMgr.Instance.GetAxis("Vertical");
         bool steers = Math.Abs(h) > KeyZone || Math.Abs(v) > KeyZone;
         if (m_keyControl && !steers)
         {
@@ -117,7 +132,10 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
 
     public bool TryGetMoveDir(out ZylVector2? dir)
     {
-        dir = m_moveTouchFingerId != null && !m_moveScreenDir.IsZero() ? m_moveScreenDir : m_keyControl ? m_keyMoveScreenDir : null;
+        dir =
+            m_moveTouchFingerId != null && !m_moveScreenDir.IsZero() ? m_moveScreenDir
+            : m_keyControl ? m_keyMoveScreenDir
+            : null;
         return dir != null;
     }
 }

@@ -14,14 +14,16 @@ public sealed partial class UnlockNewChapterUI : UIWindow
     public void InitUI(int chapterId, LevelDifficultType difficultType)
     {
         (m_chapterId, m_difficultType) = (chapterId, difficultType);
-        if (LevelCfgMgr.Instance.GetChapterCfg(chapterId, difficultType) is not { } chapter) return;
+        if (LevelCfgMgr.Instance.GetChapterCfg(chapterId, difficultType) is not { } chapter)
+            return;
         m_imgPlace.Set(chapter.IconName);
         m_textName.Set(chapter.Name);
         m_textDifficult.SetOrHide(difficultType == LevelDifficultType.DifficultNormal ? null : MainLevelPage.NameOf(difficultType));
         m_textDesc2.Set(chapter.Desc);
         m_skills.Fill(chapter.UnlockSkillId.Where(id => id != 0), (cell, id) => cell.InitSkillItemDisplay(id));
         Drift(m_tfAir, s_mood.Air);
-        if (difficultType == LevelDifficultType.DifficultNormal) TellPlatform(chapterId);
+        if (difficultType == LevelDifficultType.DifficultNormal)
+            TellPlatform(chapterId);
     }
 
     protected override void OnFirstVisible()
@@ -35,12 +37,18 @@ public sealed partial class UnlockNewChapterUI : UIWindow
     /// <summary>One store is asked for a review after the first chapter; two editions count how far players come.</summary>
     static void TellPlatform(int chapter)
     {
-        if (chapter == 2 && BaseConfigInfo.LocalAreaType == LocalAreaType.TW && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GRADE) && Ui.IsOpen(FuncType.FUNC_TYPE_GRADE))
+        if (
+            chapter == 2
+            && BaseConfigInfo.LocalAreaType == LocalAreaType.TW
+            && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GRADE)
+            && Ui.IsOpen(FuncType.FUNC_TYPE_GRADE)
+        )
         {
             DZylLib.DealMessage(25, "");
             DZylLib.RequestStoreReivew();
         }
-        if (!Edition.Is("ChapterReport")) return;
+        if (!Edition.Is("ChapterReport"))
+            return;
         var report = new DJsonData();
         report.AddDictData("CustomDataType", "ChapterReport");
         report.AddDictData("CustomDataValue", chapter);
@@ -50,7 +58,8 @@ public sealed partial class UnlockNewChapterUI : UIWindow
     protected override void OnDestroy()
     {
         GameEvent.Get<ILevelUI>().OnUnlockNewChapterUIClose();
-        if (Ui.Me != null && m_chapterId > 0 && !TeamSys.Instance.IsFollower) TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(m_chapterId, m_difficultType, 0);
+        if (Ui.Me != null && m_chapterId > 0 && !TeamSys.Instance.IsFollower)
+            TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(m_chapterId, m_difficultType, 0);
     }
 }
 

@@ -3,8 +3,10 @@ namespace GameLogic;
 /// <summary>The chapters of the main story at one difficulty, side by side; the one in the middle can be chosen.</summary>
 public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
 {
-    const LevelDifficultType Elite = LevelDifficultType.DifficultElite, Hell = LevelDifficultType.DifficultHell;
-    const float SwipeThreshold = 30, SideScale = 0.62f;
+    const LevelDifficultType Elite = LevelDifficultType.DifficultElite,
+        Hell = LevelDifficultType.DifficultHell;
+    const float SwipeThreshold = 30,
+        SideScale = 0.62f;
 
     static readonly Mood s_mood = new("world", "night", Mood.GoldDust);
 
@@ -14,7 +16,8 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
     readonly UICenterOnChild m_centerOnChild = new();
     UIScrollScale m_scrollScale = null!;
     List<ChapterConfig> m_listChapterConfig = [];
-    LevelDifficultType m_curSelectDifficult, m_lastSelectDifficult;
+    LevelDifficultType m_curSelectDifficult,
+        m_lastSelectDifficult;
     int m_curSelectIdx;
 
     /// <summary>null: the card after the last chapter.</summary>
@@ -44,15 +47,24 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
     static bool Unlocked(ChapterConfig chapter) => ActorHelper.CheckChapterUnlock(chapter.ChapterID, (LevelDifficultType)chapter.Difficult);
 
     /// <summary>All chapters that can be played, open to the player or not.</summary>
-    internal static List<ChapterConfig> Story(LevelDifficultType difficult)
-        => LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(difficult, ChapterType.CHAPTER_TYPE_NORMAL).FindAll(row => row is { ChapterID: not 0, IsLocked: not 1 });
+    internal static List<ChapterConfig> Story(LevelDifficultType difficult) =>
+        LevelCfgMgr
+            .Instance.GetDiffcultAllChapterCfgs(difficult, ChapterType.CHAPTER_TYPE_NORMAL)
+            .FindAll(row => row is { ChapterID: not 0, IsLocked: not 1 });
 
     void ShowCards()
     {
         var content = m_scrollChapter.Content!;
         AdjustIconNum(m_listChapterItem, m_listChapterConfig.Count + 1, content);
-        for (int i = 0; i < m_listChapterItem.Count; i++) m_listChapterItem[i].Show(m_listChapterConfig.ElementAtOrDefault(i));
-        m_scrollScale ??= new(m_scrollChapter, 1, SideScale, m_listChapterItem[0].Root.Get<UiBox>()!.Preferred(float.PositiveInfinity).X, (card, scale) => card.Children[0].LocalScale = new(scale, scale, 1));
+        for (int i = 0; i < m_listChapterItem.Count; i++)
+            m_listChapterItem[i].Show(m_listChapterConfig.ElementAtOrDefault(i));
+        m_scrollScale ??= new(
+            m_scrollChapter,
+            1,
+            SideScale,
+            m_listChapterItem[0].Root.Get<UiBox>()!.Preferred(float.PositiveInfinity).X,
+            (card, scale) => card.Children[0].LocalScale = new(scale, scale, 1)
+        );
     }
 
     void CenterOnChild(int index)
@@ -98,16 +110,22 @@ public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
 
     void OnClickDiffcultBtn(LevelDifficultType difficult)
     {
-        if (difficult == Elite && !Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE, tip: true) || difficult == Hell && !Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL, tip: true)) return;
+        if (
+            difficult == Elite && !Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE, tip: true)
+            || difficult == Hell && !Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL, tip: true)
+        )
+            return;
         InitUI(ActorHelper.GetCurUnlockChapterID(difficult, ChapterType.CHAPTER_TYPE_NORMAL), difficult);
     }
 
     void OnClickPreviousBtn() => m_centerOnChild.CenterOnChild(m_curSelectIdx - 1, false);
+
     void OnClickNextBtn() => m_centerOnChild.CenterOnChild(m_curSelectIdx + 1, false);
 
     void OnClickSelectBtn()
     {
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSelectChapter);
-        if (Centred is { } chapter) ChapterChange.Ask(chapter.ChapterID, m_lastSelectDifficult, m_curSelectDifficult, Close);
+        if (Centred is { } chapter)
+            ChapterChange.Ask(chapter.ChapterID, m_lastSelectDifficult, m_curSelectDifficult, Close);
     }
 }

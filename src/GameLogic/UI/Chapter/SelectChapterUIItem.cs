@@ -18,12 +18,15 @@ public partial class SelectChapterUIItem : UIWindowWidget
         m_goBkgSumStage.Show(chapter != null);
         bool locked = chapter != null && !IsOpen(chapter);
         m_imgLock.Show(locked);
-        if (chapter == null) return;
+        if (chapter == null)
+            return;
         m_imgChapterIcon.Set(chapter.IconName);
         m_imgChapterIcon.Gray(locked);
         m_textSumStage.Set(ID_LABEL_SUM_STAGE_NUM, Stages(chapter));
     }
 
-    protected virtual bool IsOpen(ChapterConfig chapter) => ActorHelper.CheckChapterUnlock(chapter.ChapterID, (LevelDifficultType)chapter.Difficult);
+    protected virtual bool IsOpen(ChapterConfig chapter) =>
+        ActorHelper.CheckChapterUnlock(chapter.ChapterID, (LevelDifficultType)chapter.Difficult);
+
     protected virtual int Stages(ChapterConfig chapter) => chapter.StageCount;
 }

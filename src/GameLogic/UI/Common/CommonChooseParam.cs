@@ -12,7 +12,8 @@ public enum CommonChooseType
 /// <summary>A window in which the player ticks qualities.</summary>
 public sealed partial class CommonChooseParam
 {
-    public string? m_textName, m_textTip;
+    public string? m_textName,
+        m_textTip;
     public bool m_saveChoose;
     public CommonChooseType m_ChooseType;
     public Action<List<int>>? OkBtnCb;

@@ -1,6 +1,11 @@
 namespace GameLogic;
 
-public enum UIWindowBaseType { None = 0, Window = 1, Widget = 2 }
+public enum UIWindowBaseType
+{
+    None = 0,
+    Window = 1,
+    Widget = 2,
+}
 
 /// <summary>The root of all windows and widgets: a node, and listeners that go with it.</summary>
 public abstract class UIBase
@@ -10,7 +15,9 @@ public abstract class UIBase
 
     private protected readonly BAsyncOper m_loadUIOper = new();
     private protected Node? m_go;
-    private protected bool m_destroyed = true, m_freed, m_isInLoading;
+    private protected bool m_destroyed = true,
+        m_freed,
+        m_isInLoading;
 
     /// <summary>Not created yet, or no more.</summary>
     public bool IsDestroyed => m_destroyed;
@@ -25,12 +32,14 @@ public abstract class UIBase
     /// <summary>Heard until the window is destroyed, also while it is hidden.</summary>
     private protected void AddUIEvent(AnyEvent eventType, Delegate handler)
     {
-        if (GameEvent.Add(eventType, handler)) m_uiRegistMsgList.Add((eventType, handler));
+        if (GameEvent.Add(eventType, handler))
+            m_uiRegistMsgList.Add((eventType, handler));
     }
 
     private protected void ClearAllRegistEvent()
     {
-        foreach (var (msgType, handler) in m_uiRegistMsgList) GameEvent.RemoveListener(msgType, handler);
+        foreach (var (msgType, handler) in m_uiRegistMsgList)
+            GameEvent.RemoveListener(msgType, handler);
         m_uiRegistMsgList.Clear();
     }
 }

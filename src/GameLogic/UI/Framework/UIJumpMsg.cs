@@ -5,13 +5,48 @@ namespace GameLogic;
 /// <summary>Windows by the numbers that tables give them.</summary>
 public enum UiWindowIdEnum
 {
-    WordBossMainUI = 1001, ZevevOvavMainUI, QunYinLuUI, MenPaiPage, EquipForgeUI, WuXuePage, HorseMainUI, FashionUI, HuntUI, HuntDanYaoPage,
-    PetUI, WingMainUI, FaBaoUI, MiJingMainUI, XiaLvMainUI, CustomBossMainUI, BattleMainSimple, SaoDangUI, HuntExpUI, BattleMainDiff,
+    WordBossMainUI = 1001,
+    ZevevOvavMainUI,
+    QunYinLuUI,
+    MenPaiPage,
+    EquipForgeUI,
+    WuXuePage,
+    HorseMainUI,
+    FashionUI,
+    HuntUI,
+    HuntDanYaoPage,
+    PetUI,
+    WingMainUI,
+    FaBaoUI,
+    MiJingMainUI,
+    XiaLvMainUI,
+    CustomBossMainUI,
+    BattleMainSimple,
+    SaoDangUI,
+    HuntExpUI,
+    BattleMainDiff,
     StoneCompoundUI,
-    ShowPage = 2001, ShopUI, SignInUI, WelfareUI,
-    ElvesMainUI = 3001, SacredBeastMainUI, SummonUI, GalaxyUI, SpiritUI, TianGongUI, BianShenUI, SacredEquipMainUI, WenZhangUI, WingMainUIWakeUp, HorseMainUIWakeUp,
+    ShowPage = 2001,
+    ShopUI,
+    SignInUI,
+    WelfareUI,
+    ElvesMainUI = 3001,
+    SacredBeastMainUI,
+    SummonUI,
+    GalaxyUI,
+    SpiritUI,
+    TianGongUI,
+    BianShenUI,
+    SacredEquipMainUI,
+    WenZhangUI,
+    WingMainUIWakeUp,
+    HorseMainUIWakeUp,
     RolePage = 4001,
-    TianFuUI = 5001, WuXingLingUI, JingMaiUI, LingGenSysUI, LongHunUI,
+    TianFuUI = 5001,
+    WuXingLingUI,
+    JingMaiUI,
+    LingGenSysUI,
+    LongHunUI,
 }
 
 /// <summary>Takes the player where a table points: the number of a window, then perhaps a page in it. The caller has checked that it is open to the player.</summary>
@@ -37,14 +72,20 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [Id.BattleMainSimple] = _ => Hub(GameMainButton.BtnChallenge),
         [Id.SaoDangUI] = _ => Level(page => page.JumpSaoDangUI()),
         [Id.HuntExpUI] = _ => Level(page => page.JumpHuntExpUI()),
-        [Id.BattleMainDiff] = _ => Level(page => { if (SelectChapterDataMgr.Instance.CurSelectDiffcult != LevelDifficultType.DifficultElite) page.JumpBattleDiff(); }),
+        [Id.BattleMainDiff] = _ =>
+            Level(page =>
+            {
+                if (SelectChapterDataMgr.Instance.CurSelectDiffcult != LevelDifficultType.DifficultElite)
+                    page.JumpBattleDiff();
+            }),
         [Id.StoneCompoundUI] = type => Ui.Open<StoneCompoundUI>(window => window.Init((ComposeType)type)),
         [Id.ShowPage] = _ => Hub(GameMainButton.BtnShop),
         [Id.ShopUI] = _ => GameEvent.Get<IShopUI>().ShowShopUI(),
         [Id.SignInUI] = page => GameEvent.Get<IWelfareUI>().ShowSignInUI((SignInType)Math.Max(1, page)),
         [Id.WelfareUI] = page => GameEvent.Get<IWelfareUI>().ShowWelfareUI((WelfareType)page),
         [Id.ElvesMainUI] = _ => GameEvent.Get<IElvesUI>().ShowElvesMainUI(),
-        [Id.SacredBeastMainUI] = _ => GameEvent.Get<ISacredBeastUI>().ShowSacredBeastMainUI(SacredBeastUIPageType.BASIC, SacredBeastType.DRAGON),
+        [Id.SacredBeastMainUI] = _ =>
+            GameEvent.Get<ISacredBeastUI>().ShowSacredBeastMainUI(SacredBeastUIPageType.BASIC, SacredBeastType.DRAGON),
         [Id.SummonUI] = _ => GameEvent.Get<ISummonUI>().ShowSummonUI(EnumSummonUITabType.TYPE_BASE_INFO),
         [Id.GalaxyUI] = _ => GameEvent.Get<IGalaxyUI>().ShowGalaxyUI(),
         [Id.SpiritUI] = _ => GameEvent.Get<ISpiritUI>().ShowSpiritUI(),
@@ -64,18 +105,22 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
 
     static void Hub(GameMainButton page) => UISys.Mgr.GetWindowAsync<GameMainUI>(hub => hub.JumpPage(page));
 
-    static void Level(Action<MainLevelPage> jump) => UISys.Mgr.GetWindowAsync<GameMainUI>(hub =>
-    {
-        hub.JumpPage(GameMainButton.BtnChallenge);
-        if (hub.GetChildPage(GameMainButton.BtnChallenge) is MainLevelPage page) jump(page);
-    });
+    static void Level(Action<MainLevelPage> jump) =>
+        UISys.Mgr.GetWindowAsync<GameMainUI>(hub =>
+        {
+            hub.JumpPage(GameMainButton.BtnChallenge);
+            if (hub.GetChildPage(GameMainButton.BtnChallenge) is MainLevelPage page)
+                jump(page);
+        });
 
     static void Horse(uint tab) => GameEvent.Get<IHorseUI>().ShowHorseMainUI((EnumHorseMainUITabType)Math.Max(1, tab));
+
     static void Wing(uint tab) => GameEvent.Get<IWingUI>().ShowWingMainUI((EnumWingMainUITabType)Math.Max(1, tab));
 
     public void JumpUI(uint[] arrJumpParams)
     {
-        if (arrJumpParams is not [var window, ..] || !m_dicUIJumpAction.TryGetValue((UiWindowIdEnum)window, out var jump)) return;
+        if (arrJumpParams is not [var window, ..] || !m_dicUIJumpAction.TryGetValue((UiWindowIdEnum)window, out var jump))
+            return;
         Ui.Close<EquipPropertyTipsUI>();
         Ui.Close<FashionItemTipsUI>();
         Ui.Close<HighQualityFashionTipsUI>();

@@ -10,7 +10,8 @@ public sealed partial class UIManager
 
     readonly UIWindowStack[] m_listWindowStack = [new(WindowStackIndex.StackNormal, 1000), new(WindowStackIndex.StackTop, 2000)];
     readonly Dictionary<string, UIWindow> m_typeToInst = [];
-    readonly List<UIWindow> m_windows = [], m_sorted = [];
+    readonly List<UIWindow> m_windows = [],
+        m_sorted = [];
     readonly Dictionary<Type, Action> m_openers = [];
     UIWindow[]? m_ticked;
     bool m_sortStale = true;
@@ -35,21 +36,27 @@ public sealed partial class UIManager
     /// <summary>Wide screens keep the design's height, tall ones its width.</summary>
     public void CalcCameraRect()
     {
-        if (UISys.DesignSceneScale < 1) Canvas.Match = 1;
+        if (UISys.DesignSceneScale < 1)
+            Canvas.Match = 1;
     }
 
     // ---- opening
     /// <summary>Opens the window or brings it forward; the callback gets it once it exists.</summary>
-    public void ShowWindowAsync<T>(Action<T>? onCreated = null, bool bShowWaitUI = false) where T : UIWindow, new()
+    public void ShowWindowAsync<T>(Action<T>? onCreated = null, bool bShowWaitUI = false)
+        where T : UIWindow, new()
     {
         string typeName = typeof(T).Name;
-        if (GameRuntime.IsDeveloper) m_openers[typeof(T)] = () => ShowWindowAsync(onCreated, bShowWaitUI);
+        if (GameRuntime.IsDeveloper)
+            m_openers[typeof(T)] = () => ShowWindowAsync(onCreated, bShowWaitUI);
         if (DUIDepend.IsForceSyncLoad(typeName))
         {
-            if (ShowWindow<T>() is { } shown) onCreated?.Invoke(shown);
+            if (ShowWindow<T>() is { } shown)
+                onCreated?.Invoke(shown);
         }
-        else if (m_typeToInst.GetValueOrDefault(typeName) is not T window) CreateAsync(new T(), onCreated, bShowWaitUI);
-        else if (window.IsInLoading) window.AddOnLoadingOverAction(() => onCreated?.Invoke(window));
+        else if (m_typeToInst.GetValueOrDefault(typeName) is not T window)
+            CreateAsync(new T(), onCreated, bShowWaitUI);
+        else if (window.IsInLoading)
+            window.AddOnLoadingOverAction(() => onCreated?.Invoke(window));
         else
         {
             ShowWindow(window);
@@ -57,29 +64,43 @@ public sealed partial class UIManager
         }
     }
 
-    void CreateAsync<T>(T window, Action<T>? onCreated, bool bShowWaitUI) where T : UIWindow, new()
+    void CreateAsync<T>(T window, Action<T>? onCreated, bool bShowWaitUI)
+        where T : UIWindow, new()
     {
         var stack = GetUIWindowStack(window);
         window.AllocWindowId();
         Register(window);
         stack.m_windowList.Add(window);
-        if (stack.m_windowList.Count > MostWindows) DLogger.Warning("too many windows, orders overlap: {0}", window.name);
-        if (bShowWaitUI) GameEvent.Get<ICommUI>().ShowAsyncWaitUI(window.name);
-        window.CreateUIAsync(UiTemplates.PathOf<T>(), CanvasTrans, root =>
-        {
-            if (!CreateOver(window, root)) return;
-            if (bShowWaitUI) GameEvent.Get<ICommUI>().RemoveAsyncWaitRecord(window.name);
-            try { onCreated?.Invoke(window); }
-            catch
+        if (stack.m_windowList.Count > MostWindows)
+            DLogger.Warning("too many windows, orders overlap: {0}", window.name);
+        if (bShowWaitUI)
+            GameEvent.Get<ICommUI>().ShowAsyncWaitUI(window.name);
+        window.CreateUIAsync(
+            UiTemplates.PathOf<T>(),
+            CanvasTrans,
+            root =>
             {
-                DestroyWindowObject(window);    // else it came to light, half filled, when another window closes
-                throw;
-            }
-            if (window.IsFreed) return;
-            stack.Resort(0);
-            stack.ShowTop();
-            m_sortStale = true;
-        }, () => Unregister(window));   // the next opening tries again
+                if (!CreateOver(window, root))
+                    return;
+                if (bShowWaitUI)
+                    GameEvent.Get<ICommUI>().RemoveAsyncWaitRecord(window.name);
+                try
+                {
+                    onCreated?.Invoke(window);
+                }
+                catch
+                {
+                    DestroyWindowObject(window); // else it came to light, half filled, when another window closes
+                    throw;
+                }
+                if (window.IsFreed)
+                    return;
+                stack.Resort(0);
+                stack.ShowTop();
+                m_sortStale = true;
+            },
+            () => Unregister(window)
+        ); // the next opening tries again
     }
 
     bool CreateOver(UIWindow window, Node root)
@@ -88,9 +109,13 @@ public sealed partial class UIManager
         (root.AnchorLow, root.AnchorHigh, root.ExtraSize, root.Anchored) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
         try
         {
-            if (window.Create(this, root)) return true;
+            if (window.Create(this, root))
+                return true;
         }
-        catch (Exception e) { Log.Fault(e, window.name); }
+        catch (Exception e)
+        {
+            Log.Fault(e, window.name);
+        }
         DLogger.Warning("window create failed, typeName:{0}", window.name);
         GameEvent.Get<ICommUI>().RemoveAsyncWaitRecord(window.name);
         DestroyWindowObject(window);
@@ -99,7 +124,8 @@ public sealed partial class UIManager
     }
 
     /// <summary>At once; null when it cannot be created.</summary>
-    public T? ShowWindow<T>() where T : UIWindow, new()
+    public T? ShowWindow<T>()
+        where T : UIWindow, new()
     {
         if (m_typeToInst.GetValueOrDefault(typeof(T).Name) is not T window)
         {
@@ -112,7 +138,8 @@ public sealed partial class UIManager
                 DLogger.Warning("no window template: {0}", window.name);
                 return null;
             }
-            if (!CreateOver(window, root)) return null;
+            if (!CreateOver(window, root))
+                return null;
         }
         ShowWindow(window);
         return window;
@@ -137,18 +164,28 @@ public sealed partial class UIManager
     }
 
     // ---- finding
-    public void GetWindowAsync<T>(Action<T> onLoadingOver) where T : UIWindow
+    public void GetWindowAsync<T>(Action<T> onLoadingOver)
+        where T : UIWindow
     {
-        if (m_typeToInst.GetValueOrDefault(typeof(T).Name) is not T window) return;
-        if (window.IsInLoading) window.AddOnLoadingOverAction(() => onLoadingOver(window));
-        else onLoadingOver(window);
+        if (m_typeToInst.GetValueOrDefault(typeof(T).Name) is not T window)
+            return;
+        if (window.IsInLoading)
+            window.AddOnLoadingOverAction(() => onLoadingOver(window));
+        else
+            onLoadingOver(window);
     }
 
     /// <summary>null also while it loads.</summary>
-    public T? GetWindow<T>() where T : UIWindow => m_typeToInst.GetValueOrDefault(typeof(T).Name) is T { IsInLoading: false } window ? window : null;
+    public T? GetWindow<T>()
+        where T : UIWindow => m_typeToInst.GetValueOrDefault(typeof(T).Name) is T { IsInLoading: false } window ? window : null;
+
     public UIWindow? GetUIWindowByType(string typeName) => m_typeToInst.GetValueOrDefault(typeName);
+
     internal bool IsRegistered<T>() => m_typeToInst.ContainsKey(typeof(T).Name);
-    public bool CheckWindowValid<T>(bool needActive) where T : UIWindow => GetWindow<T>() is { IsDestroyed: false } window && (!needActive || window.Root.Shown);
+
+    public bool CheckWindowValid<T>(bool needActive)
+        where T : UIWindow => GetWindow<T>() is { IsDestroyed: false } window && (!needActive || window.Root.Shown);
+
     public UIWindowStack GetUIWindowStack(UIWindow window) => m_listWindowStack[window.GetWindowType() == UIWindowType.WindowTop ? 1 : 0];
 
     /// <summary>In order of their making. Not to be kept.</summary>
@@ -157,7 +194,8 @@ public sealed partial class UIManager
     /// <summary>From the lowest to the highest. Not to be kept.</summary>
     public IReadOnlyList<UIWindow> GetSortWindowList()
     {
-        if (!m_sortStale) return m_sorted;
+        if (!m_sortStale)
+            return m_sorted;
         m_sortStale = false;
         m_sorted.Clear();
         m_sorted.AddRange(m_windows.OrderBy(window => window.SortingOrder));
@@ -171,13 +209,15 @@ public sealed partial class UIManager
     {
         var windows = GetSortWindowList();
         for (int i = windows.Count - 1; i >= 0; i--)
-            if (windows[i] is { Visible: true, IsOnlySeen: false } window) return window;
+            if (windows[i] is { Visible: true, IsOnlySeen: false } window)
+                return window;
         return null;
     }
 
     internal void PressMainButton()
     {
-        if (GetWindowInUse()?.MainButton is { Interactable: true } button && button.Node.Shown) button.Clicked.Raise();
+        if (GetWindowInUse()?.MainButton is { Interactable: true } button && button.Node.Shown)
+            button.Clicked.Raise();
     }
 
     /// <summary>The two highest, for reports.</summary>
@@ -192,7 +232,8 @@ public sealed partial class UIManager
 
     void Unregister(UIWindow window)
     {
-        if (m_typeToInst.GetValueOrDefault(window.name) == window) m_typeToInst.Remove(window.name);
+        if (m_typeToInst.GetValueOrDefault(window.name) == window)
+            m_typeToInst.Remove(window.name);
         m_windows.Remove(window);
         GetUIWindowStack(window).Remove(window);
         (m_ticked, m_sortStale) = (null, true);
@@ -201,25 +242,33 @@ public sealed partial class UIManager
     // ---- closing
     public void CloseWindow(UIWindow? window)
     {
-        if (window == null || window.IsFreed) return;
+        if (window == null || window.IsFreed)
+            return;
         var stack = GetUIWindowStack(window);
         int at = stack.m_windowList.IndexOf(window);
         DestroyWindowObject(window);
-        if (at >= 0) stack.Resort(at);
+        if (at >= 0)
+            stack.Resort(at);
         stack.ShowTop();
     }
 
     public void CloseWindow(string typeName) => CloseWindow(GetUIWindowByType(typeName));
-    public void CloseWindow<T>() where T : UIWindow => CloseWindow(typeof(T).Name);
+
+    public void CloseWindow<T>()
+        where T : UIWindow => CloseWindow(typeof(T).Name);
 
     /// <summary>At logout all; else those that do not outlive the start of a level.</summary>
     public void CloseAllWindow(bool isLogout)
     {
-        foreach (var stack in m_listWindowStack) stack.m_windowList.Clear();
+        foreach (var stack in m_listWindowStack)
+            stack.m_windowList.Clear();
         foreach (var window in m_windows.ToArray())
-            if (isLogout || window.IsCanClear()) DestroyWindowObject(window);
-        if (!isLogout) return;
-        foreach (var late in m_windows.ToArray()) DestroyWindowObject(late);   // the last thing that some do is to open another
+            if (isLogout || window.IsCanClear())
+                DestroyWindowObject(window);
+        if (!isLogout)
+            return;
+        foreach (var late in m_windows.ToArray())
+            DestroyWindowObject(late); // the last thing that some do is to open another
     }
 
     /// <summary>All that lies over the hub, or over whatever else cannot be closed.</summary>
@@ -227,7 +276,8 @@ public sealed partial class UIManager
     {
         var windows = m_listWindowStack[0].m_windowList;
         for (int i = windows.Count - 1; i >= 0; i--)
-            if (i < windows.Count && !windows[i].IsFixedUI()) CloseWindow(windows[i]);
+            if (i < windows.Count && !windows[i].IsFixedUI())
+                CloseWindow(windows[i]);
     }
 
     void DestroyWindowObject(UIWindow window)
@@ -241,9 +291,16 @@ public sealed partial class UIManager
     {
         foreach (var window in m_ticked ??= [.. m_windows])
         {
-            if (window.IsDestroyed) continue;
-            try { window.Update(); }
-            catch (Exception e) { Log.Fault(e, window.name); }
+            if (window.IsDestroyed)
+                continue;
+            try
+            {
+                window.Update();
+            }
+            catch (Exception e)
+            {
+                Log.Fault(e, window.name);
+            }
         }
     }
 
@@ -253,6 +310,7 @@ public sealed partial class UIManager
         var open = m_windows.Select(window => m_openers.GetValueOrDefault(window.GetType())).ToArray();
         CloseAllWindow(true);
         change();
-        foreach (var opener in open) opener?.Invoke();
+        foreach (var opener in open)
+            opener?.Invoke();
     }
 }

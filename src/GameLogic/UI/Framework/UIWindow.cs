@@ -1,14 +1,27 @@
 namespace GameLogic;
 
-public enum UIWindowType { WindowNormal = 0, WindowTop = 1, WindowModel = 2 }
+public enum UIWindowType
+{
+    WindowNormal = 0,
+    WindowTop = 1,
+    WindowModel = 2,
+}
 
 /// <summary>What lies behind a window and whether a tap on it closes the window.</summary>
-public enum ModalType { NormalType = 0, TransparentType = 1, NormalHaveClose = 2, TransparentHaveClose = 3, NoneType = 4 }
+public enum ModalType
+{
+    NormalType = 0,
+    TransparentType = 1,
+    NormalHaveClose = 2,
+    TransparentHaveClose = 3,
+    NoneType = 4,
+}
 
 /// <summary>A screen, dialog or popup: on one of the two stacks, with a canvas of its own.</summary>
 public abstract class UIWindow : UIWindowBase
 {
-    static readonly Color s_dim = new(0.016f, 0.055f, 0.086f, 0.75f), s_clear = new(0, 0, 0, 0.01f);
+    static readonly Color s_dim = new(0.016f, 0.055f, 0.086f, 0.75f),
+        s_clear = new(0, 0, 0, 0.01f);
     static uint m_nextWindowId;
 
     Canvas? m_canvas;
@@ -22,36 +35,51 @@ public abstract class UIWindow : UIWindowBase
 
     /// <summary>Hides every window below it in its stack.</summary>
     public virtual bool IsFullScreen => false;
+
     public virtual UIWindowType GetWindowType() => UIWindowType.WindowNormal;
-    public virtual ModalType GetModalType() => IsFullScreen || GetWindowType() == UIWindowType.WindowTop ? ModalType.TransparentType : ModalType.NormalType;
+
+    public virtual ModalType GetModalType() =>
+        IsFullScreen || GetWindowType() == UIWindowType.WindowTop ? ModalType.TransparentType : ModalType.NormalType;
+
     /// <summary>Where it is and which colour its parts take; null: on paper.</summary>
     public virtual Mood? Mood => null;
+
     /// <summary>Something is under way or must be chosen: the back key does nothing.</summary>
     public virtual bool IsSpecUI() => false;
+
     /// <summary>The back key does not close it.</summary>
     public virtual bool IsFixedUI() => false;
+
     /// <summary>It takes no touches and no keys: what lies below is the window in use.</summary>
     public virtual bool IsOnlySeen => false;
+
     /// <summary>It is to be read or played in peace: other news waits until it has closed.</summary>
     public virtual bool HoldsNews => false;
+
     /// <summary>What Enter presses.</summary>
     public virtual Button? MainButton => null;
+
     /// <summary>Goes when a level starts.</summary>
     public virtual bool IsCanClear() => true;
+
     public bool IgnoreStackTopShow() => m_ignoreStackTopShow;
+
     /// <summary>Seen, and no window of its own stack lies over it; tips and flashes on the other stack do not count.</summary>
     public bool IsOnTop => Visible && UIMgr?.GetUIWindowStack(this).m_windowList is [.., var top] && top == this;
 
     internal void AllocWindowId()
     {
-        if (m_nextWindowId == 0) m_nextWindowId = 1;
+        if (m_nextWindowId == 0)
+            m_nextWindowId = 1;
         m_windowId = m_nextWindowId++;
     }
 
     internal bool Create(UIManager uiMgr, Node root)
     {
-        if (IsCreated) return true;
-        if (!CreateBase(root)) return false;
+        if (IsCreated)
+            return true;
+        if (!CreateBase(root))
+            return false;
         if ((m_canvas = root.Get<Canvas>()) == null)
         {
             Destroy();
@@ -63,23 +91,33 @@ public abstract class UIWindow : UIWindowBase
         UiGround.Fit(Root, Mood);
         Bind();
         SetModalState(GetModalType());
-        if (LocalizationManager.Instance.NeedTranslate) TranslateSprites();
+        if (LocalizationManager.Instance.NeedTranslate)
+            TranslateSprites();
         return true;
     }
 
     void TranslateSprites()
     {
         foreach (var image in Root.AllBelow<Image>())
-            if (image.Sprite is { } sprite && LocalizationManager.Instance.TryGetTranslateAtlas(sprite.Name, out string name) && name != "") image.Set(name);
+            if (image.Sprite is { } sprite && LocalizationManager.Instance.TryGetTranslateAtlas(sprite.Name, out string name) && name != "")
+                image.Set(name);
     }
 
     void SetModalState(ModalType type)
     {
-        if ((uint)type >= (uint)ModalType.NoneType) return;
-        var back = new Node("ModalSprite", Root) { Index = 0, AnchorLow = Vector2.Zero, AnchorHigh = Vector2.One, ExtraSize = Vector2.Zero };
+        if ((uint)type >= (uint)ModalType.NoneType)
+            return;
+        var back = new Node("ModalSprite", Root)
+        {
+            Index = 0,
+            AnchorLow = Vector2.Zero,
+            AnchorHigh = Vector2.One,
+            ExtraSize = Vector2.Zero,
+        };
         var image = back.Add<Image>();
         image.Color = type is ModalType.NormalType or ModalType.NormalHaveClose ? s_dim : s_clear;
-        if (type is not (ModalType.NormalHaveClose or ModalType.TransparentHaveClose)) return;
+        if (type is not (ModalType.NormalHaveClose or ModalType.TransparentHaveClose))
+            return;
         var button = back.Add<Button>();
         button.Tint = false;
         button.Clicked.Add(Dismiss);
@@ -91,11 +129,14 @@ public abstract class UIWindow : UIWindowBase
         get => m_canvas?.Order ?? 0;
         set
         {
-            if (m_canvas == null || m_canvas.Order == value) return;
+            if (m_canvas == null || m_canvas.Order == value)
+                return;
             int by = value - m_canvas.Order;
             foreach (var canvas in Root.AllBelow<Canvas>())
-                if (canvas.OwnOrder) canvas.Order += by;
-            if (Visible) SortingOrderChanged();
+                if (canvas.OwnOrder)
+                    canvas.Order += by;
+            if (Visible)
+                SortingOrderChanged();
         }
     }
 
@@ -105,21 +146,24 @@ public abstract class UIWindow : UIWindowBase
     /// <summary>The back key. False where it can only mean the end of the game.</summary>
     public virtual bool Back()
     {
-        if (IsFixedUI()) return false;
+        if (IsFixedUI())
+            return false;
         Dismiss();
         return true;
     }
 
     public void Close()
     {
-        if (UIMgr is not { } manager) return;
+        if (UIMgr is not { } manager)
+            return;
         UiSounds.Back();
         manager.CloseWindow(this);
     }
 }
 
 /// <summary>A window whose class can be asked whether it is open.</summary>
-public abstract class UIWindowTpl<T> : UIWindow where T : UIWindow, new()
+public abstract class UIWindowTpl<T> : UIWindow
+    where T : UIWindow, new()
 {
     /// <summary>True also while it loads.</summary>
     public static bool HasInstance => UISys.Mgr.IsRegistered<T>();

@@ -12,11 +12,13 @@ public abstract partial class UIWindowBase
         int known = m_effects.FindIndex(effect => effect.At == at);
         if (known >= 0)
         {
-            if (m_effects[known].Id == effectId) return m_effects[known].Effect;
+            if (m_effects[known].Id == effectId)
+                return m_effects[known].Effect;
             m_effects[known].Effect.Destroy();
             m_effects.RemoveAt(known);
         }
-        if (effectId == 0 || UIEffectHelper.CreateUIEffectGoById(effectId, at, UIEffectSortingLayer.On(at, 1)) is not { } made) return null;
+        if (effectId == 0 || UIEffectHelper.CreateUIEffectGoById(effectId, at, UIEffectSortingLayer.On(at, 1)) is not { } made)
+            return null;
         m_effects.Add(new(at, effectId, made, new(at)));
         MarkListChanged();
         return made;
@@ -34,23 +36,28 @@ public abstract partial class UIWindowBase
     /// <summary>A standing battle must not freeze the window over it.</summary>
     bool MoveEffects()
     {
-        if (m_effects.Count == 0) return false;
+        if (m_effects.Count == 0)
+            return false;
         foreach (var effect in m_effects)
         {
-            if (effect.Clip.Moved() is { } clip) effect.Effect.SetClipRect(clip);
-            if (Time.Scale == 0) effect.Effect.UnscaleUpdate(Time.RealDelta);
+            if (effect.Clip.Moved() is { } clip)
+                effect.Effect.SetClipRect(clip);
+            if (Time.Scale == 0)
+                effect.Effect.UnscaleUpdate(Time.RealDelta);
         }
         return true;
     }
 
     void EndEffects()
     {
-        foreach (var effect in m_effects) effect.Effect.Destroy();
+        foreach (var effect in m_effects)
+            effect.Effect.Destroy();
         m_effects.Clear();
     }
 
     void ReorderEffects()
     {
-        foreach (var effect in m_effects) effect.Effect.ResetSortLayer();
+        foreach (var effect in m_effects)
+            effect.Effect.ResetSortLayer();
     }
 }

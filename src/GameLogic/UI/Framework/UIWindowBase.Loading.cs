@@ -12,6 +12,7 @@ public abstract partial class UIWindowBase
 
     /// <summary>Here a class names what else it needs before it is created.</summary>
     protected virtual void CustomAddPreloadResource() { }
+
     protected void AddPreloadResource(string path) => m_preloadList.Add(path);
 
     internal void AddOnLoadingOverAction(Action action) => m_onLoadingOver += action;
@@ -23,19 +24,24 @@ public abstract partial class UIWindowBase
         CustomAddPreloadResource();
         uint oper = m_loadUIOper.CurrOperId;
         var preload = DUIDepend.PreloadUIDepend(name, resPath, m_preloadList, LoadsAtOnce, UIPreloadFailConfirmMgr.Instance.OnLoadFailed);
-        if (preload == null || preload.IsFinish) Loaded(oper, resPath, parent, onCreated, onMissing);
-        else CoroutineMgr.Instance.StartGlobalCoroutine("UIAysncLoad" + name, Wait());
+        if (preload == null || preload.IsFinish)
+            Loaded(oper, resPath, parent, onCreated, onMissing);
+        else
+            CoroutineMgr.Instance.StartGlobalCoroutine("UIAysncLoad" + name, Wait());
 
         IEnumerator Wait()
         {
-            while (!preload.IsFinish && !m_freed) yield return null;
-            if (!m_freed) Loaded(oper, resPath, parent, onCreated, onMissing);
+            while (!preload.IsFinish && !m_freed)
+                yield return null;
+            if (!m_freed)
+                Loaded(oper, resPath, parent, onCreated, onMissing);
         }
     }
 
     void Loaded(uint oper, string resPath, Node? parent, Action<Node> onCreated, Action onMissing)
     {
-        if (!m_loadUIOper.IsCurrOperValid(oper)) return;
+        if (!m_loadUIOper.IsCurrOperValid(oper))
+            return;
         if (UiTemplates.New(resPath, parent) is not { } root)
         {
             DLogger.Warning("no window template: {0}", resPath);
@@ -46,7 +52,8 @@ public abstract partial class UIWindowBase
         m_isInLoading = false;
         onCreated(root);
         Show(m_visibleInLoading);
-        if (!m_freed) m_onLoadingOver?.Invoke();
+        if (!m_freed)
+            m_onLoadingOver?.Invoke();
         m_onLoadingOver = null;
     }
 
@@ -76,6 +83,7 @@ public sealed class UIPreloadFailConfirmMgr : Singleton<UIPreloadFailConfirmMgr>
     void Answer(WebGLPreloadFailOper failOper, bool retry)
     {
         failOper.ConfirmRetry(retry);
-        if (m_currOper == failOper) m_currOper = null;
+        if (m_currOper == failOper)
+            m_currOper = null;
     }
 }

@@ -5,9 +5,13 @@ namespace GameLogic;
 /// <summary>One life for windows and widgets: created once, shown and hidden, destroyed with all that belongs to it.</summary>
 public abstract partial class UIWindowBase : UIBase
 {
-    readonly List<UIWindowBase> m_listChild = [], m_listUpdateChild = [];
+    readonly List<UIWindowBase> m_listChild = [],
+        m_listUpdateChild = [];
     UIWindowBase? m_parent;
-    bool m_updateListValid, m_visible, m_firstVisible, m_hasOverrideUpdate = true;
+    bool m_updateListValid,
+        m_visible,
+        m_firstVisible,
+        m_hasOverrideUpdate = true;
 
     private protected UIManager? m_ownUIManager;
 
@@ -17,14 +21,23 @@ public abstract partial class UIWindowBase : UIBase
     public virtual UIWindowBaseType BaseType => UIWindowBaseType.None;
 
     protected virtual void ScriptGenerator() { }
+
     protected virtual void BindMemberProperty() { }
+
     protected virtual void RegisterEvent() { }
+
     protected virtual void OnCreate() { }
+
     protected virtual void OnDestroy() { }
+
     protected virtual void OnLoadingDestroy() { }
+
     protected virtual void OnFirstVisible() { }
+
     protected virtual void OnVisible() { }
+
     protected virtual void OnHidden() { }
+
     protected virtual void OnSortingOrderChg() { }
 
     /// <summary>Each frame while visible. Only classes that override it are asked again.</summary>
@@ -32,8 +45,10 @@ public abstract partial class UIWindowBase : UIBase
 
     private protected bool CreateBase(Node? root)
     {
-        if (!m_destroyed) DLogger.Fatal("UIBase has created: {0}", root?.Name ?? "");
-        if (root == null) return false;
+        if (!m_destroyed)
+            DLogger.Fatal("UIBase has created: {0}", root?.Name ?? "");
+        if (root == null)
+            return false;
         (m_destroyed, m_go) = (false, root);
         return true;
     }
@@ -49,8 +64,10 @@ public abstract partial class UIWindowBase : UIBase
 
     public void Show(bool visible)
     {
-        if (m_isInLoading) m_visibleInLoading = visible;
-        if (m_destroyed || m_isInLoading || m_visible == visible) return;
+        if (m_isInLoading)
+            m_visibleInLoading = visible;
+        if (m_destroyed || m_isInLoading || m_visible == visible)
+            return;
         m_visible = visible;
         Root.Active = visible;
         if (visible)
@@ -62,7 +79,8 @@ public abstract partial class UIWindowBase : UIBase
             }
             Guard.Call(this, static one => one.OnVisible());
         }
-        else Guard.Call(this, static one => one.OnHidden());
+        else
+            Guard.Call(this, static one => one.OnHidden());
         ShowChanged();
         MarkListChanged();
     }
@@ -76,25 +94,31 @@ public abstract partial class UIWindowBase : UIBase
 
     void RmvChild(UIWindowBase child)
     {
-        if (!m_destroyed && m_listChild.Remove(child)) MarkListChanged();
+        if (!m_destroyed && m_listChild.Remove(child))
+            MarkListChanged();
     }
 
     void MarkListChanged()
     {
-        for (var node = this; node != null; node = node.m_parent) node.m_updateListValid = false;
+        for (var node = this; node != null; node = node.m_parent)
+            node.m_updateListValid = false;
     }
 
     /// <summary>True while something here or below works each frame; what does not is left out until the tree changes.</summary>
     internal bool Update()
     {
-        if (!m_visible || m_destroyed || m_isInLoading) return false;
+        if (!m_visible || m_destroyed || m_isInLoading)
+            return false;
         bool busy = StepRuns() | MoveEffects();
         if (m_listChild.Count > 0)
         {
-            if (!m_updateListValid) FindBusyChildren();
+            if (!m_updateListValid)
+                FindBusyChildren();
             else
-                for (int i = 0; i < m_listUpdateChild.Count; i++) m_listUpdateChild[i].UpdateOrFail();
-            if (m_destroyed) return false;
+                for (int i = 0; i < m_listUpdateChild.Count; i++)
+                    m_listUpdateChild[i].UpdateOrFail();
+            if (m_destroyed)
+                return false;
             if (m_listUpdateChild.Count > 0)
             {
                 OnUpdate();
@@ -112,13 +136,17 @@ public abstract partial class UIWindowBase : UIBase
         m_updateListValid = true;
         m_listUpdateChild.Clear();
         for (int i = 0; i < m_listChild.Count; i++)
-            if (m_listChild[i] is var child && child.UpdateOrFail()) m_listUpdateChild.Add(child);
+            if (m_listChild[i] is var child && child.UpdateOrFail())
+                m_listUpdateChild.Add(child);
     }
 
     /// <summary>Its neighbours go on whatever happens here.</summary>
     bool UpdateOrFail()
     {
-        try { return Update(); }
+        try
+        {
+            return Update();
+        }
         catch (Exception e)
         {
             Log.Fault(e, name);
@@ -129,19 +157,23 @@ public abstract partial class UIWindowBase : UIBase
     private protected void SortingOrderChanged()
     {
         foreach (var child in m_listChild)
-            if (child.m_visible) child.SortingOrderChanged();
+            if (child.m_visible)
+                child.SortingOrderChanged();
         ReorderEffects();
         OnSortingOrderChg();
     }
 
     public void Destroy()
     {
-        if (m_freed) return;
-        if (m_isInLoading) LeaveLoading();
+        if (m_freed)
+            return;
+        if (m_isInLoading)
+            LeaveLoading();
         m_freed = true;
         m_loadUIOper.Cancel();
         m_isInLoading = false;
-        if (m_destroyed) return;
+        if (m_destroyed)
+            return;
 
         EndOwned();
         EndEffects();
@@ -149,7 +181,8 @@ public abstract partial class UIWindowBase : UIBase
         m_visible = false;
         ClearAllRegistEvent();
         Guard.Call(OnDestroy, name);
-        foreach (var child in m_listChild.ToArray()) child.Destroy();
+        foreach (var child in m_listChild.ToArray())
+            child.Destroy();
         m_listChild.Clear();
         m_parent?.RmvChild(this);
         m_parent = null;
@@ -158,6 +191,7 @@ public abstract partial class UIWindowBase : UIBase
     }
 
     public GameCoroutine? StartCoroutine(string name, IEnumerator routine) => CoroutineMgr.Instance.StartCoroutine(name, routine, m_go);
+
     public void StopCoroutine(GameCoroutine coroutine) => CoroutineMgr.Instance.StopCoroutine(coroutine);
 
     /// <summary>All windows and widgets below, this one first.</summary>

@@ -1,6 +1,11 @@
 namespace GameLogic;
 
-public enum WindowStackIndex { StackNormal = 0, StackTop = 1, StackMax = 2 }
+public enum WindowStackIndex
+{
+    StackNormal = 0,
+    StackTop = 1,
+    StackMax = 2,
+}
 
 /// <summary>Windows from bottom to top; their place decides who lies over whom.</summary>
 public sealed class UIWindowStack(WindowStackIndex stackIndex, int baseOrder)
@@ -13,7 +18,8 @@ public sealed class UIWindowStack(WindowStackIndex stackIndex, int baseOrder)
     public int Remove(UIWindow window)
     {
         int at = m_windowList.IndexOf(window);
-        if (at >= 0) m_windowList.RemoveAt(at);
+        if (at >= 0)
+            m_windowList.RemoveAt(at);
         return at;
     }
 
@@ -29,7 +35,8 @@ public sealed class UIWindowStack(WindowStackIndex stackIndex, int baseOrder)
         bool covered = false;
         foreach (var window in m_windowList.AsEnumerable().Reverse().ToArray())
         {
-            if (window.IgnoreStackTopShow()) continue;
+            if (window.IgnoreStackTopShow())
+                continue;
             window.Show(!covered);
             covered |= window.IsFullScreen;
         }

@@ -10,7 +10,8 @@ public abstract class UIWindowWidget : UIWindowBase
         get
         {
             for (UIWindowBase? at = this; at != null; at = at.Parent)
-                if (at is UIWindow window) return window;
+                if (at is UIWindow window)
+                    return window;
             return null;
         }
     }
@@ -18,18 +19,22 @@ public abstract class UIWindowWidget : UIWindowBase
     /// <summary>Takes over a node that stands already.</summary>
     public bool Create(UIWindowBase parent, Node? root, bool visible)
     {
-        if (!CreateBase(root)) return false;
+        if (!CreateBase(root))
+            return false;
         BelongTo(parent);
         Bind();
-        if (visible) Show(true);
-        else Root.Active = false;
+        if (visible)
+            Show(true);
+        else
+            Root.Active = false;
         return true;
     }
 
     /// <summary>A new instance of a template under the given node.</summary>
     public bool CreateByPath(string resPath, UIWindowBase parent, Node? parentTrans, bool visible)
     {
-        if (UiTemplates.New(resPath, parentTrans ?? parent.Root) is { } root) return Create(parent, root, visible);
+        if (UiTemplates.New(resPath, parentTrans ?? parent.Root) is { } root)
+            return Create(parent, root, visible);
         DLogger.EditorFatal("no widget template: {0}", resPath);
         return false;
     }
@@ -43,5 +48,6 @@ public abstract class UIWindowWidget : UIWindowBase
     }
 
     public void Click(Action? action) => Root.Click(action);
+
     public void Hold(Action<bool> held, float seconds = 0.5f) => Root.Hold(held, seconds);
 }

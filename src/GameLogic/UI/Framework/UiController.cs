@@ -14,11 +14,16 @@ public abstract class UiController : IUiController
     /// <summary>For fights outside the story.</summary>
     /// <param name="home">Who receives the player afterwards.</param>
     /// <param name="result">Shows how it ended; null: the common window does.</param>
-    protected static void Fights(ChapterType type, Action home, Action<CSFinChapterRes>? result = null) => BattleSys.Modes[type] = (home, result);
+    protected static void Fights(ChapterType type, Action home, Action<CSFinChapterRes>? result = null) =>
+        BattleSys.Modes[type] = (home, result);
 
     protected static void On(EventId id, Action handler) => GameEvent.AddListener(id, handler);
+
     protected static void On<A>(EventId<A> id, Action<A> handler) => GameEvent.AddListener(id, handler);
+
     protected static void On<A, B>(EventId<A, B> id, Action<A, B> handler) => GameEvent.AddListener(id, handler);
+
     protected static void On<A, B, C>(EventId<A, B, C> id, Action<A, B, C> handler) => GameEvent.AddListener(id, handler);
+
     protected static void On<A, B, C, D>(EventId<A, B, C, D> id, Action<A, B, C, D> handler) => GameEvent.AddListener(id, handler);
 }

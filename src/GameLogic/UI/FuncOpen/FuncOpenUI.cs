@@ -21,7 +21,8 @@ public sealed partial class FuncOpenUI : UIWindow
     public void InitUI(FuncType type)
     {
         m_cfgCache = FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type);
-        if (m_cfgCache == null) return;
+        if (m_cfgCache == null)
+            return;
         m_textName.Set(m_cfgCache.FuncName);
         m_textDesc.Set(m_cfgCache.OpenTipsDesc);
         m_imgIcon.Set(m_cfgCache.FuncOpenIcon);
@@ -33,7 +34,10 @@ public sealed partial class FuncOpenUI : UIWindow
     {
         const int most = 10;
         m_goOthers.Show(true);
-        m_others.Fill(others.Select(type => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type)).OfType<FuncOpenConfig>().Take(most), (way, row) => way.Set(new(row.FuncOpenIcon, row.FuncName, BeginFly)));
+        m_others.Fill(
+            others.Select(type => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type)).OfType<FuncOpenConfig>().Take(most),
+            (way, row) => way.Set(new(row.FuncOpenIcon, row.FuncName, BeginFly))
+        );
     }
 
     IEnumerable<float> FlyLater()
@@ -46,7 +50,8 @@ public sealed partial class FuncOpenUI : UIWindow
 
     void BeginFly()
     {
-        if (m_flying) return;
+        if (m_flying)
+            return;
         if (FuncOpenMgr.Instance.GetTransform((FuncType)(m_cfgCache?.ParentFuncID ?? 0)) is not { Alive: true } target)
         {
             Ui.Close<FuncOpenUI>();
@@ -56,11 +61,14 @@ public sealed partial class FuncOpenUI : UIWindow
         m_btnBkg.Show(false);
         var way = Root.ToLocal(target.Position) - Root.ToLocal(m_goItem.Position);
         float scale = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.FuncOpenFlyScale);
-        Tween.Run(m_goItem, ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.FuncOpenFlyTime), t =>
-        {
-            m_goItem.MoveTo(way.X * t, way.Y * t);
-            m_goItem.LocalScale = new(1 + (scale - 1) * t, 1 + (scale - 1) * t, 1);
-        }).Real().Then(Ui.Close<FuncOpenUI>);
+        Tween
+            .Run(m_goItem, ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.FuncOpenFlyTime), t =>
+            {
+                m_goItem.MoveTo(way.X * t, way.Y * t);
+                m_goItem.LocalScale = new(1 + (scale - 1) * t, 1 + (scale - 1) * t, 1);
+            })
+            .Real()
+            .Then(Ui.Close<FuncOpenUI>);
     }
 
     protected override void OnDestroy()

@@ -12,11 +12,16 @@ public sealed partial class FormPickUI : PanelWindow
         m_textNone.Show(all.Count == 0);
         m_all.Fill(all, (cell, choice) =>
         {
-            cell.m_cell.Set(choice.View with { Choose = () =>
-            {
-                choice.View.Choose?.Invoke();
-                Dismiss();
-            } });
+            cell.m_cell.Set(
+                choice.View with
+                {
+                    Choose = () =>
+                    {
+                        choice.View.Choose?.Invoke();
+                        Dismiss();
+                    },
+                }
+            );
             cell.m_textName.Set(choice.Name);
             cell.m_textName.SetQuality(choice.View.Quality);
             cell.m_textLine.Set(choice.Line);
@@ -42,7 +47,8 @@ public sealed partial class SkillPickUI : PanelWindow
             row.m_btnLearn.Gray(skill.Full != null);
             row.m_btnLearn.Click(() =>
             {
-                if (Ui.Refuse(skill.Full != null, skill.Full ?? 0)) return;
+                if (Ui.Refuse(skill.Full != null, skill.Full ?? 0))
+                    return;
                 skill.Learn();
                 Dismiss();
             });
@@ -72,12 +78,15 @@ public sealed partial class SkillDetailUI : PanelWindow
 
     void OnClickLearnBtn()
     {
-        if (m_card is not { } card) return;
-        if (!card.Step.May) card.Why();
-        else m_cost.Spend(() =>
-        {
-            card.Take();
-            Dismiss();
-        });
+        if (m_card is not { } card)
+            return;
+        if (!card.Step.May)
+            card.Why();
+        else
+            m_cost.Spend(() =>
+            {
+                card.Take();
+                Dismiss();
+            });
     }
 }

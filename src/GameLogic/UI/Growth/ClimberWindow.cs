@@ -3,7 +3,10 @@ namespace GameLogic;
 /// <summary>The window of a mount or of wings.</summary>
 /// <param name="use">Icon and words of the way that rides or wears it.</param>
 public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon, string use, string leave, params AnyEvent[] hears)
-    : GrowthWindow(mood, [.. hears, ISoulLogic_Event.OnSoulDataChange, IFashionUI_Event.UpdateFashionData, IFashionUI_Event.UpdateFashionYuanFenData])
+    : GrowthWindow(
+        mood,
+        [.. hears, ISoulLogic_Event.OnSoulDataChange, IFashionUI_Event.UpdateFashionData, IFashionUI_Event.UpdateFashionYuanFenData]
+    )
 {
     internal IClimber Climber => who;
 
@@ -19,8 +22,8 @@ public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
-    protected Tab Page<P>(ClimberPage page, TextDefine name, string icon, FuncType func = 0) where P : ChildPageBase, new()
-        => new Tab<P>((int)page, name, func, () => who.CheckPageRedPoint(page), icon);
+    protected Tab Page<P>(ClimberPage page, TextDefine name, string icon, FuncType func = 0)
+        where P : ChildPageBase, new() => new Tab<P>((int)page, name, func, () => who.CheckPageRedPoint(page), icon);
 
     /// <summary>Windows that lie over it hide the figure.</summary>
     public void ShowModelNode(bool show) => m_stage.m_figure.Show(show);
@@ -38,9 +41,19 @@ public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon
     {
         yield return new(who.InUse ? "boots" : icon, UiCaptions.Translate(who.InUse ? leave : use), () => who.Use(!who.InUse));
         if (Ui.IsOpen(FuncType.FUNC_TYPE_FASHION_YUANFEN))
-            yield return new("knot", UiCaptions.Translate("缘分|Fates"), GameEvent.Get<ICommUI>().ShowFashionYuanFenUI, Ui.Me?.FashionData.BYuanFenShowRed == true);
+            yield return new(
+                "knot",
+                UiCaptions.Translate("缘分|Fates"),
+                GameEvent.Get<ICommUI>().ShowFashionYuanFenUI,
+                Ui.Me?.FashionData.BYuanFenShowRed == true
+            );
         if (who.Kind.Privilege is var (func, activity, red) && Ui.IsOpen(func) && Ui.IsOpen(activity))
-            yield return new("crown", UiCaptions.Translate("特权|Privilege"), () => GameEvent.Get<ISystemPrivilegeUI>().ShowSystemPrivilegeUI(who.Kind.Func), RedNodeDataMgr.Instance.GetRedDataByType(red));
+            yield return new(
+                "crown",
+                UiCaptions.Translate("特权|Privilege"),
+                () => GameEvent.Get<ISystemPrivilegeUI>().ShowSystemPrivilegeUI(who.Kind.Func),
+                RedNodeDataMgr.Instance.GetRedDataByType(red)
+            );
     }
 }
 
@@ -53,21 +66,39 @@ public abstract class ClimberLevelPage : GrowthPage
 
     /// <summary>What a stage gives besides.</summary>
     protected virtual string Note => "";
+
     /// <summary>The head of a form.</summary>
     protected abstract string Picture(uint look);
 
     public override void Refresh()
     {
         var (who, ladder) = (Who, Who.Ladder);
-        if (ladder.Level(who.Level) is not { } level || ladder.Stage(who.Stage) is not { } stage) return;
+        if (ladder.Level(who.Level) is not { } level || ladder.Stage(who.Stage) is not { } stage)
+            return;
         var next = ladder.Level(level.At + 1);
         bool breaks = next?.Stage > stage.At;
-        DrawForms(ladder.Stages.Select(form => new FormView(Picture(form.Look), (ColorQuality)(form.At + 1), Chosen: form.At == stage.At, Locked: form.At > stage.At)));
-        Draw($"{stage.Name} · {level.Name}", Note, AttrSum.Of(level.Gives, stage.Gives),
-            next == null ? null : breaks ? AttrSum.Of(level.Gives, ladder.Stage(stage.At + 1)?.Gives) : AttrSum.Of(next.Gives, stage.Gives),
-            (int)(level.At + LevelsPerStage - stage.At * LevelsPerStage), (int)LevelsPerStage);
-        if (breaks) DrawStep(who.NextStage, who.Break, () => TellHeroLevel(ladder.Stage(stage.At + 1)), "突破|Break through");
-        else DrawStep(who.NextLevel, who.LevelUp, () => TellHeroLevel(stage));
+        DrawForms(
+            ladder.Stages.Select(form => new FormView(
+                Picture(form.Look),
+                (ColorQuality)(form.At + 1),
+                Chosen: form.At == stage.At,
+                Locked: form.At > stage.At
+            ))
+        );
+        Draw(
+            $"{stage.Name} · {level.Name}",
+            Note,
+            AttrSum.Of(level.Gives, stage.Gives),
+            next == null ? null
+                : breaks ? AttrSum.Of(level.Gives, ladder.Stage(stage.At + 1)?.Gives)
+                : AttrSum.Of(next.Gives, stage.Gives),
+            (int)(level.At + LevelsPerStage - stage.At * LevelsPerStage),
+            (int)LevelsPerStage
+        );
+        if (breaks)
+            DrawStep(who.NextStage, who.Break, () => TellHeroLevel(ladder.Stage(stage.At + 1)), "突破|Break through");
+        else
+            DrawStep(who.NextLevel, who.LevelUp, () => TellHeroLevel(stage));
     }
 
     static void TellHeroLevel(Rung? stage) => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, stage?.HeroLevel ?? 0);
@@ -82,11 +113,18 @@ public abstract class ClimberAwakenPage(TextDefine tooLow, TextDefine rule) : Gr
     public override void Refresh()
     {
         var who = ((ClimberWindow)Window).Climber;
-        if (who.Ladder.Awakening(who.Awakening) is not { } row) return;
+        if (who.Ladder.Awakening(who.Awakening) is not { } row)
+            return;
         Draw(row.Name, UiCaptions.Translate("御魂上限 |Soul limit ") + row.Souls, row.Gives, who.Ladder.Awakening(row.At + 1)?.Gives);
-        DrawStep(who.NextAwakening, who.Awaken, () =>
-        {
-            if (who.Ladder.Level(row.Level) is { } level) Ui.Tip(tooLow, level.Stage, level.At);
-        }, "觉醒|Awaken");
+        DrawStep(
+            who.NextAwakening,
+            who.Awaken,
+            () =>
+            {
+                if (who.Ladder.Level(row.Level) is { } level)
+                    Ui.Tip(tooLow, level.Stage, level.At);
+            },
+            "觉醒|Awaken"
+        );
     }
 }

@@ -2,7 +2,15 @@ namespace GameLogic;
 
 /// <summary>One of the forms above a page of growth.</summary>
 /// <param name="Picture">Its figure's head.</param>
-public sealed record FormView(string Picture, ColorQuality Quality, bool Chosen = false, bool Locked = false, bool InUse = false, bool Red = false, Action? Choose = null);
+public sealed record FormView(
+    string Picture,
+    ColorQuality Quality,
+    bool Chosen = false,
+    bool Locked = false,
+    bool InUse = false,
+    bool Red = false,
+    Action? Choose = null
+);
 
 public sealed partial class FormCell : UIWindowWidget
 {

@@ -3,21 +3,31 @@ namespace GameLogic;
 /// <summary>Something that grows step by step: where it stands, what it gives now and after the next step, and what that costs.</summary>
 public abstract partial class GrowthPage : ChildPageBase
 {
-    const int MostForms = 7, FormsPerPage = 6;
+    const int MostForms = 7,
+        FormsPerPage = 6;
 
     List<FormView> m_forms = [];
-    int m_first, m_chosen = -1;
+    int m_first,
+        m_chosen = -1;
 
     protected GrowthWindow Window => (GrowthWindow)OwnerWindow!;
 
     /// <param name="note">A second line beside the title.</param>
     /// <param name="most">Stars in all; 0: it has none.</param>
-    protected void Draw(string title, string note, IReadOnlyList<ResAttrImpactData>? now, IReadOnlyList<ResAttrImpactData>? next, int stars = 0, int most = 0)
+    protected void Draw(
+        string title,
+        string note,
+        IReadOnlyList<ResAttrImpactData>? now,
+        IReadOnlyList<ResAttrImpactData>? next,
+        int stars = 0,
+        int most = 0
+    )
     {
         m_growth.m_textStage.Set(title);
         m_growth.m_textExtra.Set(note);
         m_growth.m_stars.Show(most > 0);
-        if (most > 0) m_growth.m_stars.SetStar(stars, most, 1);
+        if (most > 0)
+            m_growth.m_stars.SetStar(stars, most, 1);
         m_growth.m_stats.FillAttrs(now, next);
     }
 
@@ -26,7 +36,8 @@ public abstract partial class GrowthPage : ChildPageBase
     {
         m_forms = [.. all];
         int chosen = m_forms.FindIndex(form => form.Chosen);
-        if (chosen != m_chosen && (chosen < m_first || chosen >= m_first + FormsPerPage)) m_first = chosen - FormsPerPage / 2;
+        if (chosen != m_chosen && (chosen < m_first || chosen >= m_first + FormsPerPage))
+            m_first = chosen - FormsPerPage / 2;
         m_chosen = chosen;
         TurnForms(0);
     }
@@ -49,7 +60,8 @@ public abstract partial class GrowthPage : ChildPageBase
         }
     }
 
-    protected void DrawStep(Step step, Action<Action> ask, Action why, string verb = "升级|Raise") => m_growth.m_foot.Set(step, () => ask(Window.Cheer), verb, why);
+    protected void DrawStep(Step step, Action<Action> ask, Action why, string verb = "升级|Raise") =>
+        m_growth.m_foot.Set(step, () => ask(Window.Cheer), verb, why);
 
     protected void SetRule(TextDefine rule)
     {

@@ -4,8 +4,14 @@ namespace GameLogic;
 /// <param name="hears">What the feature's data raises.</param>
 public abstract partial class GrowthWindow(Mood mood, params AnyEvent[] hears) : SceneWindow(mood, GoldAndDiamonds)
 {
-    protected override void RegisterEvent()
-        => RefreshOn([.. hears, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange, IActorLogicEvent_Event.OnMainPlayerLevelChange, ICommUI_Event.UpdateRedData]);
+    protected override void RegisterEvent() =>
+        RefreshOn([
+            .. hears,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange,
+            ICommUI_Event.UpdateRedData,
+        ]);
 
     /// <summary>A look that is only tried on; 0: none.</summary>
     protected uint Tried { get; private set; }

@@ -24,33 +24,41 @@ public abstract partial class LineUpWindow(string title, string rule) : PanelWin
     }
 
     public override void Refresh() => m_places.Fill(Places, (cell, place, i) =>
-    {
-        bool open = Ui.Me?.Level >= place.Opens, free = place.Who == "";
-        cell.m_textPlace.Set(place.Title);
-        cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(place.Quality));
-        cell.m_imgWho.Show(!free);
-        cell.m_imgWho.Set(place.Who);
-        cell.m_goLock.Show(free && !open);
-        cell.m_goFree.Show(free && open);
-        cell.m_textLine.Set(!open ? Ui.GetText(ID_LABEL_EQUIP_UNLOCK_LEVEL, place.Opens) : free ? UiCaptions.Translate("空位|Free") : place.Line);
-        cell.m_stars.Show(place.Stars > 0);
-        UICommonCfg.SetFashionStar(place.Stars, StarsPerRow, cell.m_stars, 0);
-        cell.Selected = i == m_place;
-        cell.Click(() =>
         {
-            if (Ui.Refuse(!open, ID_LABEL_EQUIP_MIN_PLAYER_LV, place.Opens)) return;
-            m_place = i;
-            RefreshLater();
+            bool open = Ui.Me?.Level >= place.Opens,
+                free = place.Who == "";
+            cell.m_textPlace.Set(place.Title);
+            cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(place.Quality));
+            cell.m_imgWho.Show(!free);
+            cell.m_imgWho.Set(place.Who);
+            cell.m_goLock.Show(free && !open);
+            cell.m_goFree.Show(free && open);
+            cell.m_textLine.Set(
+                !open ? Ui.GetText(ID_LABEL_EQUIP_UNLOCK_LEVEL, place.Opens)
+                : free ? UiCaptions.Translate("空位|Free")
+                : place.Line
+            );
+            cell.m_stars.Show(place.Stars > 0);
+            UICommonCfg.SetFashionStar(place.Stars, StarsPerRow, cell.m_stars, 0);
+            cell.Selected = i == m_place;
+            cell.Click(() =>
+            {
+                if (Ui.Refuse(!open, ID_LABEL_EQUIP_MIN_PLAYER_LV, place.Opens))
+                    return;
+                m_place = i;
+                RefreshLater();
+            });
         });
-    });
 
     void OnClickEquipBtn()
     {
-        if (!Ui.Refuse(m_place < 0, ID_LABEL_ELVES_FIGHT_TIPS)) Put(m_place);
+        if (!Ui.Refuse(m_place < 0, ID_LABEL_ELVES_FIGHT_TIPS))
+            Put(m_place);
     }
 
     void OnClickUnFightBtn()
     {
-        if (!Ui.Refuse(m_place < 0, ID_LABEL_ELVES_FIGHT_TIPS) && !Ui.Refuse(Places[m_place].Who == "", ID_LABEL_ELVES_UN_FIGHT_TIPS)) Take(m_place);
+        if (!Ui.Refuse(m_place < 0, ID_LABEL_ELVES_FIGHT_TIPS) && !Ui.Refuse(Places[m_place].Who == "", ID_LABEL_ELVES_UN_FIGHT_TIPS))
+            Take(m_place);
     }
 }

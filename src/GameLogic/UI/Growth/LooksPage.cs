@@ -5,22 +5,36 @@ public abstract partial class LooksPage(FashionType kind) : ChildPageBase
 {
     uint m_tried;
 
-    protected override void RegisterEvent() => RefreshOn(IFashionUI_Event.UpdateFashionData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IFashionUI_Event.UpdateFashionData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+
     protected override void OnHidden() => Try(0);
 
-    public override void Refresh() => m_rows.Fill(Ui.Me?.FashionData.GetFashionInfosByFashionType(kind).Where(IsListed)
-        .OrderBy(look => (!look.IsActive, !look.CanActive(), look.FashionCfgData?.FashionQuality ?? 0, look.FashionID)), (row, look) =>
-    {
-        row.Set(look, Gives(look));
-        row.Selected = m_tried == look.FashionID;
-        row.Click(() => Try(m_tried == look.FashionID ? 0 : look.FashionID));
-    });
+    public override void Refresh() =>
+        m_rows.Fill(
+            Ui.Me?.FashionData.GetFashionInfosByFashionType(kind)
+                .Where(IsListed)
+                .OrderBy(look => (!look.IsActive, !look.CanActive(), look.FashionCfgData?.FashionQuality ?? 0, look.FashionID)),
+            (row, look) =>
+            {
+                row.Set(look, Gives(look));
+                row.Selected = m_tried == look.FashionID;
+                row.Click(() => Try(m_tried == look.FashionID ? 0 : look.FashionID));
+            }
+        );
 
     /// <summary>What it adds to its wearer.</summary>
     protected virtual IEnumerable<ResAttrImpactData> Gives(FashionInfo look) => LookRow.Gives(look);
 
-    static bool IsListed(FashionInfo look) => look.FashionCfgData is { } cfg
-        && (cfg.ShowType == 0 || look.IsActive || look.IsWearing || look.CanActive() || ActorHelper.GetItemNum((uint)(cfg.ActiveData?.ConditionParam1 ?? 0)) > 0);
+    static bool IsListed(FashionInfo look) =>
+        look.FashionCfgData is { } cfg
+        && (
+            cfg.ShowType == 0
+            || look.IsActive
+            || look.IsWearing
+            || look.CanActive()
+            || ActorHelper.GetItemNum((uint)(cfg.ActiveData?.ConditionParam1 ?? 0)) > 0
+        );
 
     void Try(uint look)
     {
@@ -37,12 +51,14 @@ public sealed partial class LookRow : UIWindowWidget
 
     static FashionNetMgr Net => FashionNetMgr.Instance;
 
-    internal static IEnumerable<ResAttrImpactData> Gives(FashionInfo look) => look.FashionCfgData?.ImpactData?.Where(attr => attr.DataType != 0) ?? [];
+    internal static IEnumerable<ResAttrImpactData> Gives(FashionInfo look) =>
+        look.FashionCfgData?.ImpactData?.Where(attr => attr.DataType != 0) ?? [];
 
     /// <param name="gives">What it adds, if that is more than its table says.</param>
     internal void Set(FashionInfo look, IEnumerable<ResAttrImpactData>? gives = null)
     {
-        if ((m_look = look).FashionCfgData is not { } cfg) return;
+        if ((m_look = look).FashionCfgData is not { } cfg)
+            return;
         var quality = (ColorQuality)cfg.FashionQuality;
         m_imgIcon.Set(cfg.FashionIcon);
         m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(quality));
@@ -58,22 +74,34 @@ public sealed partial class LookRow : UIWindowWidget
         m_starDot.Show(look.IsCanUpStar());
         m_btnActive.Show(!look.IsActive && can);
         m_btnSource.Show(!look.IsActive && !can);
-        m_textTips.SetOrHide(look.IsActive ? null : Price(cfg) is { } price ? price : cfg.Description);
+        m_textTips.SetOrHide(
+            look.IsActive ? null
+            : Price(cfg) is { } price ? price
+            : cfg.Description
+        );
     }
 
     /// <summary>What activating it takes.</summary>
-    internal static string? Price(FashionConfigData cfg) => cfg.ActiveData is not { } need ? null : cfg.FashionActiveType switch
-    {
-        FashionActiveType.GoodActiveType when ItemConfigDataMgr.Instance.GetItemConfig((uint)need.ConditionParam1) is { } item => $"{item.ItemName} {Ui.Have(item.ItemID)}/{Math.Max(1, need.ConditionParam2)}",
-        FashionActiveType.MoneyActiveType => $"{UICommonCfg.GetCurrencyName((CurrencyType)need.ConditionParam2)} {need.ConditionParam3}",
-        _ => null,
-    };
+    internal static string? Price(FashionConfigData cfg) =>
+        cfg.ActiveData is not { } need
+            ? null
+            : cfg.FashionActiveType switch
+            {
+                FashionActiveType.GoodActiveType when ItemConfigDataMgr.Instance.GetItemConfig((uint)need.ConditionParam1) is { } item =>
+                    $"{item.ItemName} {Ui.Have(item.ItemID)}/{Math.Max(1, need.ConditionParam2)}",
+                FashionActiveType.MoneyActiveType =>
+                    $"{UICommonCfg.GetCurrencyName((CurrencyType)need.ConditionParam2)} {need.ConditionParam3}",
+                _ => null,
+            };
 
     void OnClickWearBtn()
     {
-        if (m_look is not { } look) return;
-        if (look.IsWearing) Net.UnWearFashionReq(look.FashionID);
-        else Net.WearFashionReq(look.FashionID);
+        if (m_look is not { } look)
+            return;
+        if (look.IsWearing)
+            Net.UnWearFashionReq(look.FashionID);
+        else
+            Net.WearFashionReq(look.FashionID);
     }
 
     /// <summary>All about it, and where that is found which it takes.</summary>

@@ -21,7 +21,8 @@ public abstract partial class MeasuresPage(string all) : ChildPageBase
             bar.m_textName.Set(AttrHelper.GetAttrDisplayInfo(now)?.attrName ?? "");
             bar.m_textNow.Set($"{Ui.AttrValue(now)} / {Ui.AttrValue(AttrHelper.Data(measure.DataType, measure.AddType, measure.Most))}");
             bar.m_imgFill.Fill = measure.Part;
-            if (measure.HasGrown) bar.Flash();
+            if (measure.HasGrown)
+                bar.Flash();
         });
     }
 
@@ -33,7 +34,8 @@ public abstract partial class MeasuresPage(string all) : ChildPageBase
 
     protected void Flash()
     {
-        foreach (var measure in m_measures) measure.Flash();
+        foreach (var measure in m_measures)
+            measure.Flash();
     }
 
     protected abstract void TakeAll();

@@ -3,7 +3,14 @@ namespace GameLogic;
 /// <summary>Things round a middle: what each looks like, and the light that feeds it.</summary>
 /// <param name="Rest">Round the orb; 0: none.</param>
 /// <param name="Fly">From the middle to the one that grows, turned by the angle.</param>
-public sealed record RingLook(string Icon, ColorQuality Orb, CommonEffectID Rest = 0, CommonEffectID Fly = 0, CommonEffectID Hit = 0, float Angle = 0);
+public sealed record RingLook(
+    string Icon,
+    ColorQuality Orb,
+    CommonEffectID Rest = 0,
+    CommonEffectID Fly = 0,
+    CommonEffectID Hit = 0,
+    float Angle = 0
+);
 
 public sealed partial class RingStage : UIWindowWidget
 {
@@ -25,7 +32,8 @@ public sealed partial class RingStage : UIWindowWidget
         SetEffect(m_tfFly, 0u);
         SetEffect(m_tfFly, look.Fly);
         yield return Flight;
-        if (i < m_ring.Count) m_ring[i].Hit(look.Hit);
+        if (i < m_ring.Count)
+            m_ring[i].Hit(look.Hit);
     }
 }
 

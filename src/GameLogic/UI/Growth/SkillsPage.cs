@@ -7,7 +7,17 @@ public sealed record SkillPlace(string Icon, ColorQuality Quality, string Line, 
 
 /// <summary>What a skill does, and will do a level later.</summary>
 /// <param name="Why">What tells the player why he may not learn or raise it yet.</param>
-public sealed record SkillCard(string Icon, ColorQuality Quality, string Name, string Level, string Now, string? Next, Step Step, Action Take, Action Why);
+public sealed record SkillCard(
+    string Icon,
+    ColorQuality Quality,
+    string Name,
+    string Level,
+    string Now,
+    string? Next,
+    Step Step,
+    Action Take,
+    Action Why
+);
 
 /// <summary>Skills round a figure; below, the one that is chosen.</summary>
 /// <param name="none">While there is none yet.</param>
@@ -16,21 +26,31 @@ public abstract partial class SkillsPage(string none = "") : ChildPageBase
     int m_chosen;
 
     protected abstract IReadOnlyList<SkillPlace> Places { get; }
+
     /// <summary>For skills that are told in words: shown here once they are learnt, and in a window of their own before that. null: others.</summary>
     protected virtual SkillCard? CardOf(int i) => null;
 
     /// <summary>Name, attributes and next step of the chosen one.</summary>
     protected virtual void DrawSkill(int i)
     {
-        if (CardOf(i) is not { } card) return;
-        Draw(card.Icon, card.Name, card.Quality, card.Level, card.Next == null ? card.Now : $"{card.Now}\n<color=#86f0a4>{UiCaptions.Translate("下一级：|Next: ")}{card.Next}</color>");
+        if (CardOf(i) is not { } card)
+            return;
+        Draw(
+            card.Icon,
+            card.Name,
+            card.Quality,
+            card.Level,
+            card.Next == null ? card.Now : $"{card.Now}\n<color=#86f0a4>{UiCaptions.Translate("下一级：|Next: ")}{card.Next}</color>"
+        );
         m_attrs.Fill(0, (_, _) => { });
         m_foot.Set(card.Step, card.Take, "升级|Raise", card.Why);
     }
 
     protected virtual void Learn(int i) { }
+
     /// <summary>A tap on the one that is chosen already.</summary>
     protected virtual void Look(int i) { }
+
     protected virtual void Forget(int i) { }
 
     protected override void OnCreate() => m_textNone.Set(UiCaptions.Translate(none));
@@ -38,18 +58,29 @@ public abstract partial class SkillsPage(string none = "") : ChildPageBase
     public sealed override void Refresh()
     {
         var places = Places;
-        if (places.ElementAtOrDefault(m_chosen)?.Learnt != true) m_chosen = places.ToList().FindIndex(place => place.Learnt);
+        if (places.ElementAtOrDefault(m_chosen)?.Learnt != true)
+            m_chosen = places.ToList().FindIndex(place => place.Learnt);
         bool any = m_chosen >= 0;
-        ((GrowthWindow)OwnerWindow!).ShowSkills(places, m_chosen, i =>
-        {
-            if (places[i].Learnt && i != m_chosen) Choose(i);
-            else if (CardOf(i) is { } card) Ui.Open<SkillDetailUI>(window => window.Init(card, places[i].Learnt));
-            else if (!places[i].Learnt) Learn(i);
-            else Look(i);
-        }, places.Count > 0 && CardOf(0) != null);
+        ((GrowthWindow)OwnerWindow!).ShowSkills(
+            places,
+            m_chosen,
+            i =>
+            {
+                if (places[i].Learnt && i != m_chosen)
+                    Choose(i);
+                else if (CardOf(i) is { } card)
+                    Ui.Open<SkillDetailUI>(window => window.Init(card, places[i].Learnt));
+                else if (!places[i].Learnt)
+                    Learn(i);
+                else
+                    Look(i);
+            },
+            places.Count > 0 && CardOf(0) != null
+        );
         m_rectSkill.Show(any);
         m_textNone.Show(!any);
-        if (any) DrawSkill(m_chosen);
+        if (any)
+            DrawSkill(m_chosen);
     }
 
     void Choose(int i)

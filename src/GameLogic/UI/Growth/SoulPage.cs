@@ -8,25 +8,33 @@ public abstract partial class SoulPage(ResSoulType kind) : ChildPageBase
     protected override void RegisterEvent() => RefreshOn(ISoulLogic_Event.OnSoulDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
     public override void Refresh() => m_rows.Fill(SoulCfgMgr.Instance.GetSoulBaseCfgs(Kind), (row, soul) =>
-    {
-        uint item = (uint)soul.ItemID;
-        int fed = SoulSys.Instance.GetDataMgr().GetSoulUsedItemCnt(soul.SoulID);
-        row.m_reward.InitItem(item, (int)Ui.Have(item), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-        row.m_reward.Click(() => Ui.ShowItem(item));
-        row.m_dot.Show(SoulSys.Instance.CheckSoulCanUp(soul));
-        row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(item)?.ItemName ?? "");
-        row.m_attrs.Fill(soul.SoulAttrList.Where(attr => attr.DataType != 0), (words, attr) => words.Set(AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * fed)));
-        row.m_progress.SetVale(fed, SoulSys.Instance.GetLimit(soul));
-        row.Click(() => Ui.Spend(item, 1, 0, 0, () => SoulNetMsgMgr.Instance.SoulUseItemReq(soul.SoulID, 1)));
-    });
+        {
+            uint item = (uint)soul.ItemID;
+            int fed = SoulSys.Instance.GetDataMgr().GetSoulUsedItemCnt(soul.SoulID);
+            row.m_reward.InitItem(item, (int)Ui.Have(item), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            row.m_reward.Click(() => Ui.ShowItem(item));
+            row.m_dot.Show(SoulSys.Instance.CheckSoulCanUp(soul));
+            row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(item)?.ItemName ?? "");
+            row.m_attrs.Fill(soul.SoulAttrList.Where(attr => attr.DataType != 0), (words, attr) =>
+                words.Set(AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * fed))
+            );
+            row.m_progress.SetVale(fed, SoulSys.Instance.GetLimit(soul));
+            row.Click(() => Ui.Spend(item, 1, 0, 0, () => SoulNetMsgMgr.Instance.SoulUseItemReq(soul.SoulID, 1)));
+        });
 
     /// <summary>Who has nothing to feed is told where to find it.</summary>
     void OnClickUpAllBtn()
     {
         var souls = SoulCfgMgr.Instance.GetSoulBaseCfgs(Kind);
-        if (souls.Exists(SoulSys.Instance.CheckSoulCanUp)) SoulNetMsgMgr.Instance.SoulUseAllReq(Kind);
-        else if (souls.Find(soul => SoulSys.Instance.GetDataMgr().GetSoulUsedItemCnt(soul.SoulID) < SoulSys.Instance.GetLimit(soul)) is { } hungry) Ui.Spend((uint)hungry.ItemID, 1, 0, 0, () => { });
-        else Ui.Tip(ID_LABEL_MAX_LEVEL);
+        if (souls.Exists(SoulSys.Instance.CheckSoulCanUp))
+            SoulNetMsgMgr.Instance.SoulUseAllReq(Kind);
+        else if (
+            souls.Find(soul => SoulSys.Instance.GetDataMgr().GetSoulUsedItemCnt(soul.SoulID) < SoulSys.Instance.GetLimit(soul)) is
+            { } hungry
+        )
+            Ui.Spend((uint)hungry.ItemID, 1, 0, 0, () => { });
+        else
+            Ui.Tip(ID_LABEL_MAX_LEVEL);
     }
 }
 

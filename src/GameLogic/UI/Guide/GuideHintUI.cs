@@ -3,7 +3,12 @@ namespace GameLogic;
 /// <summary>Leads to something that has just opened, a press at a time. Whoever goes elsewhere is left alone.</summary>
 public sealed partial class GuideHintUI : UIWindow
 {
-    const float Look = 0.2f, Patience = 4, LastWords = 6, Long = 15, Above = 96, Widest = 170;
+    const float Look = 0.2f,
+        Patience = 4,
+        LastWords = 6,
+        Long = 15,
+        Above = 96,
+        Widest = 170;
 
     List<GuideStepConfig> m_steps = [];
     GameTimerTick? m_look;
@@ -17,7 +22,8 @@ public sealed partial class GuideHintUI : UIWindow
     {
         m_goHint.Show(false);
         foreach (var part in m_goHint.AllBelow<Graphic>())
-            if (part.Node != m_btnSkip.Node) part.CatchesTouches = false;
+            if (part.Node != m_btnSkip.Node)
+                part.CatchesTouches = false;
         UiMotion.Breathe(m_hand);
     }
 
@@ -29,8 +35,9 @@ public sealed partial class GuideHintUI : UIWindow
 
     protected override void OnUpdate()
     {
-        if (m_target is { Alive: true } && Root.ToLocal(m_target.Node.Position) is var at) m_goHint.MoveTo(at.X, at.Y);
-        m_look?.OnUpdate();   // it may close the window
+        if (m_target is { Alive: true } && Root.ToLocal(m_target.Node.Position) is var at)
+            m_goHint.MoveTo(at.X, at.Y);
+        m_look?.OnUpdate(); // it may close the window
     }
 
     /// <summary>The furthest step whose button can be seen, and none for long.</summary>
@@ -38,16 +45,25 @@ public sealed partial class GuideHintUI : UIWindow
     {
         int step = m_steps.Count;
         m_target = null;
-        while (m_target == null && --step >= 0) m_target = Find(m_steps[step].Target);
+        while (m_target == null && --step >= 0)
+            m_target = Find(m_steps[step].Target);
         m_goHint.Show(m_target != null);
         m_shown = step == m_step ? m_shown + Look : 0;
         m_step = step;
-        if (m_shown > (m_target == null ? Patience : step == m_steps.Count - 1 ? LastWords : Long))
+        if (
+            m_shown
+            > (
+                m_target == null ? Patience
+                : step == m_steps.Count - 1 ? LastWords
+                : Long
+            )
+        )
         {
             Close();
             return;
         }
-        if (m_target == null) return;
+        if (m_target == null)
+            return;
         m_textWords.Set(m_steps[step].Words);
         var at = Root.ToLocal(m_target.Node.Position);
         m_goWords.MoveTo(Math.Clamp(at.X, -Widest, Widest) - at.X, at.Y > 0 ? -Above : Above);
@@ -55,10 +71,12 @@ public sealed partial class GuideHintUI : UIWindow
 
     static Button? Find(string target)
     {
-        int bracket = target.IndexOf('['), before = bracket < 0 ? 0 : target[bracket + 1] - '0';
+        int bracket = target.IndexOf('['),
+            before = bracket < 0 ? 0 : target[bracket + 1] - '0';
         string name = bracket < 0 ? target : target[..bracket];
         foreach (var button in UISys.Mgr.GetWindowInUse()?.Root.AllBelow<Button>(hidden: false) ?? [])
-            if (button.Node.Name == name && before-- == 0) return button;
+            if (button.Node.Name == name && before-- == 0)
+                return button;
         return null;
     }
 
@@ -85,16 +103,18 @@ public sealed class GuideStepProgress : UnlockProgress
     public override bool IsShown => false;
 
     public override void Init() => GameEvent.AddListener(IFuncOpenLogic_Event.OnFuncOpen, type =>
-    {
-        m_news++;
-        if (GuideStepCfgMgr.Instance.StepsOf(type).Count > 0) m_opened = type;
-    });
+        {
+            m_news++;
+            if (GuideStepCfgMgr.Instance.StepsOf(type).Count > 0)
+                m_opened = type;
+        });
 
     public override void StartProgress()
     {
         var opened = m_news > Most ? 0 : m_opened;
         OnRoleLogout();
-        if (opened != 0) Ui.Open<GuideHintUI>(hint => hint.Init(opened));
+        if (opened != 0)
+            Ui.Open<GuideHintUI>(hint => hint.Init(opened));
         EndProgress();
     }
 

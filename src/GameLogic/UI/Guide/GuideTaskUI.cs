@@ -13,15 +13,23 @@ public sealed partial class GuideTaskUI() : StallWindow(Mood.Bamboo, new(5811))
         RefreshOn(IGuideTaskUI_Event.RefreshGuideTaskData);
         On(IGuideTaskUI_Event.HideGuideTaskBtn, done =>
         {
-            if (done) Close();
+            if (done)
+                Close();
         });
     }
 
     public override void Refresh()
     {
-        if (Tasks.GetCurGuideTaskData is not { } now || Task is not { } task) return;
+        if (Tasks.GetCurGuideTaskData is not { } now || Task is not { } task)
+            return;
         bool ready = Tasks.CheckTaskAwardIsHave();
-        Say(UiCaptions.Translate(ready ? "灯亮了一格。\n拿着，别谢我。|One more lamp is lit.\nTake it. No thanks needed." : "路是一步一步的。\n先走这一步。|A road is made of steps.\nThis one first."));
+        Say(
+            UiCaptions.Translate(
+                ready
+                    ? "灯亮了一格。\n拿着，别谢我。|One more lamp is lit.\nTake it. No thanks needed."
+                    : "路是一步一步的。\n先走这一步。|A road is made of steps.\nThis one first."
+            )
+        );
         m_textTaskTitle.Set(task.TaskName);
         m_textTaskDes.Set($"{task.TaskDesc}  {now.CurProgress}/{task.ProgressMax}");
         m_imgProgress.Fill = Ui.Ratio(now.CurProgress, task.ProgressMax);
@@ -33,14 +41,17 @@ public sealed partial class GuideTaskUI() : StallWindow(Mood.Bamboo, new(5811))
 
     void OnClickReceiveBtn()
     {
-        if (!Ui.Refuse(!Tasks.CheckTaskAwardIsHave(), ID_LABEL_GUIDE_TASK_NO_FINISH_TIP) && Tasks.GetCurGuideTaskData is { } now) BeginnerGuideNetMgr.Instance.NewGuideTaskRewardReq(now.TaskID);
+        if (!Ui.Refuse(!Tasks.CheckTaskAwardIsHave(), ID_LABEL_GUIDE_TASK_NO_FINISH_TIP) && Tasks.GetCurGuideTaskData is { } now)
+            BeginnerGuideNetMgr.Instance.NewGuideTaskRewardReq(now.TaskID);
     }
 
     void OnClickGoToTaskBtn()
     {
         var way = ItemConfigMgr.Instance.GetGetGoodsWayConfig((uint)(Task?.TaskJump ?? 0));
-        if (way != null && !Ui.IsOpen((FuncType)way.FuncID, tip: true)) return;
+        if (way != null && !Ui.IsOpen((FuncType)way.FuncID, tip: true))
+            return;
         Close();
-        if (way != null) UIJumpMsg.Instance.JumpUI(way.ParameterList);
+        if (way != null)
+            UIJumpMsg.Instance.JumpUI(way.ParameterList);
     }
 }

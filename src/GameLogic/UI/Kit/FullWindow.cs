@@ -10,9 +10,11 @@ public abstract partial class FullWindow(int money = 0) : UIWindow
     {
         SetTitle(Caption);
         m_counters.Show(money != 0);
-        if (money != 0) m_counters.SetShowType(money);
+        if (money != 0)
+            m_counters.SetShowType(money);
     }
 
     protected void SetTitle(string title) => m_textTitle.Set(title);
+
     protected void OnClickReturnBtn() => Dismiss();
 }

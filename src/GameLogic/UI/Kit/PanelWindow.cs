@@ -12,5 +12,6 @@ public abstract partial class PanelWindow : UIWindow
     }
 
     protected override void OnFirstVisible() => UiMotion.Rise(m_panel);
+
     protected void OnClickCloseBtn() => Dismiss();
 }

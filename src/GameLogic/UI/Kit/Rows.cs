@@ -8,17 +8,20 @@ interface IRows
 }
 
 /// <summary>Any number of equal widgets. Where the .ui file says `list`, only those in view exist.</summary>
-public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, new()
+public sealed class Rows<T> : IRows, IEnumerable<T>
+    where T : UIWindowWidget, new()
 {
-    readonly List<T> m_rows = [];                   // by index; empty in a list
-    readonly Dictionary<Node, Line> m_lines = [];   // of a list
+    readonly List<T> m_rows = []; // by index; empty in a list
+    readonly Dictionary<Node, Line> m_lines = []; // of a list
     readonly List<T> m_broken = [];
     UIWindowBase m_owner = null!;
     RecyclingList? m_list;
     Node? m_template;
     Action<T, int>? m_fill;
     Action<int>? m_onChoose;
-    int m_count, m_chosen = -1, m_perLine = 1;
+    int m_count,
+        m_chosen = -1,
+        m_perLine = 1;
 
     /// <summary>What scrolls as one: a row, or the cells of a grid that stand side by side.</summary>
     sealed record Line(ListRow Row, T[] Cells)
@@ -29,13 +32,16 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
     public Node Root { get; private set; } = null!;
     public int Count => m_count;
     public T this[int i] => m_rows[i];
+
     public IEnumerator<T> GetEnumerator() => m_rows.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     void IRows.Over(UIWindowBase owner, Node node)
     {
         (m_owner, Root, m_list) = (owner, node, node.Get<RecyclingList>());
-        if (m_list != null && node.Get<UiBox>()!.Style is { Flow: "g" } style) m_perLine = style.PerRow;
+        if (m_list != null && node.Get<UiBox>()!.Style is { Flow: "g" } style)
+            m_perLine = style.PerRow;
     }
 
     public void Fill<D>(IEnumerable<D>? items, Action<T, D> fill) => Fill(items, (row, item, _) => fill(row, item));
@@ -48,10 +54,11 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
     }
 
     /// <summary>A bag: whole lines of places, and so many at least. Those that are free do nothing.</summary>
-    public void FillPlaces<D>(IReadOnlyList<D> items, Action<T, D, int> fill, Action<T> free, int leastLines = 6)
-        => Fill(Math.Max(leastLines, (items.Count + m_perLine - 1) / m_perLine) * m_perLine, (cell, i) =>
+    public void FillPlaces<D>(IReadOnlyList<D> items, Action<T, D, int> fill, Action<T> free, int leastLines = 6) =>
+        Fill(Math.Max(leastLines, (items.Count + m_perLine - 1) / m_perLine) * m_perLine, (cell, i) =>
         {
-            if (i < items.Count) fill(cell, items[i], i);
+            if (i < items.Count)
+                fill(cell, items[i], i);
             else
             {
                 cell.Selected = false;
@@ -65,23 +72,31 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
     {
         m_count = Math.Max(0, count);
         m_fill = fill;
-        if (m_chosen >= m_count) m_chosen = -1;
+        if (m_chosen >= m_count)
+            m_chosen = -1;
         Root.Above<UiSection>()?.Count(Root, m_count);
-        if (m_list != null) FillList();
+        if (m_list != null)
+            FillList();
         else
         {
             m_owner.AdjustIconNum(m_rows, m_count, Root);
-            for (int i = 0; i < m_rows.Count; i++) Draw(m_rows[i], i);
+            for (int i = 0; i < m_rows.Count; i++)
+                Draw(m_rows[i], i);
         }
     }
 
     /// <summary>A row that raises is missing, with whatever stood in its place before; all others are there.</summary>
     void Draw(T row, int i)
     {
-        if (m_broken.Remove(row)) row.Show(true);
+        if (m_broken.Remove(row))
+            row.Show(true);
         row.Selected = i == m_chosen;
-        if (m_onChoose != null) row.Click(() => Choose(i));
-        try { m_fill!(row, i); }
+        if (m_onChoose != null)
+            row.Click(() => Choose(i));
+        try
+        {
+            m_fill!(row, i);
+        }
         catch (Exception e)
         {
             Log.Fault(e, $"row {i} of {m_owner.name}.{Root.Name}");
@@ -117,10 +132,12 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
     void ForEach(Action<T, int> action)
     {
         if (m_list == null)
-            for (int i = 0; i < m_rows.Count; i++) action(m_rows[i], i);
+            for (int i = 0; i < m_rows.Count; i++)
+                action(m_rows[i], i);
         else
             foreach (var line in m_lines.Values)
-                for (int i = 0; i < m_perLine && line.Row.Index >= 0 && line.First + i < m_count; i++) action(line.Cells[i], line.First + i);
+                for (int i = 0; i < m_perLine && line.Row.Index >= 0 && line.First + i < m_count; i++)
+                    action(line.Cells[i], line.First + i);
     }
 
     /// <summary>Nothing lies below what is seen.</summary>
@@ -132,7 +149,8 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
     void FillList()
     {
         int lines = (m_count + m_perLine - 1) / m_perLine;
-        if (m_template != null) m_list!.SetCount(lines, toStart: false);
+        if (m_template != null)
+            m_list!.SetCount(lines, toStart: false);
         else
         {
             m_template = MakeTemplate();
@@ -149,14 +167,17 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
 
     ListRow? Ask(int index)
     {
-        if (m_list!.Take(m_template!) is not { } row) return null;
-        if (!m_lines.TryGetValue(row.Node, out var line)) m_lines.Add(row.Node, line = new(row, [.. row.Node.Children.Select(cell => m_owner.CreateWidget<T>(cell)!)]));
+        if (m_list!.Take(m_template!) is not { } row)
+            return null;
+        if (!m_lines.TryGetValue(row.Node, out var line))
+            m_lines.Add(row.Node, line = new(row, [.. row.Node.Children.Select(cell => m_owner.CreateWidget<T>(cell)!)]));
         line.First = index * m_perLine;
         for (int i = 0; i < m_perLine; i++)
         {
             bool used = line.First + i < m_count;
             line.Cells[i].Show(used);
-            if (used) Draw(line.Cells[i], line.First + i);
+            if (used)
+                Draw(line.Cells[i], line.First + i);
         }
         return row;
     }

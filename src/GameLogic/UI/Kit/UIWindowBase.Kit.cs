@@ -11,7 +11,8 @@ public abstract partial class UIWindowBase
     List<Run>? m_runs;
     UiFields? m_fields;
     bool m_refresh;
-    int m_refreshedIn, m_refreshes;
+    int m_refreshedIn,
+        m_refreshes;
 
     /// <summary>The text on the first line of its .ui class.</summary>
     public string Caption { get; private set; } = "";
@@ -23,22 +24,32 @@ public abstract partial class UIWindowBase
     }
 
     /// <summary>For the generated ScriptGenerator: the component on a named node, a widget over it or the rows in it.</summary>
-    protected T Bind<T>(string field) where T : class
+    protected T Bind<T>(string field)
+        where T : class
     {
-        var node = m_fields?.Find(field) ?? throw new InvalidOperationException($"{name} has no node {field}: build the program anew, or mend its .ui file");
-        if ((node as T ?? node.Get<T>()) is { } found) return found;
+        var node = m_fields?.Find(field)
+            ?? throw new InvalidOperationException($"{name} has no node {field}: build the program anew, or mend its .ui file");
+        if ((node as T ?? node.Get<T>()) is { } found)
+            return found;
         var part = Activator.CreateInstance<T>();
-        if (part is UIWindowWidget widget) widget.Create(this, node, node.Active);
-        else if (part is IRows rows) rows.Over(this, node);
-        else throw new InvalidOperationException($"{name}.{field} is no {typeof(T).Name}");
+        if (part is UIWindowWidget widget)
+            widget.Create(this, node, node.Active);
+        else if (part is IRows rows)
+            rows.Over(this, node);
+        else
+            throw new InvalidOperationException($"{name}.{field} is no {typeof(T).Name}");
         return part;
     }
 
     // ---- what is heard ends with the window
     protected void On(EventId id, Action handler) => AddUIEvent(id, handler);
+
     protected void On<A>(EventId<A> id, Action<A> handler) => AddUIEvent(id, handler);
+
     protected void On<A, B>(EventId<A, B> id, Action<A, B> handler) => AddUIEvent(id, handler);
+
     protected void On<A, B, C>(EventId<A, B, C> id, Action<A, B, C> handler) => AddUIEvent(id, handler);
+
     protected void On<A, B, C, D>(EventId<A, B, C, D> id, Action<A, B, C, D> handler) => AddUIEvent(id, handler);
 
     /// <summary>These events ask for a refresh.</summary>
@@ -47,7 +58,8 @@ public abstract partial class UIWindowBase
     /// <summary>For whom it does not matter what the events carry.</summary>
     protected void OnAny(AnyEvent[] ids, Action call)
     {
-        foreach (var id in ids) AddUIEvent(id, id.Bare(call));
+        foreach (var id in ids)
+            AddUIEvent(id, id.Bare(call));
     }
 
     /// <summary>Draws everything from the managers: before the first showing and when asked for, once a frame, never while hidden.</summary>
@@ -55,7 +67,8 @@ public abstract partial class UIWindowBase
 
     public void RefreshLater()
     {
-        if (m_refresh) return;
+        if (m_refresh)
+            return;
         m_refresh = true;
         s_stale.Add(this);
     }
@@ -74,7 +87,8 @@ public abstract partial class UIWindowBase
                 s_stale.RemoveAt(i--);
                 continue;
             }
-            if (!window.Seen || !window.MayRefresh()) continue;
+            if (!window.Seen || !window.MayRefresh())
+                continue;
             s_stale.RemoveAt(i--);
             window.m_refresh = false;
             Guard.Call(window.Refresh, window.name);
@@ -83,7 +97,8 @@ public abstract partial class UIWindowBase
 
     bool MayRefresh()
     {
-        if (m_refreshedIn != s_round) (m_refreshedIn, m_refreshes) = (s_round, 0);
+        if (m_refreshedIn != s_round)
+            (m_refreshedIn, m_refreshes) = (s_round, 0);
         return m_refreshes++ < MostRefreshes;
     }
 
@@ -95,7 +110,7 @@ public abstract partial class UIWindowBase
             return;
         }
         RefreshLater();
-        SortingOrderChanged();   // hidden windows did not hear of it
+        SortingOrderChanged(); // hidden windows did not hear of it
     }
 
     // ---- sequences and other things that end with the window
@@ -129,10 +144,12 @@ public abstract partial class UIWindowBase
 
     bool StepRuns()
     {
-        if (m_runs is not { Count: > 0 }) return false;
+        if (m_runs is not { Count: > 0 })
+            return false;
         // in real time, also over a battle that stands still; a step may end others
         for (int i = m_runs.Count - 1; i >= 0; i--)
-            if (i < m_runs.Count) Step(m_runs[i], Time.RealDelta);
+            if (i < m_runs.Count)
+                Step(m_runs[i], Time.RealDelta);
         return true;
     }
 
@@ -160,27 +177,32 @@ public abstract partial class UIWindowBase
 
     void End(Run run)
     {
-        if (m_runs?.Remove(run) != true) return;
+        if (m_runs?.Remove(run) != true)
+            return;
         run.Mask?.Show(false);
         Guard.Call(run.Steps.Dispose, name);
     }
 
     void EndRuns()
     {
-        while (m_runs is { Count: > 0 } runs) End(runs[^1]);
+        while (m_runs is { Count: > 0 } runs)
+            End(runs[^1]);
     }
 
     /// <summary>While all widgets are still there: the end of one's sequence may draw on others.</summary>
     void EndAllRuns()
     {
-        foreach (var child in m_listChild.ToArray()) child.EndAllRuns();
+        foreach (var child in m_listChild.ToArray())
+            child.EndAllRuns();
         EndRuns();
     }
 
     void EndOwned()
     {
-        if (m_parent?.m_destroyed != true) EndAllRuns();
-        foreach (var thing in m_owned) thing.Dispose();
+        if (m_parent?.m_destroyed != true)
+            EndAllRuns();
+        foreach (var thing in m_owned)
+            thing.Dispose();
         m_owned.Clear();
     }
 }

@@ -5,6 +5,7 @@ public static partial class Ui
     static Node At(EngineObject on) => on as Node ?? ((Component)on).Node;
 
     public static void Show(this EngineObject on, bool show) => At(on).Active = show;
+
     public static void MoveTo(this EngineObject on, float x, float y) => At(on).Need<UiBox>().Moved = new(x, y);
 
     /// <summary>What it shows is only to be read: taps reach what lies below.</summary>
@@ -17,7 +18,8 @@ public static partial class Ui
     {
         var clicked = Pressed(on).Clicked;
         clicked.Clear();
-        if (action == null) return;
+        if (action == null)
+            return;
         clicked.Add(sound);
         clicked.Add(action);
     }
@@ -36,34 +38,41 @@ public static partial class Ui
     static ZylButton Pressed(EngineObject on)
     {
         var node = At(on);
-        if (node.Get<Graphic>() == null) node.Add<UiTouch>();
+        if (node.Get<Graphic>() == null)
+            node.Add<UiTouch>();
         return node.Need<ZylButton>();
     }
 
     /// <summary>A look only: a grey button still takes clicks.</summary>
     public static void Gray(this EngineObject on, bool gray)
     {
-        foreach (var image in At(on).AllBelow<Image>()) UISpriteHelper.Instance.SetGray(image, gray);
+        foreach (var image in At(on).AllBelow<Image>())
+            UISpriteHelper.Instance.SetGray(image, gray);
     }
 
     public static void Set(this Image image, string sprite) => UISpriteHelper.Instance.SetSprite(image, sprite, false);
 
     public static void Set(this Button button, string sprite)
     {
-        if (button.Node.Get<Image>() is { } image) image.Set(sprite);
+        if (button.Node.Get<Image>() is { } image)
+            image.Set(sprite);
     }
 
-    static readonly Color s_onGreen = UICommonCfg.ParseColor("0a3b36"), s_onGold = UICommonCfg.ParseColor("7a3a06");
+    static readonly Color s_onGreen = UICommonCfg.ParseColor("0a3b36"),
+        s_onGold = UICommonCfg.ParseColor("7a3a06");
 
     /// <summary>Green, or gold for the one to press first; the words on it follow.</summary>
     public static void SetQuiet(this Button button, bool quiet)
     {
         button.Set(quiet ? "button-secondary" : "button-primary");
-        foreach (var words in button.Node.AllBelow<TextOutline>()) words.Color = quiet ? s_onGreen : s_onGold;
+        foreach (var words in button.Node.AllBelow<TextOutline>())
+            words.Color = quiet ? s_onGreen : s_onGold;
     }
 
     public static void Set(this Text label, string text) => label.Content = text;
+
     public static void Set(this Text label, long number) => label.Content = number.ToString(s_inv);
+
     public static void Set(this Text label, TextDefine id, params object[] args) => label.Content = GetText(id, args);
 
     /// <summary>Other words on a button that has some.</summary>
@@ -85,14 +94,16 @@ public static partial class Ui
     public static void CountDown(this Text label, long? end, Func<long, string> show, Action? over = null)
     {
         s_clocks.RemoveAll(clock => ReferenceEquals(clock.Label, label));
-        if (end is not { } at) return;
+        if (end is not { } at)
+            return;
         var clock = new Clock(label, at, show, over ?? (() => label.Set(ID_LABEL_WELFARE_ACTIVE_TIME_END)));
-        if (Tick(clock, TimeUtil.GetServerSeconds())) s_clocks.Add(clock);
+        if (Tick(clock, TimeUtil.GetServerSeconds()))
+            s_clocks.Add(clock);
     }
 
     /// <summary>One that is over, but lingers, says so.</summary>
-    public static void CountDown(this Text label, ActivityType activity, Func<long, string> show)
-        => label.CountDown(ActivityEnd(activity) ?? ActivityDataMgr.Instance.GetDelayActivityEntry((int)activity)?.EndTime, show);
+    public static void CountDown(this Text label, ActivityType activity, Func<long, string> show) =>
+        label.CountDown(ActivityEnd(activity) ?? ActivityDataMgr.Instance.GetDelayActivityEntry((int)activity)?.EndTime, show);
 
     /// <summary>Running countdowns, for tests that look for forgotten ones.</summary>
     public static int Clocks => s_clocks.Count(clock => clock.Label != null);
@@ -100,16 +111,19 @@ public static partial class Ui
     internal static void TickClocks()
     {
         long now = TimeUtil.GetServerSeconds();
-        if (now == s_second) return;
+        if (now == s_second)
+            return;
         s_second = now;
         for (int i = s_clocks.Count - 1; i >= 0 && i < s_clocks.Count; i--)
-            if (s_clocks[i] is var clock && !Tick(clock, now)) s_clocks.Remove(clock);
+            if (s_clocks[i] is var clock && !Tick(clock, now))
+                s_clocks.Remove(clock);
     }
 
     /// <summary>False when it is over.</summary>
     static bool Tick(Clock clock, long now)
     {
-        if (clock.Label == null) return false;
+        if (clock.Label == null)
+            return false;
         if (clock.End > now)
         {
             clock.Label.Content = clock.Show(clock.End - now);

@@ -6,44 +6,57 @@ public static partial class Ui
 {
     static readonly CultureInfo s_inv = CultureInfo.InvariantCulture;
 
-    public static string GetText(TextDefine id, params object[] args)
-        => args.Length == 0 ? TextConfigMgr.Instance.GetText(id) : TextConfigMgr.Instance.GetText(id, Array.ConvertAll(args, Plain));
+    public static string GetText(TextDefine id, params object[] args) =>
+        args.Length == 0 ? TextConfigMgr.Instance.GetText(id) : TextConfigMgr.Instance.GetText(id, Array.ConvertAll(args, Plain));
 
     /// <summary>A float prints 7 digits, a double 15.</summary>
-    static object Plain(object value) => value switch
-    {
-        float f => f.ToString("G7", s_inv),
-        double d => d.ToString("G15", s_inv),
-        _ => value,
-    };
+    static object Plain(object value) =>
+        value switch
+        {
+            float f => f.ToString("G7", s_inv),
+            double d => d.ToString("G15", s_inv),
+            _ => value,
+        };
 
     /// <summary>3/5, the first in the colour of enough or short.</summary>
-    public static void SetNeed(this Text label, long have, long need) => label.Set($"<color=#{Verdict(label, have >= need)}>{have}</color>/{need}");
+    public static void SetNeed(this Text label, long have, long need) =>
+        label.Set($"<color=#{Verdict(label, have >= need)}>{have}</color>/{need}");
 
     /// <summary>Better or worse.</summary>
     public static void SetGood(this Text label, bool good) => label.Color = UICommonCfg.ParseColor(Verdict(label, good));
 
-    static string Verdict(Text label, bool good) => UiGround.IsDark(label.Node) ? good ? "86f0a4" : "ff8a7a" : good ? "1f7a5f" : "b5332b";
+    static string Verdict(Text label, bool good) =>
+        UiGround.IsDark(label.Node)
+            ? good
+                ? "86f0a4"
+                : "ff8a7a"
+            : good
+                ? "1f7a5f"
+                : "b5332b";
 
     /// <summary>0 to 1, also for 0 of 0.</summary>
     public static float Ratio(double part, double whole) => whole > 0 ? (float)Math.Clamp(part / whole, 0, 1) : 0;
 
     /// <summary>A price that is part of the usual one: in tenths that are left to pay, or in hundredths that are not.</summary>
-    public static string Off(float part) => UiCaptions.Translate($"{MathF.Round(part * 100) / 10:0.#}折|-{MathF.Round((1 - part) * 100):0}%");
+    public static string Off(float part) =>
+        UiCaptions.Translate($"{MathF.Round(part * 100) / 10:0.#}折|-{MathF.Round((1 - part) * 100):0}%");
 
     /// <summary>What people call somebody.</summary>
     public static string Quoted(string name) => ClientTables.Instance.English ? $"“{name}”" : $"「{name}」";
 
     /// <summary>A name and what goes before it.</summary>
-    public static string FullName(string prefix, string name) => prefix == "" ? name : prefix + (ClientTables.Instance.English ? " " : "·") + name;
+    public static string FullName(string prefix, string name) =>
+        prefix == "" ? name : prefix + (ClientTables.Instance.English ? " " : "·") + name;
 
     /// <summary>With its number before it.</summary>
-    public static string ChapterName(ChapterConfig chapter) => $"{chapter.ChapterID}.{(ClientTables.Instance.English ? " " : "")}{chapter.Name}";
+    public static string ChapterName(ChapterConfig chapter) =>
+        $"{chapter.ChapterID}.{(ClientTables.Instance.English ? " " : "")}{chapter.Name}";
 
     /// <summary>For labels that read tags.</summary>
     public static string SafeName(string name) => name.Replace("<", "<\u200b");
 
-    static readonly (Color Top, Color Bottom) s_gold = (UICommonCfg.ParseColor("ffc63c"), UICommonCfg.ParseColor("ffe08c")), s_goldOnPaper = (UICommonCfg.ParseColor("ba5800"), UICommonCfg.ParseColor("e18c06"));
+    static readonly (Color Top, Color Bottom) s_gold = (UICommonCfg.ParseColor("ffc63c"), UICommonCfg.ParseColor("ffe08c")),
+        s_goldOnPaper = (UICommonCfg.ParseColor("ba5800"), UICommonCfg.ParseColor("e18c06"));
 
     /// <summary>Who holds a token of the season has a golden name.</summary>
     /// <param name="plain">As it is otherwise: a light one stands on dark.</param>
@@ -55,18 +68,29 @@ public static partial class Ui
     }
 
     public static string AttrValue(ResAttrImpactData a, AttrStyle? style = null) => (style ?? AttrStyle.Common).Write(a);
+
     /// <summary>All on one line.</summary>
-    public static string AttrWords(IEnumerable<ResAttrImpactData>? attrs) => string.Join("  ", (attrs ?? []).Where(attr => attr.DataType != 0 && attr.Value != 0).Select(attr => $"{AttrHelper.GetAttrDisplayInfo(attr)?.attrName} +{AttrValue(attr)}"));
+    public static string AttrWords(IEnumerable<ResAttrImpactData>? attrs) =>
+        string.Join(
+            "  ",
+            (attrs ?? [])
+                .Where(attr => attr.DataType != 0 && attr.Value != 0)
+                .Select(attr => $"{AttrHelper.GetAttrDisplayInfo(attr)?.attrName} +{AttrValue(attr)}")
+        );
 }
 
 /// <summary>How a time left is written.</summary>
 public static class TimeLeft
 {
     public static string Auto(long seconds) => TimeUtil.GetFormatTimeAuto(seconds, " : ");
+
     /// <summary>Days count as hours.</summary>
     public static string Hours(long seconds) => TimeUtil.GetFormatTime(seconds, FormatTimeType.DayToHourMinSecType, ":");
+
     /// <summary>In words as long as there are days.</summary>
-    public static string Chinese(long seconds) => seconds < TimeUtil.DaySeconds ? Auto(seconds) : TimeUtil.GetFormatTime(seconds, FormatTimeType.ChineseDayHourMinSecType, " : ");
+    public static string Chinese(long seconds) =>
+        seconds < TimeUtil.DaySeconds ? Auto(seconds) : TimeUtil.GetFormatTime(seconds, FormatTimeType.ChineseDayHourMinSecType, " : ");
+
     public static Func<long, string> In(TextDefine text, Func<long, string> format) => seconds => Ui.GetText(text, format(seconds));
 }
 
@@ -76,15 +100,23 @@ public static class TimeLeft
 /// <param name="Percent">Format of the value times 100.</param>
 /// <param name="Flat">Rounding of other values; null: none.</param>
 /// <param name="Plus">"+" before gains.</param>
-public sealed record AttrStyle(bool ByTable = true, bool ByAddType = true, string Percent = "0.##", MidpointRounding? Flat = MidpointRounding.ToNegativeInfinity, bool Plus = false)
+public sealed record AttrStyle(
+    bool ByTable = true,
+    bool ByAddType = true,
+    string Percent = "0.##",
+    MidpointRounding? Flat = MidpointRounding.ToNegativeInfinity,
+    bool Plus = false
+)
 {
     public static readonly AttrStyle Common = new();
 
     internal string Write(ResAttrImpactData a)
     {
-        const float most = 1e20f;   // a broken number must not take the whole window
-        decimal value = float.IsNaN(a.Value) ? 0 : (decimal)Math.Clamp(a.Value, -most, most);   // 7 digits: 0.12345f is 0.12345
-        bool percent = ByTable && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)a.DataType)?.IsShowPercent == 1 || ByAddType && a.AddType != 1;
+        const float most = 1e20f; // a broken number must not take the whole window
+        decimal value = float.IsNaN(a.Value) ? 0 : (decimal)Math.Clamp(a.Value, -most, most); // 7 digits: 0.12345f is 0.12345
+        bool percent =
+            ByTable && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)a.DataType)?.IsShowPercent == 1
+            || ByAddType && a.AddType != 1;
         string text = percent
             ? (value * 100).ToString(Percent, CultureInfo.InvariantCulture) + "%"
             : (Flat is { } round ? Math.Round(value, round) : value).ToString("0.######", CultureInfo.InvariantCulture);

@@ -7,8 +7,11 @@ public static partial class Ui
     public static PlayerData? Me => DataCenterSys.Instance.CurPlayerData;
 
     /// <summary>Opens a window or brings it forward, then calls init on it.</summary>
-    public static void Open<W>(Action<W>? init = null, bool wait = false) where W : UIWindow, new() => UISys.Mgr.ShowWindowAsync(init, wait);
-    public static void Close<W>() where W : UIWindow => UISys.Mgr.CloseWindow<W>();
+    public static void Open<W>(Action<W>? init = null, bool wait = false)
+        where W : UIWindow, new() => UISys.Mgr.ShowWindowAsync(init, wait);
+
+    public static void Close<W>()
+        where W : UIWindow => UISys.Mgr.CloseWindow<W>();
 
     public static void Tip(TextDefine id, params object[] args) => UISys.Mgr.ShowTipMsg(GetText(id, args));
 
@@ -23,7 +26,8 @@ public static partial class Ui
     /// <summary>The reward window; an empty list shows nothing.</summary>
     public static void ShowAwards(CSBootyAwardList? awards, bool advert = false)
     {
-        if (awards is { AwardItemCnt: > 0 }) GameEvent.Get<ICommUI>().ShowGetRewardUI(awards, false, advert, AdType.AD_TYPE_SIGN);
+        if (awards is { AwardItemCnt: > 0 })
+            GameEvent.Get<ICommUI>().ShowGetRewardUI(awards, false, advert, AdType.AD_TYPE_SIGN);
     }
 
     public static void ShowRule(TextDefine text) => Open<ZevevOvavRuleUI>(w => w.InitContent(GetText(text)));
@@ -31,7 +35,8 @@ public static partial class Ui
     /// <summary>True: stop, the tip is shown.</summary>
     public static bool Refuse(bool bad, TextDefine id, params object[] args)
     {
-        if (bad) Tip(id, args);
+        if (bad)
+            Tip(id, args);
         return bad;
     }
 
@@ -41,16 +46,20 @@ public static partial class Ui
     public static bool IsOpen(FuncType type, bool tip = false) => FuncOpenMgr.Instance.CheckFuncOpen(type, tip);
 
     /// <summary>null: not open, or without end.</summary>
-    public static long? ActivityEnd(ActivityType type) => ActivityDataMgr.Instance.GetActivityEntry(type)?.EndTime is > 0 and var end ? end : null;
+    public static long? ActivityEnd(ActivityType type) =>
+        ActivityDataMgr.Instance.GetActivityEntry(type)?.EndTime is > 0 and var end ? end : null;
 
     /// <summary>In the system's browser, http and https only.</summary>
     public static void OpenLink(string url) => Device.Open(url);
 
     // ---- counted holds: what they stop goes on when the last one is disposed
-    static readonly HashSet<Holder> s_battle = [], s_topEffects = [];
+    static readonly HashSet<Holder> s_battle = [],
+        s_topEffects = [];
 
     public static IDisposable PauseBattle() => new Holder(s_battle);
+
     public static IDisposable HoldTopEffects() => new Holder(s_topEffects);
+
     public static bool BattlePaused => s_battle.Count > 0;
     public static bool TopEffectsHeld => s_topEffects.Count > 0;
 

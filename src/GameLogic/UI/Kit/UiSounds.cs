@@ -4,7 +4,9 @@ namespace GameLogic;
 static class UiSounds
 {
     public static void Click() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBtnClick);
+
     public static void Back() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBackBtn);
+
     public static void Refuse() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundForbidden);
 
     /// <summary>Ends a sound that goes on by itself; nothing if it never began.</summary>

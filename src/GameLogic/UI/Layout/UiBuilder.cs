@@ -3,9 +3,12 @@ namespace GameLogic;
 /// <summary>Makes the tree of a .ui class: nodes, components, and what its C# class must find again.</summary>
 sealed class UiBuilder
 {
-    const int NormalFont = 20, SmallestFont = 12;
-    const string Ink = "4a2b14", Light = "fff6e2";
-    static readonly Color s_ink = UICommonCfg.ParseColor(Ink), s_faint = UICommonCfg.ParseColor("9a7f5c");
+    const int NormalFont = 20,
+        SmallestFont = 12;
+    const string Ink = "4a2b14",
+        Light = "fff6e2";
+    static readonly Color s_ink = UICommonCfg.ParseColor(Ink),
+        s_faint = UICommonCfg.ParseColor("9a7f5c");
 
     readonly UiFields m_fields;
 
@@ -14,7 +17,8 @@ sealed class UiBuilder
     /// <summary>null when no .ui file has this class.</summary>
     public static Node? Template(string name)
     {
-        if (!HasTree(name)) return null;
+        if (!HasTree(name))
+            return null;
         var root = new Node(name);
         var type = TypeOf(name);
         Build(name, root, [], window: type?.IsSubclassOf(typeof(UIWindow)) == true);
@@ -28,11 +32,13 @@ sealed class UiBuilder
         var chain = new List<UiLine>();
         if (TypeOf(name) is not { } type)
         {
-            if (UiFiles.Class(name) is { } only) chain.Add(only);
+            if (UiFiles.Class(name) is { } only)
+                chain.Add(only);
             return chain;
         }
         for (Type? t = type; t != null && t != typeof(object); t = t.BaseType)
-            if (UiFiles.Class(t.Name.Split('`')[0]) is { } block) chain.Insert(0, block);
+            if (UiFiles.Class(t.Name.Split('`')[0]) is { } block)
+                chain.Insert(0, block);
         return chain;
     }
 
@@ -44,20 +50,27 @@ sealed class UiBuilder
         var chain = Chain(name);
         var fields = root.Add<UiFields>();
         var builder = new UiBuilder(fields);
-        if (window) root.Add<Canvas>();
-        else root.Add<UiSwitch>();
+        if (window)
+            root.Add<Canvas>();
+        else
+            root.Add<UiSwitch>();
         var into = root;
         var slotWords = new List<string>(words);
         for (int i = 0; i < chain.Count; i++)
         {
             var block = chain[i];
-            if (block.Text != "") fields.Known.Caption = Caption(block.Text);
-            if (into == root) Dress(root, StyleOf([.. block.Words, .. slotWords]), fixedSize: false);
-            else if (block.Words.Count > 0) Restyle(into, block.Words);
-            foreach (var kid in block.Kids) builder.Make(kid, into);
+            if (block.Text != "")
+                fields.Known.Caption = Caption(block.Text);
+            if (into == root)
+                Dress(root, StyleOf([.. block.Words, .. slotWords]), fixedSize: false);
+            else if (block.Words.Count > 0)
+                Restyle(into, block.Words);
+            foreach (var kid in block.Kids)
+                builder.Make(kid, into);
             into = Slot(into) ?? into;
         }
-        if (chain.Count == 0) Dress(root, StyleOf(words), fixedSize: false);
+        if (chain.Count == 0)
+            Dress(root, StyleOf(words), fixedSize: false);
     }
 
     /// <summary>Widgets inside have slots of their own.</summary>
@@ -65,7 +78,8 @@ sealed class UiBuilder
     {
         var owner = below.Above<UiFields>();
         foreach (var box in below.AllBelow<UiBox>())
-            if (box.Style.Slot && box.Node != below && box.Node.Above<UiFields>() == owner) return box.Node;
+            if (box.Style.Slot && box.Node != below && box.Node.Above<UiFields>() == owner)
+                return box.Node;
         return null;
     }
 
@@ -73,7 +87,8 @@ sealed class UiBuilder
     static void Restyle(Node node, List<string> words)
     {
         var box = node.Get<UiBox>()!;
-        foreach (string word in words) box.Style.Add(word);
+        foreach (string word in words)
+            box.Style.Add(word);
     }
 
     /// <summary>Looks first, so that a line's own words win.</summary>
@@ -86,15 +101,18 @@ sealed class UiBuilder
         void Add(IReadOnlyList<string> all)
         {
             foreach (string word in all)
-                if (word[0] == '@' && UiFiles.Look(word[1..]) is { } look) Add(look.Words);
+                if (word[0] == '@' && UiFiles.Look(word[1..]) is { } look)
+                    Add(look.Words);
             foreach (string word in all)
-                if (word[0] != '@' || UiFiles.Look(word[1..]) == null) style.Add(word);
+                if (word[0] != '@' || UiFiles.Look(word[1..]) == null)
+                    style.Add(word);
         }
     }
 
     static string Caption(string text)
     {
-        if (text[0] != '$') return UiCaptions.Translate(text);
+        if (text[0] != '$')
+            return UiCaptions.Translate(text);
         return Enum.TryParse<TextDefine>(text[1..], out var id) ? TextConfigMgr.Instance.GetText(id) : text;
     }
 
@@ -103,54 +121,71 @@ sealed class UiBuilder
         var node = new Node(line.Name == "-" ? "" : line.Name, parent);
         string kind = UiKind.Of(line);
         var style = StyleOf(line.Words);
-        bool plain = kind == "Node", label = kind is "Text" or "RichTextItem" || plain && line.Text != "" && style.Look == "";
-        bool picture = kind is "Button" or "Toggle" or "Slider" or "TextField" or "Image" || plain && style.Look != "" && line.Kids.Count == 0;
+        bool plain = kind == "Node",
+            label = kind is "Text" or "RichTextItem" || plain && line.Text != "" && style.Look == "";
+        bool picture =
+            kind is "Button" or "Toggle" or "Slider" or "TextField" or "Image" || plain && style.Look != "" && line.Kids.Count == 0;
 
         var inside = node;
-        if (line.Many) MakeRows(node, style);
+        if (line.Many)
+            MakeRows(node, style);
         else if (kind == "ScrollView")
         {
             Dress(node, style, fixedSize: false);
             Finish(line, node, Scroll(node, style), style);
             return;
         }
-        else if (label) MakeText(node, style, line.Text == "" ? "" : Caption(line.Text), rich: kind == "RichTextItem");
-        else if (plain || picture) Dress(node, style, picture);
+        else if (label)
+            MakeText(node, style, line.Text == "" ? "" : Caption(line.Text), rich: kind == "RichTextItem");
+        else if (plain || picture)
+            Dress(node, style, picture);
         else
         {
             Build(kind, node, line.Words);
-            style = node.Get<UiBox>()!.Style;   // with the words of the class
+            style = node.Get<UiBox>()!.Style; // with the words of the class
             inside = Slot(node) ?? node;
         }
 
         switch (kind)
         {
-            case "Button": node.Add<ZylButton>(); break;
+            case "Button":
+                node.Add<ZylButton>();
+                break;
             case "Toggle":
                 node.Add<UiSwitch>();
                 node.Add<Toggle>();
                 break;
-            case "TextField": MakeField(node, style, line.Text == "" ? "" : Caption(line.Text)); break;
+            case "TextField":
+                MakeField(node, style, line.Text == "" ? "" : Caption(line.Text));
+                break;
         }
-        if (line.Text != "" && !label && kind != "TextField") MakeLabel(node, style, Caption(line.Text));
+        if (line.Text != "" && !label && kind != "TextField")
+            MakeLabel(node, style, Caption(line.Text));
         Finish(line, node, inside, style);
-        if (kind == "Slider") node.Add<Slider>().Bar = node.Children.Select(kid => kid.Get<Image>()).FirstOrDefault(image => image != null);
+        if (kind == "Slider")
+            node.Add<Slider>().Bar = node.Children.Select(kid => kid.Get<Image>()).FirstOrDefault(image => image != null);
     }
 
     void Finish(UiLine line, Node node, Node inside, UiStyle style)
     {
-        if (line.Name.StartsWith("m_")) m_fields.Add(line.Name, node);
-        foreach (var kid in line.Kids) Make(kid, inside);
+        if (line.Name.StartsWith("m_"))
+            m_fields.Add(line.Name, node);
+        foreach (var kid in line.Kids)
+            Make(kid, inside);
         if (style.Order != 0)
         {
             var canvas = node.Add<Canvas>();
             (canvas.OwnOrder, canvas.Order) = (true, style.Order);
         }
-        if (style.Some) node.Add<UiSection>();
-        if (style.Hide) node.Active = false;
-        if (!style.On && !style.Off || node.Parent?.Above<UiSwitch>() is not { } selected) return;
+        if (style.Some)
+            node.Add<UiSection>();
+        if (style.Hide)
+            node.Active = false;
+        if (!style.On && !style.Off || node.Parent?.Above<UiSwitch>() is not { } selected)
+            return;
         (style.On ? selected.On : selected.Off).Add(node);
-        if (style.On) node.Active = false;
+        if (style.On)
+            node.Active = false;
     }
 
     /// <summary>Size, place and picture.</summary>
@@ -158,29 +193,35 @@ sealed class UiBuilder
     {
         Measure(node, style, fixedSize);
         bool colored = style.Color != "" && style.Outline == "" && style.Bottom == "" && style.Font == 0;
-        if (!fixedSize && style.Look == "" && !colored) return;
+        if (!fixedSize && style.Look == "" && !colored)
+            return;
         var image = node.Need<Image>();
         if (style.Look is not ("" or "none"))
         {
             image.Sprite = UiSprites.Find(style.Look);
             image.Kind = UiSprites.KindOf(image.Sprite);
-            if (image.Sprite == null) Log.Error($"no sprite '{style.Look}' for {node.Name}");
+            if (image.Sprite == null)
+                Log.Error($"no sprite '{style.Look}' for {node.Name}");
         }
-        if (colored) image.Color = UICommonCfg.ParseColor(style.Color);
-        else if (image.Sprite == null) image.Color = default;
+        if (colored)
+            image.Color = UICommonCfg.ParseColor(style.Color);
+        else if (image.Sprite == null)
+            image.Color = default;
     }
 
     static void Measure(Node node, UiStyle style, bool fixedSize)
     {
         var box = node.Need<UiBox>();
         (box.Style, box.Fixed) = (style, fixedSize);
-        if (style.Scale != 1) node.LocalScale = new(style.Scale, style.Scale, 1);
+        if (style.Scale != 1)
+            node.LocalScale = new(style.Scale, style.Scale, 1);
         node.HasRect = true;
     }
 
     static Text MakeText(Node node, UiStyle style, string content, bool rich = false)
     {
-        if (style.Color == "") (style.Color, style.Dark) = (Ink, Light);
+        if (style.Color == "")
+            (style.Color, style.Dark) = (Ink, Light);
         Measure(node, style, fixedSize: false);
         var text = rich ? node.Add<RichTextItem>() : node.Add<Text>();
         int size = style.Font > 0 ? style.Font : NormalFont;
@@ -190,10 +231,12 @@ sealed class UiBuilder
         (text.Serif, text.Bold) = (style.Serif, style.Bold || style.Outline != "");
         text.Color = UICommonCfg.ParseColor(style.Color);
         text.Wrap = !style.OneLine;
-        if (style.Bottom != "") text.Bottom = UICommonCfg.ParseColor(style.Bottom);
+        if (style.Bottom != "")
+            text.Bottom = UICommonCfg.ParseColor(style.Bottom);
         text.CatchesTouches = false;
         text.Align = AlignOf(style.Place);
-        if (style.Outline == "") return text;
+        if (style.Outline == "")
+            return text;
         var outline = node.Add<TextOutline>();
         outline.Color = UICommonCfg.ParseColor(style.Outline);
         outline.Offset = new(Math.Clamp(size * 0.08f, 1, 2));
@@ -202,15 +245,35 @@ sealed class UiBuilder
 
     static Align AlignOf(string place)
     {
-        int across = place.Contains('l') ? 0 : place.Contains('r') ? 2 : place == "" ? 0 : 1;
-        int down = place.Contains('t') ? 0 : place.Contains('b') ? 2 : 1;
+        int across =
+            place.Contains('l') ? 0
+            : place.Contains('r') ? 2
+            : place == "" ? 0
+            : 1;
+        int down =
+            place.Contains('t') ? 0
+            : place.Contains('b') ? 2
+            : 1;
         return (Align)(down * 3 + across);
     }
 
     /// <summary>The words of a button, in the type of its look.</summary>
     static void MakeLabel(Node node, UiStyle of, string content)
     {
-        var style = new UiStyle { Place = "c", W = "*", H = "*", Font = of.Font, Color = of.Color, Bottom = of.Bottom, Outline = of.Outline, Dark = of.Dark, Serif = of.Serif, Bold = of.Bold, PadX = 0 };
+        var style = new UiStyle
+        {
+            Place = "c",
+            W = "*",
+            H = "*",
+            Font = of.Font,
+            Color = of.Color,
+            Bottom = of.Bottom,
+            Outline = of.Outline,
+            Dark = of.Dark,
+            Serif = of.Serif,
+            Bold = of.Bold,
+            PadX = 0,
+        };
         MakeText(new Node("label", node), style, content);
     }
 
@@ -222,7 +285,13 @@ sealed class UiBuilder
 
         Text Inner(string name, Color color, string content)
         {
-            var style = new UiStyle { W = "*", H = "*", Font = of.Font, Place = "l" };
+            var style = new UiStyle
+            {
+                W = "*",
+                H = "*",
+                Font = of.Font,
+                Place = "l",
+            };
             var text = MakeText(new Node(name, node), style, content);
             text.Color = color;
             text.Wrap = false;
@@ -234,8 +303,21 @@ sealed class UiBuilder
     static Node Scroll(Node node, UiStyle style)
     {
         var view = Frame(node);
-        var content = new Node("content", node) { AnchorLow = new(0, 1), AnchorHigh = new(0, 1), Pivot = new(0, 1), ExtraSize = Vector2.Zero };
-        var flow = new UiStyle { Flow = style.Flow == "" ? "v" : style.Flow, Gap = style.Flow == "" ? 8 : style.Gap, PerRow = style.PerRow, W = style.Flow == "h" ? "" : "*", H = style.Flow == "h" ? "*" : "" };
+        var content = new Node("content", node)
+        {
+            AnchorLow = new(0, 1),
+            AnchorHigh = new(0, 1),
+            Pivot = new(0, 1),
+            ExtraSize = Vector2.Zero,
+        };
+        var flow = new UiStyle
+        {
+            Flow = style.Flow == "" ? "v" : style.Flow,
+            Gap = style.Flow == "" ? 8 : style.Gap,
+            PerRow = style.PerRow,
+            W = style.Flow == "h" ? "" : "*",
+            H = style.Flow == "h" ? "*" : "",
+        };
         Measure(content, flow, fixedSize: false);
         content.Get<UiBox>()!.Scrolls = true;
         (style.Flow, style.Gap) = ("", 0);
@@ -245,18 +327,27 @@ sealed class UiBuilder
 
     static ScrollView Frame(Node node)
     {
-        if (node.Get<Graphic>() == null) node.Add<UiTouch>();
+        if (node.Get<Graphic>() == null)
+            node.Add<UiTouch>();
         node.Add<ClipArea>();
         return node.Add<ScrollView>();
     }
 
     static void MakeRows(Node node, UiStyle style)
     {
-        if (style.Flow == "") (style.Flow, style.Gap) = ("v", 8);
+        if (style.Flow == "")
+            (style.Flow, style.Gap) = ("v", 8);
         Dress(node, style, fixedSize: false);
-        if (!style.List) return;
+        if (!style.List)
+            return;
         var view = Frame(node);
-        var content = new Node("content", node) { AnchorLow = new(0, 1), AnchorHigh = Vector2.One, Pivot = new(0.5f, 1), ExtraSize = Vector2.Zero };
+        var content = new Node("content", node)
+        {
+            AnchorLow = new(0, 1),
+            AnchorHigh = Vector2.One,
+            Pivot = new(0.5f, 1),
+            ExtraSize = Vector2.Zero,
+        };
         (view.Content, view.Horizontal, view.Vertical) = (content, style.Flow == "h", style.Flow != "h");
         node.Add<RecyclingList>();
     }
@@ -266,13 +357,18 @@ sealed class UiBuilder
     {
         var holder = new Node("lines", list) { Active = false };
         var line = new Node("line", holder) { Pivot = new(0.5f, 1) };
-        (line.AnchorLow, line.AnchorHigh, line.ExtraSize) = across ? (Vector2.Zero, new Vector2(0, 1), Vector2.Zero) : (new(0, 1), Vector2.One, Vector2.Zero);
+        (line.AnchorLow, line.AnchorHigh, line.ExtraSize) = across
+            ? (Vector2.Zero, new Vector2(0, 1), Vector2.Zero)
+            : (new(0, 1), Vector2.One, Vector2.Zero);
         Measure(line, new UiStyle { Flow = cells > 1 ? "h" : "", Gap = gap }, fixedSize: false);
         line.Get<UiBox>()!.After = across ? new(gap, 0) : new(0, gap);
         var fit = line.Add<FitSize>();
-        if (across) fit.Width = true;
-        else fit.Height = true;
-        for (int i = 0; i < cells; i++) UiTemplates.New(cell, line);
+        if (across)
+            fit.Width = true;
+        else
+            fit.Height = true;
+        for (int i = 0; i < cells; i++)
+            UiTemplates.New(cell, line);
         return line;
     }
 }

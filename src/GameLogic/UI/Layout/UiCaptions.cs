@@ -5,11 +5,16 @@ namespace GameLogic;
 /// <summary>Words that stand in the code or in a .ui file in both languages: "坐骑|Mount".</summary>
 static partial class UiCaptions
 {
-    public static string Translate(string text)
-        => text.IndexOf('|') is >= 0 and var bar ? ClientTables.Instance.English ? Singular(text[(bar + 1)..]) : text[..bar] : text;
+    public static string Translate(string text) =>
+        text.IndexOf('|') is >= 0 and var bar
+            ? ClientTables.Instance.English
+                ? Singular(text[(bar + 1)..])
+                : text[..bar]
+            : text;
 
     /// <summary>"1 stars" with a number put in becomes "1 star".</summary>
-    public static string Singular(string text) => text.Contains("1 ") && ClientTables.Instance.English ? OneOfMany().Replace(text, "1 $1") : text;
+    public static string Singular(string text) =>
+        text.Contains("1 ") && ClientTables.Instance.English ? OneOfMany().Replace(text, "1 $1") : text;
 
     [GeneratedRegex(@"(?<![\d.,:/+-])1 (star|day|piece|level|time|promotion|floor|friend|battle|turn|place|step|field)s\b")]
     private static partial Regex OneOfMany();

@@ -10,8 +10,11 @@ public sealed class UiFields : Component
         public string Caption = "";
     }
 
-    [Setting] internal Names Known = new();
-    [Setting] internal List<Node> Nodes = [];
+    [Setting]
+    internal Names Known = new();
+
+    [Setting]
+    internal List<Node> Nodes = [];
     int m_last;
 
     public string Caption => Known.Caption;
@@ -27,8 +30,10 @@ public sealed class UiFields : Component
     {
         for (int i = 0; i < Nodes.Count; i++, m_last++)
         {
-            if (m_last >= Nodes.Count) m_last = 0;
-            if (Known.All[m_last] == name) return Nodes[m_last++];
+            if (m_last >= Nodes.Count)
+                m_last = 0;
+            if (Known.All[m_last] == name)
+                return Nodes[m_last++];
         }
         return null;
     }

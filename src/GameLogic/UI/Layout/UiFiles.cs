@@ -5,19 +5,22 @@ static class UiFiles
 {
     sealed class Source(string name, string text)
     {
-        public readonly string Name = name, Text = text;
+        public readonly string Name = name,
+            Text = text;
         public bool Read;
     }
 
     static readonly Dictionary<string, Source> s_sources = [];
-    static readonly Dictionary<string, UiLine> s_classes = [], s_looks = [];
+    static readonly Dictionary<string, UiLine> s_classes = [],
+        s_looks = [];
 
     /// <summary>Classes with a tree of their own.</summary>
     public static IEnumerable<string> Classes => s_sources.Keys;
 
     public static void Open()
     {
-        if (s_sources.Count == 0) Take(Embedded());
+        if (s_sources.Count == 0)
+            Take(Embedded());
         Assets.Provide("UI/", UiBuilder.Template);
     }
 
@@ -34,8 +37,10 @@ static class UiFiles
         foreach (var source in sources)
         {
             foreach (var line in source.Text.AsSpan().EnumerateLines())
-                if (line.Length > 0 && (char.IsLetter(line[0]) || line[0] == '_')) s_sources[Word(line).ToString()] = source;
-            if (source.Name.EndsWith("looks.ui")) Read(source);
+                if (line.Length > 0 && (char.IsLetter(line[0]) || line[0] == '_'))
+                    s_sources[Word(line).ToString()] = source;
+            if (source.Name.EndsWith("looks.ui"))
+                Read(source);
         }
     }
 
@@ -47,16 +52,20 @@ static class UiFiles
 
     static void Read(Source source)
     {
-        if (source.Read) return;
+        if (source.Read)
+            return;
         source.Read = true;
         foreach (var block in UiFile.Parse(source.Text, (row, fault) => Log.Error($"{source.Name}({row}): {fault}")))
-            if (block.Name[0] == '@') s_looks[block.Name[1..]] = block;
-            else s_classes[block.Name] = block;
+            if (block.Name[0] == '@')
+                s_looks[block.Name[1..]] = block;
+            else
+                s_classes[block.Name] = block;
     }
 
     public static UiLine? Class(string name)
     {
-        if (s_sources.GetValueOrDefault(name) is { } source) Read(source);
+        if (s_sources.GetValueOrDefault(name) is { } source)
+            Read(source);
         return s_classes.GetValueOrDefault(name);
     }
 
@@ -69,13 +78,19 @@ static class UiFiles
     public static string? Reload()
     {
         string? root = AppContext.BaseDirectory;
-        while (root != null && !Directory.Exists(System.IO.Path.Combine(root, "src", "GameLogic", "UI"))) root = System.IO.Path.GetDirectoryName(root);
-        if (root == null) return "no .ui files here";
-        var files = Directory.EnumerateFiles(System.IO.Path.Combine(root, "src", "GameLogic"), "*.ui", SearchOption.AllDirectories)
-            .Select(file => new Source(System.IO.Path.GetFileName(file), File.ReadAllText(file))).ToArray();
+        while (root != null && !Directory.Exists(System.IO.Path.Combine(root, "src", "GameLogic", "UI")))
+            root = System.IO.Path.GetDirectoryName(root);
+        if (root == null)
+            return "no .ui files here";
+        var files = Directory
+            .EnumerateFiles(System.IO.Path.Combine(root, "src", "GameLogic"), "*.ui", SearchOption.AllDirectories)
+            .Select(file => new Source(System.IO.Path.GetFileName(file), File.ReadAllText(file)))
+            .ToArray();
         var faults = new List<string>();
-        foreach (var file in files) UiFile.Parse(file.Text, (row, fault) => faults.Add($"{file.Name}({row}): {fault}"));
-        if (faults.Count > 0) return string.Join('\n', faults);
+        foreach (var file in files)
+            UiFile.Parse(file.Text, (row, fault) => faults.Add($"{file.Name}({row}): {fault}"));
+        if (faults.Count > 0)
+            return string.Join('\n', faults);
         s_sources.Clear();
         s_classes.Clear();
         s_looks.Clear();

@@ -7,8 +7,10 @@ public sealed class UiSection : Component
 
     internal void Count(Node rows, int count)
     {
-        if (count > 0) m_filled.Add(rows);
-        else m_filled.Remove(rows);
+        if (count > 0)
+            m_filled.Add(rows);
+        else
+            m_filled.Remove(rows);
         Node.Active = m_filled.Count > 0;
     }
 }

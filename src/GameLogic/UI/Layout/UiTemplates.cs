@@ -13,7 +13,8 @@ static class UiTemplates
     public static Node? New(string path, Node? parent)
     {
         var made = Node.Copy(Assets.Load<Node>(path), parent);
-        if (made != null) UiGround.Fit(made);
+        if (made != null)
+            UiGround.Fit(made);
         return made;
     }
 }

@@ -3,15 +3,19 @@ namespace GameLogic;
 /// <summary>Fades the screen out and in again between two levels, also while the game's time stands still.</summary>
 public sealed partial class LevelTransitionUI : UIWindow
 {
-    const float SpeedOut = 0.05f, Turn = 0.6f;
+    const float SpeedOut = 0.05f,
+        Turn = 0.6f;
 
     Action? m_loadAction;
     Tween? m_fade;
     float m_speed;
 
     public override bool IsCanClear() => false;
+
     public override bool IsFixedUI() => true;
+
     public override bool IsSpecUI() => true;
+
     public override bool HoldsNews => true;
 
     protected override void OnCreate()

@@ -3,15 +3,20 @@ namespace GameLogic;
 /// <summary>Covers the screen while the game goes from one place to another. The caller's work starts once it is seen.</summary>
 public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
 {
-    const float StartAfter = 0.2f, CloseAfter = 0.1f;
+    const float StartAfter = 0.2f,
+        CloseAfter = 0.1f;
 
-    GameTimer? m_loadTimer, m_closeTimer;
+    GameTimer? m_loadTimer,
+        m_closeTimer;
 
     static uint Uin => DataCenterSys.Instance.GetUserLoginId();
 
     public override bool IsFixedUI() => true;
+
     public override bool IsSpecUI() => true;
+
     public override bool HoldsNews => true;
+
     public override bool IsCanClear() => false;
 
     protected override void RegisterEvent()
@@ -20,18 +25,23 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
         On(ICommUI_Event.UpdateLoadingUITips, SetTips);
     }
 
-    protected override void OnCreate() => m_imgLoading.Show(UIReleaseTextureHelper.SetReleaseLogo(m_imgLoading, UIReleaseTextureHelper.LOADING_TEXTURE_NAME, false, true));
+    protected override void OnCreate() =>
+        m_imgLoading.Show(UIReleaseTextureHelper.SetReleaseLogo(m_imgLoading, UIReleaseTextureHelper.LOADING_TEXTURE_NAME, false, true));
 
     public void Init(Action? action)
     {
-        if (action == null) return;
+        if (action == null)
+            return;
         GameTimerMgr.Instance.DestroyTimer(m_loadTimer);
-        GameTimerMgr.Instance.DestroyTimer(m_closeTimer);   // the next way begins before this one is quite over
+        GameTimerMgr.Instance.DestroyTimer(m_closeTimer); // the next way begins before this one is quite over
         m_loadTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("start load", StartAfter, () =>
         {
             m_loadTimer = null;
             DEventLogReport.StartLoadingUi(Uin);
-            try { action(); }
+            try
+            {
+                action();
+            }
             catch (Exception e)
             {
                 Log.Fault(e, name);
@@ -44,9 +54,12 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
     void GiveUp()
     {
         UISys.Mgr.CloseWindow(this);
-        if (BattleSys.Instance.IsInBattle()) BattleSys.Instance.LeaveBattle(false, null);
-        if (Ui.Me != null && !UISys.Mgr.IsRegistered<GameMainUI>()) Guard.Call(() => GameEvent.Get<ICommUI>().ShowGameMainUI(null), name);
-        if (!UISys.Mgr.IsRegistered<GameMainUI>()) DataCenterSys.Instance.AuthMgr.LogoutToSelectServer();
+        if (BattleSys.Instance.IsInBattle())
+            BattleSys.Instance.LeaveBattle(false, null);
+        if (Ui.Me != null && !UISys.Mgr.IsRegistered<GameMainUI>())
+            Guard.Call(() => GameEvent.Get<ICommUI>().ShowGameMainUI(null), name);
+        if (!UISys.Mgr.IsRegistered<GameMainUI>())
+            DataCenterSys.Instance.AuthMgr.LogoutToSelectServer();
     }
 
     public void SetProgress(uint cur, uint max)

@@ -13,8 +13,16 @@ public sealed partial class AccountLoginWidget
         m_inputPwd.Password = true;
         m_inputUser.SetSilently(Saved.m_uuid ?? "");
         m_inputPwd.SetSilently(Saved.m_pwd ?? "");
-        m_inputUser.Ended.Add(end => { if (end.ByEnter) m_inputPwd.Focus(); });
-        m_inputPwd.Ended.Add(end => { if (end.ByEnter) OnClickLoginBtn(); });
+        m_inputUser.Ended.Add(end =>
+        {
+            if (end.ByEnter)
+                m_inputPwd.Focus();
+        });
+        m_inputPwd.Ended.Add(end =>
+        {
+            if (end.ByEnter)
+                OnClickLoginBtn();
+        });
     }
 
     protected override void OnVisible() => m_inputUser.Focus();

@@ -17,8 +17,16 @@ public sealed partial class InputRoleNameUI : UIWindow
     {
         var group = m_groupBodyType.Add<ToggleSet>();
         (m_toggleMale.Group, m_toggleFemale.Group) = (group, group);
-        m_toggleMale.Changed.Add(on => { if (on) Choose(RoleBodyType.ROLE_BODY_MALE); });
-        m_toggleFemale.Changed.Add(on => { if (on) Choose(RoleBodyType.ROLE_BODY_FEMALE); });
+        m_toggleMale.Changed.Add(on =>
+        {
+            if (on)
+                Choose(RoleBodyType.ROLE_BODY_MALE);
+        });
+        m_toggleFemale.Changed.Add(on =>
+        {
+            if (on)
+                Choose(RoleBodyType.ROLE_BODY_FEMALE);
+        });
         m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);
         m_mainActorModel.ChangeScale(180);
         m_mainActorModel.TurnBy(m_mainActorModel.Root);
@@ -43,17 +51,21 @@ public sealed partial class InputRoleNameUI : UIWindow
 
     void OnClickCommitBtn()
     {
-        if (CheckRoleName(m_inputName.Value, true)) LoginShareData.Instance.RequestCreate((byte)m_selectBodyType, m_inputName.Value);
+        if (CheckRoleName(m_inputName.Value, true))
+            LoginShareData.Instance.RequestCreate((byte)m_selectBodyType, m_inputName.Value);
     }
 
     /// <summary>Only the length; what else is allowed the server says.</summary>
     public static bool CheckRoleName(string? name, bool showTips)
     {
-        bool empty = string.IsNullOrEmpty(name), tooLong = GetStringLength(name) > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);
-        if (showTips && (empty || tooLong)) Ui.Tip(empty ? ID_TIPS_PLS_ENTER_NAME : ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN);
+        bool empty = string.IsNullOrEmpty(name),
+            tooLong = GetStringLength(name) > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);
+        if (showTips && (empty || tooLong))
+            Ui.Tip(empty ? ID_TIPS_PLS_ENTER_NAME : ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN);
         return !empty && !tooLong;
     }
 
     /// <summary>A Latin letter counts one, everything that ASCII does not know two.</summary>
-    public static int GetStringLength(string? str) => string.IsNullOrEmpty(str) ? 0 : Encoding.ASCII.GetBytes(str).Sum(letter => letter == '?' ? 2 : 1);
+    public static int GetStringLength(string? str) =>
+        string.IsNullOrEmpty(str) ? 0 : Encoding.ASCII.GetBytes(str).Sum(letter => letter == '?' ? 2 : 1);
 }

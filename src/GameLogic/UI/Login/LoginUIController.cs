@@ -4,7 +4,9 @@ public sealed class LoginUIController : UiController
 {
     public override void RegUIMessage()
     {
-        On(IWelfareUI_Event.ShowQuestionUI, (title, url, closeAfter, isPicture) => Ui.Open<QuestionUI>(window => window.Init(title, url, closeAfter, isPicture)));
+        On(IWelfareUI_Event.ShowQuestionUI, (title, url, closeAfter, isPicture) =>
+            Ui.Open<QuestionUI>(window => window.Init(title, url, closeAfter, isPicture))
+        );
         On(ILoginUI_Event.ShowMainLogin, () => Ui.Open<MainLoginUI>());
         On(ILoginUI_Event.CloseMainLogin, () =>
         {

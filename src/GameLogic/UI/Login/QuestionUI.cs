@@ -12,15 +12,22 @@ public sealed partial class QuestionUI : PanelWindow
         GameTimerMgr.Instance.DestroyTimer(m_delyCloseTimer);
         if (isImageUrl)
         {
-            Own(ImageLoaderMgr.Instance.AddImagePath(contentUrl, picture =>
-            {
-                m_imgQRCode.Sprite = picture;
-                m_imgQRCode.Show(true);
-            }, true));
+            Own(
+                ImageLoaderMgr.Instance.AddImagePath(
+                    contentUrl,
+                    picture =>
+                    {
+                        m_imgQRCode.Sprite = picture;
+                        m_imgQRCode.Show(true);
+                    },
+                    true
+                )
+            );
             return;
         }
         WebPage.Show(m_textContent, m_goLink, contentUrl);
-        if (delayCloseTime > 0) m_delyCloseTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("page close", delayCloseTime, Close);
+        if (delayCloseTime > 0)
+            m_delyCloseTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("page close", delayCloseTime, Close);
     }
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_delyCloseTimer);

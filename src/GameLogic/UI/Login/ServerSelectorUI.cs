@@ -44,21 +44,26 @@ public sealed partial class ServerSelectorUI() : StallWindow(Mood.Moonrise)
         m_goAllSvrNode.Show(!m_recommended);
 
         var areas = Dir.GetServerAreaList();
-        m_svrSelectTabItems.Fill(areas.Count, (tab, i) => tab.m_textName.Set(ID_LABEL_SELECT_SVR_GROUP, (areas[i].AreaIdx - 1) * Span + 1, areas[i].AreaIdx * Span));
+        m_svrSelectTabItems.Fill(areas.Count, (tab, i) =>
+            tab.m_textName.Set(ID_LABEL_SELECT_SVR_GROUP, (areas[i].AreaIdx - 1) * Span + 1, areas[i].AreaIdx * Span)
+        );
         m_svrSelectTabItems.Chosen = m_area;
-        if (!m_recommended) FillWorlds(areas.ElementAtOrDefault(m_area)?.ListServer.OrderBy(world => world.world_id));
-        else if (Dir.GetAllHaveRoleDataSvrInfo() is { Count: > 0 } known) FillWorlds(known);
-        else FillWorlds(Dir.GetAllRecommendSvrInfo());
+        if (!m_recommended)
+            FillWorlds(areas.ElementAtOrDefault(m_area)?.ListServer.OrderBy(world => world.world_id));
+        else if (Dir.GetAllHaveRoleDataSvrInfo() is { Count: > 0 } known)
+            FillWorlds(known);
+        else
+            FillWorlds(Dir.GetAllRecommendSvrInfo());
     }
 
     void FillWorlds(IEnumerable<WorldInfo>? worlds) => m_svrItems.Fill(worlds, (item, world) =>
-    {
-        item.m_textSvrName.Set(world.name ?? "");
-        item.m_imgSvrState.Set(world.StateIconName);
-        item.m_textHeroLv.SetOrHide(Dir.GetAccoundSvrLoginInfo(world.world_id) is { } role ? "Lv " + role.m_playerLevel : null);
-        item.Selected = world.world_id == Dir.SelectWorldId;
-        item.Click(() => Choose(world));
-    });
+        {
+            item.m_textSvrName.Set(world.name ?? "");
+            item.m_imgSvrState.Set(world.StateIconName);
+            item.m_textHeroLv.SetOrHide(Dir.GetAccoundSvrLoginInfo(world.world_id) is { } role ? "Lv " + role.m_playerLevel : null);
+            item.Selected = world.world_id == Dir.SelectWorldId;
+            item.Click(() => Choose(world));
+        });
 
     void Choose(WorldInfo world)
     {

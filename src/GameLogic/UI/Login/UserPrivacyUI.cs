@@ -29,7 +29,8 @@ public sealed partial class UserPrivacyUI : PanelWindow
         bool first = LoginSys.Instance.IsFirstOpenUserPrivacy();
         LoginSys.Instance.SetFirstOpenUserPrivacy(false);
         Close();
-        if (first) LoginSys.Instance.LoadNotify();
+        if (first)
+            LoginSys.Instance.LoadNotify();
     }
 }
 

@@ -12,8 +12,10 @@ public sealed partial class GameMainUI : UIWindow
     readonly List<HomeChildPage> m_listHomeChilds = [];
     Node m_content = null!;
     int m_curIndex;
+
     /// <summary>The player chose the next page, so it may be heard.</summary>
     bool m_isChosen;
+
     /// <summary>The world page says so itself.</summary>
     bool m_worldWaits;
 
@@ -33,14 +35,30 @@ public sealed partial class GameMainUI : UIWindow
             m_worldWaits = waits;
             RefreshLater();
         });
-        RefreshOn(ILevelUI_Event.OnSelectChapter, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerGoldChange, IEquipUI_Event.UpdateEquipRedNode,
-            IHuntUI_Event.HuntUIUpdate, ISacredEquipUI_Event.UpdateSacredEquipBagRedState, IPetUI_Event.UpdatePetData, IWuXueUI_Event.UpdateWuXueData, IShopLogicEvent_Event.OnBuyBoxSrvDataChange,
-            IMenPaiLogic_Event.OnMenPaiRedChange, IMenPaiUI_Event.OnMenPaiEncouterChanged, IChannelMiniGameUI_Event.RefreshMiniGameUIData);
+        RefreshOn(
+            ILevelUI_Event.OnSelectChapter,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerGoldChange,
+            IEquipUI_Event.UpdateEquipRedNode,
+            IHuntUI_Event.HuntUIUpdate,
+            ISacredEquipUI_Event.UpdateSacredEquipBagRedState,
+            IPetUI_Event.UpdatePetData,
+            IWuXueUI_Event.UpdateWuXueData,
+            IShopLogicEvent_Event.OnBuyBoxSrvDataChange,
+            IMenPaiLogic_Event.OnMenPaiRedChange,
+            IMenPaiUI_Event.OnMenPaiEncouterChanged,
+            IChannelMiniGameUI_Event.RefreshMiniGameUIData
+        );
     }
 
     protected override void OnCreate()
     {
-        m_content = new("Content", m_goPages) { AnchorLow = Vector2.Zero, AnchorHigh = Vector2.One, ExtraSize = Vector2.Zero };
+        m_content = new("Content", m_goPages)
+        {
+            AnchorLow = Vector2.Zero,
+            AnchorHigh = Vector2.One,
+            ExtraSize = Vector2.Zero,
+        };
         m_goPages.Need<UiTouch>();
         var view = m_goPages.Add<ScrollView>();
         (view.Content, view.Vertical) = (m_content, false);
@@ -64,15 +82,22 @@ public sealed partial class GameMainUI : UIWindow
     /// <summary>They would fall over what there is to read on the other pages.</summary>
     void ShowPetals(bool show)
     {
-        if (m_tfPetals.Active == show) return;
+        if (m_tfPetals.Active == show)
+            return;
         m_tfPetals.Show(show);
-        if (show) Drift(m_tfPetals, Mood.Petals);
+        if (show)
+            Drift(m_tfPetals, Mood.Petals);
     }
 
     /// <summary>Who came through an invitation to buy together sees the offer, once.</summary>
     static void AskForGroupBuy()
     {
-        if (MiniGameShareInfo.m_inviter_chapterId == "" || !Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WECHAT_GROUP_BUYING) || !Ui.IsOpen(FuncType.FUNC_TYPE_WECHAT_GROUP_BUYING)) return;
+        if (
+            MiniGameShareInfo.m_inviter_chapterId == ""
+            || !Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WECHAT_GROUP_BUYING)
+            || !Ui.IsOpen(FuncType.FUNC_TYPE_WECHAT_GROUP_BUYING)
+        )
+            return;
         WeChatGroupBuyDataMgr.Instance.IsBtnClickOpenUI = true;
         WeChatGroupBuyNetMgr.Instance.GroupBuyDataReq();
         MiniGameShareInfo.m_inviter_chapterId = "";
@@ -89,7 +114,8 @@ public sealed partial class GameMainUI : UIWindow
     /// <summary>The level page is heard, and the host's button shown, only while it is in view and no other window lies over it.</summary>
     void TellLevelPage()
     {
-        if (GetChildPage(BtnChallenge) is not MainLevelPage page) return;
+        if (GetChildPage(BtnChallenge) is not MainLevelPage page)
+            return;
         bool inFront = IsOnTop && GetCurPageIndex() == BtnChallenge;
         page.PlaySound(inFront);
         page.m_itemRoleNode.ShowUserInfoButton(inFront);
@@ -98,7 +124,8 @@ public sealed partial class GameMainUI : UIWindow
     protected override void OnDestroy()
     {
         foreach (var tab in s_tabs)
-            if (tab.IsUnlockTarget) FuncOpenMgr.Instance.RemoveTransform(tab.Func);
+            if (tab.IsUnlockTarget)
+                FuncOpenMgr.Instance.RemoveTransform(tab.Func);
     }
 
     // ---- pages
@@ -109,14 +136,17 @@ public sealed partial class GameMainUI : UIWindow
         int before = m_listHomeChilds.Count;
         foreach (var tab in s_tabs)
         {
-            if (GetChildPage(tab.Type) != null || !tab.HasPage || tab.Create(this, m_content) is not { } page) continue;
+            if (GetChildPage(tab.Type) != null || !tab.HasPage || tab.Create(this, m_content) is not { } page)
+                continue;
             page.m_type = tab.Type;
             m_listHomeChilds.Add(page);
         }
         RefreshLater();
-        if (m_listHomeChilds.Count == before) return;
+        if (m_listHomeChilds.Count == before)
+            return;
         m_listHomeChilds.Sort((a, b) => a.m_type.CompareTo(b.m_type));
-        for (int i = 0; i < m_listHomeChilds.Count; i++) Place(m_listHomeChilds[i], i);
+        for (int i = 0; i < m_listHomeChilds.Count; i++)
+            Place(m_listHomeChilds[i], i);
         m_isChosen = false;
         m_centerOnChild.CenterOnChild(GetGameMainIdx(shown), true);
     }
@@ -134,11 +164,13 @@ public sealed partial class GameMainUI : UIWindow
     public HomeChildPage? GetChildPage(GameMainButton btnType)
     {
         foreach (var page in m_listHomeChilds)
-            if (page.m_type == btnType) return page;
+            if (page.m_type == btnType)
+                return page;
         return null;
     }
 
     public GameMainButton GetCurPageIndex() => m_curIndex < m_listHomeChilds.Count ? m_listHomeChilds[m_curIndex].m_type : BtnChallenge;
+
     public int GetGameMainIdx(GameMainButton btnType) => GetChildPage(btnType)?.m_idx ?? 0;
 
     /// <summary>The neighbours come into view with the finger.</summary>
@@ -146,7 +178,8 @@ public sealed partial class GameMainUI : UIWindow
     {
         m_isChosen = true;
         foreach (var page in m_listHomeChilds)
-            if (Math.Abs(page.m_idx - m_curIndex) == 1) page.Show(true);
+            if (Math.Abs(page.m_idx - m_curIndex) == 1)
+                page.Show(true);
     }
 
     void OnEndDrag(int index)
@@ -160,7 +193,8 @@ public sealed partial class GameMainUI : UIWindow
         bool atTrials = GetCurPageIndex() == BtnChallenge;
         m_homeChat.Show(atTrials);
         ShowPetals(atTrials);
-        if (m_isChosen) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMainUIClick);
+        if (m_isChosen)
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMainUIClick);
         m_isChosen = false;
         MoveHighlight();
         RefreshLater();
@@ -169,28 +203,39 @@ public sealed partial class GameMainUI : UIWindow
     /// <summary>The same as a press on that tab.</summary>
     public void JumpPage(GameMainButton pageBtn)
     {
-        if (Array.Find(s_tabs, tab => tab.Type == pageBtn) is not { } tab || !Ui.IsOpen(tab.Func, tip: true) || Ui.Refuse(GetChildPage(pageBtn) == null, ID_TIPS_NOT_OPEN)) return;
+        if (
+            Array.Find(s_tabs, tab => tab.Type == pageBtn) is not { } tab
+            || !Ui.IsOpen(tab.Func, tip: true)
+            || Ui.Refuse(GetChildPage(pageBtn) == null, ID_TIPS_NOT_OPEN)
+        )
+            return;
         int index = GetGameMainIdx(pageBtn);
-        if (index == m_curIndex || !SeeEquipment(pageBtn)) return;
+        if (index == m_curIndex || !SeeEquipment(pageBtn))
+            return;
         m_isChosen = true;
         m_centerOnChild.CenterOnChild(index, false);
-        if (pageBtn == BtnWuXue) Ui.Me?.WuXueData.SetCheckLevelUpRed(WuXueConfigType.WuXueNone, false);
+        if (pageBtn == BtnWuXue)
+            Ui.Me?.WuXueData.SetCheckLevelUpRed(WuXueConfigType.WuXueNone, false);
     }
 
     public void HandleShopPage() => JumpPage(BtnShop);
+
     public void HandleChangePage() => JumpPage(BtnChallenge);
 
     /// <summary>New pieces count as seen once the player has been at the role page and goes elsewhere. False: there is no role to look at.</summary>
     static bool SeeEquipment(GameMainButton next)
     {
-        const int Seen = -1, New = 1;
+        const int Seen = -1,
+            New = 1;
         var equipment = Ui.Me?.EquipData;
         if (next == BtnRole)
         {
-            if (equipment?.GetIsClickEquipBtn() == New) equipment.SetIsClickEquipBtn(Seen);
+            if (equipment?.GetIsClickEquipBtn() == New)
+                equipment.SetIsClickEquipBtn(Seen);
             return equipment != null;
         }
-        if (next != BtnChannelMiniGame && equipment?.GetIsClickEquipBtn() == Seen) equipment.RemoveAllNewEquipItemGid();
+        if (next != BtnChannelMiniGame && equipment?.GetIsClickEquipBtn() == Seen)
+            equipment.RemoveAllNewEquipItemGid();
         return true;
     }
 

@@ -8,6 +8,7 @@ public abstract class HomeChildPage : UIWindowWidget
 
     /// <summary>This page wants a red dot on its tab.</summary>
     public virtual bool CheckRedNote() => false;
+
     /// <summary>Some page came into view; true for that page itself.</summary>
     public virtual void OnCenterOn(bool isSelf) { }
 }

@@ -7,25 +7,39 @@ public sealed partial class LevelPageMakeTeamUI
 
     /// <summary>What a partner is asked along to.</summary>
     internal ChapterType Goal { get; set; } = ChapterType.CHAPTER_TYPE_NORMAL;
+
     /// <summary>True: nobody can be asked now, and the player knows why.</summary>
     internal Func<bool>? Refuses { get; set; }
 
     protected override void RegisterEvent()
     {
-        RefreshOn(ITeamLogic_Event.OnTeamInfoChange, ITeamLogic_Event.OnInviteTimeChange, IHeadSettingUI_Event.UpdateHeadInfo, IHeadSettingUI_Event.HeadInfoChange,
-            IActorLogicEvent_Event.OnMainPlayerNameChange, IActorLogicEvent_Event.OnMainPlayerChangeSex);
-        On(ICommUI_Event.UpdateRedData, (type, _) => { if (type == RedNodeType.RedNodeTypeClickFreeRename) RefreshLater(); });
+        RefreshOn(
+            ITeamLogic_Event.OnTeamInfoChange,
+            ITeamLogic_Event.OnInviteTimeChange,
+            IHeadSettingUI_Event.UpdateHeadInfo,
+            IHeadSettingUI_Event.HeadInfoChange,
+            IActorLogicEvent_Event.OnMainPlayerNameChange,
+            IActorLogicEvent_Event.OnMainPlayerChangeSex
+        );
+        On(ICommUI_Event.UpdateRedData, (type, _) =>
+        {
+            if (type == RedNodeType.RedNodeTypeClickFreeRename)
+                RefreshLater();
+        });
     }
 
     protected override void OnCreate() => m_partner.Click(OnClickInvite);
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me) return;
+        if (Ui.Me is not { } me)
+            return;
         bool teamed = Team.IsInTeam();
         Seat(m_self, me.roleName, me.HeadInfo, me.BodyType, teamed && Team.IsSelfCaptain());
-        if (Team.GetTeammateDatas() is [var partner, ..]) Seat(m_partner, Ui.SafeName(partner.RoleName), partner.HeadInfo, partner.BodyType, !Team.IsSelfCaptain());
-        else Offer(Team.GetMaxWaitingTime());
+        if (Team.GetTeammateDatas() is [var partner, ..])
+            Seat(m_partner, Ui.SafeName(partner.RoleName), partner.HeadInfo, partner.BodyType, !Team.IsSelfCaptain());
+        else
+            Offer(Team.GetMaxWaitingTime());
     }
 
     static void Seat(TeamSeat seat, string name, PlayerHeadInfo head, RoleBodyType body, bool captain)
@@ -48,25 +62,35 @@ public sealed partial class LevelPageMakeTeamUI
         m_partner.m_textName.SetOrHide(null);
         m_partner.m_goAdd.Show(waiting == 0);
         m_partner.m_textState.Show(true);
-        m_partner.m_textState.CountDown(waiting == 0 ? null : TimeUtil.GetServerSeconds() + waiting, left => $"{Ui.GetText(ID_LABEL_TEAM_WAITING_FRIEND)} {left}", RefreshLater);
-        if (waiting == 0) m_partner.m_textState.Set(ID_LABEL_TEAM_INVITE_FRIEND);
+        m_partner.m_textState.CountDown(
+            waiting == 0 ? null : TimeUtil.GetServerSeconds() + waiting,
+            left => $"{Ui.GetText(ID_LABEL_TEAM_WAITING_FRIEND)} {left}",
+            RefreshLater
+        );
+        if (waiting == 0)
+            m_partner.m_textState.Set(ID_LABEL_TEAM_INVITE_FRIEND);
     }
 
     void OnClickInvite()
     {
-        if (Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP_BY_MULITY)) return;
-        if (Team.IsInTeam()) GameEvent.Get<IChatUI>().ShowPlayerDetail(Team.GetTeammateRoleId(), "", Team.GetTeammateWorld());
-        else if (Refuses?.Invoke() != true) GameEvent.Get<ITeamUI>().ShowInviteTeammateUI(Goal);
+        if (Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP_BY_MULITY))
+            return;
+        if (Team.IsInTeam())
+            GameEvent.Get<IChatUI>().ShowPlayerDetail(Team.GetTeammateRoleId(), "", Team.GetTeammateWorld());
+        else if (Refuses?.Invoke() != true)
+            GameEvent.Get<ITeamUI>().ShowInviteTeammateUI(Goal);
     }
 
     /// <summary>Reminds the captain that somebody waits for him.</summary>
     public static void Urge()
     {
-        if (!Team.CheckCanUrge(true)) return;
+        if (!Team.CheckCanUrge(true))
+            return;
         Ui.Tip(ID_TIPS_TEAM_URGE_SURE_TIPS);
         TeamNetMsgMgr.Instance.UrgeBattleStartReq();
         Team.HandleOnUrge();
     }
 
-    public static void Leave(Action? then = null) => Ui.Confirm(Ui.GetText(ID_TIPS_TEAM_LEAVE_TEAM), () => TeamNetMsgMgr.Instance.LeaveBattleTeamReq(then));
+    public static void Leave(Action? then = null) =>
+        Ui.Confirm(Ui.GetText(ID_TIPS_TEAM_LEAVE_TEAM), () => TeamNetMsgMgr.Instance.LeaveBattleTeamReq(then));
 }

@@ -6,10 +6,23 @@ public sealed partial class LevelPageRoleInfoUI
     static readonly Color s_name = UICommonCfg.ParseColor("f4ecd8");
     static readonly Door s_achievements = Door.Ask(IAchieveUI_Event.ShowAchieveUI);
 
-    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerFightValChange, IActorLogicEvent_Event.OnMainPlayerNameChange,
-        IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerExpChange, IActorLogicEvent_Event.OnMainPlayerChangeSex, IActorLogicEvent_Event.OnMainPlayerEquipChange,
-        IAchieveUI_Event.OnAchieveChanged, IHeadSettingUI_Event.UpdateHeadInfo, IHeadSettingUI_Event.HeadInfoChange, IHeadSettingUI_Event.RefreshRedPoint, IFashionUI_Event.ActiveFashionSuccessResult, ICommUI_Event.UpdateRedData,
-        IXiaKeXingLogic_Event.OnPrivilegeDataChange, IWarTokenUI_Event.OnWarTokenDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IActorLogicEvent_Event.OnMainPlayerFightValChange,
+            IActorLogicEvent_Event.OnMainPlayerNameChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange,
+            IActorLogicEvent_Event.OnMainPlayerExpChange,
+            IActorLogicEvent_Event.OnMainPlayerChangeSex,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IAchieveUI_Event.OnAchieveChanged,
+            IHeadSettingUI_Event.UpdateHeadInfo,
+            IHeadSettingUI_Event.HeadInfoChange,
+            IHeadSettingUI_Event.RefreshRedPoint,
+            IFashionUI_Event.ActiveFashionSuccessResult,
+            ICommUI_Event.UpdateRedData,
+            IXiaKeXingLogic_Event.OnPrivilegeDataChange,
+            IWarTokenUI_Event.OnWarTokenDataChange
+        );
 
     HostProfileButton m_hostProfile = null!;
 
@@ -23,11 +36,14 @@ public sealed partial class LevelPageRoleInfoUI
     public void ShowUserInfoButton(bool show) => m_hostProfile.Show(show);
 
     /// <summary>One edition hides the player's card from the store's testers.</summary>
-    static bool IsReviewed => Edition.Is("NoHeadInReview") && DataCenterSys.Instance.DirMgr.GetWorldInfo(DataCenterSys.Instance.DirMgr.SelectWorldId)?.IsIosPingShen != false;
+    static bool IsReviewed =>
+        Edition.Is("NoHeadInReview")
+        && DataCenterSys.Instance.DirMgr.GetWorldInfo(DataCenterSys.Instance.DirMgr.SelectWorldId)?.IsIosPingShen != false;
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me) return;
+        if (Ui.Me is not { } me)
+            return;
         m_head.SetSelfValue();
         m_head.SetRedPoint(HeadDataMgr.Instance.HaveNews());
         m_textName.Set(me.roleName);
@@ -40,6 +56,7 @@ public sealed partial class LevelPageRoleInfoUI
 
     void OnClickAchieveBtn()
     {
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE, tip: true)) s_achievements.Open();
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE, tip: true))
+            s_achievements.Open();
     }
 }

@@ -8,18 +8,24 @@ public sealed partial class MainLevelPage
     // ---- start
     void OnClickEnterBtn()
     {
-        if (Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)) return;
+        if (Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP))
+            return;
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundClickBattleStart);
         var saved = Saved;
         (saved.LastSelectChapterID, saved.LastSelectDifficult) = (m_selectChapterID, (int)m_selectDifficultType);
         saved.Save();
-        if (Chapter is not { } chapter || chapter.StartCostStma != 0 && Ui.Lacks(CurrencyType.CURRENCY_STMA, chapter.StartCostStma)) return;
+        if (Chapter is not { } chapter || chapter.StartCostStma != 0 && Ui.Lacks(CurrencyType.CURRENCY_STMA, chapter.StartCostStma))
+            return;
         if (m_selectDifficultType != Normal || m_selectChapterID == UnlockedAt(Normal))
         {
             Start();
             return;
         }
-        var param = new ButtonTipTitleConfirmUIParam { m_title = Ui.GetText(ID_LABEL_CHALLENGE_TITLE), m_content = Ui.GetText(ID_LABEL_NOT_NEW_CHAPTER) };
+        var param = new ButtonTipTitleConfirmUIParam
+        {
+            m_title = Ui.GetText(ID_LABEL_CHALLENGE_TITLE),
+            m_content = Ui.GetText(ID_LABEL_NOT_NEW_CHAPTER),
+        };
         param.SetClickAction(1, Start);
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);
     }
@@ -33,20 +39,25 @@ public sealed partial class MainLevelPage
     {
         Ui.Open<SelectChapterUI>(window => window.InitUI(m_selectChapterID, m_selectDifficultType));
         var saved = Saved;
-        if (m_selectChapterID < 2 || saved.IsClickChapterIconAfterUnlockFisChapter == 1) return;
+        if (m_selectChapterID < 2 || saved.IsClickChapterIconAfterUnlockFisChapter == 1)
+            return;
         saved.IsClickChapterIconAfterUnlockFisChapter = 1;
         saved.Save();
         RefreshLater();
     }
 
     /// <summary>The chapters of the story that the player may enter.</summary>
-    static List<ChapterConfig> GetChapterInfoWithoutGuide(LevelDifficultType difficult)
-        => SelectChapterUI.Story(difficult).FindAll(row => ActorHelper.CheckChapterUnlock(row.ChapterID, difficult));
+    static List<ChapterConfig> GetChapterInfoWithoutGuide(LevelDifficultType difficult) =>
+        SelectChapterUI.Story(difficult).FindAll(row => ActorHelper.CheckChapterUnlock(row.ChapterID, difficult));
 
     internal void OnClickDiffcultBtn(LevelDifficultType target)
     {
-        if (target == m_selectDifficultType || target != Normal && !Ui.IsOpen(target == Elite ? FuncType.FUNC_TYPE_LV_ELITE : FuncType.FUNC_TYPE_LV_HELL, tip: true)
-            || GetChapterInfoWithoutGuide(target) is not [.., var newest]) return;
+        if (
+            target == m_selectDifficultType
+            || target != Normal && !Ui.IsOpen(target == Elite ? FuncType.FUNC_TYPE_LV_ELITE : FuncType.FUNC_TYPE_LV_HELL, tip: true)
+            || GetChapterInfoWithoutGuide(target) is not [.., var newest]
+        )
+            return;
         ChapterChange.Ask(newest.ChapterID, m_selectDifficultType, target);
     }
 
@@ -60,16 +71,20 @@ public sealed partial class MainLevelPage
             saved.Save();
             m_goSaoDaoFirstTip.Show(false);
         }
-        if (Ui.Me is not { } me) return;
+        if (Ui.Me is not { } me)
+            return;
         if (LevelCfgMgr.Instance.GetChapterCfg(me.GetSaoDangChapter(m_selectDifficultType), m_selectDifficultType) is not { } chapter)
         {
             Ui.Tip(ID_LABEL_SAODANG_SAODANGLOCKTIP);
             return;
         }
-        if (Ui.Refuse(me.Stma < chapter.StartCostStma, ID_LABEL_SAODANG_STARMENOUGH)) return;
+        if (Ui.Refuse(me.Stma < chapter.StartCostStma, ID_LABEL_SAODANG_STARMENOUGH))
+            return;
         var adverts = AdDataMgr.Instance;
-        if (adverts.GetAdConfigDataEntry(AdType.AD_TYPE_SAODANG) is { } advert && adverts.CanShowAd(AdType.AD_TYPE_SAODANG)) OfferAdvert(chapter, advert);
-        else SaoDangDataMgr.Instance.Sweep(chapter, 1);
+        if (adverts.GetAdConfigDataEntry(AdType.AD_TYPE_SAODANG) is { } advert && adverts.CanShowAd(AdType.AD_TYPE_SAODANG))
+            OfferAdvert(chapter, advert);
+        else
+            SaoDangDataMgr.Instance.Sweep(chapter, 1);
     }
 
     /// <summary>An advert pays for a sweep, or the player does.</summary>
@@ -78,7 +93,13 @@ public sealed partial class MainLevelPage
         int left = AdDataMgr.Instance.GetADRemainCnt(AdType.AD_TYPE_SAODANG);
         var param = new ButtonTipTitleConfirmUIParam
         {
-            m_content = Ui.GetText(ID_LABEL_SAODANG_COST, chapter.StartCostStma, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_STMA), chapter.Name) + Ui.GetText(ID_LABEL_AD_SAODANG),
+            m_content =
+                Ui.GetText(
+                    ID_LABEL_SAODANG_COST,
+                    chapter.StartCostStma,
+                    UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_STMA),
+                    chapter.Name
+                ) + Ui.GetText(ID_LABEL_AD_SAODANG),
             m_arrBtnName = [Ui.GetText(ID_LABEL_AD_FREE), Ui.GetText(ID_LABEL_COMM_CONFIRM), null],
             m_arrBtnIcon = ["yy_btn_002", "Com_btn_002", null],
             m_arrBtnOutLineColor = ["008bb1", null, null],
@@ -88,7 +109,11 @@ public sealed partial class MainLevelPage
         };
         param.SetClickAction(0, () =>
         {
-            if (Ui.Refuse(left < 1, ID_LABEL_AD_TOMO_COMEW) || Ui.Refuse((Ui.Me?.Stma ?? 0) < advert.ActiveParam[0], ID_LABEL_SAODANG_STARMENOUGH)) return;
+            if (
+                Ui.Refuse(left < 1, ID_LABEL_AD_TOMO_COMEW)
+                || Ui.Refuse((Ui.Me?.Stma ?? 0) < advert.ActiveParam[0], ID_LABEL_SAODANG_STARMENOUGH)
+            )
+                return;
             SaoDangDataMgr.Instance.ClearSaoDang();
             var extra = new DJsonData();
             extra.AddDictData("Extra", $"{(int)AdType.AD_TYPE_SAODANG}");
@@ -104,14 +129,18 @@ public sealed partial class MainLevelPage
     /// <summary>To the normal chapter of the number that the elite has come to: that one is passed for certain.</summary>
     public void JumpSaoDangUI()
     {
-        if (Team.IsInTeam()) return;
-        if (m_selectDifficultType != Normal) Choose(UnlockedAt(Elite), Normal);
-        if (LevelCfgMgr.Instance.GetChapterCfg(m_selectChapterID, Normal)?.IsCanSaoDang == 1) OnClickSaoDangBtn();
+        if (Team.IsInTeam())
+            return;
+        if (m_selectDifficultType != Normal)
+            Choose(UnlockedAt(Elite), Normal);
+        if (LevelCfgMgr.Instance.GetChapterCfg(m_selectChapterID, Normal)?.IsCanSaoDang == 1)
+            OnClickSaoDangBtn();
     }
 
     public void JumpHuntExpUI()
     {
-        if (GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen()) Ui.Open<GuaJiAwardUI>();
+        if (GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen())
+            Ui.Open<GuaJiAwardUI>();
     }
 
     public void JumpBattleDiff() => Choose(UnlockedAt(Elite), Elite);
@@ -119,7 +148,8 @@ public sealed partial class MainLevelPage
     /// <summary>At once, without asking the server.</summary>
     void Choose(int chapter, LevelDifficultType difficult)
     {
-        if (LevelCfgMgr.Instance.GetChapterCfg(chapter, difficult) == null) return;
+        if (LevelCfgMgr.Instance.GetChapterCfg(chapter, difficult) == null)
+            return;
         Choice.ChangeSelectChpater(chapter, difficult, 0);
         (m_selectChapterID, m_selectDifficultType) = (chapter, difficult);
     }

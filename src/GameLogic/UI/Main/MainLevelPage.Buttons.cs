@@ -19,7 +19,10 @@ public sealed partial class MainLevelPage
         On(ICommUI_Event.OnActivityOpenChg, CheckAllFuncOpen);
         CheckAllFuncOpen();
         m_moreLeft.Watch(m_scrollLeft, m_btnDict.Values.Where(button => button.Root.Parent == m_tfTopLeftAchorsH2));
-        m_moreRight.Watch(m_scrollRight, m_btnDict.Values.Where(button => button.Root.Parent != m_tfTopLeftAchorsH2 && button.Root.Parent != m_tfBottom));
+        m_moreRight.Watch(
+            m_scrollRight,
+            m_btnDict.Values.Where(button => button.Root.Parent != m_tfTopLeftAchorsH2 && button.Root.Parent != m_tfBottom)
+        );
     }
 
     internal IEnumerable<MainLevelPageBtnBase> Entrances => m_btnDict.Values.Where(button => button.Root.Active);
@@ -28,7 +31,8 @@ public sealed partial class MainLevelPage
     {
         foreach (var row in rows)
         {
-            if (row.Make(this, area) is not { } button) continue;
+            if (row.Make(this, area) is not { } button)
+                continue;
             button.Init(row);
             m_btnDict.Add(row.Func, button);
         }
@@ -36,7 +40,8 @@ public sealed partial class MainLevelPage
 
     void CheckAllFuncOpen()
     {
-        foreach (var button in m_btnDict.Values) button.CheckFuncOpen();
+        foreach (var button in m_btnDict.Values)
+            button.CheckFuncOpen();
         m_itemGuideTask.Check();
     }
 
@@ -44,16 +49,19 @@ public sealed partial class MainLevelPage
     internal void ShowAllEntrances(int each)
     {
         foreach (var area in m_btnDict.Values.GroupBy(button => button.Root.Parent))
-            foreach (var button in area.Take(each)) button.Root.Show(true);
+        foreach (var button in area.Take(each))
+            button.Root.Show(true);
     }
 
     /// <summary>Offers end by the clock, without a word from the server.</summary>
     protected override void OnUpdate()
     {
         long now = TimeUtil.GetServerSeconds();
-        if (now == m_checked) return;
+        if (now == m_checked)
+            return;
         m_checked = now;
-        foreach (var button in m_btnDict.Values) button.Check();
+        foreach (var button in m_btnDict.Values)
+            button.Check();
         m_moreLeft.Check();
         m_moreRight.Check();
         ShowDots();

@@ -12,7 +12,8 @@ public sealed partial class MainLevelPage
     ChapterConfig? m_effectsOf;
 
     /// <summary>Each difficulty is a function of its own, with a name.</summary>
-    internal static string NameOf(LevelDifficultType difficult) => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_LV_ELITE - 2 + (uint)difficult)?.FuncName ?? "";
+    internal static string NameOf(LevelDifficultType difficult) =>
+        FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_LV_ELITE - 2 + (uint)difficult)?.FuncName ?? "";
 
     static Color ColorOf(TextDefine id) => UICommonCfg.ParseColor(Ui.GetText(id));
 
@@ -32,20 +33,27 @@ public sealed partial class MainLevelPage
     /// <summary>Effects of its own take the place of a chapter's still picture; before that one moves what hangs in the air of its land.</summary>
     void ShowPicture(ChapterConfig chapter)
     {
-        if (m_effectsOf == chapter) return;
+        if (m_effectsOf == chapter)
+            return;
         m_effectsOf = chapter;
-        foreach (var effect in m_curEffecGo) effect.Destroy();
+        foreach (var effect in m_curEffecGo)
+            effect.Destroy();
         m_curEffecGo.Clear();
         bool moves = chapter.EffectId is [not 0, ..];
         m_imgSelectChapter.Show(!moves);
         m_imgSelectChapter.Set(chapter.IconName);
         foreach (int id in moves ? chapter.EffectId : [FirstView + chapter.ChapterID])
-            if (id != 0 && UIEffectHelper.CreateUIEffectGoById((uint)id, m_tfEffectRoot, UIEffectSortingLayer.On(m_tfEffectRoot, 1)) is { } effect) m_curEffecGo.Add(effect);
+            if (
+                id != 0
+                && UIEffectHelper.CreateUIEffectGoById((uint)id, m_tfEffectRoot, UIEffectSortingLayer.On(m_tfEffectRoot, 1)) is { } effect
+            )
+                m_curEffecGo.Add(effect);
     }
 
     protected override void OnSortingOrderChg()
     {
-        foreach (var effect in m_curEffecGo) effect.ResetSortLayer();
+        foreach (var effect in m_curEffecGo)
+            effect.ResetSortLayer();
     }
 
     void ShowEntrances(ChapterConfig chapter, PlayerData me)
@@ -59,8 +67,12 @@ public sealed partial class MainLevelPage
     /// <summary>Some light up when their time has come.</summary>
     void ShowDots()
     {
-        if (Chapter is not { } chapter) return;
+        if (Chapter is not { } chapter)
+            return;
         m_btnIdleReward.m_dot.Show(GuaJiDataMgr.Instance.CheckGuaJiRedPoint());
-        m_btnSaoDang.m_dot.Show(AdDataMgr.Instance.GetADRemainCnt(AdType.AD_TYPE_SAODANG) >= 1 && ActorHelper.GetMaxPassStage(m_selectChapterID, m_selectDifficultType) >= chapter.StageCount);
+        m_btnSaoDang.m_dot.Show(
+            AdDataMgr.Instance.GetADRemainCnt(AdType.AD_TYPE_SAODANG) >= 1
+                && ActorHelper.GetMaxPassStage(m_selectChapterID, m_selectDifficultType) >= chapter.StageCount
+        );
     }
 }

@@ -3,8 +3,11 @@ namespace GameLogic;
 /// <summary>The road into the main story: the chosen chapter, how far the player came in it, and the start.</summary>
 public sealed partial class MainLevelPage : HomeChildPage
 {
-    const LevelDifficultType Normal = LevelDifficultType.DifficultNormal, Elite = LevelDifficultType.DifficultElite, Hell = LevelDifficultType.DifficultHell;
-    const float HintTime = 0.4f, HintWay = 16;
+    const LevelDifficultType Normal = LevelDifficultType.DifficultNormal,
+        Elite = LevelDifficultType.DifficultElite,
+        Hell = LevelDifficultType.DifficultHell;
+    const float HintTime = 0.4f,
+        HintWay = 16;
 
     int m_selectChapterID = 1;
     LevelDifficultType m_selectDifficultType = Normal;
@@ -17,8 +20,17 @@ public sealed partial class MainLevelPage : HomeChildPage
 
     protected override void RegisterEvent()
     {
-        RefreshOn(ILevelUI_Event.OnSelectChapter, IActorLogicEvent_Event.OnMainPlayerLevelDataChange, IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerExtraSTMAChange,
-            IFuncOpenLogic_Event.OnFuncOpenDataChange, ICommUI_Event.UpdataGuaJiData, ITeamLogic_Event.OnTeamInfoChange, IADLogic_Event.OnADDataChange, IADLogic_Event.AdCfgChg);
+        RefreshOn(
+            ILevelUI_Event.OnSelectChapter,
+            IActorLogicEvent_Event.OnMainPlayerLevelDataChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange,
+            IActorLogicEvent_Event.OnMainPlayerExtraSTMAChange,
+            IFuncOpenLogic_Event.OnFuncOpenDataChange,
+            ICommUI_Event.UpdataGuaJiData,
+            ITeamLogic_Event.OnTeamInfoChange,
+            IADLogic_Event.OnADDataChange,
+            IADLogic_Event.AdCfgChg
+        );
         On(ITeamLogic_Event.OnInviteInfoChange, OnInviteInfoChange);
     }
 
@@ -28,7 +40,8 @@ public sealed partial class MainLevelPage : HomeChildPage
         UISpriteHelper.Instance.SetCircle(m_imgSelectChapter, true);
         UiMotion.Breathe(m_btnEnter.Node);
         UiMotion.Breathe(m_btnHellStart.Node);
-        foreach (var tip in (Node[])[m_goDiffcultFirstTip, m_goSaoDaoFirstTip]) tip.LetTouchesThrough();
+        foreach (var tip in (Node[])[m_goDiffcultFirstTip, m_goSaoDaoFirstTip])
+            tip.LetTouchesThrough();
         Tween.Run(m_goSaoDangAnimNode, HintTime, t => m_goSaoDangAnimNode.MoveTo(0, HintWay * t)).Repeat(-1, pingPong: true).Real();
         m_btnIdleReward.Click(() => Ui.Open<GuaJiAwardUI>());
         m_btnSaoDang.Click(OnClickSaoDangBtn);
@@ -39,12 +52,20 @@ public sealed partial class MainLevelPage : HomeChildPage
 
     public override void Refresh()
     {
-        if (LevelCfgMgr.Instance.GetChapterCfg(Choice.CurSelectChapterId, Choice.CurSelectDiffcult) is { ChapterType: (int)ChapterType.CHAPTER_TYPE_NORMAL })
+        if (
+            LevelCfgMgr.Instance.GetChapterCfg(Choice.CurSelectChapterId, Choice.CurSelectDiffcult) is
+            { ChapterType: (int)ChapterType.CHAPTER_TYPE_NORMAL }
+        )
             (m_selectChapterID, m_selectDifficultType) = (Choice.CurSelectChapterId, Choice.CurSelectDiffcult);
-        if (Chapter is not { } chapter || Ui.Me is not { } me) return;
+        if (Chapter is not { } chapter || Ui.Me is not { } me)
+            return;
         ShowName(chapter);
         ShowPicture(chapter);
-        m_textBestStage.Set(ID_LABEL_TOP_NUMBER, Math.Min(chapter.StageCount, me.GetMaxPassStage(m_selectDifficultType, m_selectChapterID)), chapter.StageCount);
+        m_textBestStage.Set(
+            ID_LABEL_TOP_NUMBER,
+            Math.Min(chapter.StageCount, me.GetMaxPassStage(m_selectDifficultType, m_selectChapterID)),
+            chapter.StageCount
+        );
         m_textCostStma.Set(chapter.StartCostStma);
         m_goDiffcultFirstTip.Show(m_selectChapterID >= 2 && Saved.IsClickChapterIconAfterUnlockFisChapter != 1);
         m_difficults.Fill([Normal, Elite], (tab, difficult) =>
@@ -61,13 +82,17 @@ public sealed partial class MainLevelPage : HomeChildPage
     {
         PlaySound(false);
         GameTimerMgr.Instance.DestroyTimer(m_mailTimer);
-        foreach (var effect in m_curEffecGo) effect.Destroy();
+        foreach (var effect in m_curEffecGo)
+            effect.Destroy();
     }
 
     public void PlaySound(bool play)
     {
-        if (play == (m_loopSoundId != 0)) return;
-        if (play) m_loopSoundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMainLevelSeaWave);
-        else UiSounds.Stop(ref m_loopSoundId);
+        if (play == (m_loopSoundId != 0))
+            return;
+        if (play)
+            m_loopSoundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMainLevelSeaWave);
+        else
+            UiSounds.Stop(ref m_loopSoundId);
     }
 }

@@ -2,12 +2,15 @@ namespace GameLogic;
 
 /// <summary>A tab page of a timed activity: its place and name, countdown, rule button; below, on glass, what it gives.</summary>
 /// <param name="who">null: the player.</param>
-public abstract partial class ActivityPage(ActivityType activity, TextDefine rule, Func<long, string> format, Mood mood, Who? who = null) : ChildPageBase
+public abstract partial class ActivityPage(ActivityType activity, TextDefine rule, Func<long, string> format, Mood mood, Who? who = null)
+    : ChildPageBase
 {
-    const int Head = 296, Tall = 128;
+    const int Head = 296,
+        Tall = 128;
 
     protected virtual long? End => Ui.ActivityEnd(activity);
     protected virtual Who Who => who ?? new();
+
     /// <summary>The line below the name.</summary>
     protected virtual string Sub => "";
 
@@ -18,7 +21,8 @@ public abstract partial class ActivityPage(ActivityType activity, TextDefine rul
     {
         m_goHead.Get<UiBox>()!.SetHeight((int)(Head + More));
         m_imgActive.Set(mood.Place);
-        if (mood.Room) m_imgActive.Node.LocalScale = new(-1, 1, 1);   // who stands there stands in its window, and the words before the wall
+        if (mood.Room)
+            m_imgActive.Node.LocalScale = new(-1, 1, 1); // who stands there stands in its window, and the words before the wall
         Drift(m_tfAir, mood.Air);
         Who.Stand(m_figure, Tall * (1 + 0.5f * More / Head), Head / 2 - 12, Who.ToTheLeft);
         m_textTitle.Set(Caption);

@@ -11,7 +11,8 @@ public sealed class ChildPageSharData
 
     public void SetParam(int paramIdx, object? param)
     {
-        if ((uint)paramIdx < (uint)m_arrParams.Length) m_arrParams[paramIdx] = param;
+        if ((uint)paramIdx < (uint)m_arrParams.Length)
+            m_arrParams[paramIdx] = param;
     }
 }
 
@@ -28,5 +29,6 @@ public abstract class ChildPageBase : UIWindowWidget
 
     /// <summary>A switch shows this page, whether or not it was shown before.</summary>
     public virtual void OnPageShowed(int oldShowType, int newShowType) { }
+
     public virtual void RefreshCurrentChildPage() => RefreshLater();
 }

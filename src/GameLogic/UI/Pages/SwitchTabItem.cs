@@ -3,12 +3,18 @@ namespace GameLogic;
 /// <summary>One tab: two looks, a name, a red dot.</summary>
 public partial class SwitchTabItem
 {
-    static readonly Color s_on = UICommonCfg.ParseColor("ffe08a"), s_off = UICommonCfg.ParseColor("d8e6dc");
+    static readonly Color s_on = UICommonCfg.ParseColor("ffe08a"),
+        s_off = UICommonCfg.ParseColor("d8e6dc");
 
     public int Type { get; set; }
-    public bool IsSelect { get => Selected; set => SetState(value); }
+    public bool IsSelect
+    {
+        get => Selected;
+        set => SetState(value);
+    }
 
     public virtual void SetState(bool select) => Selected = select;
+
     public virtual void SetTabImage(int initChildID) { }
 
     public void UpdateTabName(string tabName)
@@ -51,9 +57,11 @@ public sealed partial class FilterTab : SwitchTabItem
 static class TabRows
 {
     /// <summary>Tabs without pages: the window shows the chosen part of its list. The first is chosen to begin with.</summary>
-    public static void SetTabs<T>(this Rows<T> tabs, IReadOnlyList<string> names, Action<int> chosen, Func<int, bool>? red = null) where T : SwitchTabItem, new()
+    public static void SetTabs<T>(this Rows<T> tabs, IReadOnlyList<string> names, Action<int> chosen, Func<int, bool>? red = null)
+        where T : SwitchTabItem, new()
     {
-        if (tabs.Chosen < 0) tabs.Chosen = 0;
+        if (tabs.Chosen < 0)
+            tabs.Chosen = 0;
         tabs.Fill(names, (tab, name, i) =>
         {
             tab.UpdateTabName(name);

@@ -10,7 +10,9 @@ public abstract record Tab(int Id, TextDefine Text, FuncType Func, Func<bool>? R
 }
 
 /// <param name="Icon">For the bar at the foot of a window; all tabs of a table have one or none.</param>
-public sealed record Tab<P>(int Id, TextDefine Text = 0, FuncType Func = 0, Func<bool>? Red = null, string Icon = "") : Tab(Id, Text, Func, Red, Icon) where P : ChildPageBase, new()
+public sealed record Tab<P>(int Id, TextDefine Text = 0, FuncType Func = 0, Func<bool>? Red = null, string Icon = "")
+    : Tab(Id, Text, Func, Red, Icon)
+    where P : ChildPageBase, new()
 {
     internal override void Bind(SwitchPageMgr pages) => pages.BindChildPage<P>(Id, Name ?? Ui.GetText(Text), null);
 }
@@ -20,23 +22,29 @@ public sealed class Tabs : SwitchPageMgr
 {
     readonly Tab[] m_tabs;
 
-    public Tabs(UIWindowBase owner, Node tabs, Node pages, int first, params Tab[] table) : base(tabs, pages, owner)
+    public Tabs(UIWindowBase owner, Node tabs, Node pages, int first, params Tab[] table)
+        : base(tabs, pages, owner)
     {
         m_tabs = [.. table.Where(tab => tab.Func == 0 || Ui.IsOpen(tab.Func))];
-        foreach (var tab in m_tabs) tab.Bind(this);
+        foreach (var tab in m_tabs)
+            tab.Bind(this);
         if (m_tabs.Length > 0)
         {
             int shown = m_tabs.Any(tab => tab.Id == first) ? first : m_tabs[0].Id;
-            if (m_tabs[0].Icon == "") CreatTabByType<SwitchTabItem>(shown);
-            else CreatTabByType<IconTab>(shown);
+            if (m_tabs[0].Icon == "")
+                CreatTabByType<SwitchTabItem>(shown);
+            else
+                CreatTabByType<IconTab>(shown);
         }
-        foreach (var tab in m_tabs) (GetSwitchTabItem(tab.Id) as IconTab)?.SetIcon(tab.Icon);
+        foreach (var tab in m_tabs)
+            (GetSwitchTabItem(tab.Id) as IconTab)?.SetIcon(tab.Icon);
         RefreshDots();
     }
 
     public void RefreshDots()
     {
         foreach (var tab in m_tabs)
-            if (tab.Red != null) SetTabRedNode(tab.Id, tab.Red());
+            if (tab.Red != null)
+                SetTabRedNode(tab.Id, tab.Red());
     }
 }

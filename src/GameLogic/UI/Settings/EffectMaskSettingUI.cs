@@ -11,7 +11,9 @@ public sealed partial class EffectMaskSettingUI() : StallWindow(Mood.Moonrise)
 
     public override void Refresh()
     {
-        var offered = EffectMaskSettingCfgMgr.Instance.GetBattleEffectMaskCfgLst().FindAll(row => row.MaskParam != 0 && Ui.IsOpen((FuncType)row.FuncID));
+        var offered = EffectMaskSettingCfgMgr
+            .Instance.GetBattleEffectMaskCfgLst()
+            .FindAll(row => row.MaskParam != 0 && Ui.IsOpen((FuncType)row.FuncID));
         m_textNone.Show(offered.Count == 0);
         m_masks.Fill(offered, (item, row) =>
         {

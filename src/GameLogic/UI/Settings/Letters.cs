@@ -19,13 +19,24 @@ public sealed partial class FeedBackUI() : StallWindow(Mood.Lanterns, new(5832))
 
     void OnClickH5ADBtn()
     {
-        if (Ui.Refuse(AdDataMgr.Instance.GetADRemainCnt(Film) < 1, ID_LABEL_AD_TOMO_COMEW)) return;
-        if (AdDataMgr.Instance.GetAdConfigDataEntry(Film) is not { } film || BootyConfigMgr.Instance.GetBootyConfigByBootyID(film.BootyParam[0]) is not { } gains) return;
-        string list = string.Join(" , ", gains.Select(row => BootyHelper.GetBaseShowData(row)!).Select(shown => $"{shown.ItemName} * {shown.Num}"));
+        if (Ui.Refuse(AdDataMgr.Instance.GetADRemainCnt(Film) < 1, ID_LABEL_AD_TOMO_COMEW))
+            return;
+        if (
+            AdDataMgr.Instance.GetAdConfigDataEntry(Film) is not { } film
+            || BootyConfigMgr.Instance.GetBootyConfigByBootyID(film.BootyParam[0]) is not { } gains
+        )
+            return;
+        string list = string.Join(
+            " , ",
+            gains.Select(row => BootyHelper.GetBaseShowData(row)!).Select(shown => $"{shown.ItemName} * {shown.Num}")
+        );
         var question = new ButtonTipTitleConfirmUIParam
         {
-            m_title = Ui.GetText(ID_LABEL_LOOK_AD), m_btnNum = 1, m_content = Ui.GetText(ID_LABEL_AD_GET_STR, UICommonCfg.GetColorDesc(list, ColorQuality.COLOR_LAN)),
-            m_arrBtnName = [Ui.GetText(ID_LABEL_LOOK_AD), null, null], m_arrExtraImg = ["film", null, null],
+            m_title = Ui.GetText(ID_LABEL_LOOK_AD),
+            m_btnNum = 1,
+            m_content = Ui.GetText(ID_LABEL_AD_GET_STR, UICommonCfg.GetColorDesc(list, ColorQuality.COLOR_LAN)),
+            m_arrBtnName = [Ui.GetText(ID_LABEL_LOOK_AD), null, null],
+            m_arrExtraImg = ["film", null, null],
         };
         question.SetClickAction(0, () => Adverts.Watch(Film));
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(question);
@@ -35,7 +46,8 @@ public sealed partial class FeedBackUI() : StallWindow(Mood.Lanterns, new(5832))
 /// <summary>Codes that the operator has given away.</summary>
 public sealed partial class ExChangeGiftUI() : StallWindow(Mood.Market, new(5833))
 {
-    const int Longest = 29, Knocks = 3;
+    const int Longest = 29,
+        Knocks = 3;
 
     int m_knocks;
 
@@ -43,13 +55,22 @@ public sealed partial class ExChangeGiftUI() : StallWindow(Mood.Market, new(5833
     {
         m_inputField.Limit = Longest;
         Say(UiCaptions.Translate("报个暗号。\n小声点。|The password.\nAnd not so loud."));
-        if (GameRuntime.IsDeveloper) m_panel.Click(() => { if (++m_knocks >= Knocks) DebugSys.Instance.OpenFpsPannel(); });
+        if (GameRuntime.IsDeveloper)
+            m_panel.Click(() =>
+            {
+                if (++m_knocks >= Knocks)
+                    DebugSys.Instance.OpenFpsPannel();
+            });
     }
 
     void OnClickExChangeBtn()
     {
         string code = m_inputField.Value.Trim();
-        if (!Ui.Refuse(code == "", ID_LABEL_SETTING_EXCODE_EMPTY) && !Ui.Refuse(code.Length > Longest, ID_LABEL_SETTING_EXCHANGE_GIFT_TOO_LONG)) SettingNetMgr.Instance.ExchangeGiftReq(code);
+        if (
+            !Ui.Refuse(code == "", ID_LABEL_SETTING_EXCODE_EMPTY)
+            && !Ui.Refuse(code.Length > Longest, ID_LABEL_SETTING_EXCHANGE_GIFT_TOO_LONG)
+        )
+            SettingNetMgr.Instance.ExchangeGiftReq(code);
     }
 }
 
@@ -68,7 +89,8 @@ public sealed partial class JiangHuSignUI() : StallWindow(Mood.Bamboo, new())
     void OnClickOKBtn()
     {
         string line = m_inputField.Value;
-        if (Ui.Refuse(line == "", ID_LABEL_SETTING_SIGN_EMPTY) || Ui.Refuse(line.Length > Longest, ID_LABEL_SETTING_SIGN_TOO_LONG)) return;
+        if (Ui.Refuse(line == "", ID_LABEL_SETTING_SIGN_EMPTY) || Ui.Refuse(line.Length > Longest, ID_LABEL_SETTING_SIGN_TOO_LONG))
+            return;
         SettingNetMgr.Instance.SetPersonalSignReq(line);
         Close();
     }

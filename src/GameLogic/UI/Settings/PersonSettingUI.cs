@@ -8,22 +8,35 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
     /// <summary>Keeps a slider at 0.29 from becoming 28 percent.</summary>
     const float Rounding = 0.001f;
 
-    static readonly Door s_portraits = Door.Ask(IHeadSettingUI_Event.ShowHeadSettingUI), s_name = Door.Ask(ICommUI_Event.ShowChangeNameUI), s_community = Door.Window("CommunityUI");
+    static readonly Door s_portraits = Door.Ask(IHeadSettingUI_Event.ShowHeadSettingUI),
+        s_name = Door.Ask(ICommUI_Event.ShowChangeNameUI),
+        s_community = Door.Window("CommunityUI");
 
     static SystemSaveData Saved => ClientSaveData.Instance.GetSaveData<SystemSaveData>();
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IActorLogicEvent_Event.OnMainPlayerNameChange, IActorLogicEvent_Event.OnMainPlayerSignDataChange, IActorLogicEvent_Event.OnMainPlayerChangeSex, IActorLogicEvent_Event.OnMainPlayerEquipChange,
-            IHeadSettingUI_Event.UpdateHeadInfo, IHeadSettingUI_Event.HeadInfoChange, IHeadSettingUI_Event.UpdateRoleTitleData, IHeadSettingUI_Event.RefreshRedPoint, ICommUI_Event.UpdateRedData);
+        RefreshOn(
+            IActorLogicEvent_Event.OnMainPlayerNameChange,
+            IActorLogicEvent_Event.OnMainPlayerSignDataChange,
+            IActorLogicEvent_Event.OnMainPlayerChangeSex,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IHeadSettingUI_Event.UpdateHeadInfo,
+            IHeadSettingUI_Event.HeadInfoChange,
+            IHeadSettingUI_Event.UpdateRoleTitleData,
+            IHeadSettingUI_Event.RefreshRedPoint,
+            ICommUI_Event.UpdateRedData
+        );
         On(ITeamUI_Event.UpdateNotAcceptInvite, m_toggleTeamInvite.SetSilently);
     }
 
     protected override void OnCreate()
     {
         new Who().Stand(m_actor, Tall, 0, -180);
-        if (s_portraits.Exists()) m_head.BinkAction(s_portraits.Open);
-        else m_head.SetIconBtnCanClick(false);
+        if (s_portraits.Exists())
+            m_head.BinkAction(s_portraits.Open);
+        else
+            m_head.SetIconBtnCanClick(false);
         Bind(m_toggleMusic, SystemSetting.Music, AudioSys.GameMgr.InitVolume);
         Bind(m_toggleSound, SystemSetting.Sound, AudioSys.GameMgr.InitVolume);
         Bind(m_sliderMusic, SystemSetting.MusicVolume);
@@ -61,7 +74,8 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me) return;
+        if (Ui.Me is not { } me)
+            return;
         m_head.SetSelfValue();
         m_head.SetRedPoint(s_portraits.Exists() && HeadDataMgr.Instance.HaveNews());
         m_textNoTitle.SetOrHide(m_title.InitSelfTitle(false) ? null : UiCaptions.Translate("没有称号|No title yet"));
@@ -79,30 +93,61 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
     {
         int chapter = me.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
         if (LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal) is { } reached)
-            yield return ("map", "进度|Story", $"{Ui.ChapterName(reached)}  {me.GetMaxPassStage(LevelDifficultType.DifficultNormal, chapter)}/{reached.StageCount}");
-        yield return ("sect", "门派|Sect", MenPaiDataMgr.Instance.GetCurMenPaiName() is not "" and var sect ? sect : Ui.GetText(ID_LABEL_COMM_NONE));
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_WLMZ)) yield return ("arena-mark", "段位|Division", PvpConfigMgr.Instance.GetPvpDivisionCfgById(PvpDataMgr.Instance.GetCurDivisionID())?.Name ?? Ui.GetText(ID_LABEL_SETTING_NO_RANK));
+            yield return (
+                "map",
+                "进度|Story",
+                $"{Ui.ChapterName(reached)}  {me.GetMaxPassStage(LevelDifficultType.DifficultNormal, chapter)}/{reached.StageCount}"
+            );
+        yield return (
+            "sect",
+            "门派|Sect",
+            MenPaiDataMgr.Instance.GetCurMenPaiName() is not "" and var sect ? sect : Ui.GetText(ID_LABEL_COMM_NONE)
+        );
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_WLMZ))
+            yield return (
+                "arena-mark",
+                "段位|Division",
+                PvpConfigMgr.Instance.GetPvpDivisionCfgById(PvpDataMgr.Instance.GetCurDivisionID())?.Name
+                    ?? Ui.GetText(ID_LABEL_SETTING_NO_RANK)
+            );
         yield return ("role", "编号|No.", $"{me.roleNo}");
     }
 
     static IEnumerable<Way> Ways()
     {
         if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.SettingTeam) && Ui.IsOpen(FuncType.FUNC_TYPE_MULTI_GIF))
-            yield return new("face-laugh", "表情|Faces", GameEvent.Get<ICommUI>().ShowEmojiEditorUI, RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMultiGif));
+            yield return new(
+                "face-laugh",
+                "表情|Faces",
+                GameEvent.Get<ICommUI>().ShowEmojiEditorUI,
+                RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMultiGif)
+            );
         yield return new("lantern", "特效|Lights", () => Ui.Open<EffectMaskSettingUI>());
-        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT)) yield return new("gift-channel", "兑换码|Gift code", () => Ui.Open<ExChangeGiftUI>());
-        if (BaseConfigInfo.LocalAreaType != LocalAreaType.TW) yield return new("mail", "反馈|Feedback", () => Ui.Open<FeedBackUI>());
-        if (s_community.Exists()) yield return new("globe", "社区|Community", s_community.Open);
-        if (s_name.Exists()) yield return new("name-card", "改名|Rename", s_name.Open, RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickFreeRename));
+        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT))
+            yield return new("gift-channel", "兑换码|Gift code", () => Ui.Open<ExChangeGiftUI>());
+        if (BaseConfigInfo.LocalAreaType != LocalAreaType.TW)
+            yield return new("mail", "反馈|Feedback", () => Ui.Open<FeedBackUI>());
+        if (s_community.Exists())
+            yield return new("globe", "社区|Community", s_community.Open);
+        if (s_name.Exists())
+            yield return new(
+                "name-card",
+                "改名|Rename",
+                s_name.Open,
+                RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickFreeRename)
+            );
     }
 
     void OnClickBodyBtn() => GameEvent.Get<ICommUI>().ShowChangeSexUI();
+
     void OnClickPersonSignBtn() => Ui.Open<JiangHuSignUI>();
 
     void OnClickLogoutBtn()
     {
         Close();
-        if (ZylPlatform.IsSDKVersion()) DZylLib.GameToPlatformLogout();
-        else DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
+        if (ZylPlatform.IsSDKVersion())
+            DZylLib.GameToPlatformLogout();
+        else
+            DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
     }
 }

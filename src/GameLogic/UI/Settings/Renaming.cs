@@ -15,16 +15,18 @@ public sealed partial class ChangeNameUI() : StallWindow(Mood.Fame, new(5814))
         Say(UiCaptions.Translate("旧名字我收着，\n新的自己保管。|I keep the old name.\nYou look after the new."));
     }
 
-    public override void Refresh() => m_cost.Set((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RenameCardItemID), Ui.Me is { FreeRenameTimes: > 0 } ? 0 : 1);
+    public override void Refresh() =>
+        m_cost.Set((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RenameCardItemID), Ui.Me is { FreeRenameTimes: > 0 } ? 0 : 1);
 
     void OnClickCommitBtn()
     {
         string name = m_inputName.Value.Trim();
-        if (InputRoleNameUI.CheckRoleName(name, true)) m_cost.Spend(() => Net.Request(new CSRoleRenameReq { RoleName = name }, _ =>
-        {
-            Close();
-            Ui.Tip(ID_TIPS_CHANGE_NAME_SUCC);
-        }));
+        if (InputRoleNameUI.CheckRoleName(name, true))
+            m_cost.Spend(() => Net.Request(new CSRoleRenameReq { RoleName = name }, _ =>
+                {
+                    Close();
+                    Ui.Tip(ID_TIPS_CHANGE_NAME_SUCC);
+                }));
     }
 }
 
@@ -39,13 +41,17 @@ public sealed partial class ChangeSexUI() : StallWindow(Mood.Fame)
     GameTimerTick? m_second;
 
     /// <summary>0: he has done it, or it is too late.</summary>
-    public static long TimeLeft => Ui.Me is { IsModifyBodyType: 0 } me ? Math.Max(0, me.CreateTime + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ModifyBodyTypeTime) - TimeUtil.GetServerSeconds()) : 0;
+    public static long TimeLeft =>
+        Ui.Me is { IsModifyBodyType: 0 } me
+            ? Math.Max(0, me.CreateTime + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ModifyBodyTypeTime) - TimeUtil.GetServerSeconds())
+            : 0;
 
     protected override void RegisterEvent() => On(ICommUI_Event.CloseChangeSexUI, Close);
 
     protected override void OnCreate()
     {
-        if (Ui.Me is not { } me) return;
+        if (Ui.Me is not { } me)
+            return;
         m_chosen = me.BodyType;
         m_bodies.Fill(s_bodies, (cell, body) =>
         {
@@ -64,15 +70,23 @@ public sealed partial class ChangeSexUI() : StallWindow(Mood.Fame)
     void Choose(RoleBodyType body)
     {
         m_chosen = body;
-        for (int i = 0; i < s_bodies.Length; i++) m_bodies[i].Selected = s_bodies[i] == body;
+        for (int i = 0; i < s_bodies.Length; i++)
+            m_bodies[i].Selected = s_bodies[i] == body;
     }
 
-    void ShowTime() => m_textTips.Set(TimeLeft > 0 ? Ui.GetText(ID_TIPS_CHANGE_SEX_NUM_LIMIT, TimeUtil.GetFormatTime(TimeLeft, FormatTimeType.DayHourMinSecType, ":")) : Ui.GetText(ID_TIPS_CHANGE_SEX_INVALID));
+    void ShowTime() =>
+        m_textTips.Set(
+            TimeLeft > 0
+                ? Ui.GetText(ID_TIPS_CHANGE_SEX_NUM_LIMIT, TimeUtil.GetFormatTime(TimeLeft, FormatTimeType.DayHourMinSecType, ":"))
+                : Ui.GetText(ID_TIPS_CHANGE_SEX_INVALID)
+        );
 
     void OnClickCommitBtn()
     {
-        if (Ui.Me is not { IsModifyBodyType: 0 } me || me.BodyType == m_chosen) Close();
-        else SettingNetMgr.Instance.RoleModifyBodyTypeReq((uint)m_chosen, 1);
+        if (Ui.Me is not { IsModifyBodyType: 0 } me || me.BodyType == m_chosen)
+            Close();
+        else
+            SettingNetMgr.Instance.RoleModifyBodyTypeReq((uint)m_chosen, 1);
     }
 }
 
@@ -83,7 +97,8 @@ public sealed class RenamingController : UiController
     {
         On(ICommUI_Event.ShowChangeNameUI, () =>
         {
-            if (ActorHelper.CheckCanChangeName(true)) Ui.Open<ChangeNameUI>();
+            if (ActorHelper.CheckCanChangeName(true))
+                Ui.Open<ChangeNameUI>();
         });
         On(ICommUI_Event.ShowChangeSexUI, () => Ui.Open<ChangeSexUI>());
     }

@@ -13,8 +13,13 @@ public sealed class UISpriteHelper : Singleton<UISpriteHelper>
 
     public UISpriteHelper()
     {
-        if (DResources.LoadTextResource("Config/SpriteConfig/SpriteCfg") is not { Length: > 0 } text || DJson.Deserialize(text) is not { } json) return;
-        foreach (string name in json.GetDictKeyList() ?? []) m_spritePathMap[name] = json.GetStringDataByKey(name) ?? "";
+        if (
+            DResources.LoadTextResource("Config/SpriteConfig/SpriteCfg") is not { Length: > 0 } text
+            || DJson.Deserialize(text) is not { } json
+        )
+            return;
+        foreach (string name in json.GetDictKeyList() ?? [])
+            m_spritePathMap[name] = json.GetStringDataByKey(name) ?? "";
     }
 
     /// <summary>Pictures were made anew.</summary>
@@ -22,14 +27,19 @@ public sealed class UISpriteHelper : Singleton<UISpriteHelper>
 
     public void SetSprite(Image? image, string spriteName, bool bSetNativeSize)
     {
-        if (image == null) return;
+        if (image == null)
+            return;
         Set(image, spriteName, sprite =>
         {
-            if (image.Sprite == null && sprite != null && image.Color == default) image.Color = new(1, 1, 1);   // a place for a picture to come
+            if (image.Sprite == null && sprite != null && image.Color == default)
+                image.Color = new(1, 1, 1); // a place for a picture to come
             image.Sprite = sprite;
-            if (image.Kind != ImageKind.Filled) image.Kind = UiSprites.KindOf(sprite);
-            if (image.Node.Get<UIImageEffect>() is { } effect) effect.Dirty = true;
-            if (bSetNativeSize) image.NativeSize();
+            if (image.Kind != ImageKind.Filled)
+                image.Kind = UiSprites.KindOf(sprite);
+            if (image.Node.Get<UIImageEffect>() is { } effect)
+                effect.Dirty = true;
+            if (bSetNativeSize)
+                image.NativeSize();
         });
     }
 
@@ -42,22 +52,26 @@ public sealed class UISpriteHelper : Singleton<UISpriteHelper>
 
     public void SetSprite(SpriteView? renderer, string spriteName)
     {
-        if (renderer != null) Set(renderer, spriteName, sprite => renderer.Sprite = sprite);
+        if (renderer != null)
+            Set(renderer, spriteName, sprite => renderer.Sprite = sprite);
     }
 
     /// <summary>Reads what holds this picture before it is needed.</summary>
     public void Prepare(string spriteName)
     {
-        if (m_spritePathMap.TryGetValue(spriteName, out string? savePath) && !m_spriteSaveInfoDic.ContainsKey(savePath)) LoadSaveInfoAsync(savePath, static _ => { });
+        if (m_spritePathMap.TryGetValue(spriteName, out string? savePath) && !m_spriteSaveInfoDic.ContainsKey(savePath))
+            LoadSaveInfoAsync(savePath, static _ => { });
     }
 
     /// <summary>Names without a picture change nothing, and leave a waiting request in force.</summary>
     void Set(EngineObject target, string spriteName, Action<Sprite?> apply)
     {
-        if (string.IsNullOrEmpty(spriteName)) return;
+        if (string.IsNullOrEmpty(spriteName))
+            return;
         if (!m_spritePathMap.TryGetValue(spriteName, out string? savePath))
         {
-            if (UiSprites.Find(spriteName) is not { } own) return;
+            if (UiSprites.Find(spriteName) is not { } own)
+                return;
             m_imageTarget.Remove(target);
             apply(own);
             return;
@@ -71,9 +85,11 @@ public sealed class UISpriteHelper : Singleton<UISpriteHelper>
         m_imageTarget[target] = spriteName;
         LoadSaveInfoAsync(savePath, saveInfo =>
         {
-            if (m_imageTarget.GetValueOrDefault(target) != spriteName) return;
+            if (m_imageTarget.GetValueOrDefault(target) != spriteName)
+                return;
             m_imageTarget.Remove(target);
-            if (target != null) apply(saveInfo.GetSprite(spriteName));
+            if (target != null)
+                apply(saveInfo.GetSprite(spriteName));
         });
     }
 
@@ -95,31 +111,40 @@ public sealed class UISpriteHelper : Singleton<UISpriteHelper>
             }
             saveInfo.CacheSprites();
             m_spriteSaveInfoDic[savePath] = saveInfo;
-            foreach (var callback in callbacks!) callback(saveInfo);
+            foreach (var callback in callbacks!)
+                callback(saveInfo);
         });
     }
 
     /// <summary>Greys the image, and the outline of the words on it.</summary>
     public void SetGray(Image? image, bool isGray)
     {
-        if (image == null) return;
+        if (image == null)
+            return;
         var effect = image.Node.Get<UIImageEffect>();
-        if (!isGray && effect == null) return;
+        if (!isGray && effect == null)
+            return;
         (effect ?? image.Node.Add<UIImageEffect>()).IsGray = isGray;
-        if (image.Node.Below<TextOutline>() is not { } outline) return;
+        if (image.Node.Below<TextOutline>() is not { } outline)
+            return;
         string color = isGray ? UICommonCfg.GrayOutline : UICommonCfg.GetBtnTxtOtlColorByBtnName(image.Sprite?.Name ?? "");
-        if (color != "") outline.Color = UICommonCfg.ParseColor(color);
+        if (color != "")
+            outline.Color = UICommonCfg.ParseColor(color);
     }
 
     public void SetGray(Node root, bool isGray)
     {
-        foreach (var image in root.AllBelow<Image>()) SetGray(image, isGray);
+        foreach (var image in root.AllBelow<Image>())
+            SetGray(image, isGray);
     }
 
     public void SetCircle(Image? image, bool isCircle)
     {
-        if (image == null) return;
-        if (isCircle) image.Node.Need<UIImageEffect>().IsCircle = true;
-        else if (image.Node.Get<UIImageEffect>() is { } effect) effect.IsCircle = false;
+        if (image == null)
+            return;
+        if (isCircle)
+            image.Node.Need<UIImageEffect>().IsCircle = true;
+        else if (image.Node.Get<UIImageEffect>() is { } effect)
+            effect.IsCircle = false;
     }
 }

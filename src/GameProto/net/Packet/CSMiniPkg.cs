@@ -13,14 +13,16 @@ public sealed class CSMiniPkg : ProtoBaseStruct
     {
         int start = destBuf.getUsedSize();
         var result = Head.pack(destBuf, 1, stack);
-        if (result == 0) result = Body.pack(Head.Cmd, destBuf, 1, stack);
+        if (result == 0)
+            result = Body.pack(Head.Cmd, destBuf, 1, stack);
         return result != 0 ? result : PkgFrame.Close(destBuf, start);
     }
 
     public ErrorType unpack(PbReadBuf srcBuf, uint cutVer, PbStack stack)
     {
         var result = PkgFrame.Open(srcBuf);
-        if (result == 0) result = Head.unpack(srcBuf, 1, stack);
+        if (result == 0)
+            result = Head.unpack(srcBuf, 1, stack);
         return result != 0 ? result : Body.unpack(Head.Cmd, srcBuf, 1, stack);
     }
 }

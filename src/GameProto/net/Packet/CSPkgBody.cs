@@ -15,20 +15,23 @@ public sealed partial class CSPkgBody
 
     public ErrorType pack(int select, PbWriteBuf destBuf, uint cutVer, PbStack stack)
     {
-        if (Message?.MsgId == select) return Message.pack(destBuf, cutVer, stack);
+        if (Message?.MsgId == select)
+            return Message.pack(destBuf, cutVer, stack);
         return Array.BinarySearch(Ids, select) < 0 ? 0 : ErrorType.PB_ERR_ARG_IS_NULL;
     }
 
-    public ErrorType unpack(int select, PbReadBuf srcBuf, uint cutVer, PbStack stack) =>
-        Select(select)?.unpack(srcBuf, cutVer, stack) ?? 0;
+    public ErrorType unpack(int select, PbReadBuf srcBuf, uint cutVer, PbStack stack) => Select(select)?.unpack(srcBuf, cutVer, stack) ?? 0;
 
     IMessage? Select(int id)
     {
-        if (Message?.MsgId == id) return Message;
-        if (Make(id) is not { } made) return null;
+        if (Message?.MsgId == id)
+            return Message;
+        if (Make(id) is not { } made)
+            return null;
         return Message = made;
     }
 
     /// <summary>Null where the packet carries another message; who asks has looked at the head.</summary>
-    T As<T>() where T : class => (Message as T)!;
+    T As<T>()
+        where T : class => (Message as T)!;
 }

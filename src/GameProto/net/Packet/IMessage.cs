@@ -14,7 +14,8 @@ public interface IMessage : ProtoBaseStruct
     void create() { }
 }
 
-public interface IMessage<M> : IMessage where M : class, IMessage<M>, new()
+public interface IMessage<M> : IMessage
+    where M : class, IMessage<M>, new()
 {
     static abstract int Id { get; }
     int IMessage.MsgId => M.Id;
@@ -31,7 +32,8 @@ public interface IRequest : IMessage
 }
 
 /// <summary>A request that the server answers with R.</summary>
-public interface IRequest<R> : IRequest where R : class, IMessage<R>, new()
+public interface IRequest<R> : IRequest
+    where R : class, IMessage<R>, new()
 {
     int IRequest.ReplyId => R.Id;
     IMessage IRequest.NewReply() => new R();

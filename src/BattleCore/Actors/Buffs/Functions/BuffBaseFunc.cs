@@ -9,18 +9,12 @@ public abstract class BuffBaseFunc
 
     public virtual BattleContext Context => m_owner.Context;
 
-    public virtual void OnCreate()
-    {
-    }
+    public virtual void OnCreate() { }
 
-    public virtual void OnDestroy()
-    {
-    }
+    public virtual void OnDestroy() { }
 
     /// <summary>No function reads its parameters again.</summary>
-    public virtual void OnStackChanged()
-    {
-    }
+    public virtual void OnStackChanged() { }
 
     public void Create(BufferItem item, ActorEntity ownActor, BuffFuncData funcConfig)
     {

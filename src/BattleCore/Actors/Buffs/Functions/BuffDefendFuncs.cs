@@ -20,10 +20,11 @@ public sealed class BuffShieldDamageFunc() : BuffImpactFunc(ActorEntityEventType
         record.m_runtimeOption.m_hitShield += damage - left;
     }
 
-    private static bool IgnoresShield(DamageInfo record) => (SkillAttrDamageType)record.skillAttrDamageType
-        is SkillAttrDamageType.ATTR_TYPE_DMG_ATTACK_IGNORE_SHIELD
-        or SkillAttrDamageType.ATTR_TYPE_DMG_ATTACK_IGNORE_SHIELD_AND_DEFEND
-        or SkillAttrDamageType.ATTR_TYPE_SHIELD_NEW_RECOVER;
+    private static bool IgnoresShield(DamageInfo record) =>
+        (SkillAttrDamageType)record.skillAttrDamageType
+            is SkillAttrDamageType.ATTR_TYPE_DMG_ATTACK_IGNORE_SHIELD
+                or SkillAttrDamageType.ATTR_TYPE_DMG_ATTACK_IGNORE_SHIELD_AND_DEFEND
+                or SkillAttrDamageType.ATTR_TYPE_SHIELD_NEW_RECOVER;
 
     private static int Absorb(int shield, ref long damage)
     {
@@ -54,7 +55,11 @@ public sealed class BuffKeepNoDeathFunc() : BuffImpactFunc(ActorEntityEventType.
             data.NoDeathCountNew--;
             m_owner.BuffMgr.AddBuff(data.NeedLearnBuffID, caster, false, 0);
             Context.logic?.SendVisualEvent(
-                EntityVisualEvent.LEVEL_SACRED_BEAST_REALM_TRIGGER, new SacredBeastRealmParam { Type = 3 }, false, true);
+                EntityVisualEvent.LEVEL_SACRED_BEAST_REALM_TRIGGER,
+                new SacredBeastRealmParam { Type = 3 },
+                false,
+                true
+            );
         }
         else
         {
@@ -64,8 +69,11 @@ public sealed class BuffKeepNoDeathFunc() : BuffImpactFunc(ActorEntityEventType.
             Context.logic?.RecordMiJingNoDeathUseCount(1);
         m_buffItem.TriggerEffect();
         BLogger.Info(
-            "no death block: {0}, left count:{1}, left NoDeathCountNew count:{2}", record.m_runtimeOption.m_noDeathBlock, data.NoDeathCount,
-            data.NoDeathCountNew);
+            "no death block: {0}, left count:{1}, left NoDeathCountNew count:{2}",
+            record.m_runtimeOption.m_noDeathBlock,
+            data.NoDeathCount,
+            data.NoDeathCountNew
+        );
     }
 }
 
@@ -91,8 +99,13 @@ public sealed class BuffMissAntiJuryFunc() : BuffImpactFunc(ActorEntityEventType
 
     protected override void OnImpact(ActorEntity? caster, DamageInfo record, SkillImpactData impactData, SkillImpactSource? source)
     {
-        if (!record.isMiss || record.sourceType != DamageSourceType.SourceBullet || ActorEntityHelper.IsDied(m_owner)
-            || ActorEntityHelper.IsDied(caster) || m_lastTriggerTime + m_coolTime > Context.time)
+        if (
+            !record.isMiss
+            || record.sourceType != DamageSourceType.SourceBullet
+            || ActorEntityHelper.IsDied(m_owner)
+            || ActorEntityHelper.IsDied(caster)
+            || m_lastTriggerTime + m_coolTime > Context.time
+        )
             return;
         m_lastTriggerTime = Context.time;
         long damage = m_owner.ActorData.AttrData.Damage * m_atkRatio + (BigNumber)m_atkAdd;

@@ -11,17 +11,11 @@ public abstract class BuffState(ActorEntity actor, int buffStateId)
 
     public virtual BattleContext Context => m_actor.Context;
 
-    public virtual void OnEnter(FP param)
-    {
-    }
+    public virtual void OnEnter(FP param) { }
 
-    public virtual void OnLeave()
-    {
-    }
+    public virtual void OnLeave() { }
 
-    public virtual void OnDestroy()
-    {
-    }
+    public virtual void OnDestroy() { }
 
     public void Enter(FP param)
     {

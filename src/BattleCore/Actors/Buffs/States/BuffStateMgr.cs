@@ -16,6 +16,7 @@ public sealed class BuffStateMgr
     }
 
     public void SetState(int stateId, FP param) => m_allState[stateId]?.Enter(param);
+
     public void ClrState(int stateId) => m_allState[stateId]?.Leave();
 
     public void Destroy()

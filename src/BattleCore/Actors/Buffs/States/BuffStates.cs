@@ -16,6 +16,7 @@ public sealed class BuffStateStun(ActorEntity actor, int buffStateId) : BuffStat
 public sealed class BuffStateInvisible(ActorEntity actor, int buffStateId) : BuffState(actor, buffStateId)
 {
     public override void OnEnter(FP param) => ActorEntityEventHelper.SendEnterBuffInvisible(m_actor, true);
+
     public override void OnLeave() => ActorEntityEventHelper.SendEnterBuffInvisible(m_actor, false);
 }
 
@@ -32,7 +33,9 @@ public sealed class BuffStateBigger(ActorEntity actor, int buffStateId) : BuffSt
     private FP m_startTime;
 
     public override void OnEnter(FP param) => ChangeScale(param);
+
     public override void OnLeave() => ChangeScale(FP.One);
+
     public override void OnDestroy() => StopTimer();
 
     private void ChangeScale(FP destScale)

@@ -9,19 +9,23 @@ public sealed class ActivityTaskDataMgr : BaseLogicSys<ActivityTaskDataMgr>
         public readonly Dictionary<int, List<CSTaskEntry>> Progress = [];
         public readonly Dictionary<int, List<CSStageEntry>> Stages = [];
     }
+
     static State S => PerRole<State>.Now;
 
     static List<T> Of<T>(Dictionary<int, List<T>> lists, int type)
     {
-        if (!lists.TryGetValue(type, out var list)) lists[type] = list = [];
+        if (!lists.TryGetValue(type, out var list))
+            lists[type] = list = [];
         return list;
     }
 
     static void Put<T>(List<T> list, T item, Predicate<T> same)
     {
         int at = list.FindIndex(same);
-        if (at < 0) list.Add(item);
-        else list[at] = item;
+        if (at < 0)
+            list.Add(item);
+        else
+            list[at] = item;
     }
 
     // ---- pushes
@@ -29,11 +33,13 @@ public sealed class ActivityTaskDataMgr : BaseLogicSys<ActivityTaskDataMgr>
     /// <summary>A task that is known stays as it was.</summary>
     public void OnUpdateActivityTaskCfg(CSTaskConfigData m)
     {
-        if (m.IsAll != 0) S.Tasks.Clear();
+        if (m.IsAll != 0)
+            S.Tasks.Clear();
         foreach (var task in m.TaskList)
         {
             var list = Of(S.Tasks, task.TaskType);
-            if (!list.Exists(known => known.TaskID == task.TaskID)) list.Add(task);
+            if (!list.Exists(known => known.TaskID == task.TaskID))
+                list.Add(task);
         }
         GameEvent.Get<ICommUI>().OnActivityTaskCfgUpdate();
         GameEvent.Get<IBraveRoadUI>().BraveDataUpdate();
@@ -47,8 +53,10 @@ public sealed class ActivityTaskDataMgr : BaseLogicSys<ActivityTaskDataMgr>
             S.Progress.Clear();
             S.Stages.Clear();
         }
-        foreach (var task in m.TaskData) Put(Of(S.Progress, task.TaskType), task, known => known.TaskID == task.TaskID);
-        foreach (var stage in m.StageList) Put(Of(S.Stages, stage.TaskType), stage, known => known.TaskStage == stage.TaskStage);
+        foreach (var task in m.TaskData)
+            Put(Of(S.Progress, task.TaskType), task, known => known.TaskID == task.TaskID);
+        foreach (var stage in m.StageList)
+            Put(Of(S.Stages, stage.TaskType), stage, known => known.TaskStage == stage.TaskStage);
         HarvestCeremonyDataMgr.Instance.UpdateStage();
         SystemPrivilegeDataMgr.Instance.CheckRed();
         GameEvent.Get<ICommUI>().OnActivityTaskDataUpdate();
@@ -63,20 +71,40 @@ public sealed class ActivityTaskDataMgr : BaseLogicSys<ActivityTaskDataMgr>
     /// <param name="needSort">To be claimed, then finished, then under way, then claimed; the list stays so.</param>
     public List<CSTaskConfigEntry>? GetActivityTaskCfgByType(int type, bool needSort)
     {
-        if (!S.Tasks.TryGetValue(type, out var list) || !needSort) return list;
-        return S.Tasks[type] = [.. list.OrderBy(task => (!CheckTaskComplete(type, task.TaskID), CheckTaskReceive(type, task.TaskID), !CheckTaskFinish(type, task.TaskID), task.TaskID))];
+        if (!S.Tasks.TryGetValue(type, out var list) || !needSort)
+            return list;
+        return S.Tasks[type] = [
+            .. list.OrderBy(task =>
+                (
+                    !CheckTaskComplete(type, task.TaskID),
+                    CheckTaskReceive(type, task.TaskID),
+                    !CheckTaskFinish(type, task.TaskID),
+                    task.TaskID
+                )
+            ),
+        ];
     }
 
-    public CSTaskConfigEntry? GetActivityTaskCfgByTypeAndId(int type, int taskId) => S.Tasks.GetValueOrDefault(type)?.Find(task => task.TaskID == taskId);
+    public CSTaskConfigEntry? GetActivityTaskCfgByTypeAndId(int type, int taskId) =>
+        S.Tasks.GetValueOrDefault(type)?.Find(task => task.TaskID == taskId);
+
     public List<CSTaskEntry>? GetActivityTaskDataByType(int type) => S.Progress.GetValueOrDefault(type);
-    public CSTaskEntry? GetActivityTaskDataByTypeAndId(int type, int taskId) => S.Progress.GetValueOrDefault(type)?.Find(task => task.TaskID == taskId);
+
+    public CSTaskEntry? GetActivityTaskDataByTypeAndId(int type, int taskId) =>
+        S.Progress.GetValueOrDefault(type)?.Find(task => task.TaskID == taskId);
+
     public List<CSStageEntry>? GetActivityTaskStageByType(int type) => S.Stages.GetValueOrDefault(type);
 
     /// <summary>Its reward waits.</summary>
-    public bool CheckTaskComplete(int taskType, int taskId) => GetActivityTaskDataByTypeAndId(taskType, taskId) is { CompleteTime: not 0, HaveDrawn: 0 };
+    public bool CheckTaskComplete(int taskType, int taskId) =>
+        GetActivityTaskDataByTypeAndId(taskType, taskId) is { CompleteTime: not 0, HaveDrawn: 0 };
+
     /// <summary>Its reward has been taken.</summary>
     public bool CheckTaskReceive(int taskType, int taskId) => GetActivityTaskDataByTypeAndId(taskType, taskId) is { HaveDrawn: not 0 };
+
     /// <summary>Nothing is left to do, even if the server has not said so yet.</summary>
-    public bool CheckTaskFinish(int taskType, int taskId)
-        => GetActivityTaskDataByTypeAndId(taskType, taskId) is { } task && GetActivityTaskCfgByTypeAndId(taskType, taskId) is { } row && task.CurProgress >= row.MaxProgress;
+    public bool CheckTaskFinish(int taskType, int taskId) =>
+        GetActivityTaskDataByTypeAndId(taskType, taskId) is { } task
+        && GetActivityTaskCfgByTypeAndId(taskType, taskId) is { } row
+        && task.CurProgress >= row.MaxProgress;
 }

@@ -11,12 +11,15 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
     {
         public readonly KeyedList<int, CSAdTypeDataEntry> Watched = new(entry => entry.AdType);
         public readonly KeyedList<int, CSAdConfigEntry> Kinds = new(entry => entry.AdType);
+
         /// <summary>When this client last started an advert of a kind.</summary>
         public readonly Dictionary<AdType, int> Started = [];
         public byte UsesTicket;
+
         /// <summary>Of the last claim: the windows want to know what it was for.</summary>
         public int Param;
     }
+
     static State S => PerRole<State>.Now;
 
     /// <summary>A developer's advert is over at once.</summary>
@@ -34,24 +37,33 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
             S.Kinds.Update(false, m.AdTypeConfigList);
             GameEvent.Get<IADLogic>().AdCfgChg();
         });
-        if (BaseConfigInfo.LocalAreaType == LocalAreaType.CN) GameClient.Instance.RegCmdHandle(Net.Id<CSWatchAdRewardRes>(), OnADAwardShow);
+        if (BaseConfigInfo.LocalAreaType == LocalAreaType.CN)
+            GameClient.Instance.RegCmdHandle(Net.Id<CSWatchAdRewardRes>(), OnADAwardShow);
         DZylAdLib.Init(this);
     }
 
     public CSAdTypeDataEntry? GetAdData(AdType adType) => S.Watched[(int)adType];
+
     public CSAdConfigEntry? GetAdConfigDataEntry(AdType adType) => S.Kinds[(int)adType];
 
-    public bool CanShowAd(AdType adType)
-        => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WATCH_AD) && GetAdConfigDataEntry(adType) is { IsClose: 0 } && (Simulated || DZylAdLib.HaveAdLib());
+    public bool CanShowAd(AdType adType) =>
+        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WATCH_AD)
+        && GetAdConfigDataEntry(adType) is { IsClose: 0 }
+        && (Simulated || DZylAdLib.HaveAdLib());
 
-    public int GetADRemainCnt(AdType adType)
-        => CanShowAd(adType) ? GetAdConfigDataEntry(adType)!.DailyMaxWatchNum - (GetAdData(adType)?.DailyWatchNum ?? 0) : 0;
+    public int GetADRemainCnt(AdType adType) =>
+        CanShowAd(adType) ? GetAdConfigDataEntry(adType)!.DailyMaxWatchNum - (GetAdData(adType)?.DailyWatchNum ?? 0) : 0;
 
     public bool CheckRedPoint(AdType adType) => adType is >= AdType.AD_TYPE_STMA and <= AdType.AD_TYPE_BOX && GetADRemainCnt(adType) > 0;
 
     /// <summary>Seconds until the next film may begin; null when it may.</summary>
-    internal static int? CoolDown(long last, int interval) => last + interval - TimeUtil.GetServerSeconds() is >= 0 and var left ? (int)left : null;
-    internal static void TipCoolDown(int left) => UISys.Mgr.ShowTipMsg(string.Format(CultureInfo.InvariantCulture, UiCaptions.Translate("冷却中，{0}s之后再观看|Ready to watch again in {0} s"), left));
+    internal static int? CoolDown(long last, int interval) =>
+        last + interval - TimeUtil.GetServerSeconds() is >= 0 and var left ? (int)left : null;
+
+    internal static void TipCoolDown(int left) =>
+        UISys.Mgr.ShowTipMsg(
+            string.Format(CultureInfo.InvariantCulture, UiCaptions.Translate("冷却中，{0}s之后再观看|Ready to watch again in {0} s"), left)
+        );
 
     // ---- offering
 
@@ -67,11 +79,15 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
         var kind = GetAdConfigDataEntry(adType)!;
         if (CoolDown(S.Started.GetValueOrDefault(adType), kind.WatchInterval) is { } left)
         {
-            if (isShowTime) TipCoolDown(left);
-            else Ui.Tip(ID_LABEL_AD_REQ_OFEN);
+            if (isShowTime)
+                TipCoolDown(left);
+            else
+                Ui.Tip(ID_LABEL_AD_REQ_OFEN);
         }
-        else if (ActorHelper.GetItemNum((uint)kind.FreeAdItemId) is > 0 and var tickets) AskForTicket(adType, extraParam, tickets);
-        else Watch(adType, extraParam);
+        else if (ActorHelper.GetItemNum((uint)kind.FreeAdItemId) is > 0 and var tickets)
+            AskForTicket(adType, extraParam, tickets);
+        else
+            Watch(adType, extraParam);
     }
 
     void AskForTicket(AdType adType, string extraParam, uint tickets)
@@ -122,24 +138,28 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
     {
         GameEvent.Get<ICommUI>().FinWaitUI(WaitKey);
         var json = DJson.Deserialize(param);
-        if (Ui.Refuse(json == null, ID_CHARGE_PARSE_CREATE_ORDER_JSON_ERROR) || !json!.ContainsKey("ret")) return;
+        if (Ui.Refuse(json == null, ID_CHARGE_PARSE_CREATE_ORDER_JSON_ERROR) || !json!.ContainsKey("ret"))
+            return;
         string msg = json.GetDataByKey<object>("msg") as string ?? "";
         if (Convert.ToString(json.GetDataByKey<object>("ret"), CultureInfo.InvariantCulture) != "0")
         {
             Fail(msg);
             return;
         }
-        if (Ui.Refuse(msg == "", ID_LABEL_PLAY_VIDEO_AD_FAILED, msg)) return;
+        if (Ui.Refuse(msg == "", ID_LABEL_PLAY_VIDEO_AD_FAILED, msg))
+            return;
         var extra = DJson.Deserialize(msg);
         string kind = extra?.GetDataByKey<object>("Extra") as string ?? "";
-        if (Ui.Refuse(kind == "", ID_LABEL_PLAY_VIDEO_AD_FAILED, msg)) return;
+        if (Ui.Refuse(kind == "", ID_LABEL_PLAY_VIDEO_AD_FAILED, msg))
+            return;
         if (!int.TryParse(kind, NumberStyles.Integer, CultureInfo.InvariantCulture, out int type))
         {
             DLogger.Warning("parse json failed no ret key:{0} {1}", param, kind);
             return;
         }
         // elsewhere the operator's own library pays
-        if (BaseConfigInfo.LocalAreaType > LocalAreaType.US && !Simulated) return;
+        if (BaseConfigInfo.LocalAreaType > LocalAreaType.US && !Simulated)
+            return;
         int count = (AdType)type switch
         {
             AdType.AD_TYPE_DEATH or AdType.AD_TYPE_SAODANG => 2,
@@ -160,7 +180,8 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
     {
         GameEvent.Get<ICommUI>().FinWaitUI(WaitKey);
         Fail(error);
-        if (errCode <= 0) DBugly.ReportException("play ad failed", $"code:{errCode},msg:{error}", Environment.StackTrace);
+        if (errCode <= 0)
+            DBugly.ReportException("play ad failed", $"code:{errCode},msg:{error}", Environment.StackTrace);
     }
 
     static void Fail(string why)
@@ -170,16 +191,23 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
     }
 
     public void OnClickAd() => ReportBeginWatchAdLog(0, WatchAdActionType.WATCH_AD_TYPE_CLICK);
+
     public void OnCloseAd() => ReportBeginWatchAdLog(0, WatchAdActionType.WATCH_AD_TYPE_CLOSE);
 
     // ---- the claim
 
-    public void ReportBeginWatchAdLog(int adType, WatchAdActionType action) => Net.Send(new CSWatchAdLogReq { AdType = adType, ActionType = (int)action });
+    public void ReportBeginWatchAdLog(int adType, WatchAdActionType action) =>
+        Net.Send(new CSWatchAdLogReq { AdType = adType, ActionType = (int)action });
 
     public void ReqFinWatchAD(int adType, int parCnt, List<int> parList)
     {
         S.Param = parList.FirstOrDefault();
-        var request = new CSWatchAdRewardReq { AdType = adType, IsUseTicket = S.UsesTicket, ParamCnt = parCnt };
+        var request = new CSWatchAdRewardReq
+        {
+            AdType = adType,
+            IsUseTicket = S.UsesTicket,
+            ParamCnt = parCnt,
+        };
         parList.CopyTo(request.Param);
         Net.Request(request, reply => Reward(reply, true, true), awards: false);
     }
@@ -187,15 +215,24 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
     /// <summary>For a film that the platform itself has reported. The answer to a claim of ours has the number of its request.</summary>
     static void OnADAwardShow(CSMsgResult result, CSPkg? msg)
     {
-        if (msg is { Head.Echo: not 0 } || ZylUtil.CheckHaveError(result, msg, typeof(CSWatchAdRewardRes)) || msg!.Body.Message is not CSWatchAdRewardRes push) return;
-        if (push.Result.Ret != 0) UISys.Mgr.ShowTipMsg(push.Result);
-        else Reward((CSWatchAdRewardRes)push.Keep(), (AdType)push.AdType is <= AdType.AD_TYPE_SAODANG or AdType.AD_TYPE_BOX, false);
+        if (
+            msg is { Head.Echo: not 0 }
+            || ZylUtil.CheckHaveError(result, msg, typeof(CSWatchAdRewardRes))
+            || msg!.Body.Message is not CSWatchAdRewardRes push
+        )
+            return;
+        if (push.Result.Ret != 0)
+            UISys.Mgr.ShowTipMsg(push.Result);
+        else
+            Reward((CSWatchAdRewardRes)push.Keep(), (AdType)push.AdType is <= AdType.AD_TYPE_SAODANG or AdType.AD_TYPE_BOX, false);
     }
 
     static void Reward(CSWatchAdRewardRes reply, bool showTip, bool showExp)
     {
-        if (showTip) Ui.Tip((AdType)reply.AdType == AdType.AD_TYPE_DEATH ? ID_LABEL_AD_RELIVE_SUCC : ID_LABEL_AD_WATCH_SUCC);
-        if (reply.BootyList.AwardItemCnt > 0) GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyList, showExp, false, AdType.AD_TYPE_SIGN);
+        if (showTip)
+            Ui.Tip((AdType)reply.AdType == AdType.AD_TYPE_DEATH ? ID_LABEL_AD_RELIVE_SUCC : ID_LABEL_AD_WATCH_SUCC);
+        if (reply.BootyList.AwardItemCnt > 0)
+            GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyList, showExp, false, AdType.AD_TYPE_SIGN);
         GameEvent.Get<IADLogic>().AdWatchNotify((AdType)reply.AdType, S.Param);
     }
 }

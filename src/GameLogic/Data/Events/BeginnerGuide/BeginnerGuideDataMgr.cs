@@ -13,16 +13,21 @@ public sealed class BeginnerGuideDataMgr : BaseLogicSys<BeginnerGuideDataMgr>
     static State S => PerRole<State>.Now;
 
     public CSNotifyNewGuidTaskData? GetCurGuideTaskData => S.Current;
+
     /// <summary>The server has heard of a click since the login.</summary>
     public bool Clicked => S.Clicked;
+
     public void UpdateClickState(bool click) => S.Clicked = click;
 
     public CSNewGuidTaskCfgEntry? GetTaskInfoById(int taskId) => S.Tasks[taskId];
+
     public bool CheckTaskAwardIsHave() => S.Current is { CompleteTime: not 0, HaveReceive: 0 };
+
     /// <summary>Today's click is still due.</summary>
     public bool IsTodayFirstClick() => S.Current is { IsClick: not 1 };
 
-    public void UpdateNewGuideTaskCfg(CSNotifyNewGuidTaskCfg cfg) => S.Tasks.Update(true, cfg.TaskDataList.Take(cfg.TaskDataCnt).DistinctBy(task => task.TaskID));
+    public void UpdateNewGuideTaskCfg(CSNotifyNewGuidTaskCfg cfg) =>
+        S.Tasks.Update(true, cfg.TaskDataList.Take(cfg.TaskDataCnt).DistinctBy(task => task.TaskID));
 
     public void UpdateNewGuideTaskData(CSNotifyNewGuidTaskData? data)
     {

@@ -12,14 +12,16 @@ public sealed class BeginnerGuideNetMgr : NetModule<BeginnerGuideNetMgr>
     }
 
     public void NewGuideTaskRewardReq(int taskId) => Request(new CSRecvNewGuideTaskAwardReq { TaskID = taskId }, reply =>
-    {
-        if (reply.IsLast == 0) return;
-        UI.HideGuideTaskBtn(true);
-        D.ClearTaskData();
-    });
+        {
+            if (reply.IsLast == 0)
+                return;
+            UI.HideGuideTaskBtn(true);
+            D.ClearTaskData();
+        });
 
     /// <summary>The day's click. It counts even when the server refuses: asking again would not help.</summary>
-    public void NewGuideTaskClickReq(byte reserve) => Request(new CSClickNewGuideTaskReq { Reserve = reserve }, _ => Clicked(), refused: Clicked);
+    public void NewGuideTaskClickReq(byte reserve) =>
+        Request(new CSClickNewGuideTaskReq { Reserve = reserve }, _ => Clicked(), refused: Clicked);
 
     static void Clicked()
     {

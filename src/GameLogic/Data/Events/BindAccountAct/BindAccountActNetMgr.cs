@@ -6,14 +6,18 @@ public sealed class BindAccountActNetMgr : NetModule<BindAccountActNetMgr>
     sealed class State
     {
         public List<CSBootyAwardItem> Awards = [];
-        public bool IsOpen, IsBound;
+        public bool IsOpen,
+            IsBound;
         public int AwardTime;
     }
+
     static State S => PerRole<State>.Now;
 
     public List<CSBootyAwardItem> BindActAwardList => S.Awards;
+
     /// <summary>Bound since this login.</summary>
     public bool BindSuccess => S.IsBound;
+
     /// <summary>0: not claimed.</summary>
     public int GetAwardTime => S.AwardTime;
     public bool IsBindActOpen => S.IsOpen;
@@ -40,11 +44,17 @@ public sealed class BindAccountActNetMgr : NetModule<BindAccountActNetMgr>
     static void Changed() => GameEvent.Get<IBindAccountActUI>().RefreshBindAccountActUI();
 
     public bool CheckBindActOpen() => Ui.Me != null && S.IsOpen;
+
     public bool IsGetAwasrd() => S.AwardTime > 0;
 
-    public void ReqGetBindActAward() => Request(new CSGetAccountBindActAwardReq(), reply =>
-    {
-        Ui.ShowAwards(reply.BootyAwardList);
-        Changed();
-    }, awards: false);
+    public void ReqGetBindActAward() =>
+        Request(
+            new CSGetAccountBindActAwardReq(),
+            reply =>
+            {
+                Ui.ShowAwards(reply.BootyAwardList);
+                Changed();
+            },
+            awards: false
+        );
 }

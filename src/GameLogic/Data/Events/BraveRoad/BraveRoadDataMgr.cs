@@ -3,8 +3,13 @@ namespace GameLogic;
 /// <summary>The brave road: a score with boxes, a reward order with daily gifts, and trial tasks.</summary>
 public sealed class BraveRoadDataMgr : BaseLogicSys<BraveRoadDataMgr>
 {
-    const int ActiveTask = 1, TrialTask = 2, TeamTask = 5, DailyTask = 6;
-    const int All = 0, OnlyActive = 1, OnlyOrder = 2;
+    const int ActiveTask = 1,
+        TrialTask = 2,
+        TeamTask = 5,
+        DailyTask = 6;
+    const int All = 0,
+        OnlyActive = 1,
+        OnlyOrder = 2;
 
     sealed class State
     {
@@ -14,7 +19,8 @@ public sealed class BraveRoadDataMgr : BaseLogicSys<BraveRoadDataMgr>
         public CSBraveRoadActiveData? Active;
         public CSBraveRoadParamCfg? Params;
         public CSBraveRoadModelConfig? Model;
-        public uint StartTime, EndTime;
+        public uint StartTime,
+            EndTime;
     }
 
     static State S => PerRole<State>.Now;
@@ -25,14 +31,19 @@ public sealed class BraveRoadDataMgr : BaseLogicSys<BraveRoadDataMgr>
 
     public void UpdateBraveRoadData(CSBraveRoadData data)
     {
-        if (data.IsAll is All or OnlyActive) S.Active = data.BraveRoadActiveData;
-        if (data.IsAll is All or OnlyOrder) S.Order = data.RewardOrderData;
-        if (data.IsAll == All) (S.StartTime, S.EndTime) = (data.ActivityStartTime, data.ActivityEndTime);
+        if (data.IsAll is All or OnlyActive)
+            S.Active = data.BraveRoadActiveData;
+        if (data.IsAll is All or OnlyOrder)
+            S.Order = data.RewardOrderData;
+        if (data.IsAll == All)
+            (S.StartTime, S.EndTime) = (data.ActivityStartTime, data.ActivityEndTime);
         UI.BraveDataUpdate();
     }
 
     public void UpdateActiveScoreRewardConfig(CSBraveRoadActiveAwardCfg cfg) => S.Boxes.Update(false, cfg.CfgList.Take(cfg.Count));
+
     public void UpdateBraveRoadParamCfg(CSBraveRoadParamCfg cfg) => S.Params = cfg;
+
     public void UpdateBraveModelConfig(CSBraveRoadModelConfig cfg) => S.Model = cfg;
 
     public void UpdateTokenConfig(CSBraveRoadRewardOrderCfgData cfg)
@@ -44,66 +55,109 @@ public sealed class BraveRoadDataMgr : BaseLogicSys<BraveRoadDataMgr>
     // ---- the activity
 
     public CSBraveRoadActiveData? GetBraveRoadActiveData() => S.Active;
+
     public CSBraveRoadParamCfg? GetBraveParamCfg() => S.Params;
+
     public CSBraveRoadModelConfig? GetBraveRoadModelConfig() => S.Model;
+
     public uint GetActiveEndTime() => S.EndTime;
+
     /// <summary>The first day is 1; each midnight begins the next.</summary>
     public int GetActiveOpenDay() => TimeUtil.GetSpanDay((int)S.StartTime, TimeUtil.GetServerSeconds(), 0) + 1;
 
     // ---- score and boxes
 
     public List<CSActiveAwardConfigEntry> GetActiveAwardConfigEntries() => [.. S.Boxes];
+
     public int MaxActiveScore() => S.Boxes.Select(box => box.ActiveScore).DefaultIfEmpty().Max();
+
     public bool IsCanBuyActiveScore() => S.Active?.ActiveScore < MaxActiveScore();
-    public bool CurScoreRewardReceived(int activeLevel) => S.Active?.ActiveAwardList.Take(S.Active.ActiveAwardCnt).Contains(activeLevel) == true;
+
+    public bool CurScoreRewardReceived(int activeLevel) =>
+        S.Active?.ActiveAwardList.Take(S.Active.ActiveAwardCnt).Contains(activeLevel) == true;
+
     public bool CurScoreRewardCanReceive(int activeLevel) => BuyScoreAfterCanReceive(activeLevel, 0);
-    public bool BuyScoreAfterCanReceive(int activeLevel, int buyScore)
-        => S.Active is { } active && S.Boxes[activeLevel] is { } box && !CurScoreRewardReceived(activeLevel) && active.ActiveScore + (long)buyScore >= box.ActiveScore;
+
+    public bool BuyScoreAfterCanReceive(int activeLevel, int buyScore) =>
+        S.Active is { } active
+        && S.Boxes[activeLevel] is { } box
+        && !CurScoreRewardReceived(activeLevel)
+        && active.ActiveScore + (long)buyScore >= box.ActiveScore;
 
     // ---- reward order
 
     public List<CSBraveRoadRewardOrderCfg> GetBraveTokenConfig() => [.. S.Gifts];
+
     public CSBraveRoadRewardOrderCfg? GetTokenConfig(uint giftId) => S.Gifts[giftId];
+
     public bool IsBuyToken() => S.Order is { RewardOrderBuyTime: not 0 };
+
     public bool IsBuyDay(uint giftId) => GetTokenConfig(giftId) is { } gift && GetActiveOpenDay() >= gift.Days;
-    IEnumerable<CSRewardOrderGiftEntry> Taken(uint giftId) => S.Order?.RewardOrderGiftList.Take(S.Order.RewardOrderGiftCount).Where(gift => gift.GiftID == giftId) ?? [];
+
+    IEnumerable<CSRewardOrderGiftEntry> Taken(uint giftId) =>
+        S.Order?.RewardOrderGiftList.Take(S.Order.RewardOrderGiftCount).Where(gift => gift.GiftID == giftId) ?? [];
+
     public bool IsGetFreeTokenGift(uint giftId) => Taken(giftId).Any(gift => gift.IsGetFreeGift != 0);
+
     public int GetBuyCntGift(uint giftId) => Taken(giftId).FirstOrDefault()?.BuyCnt ?? 0;
+
     public bool IsLimitBuyGift(uint giftId) => GetTokenConfig(giftId) is { } gift && GetBuyCntGift(giftId) >= gift.Limit;
 
     // ---- tasks; teams and days have theirs in the same store
 
     public List<CSTaskConfigEntry>? GetTaskCfgList(int taskType) => Tasks.GetActivityTaskCfgByType(taskType, true);
+
     public CSTaskConfigEntry? GetTaskConfig(int taskType, int taskId) => Tasks.GetActivityTaskCfgByTypeAndId(taskType, taskId);
+
     public CSTaskEntry? GetTaskEntry(int taskType, uint taskId) => Tasks.GetActivityTaskDataByTypeAndId(taskType, (int)taskId);
+
     public bool CheckTaskReceive(int taskType, uint taskId) => Tasks.CheckTaskReceive(taskType, (int)taskId);
+
     public bool CheckTaskFinish(int taskType, int taskId) => Tasks.CheckTaskFinish(taskType, taskId);
-    public bool CanGetTaskAwardByType(int taskType)
-        => Tasks.GetActivityTaskDataByType(taskType)?.Exists(progress => progress.HaveDrawn == 0 && progress.CurProgress >= progress.MaxProgress) == true;
+
+    public bool CanGetTaskAwardByType(int taskType) =>
+        Tasks
+            .GetActivityTaskDataByType(taskType)
+            ?.Exists(progress => progress.HaveDrawn == 0 && progress.CurProgress >= progress.MaxProgress) == true;
 
     public List<CSTaskConfigEntry>? GetActiveTaskConfigList() => GetTaskCfgList(ActiveTask);
+
     public CSTaskConfigEntry? GetActiveTaskConfig(int taskId) => GetTaskConfig(ActiveTask, taskId);
+
     public CSTaskEntry? GetActiveTaskEntry(uint taskId) => GetTaskEntry(ActiveTask, taskId);
 
     public List<CSTaskConfigEntry>? GetRoadTrialTaskConfigList() => GetTaskCfgList(TrialTask);
+
     public CSTaskConfigEntry? GetRoadTrialTaskCfg(uint taskId) => GetTaskConfig(TrialTask, (int)taskId);
+
     public CSTaskEntry? GetRoadTrialTaskEntry(uint taskId) => GetTaskEntry(TrialTask, taskId);
 
     public List<CSTaskConfigEntry>? GetTeamActiveTaskCfgList() => GetTaskCfgList(TeamTask);
+
     public CSTaskEntry? GetTeamActiveTaskEntry(uint taskId) => GetTaskEntry(TeamTask, taskId);
+
     public bool CanGetTeamActiveTaskAward() => CanGetTaskAwardByType(TeamTask);
 
     public List<CSTaskConfigEntry>? GetDailyTaskCfgList() => GetTaskCfgList(DailyTask);
+
     public CSTaskEntry? GetDailyTaskEntry(uint taskId) => GetTaskEntry(DailyTask, taskId);
+
     public bool CheckDailyTaskReceive(uint taskId) => CheckTaskReceive(DailyTask, taskId);
+
     public bool CheckDailyTaskFinish(int taskId) => CheckTaskFinish(DailyTask, taskId);
+
     public bool CanGetDailyTaskAward() => CanGetTaskAwardByType(DailyTask);
 
     // ---- red points, one for each tab
 
     public bool CheckActiveRed() => S.Boxes.Any(box => CurScoreRewardCanReceive(box.AwardLevel)) || IsTaskDone(ActiveTask);
+
     public bool CheckTokenRed() => IsBuyToken() && S.Gifts.Any(gift => IsBuyDay(gift.GiftID) && !IsGetFreeTokenGift(gift.GiftID));
+
     public bool CheckTrailRoadRed() => IsTaskDone(TrialTask);
 
-    bool IsTaskDone(int taskType) => Tasks.GetActivityTaskCfgByType(taskType, false)?.Exists(task => CheckTaskFinish(taskType, task.TaskID) && !CheckTaskReceive(taskType, (uint)task.TaskID)) == true;
+    bool IsTaskDone(int taskType) =>
+        Tasks
+            .GetActivityTaskCfgByType(taskType, false)
+            ?.Exists(task => CheckTaskFinish(taskType, task.TaskID) && !CheckTaskReceive(taskType, (uint)task.TaskID)) == true;
 }

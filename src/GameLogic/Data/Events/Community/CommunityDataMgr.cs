@@ -7,10 +7,13 @@ public sealed class CommunityDataMgr : BaseLogicSys<CommunityDataMgr>
     {
         public CSConmunityConfigData Links = new();
     }
+
     static State S => PerRole<State>.Now;
 
     public void UpdateCommunityCfg(CSConmunityConfigData m) => S.Links = m;
+
     public CSConmunityConfigData GetCommunityConfigData() => S.Links;
+
     /// <summary>The first link; without one the settings offer no community.</summary>
     public CSCommunityConfig? GetFbCommunityCfg() => S.Links.ConmunityConfigList.FirstOrDefault();
 }

@@ -11,7 +11,8 @@ public sealed class DongFuXunBaoNetMgr : NetModule<DongFuXunBaoNetMgr>
         On<CSNotifyCaveTreasureData>(Data.UpdataDongFuXunBaoData);
         On<CSCaveTreasureBuyGiftRes>(bought =>
         {
-            if (!Net.Refuses(bought)) Ui.ShowAwards(bought.BootyAwardList);
+            if (!Net.Refuses(bought))
+                Ui.ShowAwards(bought.BootyAwardList);
         });
     }
 
@@ -23,9 +24,13 @@ public sealed class DongFuXunBaoNetMgr : NetModule<DongFuXunBaoNetMgr>
     }
 
     public void DongFuXunBaoEnterNextRountReq() => Request(new CSCaveTreasureEnterNextRoundReq());
-    public void DongFuXunBaoSelectFinalReq(uint poolID) => Request(new CSCaveTreasureSelectFinalReq { PoolID = poolID }, _ => GameEvent.Get<IDongFuXunBaoUI>().RefereshRewardList(true));
+
+    public void DongFuXunBaoSelectFinalReq(uint poolID) =>
+        Request(new CSCaveTreasureSelectFinalReq { PoolID = poolID }, _ => GameEvent.Get<IDongFuXunBaoUI>().RefereshRewardList(true));
+
     public void DongFuXunBaoTaskFinishReq(uint id) => Request(new CSCaveTreasureTaskFinishReq { TaskID = id });
 
     /// <param name="isAllAward">All that are reached; else the one at that count.</param>
-    public void DongFuXunBaoOpenCountAwardReq(bool isAllAward, uint openCnt) => Request(new CSCaveTreasureOpenCntAwardReq { IsAllAward = (byte)(isAllAward ? 1 : 0), OpenCnt = openCnt });
+    public void DongFuXunBaoOpenCountAwardReq(bool isAllAward, uint openCnt) =>
+        Request(new CSCaveTreasureOpenCntAwardReq { IsAllAward = (byte)(isAllAward ? 1 : 0), OpenCnt = openCnt });
 }

@@ -2,8 +2,20 @@ using System.Globalization;
 
 namespace GameLogic;
 
-public enum FBActType { All = 0, Share = 1, ThumbUp = 2, Invite = 3 }
-public enum FBActStatus { UnFinished = 0, UnCollected = 1, HaveCollected = 2 }
+public enum FBActType
+{
+    All = 0,
+    Share = 1,
+    ThumbUp = 2,
+    Invite = 3,
+}
+
+public enum FBActStatus
+{
+    UnFinished = 0,
+    UnCollected = 1,
+    HaveCollected = 2,
+}
 
 /// <summary>How far the player is with telling others of the game in one way.</summary>
 public sealed record FBActBean(FBActType Type, FBActStatus Status);
@@ -11,14 +23,17 @@ public sealed record FBActBean(FBActType Type, FBActStatus Status);
 /// <summary>Rewards for sharing the game, liking it and inviting friends. The platform does it and reports; the server pays.</summary>
 public sealed class FBActNetMgr : NetModule<FBActNetMgr>
 {
-    const uint Report = 1, Claim = 2;
+    const uint Report = 1,
+        Claim = 2;
 
     sealed class State
     {
         public readonly OrderedDictionary<int, FBActBean> Beans = [];
         public Dictionary<int, List<CSBootyAwardItem>> Awards = [];
-        public bool IsOpen, ShowsCode;
+        public bool IsOpen,
+            ShowsCode;
     }
+
     static State S => PerRole<State>.Now;
 
     /// <summary>A developer's platform has shared at once.</summary>
@@ -33,13 +48,20 @@ public sealed class FBActNetMgr : NetModule<FBActNetMgr>
         On<CSShareActConfig>(m =>
         {
             S.IsOpen = m.IsOpen == 1;
-            (FBActType Type, CSBootyAwardList Awards)[] all = [(FBActType.Share, m.ShareBooty), (FBActType.ThumbUp, m.DianZanBooty), (FBActType.Invite, m.InviteBooty)];
-            S.Awards = all.Where(one => one.Awards.AwardItemCnt > 0).ToDictionary(one => (int)one.Type, one => one.Awards.AwardItem.Take(one.Awards.AwardItemCnt).ToList());
+            (FBActType Type, CSBootyAwardList Awards)[] all =
+            [
+                (FBActType.Share, m.ShareBooty),
+                (FBActType.ThumbUp, m.DianZanBooty),
+                (FBActType.Invite, m.InviteBooty),
+            ];
+            S.Awards = all.Where(one => one.Awards.AwardItemCnt > 0)
+                .ToDictionary(one => (int)one.Type, one => one.Awards.AwardItem.Take(one.Awards.AwardItemCnt).ToList());
             Changed();
         });
         On<CSFbActData>(m =>
         {
-            if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW) return;   // the platform keeps it there
+            if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
+                return; // the platform keeps it there
             S.Beans.Clear();
             Put(FBActType.Share, m.ShareState);
             Put(FBActType.ThumbUp, m.DianZanState);
@@ -49,13 +71,17 @@ public sealed class FBActNetMgr : NetModule<FBActNetMgr>
     }
 
     static void Changed() => GameEvent.Get<IWeChatShareActUI>().RefreshWeChatShareActUI();
+
     static void Put(FBActType type, long status) => S.Beans[(int)type] = new(type, (FBActStatus)status);
 
     // ---- questions
 
     public List<FBActBean> GetFBActBeanList() => [.. S.Beans.Values];
+
     public FBActBean? GetFBActBeanByType(FBActType type) => S.Beans.GetValueOrDefault((int)type);
+
     public List<CSBootyAwardItem>? GetFBActAwardListByType(FBActType type) => S.Awards.GetValueOrDefault((int)type);
+
     public bool HaveRedNode() => GetFBActBeanByType(FBActType.Share) is { Status: < FBActStatus.HaveCollected };
 
     // ---- deeds
@@ -63,18 +89,22 @@ public sealed class FBActNetMgr : NetModule<FBActNetMgr>
     /// <summary>The platform's answer comes later, if it has one.</summary>
     public void Do(FBActType type)
     {
-        if (!Simulated) DZylLib.ReqSpringGameFBAct((int)type, false);
-        else if (Words(type) is { } words) SDKCallback.OnFBShareAndThumbUp($$"""{"{{words}}Type": "{{(int)type}}", "{{words}}Status": 1}""");
+        if (!Simulated)
+            DZylLib.ReqSpringGameFBAct((int)type, false);
+        else if (Words(type) is { } words)
+            SDKCallback.OnFBShareAndThumbUp($$"""{"{{words}}Type": "{{(int)type}}", "{{words}}Status": 1}""");
     }
 
     public void Take(FBActType type)
     {
-        if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW) DZylLib.ReqSpringGameFBAct((int)type, true);
-        else ReqFBActStatus((uint)type, Claim);
+        if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
+            DZylLib.ReqSpringGameFBAct((int)type, true);
+        else
+            ReqFBActStatus((uint)type, Claim);
     }
 
-    public void ReqFBActStatus(uint Optype, uint OpMinType)
-        => Request(new CSFbActOpReq { OpType = (byte)Optype, Op = (byte)OpMinType }, reply => Ui.ShowAwards(reply.Booty), awards: false);
+    public void ReqFBActStatus(uint Optype, uint OpMinType) =>
+        Request(new CSFbActOpReq { OpType = (byte)Optype, Op = (byte)OpMinType }, reply => Ui.ShowAwards(reply.Booty), awards: false);
 
     // ---- what the platform tells
 
@@ -84,7 +114,14 @@ public sealed class FBActNetMgr : NetModule<FBActNetMgr>
         Changed();
     }
 
-    static string? Words(FBActType type) => type switch { FBActType.Share => "Share", FBActType.ThumbUp => "ThumbUp", FBActType.Invite => "Invited", _ => null };
+    static string? Words(FBActType type) =>
+        type switch
+        {
+            FBActType.Share => "Share",
+            FBActType.ThumbUp => "ThumbUp",
+            FBActType.Invite => "Invited",
+            _ => null,
+        };
 
     /// <summary>What was understood before a fault counts.</summary>
     public void UpdateFBActData(string msg)
@@ -94,11 +131,17 @@ public sealed class FBActNetMgr : NetModule<FBActNetMgr>
             var json = DJson.Deserialize(msg) ?? throw new FormatException("no JSON");
             foreach (var at in (FBActType[])[FBActType.Share, FBActType.ThumbUp, FBActType.Invite])
             {
-                string type = Words(at) + "Type", status = Words(at) + "Status";
-                if (!json.ContainsKey(type) || !json.ContainsKey(status)) continue;
-                var bean = new FBActBean((FBActType)int.Parse(json.GetStringDataByKey(type) ?? "", CultureInfo.InvariantCulture), (FBActStatus)json.GetInt64DataByKey(status));
+                string type = Words(at) + "Type",
+                    status = Words(at) + "Status";
+                if (!json.ContainsKey(type) || !json.ContainsKey(status))
+                    continue;
+                var bean = new FBActBean(
+                    (FBActType)int.Parse(json.GetStringDataByKey(type) ?? "", CultureInfo.InvariantCulture),
+                    (FBActStatus)json.GetInt64DataByKey(status)
+                );
                 S.Beans[(int)at] = bean;
-                if (bean.Status == FBActStatus.UnCollected && at != FBActType.Invite) ReqFBActStatus((uint)at, Report);
+                if (bean.Status == FBActStatus.UnCollected && at != FBActType.Invite)
+                    ReqFBActStatus((uint)at, Report);
             }
         }
         catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException)

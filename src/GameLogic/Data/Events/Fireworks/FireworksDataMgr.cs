@@ -1,12 +1,19 @@
 namespace GameLogic;
 
-public enum FireworksRewardState { None, HasGet, NotGet, NotReached }
+public enum FireworksRewardState
+{
+    None,
+    HasGet,
+    NotGet,
+    NotReached,
+}
 
 /// <summary>The night that a town lights together, as the server tells it: prizes, boxes in groups, ways to more fireworks.</summary>
 public sealed class FireworksDataMgr : BaseLogicSys<FireworksDataMgr>
 {
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_YANHUA;
-    const uint FirstGroup = 1, UsualMultiple = 5;
+    const uint FirstGroup = 1,
+        UsualMultiple = 5;
 
     static IFireworksUI Windows => GameEvent.Get<IFireworksUI>();
 
@@ -17,12 +24,14 @@ public sealed class FireworksDataMgr : BaseLogicSys<FireworksDataMgr>
 
     /// <summary>Lit by the whole town.</summary>
     public uint SvrTotalItemCnt { get; private set; }
+
     /// <summary>Lit by the player.</summary>
     public uint PlayerItemCnt { get; private set; }
 
     public void OnLoginData()
     {
-        if (Ui.IsOpen(Activity)) FireworksNetMgr.Instance.QueryYanHuaActSvrItemCntReq();
+        if (Ui.IsOpen(Activity))
+            FireworksNetMgr.Instance.QueryYanHuaActSvrItemCntReq();
     }
 
     public override void OnRoleLogout()
@@ -55,15 +64,18 @@ public sealed class FireworksDataMgr : BaseLogicSys<FireworksDataMgr>
 
     public void Update(CSNotifyPlayerStageBootyRecord push)
     {
-        if (push.RecordCnt == 0) m_taken.Clear();
+        if (push.RecordCnt == 0)
+            m_taken.Clear();
         m_taken.UnionWith(push.StageList.Take(push.RecordCnt));
         Windows.FireworksDataChange();
     }
 
     public void Update(CSNotifyGetYanHuaItemCondition push)
     {
-        if (push.YanHuaGetTypeCnt == 0) m_progress.Clear();
-        foreach (var way in push.YanHuaGetItemList.Take((int)push.YanHuaGetTypeCnt)) m_progress[way.GetItemType] = way.RecordCnt;
+        if (push.YanHuaGetTypeCnt == 0)
+            m_progress.Clear();
+        foreach (var way in push.YanHuaGetItemList.Take((int)push.YanHuaGetTypeCnt))
+            m_progress[way.GetItemType] = way.RecordCnt;
         Windows.FireworksDataChange();
     }
 
@@ -71,29 +83,43 @@ public sealed class FireworksDataMgr : BaseLogicSys<FireworksDataMgr>
     public uint Item => m_cfg.YanHuaActParamCfg.YanHuaItemID;
     public uint Multiple => m_cfg.YanHuaActParamCfg.ChouJiangMulCnt is > 0 and var several ? several : UsualMultiple;
     public long Held => Item == 0 ? 0 : Ui.Have(Item);
+
     public string GetIconName() => ItemConfigDataMgr.Instance.GetItemConfig(Item)?.IconName ?? "";
 
     public IEnumerable<CSYanHuaActGetItemCfgEntry> Ways => m_cfg.GetItemCfgList.Take((int)m_cfg.GetItemTypeCnt);
     public IEnumerable<CSYanHuaBuyItemCfgEntry> Offers => m_cfg.BuyItemCfgList.Take((int)m_cfg.BuyItemCfgCnt);
+
     public uint GetItemHasFinishCnt(uint way) => m_progress.GetValueOrDefault(way);
+
     public bool IsDone(CSYanHuaActGetItemCfgEntry way) => GetItemHasFinishCnt(way.GetType) >= way.Param;
 
     // ---- prizes
     public IEnumerable<CSYanHuaActCellEntry> Cells => m_cfg.YanHuaActCellList.Take((int)m_cfg.CellCnt);
+
     /// <summary>0: none yet.</summary>
-    public uint GetOptionBootyId(uint cell) => m_picks.YanHuaActOptionalBootyList.Take(m_picks.OptionalBootyLen).FirstOrDefault(pick => pick.CellID == cell)?.OptionalBootyID ?? 0;
+    public uint GetOptionBootyId(uint cell) =>
+        m_picks.YanHuaActOptionalBootyList.Take(m_picks.OptionalBootyLen).FirstOrDefault(pick => pick.CellID == cell)?.OptionalBootyID ?? 0;
 
     /// <summary>Null while the player has not chosen one.</summary>
-    public CSBootyAwardItem? Prize(CSYanHuaActCellEntry cell)
-        => (cell.IsOptional == 0 ? cell.OptionalBootyList.FirstOrDefault() : cell.OptionalBootyList.FirstOrDefault(option => option.BootyID == GetOptionBootyId(cell.CellID)))?.BootyList.AwardItem.FirstOrDefault();
+    public CSBootyAwardItem? Prize(CSYanHuaActCellEntry cell) =>
+        (
+            cell.IsOptional == 0
+                ? cell.OptionalBootyList.FirstOrDefault()
+                : cell.OptionalBootyList.FirstOrDefault(option => option.BootyID == GetOptionBootyId(cell.CellID))
+        )?.BootyList.AwardItem.FirstOrDefault();
 
     // ---- boxes, in groups of which one opens after the other
     IEnumerable<CSYanHuaActStageBootyCfgEntry> Stages => m_cfg.StageBootyCfgList.Take((int)m_cfg.StageBootyCfgCnt);
-    public IReadOnlyList<CSYanHuaActStageBootyCfgEntry> GetYanHuaActStageBootyCfgEntryList(uint group) => [.. Stages.Where(stage => stage.Group == group).OrderBy(stage => stage.PersonalTarget)];
+
+    public IReadOnlyList<CSYanHuaActStageBootyCfgEntry> GetYanHuaActStageBootyCfgEntryList(uint group) =>
+        [.. Stages.Where(stage => stage.Group == group).OrderBy(stage => stage.PersonalTarget)];
+
     uint Top(uint group) => Stages.Where(stage => stage.Group == group).Select(stage => stage.SvrTarget).DefaultIfEmpty().Max();
 
-    public FireworksRewardState GetStageRewardState(CSYanHuaActStageBootyCfgEntry stage) => m_taken.Contains(stage.PersonalTarget) ? FireworksRewardState.HasGet
-        : PlayerItemCnt >= stage.PersonalTarget && SvrTotalItemCnt >= stage.SvrTarget ? FireworksRewardState.NotGet : FireworksRewardState.NotReached;
+    public FireworksRewardState GetStageRewardState(CSYanHuaActStageBootyCfgEntry stage) =>
+        m_taken.Contains(stage.PersonalTarget) ? FireworksRewardState.HasGet
+        : PlayerItemCnt >= stage.PersonalTarget && SvrTotalItemCnt >= stage.SvrTarget ? FireworksRewardState.NotGet
+        : FireworksRewardState.NotReached;
 
     bool CanTake(CSYanHuaActStageBootyCfgEntry stage) => GetStageRewardState(stage) == FireworksRewardState.NotGet;
 
@@ -102,7 +128,8 @@ public sealed class FireworksDataMgr : BaseLogicSys<FireworksDataMgr>
     {
         uint group = FirstGroup;
         foreach (var stage in Stages)
-            if (stage.Group > group && SvrTotalItemCnt >= Top(stage.Group - 1)) group = stage.Group;
+            if (stage.Group > group && SvrTotalItemCnt >= Top(stage.Group - 1))
+                group = stage.Group;
         return group;
     }
 
@@ -110,7 +137,11 @@ public sealed class FireworksDataMgr : BaseLogicSys<FireworksDataMgr>
     public uint GetNowShowGroup()
     {
         uint open = GetNowMaxGroup();
-        return Stages.Where(stage => stage.Group <= open && CanTake(stage)).Select(stage => stage.Group).DefaultIfEmpty(Stages.FirstOrDefault(stage => stage.SvrTarget > SvrTotalItemCnt)?.Group ?? FirstGroup).Min();
+        return Stages
+            .Where(stage => stage.Group <= open && CanTake(stage))
+            .Select(stage => stage.Group)
+            .DefaultIfEmpty(Stages.FirstOrDefault(stage => stage.SvrTarget > SvrTotalItemCnt)?.Group ?? FirstGroup)
+            .Min();
     }
 
     public bool CheckIsleftOfRightRed(uint group, bool isLeft)
@@ -121,7 +152,10 @@ public sealed class FireworksDataMgr : BaseLogicSys<FireworksDataMgr>
 
     // ---- red dots
     public bool CheckCanGetItem() => Ui.IsOpen(Activity) && Ways.Any(IsDone);
+
     public bool CheckCanGetReward() => Stages.Any(CanTake);
+
     public bool CheckCanChouJiang(bool ten) => Ui.IsOpen(Activity) && Held >= (ten ? Multiple : 1);
+
     public bool CheckCanOperate() => CheckCanGetItem() || CheckCanGetReward() || CheckCanChouJiang(false);
 }

@@ -21,13 +21,24 @@ public sealed class FrostTreasureNetMgr : NetModule<FrostTreasureNetMgr>
 
     /// <summary>What it won is shown when the figure has arrived.</summary>
     /// <param name="refused">No die has fallen.</param>
-    public void OnDiceRollReq(int count, Action refused) => Request(new CSDiceRollReq { Cnt = count }, Data.OnCacheDiceData, granted =>
-    {
-        if (!granted) refused();
-    }, awards: false);
+    public void OnDiceRollReq(int count, Action refused) =>
+        Request(
+            new CSDiceRollReq { Cnt = count },
+            Data.OnCacheDiceData,
+            granted =>
+            {
+                if (!granted)
+                    refused();
+            },
+            awards: false
+        );
 
     public void GetRoundAwardReq(int round) => Request(new CSGetRoundAwardReq { Round = round });
-    public void OnExchangeCommodityReq(int exchangeId, int exchangeCnt) => Request(new CSJHExchangeCommodityReq { ExchangeID = exchangeId, ExchangeCnt = exchangeCnt });
+
+    public void OnExchangeCommodityReq(int exchangeId, int exchangeCnt) =>
+        Request(new CSJHExchangeCommodityReq { ExchangeID = exchangeId, ExchangeCnt = exchangeCnt });
+
     public void JhExchangeExtraCommodityReq(int floors) => Request(new CSGetJHShopExtraAwardReq { Floos = floors });
+
     public void OnChargeDataReq(int goodId) => Request(new CSJHSingleChargeAwardReq { GoodID = goodId });
 }

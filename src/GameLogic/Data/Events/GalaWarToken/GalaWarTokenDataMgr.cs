@@ -16,23 +16,44 @@ public sealed class GalaWarTokenDataMgr : BaseLogicSys<GalaWarTokenDataMgr>, IPa
     public PassData Data => S.Pass;
     public uint Goods => (uint)GetParam(GALA_WAR_TOKEN_PARAM_BUY_TOKEN_GOODID);
     public int Gift => GetParam(GALA_WAR_TOKEN_PARAM_BUY_TOKEN_UP_LEVEL);
-    public (int Exp, CurrencyType Money, int Price) Portion
-        => (GetParam(GALA_WAR_TOKEN_PARAM_BUY_EXP_ADD_VALUE), (CurrencyType)GetParam(GALA_WAR_TOKEN_PARAM_BUY_EXP_MONEY_TYPE), GetParam(GALA_WAR_TOKEN_PARAM_BUY_EXP_MONEY_NUM));
-    public void Take(uint level, bool more) => GalaWarTokenNetMgr.Instance.GalaWarTokenAwardReq((int)level, more ? GalaWarTokenAwardType.GALA_WAR_TOKEN_AWARD_TYPE_ADVANCE : GalaWarTokenAwardType.GALA_WAR_TOKEN_AWARD_TYPE_NORMAL);
+    public (int Exp, CurrencyType Money, int Price) Portion =>
+        (
+            GetParam(GALA_WAR_TOKEN_PARAM_BUY_EXP_ADD_VALUE),
+            (CurrencyType)GetParam(GALA_WAR_TOKEN_PARAM_BUY_EXP_MONEY_TYPE),
+            GetParam(GALA_WAR_TOKEN_PARAM_BUY_EXP_MONEY_NUM)
+        );
+
+    public void Take(uint level, bool more) =>
+        GalaWarTokenNetMgr.Instance.GalaWarTokenAwardReq(
+            (int)level,
+            more ? GalaWarTokenAwardType.GALA_WAR_TOKEN_AWARD_TYPE_ADVANCE : GalaWarTokenAwardType.GALA_WAR_TOKEN_AWARD_TYPE_NORMAL
+        );
+
     public void BuyExp(int portions) => GalaWarTokenNetMgr.Instance.GalaWarTokenBuyReq(portions);
 
     // ---- news
-    public void UpdateLevelCfg(CSNotifyGalaWarTokenLevelCfg cfg) => S.Pass.SetRoad(cfg.CfgList.Take((int)cfg.CfgCnt).Select(row => new PassLevel((uint)row.TokenLevel, row.Exp, row.NormalAward, row.AdvanceAward)));
+    public void UpdateLevelCfg(CSNotifyGalaWarTokenLevelCfg cfg) =>
+        S.Pass.SetRoad(
+            cfg.CfgList.Take((int)cfg.CfgCnt).Select(row => new PassLevel((uint)row.TokenLevel, row.Exp, row.NormalAward, row.AdvanceAward))
+        );
+
     public void UpdateParamCfg(CSNotifyGalaWarTokenParamCfg cfg) => S.Settings = cfg;
 
     public void UpdateData(CSNotifyGalaWarTokenData data)
     {
-        S.Pass.Set(data.Level, data.Exp, data.TokenBuyTime, data.AwardDrawList.Take(data.AwardDrawCnt).Select(row => (row.Level, row.NormalAward == 1, row.AdvanceAward == 1)));
+        S.Pass.Set(
+            data.Level,
+            data.Exp,
+            data.TokenBuyTime,
+            data.AwardDrawList.Take(data.AwardDrawCnt).Select(row => (row.Level, row.NormalAward == 1, row.AdvanceAward == 1))
+        );
         GameEvent.Get<IGalaWarTokenUI>().OnGalaWarTokenDataChange();
     }
 
     /// <summary>0 when there is no such setting.</summary>
-    public int GetParam(GalaWarTokenParam param) => S.Settings.CfgList.Take((int)S.Settings.CfgCnt).FirstOrDefault(row => row.FuncID == (int)param)?.FuncVal ?? 0;
+    public int GetParam(GalaWarTokenParam param) =>
+        S.Settings.CfgList.Take((int)S.Settings.CfgCnt).FirstOrDefault(row => row.FuncID == (int)param)?.FuncVal ?? 0;
 
-    public bool CheckHaveRedNode() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GALA_WAR_TOKEN) && Ui.IsOpen(FuncType.FUNC_TYPE_GALA_WAR_TOKEN) && S.Pass.FirstToTake != 0;
+    public bool CheckHaveRedNode() =>
+        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GALA_WAR_TOKEN) && Ui.IsOpen(FuncType.FUNC_TYPE_GALA_WAR_TOKEN) && S.Pass.FirstToTake != 0;
 }

@@ -12,6 +12,9 @@ public sealed class GalaWarTokenNetMgr : NetModule<GalaWarTokenNetMgr>
     }
 
     public void GalaWarTokenBuyReq(int count) => Request(new CSGalaWarTokenBuyReq { Count = count });
-    public void GalaWarTokenAwardReq(int level, GalaWarTokenAwardType type) => Request(new CSGalaWarTokenAwardReq { Level = level, AwardType = (int)type });
+
+    public void GalaWarTokenAwardReq(int level, GalaWarTokenAwardType type) =>
+        Request(new CSGalaWarTokenAwardReq { Level = level, AwardType = (int)type });
+
     public void GalaWarTokenAwardOneClickReq() => Request(new CSGalaWarTokenAwardOneClickReq());
 }

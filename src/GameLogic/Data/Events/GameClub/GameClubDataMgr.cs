@@ -7,6 +7,7 @@ public sealed class GameClubDataMgr : BaseLogicSys<GameClubDataMgr>
     {
         public readonly KeyedList<uint, CSWXGameCircleTaskData> Progress = new(task => task.TaskID);
     }
+
     static KeyedList<uint, CSWXGameCircleTaskData> Progress => PerRole<State>.Now.Progress;
 
     readonly KeyedList<uint, CSWXGameCircleTaskCfg> m_wxGameClubTaskCfgDic = new(task => task.TaskID);
@@ -29,16 +30,25 @@ public sealed class GameClubDataMgr : BaseLogicSys<GameClubDataMgr>
     public CSWXGameCircleTaskData? GetGameClubTaskDataById(uint taskId) => Progress[taskId];
 
     /// <summary>What can be claimed stands first, what is claimed last; what can be done only once goes then.</summary>
-    public List<CSWXGameCircleTaskCfg> GetGameClubTaskCfgSortLst() => [.. m_wxGameClubTaskCfgDic
-        .Where(task => task.IsLife == 0 || GetGameClubTaskDataById(task.TaskID) is not { IsRecvAward: not 0 })
-        .OrderBy(task => GetGameClubTaskDataById(task.TaskID) is not { } done ? (0, false, false, task.TaskID) : (1, done.IsRecvAward != 0, done.Progress < task.Progress, task.TaskID))];
+    public List<CSWXGameCircleTaskCfg> GetGameClubTaskCfgSortLst() =>
+        [
+            .. m_wxGameClubTaskCfgDic
+                .Where(task => task.IsLife == 0 || GetGameClubTaskDataById(task.TaskID) is not { IsRecvAward: not 0 })
+                .OrderBy(task =>
+                    GetGameClubTaskDataById(task.TaskID) is not { } done
+                        ? (0, false, false, task.TaskID)
+                        : (1, done.IsRecvAward != 0, done.Progress < task.Progress, task.TaskID)
+                ),
+        ];
 
     public bool CheckHaveTaskIsComplete()
     {
         foreach (var done in Progress)
         {
-            if (m_wxGameClubTaskCfgDic[done.TaskID] is not { } task) return false;
-            if (done.IsRecvAward == 0 && done.Progress >= task.Progress) return true;
+            if (m_wxGameClubTaskCfgDic[done.TaskID] is not { } task)
+                return false;
+            if (done.IsRecvAward == 0 && done.Progress >= task.Progress)
+                return true;
         }
         return false;
     }
@@ -46,7 +56,19 @@ public sealed class GameClubDataMgr : BaseLogicSys<GameClubDataMgr>
     // ---- the host: none has a circle here
     /// <summary>Only some hosts have a circle to share pictures with.</summary>
     public bool CanShowShareBtn() => false;
+
     public bool CheckWXSDKVersion() => false;
-    public void ShareCanvasToGameCenter(int x, int y, int width, int height, int destWidth, int destHeight, string shareErrTip, string deriveErrTip) { }
+
+    public void ShareCanvasToGameCenter(
+        int x,
+        int y,
+        int width,
+        int height,
+        int destWidth,
+        int destHeight,
+        string shareErrTip,
+        string deriveErrTip
+    ) { }
+
     public void DownloadGameClubData() { }
 }

@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>The harvest as the server tells it: the wreath, days with a top-up, the market, and two lists of tasks.</summary>
 public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
 {
-    public const int OfferingTasks = 3, EchoTasks = 4;
+    public const int OfferingTasks = 3,
+        EchoTasks = 4;
 
     sealed class State
     {
@@ -18,8 +19,10 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
         public bool HasLast;
         public int EchoStage;
     }
+
     static State S => PerRole<State>.Now;
     static ActivityTaskDataMgr Tasks => ActivityTaskDataMgr.Instance;
+
     static void Tell() => GameEvent.Get<IHarvestCeremonyUI>().HarvestAllDataUpdate();
 
     // ---- news
@@ -50,7 +53,10 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
     /// <summary>Everything, or only the market, the wreath or the days.</summary>
     public void UpdateHarvestData(CSNotifyHarvestData push)
     {
-        const uint all = 0, market = 1, wreath = 2, days = 3;
+        const uint all = 0,
+            market = 1,
+            wreath = 2,
+            days = 3;
         if (push.CSDataType == all)
         {
             S.SubId = push.ActivitySubID;
@@ -58,11 +64,14 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
             S.Charges.Clear();
         }
         if (push.CSDataType is all or market)
-            foreach (var goods in push.HarvestAltarMarket.ItemList.Take(push.HarvestAltarMarket.Count)) S.Bought[goods.ID] = goods.BuyCnt;
-        if (push.CSDataType is all or wreath) S.Lottery = push.HarvestLotteryData;
+            foreach (var goods in push.HarvestAltarMarket.ItemList.Take(push.HarvestAltarMarket.Count))
+                S.Bought[goods.ID] = goods.BuyCnt;
+        if (push.CSDataType is all or wreath)
+            S.Lottery = push.HarvestLotteryData;
         if (push.CSDataType is all or days)
         {
-            foreach (var day in push.HarvestAltarChargeData.ChargeList.Take(push.HarvestAltarChargeData.Count)) S.Charges[(int)day.Day] = day;
+            foreach (var day in push.HarvestAltarChargeData.ChargeList.Take(push.HarvestAltarChargeData.Count))
+                S.Charges[(int)day.Day] = day;
             S.HasLast = push.HarvestAltarChargeData.IsDrawBigAward != 0;
         }
         Tell();
@@ -71,7 +80,8 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
     /// <summary>Called when task data arrive.</summary>
     public void UpdateStage()
     {
-        if (Tasks.GetActivityTaskStageByType(EchoTasks) is [.., var last]) S.EchoStage = last.TaskStage;
+        if (Tasks.GetActivityTaskStageByType(EchoTasks) is [.., var last])
+            S.EchoStage = last.TaskStage;
         GameEvent.Get<IHarvestCeremonyUI>().TaskDataUpdate();
     }
 
@@ -87,38 +97,64 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
 
     // ---- days with a top-up
     public CSHarvestChargeEntry? GetDairyChargeEntry(int day) => S.Charges.GetValueOrDefault(day);
+
     public bool IsReached(CSHarvestAccChargeConfig day) => GetDairyChargeEntry(day.Days)?.DayCharge >= day.AccCharge;
+
     public bool IsTaken(CSHarvestAccChargeConfig day) => GetDairyChargeEntry(day.Days)?.IsDraw > 0;
 
     /// <summary>What can be taken comes first, what was taken last.</summary>
-    public IEnumerable<CSHarvestAccChargeConfig> GetDairyChargeTaskCfg() => S.Days.OrderBy(IsTaken).ThenBy(day => !IsReached(day)).ThenBy(day => day.Days);
+    public IEnumerable<CSHarvestAccChargeConfig> GetDairyChargeTaskCfg() =>
+        S.Days.OrderBy(IsTaken).ThenBy(day => !IsReached(day)).ThenBy(day => day.Days);
 
     public int GetChargeDays() => S.Days.Count(IsReached);
+
     public bool IsDrawBigAward => S.HasLast;
+
     public bool IsCanGetBigReward() => S.Days.Count > 0 && !S.HasLast && GetChargeDays() >= S.Param.HarvestAccChargeDays;
 
     // ---- the market
     public int MaxPeriod => S.Market.Select(goods => goods.Period).DefaultIfEmpty(1).Max();
-    public IEnumerable<CSHarvestAltarMarketCfgEntry> GetHarvestAltarMarketCfgPastLst(int period) => S.Market.Where(goods => goods.Period == period);
+
+    public IEnumerable<CSHarvestAltarMarketCfgEntry> GetHarvestAltarMarketCfgPastLst(int period) =>
+        S.Market.Where(goods => goods.Period == period);
+
     public int GetBought(int goods) => S.Bought.GetValueOrDefault(goods);
 
     // ---- tasks
     public int GetCurEchoTaskStage() => S.EchoStage;
+
     public int ActiveSubId => (int)S.SubId;
-    static bool IsDone(CSTaskConfigEntry task) => Tasks.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID) is { CompleteTime: not 0 };
+
+    static bool IsDone(CSTaskConfigEntry task) =>
+        Tasks.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID) is { CompleteTime: not 0 };
 
     /// <summary>What can be taken comes first, what was taken last.</summary>
-    public IEnumerable<CSTaskConfigEntry> GetTaskConfig(int type) => (Tasks.GetActivityTaskCfgByType(type, false) ?? [])
-        .OrderBy(task => Tasks.CheckTaskReceive(type, task.TaskID)).ThenBy(task => !Tasks.CheckTaskComplete(type, task.TaskID)).ThenBy(task => task.TaskID);
+    public IEnumerable<CSTaskConfigEntry> GetTaskConfig(int type) =>
+        (Tasks.GetActivityTaskCfgByType(type, false) ?? [])
+            .OrderBy(task => Tasks.CheckTaskReceive(type, task.TaskID))
+            .ThenBy(task => !Tasks.CheckTaskComplete(type, task.TaskID))
+            .ThenBy(task => task.TaskID);
 
     public IEnumerable<CSTaskConfigEntry> GetEchoTaskCfg() => GetTaskConfig(EchoTasks).Where(task => task.TaskStage == S.EchoStage);
+
     /// <summary>All of this stage are done, and there is another one.</summary>
-    public bool CheckEchoTaskIsComplete() => GetTaskConfig(EchoTasks).Any(task => task.TaskStage == S.EchoStage + 1) && GetEchoTaskCfg().All(IsDone);
+    public bool CheckEchoTaskIsComplete() =>
+        GetTaskConfig(EchoTasks).Any(task => task.TaskStage == S.EchoStage + 1) && GetEchoTaskCfg().All(IsDone);
+
     public bool CheckCanGetEchoTaskLst() => GetEchoTaskCfg().Any(task => Tasks.CheckTaskComplete(EchoTasks, task.TaskID));
 
     // ---- what calls
-    public bool CheckOfferRed() => Ear != 0 && (Ui.Have(Ear) > 0 || Convertible > 0 || GetTaskConfig(OfferingTasks).Any(task => Tasks.CheckTaskComplete(OfferingTasks, task.TaskID)));
+    public bool CheckOfferRed() =>
+        Ear != 0
+        && (
+            Ui.Have(Ear) > 0
+            || Convertible > 0
+            || GetTaskConfig(OfferingTasks).Any(task => Tasks.CheckTaskComplete(OfferingTasks, task.TaskID))
+        );
+
     public bool CheckAegisRed() => IsCanGetBigReward() || S.Days.Any(day => IsReached(day) && !IsTaken(day));
+
     public bool CheckEchoRed() => CheckCanGetEchoTaskLst() || CheckEchoTaskIsComplete();
+
     public bool CheckShopRed() => RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickHarvestMarket);
 }

@@ -15,10 +15,14 @@ public sealed class HarvestCeremonyNetMgr : NetModule<HarvestCeremonyNetMgr>
     }
 
     public void HarvestMarketBuyReq(int id) => Request(new CSHarvestBuyReq { ID = id });
+
     public void HarvestWheatReceiveReq() => Request(new CSHarvestWheatConvertReq());
+
     public void HarvestChargeRewardReq(int day) => Request(new CSHarvestChargeAwardReq { Day = day });
+
     public void HarvestGetBigRewardReq() => Request(new CSHarvestBigAwardReq());
 
     /// <summary>What it won is shown when the light has come to rest.</summary>
-    public void HarvestHarvestLotteryReq(int count) => Request(new CSHarvestLotteryLotteryReq { Count = count }, GameEvent.Get<IHarvestCeremonyUI>().LotteryResultRes, awards: false);
+    public void HarvestHarvestLotteryReq(int count) =>
+        Request(new CSHarvestLotteryLotteryReq { Count = count }, GameEvent.Get<IHarvestCeremonyUI>().LotteryResultRes, awards: false);
 }

@@ -22,10 +22,26 @@ public sealed class HolidayActNetMgr : NetModule<HolidayActNetMgr>
     }
 
     public void SendGetCumuChargeConfReq() => Send(new CSGetFestCumuChargeConfReq());
+
     public void SendGetCumuChargeDataReq() => Send(new CSGetFestCumuChargeDataReq());
+
     public void SendGetCumuChargeAwardReq(int money) => Request(new CSGetFestCumuChargeAwardReq { CumuMoney = money });
+
     public void CumuConsumeAwardReq(int level) => Request(new CSGetFestCumuConsumeAwardReq { CumuMoneyLevel = level });
-    public void LianXuAwardReq(bool isDaily, int day, int diamond) => Request(new CSGetFestLianXuChargeAwardReq { IsDaily = (byte)(isDaily ? 1 : 0), Day = day, Diamond = diamond }, _ => GameEvent.Get<IHolidayActUI>().GetLianXuAwardSucc());
+
+    public void LianXuAwardReq(bool isDaily, int day, int diamond) =>
+        Request(
+            new CSGetFestLianXuChargeAwardReq
+            {
+                IsDaily = (byte)(isDaily ? 1 : 0),
+                Day = day,
+                Diamond = diamond,
+            },
+            _ => GameEvent.Get<IHolidayActUI>().GetLianXuAwardSucc()
+        );
+
     public void SendLevelLimitGiftBuyReq(uint pack) => Request(new CSFestLevelLimitGiftBuyReq { DangWei = pack });
-    public void SendFestivalExchangeExchangeReq(uint prize, uint times) => Request(new CSFestivalJiziExchangeReq { DangWei = prize, ExchangeCnt = times });
+
+    public void SendFestivalExchangeExchangeReq(uint prize, uint times) =>
+        Request(new CSFestivalJiziExchangeReq { DangWei = prize, ExchangeCnt = times });
 }

@@ -17,8 +17,10 @@ public sealed class ImmortalCelebrationDataMgr : DataCenterModule<ImmortalCelebr
     public long ActOpenTime { get; private set; }
     public long ActEndTime { get; private set; }
     public uint ActSignCurrentDay => m_signData.Day;
+
     /// <summary>Of all arrows.</summary>
     public uint ArcheryScore => m_archeryData.Score;
+
     /// <summary>Of the last arrow, and what it won.</summary>
     public uint Score { get; private set; }
     public CSBootyAwardList? ArcheryAwardList { get; private set; }
@@ -32,8 +34,11 @@ public sealed class ImmortalCelebrationDataMgr : DataCenterModule<ImmortalCelebr
 
     // ---- news
     public void Update(CSNotifyXianJieActSignCfg push) => SignCfg = push;
+
     public void Update(CSNotifyXianJieActTaskCfg push) => TaskCfg = push;
+
     public void Update(CSNotifyXianJieActArcheryCfg push) => ArcheryCfg = push;
+
     public void Update(CSNotifyXianJieActGiftCfg push) => GiftCfg = push;
 
     public void Update(CSNotifyXianJieActSignData push)
@@ -70,30 +75,56 @@ public sealed class ImmortalCelebrationDataMgr : DataCenterModule<ImmortalCelebr
 
     // ---- visits
     public IEnumerable<CSXianJieActSignCfgEntry> Visits => SignCfg.ConfigList.Take((int)SignCfg.ConfigCnt);
-    public bool IsSignAwarded(uint day) => m_signData.DataList.Take((int)m_signData.DataCnt).Any(entry => entry.Days == day && entry.HaveDrawn == 1);
+
+    public bool IsSignAwarded(uint day) =>
+        m_signData.DataList.Take((int)m_signData.DataCnt).Any(entry => entry.Days == day && entry.HaveDrawn == 1);
+
     public bool IsSignAwardAchieve(uint day) => ActSignCurrentDay >= day;
+
     public bool IsAwardCurrentDay(uint day) => ActSignCurrentDay == day;
+
     public bool CheckSevenSignRedPoint() => Visits.Any(visit => IsAwardCurrentDay(visit.Days) && !IsSignAwarded(visit.Days));
 
     // ---- tasks
-    public CSXianJieActTaskDataEntry? GetTaskEntry(uint stage, uint taskId) => m_taskData.DataList.Take((int)m_taskData.DataCnt).FirstOrDefault(entry => entry.Stage == stage && entry.TaskID == taskId);
+    public CSXianJieActTaskDataEntry? GetTaskEntry(uint stage, uint taskId) =>
+        m_taskData.DataList.Take((int)m_taskData.DataCnt).FirstOrDefault(entry => entry.Stage == stage && entry.TaskID == taskId);
+
     static bool IsDone(CSXianJieActTaskCfgEntry task, CSXianJieActTaskDataEntry? state) => state?.Progress >= task.MaxProgress;
-    public bool CanTake(CSXianJieActTaskCfgEntry task) => GetTaskEntry(task.Stage, task.TaskID) is { HaveDrawn: 0 } state && IsDone(task, state);
+
+    public bool CanTake(CSXianJieActTaskCfgEntry task) =>
+        GetTaskEntry(task.Stage, task.TaskID) is { HaveDrawn: 0 } state && IsDone(task, state);
 
     /// <summary>Those of the stages reached: what can be taken first, what was taken last.</summary>
-    public IEnumerable<CSXianJieActTaskCfgEntry> DisplayTaskCfgList => TaskCfg.CfgList.Take((int)TaskCfg.CfgCnt).Where(task => task.Stage <= m_taskData.Stage)
-        .OrderBy(task => GetTaskEntry(task.Stage, task.TaskID)?.HaveDrawn == 1).ThenBy(task => !CanTake(task)).ThenBy(task => task.TaskID);
+    public IEnumerable<CSXianJieActTaskCfgEntry> DisplayTaskCfgList =>
+        TaskCfg
+            .CfgList.Take((int)TaskCfg.CfgCnt)
+            .Where(task => task.Stage <= m_taskData.Stage)
+            .OrderBy(task => GetTaskEntry(task.Stage, task.TaskID)?.HaveDrawn == 1)
+            .ThenBy(task => !CanTake(task))
+            .ThenBy(task => task.TaskID);
 
     public bool CheckTaskRedPoint() => DisplayTaskCfgList.Any(CanTake);
 
     // ---- arrows
     public IEnumerable<CSXianJieActScoreRewardCfgEntry> Boxes => ArcheryCfg.RewardCfgList.Take((int)ArcheryCfg.RewardCfgCnt);
-    public bool IsReceived(uint score) => m_archeryData.DataList.Take((int)m_archeryData.DataCnt).Any(entry => entry.ScoreCnt == score && entry.HaveDrawn == 1);
+
+    public bool IsReceived(uint score) =>
+        m_archeryData.DataList.Take((int)m_archeryData.DataCnt).Any(entry => entry.ScoreCnt == score && entry.HaveDrawn == 1);
+
     public bool CheckHaveShotArrow() => ArcheryCfg.ArcheryType != 0 && Ui.Have(ArcheryCfg.ArcheryType) > 0;
-    public bool CheckShotArrowRedPoint() => CheckHaveShotArrow() || Boxes.Any(box => ArcheryScore >= box.ScoreCnt && !IsReceived(box.ScoreCnt));
+
+    public bool CheckShotArrowRedPoint() =>
+        CheckHaveShotArrow() || Boxes.Any(box => ArcheryScore >= box.ScoreCnt && !IsReceived(box.ScoreCnt));
 
     // ---- packs
     public IEnumerable<CSXianJieActGiftCfgEntry> Gifts => GiftCfg.CfgList.Take((int)GiftCfg.CfgCnt);
-    public uint Left(CSXianJieActGiftCfgEntry gift) => gift.LimitCnt - Math.Min(gift.LimitCnt, m_giftData.DataList.Take((int)m_giftData.DataCnt).FirstOrDefault(entry => entry.GiftID == gift.GiftID)?.BuyCnt ?? 0);
+
+    public uint Left(CSXianJieActGiftCfgEntry gift) =>
+        gift.LimitCnt
+        - Math.Min(
+            gift.LimitCnt,
+            m_giftData.DataList.Take((int)m_giftData.DataCnt).FirstOrDefault(entry => entry.GiftID == gift.GiftID)?.BuyCnt ?? 0
+        );
+
     public bool CheckGiftRedPoint() => Gifts.Any(gift => gift.SalePrice == 0 && Left(gift) > 0);
 }

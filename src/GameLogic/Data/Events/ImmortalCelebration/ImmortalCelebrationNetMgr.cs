@@ -18,10 +18,15 @@ public sealed class ImmortalCelebrationNetMgr : NetModule<ImmortalCelebrationNet
     }
 
     public void SendImmortalCelebrationSignReq(uint day) => Request(new CSXianJieActSignAwardReq { SignDay = day });
-    public void SendImmortalCelebrationTaskReq(uint taskId, uint stage) => Request(new CSXianJieActTaskAwardReq { TaskID = taskId, Stage = stage });
+
+    public void SendImmortalCelebrationTaskReq(uint taskId, uint stage) =>
+        Request(new CSXianJieActTaskAwardReq { TaskID = taskId, Stage = stage });
+
     public void SendActArcheryAwardReq(uint score) => Request(new CSXianJieActArcheryAwardReq { ScoreCnt = score });
+
     public void SendImmortalCelebrationBuyGiftReq(uint giftId) => Request(new CSXianJieActGiftAwardReq { GiftID = giftId });
 
     /// <summary>What it won is shown when the arrow has arrived.</summary>
-    public void SendActArcheryReq() => Request(new CSXianJieActArcheryReq(), reply => Data.UpdateArcheryOneShot(reply.BootyAwardList, reply.Score), awards: false);
+    public void SendActArcheryReq() =>
+        Request(new CSXianJieActArcheryReq(), reply => Data.UpdateArcheryOneShot(reply.BootyAwardList, reply.Score), awards: false);
 }

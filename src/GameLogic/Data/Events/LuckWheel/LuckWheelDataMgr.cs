@@ -19,6 +19,7 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
         public CSGetNotifyChargeTurnTableCfg? Tiers;
         public uint Bought;
     }
+
     static State S => PerRole<State>.Now;
 
     static ILuckWheelUI Windows => GameEvent.Get<ILuckWheelUI>();
@@ -30,7 +31,8 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
     public void HandTurnTableParamCfg(CSNotifyTurnTableParamCfg push)
     {
         S.Prices.Clear();
-        foreach (var price in push.TurnTableParamCfgList.Take((int)push.TurnTableTypeCnt)) S.Prices[(int)price.TurnTableType] = price;
+        foreach (var price in push.TurnTableParamCfgList.Take((int)push.TurnTableTypeCnt))
+            S.Prices[(int)price.TurnTableType] = price;
         Windows.ReFreshTableCellData();
     }
 
@@ -49,22 +51,29 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
     static void Sort<T>(Dictionary<int, List<T>> lists, IEnumerable<T> all, Func<T, uint> wheel)
     {
         lists.Clear();
-        foreach (var same in all.GroupBy(wheel)) lists[(int)same.Key] = [.. same];
+        foreach (var same in all.GroupBy(wheel))
+            lists[(int)same.Key] = [.. same];
     }
 
     public void HandTurnTableData(CSNotifyTurnTableTurnData push)
     {
         JumpAnimation = push.IsJumpAnimation == 1;
-        if (push.Total == 1) S.Turns.Clear();
-        foreach (var turns in push.TurnTableList.Take((int)push.TurnTableTypeCnt)) S.Turns[(int)turns.TurnTableType] = turns;
+        if (push.Total == 1)
+            S.Turns.Clear();
+        foreach (var turns in push.TurnTableList.Take((int)push.TurnTableTypeCnt))
+            S.Turns[(int)turns.TurnTableType] = turns;
         Windows.ReFreshTableCellData();
     }
 
     public void HandTurnTableBoxAwardData(CSNotifyTurnTableAwardData push)
     {
-        if (push.Total == 1) S.Taken.Clear();
+        if (push.Total == 1)
+            S.Taken.Clear();
         foreach (var wheel in push.TurnTableAwardList.Take((int)push.TurnTableTypeCnt))
-            S.Taken[(int)wheel.TurnTableType] = [.. S.Taken.GetValueOrDefault((int)wheel.TurnTableType, []).Union(wheel.AwardBoxList.Take((int)wheel.AwardBoxCnt))];
+            S.Taken[(int)wheel.TurnTableType] =
+            [
+                .. S.Taken.GetValueOrDefault((int)wheel.TurnTableType, []).Union(wheel.AwardBoxList.Take((int)wheel.AwardBoxCnt)),
+            ];
         Windows.ReFreshBoxData();
     }
 
@@ -84,67 +93,98 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
     public void UpdataAward(CSTurntableTurnRes reply)
     {
         int type = (int)reply.TurnTableType;
-        S.Won[type] = [.. reply.BootyAwardList.AwardItem.Take(reply.BootyAwardList.AwardItemCnt).Reverse().Concat(S.Won.GetValueOrDefault(type, [])).Take(MostAwards)];
+        S.Won[type] =
+        [
+            .. reply
+                .BootyAwardList.AwardItem.Take(reply.BootyAwardList.AwardItemCnt)
+                .Reverse()
+                .Concat(S.Won.GetValueOrDefault(type, []))
+                .Take(MostAwards),
+        ];
     }
 
     // ---- one wheel
     public CSTurnTableParamCfgEntry? GetCurTurnTableParamCfg(int type) => S.Prices.GetValueOrDefault(type);
+
     public CSTurnTableEntry GetCurTurnTableTurnData(int type) => S.Turns.GetValueOrDefault(type) ?? new() { TurnTableType = (uint)type };
+
     public List<CSTurnTableCellEntry>? GetCurTableCellList(int type) => S.Cells.GetValueOrDefault(type);
+
     public CSTurnTableCellEntry? GetFinalRewardEntry(int type) => GetCurTableCellList(type)?.Find(cell => cell.IsFinalReward != 0);
+
     public List<CSTurnTableBoxBootyCfgEntry>? GetCurBoxBootyCfgList(int type) => S.Boxes.GetValueOrDefault(type);
+
     public bool GetBoxIsAward(int type, uint id) => S.Taken.GetValueOrDefault(type)?.Contains(id) == true;
+
     public List<CSBootyAwardItem>? GetAwardItemsInfo(int type) => S.Won.GetValueOrDefault(type);
 
     // ---- red dots: the hub asks every second
     public bool CheckBoxCanGetByType(int type)
     {
-        if (GetCurTableCellList(type) == null || GetCurBoxBootyCfgList(type) is not { } boxes || S.Turns.GetValueOrDefault(type) is not { } turns) return false;
+        if (
+            GetCurTableCellList(type) == null
+            || GetCurBoxBootyCfgList(type) is not { } boxes
+            || S.Turns.GetValueOrDefault(type) is not { } turns
+        )
+            return false;
         foreach (var box in boxes)
-            if (box.NeedTurnCnt <= turns.TotalTurnCnt && !GetBoxIsAward(type, box.NeedTurnCnt)) return true;
+            if (box.NeedTurnCnt <= turns.TotalTurnCnt && !GetBoxIsAward(type, box.NeedTurnCnt))
+                return true;
         return false;
     }
 
     public bool CheckBoxCanGet()
     {
         foreach (int type in S.Prices.Keys)
-            if (CheckBoxCanGetByType(type)) return true;
+            if (CheckBoxCanGetByType(type))
+                return true;
         return false;
     }
 
     /// <summary>On the wheel of those who buy diamonds: turns are left.</summary>
     public bool IsFreeTurnWheelbyType(int type)
     {
-        if (GetCurTableCellList(type) == null || GetCurTurnTableParamCfg(type) is not { } price) return false;
+        if (GetCurTableCellList(type) == null || GetCurTurnTableParamCfg(type) is not { } price)
+            return false;
         var turns = S.Turns.GetValueOrDefault(type);
-        return type == Charge ? GetCurChargeWheelCount() > (turns?.TotalTurnCnt ?? 0) : TimeUtil.GetServerSeconds() - (turns?.LastFreeTime ?? 0) >= price.FreeInterval;
+        return type == Charge
+            ? GetCurChargeWheelCount() > (turns?.TotalTurnCnt ?? 0)
+            : TimeUtil.GetServerSeconds() - (turns?.LastFreeTime ?? 0) >= price.FreeInterval;
     }
 
     public bool IsFreeTurnWheel()
     {
         foreach (int type in S.Prices.Keys)
-            if (IsFreeTurnWheelbyType(type)) return true;
+            if (IsFreeTurnWheelbyType(type))
+                return true;
         return false;
     }
 
     // ---- turns that come with diamonds
-    static bool Circles => S.Tiers is { CircleUnit: not 0, StartCircleBuyDiamondVal: not 0 } tiers && S.Bought >= tiers.StartCircleBuyDiamondVal;
+    static bool Circles =>
+        S.Tiers is { CircleUnit: not 0, StartCircleBuyDiamondVal: not 0 } tiers && S.Bought >= tiers.StartCircleBuyDiamondVal;
 
     /// <summary>The last step reached counts, then one turn for each round sum more.</summary>
     public uint GetCurChargeWheelCount()
     {
-        if (S.Tiers is not { } tiers) return 0;
+        if (S.Tiers is not { } tiers)
+            return 0;
         uint turns = 0;
         for (int i = 0; i < tiers.CfgCnt; i++)
-            if (tiers.ChargeTurnTableCfgList[i] is var tier && tier.BuyDiamondVal <= S.Bought) turns = tier.TurnCnt;
+            if (tiers.ChargeTurnTableCfgList[i] is var tier && tier.BuyDiamondVal <= S.Bought)
+                turns = tier.TurnCnt;
         return Circles ? turns + (S.Bought - tiers.StartCircleBuyDiamondVal) / tiers.CircleUnit : turns;
     }
 
     /// <summary>Until the next turn; 0 when no more will come.</summary>
     public uint NeedBuyDiamondVal()
     {
-        if (S.Tiers is not { } tiers) return 0;
-        if (Circles) return tiers.CircleUnit - (S.Bought - tiers.StartCircleBuyDiamondVal) % tiers.CircleUnit;
-        return tiers.ChargeTurnTableCfgList.Take((int)tiers.CfgCnt).FirstOrDefault(tier => tier.BuyDiamondVal > S.Bought)?.BuyDiamondVal - S.Bought ?? 0;
+        if (S.Tiers is not { } tiers)
+            return 0;
+        if (Circles)
+            return tiers.CircleUnit - (S.Bought - tiers.StartCircleBuyDiamondVal) % tiers.CircleUnit;
+        return tiers.ChargeTurnTableCfgList.Take((int)tiers.CfgCnt).FirstOrDefault(tier => tier.BuyDiamondVal > S.Bought)?.BuyDiamondVal
+                - S.Bought
+            ?? 0;
     }
 }

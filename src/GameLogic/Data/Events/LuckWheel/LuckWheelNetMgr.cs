@@ -17,12 +17,19 @@ public sealed class LuckWheelNetMgr : NetModule<LuckWheelNetMgr>
     }
 
     /// <summary>What it won is shown when the wheel has come to rest.</summary>
-    public void SendTurntableTurnReq(uint type, uint turnCount) => Request(new CSTurntableTurnReq { TurnTableType = type, TurnCnt = turnCount }, reply =>
-    {
-        Data.UpdataAward(reply);
-        GameEvent.Get<ILuckWheelUI>().TurntableTurnSucc(reply);
-    }, awards: false);
+    public void SendTurntableTurnReq(uint type, uint turnCount) =>
+        Request(
+            new CSTurntableTurnReq { TurnTableType = type, TurnCnt = turnCount },
+            reply =>
+            {
+                Data.UpdataAward(reply);
+                GameEvent.Get<ILuckWheelUI>().TurntableTurnSucc(reply);
+            },
+            awards: false
+        );
 
-    public void SendTableBoxAwardReq(uint type, uint NeedTurnCnt) => Request(new CSGetTurnTableBoxAwardReq { TurnTableType = type, NeedTurnCnt = NeedTurnCnt });
+    public void SendTableBoxAwardReq(uint type, uint NeedTurnCnt) =>
+        Request(new CSGetTurnTableBoxAwardReq { TurnTableType = type, NeedTurnCnt = NeedTurnCnt });
+
     public void TurnTableJumpAnimationReq(uint Operate) => Request(new CSTurnTableJumpAnimationReq { Operate = (byte)Operate });
 }

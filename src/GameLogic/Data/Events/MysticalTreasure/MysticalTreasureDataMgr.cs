@@ -11,6 +11,7 @@ public sealed class MysticalTreasureDataMgr : BaseLogicSys<MysticalTreasureDataM
     public IEnumerable<CSJiangHuActCellEntry> ConfigList => m_cfg.CellList.Take((int)m_cfg.CellCnt);
     public uint RmbToScore => m_cfg.RmbToScore;
     public uint ScoreToCompass => m_cfg.ScoreToCompass;
+
     /// <summary>The item that searches take.</summary>
     public uint TreasureCompass => m_cfg.TreasureCompass;
     public uint TreasureScore => m_data.TreasureScore;
@@ -32,12 +33,21 @@ public sealed class MysticalTreasureDataMgr : BaseLogicSys<MysticalTreasureDataM
 
     /// <summary>True when there is one.</summary>
     public bool IsConfigNull() => m_cfg.CellCnt > 0;
+
     public bool IsFound(uint cell) => m_data.BootyList.Take((int)m_data.PurchasedCnt).Any(found => found.CellID == cell);
+
     public bool IsAllFound => PurchasedCnt >= m_cfg.CellCnt;
+
     /// <summary>-1: none yet.</summary>
     public int GetAwardCellId() => PurchasedCnt == 0 ? -1 : (int)m_data.BootyList[(int)PurchasedCnt - 1].CellID;
 
     /// <summary>What the next search costs; null: there is none.</summary>
-    public CSJiangHuActConsumeEntry? GetConsumeEntry() => m_cfg.ConsumeList.Take((int)m_cfg.ConsumeCnt).FirstOrDefault(price => price.FindCnt == PurchasedCnt + 1);
-    public bool CurrencyAndItemCheck() => GetConsumeEntry() is { } price && Ui.Me is { } me && me.GetMoney((CurrencyType)price.MoneyType) >= price.MoneyCnt && ActorHelper.GetItemNum(price.ItemID) >= price.ItemCnt;
+    public CSJiangHuActConsumeEntry? GetConsumeEntry() =>
+        m_cfg.ConsumeList.Take((int)m_cfg.ConsumeCnt).FirstOrDefault(price => price.FindCnt == PurchasedCnt + 1);
+
+    public bool CurrencyAndItemCheck() =>
+        GetConsumeEntry() is { } price
+        && Ui.Me is { } me
+        && me.GetMoney((CurrencyType)price.MoneyType) >= price.MoneyCnt
+        && ActorHelper.GetItemNum(price.ItemID) >= price.ItemCnt;
 }

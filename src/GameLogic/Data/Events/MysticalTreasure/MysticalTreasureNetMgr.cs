@@ -11,5 +11,6 @@ public sealed class MysticalTreasureNetMgr : NetModule<MysticalTreasureNetMgr>
     }
 
     /// <summary>Which one it is has arrived by then; what it holds is shown when the orb is calm again.</summary>
-    public void HandleTreasureFindReq(Action<CSBootyAwardList> found, Action<bool> done) => Request(new CSJiangHuActFindReq(), reply => found(reply.BootyAwardList), done, awards: false);
+    public void HandleTreasureFindReq(Action<CSBootyAwardList> found, Action<bool> done) =>
+        Request(new CSJiangHuActFindReq(), reply => found(reply.BootyAwardList), done, awards: false);
 }

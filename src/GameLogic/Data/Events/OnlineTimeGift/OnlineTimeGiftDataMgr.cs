@@ -7,6 +7,7 @@ public sealed class OnlineTimeGiftDataMgr : BaseLogicSys<OnlineTimeGiftDataMgr>
     {
         public CSNotifyNewbieOnlineActCfg Gifts = new();
         public CSNewbieOnlineActDataRes Now = new();
+
         /// <summary>When the next one opens; 0: none does.</summary>
         public long NextAt;
     }
@@ -25,7 +26,8 @@ public sealed class OnlineTimeGiftDataMgr : BaseLogicSys<OnlineTimeGiftDataMgr>
     /// <summary>The server knows how long he has been here: it is asked when another gift should have opened.</summary>
     public override void OnUpdate()
     {
-        if (S.NextAt == 0 || TimeUtil.GetServerSeconds() < S.NextAt) return;
+        if (S.NextAt == 0 || TimeUtil.GetServerSeconds() < S.NextAt)
+            return;
         S.NextAt = 0;
         OnlineTimeGiftNetMgr.Instance.NewbieOnlineActDataReq(quiet: true);
     }
@@ -34,6 +36,8 @@ public sealed class OnlineTimeGiftDataMgr : BaseLogicSys<OnlineTimeGiftDataMgr>
     public uint UnLockCnt => S.Now.UnLockCnt;
     public uint RecvCnt => S.Now.RecvCnt;
     public IEnumerable<CSNewbieOnlineActCfgEntry> Gifts => S.Gifts.CfgList.Take((int)S.Gifts.CfgCnt);
+
     public bool IsHaveAward() => S.Now.UnLockCnt > S.Now.RecvCnt;
+
     public bool IsGetAllAward() => S.Now.RecvCnt >= S.Gifts.CfgCnt;
 }

@@ -12,5 +12,6 @@ public sealed class OnlineTimeGiftNetMgr : NetModule<OnlineTimeGiftNetMgr>
 
     /// <param name="quiet">Nobody waits for it.</param>
     public void NewbieOnlineActDataReq(bool quiet = false) => Request(new CSNewbieOnlineActDataReq(), wait: !quiet);
+
     public void NewbieOnlineActRecvReq(uint dangwei) => Request(new CSNewbieOnlineActRecvReq { DangWei = dangwei });
 }

@@ -21,14 +21,18 @@ public sealed class PassData
         m_taken.Clear();
         foreach (var row in taken)
         {
-            if (row.Free) m_taken.Add((row.Level, false));
-            if (row.More) m_taken.Add((row.Level, true));
+            if (row.Free)
+                m_taken.Add((row.Level, false));
+            if (row.More)
+                m_taken.Add((row.Level, true));
         }
     }
 
     public bool IsBuy => BoughtAt != 0 && TimeUtil.GetServerSeconds() + ClockSlack >= BoughtAt;
+
     /// <param name="more">What is kept for those who hold the pass.</param>
     public bool IsTaken(uint level, bool more) => m_taken.Contains((level, more));
+
     public bool CanTake(uint level, bool more) => level <= Level && !IsTaken(level, more) && (!more || IsBuy);
 
     /// <summary>The first level that holds something for the player; 0: none does.</summary>
@@ -38,7 +42,8 @@ public sealed class PassData
         {
             // its entrance asks every second
             for (int i = 0; i < Road.Levels.Count && Road.Levels[i].Level is var level && level <= Level; i++)
-                if (CanTake(level, false) || CanTake(level, true)) return level;
+                if (CanTake(level, false) || CanTake(level, true))
+                    return level;
             return 0;
         }
     }
@@ -48,21 +53,35 @@ public sealed class PassData
 
     /// <summary>What these levels hold, each thing once.</summary>
     /// <param name="left">Without what has been taken.</param>
-    public List<CSBootyAwardItem> Awards(uint last, bool left)
-        => [.. Road.Levels.Where(row => row.Level <= last).SelectMany(row => Of(row, false, left).Concat(Of(row, true, left))).GroupBy(award => (award.AwardItemType, award.AwardItemID))
-            .Select(same => new CSBootyAwardItem { AwardItemType = same.Key.AwardItemType, AwardItemID = same.Key.AwardItemID, AwardItemCnt = same.Sum(award => award.AwardItemCnt) })];
+    public List<CSBootyAwardItem> Awards(uint last, bool left) =>
+        [
+            .. Road
+                .Levels.Where(row => row.Level <= last)
+                .SelectMany(row => Of(row, false, left).Concat(Of(row, true, left)))
+                .GroupBy(award => (award.AwardItemType, award.AwardItemID))
+                .Select(same => new CSBootyAwardItem
+                {
+                    AwardItemType = same.Key.AwardItemType,
+                    AwardItemID = same.Key.AwardItemID,
+                    AwardItemCnt = same.Sum(award => award.AwardItemCnt),
+                }),
+        ];
 
-    IEnumerable<CSBootyAwardItem> Of(PassLevel row, bool more, bool left) => left && IsTaken(row.Level, more) ? [] : (more ? row.More : row.Free).AwardItem;
+    IEnumerable<CSBootyAwardItem> Of(PassLevel row, bool more, bool left) =>
+        left && IsTaken(row.Level, more) ? [] : (more ? row.More : row.Free).AwardItem;
 }
 
 /// <summary>What the windows of a pass ask of it.</summary>
 public interface IPass
 {
     PassData Data { get; }
+
     /// <summary>What it is sold as.</summary>
     uint Goods { get; }
+
     /// <summary>Levels that come with it.</summary>
     int Gift { get; }
+
     /// <summary>What a portion of experience brings, and costs.</summary>
     (int Exp, CurrencyType Money, int Price) Portion { get; }
     void Take(uint level, bool more);

@@ -31,11 +31,14 @@ public sealed class SmallPkgSys : BaseLogicSys<SmallPkgSys>
     {
         DSmallPackage.Init();
         DSmallPackage.SetDownloadStateChgCB(() => Listeners.OnDownloadStateChg());
-        if (GameClient.GetNetworkType() == CSNetworkType.CSNETWORK_WIFI) DSmallPackage.StartDownload();
+        if (GameClient.GetNetworkType() == CSNetworkType.CSNETWORK_WIFI)
+            DSmallPackage.StartDownload();
     }
 
     public bool CheckCanEnterChapter(int chapterId) => !DSmallPackage.IsSmallPackage() || DSmallPackage.IsDownloadComplete();
+
     public bool IsGetReward() => m_haveGetReward;
+
     public CSBootyAwardList? GetAwardList() => m_rewardList;
 
     public override void OnRoleLogout()

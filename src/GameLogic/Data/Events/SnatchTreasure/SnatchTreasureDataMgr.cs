@@ -11,6 +11,7 @@ public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataM
         public List<CsDuoBaoPlayerRecordEntry> Own = [];
         public List<CsDuoBaoRecordEntry> Winners = [];
     }
+
     static State S => PerRole<State>.Now;
 
     static ISnatchTreasureUI Windows => GameEvent.Get<ISnatchTreasureUI>();
@@ -21,7 +22,8 @@ public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataM
 
     public void OnLoginData()
     {
-        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)) SnatchTreasureNetMgr.Instance.DuoBaoActDataReq();
+        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE))
+            SnatchTreasureNetMgr.Instance.DuoBaoActDataReq();
     }
 
     // ---- news
@@ -46,7 +48,13 @@ public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataM
     /// <summary>Those not drawn yet come first.</summary>
     public void UpdateActPlayerRecord(CSNotifyDuoBaoActPlayerRecord data)
     {
-        S.Own = [.. data.RecordList.Take((int)data.RecordCnt).OrderBy(record => record.IsAward != 0 || record.IsPlayerAward != 0).ThenByDescending(record => record.CellID)];
+        S.Own =
+        [
+            .. data
+                .RecordList.Take((int)data.RecordCnt)
+                .OrderBy(record => record.IsAward != 0 || record.IsPlayerAward != 0)
+                .ThenByDescending(record => record.CellID),
+        ];
         Windows.OnSnatchTreasureDataChange();
         Windows.ShowTreasureRecordUI();
     }
@@ -58,19 +66,32 @@ public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataM
     }
 
     // ---- what there is
-    public CSDuoBaoActCfgEntry? GetActCfgEntry(uint cellId) => S.Prizes.CfgList.Take((int)S.Prizes.CfgCnt).FirstOrDefault(prize => prize.CellID == cellId);
-    public CSDuoBaoActCellDataEntry? GetCurCellDataEntry(uint cellId) => GetCurCellDataEntries().FirstOrDefault(cell => cell.CellID == cellId);
+    public CSDuoBaoActCfgEntry? GetActCfgEntry(uint cellId) =>
+        S.Prizes.CfgList.Take((int)S.Prizes.CfgCnt).FirstOrDefault(prize => prize.CellID == cellId);
+
+    public CSDuoBaoActCellDataEntry? GetCurCellDataEntry(uint cellId) =>
+        GetCurCellDataEntries().FirstOrDefault(cell => cell.CellID == cellId);
+
     public IEnumerable<CSDuoBaoActCellDataEntry> GetCurCellDataEntries() => S.Rounds.CurrCellDataList.Take((int)S.Rounds.CurrCellDataCnt);
-    public IEnumerable<CSBootyAwardItem> GetNextCellAwardList()
-        => S.Rounds.NextCellIdList.Take((int)S.Rounds.NextCellIdCnt).Select(id => GetActCfgEntry((uint)id)).OfType<CSDuoBaoActCfgEntry>().SelectMany(prize => prize.BootyList.AwardItem.Take(prize.BootyList.AwardItemCnt));
+
+    public IEnumerable<CSBootyAwardItem> GetNextCellAwardList() =>
+        S
+            .Rounds.NextCellIdList.Take((int)S.Rounds.NextCellIdCnt)
+            .Select(id => GetActCfgEntry((uint)id))
+            .OfType<CSDuoBaoActCfgEntry>()
+            .SelectMany(prize => prize.BootyList.AwardItem.Take(prize.BootyList.AwardItemCnt));
+
     public IReadOnlyList<CsDuoBaoPlayerRecordEntry> GetPlayerRecordEntries() => S.Own;
+
     public IReadOnlyList<CsDuoBaoRecordEntry> GetSvrRecordEntries() => S.Winners;
+
     public uint GetSnatchTreasureToFetchTicket() => S.Waiting;
 
     /// <summary>Which round of its turn this is, and how many follow.</summary>
     public (uint Round, uint Left) RoundOf(uint cellId, uint round)
     {
-        uint all = GetActCfgEntry(cellId)?.Round is > 0 and var rounds ? rounds : Math.Max(1, round), now = round % all is > 0 and var rest ? rest : all;
+        uint all = GetActCfgEntry(cellId)?.Round is > 0 and var rounds ? rounds : Math.Max(1, round),
+            now = round % all is > 0 and var rest ? rest : all;
         return (now, all - now);
     }
 

@@ -13,6 +13,7 @@ public sealed partial class SpringActivityDataMgr : BaseLogicSys<SpringActivityD
         public readonly WordPrizes Words = new();
         public uint[] Packs = [];
     }
+
     static Spring S => PerRole<Spring>.Now;
     static ISpringActivityUI Windows => GameEvent.Get<ISpringActivityUI>();
 
@@ -32,15 +33,23 @@ public sealed partial class SpringActivityDataMgr : BaseLogicSys<SpringActivityD
     }
 
     public IEnumerable<CSXinChunWishAwardEntry> WishOptions => S.Options.AwardList.Take(S.Options.AwardCnt);
+
     public CSXinChunWishAwardData GetWishData() => S.Wishes;
+
     /// <summary>Those of the last day on which any were made.</summary>
-    public IReadOnlyList<CSXinChunWishAwardEntry> Wished => S.Wishes.AwardDataList.Take(S.Wishes.AwardDataCnt).FirstOrDefault(made => made.Day == S.Wishes.LastWishDay) is { } made ? [.. made.OptData.Take(made.OptCnt)] : [];
+    public IReadOnlyList<CSXinChunWishAwardEntry> Wished =>
+        S.Wishes.AwardDataList.Take(S.Wishes.AwardDataCnt).FirstOrDefault(made => made.Day == S.Wishes.LastWishDay) is { } made
+            ? [.. made.OptData.Take(made.OptCnt)]
+            : [];
+
     public bool CheckNeedReceive() => S.Wishes.IsReveive == 1;
+
     /// <summary>A feast ends with a day.</summary>
     public bool IsLastDay => S.Wishes.EndTime - TimeUtil.GetServerSeconds() < TimeUtil.DaySeconds;
 
     /// <summary>The first that was not bought; the last one stays.</summary>
     public CSCumuGiftEntryCfg? WishBox => S.Boxes.FirstOrDefault(box => !IsBought(box)) ?? S.Boxes.LastOrDefault();
+
     public bool IsBought(CSCumuGiftEntryCfg box) => S.Wishes.CumuBootyData.Take(S.Wishes.CumuCnt).Any(bought => bought.Day == box.Day);
 
     // ---- the card
@@ -53,14 +62,24 @@ public sealed partial class SpringActivityDataMgr : BaseLogicSys<SpringActivityD
     }
 
     public CSNotifyXinChunWeekCardData GetGetXinChunWeekCardData() => S.Card;
+
     public uint GetSignActGoodId() => S.CardCfg.BagID;
+
     public bool CheckHasBuySignCard() => S.Card.IsBuyWeekCard != 0;
+
     public IEnumerable<CSXinChunWeekCardCfgEntry> FestivalSignActCfgList => S.CardCfg.ConfigList.Take(S.CardCfg.ConfigCnt);
-    public SignInStateType GetFestivalSignStateByDay(uint day) => (SignInStateType)(S.Card.XinChunWeekCardList.Take(S.Card.GiftCnt).FirstOrDefault(one => one.Days == day)?.State ?? (byte)SignInStateType.SIGNIN_STATE_CANNOT);
+
+    public SignInStateType GetFestivalSignStateByDay(uint day) =>
+        (SignInStateType)(
+            S.Card.XinChunWeekCardList.Take(S.Card.GiftCnt).FirstOrDefault(one => one.Days == day)?.State
+            ?? (byte)SignInStateType.SIGNIN_STATE_CANNOT
+        );
 
     /// <summary>It may go on when the feast is over.</summary>
     public bool IsCardOpen => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_WEEK_CARD) || S.Card.EndTime > TimeUtil.GetServerSeconds();
-    public bool IsNeedFestivalSignRed() => S.Card.XinChunWeekCardList.Take(S.Card.GiftCnt).Any(day => day.State == (byte)SignInStateType.SIGNIN_STATE_CAN);
+
+    public bool IsNeedFestivalSignRed() =>
+        S.Card.XinChunWeekCardList.Take(S.Card.GiftCnt).Any(day => day.State == (byte)SignInStateType.SIGNIN_STATE_CAN);
 
     // ---- packs and words
     public void Update(CSNotifyXinChunLimitGiftCfg push)
@@ -70,15 +89,29 @@ public sealed partial class SpringActivityDataMgr : BaseLogicSys<SpringActivityD
     }
 
     /// <summary>Those that the shop knows.</summary>
-    public IEnumerable<GiftBagData> GetChaozhiGiftData() => ShopDataMgr.Instance.GetSpringGifts().Where(pack => S.Packs.Contains(pack.GoodsID)).OrderBy(pack => pack.SortVal);
+    public IEnumerable<GiftBagData> GetChaozhiGiftData() =>
+        ShopDataMgr.Instance.GetSpringGifts().Where(pack => S.Packs.Contains(pack.GoodsID)).OrderBy(pack => pack.SortVal);
 
     public void Update(CSNotifyXinChunJiziCfg push)
     {
-        S.Words.All = [.. push.ConfigList.Take(push.ConfigCnt).Select(prize => new CSFestivalExchangeCfgEntry
-        {
-            DangWei = prize.DangWei, ExchangeCnt = prize.ExchangeCnt, BootyAwardList = prize.BootyAwardList, ConsumeCnt = prize.ConsumeCnt,
-            ConsumeList = [.. prize.ConsumeList.Take((int)prize.ConsumeCnt).Select(word => new CSFestivalExchangeConsumeEntry { ItemID = word.ItemID, ItemCnt = word.ItemCnt })],
-        })];
+        S.Words.All =
+        [
+            .. push
+                .ConfigList.Take(push.ConfigCnt)
+                .Select(prize => new CSFestivalExchangeCfgEntry
+                {
+                    DangWei = prize.DangWei,
+                    ExchangeCnt = prize.ExchangeCnt,
+                    BootyAwardList = prize.BootyAwardList,
+                    ConsumeCnt = prize.ConsumeCnt,
+                    ConsumeList =
+                    [
+                        .. prize
+                            .ConsumeList.Take((int)prize.ConsumeCnt)
+                            .Select(word => new CSFestivalExchangeConsumeEntry { ItemID = word.ItemID, ItemCnt = word.ItemCnt }),
+                    ],
+                }),
+        ];
     }
 
     public void Update(CSNotifyXinChunJiziData push)
@@ -88,5 +121,6 @@ public sealed partial class SpringActivityDataMgr : BaseLogicSys<SpringActivityD
     }
 
     public WordPrizes Words => S.Words;
+
     public bool CheckCanGetFestivalExchange() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_JIZI) && S.Words.CanTakeOne();
 }

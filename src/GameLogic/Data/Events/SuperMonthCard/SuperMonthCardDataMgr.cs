@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>Cards for a month: what they hold, which the player has, and what he has chosen for their open places.</summary>
 public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
 {
-    public const uint AtOnce = 1, Daily = 2;
+    public const uint AtOnce = 1,
+        Daily = 2;
 
     sealed class State
     {
@@ -30,35 +31,64 @@ public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
     // ---- the cards
     public IEnumerable<CSNotifySuperMonthCardEntry> Cards => S.Cards?.CardList.Take(S.Cards.CardCnt) ?? [];
     IEnumerable<CSSuperMonthCardDataEntry> Owned => S.Owned?.MonthCardList.Take(S.Owned.MonthCardCnt) ?? [];
+
     public CSSuperMonthCardDataEntry? GetCardData(int card) => Owned.FirstOrDefault(entry => entry.MonthCardType == card);
+
     public bool CheckIsCardBuy(int card) => GetCardData(card) is { BuyWeekCardTime: not 0 };
+
     public bool CheckIsDailyCardGet(int card) => GetCardData(card) is { IsRecvDailyAward: 1 };
 
     // ---- their places
-    public IEnumerable<CSSuperMonthCardBootyCfg> PlacesOf(int card, uint kind = 0) => S.Cards?.CardBootyList.Take((int)S.Cards.CardBootyCnt).Where(place => place.CardType == card && (kind == 0 || place.BootyType == kind)) ?? [];
+    public IEnumerable<CSSuperMonthCardBootyCfg> PlacesOf(int card, uint kind = 0) =>
+        S.Cards?.CardBootyList.Take((int)S.Cards.CardBootyCnt)
+            .Where(place => place.CardType == card && (kind == 0 || place.BootyType == kind))
+        ?? [];
 
     /// <summary>0: the player has to choose first.</summary>
     public uint ChoiceOf(CSSuperMonthCardBootyCfg place)
     {
-        if (place.IsOptional == 0) return place.BootyIDList[0].BootyID;
-        if (GetCardData((int)place.CardType) is not { } own) return 0;
-        return (place.BootyType == AtOnce ? own.BuyBootyFieldList.Take((int)own.BuyBootyFieldCnt) : own.DailyBootyFieldList.Take((int)own.DailyBootyFieldCnt)).FirstOrDefault(choice => choice.Field == place.Field)?.BootyID ?? 0;
+        if (place.IsOptional == 0)
+            return place.BootyIDList[0].BootyID;
+        if (GetCardData((int)place.CardType) is not { } own)
+            return 0;
+        return (
+            place.BootyType == AtOnce
+                ? own.BuyBootyFieldList.Take((int)own.BuyBootyFieldCnt)
+                : own.DailyBootyFieldList.Take((int)own.DailyBootyFieldCnt)
+        )
+            .FirstOrDefault(choice => choice.Field == place.Field)
+            ?.BootyID
+            ?? 0;
     }
 
-    public CSBootyAwardItem? AwardOf(CSSuperMonthCardBootyCfg place)
-        => ChoiceOf(place) is var choice and not 0 ? place.BootyIDList.Take((int)place.BootyIDCnt).FirstOrDefault(option => option.BootyID == choice)?.BootyList.AwardItem.FirstOrDefault() : null;
+    public CSBootyAwardItem? AwardOf(CSSuperMonthCardBootyCfg place) =>
+        ChoiceOf(place) is var choice and not 0
+            ? place
+                .BootyIDList.Take((int)place.BootyIDCnt)
+                .FirstOrDefault(option => option.BootyID == choice)
+                ?.BootyList.AwardItem.FirstOrDefault()
+            : null;
+
     public CSSuperMonthCardBootyCfg? FirstWithoutChoice(int card) => PlacesOf(card).FirstOrDefault(place => ChoiceOf(place) == 0);
 
     // ---- the entrance
     /// <summary>Who has a card sees it for as long as it runs.</summary>
-    public bool CheckEntranceOpen() => S is { Cards: not null, Owned: { } own } && (Owned.Any(card => card.BuyWeekCardTime != 0) ? own.ActEndTime >= TimeUtil.GetServerSeconds()
-        : Ui.IsOpen(FuncType.FUNC_TYPE_MONTH_CARD_ACT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT));
-    public bool CheckRedPoint() => S is { Cards: not null, Owned: not null } && Owned.Any(card => card is { BuyWeekCardTime: not 0, IsRecvDailyAward: 0 });
+    public bool CheckEntranceOpen() =>
+        S is { Cards: not null, Owned: { } own }
+        && (
+            Owned.Any(card => card.BuyWeekCardTime != 0)
+                ? own.ActEndTime >= TimeUtil.GetServerSeconds()
+                : Ui.IsOpen(FuncType.FUNC_TYPE_MONTH_CARD_ACT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT)
+        );
+
+    public bool CheckRedPoint() =>
+        S is { Cards: not null, Owned: not null } && Owned.Any(card => card is { BuyWeekCardTime: not 0, IsRecvDailyAward: 0 });
 
     /// <summary>He has looked.</summary>
     public void CheckRedPointRefreshCondition()
     {
-        if (S.IsSeen) return;
+        if (S.IsSeen)
+            return;
         S.IsSeen = true;
         SuperMonthCardNetMgr.Instance.RequestClickSuperMonthCard();
         UI.UpdateSuperMonthCardRedPoint();
@@ -70,7 +100,8 @@ public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
 
     public void GoodQueryFinish()
     {
-        if (!IsStartQueryGood) return;
+        if (!IsStartQueryGood)
+            return;
         IsStartQueryGood = false;
         UI.ShowSuperMonthCardUI();
     }

@@ -11,6 +11,17 @@ public sealed class SuperMonthCardNetMgr : NetModule<SuperMonthCardNetMgr>
     }
 
     public void RequestAwardSuperMonthCard(int card) => Request(new CSRecvSuperMonthCardAwardReq { MonthCardType = card });
+
     public void RequestClickSuperMonthCard() => Request(new CSSuperMonthCardClickReq(), wait: false);
-    public void RequestSuperMonthCardChooseBooty(uint card, uint kind, uint field, uint option) => Request(new CSSuperMonthCardChooseBootyReq { MonthCardType = card, BootyType = kind, Field = field, BootyID = option });
+
+    public void RequestSuperMonthCardChooseBooty(uint card, uint kind, uint field, uint option) =>
+        Request(
+            new CSSuperMonthCardChooseBootyReq
+            {
+                MonthCardType = card,
+                BootyType = kind,
+                Field = field,
+                BootyID = option,
+            }
+        );
 }

@@ -12,6 +12,7 @@ public sealed class TJHFActivityDataMgr : BaseLogicSys<TJHFActivityDataMgr>
         public CSNotifyBlissActData Bought = new();
         public uint Diamonds;
     }
+
     static State S => PerRole<State>.Now;
 
     static ITianJiangHongFuUI Windows => GameEvent.Get<ITianJiangHongFuUI>();
@@ -24,7 +25,8 @@ public sealed class TJHFActivityDataMgr : BaseLogicSys<TJHFActivityDataMgr>
 
     void UpdateFreeLotteryRedPoint(RedNodeType type, int param)
     {
-        if (type == RedNodeType.RedNodeTypeBlissAct) freeLotteryRedPoint = RedNodeDataMgr.Instance.GetRedDataByType(type);
+        if (type == RedNodeType.RedNodeTypeBlissAct)
+            freeLotteryRedPoint = RedNodeDataMgr.Instance.GetRedDataByType(type);
         Windows.RefreshEntranceRedNode();
     }
 
@@ -50,16 +52,31 @@ public sealed class TJHFActivityDataMgr : BaseLogicSys<TJHFActivityDataMgr>
 
     // ---- what there is
     public uint TJHFBigPriceCnt => S.Diamonds;
+
     public IReadOnlyList<CSBlissLotteryCfgEntry> GetBlissLotteryCfgEntryList() => [.. S.Table.LotteryCfgList.Take(S.Table.LotteryCfgCnt)];
-    public CSBlissLotteryCfgEntry? GetBlissLotteryCfgEntryByGridId(int gridId) => GetBlissLotteryCfgEntryList().FirstOrDefault(grid => grid.GridID == gridId);
-    public List<CSBlissExchangeCfgEntry> GetSpecificStoreTypeCfgList(int storeType) => [.. S.Table.ExchangeCfgList.Take(S.Table.ExchangeCfgCnt).Where(goods => goods.ShopType == storeType)];
-    public int GetBlExchangeDataByGoodsID(int goodsID) => S.Bought.ExchangeDataList.Take(S.Bought.ExchangeDataCnt).FirstOrDefault(entry => entry.GoodsID == goodsID)?.BuyCnt ?? 0;
+
+    public CSBlissLotteryCfgEntry? GetBlissLotteryCfgEntryByGridId(int gridId) =>
+        GetBlissLotteryCfgEntryList().FirstOrDefault(grid => grid.GridID == gridId);
+
+    public List<CSBlissExchangeCfgEntry> GetSpecificStoreTypeCfgList(int storeType) =>
+        [.. S.Table.ExchangeCfgList.Take(S.Table.ExchangeCfgCnt).Where(goods => goods.ShopType == storeType)];
+
+    public int GetBlExchangeDataByGoodsID(int goodsID) =>
+        S.Bought.ExchangeDataList.Take(S.Bought.ExchangeDataCnt).FirstOrDefault(entry => entry.GoodsID == goodsID)?.BuyCnt ?? 0;
+
     /// <summary>Some goods are left, and there are drops enough for them.</summary>
     public bool CanExchange()
     {
         for (int i = 0; i < S.Table.ExchangeCfgCnt; i++)
-            if (S.Table.ExchangeCfgList[i] is var goods && GetBlExchangeDataByGoodsID(goods.GoodsID) < goods.LimitBuyCnt && ActorHelper.GetItemNum((uint)goods.ConsumeItemID) >= goods.ConsumeItemCnt) return true;
+            if (
+                S.Table.ExchangeCfgList[i] is var goods
+                && GetBlExchangeDataByGoodsID(goods.GoodsID) < goods.LimitBuyCnt
+                && ActorHelper.GetItemNum((uint)goods.ConsumeItemID) >= goods.ConsumeItemCnt
+            )
+                return true;
         return false;
     }
-    public float GetParamValueByFuncId(BlissActParamType paramType) => S.Table.ParamCfgList.Take(S.Table.ParamCfgCnt).FirstOrDefault(param => param.FuncID == (int)paramType)?.FuncValue ?? 0;
+
+    public float GetParamValueByFuncId(BlissActParamType paramType) =>
+        S.Table.ParamCfgList.Take(S.Table.ParamCfgCnt).FirstOrDefault(param => param.FuncID == (int)paramType)?.FuncValue ?? 0;
 }

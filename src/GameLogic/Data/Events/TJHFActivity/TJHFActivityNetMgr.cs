@@ -14,9 +14,25 @@ public sealed class TJHFActivityNetMgr : NetModule<TJHFActivityNetMgr>
 
     /// <summary>What it won is shown when the rain has fallen.</summary>
     /// <param name="failed">Nothing will fall.</param>
-    public void BlissActDrawReq(int drawCnt, Action failed) => Request(new CSBlissActLotteryReq { LotteryCnt = drawCnt }, GameEvent.Get<ITianJiangHongFuUI>().ShowTJHFBigPriceRateUI, granted =>
-    {
-        if (!granted) failed();
-    }, awards: false);
-    public void BlissActExchangeReq(int storeType, int goodsId, int exchangeCnt) => Request(new CSBlissActExchangeReq { ShopType = storeType, GoodsID = goodsId, ExchangeCnt = exchangeCnt });
+    public void BlissActDrawReq(int drawCnt, Action failed) =>
+        Request(
+            new CSBlissActLotteryReq { LotteryCnt = drawCnt },
+            GameEvent.Get<ITianJiangHongFuUI>().ShowTJHFBigPriceRateUI,
+            granted =>
+            {
+                if (!granted)
+                    failed();
+            },
+            awards: false
+        );
+
+    public void BlissActExchangeReq(int storeType, int goodsId, int exchangeCnt) =>
+        Request(
+            new CSBlissActExchangeReq
+            {
+                ShopType = storeType,
+                GoodsID = goodsId,
+                ExchangeCnt = exchangeCnt,
+            }
+        );
 }

@@ -13,8 +13,10 @@ public sealed class TimeLuckDataMgr : BaseLogicSys<TimeLuckDataMgr>
 
     /// <summary>Opened by the player so far.</summary>
     public uint AllLotteryCnt { get; private set; }
+
     /// <summary>Opened since the last golden one.</summary>
     public uint LuckValue { get; private set; }
+
     /// <summary>The player has never been there.</summary>
     public bool IsFirstOpen { get; private set; }
 
@@ -40,8 +42,10 @@ public sealed class TimeLuckDataMgr : BaseLogicSys<TimeLuckDataMgr>
             m_filled.Clear();
             m_progress.Clear();
         }
-        foreach (var bag in push.BaseDataList.Take((int)push.BaseDataCnt)) m_filled[bag.GridID] = bag.BootyID;
-        foreach (var box in push.ProgressAwardDataList.Take((int)push.ProgressAwardDataCnt)) m_progress[box.LotteryCnt] = box;
+        foreach (var bag in push.BaseDataList.Take((int)push.BaseDataCnt))
+            m_filled[bag.GridID] = bag.BootyID;
+        foreach (var box in push.ProgressAwardDataList.Take((int)push.ProgressAwardDataCnt))
+            m_progress[box.LotteryCnt] = box;
         Windows.RefreshTimeLuckDataInfo();
     }
 
@@ -56,23 +60,36 @@ public sealed class TimeLuckDataMgr : BaseLogicSys<TimeLuckDataMgr>
     public IReadOnlyDictionary<uint, uint> Filled => m_filled;
 
     /// <summary>What may lie in a bag.</summary>
-    public IEnumerable<CSTimeLuckActBootyAwardEntry> Fillings(CSTimeLuckActBaseCfgEntry bag)
-        => m_cfg.AwardPoolCfgList.Take((int)m_cfg.AwardPoolCfgCnt).FirstOrDefault(pool => pool.AwardPoolID == bag.AwardPoolID) is { } pool ? pool.BootyAwardCfgList.Take((int)pool.BootyAwardCfgCnt) : [];
+    public IEnumerable<CSTimeLuckActBootyAwardEntry> Fillings(CSTimeLuckActBaseCfgEntry bag) =>
+        m_cfg.AwardPoolCfgList.Take((int)m_cfg.AwardPoolCfgCnt).FirstOrDefault(pool => pool.AwardPoolID == bag.AwardPoolID) is { } pool
+            ? pool.BootyAwardCfgList.Take((int)pool.BootyAwardCfgCnt)
+            : [];
 
     /// <summary>Null: it is empty.</summary>
-    public CSBootyAwardItem? Prize(CSTimeLuckActBaseCfgEntry bag, IReadOnlyDictionary<uint, uint> filled)
-        => filled.TryGetValue(bag.GridID, out uint id) ? Fillings(bag).FirstOrDefault(filling => filling.BootyID == id)?.BootyAwardList.AwardItem.FirstOrDefault() : null;
+    public CSBootyAwardItem? Prize(CSTimeLuckActBaseCfgEntry bag, IReadOnlyDictionary<uint, uint> filled) =>
+        filled.TryGetValue(bag.GridID, out uint id)
+            ? Fillings(bag).FirstOrDefault(filling => filling.BootyID == id)?.BootyAwardList.AwardItem.FirstOrDefault()
+            : null;
 
     // ---- draws
-    public DrawPrice Price => m_cfg.LotteryTypeCfgList is [var one, var many, ..] ? new((uint)one.ItemID, (CurrencyType)one.MoneyType, (uint)one.MoneyCnt, (uint)many.MoneyCnt, many.LotteryCnt) : default;
+    public DrawPrice Price =>
+        m_cfg.LotteryTypeCfgList is [var one, var many, ..]
+            ? new((uint)one.ItemID, (CurrencyType)one.MoneyType, (uint)one.MoneyCnt, (uint)many.MoneyCnt, many.LotteryCnt)
+            : default;
     public uint NextFree => m_lastFree + m_cfg.FreeTimeInerval;
+
     public bool CheckIsFreeTime() => m_cfg.FreeTimeInerval > 0 && NextFree <= TimeUtil.GetServerSeconds();
 
     public IEnumerable<CSTimeLuckProgressCfgEntry> Boxes => m_cfg.ProgressAwardCfgList.Take((int)m_cfg.ProgressAwardCfgCnt);
+
     public bool IsTaken(uint count) => m_progress.GetValueOrDefault(count) is { HaveReceive: 1 };
+
     bool CanTake(uint count) => m_progress.GetValueOrDefault(count) is { CompleteTime: not 0, HaveReceive: 0 };
-    public bool CheckHaveAwardCanGet() => CheckIsFreeTime() && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT) || Boxes.Any(box => CanTake(box.LotteryCnt));
+
+    public bool CheckHaveAwardCanGet() =>
+        CheckIsFreeTime() && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT) || Boxes.Any(box => CanTake(box.LotteryCnt));
 
     /// <summary>Of all players, newest last.</summary>
-    public IReadOnlyList<CSGlobalTimeLuckActDataEntry> Winners => [.. m_winners.GlobalDataList.Take((int)m_winners.GlobalDataCnt).Where(winner => winner.AwardList.AwardItemCnt > 0)];
+    public IReadOnlyList<CSGlobalTimeLuckActDataEntry> Winners =>
+        [.. m_winners.GlobalDataList.Take((int)m_winners.GlobalDataCnt).Where(winner => winner.AwardList.AwardItemCnt > 0)];
 }

@@ -4,11 +4,21 @@ namespace GameLogic;
 public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
 {
     /// <summary>What <see cref="GetLoginStateByDay"/> says of a day; the first three come from the server.</summary>
-    public const int Missed = 0, Ready = 1, Taken = 2, Later = -1, Unknown = -2;
+    public const int Missed = 0,
+        Ready = 1,
+        Taken = 2,
+        Later = -1,
+        Unknown = -2;
 
     sealed class State
     {
-        public CSNotifyTribalCarnivalCfg Cfg = new() { LoginCfg = new(), GiftCfg = new(), LotteryCfg = new(), ExchangeBootyCfg = new() };
+        public CSNotifyTribalCarnivalCfg Cfg = new()
+        {
+            LoginCfg = new(),
+            GiftCfg = new(),
+            LotteryCfg = new(),
+            ExchangeBootyCfg = new(),
+        };
         public CSTCLotteryData? Lottery;
         public int Score;
         public bool GiftRed;
@@ -18,6 +28,7 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
         public readonly Dictionary<int, CSTCTaskEntry> Tasks = [];
         public readonly Dictionary<int, int> Exchanged = [];
     }
+
     static State S => PerRole<State>.Now;
     static ITribalCarnivalUI Windows => GameEvent.Get<ITribalCarnivalUI>();
 
@@ -62,62 +73,115 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
         {
             S.Score = exchange.ExchangeScore;
             Ui.Me?.UpdateTribalCarnivalScore((uint)exchange.ExchangeScore);
-            if (all) S.Exchanged.Clear();
-            foreach (var entry in exchange.ExchangeBootyList.Take(exchange.ExchangeBootyCnt)) S.Exchanged[entry.BootyID] = entry.ExchangeCnt;
+            if (all)
+                S.Exchanged.Clear();
+            foreach (var entry in exchange.ExchangeBootyList.Take(exchange.ExchangeBootyCnt))
+                S.Exchanged[entry.BootyID] = entry.ExchangeCnt;
             Windows.OnTribalCarnivalExchangeInfoChanged();
         }
     }
 
     static void Merge<T>(Dictionary<int, T> held, IEnumerable<T> news, Func<T, int> key, bool all)
     {
-        if (all) held.Clear();
-        foreach (var one in news) held[key(one)] = one;
+        if (all)
+            held.Clear();
+        foreach (var one in news)
+            held[key(one)] = one;
     }
 
-    public int GetParamCfgByFundID(TribalCarnivalParam id) => S.Cfg.ParamList.Take(S.Cfg.ParamCnt).FirstOrDefault(row => row.FuncID == (int)id)?.FuncValue ?? int.MaxValue;
-    public long GetExchangeActivitySurplusTime() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT) && Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT) is { } end ? Math.Max(0, end - TimeUtil.GetServerSeconds()) : 0;
+    public int GetParamCfgByFundID(TribalCarnivalParam id) =>
+        S.Cfg.ParamList.Take(S.Cfg.ParamCnt).FirstOrDefault(row => row.FuncID == (int)id)?.FuncValue ?? int.MaxValue;
+
+    public long GetExchangeActivitySurplusTime() =>
+        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT)
+        && Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT) is { } end
+            ? Math.Max(0, end - TimeUtil.GetServerSeconds())
+            : 0;
 
     // ---- days
     /// <summary>Day 0 is none.</summary>
-    public IEnumerable<CSTCLoginCfgEntry> Days => S.Cfg.LoginCfg.LoginDayList.Take(S.Cfg.LoginCfg.LoginDayCnt).Where(day => day.LoginDays > 0);
+    public IEnumerable<CSTCLoginCfgEntry> Days =>
+        S.Cfg.LoginCfg.LoginDayList.Take(S.Cfg.LoginCfg.LoginDayCnt).Where(day => day.LoginDays > 0);
+
     /// <summary>The last one that the server has told of.</summary>
-    public int ActLoginCurrentDay => Days.Where(day => S.Days.ContainsKey(day.LoginDays)).Select(day => day.LoginDays).DefaultIfEmpty().Max();
-    public int GetLoginStateByDay(int day) => S.Days.TryGetValue(day, out var state) ? state.Status : day.CompareTo(ActLoginCurrentDay) switch { < 0 => Missed, 0 => Unknown, _ => Later };
+    public int ActLoginCurrentDay =>
+        Days.Where(day => S.Days.ContainsKey(day.LoginDays)).Select(day => day.LoginDays).DefaultIfEmpty().Max();
+
+    public int GetLoginStateByDay(int day) =>
+        S.Days.TryGetValue(day, out var state)
+            ? state.Status
+            : day.CompareTo(ActLoginCurrentDay) switch
+            {
+                < 0 => Missed,
+                0 => Unknown,
+                _ => Later,
+            };
+
     public int GetCurrentGotLoginDay() => Days.Count(day => GetLoginStateByDay(day.LoginDays) is not (Later or Unknown));
+
     public bool CheckSevenLoginRedPoint() => Days.Any(day => GetLoginStateByDay(day.LoginDays) is not (Later or Unknown or Taken));
 
     // ---- packs
     public IEnumerable<CSTCGiftCfgEntry> Gifts => S.Cfg.GiftCfg.GiftList.Take(S.Cfg.GiftCfg.GiftCnt);
+
     public CSTCGiftEntry? GetGiftEntry(int gift) => S.Gifts.GetValueOrDefault(gift);
+
     public int Left(CSTCGiftCfgEntry gift) => gift.LimitBuyCnt - Math.Min(gift.LimitBuyCnt, GetGiftEntry(gift.GiftID)?.BuyCnt ?? 0);
-    public CSTCGiftBootyCfgEntry? GetTribalCarnivalGiftBootyData(int box) => S.Cfg.GiftCfg.BootyBoxList.Take(S.Cfg.GiftCfg.BootyBoxCnt).FirstOrDefault(row => row.BootyBoxID == box);
-    public IEnumerable<CSTCGiftBootyCfgEntry> BoxesOf(CSTCGiftCfgEntry gift) => gift.BootyBoxList.Take(gift.BootyBoxCnt).Select(GetTribalCarnivalGiftBootyData).OfType<CSTCGiftBootyCfgEntry>();
+
+    public CSTCGiftBootyCfgEntry? GetTribalCarnivalGiftBootyData(int box) =>
+        S.Cfg.GiftCfg.BootyBoxList.Take(S.Cfg.GiftCfg.BootyBoxCnt).FirstOrDefault(row => row.BootyBoxID == box);
+
+    public IEnumerable<CSTCGiftBootyCfgEntry> BoxesOf(CSTCGiftCfgEntry gift) =>
+        gift.BootyBoxList.Take(gift.BootyBoxCnt).Select(GetTribalCarnivalGiftBootyData).OfType<CSTCGiftBootyCfgEntry>();
 
     /// <summary>What is in a box: its only content, or what the player has picked. Null: nothing yet.</summary>
-    public CSBootyAwardItem? GetContent(CSTCGiftCfgEntry gift, CSTCGiftBootyCfgEntry box)
-        => (box.BootyBoxType != 1 ? box.BootyList.FirstOrDefault()?.BootyAwardList
-            : GetGiftEntry(gift.GiftID) is { } own ? own.BootyBoxList.Take(own.BootyBoxCnt).FirstOrDefault(entry => entry.BootyBoxID == box.BootyBoxID)?.BootyList : null) is { AwardItemCnt: > 0 } awards ? awards.AwardItem[0] : null;
+    public CSBootyAwardItem? GetContent(CSTCGiftCfgEntry gift, CSTCGiftBootyCfgEntry box) =>
+        (
+            box.BootyBoxType != 1 ? box.BootyList.FirstOrDefault()?.BootyAwardList
+            : GetGiftEntry(gift.GiftID) is { } own
+                ? own.BootyBoxList.Take(own.BootyBoxCnt).FirstOrDefault(entry => entry.BootyBoxID == box.BootyBoxID)?.BootyList
+            : null
+        )
+            is { AwardItemCnt: > 0 } awards
+            ? awards.AwardItem[0]
+            : null;
 
     /// <summary>Until the player has looked at the packs.</summary>
-    public bool HasGiftRedPoint { get => S.GiftRed; set => S.GiftRed = value; }
+    public bool HasGiftRedPoint
+    {
+        get => S.GiftRed;
+        set => S.GiftRed = value;
+    }
 
     // ---- the drum
     public IEnumerable<CSTCLotteryCfgEntry> Prizes => S.Cfg.LotteryCfg.GridList.Take(S.Cfg.LotteryCfg.GridCnt);
     public IEnumerable<CSTCMilestoneCfgEntry> Milestones => S.Cfg.LotteryCfg.MilestoneList.Take(S.Cfg.LotteryCfg.MilestoneCnt);
     public CSTCLotteryData? LotteryData => S.Lottery;
+
     public bool IsMilestoneAwardGotten(int milestone) => S.Milestones.GetValueOrDefault(milestone)?.HaveReceive == 1;
+
     public CSTCTaskEntry GetTaskDataByTaskId(int task) => S.Tasks.GetValueOrDefault(task) ?? new();
+
     static bool CanTake(CSTCTaskEntry task) => task is { CompleteTime: > 0, HaveReceive: 0 };
+
     public bool CheckTaskRedPoint() => S.Tasks.Values.Any(CanTake);
+
     public bool HaveLotteryRed() => S.Lottery is { } data && (data.LotteryTicket > 0 || CheckTaskRedPoint());
 
     /// <summary>What can be taken comes first, what was taken last.</summary>
-    public IEnumerable<CSTCTaskCfgEntry> Tasks => S.Cfg.LotteryCfg.TaskList.Take(S.Cfg.LotteryCfg.TaskCnt)
-        .OrderBy(task => GetTaskDataByTaskId(task.TaskID).HaveReceive).ThenBy(task => !CanTake(GetTaskDataByTaskId(task.TaskID))).ThenBy(task => task.SortNO);
+    public IEnumerable<CSTCTaskCfgEntry> Tasks =>
+        S
+            .Cfg.LotteryCfg.TaskList.Take(S.Cfg.LotteryCfg.TaskCnt)
+            .OrderBy(task => GetTaskDataByTaskId(task.TaskID).HaveReceive)
+            .ThenBy(task => !CanTake(GetTaskDataByTaskId(task.TaskID)))
+            .ThenBy(task => task.SortNO);
 
     // ---- the stall
     public IEnumerable<CSTCExchangeAwardCfgEntry> Goods => S.Cfg.ExchangeBootyCfg.AwardList.Take(S.Cfg.ExchangeBootyCfg.AwardCnt);
     public int ExchangeScore => S.Score;
+
     public int GetTCExchangeCntByRwardID(int goods) => S.Exchanged.GetValueOrDefault(goods);
-    public bool HaveExchangeReward() => Goods.Any(goods => goods.NeedScore <= S.Score && GetTCExchangeCntByRwardID(goods.BootyID) < goods.ExchangeCnt);
+
+    public bool HaveExchangeReward() =>
+        Goods.Any(goods => goods.NeedScore <= S.Score && GetTCExchangeCntByRwardID(goods.BootyID) < goods.ExchangeCnt);
 }

@@ -18,24 +18,49 @@ public sealed class WarTokenDataMgr : BaseLogicSys<WarTokenDataMgr>, IPass
     public bool IsBuy => S.Pass.IsBuy;
     public uint Goods => (uint)GetParam(WAR_TOKEN_PARAM_BUY_TOKEN_GOODID);
     public int Gift => GetParam(WAR_TOKEN_PARAM_BUY_TOKEN_UP_LEVEL);
-    public (int Exp, CurrencyType Money, int Price) Portion => (GetParam(WAR_TOKEN_PARAM_BUY_EXP_ADD_VALUE), (CurrencyType)GetParam(WAR_TOKEN_PARAM_BUY_EXP_MONEY_TYPE), GetParam(WAR_TOKEN_PARAM_BUY_EXP_MONEY_NUM));
-    public void Take(uint level, bool more) => WarTokenNetMgr.Instance.WarTokenAwardReq((int)level, more ? WarTokenAwardType.WAR_TOKEN_AWARD_TYPE_ADVANCE : WarTokenAwardType.WAR_TOKEN_AWARD_TYPE_NORMAL);
+    public (int Exp, CurrencyType Money, int Price) Portion =>
+        (
+            GetParam(WAR_TOKEN_PARAM_BUY_EXP_ADD_VALUE),
+            (CurrencyType)GetParam(WAR_TOKEN_PARAM_BUY_EXP_MONEY_TYPE),
+            GetParam(WAR_TOKEN_PARAM_BUY_EXP_MONEY_NUM)
+        );
+
+    public void Take(uint level, bool more) =>
+        WarTokenNetMgr.Instance.WarTokenAwardReq(
+            (int)level,
+            more ? WarTokenAwardType.WAR_TOKEN_AWARD_TYPE_ADVANCE : WarTokenAwardType.WAR_TOKEN_AWARD_TYPE_NORMAL
+        );
+
     public void BuyExp(int portions) => WarTokenNetMgr.Instance.WarTokenBuyReq(portions);
 
     // ---- news
-    public void UpdateLevelCfg(CSNotifyWarTokenLevelCfg cfg) => S.Pass.SetRoad(cfg.CfgList.Take((int)cfg.CfgCnt).Select(row => new PassLevel((uint)row.TokenLevel, row.Exp, row.NormalAward, row.AdvanceAward)));
+    public void UpdateLevelCfg(CSNotifyWarTokenLevelCfg cfg) =>
+        S.Pass.SetRoad(
+            cfg.CfgList.Take((int)cfg.CfgCnt).Select(row => new PassLevel((uint)row.TokenLevel, row.Exp, row.NormalAward, row.AdvanceAward))
+        );
+
     public void UpdatePrivilegeCfg(CSNotifyWarTokenPrivilegeCfg cfg) => S.Privileges = cfg;
+
     public void UpdateParamCfg(CSNotifyWarTokenParamCfg cfg) => S.Settings = cfg;
 
     public void UpdateData(CSNotifyWarTokenData data)
     {
-        S.Pass.Set(data.Level, data.Exp, data.TokenBuyTime, data.AwardDrawList.Take(data.AwardDrawCnt).Select(row => (row.Level, row.NormalAward == 1, row.AdvanceAward == 1)));
+        S.Pass.Set(
+            data.Level,
+            data.Exp,
+            data.TokenBuyTime,
+            data.AwardDrawList.Take(data.AwardDrawCnt).Select(row => (row.Level, row.NormalAward == 1, row.AdvanceAward == 1))
+        );
         GameEvent.Get<IWarTokenUI>().OnWarTokenDataChange();
     }
 
     /// <summary>0 when there is no such setting.</summary>
-    public int GetParam(WarTokenParam param) => S.Settings.CfgList.Take((int)S.Settings.CfgCnt).FirstOrDefault(row => row.FuncID == (int)param)?.FuncVal ?? 0;
-    public IEnumerable<CSWarTokenPrivilegeConfig> GetPrivilegeCfgList() => S.Privileges.CfgList.Take((int)S.Privileges.CfgCnt).OrderBy(row => row.sortId);
+    public int GetParam(WarTokenParam param) =>
+        S.Settings.CfgList.Take((int)S.Settings.CfgCnt).FirstOrDefault(row => row.FuncID == (int)param)?.FuncVal ?? 0;
 
-    public bool CheckHaveRedNode() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) && Ui.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN) && S.Pass.FirstToTake != 0;
+    public IEnumerable<CSWarTokenPrivilegeConfig> GetPrivilegeCfgList() =>
+        S.Privileges.CfgList.Take((int)S.Privileges.CfgCnt).OrderBy(row => row.sortId);
+
+    public bool CheckHaveRedNode() =>
+        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) && Ui.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN) && S.Pass.FirstToTake != 0;
 }

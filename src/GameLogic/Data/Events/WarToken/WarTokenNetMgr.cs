@@ -13,5 +13,7 @@ public sealed class WarTokenNetMgr : NetModule<WarTokenNetMgr>
     }
 
     public void WarTokenBuyReq(int count) => Request(new CSWarTokenBuyReq { Count = count });
-    public void WarTokenAwardReq(int level, WarTokenAwardType type) => Request(new CSWarTokenAwardReq { Level = level, AwardType = (int)type });
+
+    public void WarTokenAwardReq(int level, WarTokenAwardType type) =>
+        Request(new CSWarTokenAwardReq { Level = level, AwardType = (int)type });
 }

@@ -7,5 +7,6 @@ public sealed class WeChatGroupBuyDataMgr : BaseLogicSys<WeChatGroupBuyDataMgr>
 
     /// <summary>0: in no group.</summary>
     public ulong CaptainRoleId => 0;
+
     public bool CheckCanReceiveReward() => false;
 }

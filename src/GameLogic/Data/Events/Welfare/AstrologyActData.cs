@@ -7,12 +7,18 @@ public sealed class AstrologyActData
 
     sealed class State
     {
-        public readonly HashSet<uint> Charged = [], Spent = [], Boxes = [];
+        public readonly HashSet<uint> Charged = [],
+            Spent = [],
+            Boxes = [];
         public readonly Dictionary<uint, CSAstrologyTaskDataEntry> Tasks = [];
         public readonly Dictionary<uint, uint> Exchanged = [];
         public readonly List<CSAstrologyDrawnRecordEntry> Drawn = [];
         public CSNotifyAstrologyActCfg Cfg = new();
-        public uint Coins, DrawnTimes, Bought, Paid, Credit;
+        public uint Coins,
+            DrawnTimes,
+            Bought,
+            Paid,
+            Credit;
     }
 
     static State S => PerRole<State>.Now;
@@ -33,35 +39,50 @@ public sealed class AstrologyActData
 
     public void Update(CSNotifyAstrologyActData push)
     {
-        (S.Coins, S.DrawnTimes, S.Bought, S.Paid, S.Credit) = ((uint)Math.Max(0, push.MoneyCnt), push.DrawnTimes, push.ChargeDiamond, push.ConsumeDiamond, push.Credit);
+        (S.Coins, S.DrawnTimes, S.Bought, S.Paid, S.Credit) = (
+            (uint)Math.Max(0, push.MoneyCnt),
+            push.DrawnTimes,
+            push.ChargeDiamond,
+            push.ConsumeDiamond,
+            push.Credit
+        );
         Ui.Me?.UpdateAstroCredit(Credit);
         if (push.IsTotal == 1)
         {
-            foreach (var taken in (HashSet<uint>[])[S.Charged, S.Spent, S.Boxes]) taken.Clear();
+            foreach (var taken in (HashSet<uint>[])[S.Charged, S.Spent, S.Boxes])
+                taken.Clear();
             S.Tasks.Clear();
             S.Exchanged.Clear();
         }
         S.Charged.UnionWith(push.RewardedChargeList.Take((int)push.RewardedChargeCnt));
         S.Spent.UnionWith(push.RewardedConsumeList.Take((int)push.RewardedConsumeCnt));
         S.Boxes.UnionWith(push.BoxDataList.Take((int)push.BoxDataCnt));
-        foreach (var task in push.TaskList.Take((int)push.TaskCnt)) S.Tasks[task.TaskID] = task;
-        foreach (var goods in push.CreditDataList.Take((int)push.CreditDataCnt)) S.Exchanged[goods.ExchangeID] = goods.ExchangeCnt;
+        foreach (var task in push.TaskList.Take((int)push.TaskCnt))
+            S.Tasks[task.TaskID] = task;
+        foreach (var goods in push.CreditDataList.Take((int)push.CreditDataCnt))
+            S.Exchanged[goods.ExchangeID] = goods.ExchangeCnt;
         if (push.IsTotal == 1)
         {
             Windows.UpdateActData();
             return;
         }
-        if (push.RewardedChargeCnt > 0) Windows.OnRechargeDataUpdate();
-        if (push.RewardedConsumeCnt > 0) Windows.OnConsumeDataUpdate();
-        if (push.TaskCnt > 0) Windows.OnTaskDataUpdate();
-        if (push.BoxDataCnt > 0) Windows.OnBoxDataUpdate();
-        if (push.CreditDataCnt > 0) Windows.OnExchangeDataUpdate();
+        if (push.RewardedChargeCnt > 0)
+            Windows.OnRechargeDataUpdate();
+        if (push.RewardedConsumeCnt > 0)
+            Windows.OnConsumeDataUpdate();
+        if (push.TaskCnt > 0)
+            Windows.OnTaskDataUpdate();
+        if (push.BoxDataCnt > 0)
+            Windows.OnBoxDataUpdate();
+        if (push.CreditDataCnt > 0)
+            Windows.OnExchangeDataUpdate();
         Windows.OnCountDataUpdate();
     }
 
     public void Update(CSNotifyAstrologyActDrawnRecord push)
     {
-        if (push.IsTotal == 1) S.Drawn.Clear();
+        if (push.IsTotal == 1)
+            S.Drawn.Clear();
         S.Drawn.AddRange(push.RecordList.Take((int)push.RecordCnt));
         Windows.OnDrawnRecordUpdate();
     }
@@ -70,9 +91,11 @@ public sealed class AstrologyActData
     public IEnumerable<CSAstrologyCellCfgEntry> Cells => S.Cfg.CellCfgList.Take((int)S.Cfg.CellCfgCnt);
     public CurrencyType CostMoneyType => (CurrencyType)S.Cfg.MoneyType;
     public uint MultipDrawCnt => Math.Max(1, S.Cfg.MultyDrawCnt);
+
     /// <summary>Newest last.</summary>
     public IReadOnlyList<CSAstrologyDrawnRecordEntry> DrawnRecordeList => S.Drawn;
     public IEnumerable<CSAstrologyBoxCfgEntry> Boxes => S.Cfg.BoxCfgList.Take((int)S.Cfg.BoxCfgCnt);
+
     public bool IsRewardedBoxEntry(uint times) => S.Boxes.Contains(times);
 
     // ---- what brings coins
@@ -81,21 +104,33 @@ public sealed class AstrologyActData
     public IEnumerable<CSAstrologyActCumuCfgEntry> TopUps => S.Cfg.ChargeCfgList.Take((int)S.Cfg.ChargeCfgCnt);
     public IEnumerable<CSAstrologyActCumuCfgEntry> Spending => S.Cfg.ConsumeCfgList.Take((int)S.Cfg.ConsumeCfgCnt);
     public IEnumerable<CSAstrologyTaskCfgEntry> Tasks => S.Cfg.TaskCfgList.Take((int)S.Cfg.TaskCfgCnt);
+
     public bool IsRewardedRechargeEntry(uint tier) => S.Charged.Contains(tier);
+
     public bool IsRewardedConsumeEntry(uint tier) => S.Spent.Contains(tier);
+
     public CSAstrologyTaskDataEntry? GetAstrologyTaskDataEntry(uint task) => S.Tasks.GetValueOrDefault(task);
+
     public bool CanGetRechargeAward(uint tier) => ChargeDiamond >= tier && !IsRewardedRechargeEntry(tier);
+
     public bool CanGetConsumeAward(uint tier) => ConsumeDiamond >= tier && !IsRewardedConsumeEntry(tier);
+
     public bool CanGetTaskAward(uint task) => GetAstrologyTaskDataEntry(task) is { CompleteTime: not 0, IsAward: 0 };
 
     // ---- what starlight buys
     public IEnumerable<CSAstrologyCreditCfgEntry> Goods => S.Cfg.CreditCfgList.Take((int)S.Cfg.CreditCfgCnt);
-    public uint Left(CSAstrologyCreditCfgEntry goods) => goods.LimitCnt - Math.Min(goods.LimitCnt, S.Exchanged.GetValueOrDefault(goods.ExchangeID));
+
+    public uint Left(CSAstrologyCreditCfgEntry goods) =>
+        goods.LimitCnt - Math.Min(goods.LimitCnt, S.Exchanged.GetValueOrDefault(goods.ExchangeID));
+
     public bool CheckCanExchangeSingle(CSAstrologyCreditCfgEntry goods) => Credit >= goods.Credit && Left(goods) > 0;
 
     // ---- red dots
     public bool CheckHasCanGetAwardRechargeDangci() => TopUps.Any(tier => CanGetRechargeAward(tier.DangCi));
+
     public bool CheckHasCanGetAwardConsumeDangci() => Spending.Any(tier => CanGetConsumeAward(tier.DangCi));
+
     public bool CheckHasCanGetAwardTask() => Tasks.Any(task => CanGetTaskAward(task.TaskID));
+
     public bool CheckCanExchange() => Goods.Any(CheckCanExchangeSingle);
 }

@@ -29,6 +29,10 @@ public sealed class DailyTaskActData
 
     public bool CheckProgressAwardHasGeted(int score) => S.Now.RecvProgressList.Contains(score);
 
-    public bool CheckHaveRedNode() => Ui.IsOpen(FuncType.FUNC_TYPE_DAILY_TASK)
-        && (BraveRoadDataMgr.Instance.CanGetDailyTaskAward() || m_progressAwardList.Any(box => box.ActiveScore <= m_activeScore && !CheckProgressAwardHasGeted(box.ActiveScore)));
+    public bool CheckHaveRedNode() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_DAILY_TASK)
+        && (
+            BraveRoadDataMgr.Instance.CanGetDailyTaskAward()
+            || m_progressAwardList.Any(box => box.ActiveScore <= m_activeScore && !CheckProgressAwardHasGeted(box.ActiveScore))
+        );
 }

@@ -6,6 +6,7 @@ public sealed record PersonalGiftData(uint GiftID, string GoodName, uint Price, 
 {
     public int Left => Math.Max(0, LimitBuyCnt - BuyCnt);
     public bool IsFree => Price == 0;
+
     /// <summary>Nothing is left to choose.</summary>
     public bool IsCanBuy => Boxes.All(box => box.Picked != 0);
 }

@@ -6,19 +6,23 @@ public sealed class StepGifts
     public sealed record Step(int Id, int At, CSBootyAwardList Awards, CurrencyType Money = CurrencyType.CURRENCY_DIAMOND);
 
     public IReadOnlyList<Step> All { get; set; } = [];
+
     /// <summary>So much until now, of each money.</summary>
     public IReadOnlyDictionary<CurrencyType, int> Sums { get; set; } = new Dictionary<CurrencyType, int>();
     public IReadOnlySet<int> Taken { get; set; } = new HashSet<int>();
     public long End { get; set; }
 
     public int SumFor(Step step) => Sums.GetValueOrDefault(step.Money);
+
     public bool IsReached(Step step) => SumFor(step) >= step.At;
+
     public bool IsTaken(Step step) => Taken.Contains(step.Id);
 
     public bool CanTakeOne()
     {
-        for (int i = 0; i < All.Count; i++)   // asked every second
-            if (IsReached(All[i]) && !IsTaken(All[i])) return true;
+        for (int i = 0; i < All.Count; i++) // asked every second
+            if (IsReached(All[i]) && !IsTaken(All[i]))
+                return true;
         return false;
     }
 }
@@ -34,8 +38,9 @@ public sealed class PackShelf
     /// <summary>One that costs nothing.</summary>
     public bool HasGift()
     {
-        for (int i = 0; i < All.Count; i++)   // asked every second
-            if (All[i].CurrencyCnt == 0 && Left(All[i]) > 0) return true;
+        for (int i = 0; i < All.Count; i++) // asked every second
+            if (All[i].CurrencyCnt == 0 && Left(All[i]) > 0)
+                return true;
         return false;
     }
 }

@@ -11,6 +11,7 @@ public sealed partial class WelfareDataMgr
         public CSNotifySecondChargeActData SecondState = new();
         public CSNotifyLuxuryFirstChargeActCfg Luxury = new();
     }
+
     static FirstCharges F => PerRole<FirstCharges>.Now;
 
     public void Update(CSNotifyFirstChargeActCfg m)
@@ -44,15 +45,25 @@ public sealed partial class WelfareDataMgr
     }
 
     public CSNotifyFirstChargeActCfg FirstCharge => F.First;
+
     public bool HaveDrawFirCharge() => F.FirstState.AwardTime != 0;
+
     public bool CheckIsHaveCharge() => F.FirstState.LastChargeTime != 0;
 
     public CSNotifySecondChargeActCfg SecondCharge => F.Second;
+
     public bool HaveDrawSecondCharge() => F.SecondState.AwardTime != 0;
+
     public uint SecondChargeCurRmb() => F.SecondState.ChargeRmb;
+
     public bool CheckSecondChargeCanTake() => SecondChargeCurRmb() >= F.Second.RequiredRmb;
+
     /// <summary>It follows the first one.</summary>
-    public bool IsSecondChargeDue => Ui.IsOpen(FuncType.FUNC_TYPE_SECOND_CHARGE) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE) && HaveDrawFirCharge() && !HaveDrawSecondCharge();
+    public bool IsSecondChargeDue =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_SECOND_CHARGE)
+        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)
+        && HaveDrawFirCharge()
+        && !HaveDrawSecondCharge();
 
     public CSNotifyLuxuryFirstChargeActCfg LuxuryFirstCharge => F.Luxury;
     public uint LuxuryFirstChargeGoodsID => F.Luxury.GoodsID;

@@ -10,6 +10,7 @@ public sealed class Fund
     readonly Dictionary<int, FundStateType> m_states = [];
 
     public CSFundParamConfig Param { get; private set; } = new();
+
     /// <summary>The day or the level that the player is at.</summary>
     public int Current { get; private set; }
     public bool IsBought { get; private set; }
@@ -23,19 +24,25 @@ public sealed class Fund
 
     public void Tell(bool whole, bool bought, int current, IEnumerable<(int At, byte State)> states)
     {
-        if (whole) m_states.Clear();
-        foreach (var (at, state) in states) m_states[at] = (FundStateType)state;
+        if (whole)
+            m_states.Clear();
+        foreach (var (at, state) in states)
+            m_states[at] = (FundStateType)state;
         (IsBought, Current) = (bought, current);
         Read();
     }
 
-    void Read() => Steps = [.. m_awards.OrderBy(step => step.At).Select(step => new FundStep(step.At, step.Awards, m_states.GetValueOrDefault(step.At)))];
+    void Read() =>
+        Steps = [
+            .. m_awards.OrderBy(step => step.At).Select(step => new FundStep(step.At, step.Awards, m_states.GetValueOrDefault(step.At))),
+        ];
 
     /// <summary>The entrance asks every second.</summary>
     bool Any(FundStateType state, bool other = false)
     {
         for (int i = 0; i < Steps.Count; i++)
-            if (Steps[i].State == state != other) return true;
+            if (Steps[i].State == state != other)
+                return true;
         return false;
     }
 
@@ -48,7 +55,8 @@ public sealed partial class WelfareDataMgr
 {
     sealed class FundPair
     {
-        public readonly Fund Value = new(), Growth = new();
+        public readonly Fund Value = new(),
+            Growth = new();
     }
 
     public Fund SuperValueFund => PerRole<FundPair>.Now.Value;
@@ -62,7 +70,12 @@ public sealed partial class WelfareDataMgr
 
     public void Update(CSNotifySuperValueFundData m)
     {
-        SuperValueFund.Tell(m.IsTotal != 0, m.IsBuySuperValueFund != 0, m.CurrDayCnt, m.SuperValueFundData.Select(step => (step.LoginDay, step.State)));
+        SuperValueFund.Tell(
+            m.IsTotal != 0,
+            m.IsBuySuperValueFund != 0,
+            m.CurrDayCnt,
+            m.SuperValueFundData.Select(step => (step.LoginDay, step.State))
+        );
         Windows.UpdateSuperValueFundData();
     }
 
@@ -79,7 +92,10 @@ public sealed partial class WelfareDataMgr
     }
 
     public bool CheckCanOperateSuperValueFund() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND) && SuperValueFund.CanGetAward;
+
     public bool CheckCanOperateGrowFund() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GROW_FUND) && GrowFund.CanGetAward;
+
     public bool IsSuperValueFundSignEnd() => SuperValueFund.IsAllRewarded;
+
     public bool IsGrowFundSignEnd() => GrowFund.IsAllRewarded;
 }

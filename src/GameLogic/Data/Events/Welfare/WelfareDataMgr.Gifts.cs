@@ -7,11 +7,13 @@ public sealed partial class WelfareDataMgr
     {
         public readonly KeyedList<uint, CSFestivalSignActCfgEntry> Days = new(day => day.Days);
         public readonly KeyedList<uint, CSFestivalSignActGiftEntry> DayStates = new(day => day.Days);
-        public readonly StepGifts Spending = new(), Charging = new();
+        public readonly StepGifts Spending = new(),
+            Charging = new();
         public readonly PackShelf Packs = new();
         public uint[] ValuePacks = [];
         public readonly WordPrizes Words = new();
     }
+
     static Gifts G => PerRole<Gifts>.Now;
 
     // ---- for coming
@@ -24,30 +26,53 @@ public sealed partial class WelfareDataMgr
     }
 
     public IEnumerable<CSFestivalSignActCfgEntry> FestivalSignActCfgList => G.Days;
-    public SignInStateType GetFestivalSignStateByDay(uint day) => (SignInStateType)(G.DayStates[day]?.State ?? (byte)SignInStateType.SIGNIN_STATE_CANNOT);
-    public bool IsNeedFestivalSignRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_SIGN) && G.Days.Any(day => GetFestivalSignStateByDay(day.Days) == SignInStateType.SIGNIN_STATE_CAN);
+
+    public SignInStateType GetFestivalSignStateByDay(uint day) =>
+        (SignInStateType)(G.DayStates[day]?.State ?? (byte)SignInStateType.SIGNIN_STATE_CANNOT);
+
+    public bool IsNeedFestivalSignRed() =>
+        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_SIGN)
+        && G.Days.Any(day => GetFestivalSignStateByDay(day.Days) == SignInStateType.SIGNIN_STATE_CAN);
 
     // ---- for spending
     public void Update(CSGetCumuConsumeConfRes m)
     {
         G.Spending.End = m.EndTime;
-        G.Spending.All = [.. m.CumuConsumeActEntries.Take(m.EntryNum).Select(step => new StepGifts.Step(step.CumuMoneyLevel, step.CumuMoneyNum, step.BootyAwardList, (CurrencyType)step.CumuMoneyType))];
+        G.Spending.All =
+        [
+            .. m
+                .CumuConsumeActEntries.Take(m.EntryNum)
+                .Select(step => new StepGifts.Step(
+                    step.CumuMoneyLevel,
+                    step.CumuMoneyNum,
+                    step.BootyAwardList,
+                    (CurrencyType)step.CumuMoneyType
+                )),
+        ];
     }
 
     public void Update(CSGetCumuConsumeDataRes m)
     {
-        G.Spending.Sums = m.CumuConsumeMoneyRecord.Take(m.CumuRecordNum).Latest(spent => (CurrencyType)spent.CumuMoneyType, spent => spent.CumuMoney);
+        G.Spending.Sums = m
+            .CumuConsumeMoneyRecord.Take(m.CumuRecordNum)
+            .Latest(spent => (CurrencyType)spent.CumuMoneyType, spent => spent.CumuMoney);
         G.Spending.Taken = m.CumuConsumeActAwardRecord.Take(m.AwardRecordNum).Select(taken => taken.CumuMoneyLevel).ToHashSet();
         Windows.UpdataLimitChargeData();
     }
 
     public StepGifts Spending => G.Spending;
+
     public bool IsHavaDoneActive() => G.Spending.CanTakeOne();
 
     // ---- for topping up
     public void Update(CSGetCumuChargeConfRes m)
     {
-        G.Charging.All = [.. m.CumuChargeActEntries.Take(m.EntryNum).Select(step => new StepGifts.Step(step.CumuMoneyNum, step.CumuMoneyNum, step.BootyAwardList))];
+        G.Charging.All =
+        [
+            .. m
+                .CumuChargeActEntries.Take(m.EntryNum)
+                .Select(step => new StepGifts.Step(step.CumuMoneyNum, step.CumuMoneyNum, step.BootyAwardList)),
+        ];
         Windows.UpdataTotalChargeData();
     }
 
@@ -59,6 +84,7 @@ public sealed partial class WelfareDataMgr
     }
 
     public StepGifts Charging => G.Charging;
+
     public bool CheckIsCanGetChargeEntry() => Ui.IsOpen(FuncType.FUNC_TYPE_TOTAL_CHARGE) && G.Charging.CanTakeOne();
 
     // ---- packs for what the player has earned
@@ -71,11 +97,14 @@ public sealed partial class WelfareDataMgr
     }
 
     public PackShelf Packs => G.Packs;
+
     public bool IsNeedLevelLimitGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT) && G.Packs.HasGift();
 
     public void Update(CSNotifyChaoZhiLiBaoActCfg m) => G.ValuePacks = [.. m.GoodIDList.Take((int)m.GoodCnt)];
+
     /// <summary>Those that the shop knows.</summary>
-    public List<GiftBagData> GetChaozhiGiftData() => [.. G.ValuePacks.Select(ShopDataMgr.Instance.GetChaoZhiGiftBagDatas).OfType<GiftBagData>().OrderBy(pack => pack.SortVal)];
+    public List<GiftBagData> GetChaozhiGiftData() =>
+        [.. G.ValuePacks.Select(ShopDataMgr.Instance.GetChaoZhiGiftBagDatas).OfType<GiftBagData>().OrderBy(pack => pack.SortVal)];
 
     // ---- words that make a phrase
     public void Update(CSNotifyFestivalExchangeCfg m) => G.Words.All = [.. m.ConfigList.Take(m.ConfigCnt)];
@@ -87,5 +116,6 @@ public sealed partial class WelfareDataMgr
     }
 
     public WordPrizes Words => G.Words;
+
     public bool CheckCanGetFestivalExchange() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE) && G.Words.CanTakeOne();
 }

@@ -8,6 +8,7 @@ public sealed partial class WelfareDataMgr
         public CSNotifyIslandGiftCfg Cells = new();
         public CSNotifyIslandGiftData Found = new();
     }
+
     static Islands I => PerRole<Islands>.Now;
 
     public void Update(CSNotifyIslandGiftCfg m)
@@ -23,8 +24,14 @@ public sealed partial class WelfareDataMgr
     }
 
     public IEnumerable<CSIslandGiftCellCfgEntry> IslandGiftCells => I.Cells.CellCfgList;
+
     public uint GetIslandGiftTotalDrawCnt() => I.Found.TotalDrawCnt;
+
     public bool IsIslandGiftFound(uint cell) => I.Found.AwardList.Any(found => found.CellID == cell);
+
     /// <summary>null: nothing is left.</summary>
-    public LadderPriceConfig? IslandGiftPrice => GetIslandGiftTotalDrawCnt() < I.Cells.CellCnt ? LadderPriceCfgMgr.Instance.GetLadderPriceCfg(I.Cells.LadderPriceID, (int)GetIslandGiftTotalDrawCnt() + 1) : null;
+    public LadderPriceConfig? IslandGiftPrice =>
+        GetIslandGiftTotalDrawCnt() < I.Cells.CellCnt
+            ? LadderPriceCfgMgr.Instance.GetLadderPriceCfg(I.Cells.LadderPriceID, (int)GetIslandGiftTotalDrawCnt() + 1)
+            : null;
 }

@@ -8,6 +8,7 @@ public sealed partial class WelfareDataMgr
         public readonly ChargeDays Days = new();
         public long End;
     }
+
     static BrightDays C => PerRole<BrightDays>.Now;
 
     public void Update(CSNotifyLianXuChargeActCfg m)
@@ -31,5 +32,6 @@ public sealed partial class WelfareDataMgr
 
     public long LianxuChargeEndTime => C.End;
     public ChargeDays ChargeDays => C.Days;
+
     public bool CheckLianXuRedNode() => C.Days.CanTakeOne();
 }

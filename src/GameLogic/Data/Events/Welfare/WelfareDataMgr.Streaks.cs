@@ -7,25 +7,40 @@ public sealed partial class WelfareDataMgr
 
     sealed class Streaks
     {
-        public readonly ChargeStreak Successive = new(), EveryDay = new(), Senior = new();
+        public readonly ChargeStreak Successive = new(),
+            EveryDay = new(),
+            Senior = new();
         public CSBootyAwardList Final = new();
     }
+
     static Streaks Rows => PerRole<Streaks>.Now;
 
     public ChargeStreak SuccessiveCharge => Rows.Successive;
     public ChargeStreak TianTianCharge => Rows.EveryDay;
     public ChargeStreak SeniorLianXuCharge => Rows.Senior;
+
     /// <summary>What waits at the end of the senior one.</summary>
     public CSBootyAwardList ShowBootyAwardList => Rows.Final;
 
-    public void Update(CSNotifyNewLianXuChargeActCfg m)
-        => Rows.Successive.SetDays(m.BootyCfgList.Select(day => (day.Day, day.BootyAwardList)), m.ParamCfgList.FirstOrDefault(param => param.FuncID == DailyTarget)?.FuncValue ?? 0);
-    public void Update(CSNotifyTianTianChargeActCfg m)
-        => Rows.EveryDay.SetDays(m.BootyCfgList.Select(day => (day.Day, day.BootyAwardList)), m.ParamCfgList.FirstOrDefault(param => param.FuncID == DailyTarget)?.FuncValue ?? 0);
+    public void Update(CSNotifyNewLianXuChargeActCfg m) =>
+        Rows.Successive.SetDays(
+            m.BootyCfgList.Select(day => (day.Day, day.BootyAwardList)),
+            m.ParamCfgList.FirstOrDefault(param => param.FuncID == DailyTarget)?.FuncValue ?? 0
+        );
+
+    public void Update(CSNotifyTianTianChargeActCfg m) =>
+        Rows.EveryDay.SetDays(
+            m.BootyCfgList.Select(day => (day.Day, day.BootyAwardList)),
+            m.ParamCfgList.FirstOrDefault(param => param.FuncID == DailyTarget)?.FuncValue ?? 0
+        );
+
     public void Update(CSNotifySeniorLianXuChargeCfg m)
     {
         Rows.Final = m.ShowBootyAwardList;
-        Rows.Senior.SetDays(m.BootyCfgList.Select(day => (day.Day, day.BootyAwardList)), m.ParamCfgList.FirstOrDefault(param => param.FuncID == DailyTarget)?.FuncValue ?? 0);
+        Rows.Senior.SetDays(
+            m.BootyCfgList.Select(day => (day.Day, day.BootyAwardList)),
+            m.ParamCfgList.FirstOrDefault(param => param.FuncID == DailyTarget)?.FuncValue ?? 0
+        );
     }
 
     public void Update(CSNotifyNewLianXuChargeActData m)
@@ -47,6 +62,14 @@ public sealed partial class WelfareDataMgr
     }
 
     public bool CheckSuccessiveChargeDayRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT) && SuccessiveCharge.HasRed();
-    public bool CheckTianTianChargeDayRed() => Ui.IsOpen(FuncType.FUNC_TYPE_TIANTIAN_CHARGE_ACT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE) && TianTianCharge.HasRed();
-    public bool CheckSeniorLianXuChargeDayRed() => Ui.IsOpen(FuncType.FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT) && SeniorLianXuCharge.HasRed();
+
+    public bool CheckTianTianChargeDayRed() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_TIANTIAN_CHARGE_ACT)
+        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE)
+        && TianTianCharge.HasRed();
+
+    public bool CheckSeniorLianXuChargeDayRed() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT)
+        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT)
+        && SeniorLianXuCharge.HasRed();
 }

@@ -10,9 +10,11 @@ public sealed partial class WelfareDataMgr
         public CSNotifyTargetGiftData Offers = new();
         public uint LastReached;
         public TargetGiftType News;
+
         /// <summary>Each kind comes by itself once between login and logout.</summary>
         public readonly HashSet<TargetGiftType> Told = [];
     }
+
     static TargetGifts T => PerRole<TargetGifts>.Now;
 
     public void UpdateTargetGiftData(CSNotifyTargetGiftData m)
@@ -20,7 +22,8 @@ public sealed partial class WelfareDataMgr
         uint before = T.LastReached;
         foreach (var gift in m.TargetGiftList)
         {
-            if (m.IsLogIn == 0 && gift.ReachTime > before && gift.BuyTime == 0 && T.Told.Add((TargetGiftType)gift.Type)) T.News = (TargetGiftType)gift.Type;
+            if (m.IsLogIn == 0 && gift.ReachTime > before && gift.BuyTime == 0 && T.Told.Add((TargetGiftType)gift.Type))
+                T.News = (TargetGiftType)gift.Type;
             T.LastReached = Math.Max(T.LastReached, gift.ReachTime);
         }
         T.Offers = m;
@@ -38,21 +41,28 @@ public sealed partial class WelfareDataMgr
     /// <summary>null: nothing of that kind is on sale.</summary>
     public CSTargetGiftEntry? GetTargetGiftEntry(TargetGiftType type)
     {
-        if (!Ui.IsOpen(FuncOf(type))) return null;
-        for (int i = 0; i < T.Offers.TargetGiftList.Count; i++)   // its entrance asks every second
-            if (T.Offers.TargetGiftList[i] is { ReachTime: not 0, BuyTime: 0 } gift && gift.Type == (uint)type && (long)gift.ReachTime + gift.DelayTime > TimeUtil.GetServerSeconds()) return gift;
+        if (!Ui.IsOpen(FuncOf(type)))
+            return null;
+        for (int i = 0; i < T.Offers.TargetGiftList.Count; i++) // its entrance asks every second
+            if (
+                T.Offers.TargetGiftList[i] is { ReachTime: not 0, BuyTime: 0 } gift
+                && gift.Type == (uint)type
+                && (long)gift.ReachTime + gift.DelayTime > TimeUtil.GetServerSeconds()
+            )
+                return gift;
         return null;
     }
 
     public bool CheckTargetGiftOpen(TargetGiftType type) => GetTargetGiftEntry(type) != null;
 
-    static FuncType FuncOf(TargetGiftType type) => type switch
-    {
-        TARGET_GIFT_TYPE_ROLE_LEVEL => FuncType.FUNC_TYPE_TARGETGIFT_LEVEL,
-        TARGET_GIFT_TYPE_CHAPTER => FuncType.FUNC_TYPE_TARGETGIFT_CHAPTER,
-        TARGET_GIFT_TYPE_LOSE_CHAPTER => FuncType.FUNC_TYPE_TARGETGIFT_LOSE_CHAPTER,
-        TARGET_GIFT_TYPE_NEWBIE_FASHION => FuncType.FUNC_TYPE_TARGETGIFT_FASHION,
-        TARGET_GIFT_TYPE_GROWTH => FuncType.FUNC_TYPE_TARGETGIFT_GROWTH,
-        _ => FuncType.FUNC_TYPE_TARGETGIFT_RANK,
-    };
+    static FuncType FuncOf(TargetGiftType type) =>
+        type switch
+        {
+            TARGET_GIFT_TYPE_ROLE_LEVEL => FuncType.FUNC_TYPE_TARGETGIFT_LEVEL,
+            TARGET_GIFT_TYPE_CHAPTER => FuncType.FUNC_TYPE_TARGETGIFT_CHAPTER,
+            TARGET_GIFT_TYPE_LOSE_CHAPTER => FuncType.FUNC_TYPE_TARGETGIFT_LOSE_CHAPTER,
+            TARGET_GIFT_TYPE_NEWBIE_FASHION => FuncType.FUNC_TYPE_TARGETGIFT_FASHION,
+            TARGET_GIFT_TYPE_GROWTH => FuncType.FUNC_TYPE_TARGETGIFT_GROWTH,
+            _ => FuncType.FUNC_TYPE_TARGETGIFT_RANK,
+        };
 }

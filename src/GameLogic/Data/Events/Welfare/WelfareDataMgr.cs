@@ -9,9 +9,11 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
         public CSGetDailyLuxurySignActDataRes SuperSignIn = new();
         public CSNotifyDailySuperValueGiftCfg DailyOffer = new();
         public CSNotifyDailySuperValueGiftData? DailyGift;
+
         /// <summary>Activities whose data was asked for since the login.</summary>
         public readonly HashSet<ActivityType> Asked = [];
     }
+
     static State S => PerRole<State>.Now;
     static WelfareNetMgr Requests => WelfareNetMgr.Instance;
 
@@ -34,7 +36,8 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     {
         GameEvent.AddListener(ICommUI_Event.OnActivityOpenChg, () =>
         {
-            if (Ui.Me != null) AskOpenActivities();
+            if (Ui.Me != null)
+                AskOpenActivities();
         });
         return true;
     }
@@ -61,7 +64,8 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     static void Ask(ActivityType activity, Action request)
     {
-        if (Ui.IsOpen(activity) && S.Asked.Add(activity)) request();
+        if (Ui.IsOpen(activity) && S.Asked.Add(activity))
+            request();
     }
 
     /// <summary>Nothing that costs money may be shown.</summary>
@@ -85,7 +89,10 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     public CSGetDailySignActDataRes SignIn => S.SignIn;
     public CSGetDailySignActDataRes SuperSignIn => S.SuperSignIn.SignData;
-    public bool CanSuperSignIn => IsBuySuperSign && !IsSuperSignInEnd() && (AnyToClaim(SuperSignIn.SignAwardBootyList) || AnyToClaim(SuperSignIn.TotalSignAwardBootyList));
+    public bool CanSuperSignIn =>
+        IsBuySuperSign
+        && !IsSuperSignInEnd()
+        && (AnyToClaim(SuperSignIn.SignAwardBootyList) || AnyToClaim(SuperSignIn.TotalSignAwardBootyList));
 
     public int CurSignDayNum => S.SignIn.SignDay;
     public List<CSSignActAwardDataEntry> m_DaySignInData => [.. S.SignIn.SignAwardBootyList];
@@ -96,18 +103,24 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public List<CSSignActAwardDataEntry> m_superTotalSignInData => [.. S.SuperSignIn.SignData.TotalSignAwardBootyList];
 
     /// <param name="isdaily">Leaves out the awards for a number of days.</param>
-    public bool IsCanSignIn(bool isdaily) => !IsSignInEnd() && (AnyToClaim(S.SignIn.SignAwardBootyList) || !isdaily && AnyToClaim(S.SignIn.TotalSignAwardBootyList));
+    public bool IsCanSignIn(bool isdaily) =>
+        !IsSignInEnd() && (AnyToClaim(S.SignIn.SignAwardBootyList) || !isdaily && AnyToClaim(S.SignIn.TotalSignAwardBootyList));
+
     /// <summary>Its entrance asks every second.</summary>
     static bool AnyToClaim(ProtoBase.ProtoList<CSSignActAwardDataEntry> entries)
     {
         for (int i = 0; i < entries.Count; i++)
-            if (entries[i].State == (byte)SignInStateType.SIGNIN_STATE_CAN) return true;
+            if (entries[i].State == (byte)SignInStateType.SIGNIN_STATE_CAN)
+                return true;
         return false;
     }
 
     public bool IsSignInEnd() => IsEnd(S.SignIn);
+
     public bool IsSuperSignInEnd() => IsEnd(S.SuperSignIn.SignData);
-    static bool IsEnd(CSGetDailySignActDataRes data) => data.SignDay >= data.SignAwardBootyList.Count && data.RefreshTime <= TimeUtil.GetServerSeconds();
+
+    static bool IsEnd(CSGetDailySignActDataRes data) =>
+        data.SignDay >= data.SignAwardBootyList.Count && data.RefreshTime <= TimeUtil.GetServerSeconds();
 
     // ---- the gift of the day
 
@@ -121,15 +134,25 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     public CSNotifyDailySuperValueGiftCfg DailySuperValueGiftCfg => S.DailyOffer;
     public CSNotifyDailySuperValueGiftData DailySuperValueGiftData => S.DailyGift ?? new();
-    public bool CheckDailySuperValueGiftRed() => Ui.IsOpen(FuncType.FUNC_TYPE_DAILY_SUPER_VALUE_GIFT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) && S.DailyGift is { IsAwardFreeBooty: 0 };
+
+    public bool CheckDailySuperValueGiftRed() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_DAILY_SUPER_VALUE_GIFT)
+        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT)
+        && S.DailyGift is { IsAwardFreeBooty: 0 };
 
     public AstrologyActData AstrologyActData { get; } = new();
+
     public bool CheckCanOperateMergeServer() => false;
+
     public DailyTaskActData DailyTaskActData { get; } = new();
     public FullRiceActData FullRiceActData { get; } = new();
+
     public CSQuestionnaireCfg? GetQuestionnaireCfg() => null;
+
     public string H5GameUrl => "";
+
     public bool IsDoneQuestionAward() => false;
+
     public bool IsShowQuestionRed { get; set; }
     public bool ShowJoinQQGroupRed => false;
     public SingleChargeActData SingleChargeActData { get; } = new();

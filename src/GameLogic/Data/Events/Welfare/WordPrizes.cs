@@ -7,19 +7,22 @@ public sealed class WordPrizes
     public IReadOnlyDictionary<uint, uint> Taken { get; set; } = new Dictionary<uint, uint>();
     public IReadOnlyList<CSFestivalExchangeCfgEntry> All { get; set; } = [];
 
-    public uint Left(CSFestivalExchangeCfgEntry prize) => prize.ExchangeCnt - Math.Min(prize.ExchangeCnt, Taken.GetValueOrDefault(prize.DangWei));
+    public uint Left(CSFestivalExchangeCfgEntry prize) =>
+        prize.ExchangeCnt - Math.Min(prize.ExchangeCnt, Taken.GetValueOrDefault(prize.DangWei));
 
     public static bool HasWords(CSFestivalExchangeCfgEntry prize)
     {
-        for (int i = 0; i < prize.ConsumeCnt; i++)   // asked every second
-            if (Ui.Have(prize.ConsumeList[i].ItemID) < prize.ConsumeList[i].ItemCnt) return false;
+        for (int i = 0; i < prize.ConsumeCnt; i++) // asked every second
+            if (Ui.Have(prize.ConsumeList[i].ItemID) < prize.ConsumeList[i].ItemCnt)
+                return false;
         return prize.ConsumeCnt > 0;
     }
 
     public bool CanTakeOne()
     {
         foreach (var prize in All)
-            if (Left(prize) > 0 && HasWords(prize)) return true;
+            if (Left(prize) > 0 && HasWords(prize))
+                return true;
         return false;
     }
 }

@@ -15,31 +15,51 @@ public sealed class XiaKeXingDataMgr : DataCenterModule<XiaKeXingDataMgr>, IPass
     {
         Net.On<CSNotifyXiaKeXingCfg>(m =>
         {
-            S.Pass.SetRoad(m.XiaKeCfgList.Take((int)m.XiaKeCfgCnt).Select(row => new PassLevel(row.XiaKeLevel, row.UpNeedStma, row.NormalBootyList, row.LingPaiBootyList)));
+            S.Pass.SetRoad(
+                m.XiaKeCfgList.Take((int)m.XiaKeCfgCnt)
+                    .Select(row => new PassLevel(row.XiaKeLevel, row.UpNeedStma, row.NormalBootyList, row.LingPaiBootyList))
+            );
             GameEvent.Get<IXiaKeXingLogic>().OnXiaKeXingDataChange();
         });
         Net.On<CSNotifyXiaKeXingData>(m =>
         {
             S.Round = m;
-            var taken = m.XiaKeAwardList.Take((int)m.XiaKeAwardCnt).Where(award => award.AwardTime != 0).Select(award => (award.XiaKeLevel, More: award.XiaKeAwardType == (byte)XiaKeXingAwardType.XIAKEXING_AWARD_LINGPAI));
+            var taken = m
+                .XiaKeAwardList.Take((int)m.XiaKeAwardCnt)
+                .Where(award => award.AwardTime != 0)
+                .Select(award => (award.XiaKeLevel, More: award.XiaKeAwardType == (byte)XiaKeXingAwardType.XIAKEXING_AWARD_LINGPAI));
             S.Pass.Set(m.XiaKeLevel, m.XiaKeStma, m.IsCurrRoundBought, taken.Select(award => (award.XiaKeLevel, !award.More, award.More)));
             GameEvent.Get<IXiaKeXingLogic>().OnXiaKeXingDataChange();
         });
     }
 
     public bool IsXiaKeXingOpen() => S.Round is { IsSysOpen: 1 };
+
     public bool HaveBuyXiaKeLing() => IsXiaKeXingOpen() && S.Pass.IsBuy;
+
     public long GetEndTime() => S.Round?.CurrRoundEndTime ?? 0;
+
     /// <summary>Its place on the road; -1: none.</summary>
     public int GetFristCanGet() => IsXiaKeXingOpen() ? (int)S.Pass.FirstToTake - 1 : -1;
 
     public PassData Data => S.Pass;
     public uint Goods => ShopDataMgr.Instance.GetXiaKeLingGoodsInfo()?.GoodsID ?? 0;
     public int Gift => 0;
+
     /// <summary>Stars cannot be bought.</summary>
     public (int Exp, CurrencyType Money, int Price) Portion => default;
+
     public void BuyExp(int portions) { }
-    public void Take(uint level, bool more) => Ask(new() { XiaKeLevel = level, AwardType = (byte)(more ? XiaKeXingAwardType.XIAKEXING_AWARD_LINGPAI : XiaKeXingAwardType.XIAKEXING_AWARD_NORMAL) });
+
+    public void Take(uint level, bool more) =>
+        Ask(
+            new()
+            {
+                XiaKeLevel = level,
+                AwardType = (byte)(more ? XiaKeXingAwardType.XIAKEXING_AWARD_LINGPAI : XiaKeXingAwardType.XIAKEXING_AWARD_NORMAL),
+            }
+        );
+
     public void TakeAll() => Ask(new() { GetAllAward = 1 });
 
     static void Ask(CSXiaKeXingAwardReq request) => Net.Request(request);

@@ -9,6 +9,7 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
         public CSNotifyXianJunActData Data = new();
         public List<CSGlobalXianJunActDataEntry> Records = [];
     }
+
     static State S => PerRole<State>.Now;
 
     static IWelfareUI Windows => GameEvent.Get<IWelfareUI>();
@@ -29,7 +30,8 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
     /// <summary>The slots are written in turn: the last one before the next is the newest.</summary>
     public void UpdateRecord(CSNotifyGlobalXianJunActData data)
     {
-        int slots = data.GlobalDataList.Count, count = (int)Math.Min(data.GlobalDataCnt, slots);
+        int slots = data.GlobalDataList.Count,
+            count = (int)Math.Min(data.GlobalDataCnt, slots);
         S.Records = [.. Enumerable.Range(1, count).Select(back => data.GlobalDataList[(int)((data.Idx + 2 * slots - back) % slots)])];
         Windows.OnXianJunbaoKuActRecordChange();
     }
@@ -38,7 +40,8 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
     static uint Param(uint id)
     {
         for (int i = 0; i < S.Table.XianJunActParamCfgCnt; i++)
-            if (S.Table.XianJunActParamCfgList[i] is var one && one.FuncID == id) return one.FuncValue;
+            if (S.Table.XianJunActParamCfgList[i] is var one && one.FuncID == id)
+                return one.FuncValue;
         return 0;
     }
 
@@ -47,6 +50,7 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
     public uint MultipCostMoneyCnt => Param(102);
     public uint FreeInterval => Param(103);
     public uint MultipTurnCnt => Param(107);
+
     /// <summary>Within so many draws the best comes.</summary>
     public uint GuaranteedCnt => Param(108);
     public uint CostItemId => Param(109);
@@ -59,13 +63,15 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
 
     public IReadOnlyList<CSXianJunActCfgEntry> Cells => [.. S.Table.XianJunActCfgList.Take((int)S.Table.XianJunActCfgCnt)];
     public IReadOnlyList<CSWeeklyCumuBootyCfgEntry> Boxes => [.. S.Table.WeeklyCumuBootyCfgList.Take((int)S.Table.WeeklyCumuBootyCfgCnt)];
+
     public IReadOnlyList<CSGlobalXianJunActDataEntry> GetRecordList() => S.Records;
 
     // ---- the hub asks every second
     public bool CheckCumuAwardIsTake(uint cumuCnt)
     {
         for (int i = 0; i < S.Data.AwardCumuBootyCnt; i++)
-            if (S.Data.AwardCumuBootyList[i] == cumuCnt) return true;
+            if (S.Data.AwardCumuBootyList[i] == cumuCnt)
+                return true;
         return false;
     }
 
@@ -74,9 +80,13 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
     public bool HasCumuAwardCanTake()
     {
         for (int i = 0; i < S.Table.WeeklyCumuBootyCfgCnt; i++)
-            if (CheckCumuAwardCanTake(S.Table.WeeklyCumuBootyCfgList[i].CumuCnt)) return true;
+            if (CheckCumuAwardCanTake(S.Table.WeeklyCumuBootyCfgList[i].CumuCnt))
+                return true;
         return false;
     }
 
-    public bool IsFreeTurn() => S.Table.XianJunActCfgCnt > 0 && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT) && TimeUtil.GetServerSeconds() - LastFreeTime >= FreeInterval;
+    public bool IsFreeTurn() =>
+        S.Table.XianJunActCfgCnt > 0
+        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT)
+        && TimeUtil.GetServerSeconds() - LastFreeTime >= FreeInterval;
 }

@@ -13,6 +13,8 @@ public sealed class XianJunBaoKuNetMgr : NetModule<XianJunBaoKuNetMgr>
     }
 
     /// <summary>What it won is shown when the drawer is open.</summary>
-    public void ReqXianJunActTurn(uint turnCount) => Request(new CSXianJunActTurnReq { TurnCnt = turnCount }, GameEvent.Get<IWelfareUI>().OnXianJunBaoKuTurnResult, awards: false);
+    public void ReqXianJunActTurn(uint turnCount) =>
+        Request(new CSXianJunActTurnReq { TurnCnt = turnCount }, GameEvent.Get<IWelfareUI>().OnXianJunBaoKuTurnResult, awards: false);
+
     public void ReqGetXianJunActBoxAward(uint NeedTurnCnt) => Request(new CSGetXianJunActBoxAwardReq { CumuCnt = NeedTurnCnt });
 }

@@ -9,6 +9,7 @@ public sealed class XianYuHuiKuiDataMgr : Singleton<XianYuHuiKuiDataMgr>
         public CSNotifyReturnDiamondActData Data = new();
         public IReadOnlyList<CSReturnDiamondActRatioConfig> Steps = [];
     }
+
     static State S => PerRole<State>.Now;
 
     public CSNotifyReturnDiamondActData Data => S.Data;
@@ -34,11 +35,17 @@ public sealed class XianYuHuiKuiDataMgr : Singleton<XianYuHuiKuiDataMgr>
 
     /// <summary>null: not even the first is reached.</summary>
     public CSReturnDiamondActRatioConfig? CurStep => Steps.LastOrDefault(step => step.ChargeMoney <= S.Data.ChargeRMB);
+
     /// <summary>null: more does not come back.</summary>
     public CSReturnDiamondActRatioConfig? NextStep => Steps.FirstOrDefault(step => step.ChargeMoney > S.Data.ChargeRMB);
 
     /// <summary>How many times the award can be taken now.</summary>
-    public int CanTakeAwardCnt => S.Cfg.AwardFeedbackTicketNeedDiamond is > 0 and var need ? Math.Max(0, (int)(S.Data.ChargeDiamond / need) - S.Data.AwardFeedbackTicketTimes) : 0;
+    public int CanTakeAwardCnt =>
+        S.Cfg.AwardFeedbackTicketNeedDiamond is > 0 and var need
+            ? Math.Max(0, (int)(S.Data.ChargeDiamond / need) - S.Data.AwardFeedbackTicketTimes)
+            : 0;
+
     public bool CheckCanTake() => CanTakeAwardCnt > 0;
+
     public bool ReturnDiamondMax() => S.Data.ReturnDiamond >= S.Cfg.MaxReturnDiamond;
 }

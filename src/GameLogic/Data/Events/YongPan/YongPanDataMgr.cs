@@ -12,9 +12,11 @@ public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
         public CSNotifyPeakActRoundsCfg Boxes = new();
         public CSNotifyPeakActData? Data;
         public CSBootyAwardList Won = new();
-        public uint Hit, Draws;
+        public uint Hit,
+            Draws;
         public long FreeAt;
     }
+
     static State S => PerRole<State>.Now;
 
     public CSNotifyPeakActCfg YongPanCfg => S.Table;
@@ -25,11 +27,13 @@ public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
     public CSBootyAwardList AwardList => S.Won;
     public uint FinalRewardOrder => S.Hit;
     public uint LastDraws => S.Draws;
+
     /// <summary>By the server's clock. The message only says how long it takes from then on.</summary>
     public long FreeAt => S.FreeAt;
 
     // ---- news
     public void UpdateYongPanCfgs(CSNotifyPeakActCfg push) => S.Table = push;
+
     public void UpdateYongPangRoundsCfg(CSNotifyPeakActRoundsCfg push) => S.Boxes = push;
 
     public void UpdateYongPanDatas(CSNotifyPeakActData push)
@@ -38,21 +42,28 @@ public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
         GameEvent.Get<IWelfareUI>().UpdateYongPanData();
     }
 
-    public void UpdateBootyAward(CSPeakActDrawRes reply, uint draws) => (S.Won, S.Hit, S.Draws) = (reply.BootyAwardList, (uint)reply.AwardNO, draws);
+    public void UpdateBootyAward(CSPeakActDrawRes reply, uint draws) =>
+        (S.Won, S.Hit, S.Draws) = (reply.BootyAwardList, (uint)reply.AwardNO, draws);
 
     // ---- what there is
     static IEnumerable<CSPeakRewardCfgEntry> All => S.Table.CfgList.Take((int)S.Table.CfgCnt);
+
     public List<CSPeakRewardCfgEntry> GetOneLayerCfg(uint layerIdx) => [.. All.Where(entry => entry.DangWei == layerIdx)];
+
     public CSBootyAwardList? GetRewardIDByOrderID(uint orderID) => All.FirstOrDefault(entry => entry.AwardNO == orderID)?.BootyAwardList;
+
     public uint GetLayerByOrderID(uint orderID) => All.FirstOrDefault(entry => entry.AwardNO == orderID)?.DangWei ?? 0;
+
     public uint Layers => All.Select(entry => entry.DangWei).DefaultIfEmpty().Max();
 
     public IEnumerable<CSPeakSuperAwardCfgEntry> Boxes => S.Boxes.CfgList.Take(S.Boxes.CfgCnt).Where(box => box.Rounds > 0);
+
     // ---- the hub asks every second
     public bool CheckRoundsAwardIsTaken(int round)
     {
         for (int i = 0; i < S.Data?.RoundAwardCnt; i++)
-            if (S.Data.RoundAwardList[i] == round) return true;
+            if (S.Data.RoundAwardList[i] == round)
+                return true;
         return false;
     }
 
@@ -61,7 +72,8 @@ public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
     public bool CheckHaveCanGetRoundsAward()
     {
         for (int i = 0; i < S.Boxes.CfgCnt; i++)
-            if (S.Boxes.CfgList[i].Rounds is var round && IsRoundsAwardCanGet(round) && !CheckRoundsAwardIsTaken(round)) return true;
+            if (S.Boxes.CfgList[i].Rounds is var round && IsRoundsAwardCanGet(round) && !CheckRoundsAwardIsTaken(round))
+                return true;
         return false;
     }
 

@@ -13,11 +13,17 @@ public sealed class YongPanNetMgr : NetModule<YongPanNetMgr>
     }
 
     /// <summary>What it won is shown when the drum has come to rest.</summary>
-    public void PeakActDrawReq(uint DrawCnt) => Request(new CSPeakActDrawReq { DrawCnt = DrawCnt }, reply =>
-    {
-        Data.UpdateBootyAward(reply, DrawCnt);
-        GameEvent.Get<IWelfareUI>().YongPanStartTurn();
-    }, awards: false);
+    public void PeakActDrawReq(uint DrawCnt) =>
+        Request(
+            new CSPeakActDrawReq { DrawCnt = DrawCnt },
+            reply =>
+            {
+                Data.UpdateBootyAward(reply, DrawCnt);
+                GameEvent.Get<IWelfareUI>().YongPanStartTurn();
+            },
+            awards: false
+        );
 
-    public void TakeRoundsAwardReq(int round) => Request(new CSPeakActRoundsReq { Rounds = round }, _ => GameEvent.Get<IWelfareUI>().UpdateYongPanRoundAwardData());
+    public void TakeRoundsAwardReq(int round) =>
+        Request(new CSPeakActRoundsReq { Rounds = round }, _ => GameEvent.Get<IWelfareUI>().UpdateYongPanRoundAwardData());
 }

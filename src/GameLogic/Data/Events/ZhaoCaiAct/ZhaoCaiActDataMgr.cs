@@ -9,12 +9,14 @@ public sealed class ZhaoCaiActDataMgr : BaseLogicSys<ZhaoCaiActDataMgr>
         public CSNotifyZhaoCaiActCfg Cfg = new();
         public CSNotifyZhaoCaiActRecords Records = new();
     }
+
     static State S => PerRole<State>.Now;
 
     /// <summary>null: the server has not spoken yet.</summary>
     public CSNotifyZhaoCaiActData? CurActData => S.Data;
     public IReadOnlyList<CSZhaoCaiActDangWeiCfg> CurActCfg => S.Cfg.DangWeiCfgList;
     public IReadOnlyList<CSZhaoCaiActRecordEntry> CurActRecordList => S.Records.RecordList;
+
     /// <summary>Enough was topped up for the next stake.</summary>
     public bool IsUnlocked => S.Data is { } data && data.CumuMoneyNum >= data.RequiredChargeMoney;
 
@@ -32,5 +34,9 @@ public sealed class ZhaoCaiActDataMgr : BaseLogicSys<ZhaoCaiActDataMgr>
 
     public void HandZhaoCaiActCfg(CSNotifyZhaoCaiActCfg cfg) => S.Cfg = cfg;
 
-    public bool isNeedRedPoint() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI) && S.Data is { IsAllDangWeiFinished: 0 } data && IsUnlocked && Ui.Me?.GetMoney((CurrencyType)data.MoneyType) >= data.MoneyCnt;
+    public bool isNeedRedPoint() =>
+        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI)
+        && S.Data is { IsAllDangWeiFinished: 0 } data
+        && IsUnlocked
+        && Ui.Me?.GetMoney((CurrencyType)data.MoneyType) >= data.MoneyCnt;
 }

@@ -10,5 +10,6 @@ public sealed class ZhaoCaiActNetMgr : NetModule<ZhaoCaiActNetMgr>
     }
 
     /// <param name="won">How much of which money.</param>
-    public void ReqZhaoCaiActInput(Action<CurrencyType, uint> won) => Request(new CSZhaoCaiActInputReq(), reply => won((CurrencyType)reply.MoneyType, reply.MoneyCnt));
+    public void ReqZhaoCaiActInput(Action<CurrencyType, uint> won) =>
+        Request(new CSZhaoCaiActInputReq(), reply => won((CurrencyType)reply.MoneyType, reply.MoneyCnt));
 }

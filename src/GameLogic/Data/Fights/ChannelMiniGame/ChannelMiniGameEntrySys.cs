@@ -1,12 +1,18 @@
 namespace GameLogic;
 
-public enum MiniGameStatus { wait, run, end }
+public enum MiniGameStatus
+{
+    wait,
+    run,
+    end,
+}
 
 /// <summary>Into a stage of a small game, and out of it again.</summary>
 public sealed class ChannelMiniGameEntrySys : Singleton<ChannelMiniGameEntrySys>
 {
     ChannelMiniGameType m_curMiniGameType;
-    uint m_curEnterStage, m_curChapterID;
+    uint m_curEnterStage,
+        m_curChapterID;
     byte m_isJump;
     int m_param;
 
@@ -18,8 +24,11 @@ public sealed class ChannelMiniGameEntrySys : Singleton<ChannelMiniGameEntrySys>
     public bool IsJumpStage() => m_isJump != 0 && !ChannelMiniGameSys.Instance.IsFromNewYearActivity;
 
     /// <summary>The first victory over the present stage pays this.</summary>
-    public CSBootyAwardList? Prize => ChannelMiniGameSys.Instance is not { IsInMiniGame: true, IsFromNewYearActivity: false } || Data.CheckPassStage(m_curChapterID, m_curEnterStage) ? null
-        : Data.GetCSMiniGameStageCfg((int)m_curMiniGameType, m_curChapterID, m_curEnterStage)?.BootyAwardList;
+    public CSBootyAwardList? Prize =>
+        ChannelMiniGameSys.Instance is not { IsInMiniGame: true, IsFromNewYearActivity: false }
+        || Data.CheckPassStage(m_curChapterID, m_curEnterStage)
+            ? null
+            : Data.GetCSMiniGameStageCfg((int)m_curMiniGameType, m_curChapterID, m_curEnterStage)?.BootyAwardList;
 
     public void StartRequestEnterMiniGameLvl(uint stage, ChannelMiniGameType type, uint chapter, byte isJump, Action startGameAct)
     {
@@ -29,31 +38,50 @@ public sealed class ChannelMiniGameEntrySys : Singleton<ChannelMiniGameEntrySys>
 
     public void EnterCurMiniGameLevel(uint chapter, int param, uint stage, byte isJump)
     {
-        if (Data.GetCurChannelDisplayMiniGameCfg() is not { } entry) return;
+        if (Data.GetCurChannelDisplayMiniGameCfg() is not { } entry)
+            return;
         m_param = param;
         Enter(stage, (ChannelMiniGameType)entry.MiniGameType, chapter, isJump);
     }
 
     public void RepeatEnterCurMiniGameLevel() => Enter(m_curEnterStage, m_curMiniGameType, m_curChapterID, m_isJump);
 
-    void Enter(uint stage, ChannelMiniGameType type, uint chapter, byte isJump) => StartRequestEnterMiniGameLvl(stage, type, chapter, isJump, () => ChannelMiniGameSys.Instance.Start(type, m_param));
+    void Enter(uint stage, ChannelMiniGameType type, uint chapter, byte isJump) =>
+        StartRequestEnterMiniGameLvl(stage, type, chapter, isJump, () => ChannelMiniGameSys.Instance.Start(type, m_param));
 
-    public void LeaveCurMiniGameLevel(bool isSuccess) => ChannelMiniGameNetMgr.Instance.FinMiniGameStageReq(m_curEnterStage, m_curMiniGameType, m_curChapterID, isSuccess);
+    public void LeaveCurMiniGameLevel(bool isSuccess) =>
+        ChannelMiniGameNetMgr.Instance.FinMiniGameStageReq(m_curEnterStage, m_curMiniGameType, m_curChapterID, isSuccess);
 
-    public bool IsMiniGameFuncActivityOn() => Ui.IsOpen(FuncType.FUNC_TYPE_COMM_MINI_GAME_BTN)
-        && (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME) || ActivityDataMgr.Instance.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME) != null);
+    public bool IsMiniGameFuncActivityOn() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_COMM_MINI_GAME_BTN)
+        && (
+            Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME)
+            || ActivityDataMgr.Instance.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME) != null
+        );
 
     /// <summary>Whether a new player is to begin with it.</summary>
     public MiniGameStatus IsMiniGameStatus()
     {
-        if (Ui.Me is not { IsMinGameActOn: true } me || Data.GetCurChannelDisplayMiniGameCfg() is not { } entry) return MiniGameStatus.end;
-        if (!Data.HasData) return MiniGameStatus.wait;
-        return !MiniGameAuthDefine.IsFromAd && entry.IsMiniGameGuideOn == 1 && !Data.CheckIsCurPassMaxStage() && me.Level <= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.MiniGameMinRoleLevel) ? MiniGameStatus.run : MiniGameStatus.end;
+        if (Ui.Me is not { IsMinGameActOn: true } me || Data.GetCurChannelDisplayMiniGameCfg() is not { } entry)
+            return MiniGameStatus.end;
+        if (!Data.HasData)
+            return MiniGameStatus.wait;
+        return
+            !MiniGameAuthDefine.IsFromAd
+            && entry.IsMiniGameGuideOn == 1
+            && !Data.CheckIsCurPassMaxStage()
+            && me.Level <= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.MiniGameMinRoleLevel)
+            ? MiniGameStatus.run
+            : MiniGameStatus.end;
     }
 
     /// <param name="isShow">The player asks for it himself.</param>
     public void SetMiniGameUIShow(bool isShow)
     {
-        if (isShow || IsMiniGameStatus() != MiniGameStatus.end && !Data.CheckIsCurPassMaxStage() && !ChannelMiniGameSys.Instance.IsInMiniGame) GameEvent.Get<IChannelMiniGameUI>().ShowChannelMiniGameMainUI();
+        if (
+            isShow
+            || IsMiniGameStatus() != MiniGameStatus.end && !Data.CheckIsCurPassMaxStage() && !ChannelMiniGameSys.Instance.IsInMiniGame
+        )
+            GameEvent.Get<IChannelMiniGameUI>().ShowChannelMiniGameMainUI();
     }
 }

@@ -16,12 +16,32 @@ public sealed class ChannelMiniGameNetMgr : NetModule<ChannelMiniGameNetMgr>
         });
     }
 
-    public void StartMiniGameStageReq(uint stage, ChannelMiniGameType type, uint chapter, Action startGameAct) => Request(new CSStartMiniGameStageReq { GameType = (uint)type, ChapterID = chapter, Stage = stage }, _ => startGameAct());
+    public void StartMiniGameStageReq(uint stage, ChannelMiniGameType type, uint chapter, Action startGameAct) =>
+        Request(
+            new CSStartMiniGameStageReq
+            {
+                GameType = (uint)type,
+                ChapterID = chapter,
+                Stage = stage,
+            },
+            _ => startGameAct()
+        );
 
     /// <summary>Its prize was shown with the victory.</summary>
-    public void FinMiniGameStageReq(uint stage, ChannelMiniGameType type, uint chapter, bool isSuccess)
-        => Request(new CSFinMiniGameStageReq { GameType = (uint)type, ChapterID = chapter, Stage = stage, Status = (byte)(isSuccess ? 1 : 0) }, awards: false);
+    public void FinMiniGameStageReq(uint stage, ChannelMiniGameType type, uint chapter, bool isSuccess) =>
+        Request(
+            new CSFinMiniGameStageReq
+            {
+                GameType = (uint)type,
+                ChapterID = chapter,
+                Stage = stage,
+                Status = (byte)(isSuccess ? 1 : 0),
+            },
+            awards: false
+        );
 
-    public void RecvMiniGameAwardReq(uint progress, uint chapter) => Request(new CSRecvMiniGameAwardReq { ChapterID = chapter, StageProgress = progress });
+    public void RecvMiniGameAwardReq(uint progress, uint chapter) =>
+        Request(new CSRecvMiniGameAwardReq { ChapterID = chapter, StageProgress = progress });
+
     public void MiniGameClickReq() => Request(new CSMiniGameClickReq());
 }

@@ -29,7 +29,8 @@ public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>
         set
         {
             var saved = Saved;
-            if (saved.CurCustomBossID == value) return;
+            if (saved.CurCustomBossID == value)
+                return;
             saved.CurCustomBossID = value;
             saved.Save();
         }
@@ -38,8 +39,10 @@ public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>
     // ---- what the server tells
     public void HandBossData(CSNotifyCustomBossData data)
     {
-        if (data.IsTotal == 1) S.Bosses.Clear();
-        foreach (var boss in data.BossList.Take((int)data.BossCnt)) S.Bosses[boss.BossID] = boss;
+        if (data.IsTotal == 1)
+            S.Bosses.Clear();
+        foreach (var boss in data.BossList.Take((int)data.BossCnt))
+            S.Bosses[boss.BossID] = boss;
         Windows.RefreshBossData();
     }
 
@@ -56,17 +59,22 @@ public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>
     }
 
     public IReadOnlyList<CsCustomBossGlobalRecord> GetBossBattleHistory() => S.History;
+
     public CSCustomBossEntry? GetBossData(int boss) => S.Bosses.GetValueOrDefault((uint)boss);
 
     // ---- what makes them harder
     public List<int>? GetCurBossSelectBuffs(int boss) => S.Extras.GetValueOrDefault(boss);
+
     public bool GetBuffIsSelect(int boss, int buff) => GetCurBossSelectBuffs(boss)?.Contains(buff) == true;
+
     public void AddBossBuff(int boss, int buff) => Add(boss, [buff]);
+
     public void AddBossALLBuff(int boss) => Add(boss, Cfg.GetBuffListByBossId(boss)?.Select(row => row.BuffID) ?? []);
 
     void Add(int boss, IEnumerable<int> buffs)
     {
-        if (!S.Extras.TryGetValue(boss, out var chosen)) S.Extras[boss] = chosen = [];
+        if (!S.Extras.TryGetValue(boss, out var chosen))
+            S.Extras[boss] = chosen = [];
         chosen.AddRange(buffs.Except(chosen).ToList());
         Windows.RefreshBossBuff();
     }
@@ -83,10 +91,12 @@ public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>
         Windows.RefreshBossBuff();
     }
 
-    public void ReqBossBufComfire() => CustomBossNetMgr.Instance.CustomBossCustomReq(CurSelectBossID, GetCurBossSelectBuffs(CurSelectBossID) ?? []);
+    public void ReqBossBufComfire() =>
+        CustomBossNetMgr.Instance.CustomBossCustomReq(CurSelectBossID, GetCurBossSelectBuffs(CurSelectBossID) ?? []);
 
     // ---- awards
     public bool IsGetAwarded(uint hardPoint) => S.Taken.Contains(hardPoint);
+
     public bool IsCanGetAll() => Cfg.GetAwardConfigs().Exists(row => row.HardPoint <= S.Best && !IsGetAwarded((uint)row.HardPoint));
 
     /// <summary>An activity that has ended may stay for a while, so that nothing is lost.</summary>
@@ -94,7 +104,8 @@ public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>
     {
         var activities = ActivityDataMgr.Instance;
         long now = TimeUtil.GetServerSeconds();
-        if (activities.GetActivityEntry(Type)?.EndTime > now) return false;
+        if (activities.GetActivityEntry(Type)?.EndTime > now)
+            return false;
         return activities.GetDelayActivityEntry((int)Type) is not { } over || over.EndTime + over.DelayTime <= now;
     }
 }

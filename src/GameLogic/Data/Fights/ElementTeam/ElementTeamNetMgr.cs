@@ -13,11 +13,19 @@ public sealed class ElementTeamNetMgr : NetModule<ElementTeamNetMgr>
 
     /// <summary>Answered by a push.</summary>
     public void ElementTeamGetFirstGroupReq(int towerId) => Request(new CSElementTeamGetFirstGroupReq { TowerID = (uint)towerId });
+
     public void BuyElementTeamBattleCountReq() => Request(new CSBuyElementTeamBattleCountReq());
 
-    public void ElementTeamReRandSkillReq(uint gid) => Request(new CSElementTeamReRandSkillReq { EventGID = gid },
-        res => GameEvent.Get<IBattleUI>().RefreshElementTeamQuickSkill(res.EventData.EventGID, res.EventData.SkillCount, res.EventData.SkillList, res.ReRandNum));
+    public void ElementTeamReRandSkillReq(uint gid) =>
+        Request(new CSElementTeamReRandSkillReq { EventGID = gid }, res =>
+            GameEvent
+                .Get<IBattleUI>()
+                .RefreshElementTeamQuickSkill(res.EventData.EventGID, res.EventData.SkillCount, res.EventData.SkillList, res.ReRandNum)
+        );
 
-    public void ElementTeamConfirmSkillReq(uint gid) => Request(new CSElementTeamConfirmSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseElementTeamQuickSkill());
-    public void ElementTeamRestartReq(uint gid) => Request(new CSElementTeamRestartReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseElementTeamQuickSkill());
+    public void ElementTeamConfirmSkillReq(uint gid) =>
+        Request(new CSElementTeamConfirmSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseElementTeamQuickSkill());
+
+    public void ElementTeamRestartReq(uint gid) =>
+        Request(new CSElementTeamRestartReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseElementTeamQuickSkill());
 }

@@ -16,10 +16,12 @@ public sealed class FiveElementCellarDataMgr : BaseLogicSys<FiveElementCellarDat
     static IFiveElementCellarUI Windows => GameEvent.Get<IFiveElementCellarUI>();
 
     public FiveElementCellarInfo GetFiveElemInfo() => S.Info;
+
     public CSNotifyWXDungeonFloorShowData FiveElemShowData => S.Shown;
     public CSNotifyWXDungeonFloorData FiveElemFloorData => S.Floor;
     public IReadOnlyList<CSWuXingDungeonGiftData> FiveElemShowGiftDataList => S.Gifts;
     public CSGetWXDungeonRecordRes BroadData => S.News;
+
     public bool GetIsRecFinalReward() => S.Info.IsRecFinalReward;
 
     public void UpdtaFiveElemShowData(CSNotifyWXDungeonFloorShowData data)

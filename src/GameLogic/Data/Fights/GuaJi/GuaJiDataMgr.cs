@@ -13,17 +13,27 @@ public sealed class GuaJiDataMgr : Singleton<GuaJiDataMgr>
 
     /// <summary>null while no role is logged in.</summary>
     public CSGuaJiData? GetCSGuaJiData() => m_guajiData;
+
     public bool GetGuaJiBtnIsOpen() => m_guajiData is { IsOpen: not 0 };
 
-    public bool CheckGuaJiRedPoint() => m_guajiData is { IsOpen: not 0 } data
-        && (TimeUtil.GetServerSeconds() - data.LastFetchTime >= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.GuaJiFetchAwardInterval) || CanExchangeExtraStma());
+    public bool CheckGuaJiRedPoint() =>
+        m_guajiData is { IsOpen: not 0 } data
+        && (
+            TimeUtil.GetServerSeconds() - data.LastFetchTime >= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.GuaJiFetchAwardInterval)
+            || CanExchangeExtraStma()
+        );
 
-    public bool CanExchangeExtraStma() => Ui.Me is { } me && me.ExtraStma >= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum);
+    public bool CanExchangeExtraStma() =>
+        Ui.Me is { } me && me.ExtraStma >= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum);
 
     public void ReqFetchGuaJiAward() => Net.Request(new CSFetchGuaJiAwardReq());
 
-    public void ExchangeExtraStmaReq() => Net.Request(new CSExchangeExtraStmaReq(),
-        reply => GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyList, true, false, AdType.AD_TYPE_SIGN), awards: false);
+    public void ExchangeExtraStmaReq() =>
+        Net.Request(
+            new CSExchangeExtraStmaReq(),
+            reply => GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyList, true, false, AdType.AD_TYPE_SIGN),
+            awards: false
+        );
 
     public void OnRoleLogout() => m_guajiData = null;
 }

@@ -17,13 +17,25 @@ public sealed class IslandAdventureDataMgr : BaseLogicSys<IslandAdventureDataMgr
     public CSNotifyIslandAdventureData? IslandAdventureData => S.Own;
     public IReadOnlyList<CSIslandAdventureFinAwardCfg> IslandAdventureFinAwardCfgLst => S.Shores;
     public IReadOnlyList<CSIslandAdventureScoreAwardCfg> IslandAdventureScoreAwardCfgLst => S.Scores;
-    /// <summary>What waits for him there, as far as he has come in the story.</summary>
-    public CSIslandAdventureFinAwardCfg? Shore => S.Shores.LastOrDefault(row => row.FinChapterID <= (Ui.Me?.GetSaoDangChapter(LevelDifficultType.DifficultNormal) ?? 0)) ?? S.Shores.FirstOrDefault();
-    public uint Today => S.Own?.DailyMaxScore ?? 0;
-    public int RunsLeft => S.Own is { } own ? Math.Max(0, Cfg.GetIntParam(IslandAdventureParamIdDef.ISLANDAD_VENTURE_FREE_BATTLE_NUM) + own.BuyBattleNum - own.TodayBattleNum) : 0;
 
-    public void DisposeIslandAdventureCfg(CSNotifyIslandAdventureCfg data)
-        => (S.Shores, S.Scores) = ([.. data.ChapterAwardList.Take((int)data.ChapterAwardCnt)], [.. data.ScoreAwardList.Take((int)data.ScoreAwardCnt)]);
+    /// <summary>What waits for him there, as far as he has come in the story.</summary>
+    public CSIslandAdventureFinAwardCfg? Shore =>
+        S.Shores.LastOrDefault(row => row.FinChapterID <= (Ui.Me?.GetSaoDangChapter(LevelDifficultType.DifficultNormal) ?? 0))
+        ?? S.Shores.FirstOrDefault();
+    public uint Today => S.Own?.DailyMaxScore ?? 0;
+    public int RunsLeft =>
+        S.Own is { } own
+            ? Math.Max(
+                0,
+                Cfg.GetIntParam(IslandAdventureParamIdDef.ISLANDAD_VENTURE_FREE_BATTLE_NUM) + own.BuyBattleNum - own.TodayBattleNum
+            )
+            : 0;
+
+    public void DisposeIslandAdventureCfg(CSNotifyIslandAdventureCfg data) =>
+        (S.Shores, S.Scores) = (
+            [.. data.ChapterAwardList.Take((int)data.ChapterAwardCnt)],
+            [.. data.ScoreAwardList.Take((int)data.ScoreAwardCnt)]
+        );
 
     public void DisposeIslandAdventureData(CSNotifyIslandAdventureData data)
     {
@@ -33,29 +45,38 @@ public sealed class IslandAdventureDataMgr : BaseLogicSys<IslandAdventureDataMgr
 
     /// <summary>The role has opened the game today.</summary>
     public bool IsClick() => S.Own is { IsClick: not 0 };
+
     public bool CheckScoreAwardIsGotById(uint id) => S.Own is { } own && own.ScoreAwardList.Take((int)own.ScoreAwardCnt).Contains(id);
-    public bool CheckScoreAwardCanGet() => S.Own != null && S.Scores.Exists(row => row.NeedDailyMaxScore <= Today && !CheckScoreAwardIsGotById(row.ID));
+
+    public bool CheckScoreAwardCanGet() =>
+        S.Own != null && S.Scores.Exists(row => row.NeedDailyMaxScore <= Today && !CheckScoreAwardIsGotById(row.ID));
 
     // ---- what a run offers: one window after the other
     readonly Queue<(uint Id, IslandAdvItemType Type, IReadOnlyList<uint> Choices)> m_offers = [];
     bool m_isChoosing;
 
     public void UpdateSkillUIData(uint operId, CommEventUintList data) => Add(operId, IslandAdvItemType.IA_ITEMTYPE_SKILL, data);
+
     public void UpdateWeaponUIData(uint operId, CommEventUintList data) => Add(operId, IslandAdvItemType.IA_ITEMTYPE_WEAPON, data);
 
     void Add(uint operId, IslandAdvItemType type, CommEventUintList data)
     {
-        if (data.Data.Count == 0 || m_offers.Any(offer => offer.Id == operId)) return;
+        if (data.Data.Count == 0 || m_offers.Any(offer => offer.Id == operId))
+            return;
         m_offers.Enqueue((operId, type, data.Data));
-        if (!m_isChoosing) ShowNextSelectUI();
+        if (!m_isChoosing)
+            ShowNextSelectUI();
     }
 
     public void ShowNextSelectUI()
     {
         m_isChoosing = m_offers.TryDequeue(out var next);
-        if (!m_isChoosing) return;
-        if (next.Type == IslandAdvItemType.IA_ITEMTYPE_SKILL) Ui.Open<IslandAdvSelectSkillUI>(window => window.Init(next.Id, next.Choices));
-        else Ui.Open<IslandAdvSelectWeaponUI>(window => window.Init(next.Id, next.Choices));
+        if (!m_isChoosing)
+            return;
+        if (next.Type == IslandAdvItemType.IA_ITEMTYPE_SKILL)
+            Ui.Open<IslandAdvSelectSkillUI>(window => window.Init(next.Id, next.Choices));
+        else
+            Ui.Open<IslandAdvSelectWeaponUI>(window => window.Init(next.Id, next.Choices));
     }
 
     /// <summary>The run is over, whatever was still open.</summary>

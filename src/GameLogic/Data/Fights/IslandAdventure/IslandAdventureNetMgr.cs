@@ -11,6 +11,9 @@ public sealed class IslandAdventureNetMgr : NetModule<IslandAdventureNetMgr>
     }
 
     public void IslandAdventureClickReq() => Request(new CSIslandAdventureClickReq());
+
     public void IslandAdventureBattleCountReq() => Request(new CSBuyIslandAdventureCntReq());
-    public void IslandAdventureScoreAwardReq(uint id, bool isAll) => Request(new CSIslandAdventureScoreAwardReq { ID = id, IsAll = (byte)(isAll ? 1 : 0) });
+
+    public void IslandAdventureScoreAwardReq(uint id, bool isAll) =>
+        Request(new CSIslandAdventureScoreAwardReq { ID = id, IsAll = (byte)(isAll ? 1 : 0) });
 }

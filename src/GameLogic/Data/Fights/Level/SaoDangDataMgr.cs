@@ -7,6 +7,7 @@ public sealed class SaoDangDataMgr : Singleton<SaoDangDataMgr>
     int m_batch;
 
     public IReadOnlyList<CSBootyAwardList> SaoDangAwardList => m_SaoDangAwardList;
+
     /// <summary>Sweeps of the batch without an answer. A refused one is answered too.</summary>
     public int Waiting { get; private set; }
 
@@ -17,9 +18,11 @@ public sealed class SaoDangDataMgr : Singleton<SaoDangDataMgr>
         for (int i = 0; i < times; i++)
             LevelNetMsgMgr.Instance.SendaoDangReq((LevelDifficultType)chapter.Difficult, chapter.ChapterID, _ =>
             {
-                if (batch != m_batch) return;
+                if (batch != m_batch)
+                    return;
                 Waiting--;
-                if (m_SaoDangAwardList.Count > 0) GameEvent.Get<ICommUI>().RefreshSaoDang();
+                if (m_SaoDangAwardList.Count > 0)
+                    GameEvent.Get<ICommUI>().RefreshSaoDang();
             });
     }
 

@@ -7,28 +7,39 @@ public sealed class LordInfoData
 
     public LordInfoData(CSMHZBMatchPlayerEntry entry)
     {
-        (Rank, IsRobot, BattleType, ShowData, GuardBeastID) = (entry.Rank, entry.IsRobot == 1, entry.BattleType, entry.ShowData, entry.GuardBeastID);
+        (Rank, IsRobot, BattleType, ShowData, GuardBeastID) = (
+            entry.Rank,
+            entry.IsRobot == 1,
+            entry.BattleType,
+            entry.ShowData,
+            entry.GuardBeastID
+        );
         foreach (var slot in entry.GenieList.Take(entry.GenieCnt))
-            if (slot.SlotID is >= 1 and <= Places) GenieList[slot.SlotID - 1] = slot.ID;
+            if (slot.SlotID is >= 1 and <= Places)
+                GenieList[slot.SlotID - 1] = slot.ID;
     }
 
     public LordInfoData(CSRoleBaseShowData own, int rank, int beast, IEnumerable<CSMHZBSlotEntry> genies)
     {
         (Rank, ShowData, GuardBeastID) = (rank, own, beast);
         foreach (var slot in genies)
-            if (slot.SlotID is >= 1 and <= Places) GenieList[slot.SlotID - 1] = slot.ID;
+            if (slot.SlotID is >= 1 and <= Places)
+                GenieList[slot.SlotID - 1] = slot.ID;
     }
 
     public int Rank { get; }
     public bool IsRobot { get; }
+
     /// <summary>0 he is out of reach, 3 he can only be swept, otherwise he can be challenged.</summary>
     public int BattleType { get; }
     public CSRoleBaseShowData ShowData { get; }
     public int GuardBeastID { get; }
+
     /// <summary>By place; 0: nobody.</summary>
     public int[] GenieList { get; } = new int[Places];
 
     public bool IsSweep => BattleType == 3;
+
     /// <summary>Guard first, then his elves.</summary>
     public IEnumerable<int> Squad => [GuardBeastID, .. GenieList];
     public ulong RoleId => ShowData.RoleID;

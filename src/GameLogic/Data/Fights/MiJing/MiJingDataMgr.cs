@@ -9,17 +9,28 @@ public sealed class MiJingDataMgr : BaseLogicSys<MiJingDataMgr>
         public List<CSMiJingRankAwardEntry> RankAwards = [];
         public List<CSMiJingScoreAwardEntry> ScoreAwards = [];
     }
+
     static State S => PerRole<State>.Now;
 
     /// <summary>Until the player has looked in once.</summary>
     public bool ShowRedPoint { get; set; } = true;
 
     public CSNotifyPlayerMiJingData GetMiJingData() => S.Own;
+
     public IReadOnlyList<CSMiJingRankAwardEntry> GetAwardEntries() => S.RankAwards;
+
     public IReadOnlyList<CSMiJingScoreAwardEntry> GetScoreAwardEntries() => S.ScoreAwards;
-    public ChapterConfig? GetMiJingChapterConfig() => LevelCfgMgr.Instance.GetChapterCfg(LevelCfgMgr.Instance.MiJingChapterID, LevelCfgMgr.Instance.MiJingChapterDifType);
+
+    public ChapterConfig? GetMiJingChapterConfig() =>
+        LevelCfgMgr.Instance.GetChapterCfg(LevelCfgMgr.Instance.MiJingChapterID, LevelCfgMgr.Instance.MiJingChapterDifType);
+
     public bool CheckHasFreeNum() => S.Own.FreeBattleNum < 1;
-    public int TriesLeft => Math.Max(0, (int)MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingChallengeMaxCount) - S.Own.FreeBattleNum - S.Own.BattleCount);
+
+    public int TriesLeft =>
+        Math.Max(
+            0,
+            (int)MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingChallengeMaxCount) - S.Own.FreeBattleNum - S.Own.BattleCount
+        );
 
     public void UpdateMiJingData(CSNotifyPlayerMiJingData data)
     {
@@ -28,10 +39,20 @@ public sealed class MiJingDataMgr : BaseLogicSys<MiJingDataMgr>
         GameEvent.Get<IMiJingUI>().OnMiJingDataChange();
     }
 
-    public void UpdateMiJingRankAwardData(CSMiJingRankAwardConfigNotify data) => S.RankAwards = [.. data.ConfigList.Take((int)data.ConfigCnt)];
-    public void UpdateMiJinScoreAwardData(CSMiJingScoreAwardConfigNotify data) => S.ScoreAwards = [.. data.ConfigList.Take((int)data.ConfigCnt)];
+    public void UpdateMiJingRankAwardData(CSMiJingRankAwardConfigNotify data) =>
+        S.RankAwards = [.. data.ConfigList.Take((int)data.ConfigCnt)];
+
+    public void UpdateMiJinScoreAwardData(CSMiJingScoreAwardConfigNotify data) =>
+        S.ScoreAwards = [.. data.ConfigList.Take((int)data.ConfigCnt)];
 
     /// <summary>There are tries left, and the player has not been there today.</summary>
-    public bool CanOperate() => Ui.IsOpen(FuncType.FUNC_TYPE_MIJING) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_MIJING) && TriesLeft > 0
-        && TimeUtil.CalcDiffDay((uint)ClientSaveData.Instance.GetSaveData<MiJingSaveData>().m_lastClickTime, (uint)TimeUtil.GetServerSeconds(), 0) != 0;
+    public bool CanOperate() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_MIJING)
+        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_MIJING)
+        && TriesLeft > 0
+        && TimeUtil.CalcDiffDay(
+            (uint)ClientSaveData.Instance.GetSaveData<MiJingSaveData>().m_lastClickTime,
+            (uint)TimeUtil.GetServerSeconds(),
+            0
+        ) != 0;
 }

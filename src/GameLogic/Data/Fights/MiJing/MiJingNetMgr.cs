@@ -20,6 +20,7 @@ public sealed class MiJingNetMgr : NetModule<MiJingNetMgr>
     public void MiJingReportBattle()
     {
         var report = new CSMiJingReportBattle();
-        if (BattleCoreSys.Instance.FillCSMiJingBattleResult(report.BattleResult)) Send(report);
+        if (BattleCoreSys.Instance.FillCSMiJingBattleResult(report.BattleResult))
+            Send(report);
     }
 }

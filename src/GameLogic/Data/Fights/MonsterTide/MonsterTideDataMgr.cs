@@ -37,7 +37,11 @@ public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
         m_chapters.Clear();
         m_chapters.AddRange(res.ChapterList.Take((int)res.ChapterCnt));
         // what has just opened is what he wants to try next
-        if (before != null && m_chapters.LastOrDefault() is { } last && (last.ChapterID, last.Section) != (before.ChapterID, before.Section))
+        if (
+            before != null
+            && m_chapters.LastOrDefault() is { } last
+            && (last.ChapterID, last.Section) != (before.ChapterID, before.Section)
+        )
             Select((int)last.ChapterID, (int)last.Section);
         GameEvent.Get<IMonsterTideUI>().OnNotifyBeastTideData();
     }
@@ -54,7 +58,9 @@ public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
     /// <summary>What he chose last, or the first part of all.</summary>
     public void LoadActorData()
     {
-        CurSelectChapterID = LevelCfgMgr.Instance.IsBeastTideChapterID(Saved.LastSelectBeastTideChapterID) ? Saved.LastSelectBeastTideChapterID : LevelCfgMgr.Instance.MinBeastTideChapterID;
+        CurSelectChapterID = LevelCfgMgr.Instance.IsBeastTideChapterID(Saved.LastSelectBeastTideChapterID)
+            ? Saved.LastSelectBeastTideChapterID
+            : LevelCfgMgr.Instance.MinBeastTideChapterID;
         CurSelectSection = Math.Max(1, Saved.LastSelectBeastTideChapterSection);
     }
 
@@ -72,14 +78,18 @@ public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
 
     // ---- other skills, so often a night
     public void ResetRerandomSkillCount() => RerandomSkillCount = 0;
+
     public void AddRerandomSkillCount() => RerandomSkillCount++;
+
     public int RerandomsLeft => Math.Max(0, (int)Cfg.GetBeastTideParam(BeastTideParam.BEAST_TIDE_RERANDOM_SKILL_CNT) - RerandomSkillCount);
 
     /// <summary>Seconds until the next night may begin. With 0 it begins, and they count anew.</summary>
     public int CheckCanClick()
     {
-        int now = TimeUtil.GetServerSeconds(), wait = (int)Cfg.GetBeastTideParam(BeastTideParam.BEAST_TIDE_START_CLICK_CD) + m_lastClickTime - now;
-        if (wait > 0) return wait;
+        int now = TimeUtil.GetServerSeconds(),
+            wait = (int)Cfg.GetBeastTideParam(BeastTideParam.BEAST_TIDE_START_CLICK_CD) + m_lastClickTime - now;
+        if (wait > 0)
+            return wait;
         m_lastClickTime = now;
         return 0;
     }

@@ -8,11 +8,21 @@ public sealed class MonsterTideNetMgr : NetModule<MonsterTideNetMgr>
 
     /// <param name="type">1: once more; 0: back to the single cost.</param>
     public void BeastTideRedoubleReq(int type) => Request(new CSBeastTideRedoubleReq { Type = type }, res =>
-    {
-        if (res.RedoubleCnt == 1) Ui.Tip(ID_LABEL_BEAST_TIDE_RESET_REBOUCNT);
-        D.OnBeastTideRedoubleRes(res);
-    });
+        {
+            if (res.RedoubleCnt == 1)
+                Ui.Tip(ID_LABEL_BEAST_TIDE_RESET_REBOUCNT);
+            D.OnBeastTideRedoubleRes(res);
+        });
 
     public void ReportBeastTideSkill(List<BattleCore.RandomSkillReportData> skills) =>
-        Send(new CSReportBeastTideBattleReq { SkillCnt = skills.Count, SkillList = [.. skills.Select(skill => new CSBeastTideSkillEntry { SkillID = (int)skill.SkillId, Level = (int)skill.Level })] });
+        Send(
+            new CSReportBeastTideBattleReq
+            {
+                SkillCnt = skills.Count,
+                SkillList =
+                [
+                    .. skills.Select(skill => new CSBeastTideSkillEntry { SkillID = (int)skill.SkillId, Level = (int)skill.Level }),
+                ],
+            }
+        );
 }

@@ -8,6 +8,7 @@ public sealed class PengPengTuTengDataMgr : BaseLogicSys<PengPengTuTengDataMgr>
         public CSNotifyPPTTCfg Cfg = new();
         public CSNotifyPPTTData Own = new();
     }
+
     static State S => PerRole<State>.Now;
 
     static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam(id);
@@ -33,12 +34,17 @@ public sealed class PengPengTuTengDataMgr : BaseLogicSys<PengPengTuTengDataMgr>
     public int Runs => Param(FuncIdDef.PengPengTuTengFreeBattleNum) + S.Own.BuyBattleNum;
     public int RunsLeft => Math.Max(0, Runs - S.Own.TodayBattleNum);
     public int PurchasesLeft => Math.Max(0, Param(FuncIdDef.PengPengTuTengMaxBuyBattleNum) - S.Own.BuyBattleNum);
-    public LadderPriceConfig? NextPrice => LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.PengPengTuTengBuyBattleID), S.Own.BuyBattleNum + 1);
-    public ChapterConfig? Chapter => LevelCfgMgr.Instance.GetChapterCfg(LevelCfgMgr.Instance.PengPengTuTengChapterID, LevelDifficultType.DifficultNormal);
+    public LadderPriceConfig? NextPrice =>
+        LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.PengPengTuTengBuyBattleID), S.Own.BuyBattleNum + 1);
+    public ChapterConfig? Chapter =>
+        LevelCfgMgr.Instance.GetChapterCfg(LevelCfgMgr.Instance.PengPengTuTengChapterID, LevelDifficultType.DifficultNormal);
 
     public bool CheckScoreAwardIsGetById(uint id) => S.Own.ScoreAwardList.Take((int)S.Own.ScoreAwardCnt).Contains(id);
+
     public bool CheckScoreAwardCanGet(uint need) => DailyMaxScore >= need;
-    public bool CheckScoreAwardIsHave() => ScoreAwardList.Any(award => CheckScoreAwardCanGet(award.NeedDailyMaxScore) && !CheckScoreAwardIsGetById(award.ID));
+
+    public bool CheckScoreAwardIsHave() =>
+        ScoreAwardList.Any(award => CheckScoreAwardCanGet(award.NeedDailyMaxScore) && !CheckScoreAwardIsGetById(award.ID));
 
     /// <summary>What a run brings at the chapter that the player has come to.</summary>
     public CSPPTTFinChapterAwardEntry? GetCurChapterAward()

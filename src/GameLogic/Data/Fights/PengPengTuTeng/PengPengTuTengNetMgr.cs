@@ -11,6 +11,8 @@ public sealed class PengPengTuTengNetMgr : NetModule<PengPengTuTengNetMgr>
     }
 
     public void PPTTScoreAwardReq(uint id, bool isAll) => Request(new CSPPTTScoreAwardReq { ID = id, IsAll = (byte)(isAll ? 1 : 0) });
+
     public void BuyPPTTBattleCountReq(byte reserve) => Request(new CSBuyPPTTBattleCountReq { Reserve = reserve });
+
     public void PPTTClickReq(byte reserve) => Request(new CSPPTTClickReq { Reserve = reserve });
 }

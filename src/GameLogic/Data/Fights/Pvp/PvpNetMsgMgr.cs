@@ -17,21 +17,25 @@ public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>
 
     /// <summary>The answer is heard by <see cref="PvpSys"/>, for it may say how long to wait.</summary>
     public void PvpStartMatchReq() => Send(new CSPvpStartMatchReq());
+
     public void PvpConfirmMatchReq() => Request(new CSPvpConfirmMatchReq());
+
     public void PvpCancelMatchReq() => Request(new CSPvpCancelMatchReq());
 
     // ---- the fight
     public void PvpReliveReq(Action revived, Action<bool> done) => Request(new CSPvpReliveReq(), _ => revived(), done);
+
     public void ContinuePvpBattleReq() => Request(new CSContinuePvpBattleReq());
 
     public void PvpBattleFinReq()
     {
         var req = new CSPvpBattleFinReq();
-        if (BattleCoreSys.Instance.FillCSPvpBattleResult(req.BattleResult)) Send(req);
+        if (BattleCoreSys.Instance.FillCSPvpBattleResult(req.BattleResult))
+            Send(req);
         else
         {
             DLogger.Warning("FillCSPvpBattleResult failed.");
-            PvpBattleLeaveReq();   // whoever never got in must not stay in it
+            PvpBattleLeaveReq(); // whoever never got in must not stay in it
         }
     }
 
@@ -39,38 +43,56 @@ public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>
 
     void OnBattleFin(CSPvpBattleFinRes res)
     {
-        if (!Battle.IsInBattle()) return;
+        if (!Battle.IsInBattle())
+            return;
         if (Net.Refuses(res))
         {
-            PvpBattleLeaveReq();   // the server has seen another fight
+            PvpBattleLeaveReq(); // the server has seen another fight
             return;
         }
-        if (Battle.GetLevelMgr().IsInBattleScene()) Battle.GetLevelMgr().Status = LevelStatus.StatusWaitExitHome;
+        if (Battle.GetLevelMgr().IsInBattleScene())
+            Battle.GetLevelMgr().Status = LevelStatus.StatusWaitExitHome;
         GameEvent.Get<IPvpUI>().ShowBattleResultUIPvp(res);
         GameEvent.Get<IBattleUI>().CloseAllBattleUI(false);
     }
 
     static void GoHome()
     {
-        if (Battle is { IsPvp: true }) Battle.LeaveBattle(true, null);
+        if (Battle is { IsPvp: true })
+            Battle.LeaveBattle(true, null);
     }
 
     // ---- awards
-    public void SendPvpGetAwardReq(PvpAward kind, uint awardParam, uint awardParamValue = 0) => Request(new CSPvpGetAwardReq { AwardType = (byte)kind, AwardParam = awardParam, AwardParamValue = awardParamValue });
+    public void SendPvpGetAwardReq(PvpAward kind, uint awardParam, uint awardParamValue = 0) =>
+        Request(
+            new CSPvpGetAwardReq
+            {
+                AwardType = (byte)kind,
+                AwardParam = awardParam,
+                AwardParamValue = awardParamValue,
+            }
+        );
 
     /// <summary>All of these kinds that can be had.</summary>
-    public void PvpAllAwardReq(params PvpAward[] kinds) => Request(new CSPvpAllAwardReq { AwardTypeCnt = (byte)kinds.Length, AwardTypeList = [.. kinds.Select(kind => (byte)kind)] });
+    public void PvpAllAwardReq(params PvpAward[] kinds) =>
+        Request(new CSPvpAllAwardReq { AwardTypeCnt = (byte)kinds.Length, AwardTypeList = [.. kinds.Select(kind => (byte)kind)] });
 
     // ---- whoever is on top
     public void PvpStatueLikeReq() => Request(new CSPvpStatueLikeReq(), _ =>
-    {
-        PvpStatueLikeDataReq();
-        PlayerPvpStatueLikeReq();
-    });
+        {
+            PvpStatueLikeDataReq();
+            PlayerPvpStatueLikeReq();
+        });
 
     public void PvpStatueLikeDataReq() => Request(new CSPvpStatueLikeDataReq(), res => D.PvpStatueLikeNum = res.LikeNum);
+
     public void PlayerPvpStatueLikeReq() => Request(new CSPvpPlayerLikeDataReq(), res => D.PvpPlayerStatueCanLike = res.CanLike == 1);
 }
 
 /// <summary>As the server numbers them.</summary>
-public enum PvpAward { Daily = 1, Division = 2, Season = 3 }
+public enum PvpAward
+{
+    Daily = 1,
+    Division = 2,
+    Season = 3,
+}

@@ -17,10 +17,12 @@ public sealed class PvpSys : BaseLogicSys<PvpSys>
 {
     const int Barred = 5910;
 
-    readonly List<PvpMatchPlayerData> m_matchTeamPlayerDatas = [], m_battlePlayerDatas = [];
+    readonly List<PvpMatchPlayerData> m_matchTeamPlayerDatas = [],
+        m_battlePlayerDatas = [];
     ChapterConfig? m_pvpChapterCfg;
     GameTimer? m_pvpMatchAddTime;
-    int m_autoCancleTime, m_matchTotalTime;
+    int m_autoCancleTime,
+        m_matchTotalTime;
 
     public MatchPlayerStatus MatchState { get; set; }
 
@@ -29,14 +31,20 @@ public sealed class PvpSys : BaseLogicSys<PvpSys>
 
     /// <summary>Seconds of the present search.</summary>
     public int GetPvpMatchAddTime() => m_matchTotalTime;
+
     /// <summary>Who is not ready by then has missed it; 0: nobody waits.</summary>
     public int GetAutoCancleTime() => m_autoCancleTime;
 
     public IReadOnlyList<PvpMatchPlayerData> GetAllMatchPlayerDatas() => m_matchTeamPlayerDatas;
+
     public PvpMatchPlayerData? GetMatchPlayerData(ulong roleId) => m_matchTeamPlayerDatas.Find(player => player.RoleId == roleId);
+
     public PvpMatchPlayerData? GetBattlePlayerData(ulong roleId) => m_battlePlayerDatas.Find(player => player.RoleId == roleId);
+
     public int GetReadyPlayerCnt() => m_matchTeamPlayerDatas.Count(player => player.IsReady);
-    public ChapterConfig? GetPvpChapterCfg() => m_pvpChapterCfg ??= LevelCfgMgr.Instance.GetFirstChpCfgByChpType(ChapterType.CHAPTER_TYPE_PVP);
+
+    public ChapterConfig? GetPvpChapterCfg() =>
+        m_pvpChapterCfg ??= LevelCfgMgr.Instance.GetFirstChpCfgByChpType(ChapterType.CHAPTER_TYPE_PVP);
 
     public override bool OnInit()
     {
@@ -46,15 +54,23 @@ public sealed class PvpSys : BaseLogicSys<PvpSys>
         Net.On<CSPvpNotifyMatchTeamData>(push =>
         {
             foreach (var told in push.PlayerStatus.PlayerData.Take(push.PlayerStatus.PlayerCount))
-                if (GetMatchPlayerData(told.RoleID) is { } player) player.Status = (MatchTeamPlayerStatus)told.Status;
+                if (GetMatchPlayerData(told.RoleID) is { } player)
+                    player.Status = (MatchTeamPlayerStatus)told.Status;
             GameEvent.Get<IPvpLogic>().OnPvpMatchTeamPlayerStateChange();
         });
         Net.On<CSPvpNotifyMatchTeamCancel>(_ => m_autoCancleTime = 0);
         Net.On<CSNotifyUnfinishPvpBattleData>(_ =>
         {
             // a new day or a new connection changes nothing for who is still in it
-            if (!BattleSys.Instance.IsInBattle()) MessageBox.Show(Ui.GetText(ID_LABEL_CHALLENGE_TITLE), Ui.GetText(ID_LABEL_CHALLENGE_CONTENT), Ui.GetText(ID_LABEL_GO_CHALLENGE), Ui.GetText(ID_LABEL_GIVEUP_CHALLENGE),
-                PvpNetMsgMgr.Instance.ContinuePvpBattleReq, PvpNetMsgMgr.Instance.PvpBattleLeaveReq);
+            if (!BattleSys.Instance.IsInBattle())
+                MessageBox.Show(
+                    Ui.GetText(ID_LABEL_CHALLENGE_TITLE),
+                    Ui.GetText(ID_LABEL_CHALLENGE_CONTENT),
+                    Ui.GetText(ID_LABEL_GO_CHALLENGE),
+                    Ui.GetText(ID_LABEL_GIVEUP_CHALLENGE),
+                    PvpNetMsgMgr.Instance.ContinuePvpBattleReq,
+                    PvpNetMsgMgr.Instance.PvpBattleLeaveReq
+                );
         });
         Net.On<CSNotifyMatchPlayerStatus>(push => ChangeState((MatchPlayerStatus)push.Status));
         Dev.Await(() => IsMatching);
@@ -72,7 +88,8 @@ public sealed class PvpSys : BaseLogicSys<PvpSys>
     void OnStartMatch(CSPvpStartMatchRes res)
     {
         long barred = res.Result.Ret == Barred ? res.PunishEndTime - TimeUtil.GetServerSeconds() : 0;
-        if (barred >= 1) Ui.Tip(ID_LABEL_PVP_CHENGFA_TIME_TIP, barred);
+        if (barred >= 1)
+            Ui.Tip(ID_LABEL_PVP_CHENGFA_TIME_TIP, barred);
         else if (!Net.Refuses(res))
         {
             StartClock();
@@ -85,7 +102,8 @@ public sealed class PvpSys : BaseLogicSys<PvpSys>
     {
         m_matchTeamPlayerDatas.Clear();
         foreach (var entry in push.TeamData.PlayerData.Take(push.TeamData.PlayerCount))
-            if (GetMatchPlayerData(entry.PlayerData.RoleBaseShowData.RoleID) == null) m_matchTeamPlayerDatas.Add(new(entry.PlayerData, (MatchTeamPlayerStatus)entry.Status));
+            if (GetMatchPlayerData(entry.PlayerData.RoleBaseShowData.RoleID) == null)
+                m_matchTeamPlayerDatas.Add(new(entry.PlayerData, (MatchTeamPlayerStatus)entry.Status));
         m_autoCancleTime = (int)TimeUtil.GetServerSeconds() + PvpConfigMgr.Instance.GetPvpIntParam(PvpFuncID.MatchConfirmMaxTime);
         GameEvent.Get<IPvpLogic>().OnPvpMatchTeamPlayerDataChange();
         PvpNetMsgMgr.Instance.PvpConfirmMatchReq();
@@ -93,30 +111,40 @@ public sealed class PvpSys : BaseLogicSys<PvpSys>
 
     void EnterBattle(CSPvpNotifyEnterBattle push)
     {
-        if (Net.Refuses(push)) return;
+        if (Net.Refuses(push))
+            return;
         m_battlePlayerDatas.Clear();
-        m_battlePlayerDatas.AddRange(push.PlayerData.Take(push.PlayerCnt).Select(player => new PvpMatchPlayerData(player, MatchTeamPlayerStatus.MATCH_TEAM_PLAYER_STATUS_BATTLE)));
+        m_battlePlayerDatas.AddRange(
+            push.PlayerData.Take(push.PlayerCnt)
+                .Select(player => new PvpMatchPlayerData(player, MatchTeamPlayerStatus.MATCH_TEAM_PLAYER_STATUS_BATTLE))
+        );
         BattleSys.Instance.StartPvp(push);
     }
 
     void ChangeState(MatchPlayerStatus now)
     {
-        if (now == MatchState) return;
+        if (now == MatchState)
+            return;
         var before = MatchState;
         MatchState = now;
         GameEvent.Get<IPvpLogic>().OnPvpMatchStateChange(before, now);
-        if (IsMatching) StartClock();
-        else StopClock();
+        if (IsMatching)
+            StartClock();
+        else
+            StopClock();
     }
 
     // ---- how long it takes
     void StartClock()
     {
-        if (GameTimer.IsNull(m_pvpMatchAddTime)) m_pvpMatchAddTime = GameTimerMgr.Instance.CreateLoopTimer("PvpMatchAddTime", 1, () =>
-        {
-            if (IsMatching) m_matchTotalTime++;
-            if (m_matchTotalTime <= 0) StopClock();
-        });
+        if (GameTimer.IsNull(m_pvpMatchAddTime))
+            m_pvpMatchAddTime = GameTimerMgr.Instance.CreateLoopTimer("PvpMatchAddTime", 1, () =>
+            {
+                if (IsMatching)
+                    m_matchTotalTime++;
+                if (m_matchTotalTime <= 0)
+                    StopClock();
+            });
     }
 
     void StopClock()

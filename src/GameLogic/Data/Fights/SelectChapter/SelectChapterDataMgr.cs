@@ -14,23 +14,33 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
     /// <summary>Once a login: the last choice of this role, else the chapter it has come to.</summary>
     public void InitData()
     {
-        if (m_bInit || Ui.Me is not { } me) return;
+        if (m_bInit || Ui.Me is not { } me)
+            return;
         m_bInit = true;
         var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
         (CurSelectChapterId, CurSelectDiffcult) = (saved.LastSelectChapterID, (LevelDifficultType)saved.LastSelectDifficult);
-        if (Missing) (CurSelectChapterId, CurSelectDiffcult) = (me.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL), LevelDifficultType.DifficultNormal);
-        if (Missing) CurSelectChapterId = 1;
+        if (Missing)
+            (CurSelectChapterId, CurSelectDiffcult) = (
+                me.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL),
+                LevelDifficultType.DifficultNormal
+            );
+        if (Missing)
+            CurSelectChapterId = 1;
         TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(CurSelectChapterId, CurSelectDiffcult, 0);
     }
 
-    bool Missing => GuideSys.Instance.CheckIsGuideChapter(CurSelectChapterId) || LevelCfgMgr.Instance.GetChapterCfg(CurSelectChapterId, CurSelectDiffcult) == null;
+    bool Missing =>
+        GuideSys.Instance.CheckIsGuideChapter(CurSelectChapterId)
+        || LevelCfgMgr.Instance.GetChapterCfg(CurSelectChapterId, CurSelectDiffcult) == null;
 
     public void ChangeSelectChpater(int chapterId, LevelDifficultType difficult, int section)
     {
-        if ((chapterId, difficult, section) == (CurSelectChapterId, CurSelectDiffcult, CurSelectSection)) return;
+        if ((chapterId, difficult, section) == (CurSelectChapterId, CurSelectDiffcult, CurSelectSection))
+            return;
         (CurSelectChapterId, CurSelectDiffcult, CurSelectSection) = (chapterId, difficult, section);
         GameEvent.Get<ILevelUI>().OnSelectChapter(chapterId, difficult, section);
     }
 
-    public override void OnRoleLogout() => (m_bInit, CurSelectChapterId, CurSelectDiffcult) = (false, 1, LevelDifficultType.DifficultNormal);
+    public override void OnRoleLogout() =>
+        (m_bInit, CurSelectChapterId, CurSelectDiffcult) = (false, 1, LevelDifficultType.DifficultNormal);
 }

@@ -15,6 +15,7 @@ public sealed class WorldBossDataMgr : BaseLogicSys<WorldBossDataMgr>
 
     public IReadOnlyList<CSBroadcastNotifyRes> BossEventDatas => S.Events;
     public CSNotifyWorldBossActTime? WorldBossActTime => S.Time;
+
     public void HandBossTime(CSNotifyWorldBossActTime time) => S.Time = time;
 
     public override bool OnInit()
@@ -25,8 +26,10 @@ public sealed class WorldBossDataMgr : BaseLogicSys<WorldBossDataMgr>
 
     public void HandBossEvent(CSBroadcastNotifyRes news)
     {
-        if (string.IsNullOrEmpty(news.Msg)) return;
-        if (S.Events.Count == MostEvents) S.Events.RemoveAt(0);
+        if (string.IsNullOrEmpty(news.Msg))
+            return;
+        if (S.Events.Count == MostEvents)
+            S.Events.RemoveAt(0);
         S.Events.Add(news);
         GameEvent.Get<IBattleUI>().UpdataWorldBossInfo();
     }
@@ -34,7 +37,8 @@ public sealed class WorldBossDataMgr : BaseLogicSys<WorldBossDataMgr>
     /// <summary>Once it sleeps, nobody asks any more.</summary>
     void ClearBossEventDatas()
     {
-        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS)) return;
+        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS))
+            return;
         S.Events.Clear();
         GameEvent.Get<IBattleUI>().UpdataWorldBossInfo();
     }

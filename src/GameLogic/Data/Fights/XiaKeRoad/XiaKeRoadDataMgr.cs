@@ -21,15 +21,20 @@ public sealed class XiaKeRoadDataMgr : DataCenterModule<XiaKeRoadDataMgr>
         Net.On<CSNotifyXiaKeChapterData>(own =>
         {
             S.Own = own;
-            if (Ui.Me is not { } me) return;
+            if (Ui.Me is not { } me)
+                return;
             me.UpdateXiaKeRoadValue(own.XiaKeValue);
             GameEvent.Get<IXiaKeRoadUI>().OnXiaKeRoadDataChange();
         });
     }
 
     public CSNotifyXiaKeChapterConfig GetXiaKeChapterConfig() => S.Chapters;
+
     public CSNotifyXiaKeChapterData GetXiaKeChapterData() => S.Own;
-    public CSXiaKeValueDataEntry? GetXiaKeChapterDataEntry(uint id) => S.Own.XiaKeValueList.Take((int)S.Own.XiaKeValueCnt).FirstOrDefault(entry => entry.ID == id);
+
+    public CSXiaKeValueDataEntry? GetXiaKeChapterDataEntry(uint id) =>
+        S.Own.XiaKeValueList.Take((int)S.Own.XiaKeValueCnt).FirstOrDefault(entry => entry.ID == id);
+
     public bool IsSetXiaKe() => S.Own.IsXiaKe != 0;
 }
 

@@ -11,11 +11,14 @@ public sealed class XianYuanDataMgr : BaseLogicSys<XianYuanDataMgr>
         public List<CSXianYuanGlobalDataEntry> Holders = [];
         public uint Challenged;
     }
+
     static State S => PerRole<State>.Now;
 
     public CSNotifyXianYuanData? XianYuanData => S.Own;
+
     /// <summary>Where he fights for a seat: he comes back there.</summary>
     public uint ChallangeXianYuanID => S.Challenged;
+
     public void UpdateChallangeXianYuanID(uint id) => S.Challenged = id;
 
     public IEnumerable<CSXianYuanGiftCfgEntry> Gifts => S.Gifts.CfgList.Take((int)S.Gifts.CfgCnt);
@@ -45,11 +48,16 @@ public sealed class XianYuanDataMgr : BaseLogicSys<XianYuanDataMgr>
     }
 
     public CSXianYuanGlobalDataEntry? GetXianYuanGlobalDataEntry(uint rank) => S.Holders.Find(holder => holder.XianYuanRank == rank);
+
     public bool IsTaken(uint gift) => S.Taken.BuyGiftList.Take((int)S.Taken.BuyGiftCnt).Contains(gift);
 
     // ---- red dots
     public bool CheckCollectReward() => S.Own is { XianYuanRank: not 0 } own && TimeUtil.GetServerSeconds() - own.LastAwardBoxTime > 86400;
+
     public bool CheckResetTip() => S.Own?.WeekResetRedNode == 1;
+
     public bool CheckChallangeRecord() => S.Own?.RecordRedNode == 1;
-    public bool CheckChallangeGift() => S.Taken.GiftEndTime >= TimeUtil.GetServerSeconds() && Gifts.Any(gift => gift.MoneyCnt == 0 && !IsTaken(gift.GiftID));
+
+    public bool CheckChallangeGift() =>
+        S.Taken.GiftEndTime >= TimeUtil.GetServerSeconds() && Gifts.Any(gift => gift.MoneyCnt == 0 && !IsTaken(gift.GiftID));
 }

@@ -15,10 +15,14 @@ public sealed class AchieveInfo(AchieveBaseConfig row) : IComparable<AchieveInfo
     {
         get
         {
-            if (row.Classify != (int)ResAchieveClassType.ACHIEVE_CLASS_LEVEL) return true;
+            if (row.Classify != (int)ResAchieveClassType.ACHIEVE_CLASS_LEVEL)
+                return true;
             int chapter = row.Behavior.Param.FirstOrDefault();
             var cfg = LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal);
-            return ActorHelper.GetCurUnlockChapterID((LevelDifficultType)(cfg?.Difficult ?? 1), (ChapterType)(cfg?.ChapterType ?? (int)ChapterType.CHAPTER_TYPE_NORMAL)) >= chapter;
+            return ActorHelper.GetCurUnlockChapterID(
+                    (LevelDifficultType)(cfg?.Difficult ?? 1),
+                    (ChapterType)(cfg?.ChapterType ?? (int)ChapterType.CHAPTER_TYPE_NORMAL)
+                ) >= chapter;
         }
     }
 
@@ -27,5 +31,6 @@ public sealed class AchieveInfo(AchieveBaseConfig row) : IComparable<AchieveInfo
 
     /// <summary>To be claimed, then under way, then locked, then claimed.</summary>
     public int CompareTo(AchieveInfo? other) => other == null ? -1 : Rank.CompareTo(other.Rank);
+
     (bool, bool, bool, int) Rank => (HaveDrawn, !Unlock, !IsDone, row.SortNO);
 }

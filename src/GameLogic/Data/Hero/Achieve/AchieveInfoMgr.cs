@@ -5,29 +5,39 @@ public sealed class AchieveInfoMgr : DataCenterModule<AchieveInfoMgr>
 {
     sealed class State
     {
-        public readonly List<AchieveInfo> All = [.. AchieveConfigMgr.Instance.AchieveBaseConfigs.RawList.OrderBy(row => row.ID).Select(row => new AchieveInfo(row))];
+        public readonly List<AchieveInfo> All =
+        [
+            .. AchieveConfigMgr.Instance.AchieveBaseConfigs.RawList.OrderBy(row => row.ID).Select(row => new AchieveInfo(row)),
+        ];
         public readonly Dictionary<ResAchieveClassType, List<AchieveInfo>> Shown = [];
     }
+
     static State S => PerRole<State>.Now;
 
     /// <summary>null: none of this class.</summary>
     public List<AchieveInfo>? AchieveInfos(ResAchieveClassType type) => S.Shown.GetValueOrDefault(type);
+
     public int Done => S.All.Count(info => info.HaveDrawn || info.IsDone);
+
     public bool IsQuickGetAward() => S.Shown.Keys.Any(IsCanGetAward);
+
     public bool IsCanGetAward(ResAchieveClassType type) => AchieveInfos(type)?.Exists(info => info.IsDone) == true;
 
     /// <summary>Those that the list leaves out start anew.</summary>
     public void Update(IEnumerable<CSAchieveEntry> list)
     {
         var entries = list.DistinctBy(entry => entry.AchieveID).ToDictionary(entry => entry.AchieveID);
-        foreach (var info in S.All) info.Update(entries.GetValueOrDefault(info.m_baseConfig.ID));
+        foreach (var info in S.All)
+            info.Update(entries.GetValueOrDefault(info.m_baseConfig.ID));
         RefreshAchieve();
     }
 
     public void UpdateIncrement(IReadOnlyCollection<CSAchieveEntry> list)
     {
-        if (list.Count == 0) return;
-        foreach (var entry in list) S.All.Find(info => info.m_baseConfig.ID == entry.AchieveID)?.Update(entry);
+        if (list.Count == 0)
+            return;
+        foreach (var entry in list)
+            S.All.Find(info => info.m_baseConfig.ID == entry.AchieveID)?.Update(entry);
         RefreshAchieve();
     }
 
@@ -37,10 +47,13 @@ public sealed class AchieveInfoMgr : DataCenterModule<AchieveInfoMgr>
         foreach (var info in S.All)
         {
             var type = (ResAchieveClassType)info.m_baseConfig.Classify;
-            if (!S.Shown.TryGetValue(type, out var shown)) S.Shown[type] = shown = [];
+            if (!S.Shown.TryGetValue(type, out var shown))
+                S.Shown[type] = shown = [];
             int at = shown.FindIndex(other => other.m_baseConfig.ClassifySubType == info.m_baseConfig.ClassifySubType);
-            if (at < 0) shown.Add(info);
-            else if (shown[at].HaveDrawn) shown[at] = info;
+            if (at < 0)
+                shown.Add(info);
+            else if (shown[at].HaveDrawn)
+                shown[at] = info;
         }
         GameEvent.Get<IAchieveUI>().OnAchieveChanged();
     }

@@ -10,6 +10,7 @@ public sealed class BianShenInfo
     public uint BianShenType => m_entry.BianShenType;
     public bool IsWear => m_entry.IsWear != 0;
     public bool IsActive { get; private set; }
+
     /// <summary>As the server told it; null for one that the role does not have.</summary>
     internal CSBianShenEntry? Owned => IsActive ? m_entry : null;
     public uint Level => m_entry.Level;
@@ -20,13 +21,23 @@ public sealed class BianShenInfo
     /// <summary>The server knows only activated ones.</summary>
     public void UpdateInfo(CSBianShenEntry? entry)
     {
-        if (entry != null) (m_entry, IsActive) = (entry, true);
+        if (entry != null)
+            (m_entry, IsActive) = (entry, true);
     }
 
     /// <summary>One that the role does not have yet.</summary>
     public void UpdateInfo(uint bianShenType)
     {
-        if (Cfg.GetBianShenBaseConfig(bianShenType) != null) (m_entry, IsActive) = (new() { BianShenType = bianShenType, Level = 1, StarLevel = 1 }, false);
+        if (Cfg.GetBianShenBaseConfig(bianShenType) != null)
+            (m_entry, IsActive) = (
+                new()
+                {
+                    BianShenType = bianShenType,
+                    Level = 1,
+                    StarLevel = 1,
+                },
+                false
+            );
     }
 
     // ---- rows
@@ -40,8 +51,13 @@ public sealed class BianShenInfo
     public string BianShenName => GetBianShenBaseConfig?.BianShenName ?? "";
     public string BianShenGetTipDesc => GetBianShenBaseConfig?.GetTipDesc ?? "";
     public int MaxFightBianShenCnt => Cfg.GetIntParam(BianShenFuncID.FightBianShenCnt);
-    public List<BianShenStoneAttrConfig> GetBianShenStoneAttrConfigs
-        => [.. m_entry.StoneList.Take(m_entry.StoneCnt).Select(stamp => Cfg.GetBianShenStoneAttrCfg(stamp.StoneID)).OfType<BianShenStoneAttrConfig>()];
+    public List<BianShenStoneAttrConfig> GetBianShenStoneAttrConfigs =>
+        [
+            .. m_entry
+                .StoneList.Take(m_entry.StoneCnt)
+                .Select(stamp => Cfg.GetBianShenStoneAttrCfg(stamp.StoneID))
+                .OfType<BianShenStoneAttrConfig>(),
+        ];
 
     // ---- activating and levelling
     public uint ActiveOrLvUpItemID => (IsActive ? GetBianShenLevelConfig?.NeedItemID : GetBianShenBaseConfig?.ActivateItemID) ?? 0;
@@ -54,15 +70,20 @@ public sealed class BianShenInfo
 
     // ---- stars: paid with the special item, or with the normal one
     BianShenUpStarCostItemCfg? BreakCost(int i) => GetBianShenUpStarLvConfig?.UpStarCostList[i];
+
     public uint BreakNeedLevel => GetBianShenUpStarLvConfig?.MinBianShenLv ?? 0;
     public uint BreakSpecItemID => BreakCost(0)?.ItemID ?? 0;
     public uint BreakSpecItemNum => BreakCost(0)?.ItemCnt ?? 0;
     public uint BreakNormalItemID => BreakCost(1)?.ItemID ?? 0;
     public uint BreakNormalItemNum => BreakCost(1)?.ItemCnt ?? 0;
 
-    public float GetFight => Worth(GetBianShenLevelConfig?.AttrList) + Worth(GetBianShenUpStarLvConfig?.AttrList)
+    public float GetFight =>
+        Worth(GetBianShenLevelConfig?.AttrList)
+        + Worth(GetBianShenUpStarLvConfig?.AttrList)
         + GetBianShenStoneAttrConfigs.Sum(stamp => Worth(stamp.AttrList) + Worth(stamp.SpecialAttrList));
 
-    static float Worth(ResAttrImpactData[]? bonuses) => (bonuses ?? []).Where(bonus => bonus.DataType != 0 && bonus.Value > 0)
-        .Sum(bonus => bonus.Value * AttrDataConfigMgr.Instance.GetFightWeight(bonus.DataType));
+    static float Worth(ResAttrImpactData[]? bonuses) =>
+        (bonuses ?? [])
+            .Where(bonus => bonus.DataType != 0 && bonus.Value > 0)
+            .Sum(bonus => bonus.Value * AttrDataConfigMgr.Instance.GetFightWeight(bonus.DataType));
 }

@@ -16,37 +16,61 @@ public sealed class DanYaoDataMgr : BaseLogicSys<DanYaoDataMgr>
 
     public void UpdateUseData(CSNotifyDanYaoUseData data)
     {
-        if (data.Total != 0) m_eaten.Clear();
-        foreach (var entry in data.DanYaoUseList.Take((int)data.DanYaoUseCnt)) m_eaten[entry.DanYaoItemID] = entry.UseCnt;
+        if (data.Total != 0)
+            m_eaten.Clear();
+        foreach (var entry in data.DanYaoUseList.Take((int)data.DanYaoUseCnt))
+            m_eaten[entry.DanYaoItemID] = entry.UseCnt;
         GameEvent.Get<IHuntUI>().RefreshDanYaoPage();
     }
 
     public void UpdateComposeData(CSNotifyDanYaoComposeData data)
     {
-        if (data.Total != 0) m_stove.Clear();
-        foreach (var entry in data.DanYaoComposeList.Take((int)data.DanYaoComposeCnt)) m_stove[entry.DanYaoItemID] = (entry.StartComposeTime, entry.ItemCnt);
-        foreach (uint done in data.DelDanYaoComposeList.Take((int)data.DelDanYaoComposeCnt)) m_stove.Remove(done);
+        if (data.Total != 0)
+            m_stove.Clear();
+        foreach (var entry in data.DanYaoComposeList.Take((int)data.DanYaoComposeCnt))
+            m_stove[entry.DanYaoItemID] = (entry.StartComposeTime, entry.ItemCnt);
+        foreach (uint done in data.DelDanYaoComposeList.Take((int)data.DelDanYaoComposeCnt))
+            m_stove.Remove(done);
         GameEvent.Get<IHuntUI>().RefreshDanYaoPage();
     }
 
     public uint GetDanYaoUseCnt(uint elixir) => m_eaten.GetValueOrDefault(elixir);
+
     public uint Most(uint elixir) => Cfg.GetDanYaoItemLimitCnt(elixir, (int)(Ui.Me?.Level ?? 0));
+
     public bool CheckCanEatingById(uint elixir) => Ui.Have(elixir) > 0 && GetDanYaoUseCnt(elixir) < Most(elixir);
-    public bool CheckCanEating() => Ui.IsOpen(FuncType.FUNC_TYPE_DANYAO) && Cfg.GetDanYaoCfgList().Exists(row => CheckCanEatingById(row.DanYaoItemID));
+
+    public bool CheckCanEating() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_DANYAO) && Cfg.GetDanYaoCfgList().Exists(row => CheckCanEatingById(row.DanYaoItemID));
 
     /// <summary>Those that can be made at home.</summary>
-    public static List<DanYaoConfig> Stewed => Cfg.GetDanYaoCfgList().FindAll(row => ItemConfigDataMgr.Instance.GetItemConfig(row.DanYaoItemID)?.CanCompose == true);
+    public static List<DanYaoConfig> Stewed =>
+        Cfg.GetDanYaoCfgList().FindAll(row => ItemConfigDataMgr.Instance.GetItemConfig(row.DanYaoItemID)?.CanCompose == true);
 
     /// <summary>How many the ingredients would do for.</summary>
-    public static int CanStew(DanYaoConfig row) => (int)row.DanYaoComposeItemList.Where(one => one.ItemID != 0).Select(one => Ui.Have(one.ItemID) / Math.Max(1, one.ItemCnt)).DefaultIfEmpty(0).Min();
+    public static int CanStew(DanYaoConfig row) =>
+        (int)
+            row
+                .DanYaoComposeItemList.Where(one => one.ItemID != 0)
+                .Select(one => Ui.Have(one.ItemID) / Math.Max(1, one.ItemCnt))
+                .DefaultIfEmpty(0)
+                .Min();
 
     /// <summary>When what simmers will be done; null: nothing does.</summary>
-    public long? ReadyAt(DanYaoConfig row) => m_stove.TryGetValue(row.DanYaoItemID, out var stew) ? stew.Since + (long)row.ComposeTime * stew.Count : null;
+    public long? ReadyAt(DanYaoConfig row) =>
+        m_stove.TryGetValue(row.DanYaoItemID, out var stew) ? stew.Since + (long)row.ComposeTime * stew.Count : null;
 
     /// <summary>What repetition adds by now.</summary>
     public SameDanYaoAttrAddConfig? More(uint elixir) => Cfg.GetSameDanYaoAttrAddCfg(elixir, GetDanYaoUseCnt(elixir));
-    public SameDanYaoAttrAddConfig? NextMore(uint elixir) => Cfg.GetSameDanYaoAttrAddCfgs(elixir)?.Find(step => step.UseCnt > GetDanYaoUseCnt(elixir));
+
+    public SameDanYaoAttrAddConfig? NextMore(uint elixir) =>
+        Cfg.GetSameDanYaoAttrAddCfgs(elixir)?.Find(step => step.UseCnt > GetDanYaoUseCnt(elixir));
 
     /// <summary>All that they have given.</summary>
-    public List<ResAttrImpactData> GetAttrs() => AttrSum.Of([.. Cfg.GetDanYaoCfgList().Where(row => GetDanYaoUseCnt(row.DanYaoItemID) > 0).SelectMany(row => ElixirRules.Gives(row, GetDanYaoUseCnt(row.DanYaoItemID), More(row.DanYaoItemID)))]);
+    public List<ResAttrImpactData> GetAttrs() =>
+        AttrSum.Of([
+            .. Cfg.GetDanYaoCfgList()
+                .Where(row => GetDanYaoUseCnt(row.DanYaoItemID) > 0)
+                .SelectMany(row => ElixirRules.Gives(row, GetDanYaoUseCnt(row.DanYaoItemID), More(row.DanYaoItemID))),
+        ]);
 }

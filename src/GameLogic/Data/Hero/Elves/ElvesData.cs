@@ -17,9 +17,11 @@ public sealed class ElvesData
     {
         ClearData();
         m_data = data;
-        foreach (var entry in data.ElfList.Take(data.ElfCnt)) Of(entry.ID).UpdateInfo(entry);
+        foreach (var entry in data.ElfList.Take(data.ElfCnt))
+            Of(entry.ID).UpdateInfo(entry);
         foreach (var row in Cfg.GetAllElvesBaseConfigs())
-            if (GetElvesInfo(row.ElfID) == null) Of(row.ElfID).UpdateInfo(row.ElfID);
+            if (GetElvesInfo(row.ElfID) == null)
+                Of(row.ElfID).UpdateInfo(row.ElfID);
         foreach (var info in m_elvesBagInfos)
         {
             info.UpdateFightState(Places.LastOrDefault(place => place.ElfID == info.ElvesId)?.SlotID ?? 0);
@@ -36,7 +38,8 @@ public sealed class ElvesData
 
     ElvesInfo Of(uint id)
     {
-        if (GetElvesInfo(id) is { } known) return known;
+        if (GetElvesInfo(id) is { } known)
+            return known;
         var info = new ElvesInfo();
         m_elvesBagInfos.Add(info);
         return info;
@@ -46,26 +49,50 @@ public sealed class ElvesData
     IEnumerable<CSElfHelpEntry> Groups => m_data.ElfHelpList.Take(m_data.ElfHelpCnt);
 
     public List<ElvesInfo> GetElvesBagInfos() => m_elvesBagInfos;
+
     public ElvesInfo? GetElvesInfo(uint elvesId) => m_elvesBagInfos.Find(info => info.ElvesId == elvesId);
+
     public uint GetElvesIdByPlace(uint slotId) => Places.FirstOrDefault(place => place.SlotID == slotId)?.ElfID ?? 0;
-    public List<uint> GetHelpElves(uint helpId) => Groups.FirstOrDefault(group => group.HelpID == helpId) is { } group ? [.. group.ElfList.Take(group.ElfCnt)] : [];
+
+    public List<uint> GetHelpElves(uint helpId) =>
+        Groups.FirstOrDefault(group => group.HelpID == helpId) is { } group ? [.. group.ElfList.Take(group.ElfCnt)] : [];
+
     public int GetFightingElvesNum() => m_elvesBagInfos.Count(info => info.IsFight);
 
     /// <summary>Fighters first, then those that have come. Others are listed if everybody may know of them, or if their sweet is in the bag.</summary>
-    public IEnumerable<ElvesInfo> Listed() => m_elvesBagInfos.Where(info => info.GetElvesBaseCfg is { } row && (row.ShowType != 0 || info.IsActive || Ui.Can(info.Calling)))
-        .OrderBy(info => (!info.IsFight, !info.IsActive, info.ElvesId));
+    public IEnumerable<ElvesInfo> Listed() =>
+        m_elvesBagInfos
+            .Where(info => info.GetElvesBaseCfg is { } row && (row.ShowType != 0 || info.IsActive || Ui.Can(info.Calling)))
+            .OrderBy(info => (!info.IsFight, !info.IsActive, info.ElvesId));
 
     /// <summary>Levels that a full group of the right kind lends to the skills of all elves.</summary>
-    public uint AidAddSkillLevel() => Cfg.GetElfParamConfig(SkillBonus) is { } bonus && Cfg.GetAllElvesHelpCfg().Find(group => group.SpecialElfFuncID == bonus.FuncID) is { } special
-        && GetHelpElves((uint)special.HelpID).Count >= special.RequiredCnt ? (uint)bonus.FuncValue : 0;
+    public uint AidAddSkillLevel() =>
+        Cfg.GetElfParamConfig(SkillBonus) is { } bonus
+        && Cfg.GetAllElvesHelpCfg().Find(group => group.SpecialElfFuncID == bonus.FuncID) is { } special
+        && GetHelpElves((uint)special.HelpID).Count >= special.RequiredCnt
+            ? (uint)bonus.FuncValue
+            : 0;
 
     // ---- red dots
-    public bool CheckElvesCanFight(ElvesInfo info) => info is { IsActive: true, IsFight: false } && GetFightingElvesNum() < Cfg.GetAllPlaceCfg().Count(place => place.UnlockLevel <= Ui.Me?.Level);
-    public bool CheckCanAidCurHelpId(ElfHelpConfig group, ElvesInfo info) => info is { IsActive: true, HelpId: 0 } && GetHelpElves((uint)group.HelpID).Count < group.RequiredCnt && info.CheckElvesCanAid(group.HelpID);
-    public bool CheckCanAidCurElves(ElvesInfo info) => Ui.IsOpen(FUNC_TYPE_ELF_HELP) && Cfg.GetAllElvesHelpCfg().Exists(group => CheckCanAidCurHelpId(group, info));
+    public bool CheckElvesCanFight(ElvesInfo info) =>
+        info is { IsActive: true, IsFight: false }
+        && GetFightingElvesNum() < Cfg.GetAllPlaceCfg().Count(place => place.UnlockLevel <= Ui.Me?.Level);
+
+    public bool CheckCanAidCurHelpId(ElfHelpConfig group, ElvesInfo info) =>
+        info is { IsActive: true, HelpId: 0 }
+        && GetHelpElves((uint)group.HelpID).Count < group.RequiredCnt
+        && info.CheckElvesCanAid(group.HelpID);
+
+    public bool CheckCanAidCurElves(ElvesInfo info) =>
+        Ui.IsOpen(FUNC_TYPE_ELF_HELP) && Cfg.GetAllElvesHelpCfg().Exists(group => CheckCanAidCurHelpId(group, info));
+
     public bool CheckBaseRed(ElvesInfo info) => Ui.Can(info.Calling) || Ui.Can(info.LevelUp) || CheckElvesCanFight(info);
+
     public bool CheckPromotionRed(ElvesInfo info) => Ui.Can(info.Training) || Ui.Can(info.Promoting);
+
     /// <summary>Training alone is no news.</summary>
     public bool HasRed(ElvesInfo info) => CheckBaseRed(info) || Ui.Can(info.Evolving) || Ui.Can(info.Promoting);
-    public bool CheckCanOperate() => Ui.IsOpen(FUNC_TYPE_ELF) && m_elvesBagInfos.Exists(info => HasRed(info) || Ui.Can(info.Training) || CheckCanAidCurElves(info));
+
+    public bool CheckCanOperate() =>
+        Ui.IsOpen(FUNC_TYPE_ELF) && m_elvesBagInfos.Exists(info => HasRed(info) || Ui.Can(info.Training) || CheckCanAidCurElves(info));
 }

@@ -10,9 +10,11 @@ public sealed class ElvesInfo
 
     public uint ElvesId => m_entry.ID;
     public bool IsActive { get; private set; }
+
     /// <summary>Its place in battle; 0: none.</summary>
     public uint SlotId { get; private set; }
     public bool IsFight => SlotId != 0;
+
     /// <summary>The group that it sits in; 0: none.</summary>
     public uint HelpId { get; private set; }
     public uint Level => m_entry.Level;
@@ -20,9 +22,22 @@ public sealed class ElvesInfo
     public uint PromotionLevel => m_entry.PromotionLevel;
 
     public void UpdateInfo(CSElfEntry entry) => (m_entry, IsActive) = (entry, true);
+
     /// <summary>One that has not come yet.</summary>
-    public void UpdateInfo(uint id) => (m_entry, IsActive) = (new() { ID = id, Level = 1, EvolutionLevel = 1, PromotionLevel = 1 }, false);
+    public void UpdateInfo(uint id) =>
+        (m_entry, IsActive) = (
+            new()
+            {
+                ID = id,
+                Level = 1,
+                EvolutionLevel = 1,
+                PromotionLevel = 1,
+            },
+            false
+        );
+
     public void UpdateFightState(uint slot) => SlotId = slot;
+
     public void UpdateElvesHelpState(uint group) => HelpId = group;
 
     // ---- rows
@@ -32,8 +47,10 @@ public sealed class ElvesInfo
     public ElfEvolutionConfig? GetEvolutionCfg => Cfg.GetEvolutionCfg(EvolutionLevel, ElvesId);
     public ElfPromotionConfig? GetPromotionCfg => Cfg.GetPromotionCfg(ElvesId, PromotionLevel);
     public ElfPromotionConfig? GetPromotionNextCfg => Cfg.GetPromotionCfg(ElvesId, PromotionLevel + 1);
+
     /// <summary>Skills as they are in the company that the elves keep.</summary>
-    public ElfEvolutionConfig? GetEvolutionAidSkillCfg => Cfg.GetEvolutionCfg(EvolutionLevel + (Ui.Me?.ElvesData.AidAddSkillLevel() ?? 0), ElvesId);
+    public ElfEvolutionConfig? GetEvolutionAidSkillCfg =>
+        Cfg.GetEvolutionCfg(EvolutionLevel + (Ui.Me?.ElvesData.AidAddSkillLevel() ?? 0), ElvesId);
     public ColorQuality Quality => (ColorQuality)(GetElvesBaseCfg?.Quality ?? 1);
 
     // ---- the next steps
@@ -49,26 +66,41 @@ public sealed class ElvesInfo
     {
         get
         {
-            if (!IsActive) return default;
+            if (!IsActive)
+                return default;
             Step with(bool own) => ElfSteps.Promote(GetPromotionCfg, GetPromotionNextCfg, Level, Trained, own);
-            return with(own: false) is var keys && !Ui.Pays(keys.Price) && with(own: true) is { Price.Item: not 0 } sweets && Ui.Pays(sweets.Price) ? sweets : keys;
+            return
+                with(own: false) is var keys
+                && !Ui.Pays(keys.Price)
+                && with(own: true) is { Price.Item: not 0 } sweets
+                && Ui.Pays(sweets.Price)
+                ? sweets
+                : keys;
         }
     }
 
-    CSElfAttrEntry? Own(ElfPromotionAttrEntry attr) => m_entry.PromotionAttrList.Take((int)m_entry.PromotionAttrCnt).LastOrDefault(own => own.AttrID == attr.DataType && own.AddType == attr.AddType);
+    CSElfAttrEntry? Own(ElfPromotionAttrEntry attr) =>
+        m_entry
+            .PromotionAttrList.Take((int)m_entry.PromotionAttrCnt)
+            .LastOrDefault(own => own.AttrID == attr.DataType && own.AddType == attr.AddType);
+
     float Trained(ElfPromotionAttrEntry attr) => Own(attr)?.AttrVal ?? 0;
 
     /// <summary>Everything that can be trained is.</summary>
     public bool CheckAttrMaxCanBreak() => IsActive && GetPromotionCfg is { } row && ElfSteps.IsFull(row, Trained);
 
     /// <summary>What its training adds: now, and at the most.</summary>
-    public IEnumerable<(ElfPromotionAttrEntry Row, float Trained)> Measures => (GetPromotionCfg?.PromotionAttrList ?? []).Where(row => row.DataType != 0).Select(row => (row, Trained(row)));
+    public IEnumerable<(ElfPromotionAttrEntry Row, float Trained)> Measures =>
+        (GetPromotionCfg?.PromotionAttrList ?? []).Where(row => row.DataType != 0).Select(row => (row, Trained(row)));
 
     /// <summary>How many trainings the buttons in the bag allow.</summary>
     public uint OneKeyPromotionCount() => Training.Price is { Count: > 0 } price ? (uint)(Ui.Have(price.Item) / price.Count) : 0;
 
     /// <summary>Good enough for a group.</summary>
-    public bool CheckElvesCanAid(int helpId) => Cfg.GetHelpBaseCfg(helpId) is { } group && PromotionLevel >= group.RequiredPromotionLevel && GetElvesBaseCfg?.Quality >= group.RequiredQuality;
+    public bool CheckElvesCanAid(int helpId) =>
+        Cfg.GetHelpBaseCfg(helpId) is { } group
+        && PromotionLevel >= group.RequiredPromotionLevel
+        && GetElvesBaseCfg?.Quality >= group.RequiredQuality;
 
     /// <summary>Everything that it adds to the hero.</summary>
     public IEnumerable<ResAttrImpactData> Attributes
@@ -76,13 +108,26 @@ public sealed class ElvesInfo
         get
         {
             float rate = 1 + (GetPromotionCfg?.PromotionBaseAttrRate ?? 0) / 100f;
-            return Measures.Select(measure => AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Row.Value + measure.Trained))
-                .Concat((GetElvesLevelCfg?.RoleAttrList ?? []).Where(attr => attr is { DataType: not 0, Value: > 0 }).Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * rate)));
+            return Measures
+                .Select(measure => AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Row.Value + measure.Trained))
+                .Concat(
+                    (GetElvesLevelCfg?.RoleAttrList ?? [])
+                        .Where(attr => attr is { DataType: not 0, Value: > 0 })
+                        .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * rate))
+                );
         }
     }
 
     /// <summary>The base of a promotion counts once more as soon as it has been trained.</summary>
-    public int GetFight => !IsActive ? 0 : (int)(Attributes.Sum(Worth) + Measures.Where(measure => Own(measure.Row) != null).Sum(measure => Worth(AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Row.Value))));
+    public int GetFight =>
+        !IsActive
+            ? 0
+            : (int)(
+                Attributes.Sum(Worth)
+                + Measures
+                    .Where(measure => Own(measure.Row) != null)
+                    .Sum(measure => Worth(AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Row.Value)))
+            );
 
     static float Worth(ResAttrImpactData attr) => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType);
 }

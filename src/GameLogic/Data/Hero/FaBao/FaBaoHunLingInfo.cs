@@ -15,11 +15,28 @@ public sealed class FaBaoHunLingInfo(CSFaBaoSpiritEntry entry)
     public IEnumerable<FaBaoSpiritAttrConfig> Echoes => Rows(entry.EchoAttrList.Take(entry.EchoAttrCnt));
     public IEnumerable<FaBaoSpiritAttrConfig> Exclusives => Rows(entry.ExclusiveAttrList.Take(entry.ExclusiveAttrCnt));
 
-    static IEnumerable<FaBaoSpiritAttrConfig> Rows(IEnumerable<int> ids) => ids.Select(Cfg.GetFaBaoHunLingAttrConfig).OfType<FaBaoSpiritAttrConfig>();
+    static IEnumerable<FaBaoSpiritAttrConfig> Rows(IEnumerable<int> ids) =>
+        ids.Select(Cfg.GetFaBaoHunLingAttrConfig).OfType<FaBaoSpiritAttrConfig>();
 
     /// <summary>Its level's attributes, as strong as its aptitude and quality make them.</summary>
-    public List<ResAttrImpactData> AttributesAt(uint level) => [.. (Cfg.GetFaBaoHunLingLevelConfig((int)level)?.AttrList ?? []).Where(attr => attr.DataType != 0)
-        .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * (1 + m_quilification) * (1 + (Row?.UpQualityAttrRatio ?? 0))))];
+    public List<ResAttrImpactData> AttributesAt(uint level) =>
+        [
+            .. (Cfg.GetFaBaoHunLingLevelConfig((int)level)?.AttrList ?? [])
+                .Where(attr => attr.DataType != 0)
+                .Select(attr =>
+                    AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * (1 + m_quilification) * (1 + (Row?.UpQualityAttrRatio ?? 0)))
+                ),
+        ];
 
-    public Step LevelUp => new(m_level < Row?.LevelMax && Cfg.GetFaBaoHunLingNextLevelConfig((int)m_level) != null, true, new(0, 0, (CurrencyType)(Cfg.GetFaBaoHunLingLevelConfig((int)m_level)?.NeedMoneyType ?? 0), Cfg.GetFaBaoHunLingLevelConfig((int)m_level)?.NeedMoneyCnt ?? 0));
+    public Step LevelUp =>
+        new(
+            m_level < Row?.LevelMax && Cfg.GetFaBaoHunLingNextLevelConfig((int)m_level) != null,
+            true,
+            new(
+                0,
+                0,
+                (CurrencyType)(Cfg.GetFaBaoHunLingLevelConfig((int)m_level)?.NeedMoneyType ?? 0),
+                Cfg.GetFaBaoHunLingLevelConfig((int)m_level)?.NeedMoneyCnt ?? 0
+            )
+        );
 }

@@ -10,11 +10,24 @@ public sealed partial class FaBaoInfo
     public bool IsMaxBreak => Cfg.GetFaBaoTemperConfig(m_faBaoBreakLevel + 1, m_faBaoType) == null;
 
     /// <summary>What each measure holds now, and how much it can.</summary>
-    public IEnumerable<(FaBaoTemperAttrEntry Row, float Now, float Most)> Measures => (Temper?.TemperAttrList ?? []).Where(row => row.DataType != 0)
-        .Select(row => (row, row.Value + FaBaoAttrEntries.Where(gain => gain.DataType == row.DataType && gain.AddType == row.AddType).Sum(gain => gain.Value), row.Value + row.MaxValue));
+    public IEnumerable<(FaBaoTemperAttrEntry Row, float Now, float Most)> Measures =>
+        (Temper?.TemperAttrList ?? [])
+            .Where(row => row.DataType != 0)
+            .Select(row =>
+                (
+                    row,
+                    row.Value
+                        + FaBaoAttrEntries
+                            .Where(gain => gain.DataType == row.DataType && gain.AddType == row.AddType)
+                            .Sum(gain => gain.Value),
+                    row.Value + row.MaxValue
+                )
+            );
 
     public bool IsQuenchMax() => IsActive && Temper != null && Measures.All(measure => measure.Now >= measure.Most);
+
     public Step Smelting => new(Temper != null && !IsQuenchMax(), IsActive, new(Temper?.TemperItemID ?? 0, Temper?.TemperItemCnt ?? 0));
+
     public bool CheckCanQuench() => Ui.Can(Smelting);
 
     /// <summary>Either material pays alone.</summary>
@@ -22,9 +35,15 @@ public sealed partial class FaBaoInfo
     {
         get
         {
-            if (Temper is not { } row) return default;
-            Price first = new(row.BreakItemID, row.BreakItemCnt), second = new(row.BreakItemID2, row.BreakItemCnt2);
-            return new(IsQuenchMax() && !IsMaxBreak, m_faBaoBreakLevel < HighestBreak, second.Item != 0 && Ui.Have(first.Item) < first.Count && Ui.Have(second.Item) >= second.Count ? second : first);
+            if (Temper is not { } row)
+                return default;
+            Price first = new(row.BreakItemID, row.BreakItemCnt),
+                second = new(row.BreakItemID2, row.BreakItemCnt2);
+            return new(
+                IsQuenchMax() && !IsMaxBreak,
+                m_faBaoBreakLevel < HighestBreak,
+                second.Item != 0 && Ui.Have(first.Item) < first.Count && Ui.Have(second.Item) >= second.Count ? second : first
+            );
         }
     }
 
@@ -42,12 +61,27 @@ public sealed partial class FaBaoInfo
     }
 
     /// <summary>Before a smelting, to see what it moves.</summary>
-    public void Remember() => m_before = [.. FaBaoAttrEntries.Select(gain => new CSFaBaoAttrEntry { DataType = gain.DataType, AddType = gain.AddType, Value = gain.Value })];
+    public void Remember() =>
+        m_before = [
+            .. FaBaoAttrEntries.Select(gain => new CSFaBaoAttrEntry
+            {
+                DataType = gain.DataType,
+                AddType = gain.AddType,
+                Value = gain.Value,
+            }),
+        ];
 
     public void UpdateFaBaoQuenchAttr(CSFaBaoTemperRes reply)
     {
         m_changed.Clear();
-        m_changed.AddRange(reply.AttrList.Take(reply.AttrCnt).Where(now => now.Value != (m_before?.FirstOrDefault(old => old.DataType == now.DataType && old.AddType == now.AddType)?.Value ?? 0)).Select(now => (int)now.DataType));
+        m_changed.AddRange(
+            reply
+                .AttrList.Take(reply.AttrCnt)
+                .Where(now =>
+                    now.Value != (m_before?.FirstOrDefault(old => old.DataType == now.DataType && old.AddType == now.AddType)?.Value ?? 0)
+                )
+                .Select(now => (int)now.DataType)
+        );
         (m_entry.TemperAttrCnt, m_entry.TemperAttrList) = (reply.AttrCnt, [.. reply.AttrList.Take(reply.AttrCnt)]);
     }
 
@@ -57,6 +91,7 @@ public sealed partial class FaBaoInfo
     public uint WakeUpSkillLevel => m_entry.WakeUpSkillLevel;
     public uint WakeUpValue => m_entry.WakeUpValue;
     public bool IsWakeUpSkill => WakeUpSkillLevel != 0;
+
     /// <summary>Where its woken skill is carried; 0: nowhere.</summary>
     public uint WakeSlot { get; set; }
 
@@ -64,15 +99,29 @@ public sealed partial class FaBaoInfo
     public FaBaoWakeUpConfig? GetWakeUpCfg => Cfg.GetFaBaoWakeUpConfig(Math.Max(1, WakeUpSkillLevel), m_faBaoType);
     public FaBaoWakeUpConfig? GetNextWakeUpCfg => Cfg.GetFaBaoWakeUpConfig(WakeUpSkillLevel + 1, m_faBaoType);
     public bool IsFullyWoken => IsWakeUpSkill && GetNextWakeUpCfg == null;
-    public RandomSkillLibraryConfig? WakeUpSkillBaseCfg => SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(GetWakeUpCfg?.SkillID ?? 0);
+    public RandomSkillLibraryConfig? WakeUpSkillBaseCfg =>
+        SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(GetWakeUpCfg?.SkillID ?? 0);
 
     /// <summary>Waking it for the first time.</summary>
-    public Step Waking => new(IsActive && !IsWakeUpSkill && WakeBase is { IsOpenSkill: not 0 }, m_faBaoBreakLevel >= WakeBase?.FaBaoTemperLevel, new(WakeBase?.ActivateItemID ?? 0, WakeBase?.ActivateConsumeCount ?? 0));
+    public Step Waking =>
+        new(
+            IsActive && !IsWakeUpSkill && WakeBase is { IsOpenSkill: not 0 },
+            m_faBaoBreakLevel >= WakeBase?.FaBaoTemperLevel,
+            new(WakeBase?.ActivateItemID ?? 0, WakeBase?.ActivateConsumeCount ?? 0)
+        );
 
     /// <param name="material">One of those that the row accepts.</param>
-    public Step WakingFurther(int material) => GetWakeUpCfg is not { } row || row.ConsumeList.ElementAtOrDefault(material) is not { ItemID: not 0 } use ? default
-        : new(IsWakeUpSkill && GetNextWakeUpCfg != null, m_faBaoBreakLevel >= row.FaBaoTemperLevel, new(use.ItemID, use.Count, (CurrencyType)row.CurrencyType, row.CurrencyNum));
+    public Step WakingFurther(int material) =>
+        GetWakeUpCfg is not { } row || row.ConsumeList.ElementAtOrDefault(material) is not { ItemID: not 0 } use
+            ? default
+            : new(
+                IsWakeUpSkill && GetNextWakeUpCfg != null,
+                m_faBaoBreakLevel >= row.FaBaoTemperLevel,
+                new(use.ItemID, use.Count, (CurrencyType)row.CurrencyType, row.CurrencyNum)
+            );
 
     public bool CheckCanActiveWakeSkill() => Ui.Can(Waking);
-    public bool CheckCanWakeUp() => Enumerable.Range(0, GetWakeUpCfg?.ConsumeList.Length ?? 0).Any(material => Ui.Can(WakingFurther(material)));
+
+    public bool CheckCanWakeUp() =>
+        Enumerable.Range(0, GetWakeUpCfg?.ConsumeList.Length ?? 0).Any(material => Ui.Can(WakingFurther(material)));
 }

@@ -3,7 +3,12 @@ namespace GameLogic;
 /// <summary>A magic treasure that the role has, or may still get.</summary>
 public sealed partial class FaBaoInfo
 {
-    CSFaBaoEntry m_entry = new() { FaBaoType = 1, Level = 1, BreakLevel = 1 };
+    CSFaBaoEntry m_entry = new()
+    {
+        FaBaoType = 1,
+        Level = 1,
+        BreakLevel = 1,
+    };
 
     static FaBaoConfigMgr Cfg => FaBaoConfigMgr.Instance;
 
@@ -17,8 +22,18 @@ public sealed partial class FaBaoInfo
     public IEnumerable<CSFaBaoAttrEntry> FaBaoAttrEntries => m_entry.TemperAttrList.Take(m_entry.TemperAttrCnt);
 
     public void UpdateInfo(CSFaBaoEntry entry) => (m_entry, IsActive) = (entry, true);
+
     /// <summary>One that the role does not have yet.</summary>
-    public void UpdateInfo(uint type) => (m_entry, IsActive) = (new() { FaBaoType = type, Level = 1, BreakLevel = 1 }, false);
+    public void UpdateInfo(uint type) =>
+        (m_entry, IsActive) = (
+            new()
+            {
+                FaBaoType = type,
+                Level = 1,
+                BreakLevel = 1,
+            },
+            false
+        );
 
     // ---- rows
     public FaBaoBaseConfig? GetFaBaoBaseConfig => Cfg.GetFaBaoBaseConfig(m_faBaoType);
@@ -27,32 +42,63 @@ public sealed partial class FaBaoInfo
     public string FaBaoName => GetFaBaoBaseConfig?.FaBaoName ?? "";
     public string FaBaoGetTipDesc => GetFaBaoBaseConfig?.GetTipDesc ?? "";
     public bool NeedsOthers => GetFaBaoBaseConfig?.ActiveType == (byte)FaBaoActiveType.FaBaoActive;
-    public ColorQuality FaBaoQuality => (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1);
+    public ColorQuality FaBaoQuality =>
+        (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1);
     public static uint MaxFightFaBaoCnt => Cfg.GetFaBaoParamConfig()?.FightFaBaoCnt ?? 0;
 
     // ---- owning it, and its level
-    public Step Activation => new(!IsActive, !NeedsOthers || Ui.IsOpen(FuncType.FUNC_TYPE_FA_BAO_FETTERS) && Others.All(other => other.IsActive), NeedsOthers ? default : new(GetFaBaoBaseConfig?.ActivateItemID ?? 0, GetFaBaoBaseConfig?.ActivateItemCnt ?? 0));
-    public Step LevelUp => new(IsActive && GetNextFaBaoLevelConfig != null, Ui.Me?.Level >= GetFaBaoLevelConfig?.MinPlayerLv, GetFaBaoLevelConfig?.Price ?? default);
+    public Step Activation =>
+        new(
+            !IsActive,
+            !NeedsOthers || Ui.IsOpen(FuncType.FUNC_TYPE_FA_BAO_FETTERS) && Others.All(other => other.IsActive),
+            NeedsOthers ? default : new(GetFaBaoBaseConfig?.ActivateItemID ?? 0, GetFaBaoBaseConfig?.ActivateItemCnt ?? 0)
+        );
+    public Step LevelUp =>
+        new(
+            IsActive && GetNextFaBaoLevelConfig != null,
+            Ui.Me?.Level >= GetFaBaoLevelConfig?.MinPlayerLv,
+            GetFaBaoLevelConfig?.Price ?? default
+        );
+
     /// <summary>The treasures that call it.</summary>
-    public IEnumerable<FaBaoInfo> Others => GetFaBaoBaseConfig?.CollectFaBao.Where(type => type != 0).Select(type => Ui.Me?.FaBaoData.GetFaBaoInfo(type) ?? new()) ?? [];
+    public IEnumerable<FaBaoInfo> Others =>
+        GetFaBaoBaseConfig?.CollectFaBao.Where(type => type != 0).Select(type => Ui.Me?.FaBaoData.GetFaBaoInfo(type) ?? new()) ?? [];
 
     /// <summary>Levels alone count.</summary>
-    public float GetFight => (GetFaBaoLevelConfig?.AttrList ?? []).Where(bonus => bonus is { DataType: not 0, Value: > 0 }).Sum(bonus => bonus.Value * AttrDataConfigMgr.Instance.GetFightWeight(bonus.DataType));
+    public float GetFight =>
+        (GetFaBaoLevelConfig?.AttrList ?? [])
+            .Where(bonus => bonus is { DataType: not 0, Value: > 0 })
+            .Sum(bonus => bonus.Value * AttrDataConfigMgr.Instance.GetFightWeight(bonus.DataType));
 
     /// <summary>All that it adds to the hero, with what those inside give and remember.</summary>
-    public IEnumerable<ResAttrImpactData> Gives => (GetFaBaoLevelConfig?.AttrList ?? []).Concat(IsWakeUpSkill ? GetWakeUpCfg?.AttrList ?? [] : []).Concat(Measures.Select(measure => AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Now)))
-        .Concat(HunLings.Select(entry => new FaBaoHunLingInfo(entry)).SelectMany(ghost => ghost.AttributesAt(ghost.m_level).Concat(ghost.Echoes.SelectMany(echo => echo.AttrList))));
+    public IEnumerable<ResAttrImpactData> Gives =>
+        (GetFaBaoLevelConfig?.AttrList ?? [])
+            .Concat(IsWakeUpSkill ? GetWakeUpCfg?.AttrList ?? [] : [])
+            .Concat(Measures.Select(measure => AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Now)))
+            .Concat(
+                HunLings
+                    .Select(entry => new FaBaoHunLingInfo(entry))
+                    .SelectMany(ghost => ghost.AttributesAt(ghost.m_level).Concat(ghost.Echoes.SelectMany(echo => echo.AttrList)))
+            );
 
     // ---- skills, by place from 1
     public uint? SkillLevel(uint place) => Skills.FirstOrDefault(skill => skill.SkillPos == place)?.Level;
+
     public FaBaoSkillLvUpConfig? SkillRow(uint place, uint level) => Cfg.GetFaBaoSkillLvUpConfig(level, m_faBaoType, place);
+
     public IEnumerable<uint> SkillPlaces => Cfg.GetFaBaSkillActiveCfgByType(m_faBaoType).Select(row => row.SkillPos);
 
     /// <summary>Learning it, or its next level.</summary>
     public Step SkillStep(uint place)
     {
         if (SkillLevel(place) is not { } level)
-            return Cfg.GetFaBaoSkillActivateConfig(place, m_faBaoType) is { } first ? new(IsActive, Level >= first.NeedFaBaoLv, first.Price) : default;
-        return new(SkillRow(place, level + 1) != null, Level >= SkillRow(place, level + 1)?.NeedFaBaoLv, SkillRow(place, level)?.Price ?? default);
+            return Cfg.GetFaBaoSkillActivateConfig(place, m_faBaoType) is { } first
+                ? new(IsActive, Level >= first.NeedFaBaoLv, first.Price)
+                : default;
+        return new(
+            SkillRow(place, level + 1) != null,
+            Level >= SkillRow(place, level + 1)?.NeedFaBaoLv,
+            SkillRow(place, level)?.Price ?? default
+        );
     }
 }

@@ -19,12 +19,13 @@ public sealed class FashionConfigData
     public uint FashionDuration => FashionConfig?.Duration ?? 0;
     public byte FashionQuality => FashionConfig?.Quality ?? 1;
 
-    public string FashionIcon => (Ui.Me?.BodyType ?? RoleBodyType.ROLE_BODY_MALE) switch
-    {
-        RoleBodyType.ROLE_BODY_MALE => FashionConfig?.IconMale ?? "",
-        RoleBodyType.ROLE_BODY_FEMALE => FashionConfig?.IconFemale ?? "",
-        _ => "",
-    };
+    public string FashionIcon =>
+        (Ui.Me?.BodyType ?? RoleBodyType.ROLE_BODY_MALE) switch
+        {
+            RoleBodyType.ROLE_BODY_MALE => FashionConfig?.IconMale ?? "",
+            RoleBodyType.ROLE_BODY_FEMALE => FashionConfig?.IconFemale ?? "",
+            _ => "",
+        };
 
     // ---- activating
     public FashionActiveData? ActiveData => FashionConfig?.ActiveData;

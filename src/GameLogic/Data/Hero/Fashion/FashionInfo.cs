@@ -18,24 +18,41 @@ public sealed class FashionInfo
 
     public void UpdateInfo(FashionInfoParam? param)
     {
-        if (param == null) return;
-        (FashionID, IsWearing, IsActive, FashionStar, FashionEndTime) = (param.m_fashionID, param.m_isWearing, param.m_isActive, param.m_fashionStar, param.m_fashionEndTime);
+        if (param == null)
+            return;
+        (FashionID, IsWearing, IsActive, FashionStar, FashionEndTime) = (
+            param.m_fashionID,
+            param.m_isWearing,
+            param.m_isActive,
+            param.m_fashionStar,
+            param.m_fashionEndTime
+        );
         (FashionCfgData ??= new()).UpdateData(FashionID, FashionStar);
     }
 
-    public bool CanActive() => !IsActive && Ui.Me?.FashionData.CheckCanActiveFashion((uint)(FashionCfgData?.ActiveData?.ConditionParam1 ?? 0), ItemsToActivate) == true;
-    uint ItemsToActivate => FashionActiveType == FashionActiveType.GoodActiveType ? (uint)Math.Max(1, FashionCfgData?.ActiveData?.ConditionParam2 ?? 1) : 1;
+    public bool CanActive() =>
+        !IsActive
+        && Ui.Me?.FashionData.CheckCanActiveFashion((uint)(FashionCfgData?.ActiveData?.ConditionParam1 ?? 0), ItemsToActivate) == true;
+
+    uint ItemsToActivate =>
+        FashionActiveType == FashionActiveType.GoodActiveType ? (uint)Math.Max(1, FashionCfgData?.ActiveData?.ConditionParam2 ?? 1) : 1;
 
     // ---- stars
-    public bool IsCanUpStarType() => FashionCfgData != null && FashionActiveType is not (FashionActiveType.UnrealActiveType or FashionActiveType.PvpAwardType);
-    public bool IsMaxStar() => FashionCfgData is not { UpQualityConsumeItemId: not 0 } || ItemConfigMgr.Instance.GetFashionUpQualityConfig(FashionID, FashionStar + 1) == null;
+    public bool IsCanUpStarType() =>
+        FashionCfgData != null && FashionActiveType is not (FashionActiveType.UnrealActiveType or FashionActiveType.PvpAwardType);
+
+    public bool IsMaxStar() =>
+        FashionCfgData is not { UpQualityConsumeItemId: not 0 }
+        || ItemConfigMgr.Instance.GetFashionUpQualityConfig(FashionID, FashionStar + 1) == null;
+
     /// <summary>As many as its table describes.</summary>
     public int MostStars
     {
         get
         {
             uint most = 1;
-            while (ItemConfigMgr.Instance.GetFashionUpQualityConfig(FashionID, most + 1) != null) most++;
+            while (ItemConfigMgr.Instance.GetFashionUpQualityConfig(FashionID, most + 1) != null)
+                most++;
             return (int)most;
         }
     }
@@ -44,10 +61,13 @@ public sealed class FashionInfo
 
     public bool CheckUpStarCost(bool ShowTips)
     {
-        if (FashionCfgData is not { } cfg) return false;
-        bool pays = ActorHelper.GetItemNum(cfg.UpQualityConsumeItemId) >= cfg.UpQualityConsumeItemCnt
+        if (FashionCfgData is not { } cfg)
+            return false;
+        bool pays =
+            ActorHelper.GetItemNum(cfg.UpQualityConsumeItemId) >= cfg.UpQualityConsumeItemCnt
             || ActorHelper.GetItemNum(cfg.UpQualityOtherConsumeItemId) >= cfg.UpQualityOtherConsumeItemCnt;
-        if (!pays && ShowTips) Ui.Tip(ID_TIPS_FASHION_NO_ITEM_UP_STAR);
+        if (!pays && ShowTips)
+            Ui.Tip(ID_TIPS_FASHION_NO_ITEM_UP_STAR);
         return pays;
     }
 }

@@ -16,9 +16,13 @@ public sealed class GalaxyInfo(uint id)
     public GalaxyLevelConfig? NextRow => Cfg.GetGalaxyLevelConfig(id, Stage, Level + 1) ?? Cfg.GetGalaxyLevelConfig(id, Stage + 1, 0);
 
     public void Update(CSGalaxyEntry entry) => m_entry = entry;
+
     public bool IsUpStage() => NextRow is { } next && next.Stage > Stage;
+
     public bool IsMaxStageAndLevel() => m_entry != null && NextRow == null;
+
     public uint StoneIn(uint hole) => Stones.FirstOrDefault(stone => stone.Hole == hole)?.GalaxyStoneID ?? 0;
+
     public IEnumerable<CSGalaxyStoneEntry> Stones => m_entry?.GalaxyStoneList.Take((int)m_entry.GalaxyStoneCnt) ?? [];
     public Step Next => GalaxySteps.Next(LevelRow, NextRow, GalaxyDataMgr.Instance.IsCanOpen(id, out _), (int)(Ui.Me?.Level ?? 0));
 }
@@ -28,8 +32,11 @@ public sealed class GalaxyDataMgr : BaseLogicSys<GalaxyDataMgr>
 {
     sealed class State
     {
-        public readonly SortedDictionary<uint, GalaxyInfo> Galaxies = new(GalaxyConfigMgr.Instance.GalaxyConfigs.RawList.ToDictionary(row => row.GalaxyID, row => new GalaxyInfo(row.GalaxyID)));
+        public readonly SortedDictionary<uint, GalaxyInfo> Galaxies = new(
+            GalaxyConfigMgr.Instance.GalaxyConfigs.RawList.ToDictionary(row => row.GalaxyID, row => new GalaxyInfo(row.GalaxyID))
+        );
     }
+
     static State S => PerRole<State>.Now;
     static GalaxyConfigMgr Cfg => GalaxyConfigMgr.Instance;
 
@@ -37,21 +44,27 @@ public sealed class GalaxyDataMgr : BaseLogicSys<GalaxyDataMgr>
 
     public void Update(CSNotifyGalaxyData data)
     {
-        foreach (var entry in data.GalaxyList.Take(data.GalaxyCnt)) GetGalaxyInfo(entry.GalaxyID)?.Update(entry);
+        foreach (var entry in data.GalaxyList.Take(data.GalaxyCnt))
+            GetGalaxyInfo(entry.GalaxyID)?.Update(entry);
         GameEvent.Get<IGalaxyUI>().OnGalaxyChanged();
     }
 
     public GalaxyInfo? GetGalaxyInfo(uint id) => S.Galaxies.GetValueOrDefault(id);
+
     public IReadOnlyCollection<GalaxyInfo> All => S.Galaxies.Values;
+
     public long GetFightVal() => S.Galaxies.Values.Sum(info => info.FightVal);
 
     /// <param name="errText">Which one must be finished first.</param>
     public bool IsCanOpen(uint id, out string errText)
     {
         errText = "";
-        if (id <= 1) return true;
-        if (GetGalaxyInfo(id - 1) is not { } before) return false;
-        if (before.IsMaxStageAndLevel()) return true;
+        if (id <= 1)
+            return true;
+        if (GetGalaxyInfo(id - 1) is not { } before)
+            return false;
+        if (before.IsMaxStageAndLevel())
+            return true;
         errText = Ui.GetText(ID_LABEL_GALAXY_UNLOCKGALAXY, before.Row?.GalaxyName ?? "");
         return false;
     }
@@ -59,17 +72,33 @@ public sealed class GalaxyDataMgr : BaseLogicSys<GalaxyDataMgr>
     // ---- star stones: each kind once
     public List<GalaxyStoneAttrConfig> StonesFor(uint id)
     {
-        HashSet<uint> inside = [.. GetGalaxyInfo(id)?.Stones.Select(stone => Cfg.GetGalaxyStoneAttrConfig(stone.GalaxyStoneID)?.GalaxyStoneType ?? 0) ?? []];
-        return [.. Cfg.GalaxyStoneAttrConfigs.RawList.Where(row => !inside.Contains(row.GalaxyStoneType) && Ui.Have(row.GalaxyStoneID) > 0).OrderBy(row => (-(int)row.GalaxyStoneLevel, row.GalaxyStoneType))];
+        HashSet<uint> inside =
+        [
+            .. GetGalaxyInfo(id)?.Stones.Select(stone => Cfg.GetGalaxyStoneAttrConfig(stone.GalaxyStoneID)?.GalaxyStoneType ?? 0) ?? [],
+        ];
+        return
+        [
+            .. Cfg
+                .GalaxyStoneAttrConfigs.RawList.Where(row => !inside.Contains(row.GalaxyStoneType) && Ui.Have(row.GalaxyStoneID) > 0)
+                .OrderBy(row => (-(int)row.GalaxyStoneLevel, row.GalaxyStoneType)),
+        ];
     }
 
-    public bool IsHoleOpen(uint id, uint hole) => Cfg.GetGalaxyStoneMosaicConfig(id, hole) is { } row && GetGalaxyInfo(id)?.Stage >= row.MinGalaxyStage && IsCanOpen(id, out _);
-    public bool IsCanInlayStarStone(uint id, uint hole) => IsHoleOpen(id, hole) && GetGalaxyInfo(id)?.StoneIn(hole) == 0 && StonesFor(id).Count > 0;
+    public bool IsHoleOpen(uint id, uint hole) =>
+        Cfg.GetGalaxyStoneMosaicConfig(id, hole) is { } row && GetGalaxyInfo(id)?.Stage >= row.MinGalaxyStage && IsCanOpen(id, out _);
+
+    public bool IsCanInlayStarStone(uint id, uint hole) =>
+        IsHoleOpen(id, hole) && GetGalaxyInfo(id)?.StoneIn(hole) == 0 && StonesFor(id).Count > 0;
+
     public bool IsGalaxyCanInlayStarStone(uint id) => Enumerable.Range(1, (int)Holes).Any(hole => IsCanInlayStarStone(id, (uint)hole));
-    public bool IsCanBlend() => Ui.Me is { } me && me.EquipData.GetAllStarStoneInfos().Exists(stone => me.EquipData.CheckCanCompoundByData(stone, false));
+
+    public bool IsCanBlend() =>
+        Ui.Me is { } me && me.EquipData.GetAllStarStoneInfos().Exists(stone => me.EquipData.CheckCanCompoundByData(stone, false));
 
     // ---- red dots
     public bool IsCanUpLevelOrUpStage(uint id) => GetGalaxyInfo(id) is { } info && Ui.Can(info.Next);
+
     public bool HasRed(uint id) => IsCanUpLevelOrUpStage(id) || IsGalaxyCanInlayStarStone(id);
+
     public bool HaveMainRedPoint() => S.Galaxies.Keys.Any(HasRed) || IsCanBlend();
 }

@@ -1,11 +1,14 @@
 namespace GameLogic;
 
 /// <summary>What the server last said of a climber, and what could be done for it.</summary>
-public abstract class ClimberSys<T>(ClimberKind kind) : BaseLogicSys<T>, IClimber where T : ClimberSys<T>, new()
+public abstract class ClimberSys<T>(ClimberKind kind) : BaseLogicSys<T>, IClimber
+    where T : ClimberSys<T>, new()
 {
     sealed class State
     {
-        public uint Level, Stage = 1, Awakening;
+        public uint Level,
+            Stage = 1,
+            Awakening;
         public int Fight;
         public bool InUse;
     }
@@ -19,7 +22,11 @@ public abstract class ClimberSys<T>(ClimberKind kind) : BaseLogicSys<T>, IClimbe
     public uint Stage => S.Stage;
     public uint Awakening => S.Awakening;
     public int Fight => S.Fight;
-    public bool InUse { get => S.InUse; protected set => S.InUse = value; }
+    public bool InUse
+    {
+        get => S.InUse;
+        protected set => S.InUse = value;
+    }
 
     public override bool OnInit()
     {
@@ -27,7 +34,8 @@ public abstract class ClimberSys<T>(ClimberKind kind) : BaseLogicSys<T>, IClimbe
         return true;
     }
 
-    protected static void Take(uint level, uint stage, uint awakening, int fight) => (S.Level, S.Stage, S.Awakening, S.Fight) = (level, stage, awakening, fight);
+    protected static void Take(uint level, uint stage, uint awakening, int fight) =>
+        (S.Level, S.Stage, S.Awakening, S.Fight) = (level, stage, awakening, fight);
 
     public abstract void LevelUp(Action grown);
     public abstract void Break(Action grown);
@@ -43,18 +51,26 @@ public abstract class ClimberSys<T>(ClimberKind kind) : BaseLogicSys<T>, IClimbe
     public Step NextLevel => Ladder.LevelUp(Level, Stage, Hero);
     public Step NextStage => Ladder.Break(Level, Stage, Hero);
     public Step NextAwakening => Ladder.Awaken(Level, Awakening);
+
     public bool IsCanLvUp() => Ui.Can(NextLevel);
+
     public bool IsCanStageUp() => Ui.Can(NextStage);
 
     // ---- red dots
-    public virtual bool CheckPageRedPoint(ClimberPage page) => Ui.IsOpen(kind.Func) && page switch
-    {
-        ClimberPage.Levels => IsCanLvUp() || IsCanStageUp(),
-        ClimberPage.Awakening => Ui.IsOpen(kind.AwakenFunc) && Ui.Can(NextAwakening),
-        ClimberPage.Souls => Ui.IsOpen(kind.SoulFunc) && SoulCfgMgr.Instance.GetSoulBaseCfgs(kind.Soul).Exists(SoulSys.Instance.CheckSoulCanUp),
-        ClimberPage.Looks => Ui.IsOpen(kind.LooksFunc) && Ui.Me?.FashionData is { } looks && (looks.CheckCanActiveByFashionType(kind.Looks) || looks.CheckCanUpStarByFashionType(kind.Looks)),
-        _ => false,
-    };
+    public virtual bool CheckPageRedPoint(ClimberPage page) =>
+        Ui.IsOpen(kind.Func)
+        && page switch
+        {
+            ClimberPage.Levels => IsCanLvUp() || IsCanStageUp(),
+            ClimberPage.Awakening => Ui.IsOpen(kind.AwakenFunc) && Ui.Can(NextAwakening),
+            ClimberPage.Souls => Ui.IsOpen(kind.SoulFunc)
+                && SoulCfgMgr.Instance.GetSoulBaseCfgs(kind.Soul).Exists(SoulSys.Instance.CheckSoulCanUp),
+            ClimberPage.Looks => Ui.IsOpen(kind.LooksFunc)
+                && Ui.Me?.FashionData is { } looks
+                && (looks.CheckCanActiveByFashionType(kind.Looks) || looks.CheckCanUpStarByFashionType(kind.Looks)),
+            _ => false,
+        };
 
-    public bool CheckAllPageRed() => RedNodeDataMgr.Instance.GetRedDataByType(kind.Privilege.Red) || Enum.GetValues<ClimberPage>().Any(CheckPageRedPoint);
+    public bool CheckAllPageRed() =>
+        RedNodeDataMgr.Instance.GetRedDataByType(kind.Privilege.Red) || Enum.GetValues<ClimberPage>().Any(CheckPageRedPoint);
 }

@@ -2,7 +2,15 @@ namespace GameLogic;
 
 /// <summary>Where a climber belongs.</summary>
 /// <param name="Privilege">The card that makes more of it.</param>
-public sealed record ClimberKind(FuncType Func, FuncType AwakenFunc, FuncType SoulFunc, FuncType LooksFunc, FashionType Looks, ResSoulType Soul, (FuncType Func, ActivityType Activity, RedNodeType Red) Privilege);
+public sealed record ClimberKind(
+    FuncType Func,
+    FuncType AwakenFunc,
+    FuncType SoulFunc,
+    FuncType LooksFunc,
+    FashionType Looks,
+    ResSoulType Soul,
+    (FuncType Func, ActivityType Activity, RedNodeType Red) Privilege
+);
 
 /// <summary>What grows by a ladder: a mount, or wings. Its window needs no more than this.</summary>
 public interface IClimber
@@ -14,9 +22,11 @@ public interface IClimber
     uint Stage { get; }
     uint Awakening { get; }
     int Fight { get; }
+
     /// <summary>The fashion that it wears, or that of its stage.</summary>
     uint Look { get; }
     string Name { get; }
+
     /// <summary>Ridden, or worn.</summary>
     bool InUse { get; }
 
@@ -33,4 +43,11 @@ public interface IClimber
     bool CheckPageRedPoint(ClimberPage page);
 }
 
-public enum ClimberPage { Levels = 1, Awakening, Souls, Looks, Skills }
+public enum ClimberPage
+{
+    Levels = 1,
+    Awakening,
+    Souls,
+    Looks,
+    Skills,
+}

@@ -3,8 +3,11 @@ namespace GameLogic;
 /// <summary>A skill that the mount has learnt.</summary>
 public sealed record HorseSkillData(uint m_skillGid, uint m_skillID, uint m_activeGroupID)
 {
-    public bool CheckCanUp()
-        => Ui.Me is { } me && HorseCfgMgr.Instance.GetHorseSkillUpgradeConfig(m_skillID) is { UpgradeSkillID: not 0 } step && me.Level >= step.MinRoleLv && Ui.Pays(step.Price);
+    public bool CheckCanUp() =>
+        Ui.Me is { } me
+        && HorseCfgMgr.Instance.GetHorseSkillUpgradeConfig(m_skillID) is { UpgradeSkillID: not 0 } step
+        && me.Level >= step.MinRoleLv
+        && Ui.Pays(step.Price);
 }
 
 /// <summary>What the mount has learnt.</summary>
@@ -17,16 +20,29 @@ public sealed class HorseDataMgr
 
     static State S => PerRole<State>.Now;
 
-    public void OnInit() => Net.On<CSHorseSkillData>(data =>
-    {
-        S.Skills.Update(true, data.SkillList.Select(skill => new HorseSkillData(skill.SkillGID, skill.SkillID, HorseCfgMgr.Instance.GetHorseSkillConfig(skill.SkillID)?.ActiveGroupID ?? 0)));
-        GameEvent.Get<IHorseLogic>().OnHorseSkillDataChange();
-    });
+    public void OnInit() =>
+        Net.On<CSHorseSkillData>(data =>
+        {
+            S.Skills.Update(
+                true,
+                data.SkillList.Select(skill => new HorseSkillData(
+                    skill.SkillGID,
+                    skill.SkillID,
+                    HorseCfgMgr.Instance.GetHorseSkillConfig(skill.SkillID)?.ActiveGroupID ?? 0
+                ))
+            );
+            GameEvent.Get<IHorseLogic>().OnHorseSkillDataChange();
+        });
 
     /// <summary>In the order in which the server names them.</summary>
     public KeyedList<uint, HorseSkillData> GetSkillDic() => S.Skills;
+
     public HorseSkillData? GetSkillData(uint skillGid) => S.Skills[skillGid];
+
     public uint GetSkillID(uint skillGid) => S.Skills[skillGid]?.m_skillID ?? 0;
+
     public bool HasSkillCanUpLevel() => S.Skills.Any(skill => skill.CheckCanUp());
-    public bool CanActiveSkillByGroup(uint groupID) => S.Skills.Count(skill => skill.m_activeGroupID == groupID) < HorseCfgMgr.Instance.GetCanActiveNum(groupID);
+
+    public bool CanActiveSkillByGroup(uint groupID) =>
+        S.Skills.Count(skill => skill.m_activeGroupID == groupID) < HorseCfgMgr.Instance.GetCanActiveNum(groupID);
 }

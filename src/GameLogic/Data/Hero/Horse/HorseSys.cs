@@ -4,8 +4,18 @@ using static ResDef.FuncType;
 namespace GameLogic;
 
 /// <summary>The mount of the role, and what it has learnt.</summary>
-public sealed class HorseSys() : ClimberSys<HorseSys>(new(FUNC_TYPE_HORSE, FUNC_TYPE_HORSE_AWAKE, FUNC_TYPE_HORSE, FUNC_TYPE_HORSE_FASHION, FashionType.HorseFashionType, ResSoulType.SOUL_RES_HORSE,
-    (FUNC_TYPE_SYS_PRIVILEGE_CARD_HORSE, ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HORSE, RedNodeType.RedNodeTypeSysPrivilegeCardHorse)))
+public sealed class HorseSys()
+    : ClimberSys<HorseSys>(
+        new(
+            FUNC_TYPE_HORSE,
+            FUNC_TYPE_HORSE_AWAKE,
+            FUNC_TYPE_HORSE,
+            FUNC_TYPE_HORSE_FASHION,
+            FashionType.HorseFashionType,
+            ResSoulType.SOUL_RES_HORSE,
+            (FUNC_TYPE_SYS_PRIVILEGE_CARD_HORSE, ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HORSE, RedNodeType.RedNodeTypeSysPrivilegeCardHorse)
+        )
+    )
 {
     readonly HorseDataMgr m_data = new();
 
@@ -14,6 +24,7 @@ public sealed class HorseSys() : ClimberSys<HorseSys>(new(FUNC_TYPE_HORSE, FUNC_
     static IHorseLogic Logic => GameEvent.Get<IHorseLogic>();
 
     public override Ladder Ladder => Cfg.Ladder;
+
     public HorseDataMgr GetDataMgr() => m_data;
 
     public override bool OnInit()
@@ -33,31 +44,40 @@ public sealed class HorseSys() : ClimberSys<HorseSys>(new(FUNC_TYPE_HORSE, FUNC_
     }
 
     public override void LevelUp(Action grown) => Asks.HorseLevelUpReq(grown);
+
     public override void Break(Action grown) => Asks.HorseStageUpReq(grown);
+
     public override void Awaken(Action grown) => Asks.HorseAwakeLevelUpReq(grown);
 
     public override void Use(bool ride)
     {
-        if (ride) Asks.HorseRideOnReq();
-        else Asks.HorseRideOffReq();
+        if (ride)
+            Asks.HorseRideOnReq();
+        else
+            Asks.HorseRideOffReq();
     }
 
     public HorseStageConfig? GetCurHorseStageCfg() => Cfg.GetHorseStageCfg(Stage);
+
     public uint GetCurHorseModelId() => Cfg.GetHorseFashionExCfg(Look)?.ModelID ?? 0;
 
     // ---- skills
     public uint GetCurCanLearnSkillNum() => GetCurHorseStageCfg()?.MaxSkillNum ?? 0;
 
-    public bool CheckBookCanLearn(uint itemID)
-        => Cfg.GetHorseSkillConfig(Cfg.GetSkillIDByBook(itemID)) is { } skill && ActorHelper.CheckCurrencyEnough((CurrencyType)skill.ConsumeMoneyType, skill.ConsumeMoneyNum, false)
-            && m_data.CanActiveSkillByGroup(skill.ActiveGroupID);
+    public bool CheckBookCanLearn(uint itemID) =>
+        Cfg.GetHorseSkillConfig(Cfg.GetSkillIDByBook(itemID)) is { } skill
+        && ActorHelper.CheckCurrencyEnough((CurrencyType)skill.ConsumeMoneyType, skill.ConsumeMoneyNum, false)
+        && m_data.CanActiveSkillByGroup(skill.ActiveGroupID);
 
-    bool CanLearn() => m_data.GetSkillDic().Count < GetCurCanLearnSkillNum() && Ui.Me?.EquipData.GetAllHorseSkillItemInfos(false).Exists(book => CheckBookCanLearn(book.ItemID)) == true;
+    bool CanLearn() =>
+        m_data.GetSkillDic().Count < GetCurCanLearnSkillNum()
+        && Ui.Me?.EquipData.GetAllHorseSkillItemInfos(false).Exists(book => CheckBookCanLearn(book.ItemID)) == true;
 
-    public override bool CheckPageRedPoint(ClimberPage page) => page switch
-    {
-        ClimberPage.Skills => Ui.IsOpen(FUNC_TYPE_HORSESKILL) && (CanLearn() || m_data.HasSkillCanUpLevel()),
-        ClimberPage.Looks when Ui.IsOpen(FUNC_TYPE_HORSE_FASHION) && Ui.Me?.FashionData.BYuanFenShowRed == true => true,
-        _ => base.CheckPageRedPoint(page),
-    };
+    public override bool CheckPageRedPoint(ClimberPage page) =>
+        page switch
+        {
+            ClimberPage.Skills => Ui.IsOpen(FUNC_TYPE_HORSESKILL) && (CanLearn() || m_data.HasSkillCanUpLevel()),
+            ClimberPage.Looks when Ui.IsOpen(FUNC_TYPE_HORSE_FASHION) && Ui.Me?.FashionData.BYuanFenShowRed == true => true,
+            _ => base.CheckPageRedPoint(page),
+        };
 }

@@ -14,8 +14,10 @@ public sealed class HuntData : Singleton<HuntData>
 
     public uint HuntExp => S.Own.HuntExp;
     public uint Progress => S.Own.progress;
+
     /// <summary>By the last hunts.</summary>
     public byte[] Met => S.Met;
+
     /// <summary>The rarest of them.</summary>
     public byte LastMet => Met.DefaultIfEmpty((byte)1).Max();
     public HuntLevelConfig? LevelRow => Cfg.GetHuntLevelConfig((int)S.Own.Level);
@@ -23,7 +25,9 @@ public sealed class HuntData : Singleton<HuntData>
     public HuntMajorConfig? MajorRow => Cfg.GetHuntMajorConfig((uint)(Cfg.GetHuntMinorConfig(LevelRow?.Minor ?? 0)?.Major ?? 0));
 
     /// <summary>One hunt. He learns nothing that is above his own level.</summary>
-    public Step Next => new(NextRow != null, Ui.Me?.Level >= NextRow?.RoleLevel, Price.Of(CurrencyType.CURRENCY_HUNT_EXP, MajorRow?.CostHuntExp ?? 0));
+    public Step Next =>
+        new(NextRow != null, Ui.Me?.Level >= NextRow?.RoleLevel, Price.Of(CurrencyType.CURRENCY_HUNT_EXP, MajorRow?.CostHuntExp ?? 0));
+
     public bool NeedRed() => Ui.IsOpen(FuncType.FUNC_TYPE_HUNT) && Ui.Can(Next);
 
     public void UpHuntData(CSNotifyHuntData data)

@@ -6,8 +6,8 @@ public sealed class HuntNetMgr : NetModule<HuntNetMgr>
 
     /// <param name="count">1, or up to 10.</param>
     public void HuntHuntReq(byte count, Action? done = null) => Request(new CSHuntHuntReq { Num = count }, m =>
-    {
-        HuntData.Instance.UpHuntData(m);
-        done?.Invoke();
-    });
+        {
+            HuntData.Instance.UpHuntData(m);
+            done?.Invoke();
+        });
 }

@@ -10,6 +10,7 @@ public sealed class JingMaiNetMgr : NetModule<JingMaiNetMgr>
     }
 
     public void SendJingMaiLvUpReq(uint times, Action? grown = null) => Request(new CSJingMaiLvUpReq { Times = times }, _ => Opened(grown));
+
     public void SendJingMaiExtraLvUpReq(uint id) => Request(new CSJingMaiExtraLvUpReq { JingMaiID = id }, _ => Opened(null));
 
     static void Opened(Action? grown)

@@ -20,8 +20,10 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     internal void HandJingMaiData(CSNotifyJingMaiData data)
     {
         CurJingMaiScore = data.Score;
-        if (data.Total == 1) m_jingmaiDic.Clear();
-        foreach (var entry in data.JingMaiList.Take((int)data.JingMaiCnt)) m_jingmaiDic[entry.JingMaiID] = entry;
+        if (data.Total == 1)
+            m_jingmaiDic.Clear();
+        foreach (var entry in data.JingMaiList.Take((int)data.JingMaiCnt))
+            m_jingmaiDic[entry.JingMaiID] = entry;
         Told.RefreshJingMaiData();
     }
 
@@ -32,9 +34,13 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     }
 
     public CSJingMaiEntry? GetJingMaiById(uint id) => m_jingmaiDic.GetValueOrDefault(id);
-    public List<CSJingMaiEntry> GetJingMaiList() => m_jingmaiDic.Count > 0 ? [.. m_jingmaiDic.Values] : [new() { JingMaiID = 1, JingMaiLv = 1 }];
+
+    public List<CSJingMaiEntry> GetJingMaiList() =>
+        m_jingmaiDic.Count > 0 ? [.. m_jingmaiDic.Values] : [new() { JingMaiID = 1, JingMaiLv = 1 }];
+
     /// <summary>The one that is being opened.</summary>
     public CSJingMaiEntry GetCurJingMai() => GetJingMaiList()[^1];
+
     public JingMaiChengHaoConfig? GetCurChengHao() => Cfg.GetCurChengHao(CurJingMaiScore);
 
     /// <summary>A push can hold so many strokes.</summary>
@@ -46,7 +52,8 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
         get
         {
             var cur = GetCurJingMai();
-            return Cfg.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv) is not { AddExp: > 0 } row ? 1
+            return Cfg.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv) is not { AddExp: > 0 } row
+                ? 1
                 : (uint)Math.Clamp(((long)row.FullExp - cur.JingMaiExp + row.AddExp - 1) / row.AddExp, 1, Many);
         }
     }
@@ -54,17 +61,30 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     public Step Temper(uint times)
     {
         var cur = GetCurJingMai();
-        return MeridianSteps.Temper(Cfg.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv), last: Cfg.GetJingMaiBaseById(cur.JingMaiID + 1) == null, (int)(Ui.Me?.Level ?? 0), times);
+        return MeridianSteps.Temper(
+            Cfg.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv),
+            last: Cfg.GetJingMaiBaseById(cur.JingMaiID + 1) == null,
+            (int)(Ui.Me?.Level ?? 0),
+            times
+        );
     }
 
     /// <summary>What silver needles can do for it.</summary>
-    public Step Extra(uint id) => GetJingMaiById(id) is not { } own ? default
-        : MeridianSteps.Extra(Cfg.GetJingMaiLevelCfgById(id, own.JingMaiLv), Cfg.GetJingMaiExtraLevelCfgById(id, own.JingMaiExtraLv + 1));
+    public Step Extra(uint id) =>
+        GetJingMaiById(id) is not { } own
+            ? default
+            : MeridianSteps.Extra(
+                Cfg.GetJingMaiLevelCfgById(id, own.JingMaiLv),
+                Cfg.GetJingMaiExtraLevelCfgById(id, own.JingMaiExtraLv + 1)
+            );
 
     // ---- red dots
     public bool CheckJingMaiIsCanUpOne() => Ui.Can(Temper(1));
+
     public bool CheckJingMaiIsCanUpMulity() => Ui.Can(Temper(Strokes));
+
     public bool JingMaiIsCanPeiYang() => m_jingmaiDic.Keys.Any(id => Ui.Can(Extra(id)));
+
     public bool ChckJingMaiRed() => CheckJingMaiIsCanUpMulity() || CheckJingMaiIsCanUpOne() || JingMaiIsCanPeiYang();
 
     // ---- what they give
@@ -72,7 +92,9 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     static IEnumerable<ResAttrImpactData> Gives(uint id, uint level, uint extra)
     {
         float more = 1 + (Cfg.GetJingMaiExtraLevelCfgById(id, extra)?.GrowthFactor ?? 0);
-        return (Cfg.GetJingMaiLevelCfgById(id, level)?.AttrList ?? []).Where(attr => attr.DataType != 0).Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * more));
+        return (Cfg.GetJingMaiLevelCfgById(id, level)?.AttrList ?? [])
+            .Where(attr => attr.DataType != 0)
+            .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * more));
     }
 
     public List<ResAttrImpactData> GetJingMaiAttr(CSJingMaiEntry one) => [.. Gives(one.JingMaiID, one.JingMaiLv, one.JingMaiExtraLv)];
@@ -82,7 +104,8 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     {
         List<ResAttrImpactData> all = [];
         for (uint id = 1; id < one.JingMaiID; id++)
-            if (Cfg.GetJingMaiMaxLevelCfg(id) is { } full) all.AddRange(Gives(id, full.JingMaiLv, GetJingMaiById(id)?.JingMaiExtraLv ?? 0));
+            if (Cfg.GetJingMaiMaxLevelCfg(id) is { } full)
+                all.AddRange(Gives(id, full.JingMaiLv, GetJingMaiById(id)?.JingMaiExtraLv ?? 0));
         return AttrSum.Of([.. all, .. GetJingMaiAttr(one)]);
     }
 }

@@ -10,5 +10,7 @@ public sealed class LingGenNetMgr : NetModule<LingGenNetMgr>
     }
 
     public void PlayerUpLingChiReq() => Request(new CSPlayerUpLingChiReq());
-    public void PlayerUpLingChiFiveEleReq(int type) => Request(new CSPlayerUpLingChiFiveEleReq { FiveEleType = type }, _ => GameEvent.Get<ILingGenUI>().LingGenLvUpSuccess(type));
+
+    public void PlayerUpLingChiFiveEleReq(int type) =>
+        Request(new CSPlayerUpLingChiFiveEleReq { FiveEleType = type }, _ => GameEvent.Get<ILingGenUI>().LingGenLvUpSuccess(type));
 }

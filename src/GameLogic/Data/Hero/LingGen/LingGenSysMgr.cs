@@ -4,7 +4,8 @@ namespace GameLogic;
 public sealed class LingGenSysMgr : BaseLogicSys<LingGenSysMgr>
 {
     List<CSLingChiFiveEleEntry> m_chiFiveEleEntries = [];
-    int m_lingChiLevel, m_getLingQiTime;
+    int m_lingChiLevel,
+        m_getLingQiTime;
     uint m_lingQiCount;
 
     static LingGenCfgMgr Cfg => LingGenCfgMgr.Instance;
@@ -33,35 +34,59 @@ public sealed class LingGenSysMgr : BaseLogicSys<LingGenSysMgr>
     }
 
     public IReadOnlyList<CSLingChiFiveEleEntry> GetLingChiFiveEleEntries() => m_chiFiveEleEntries;
+
     public int GetLingChiLevel() => m_lingChiLevel;
+
     public uint GetLingQiCount() => m_lingQiCount;
+
     public int GetGenLingQiTime() => m_getLingQiTime;
 
     // ---- what could be raised
     public bool IsLingChiMaxLevel(int level) => Cfg.GetLingChiLevelConfig(level + 1) == null;
 
-    public bool IsCanUpLingChi(int level)
-        => !IsLingChiMaxLevel(level) && Cfg.GetLingChiLevelConfig(level) is { } row && Ui.Me?.Level >= row.RoleLevel
-            && Cfg.GetLingChiUpCailiaos(level).TrueForAll(item => ActorHelper.GetItemNum(item.ID) >= item.Num);
+    public bool IsCanUpLingChi(int level) =>
+        !IsLingChiMaxLevel(level)
+        && Cfg.GetLingChiLevelConfig(level) is { } row
+        && Ui.Me?.Level >= row.RoleLevel
+        && Cfg.GetLingChiUpCailiaos(level).TrueForAll(item => ActorHelper.GetItemNum(item.ID) >= item.Num);
 
-    static (FiveElemLevelConfig Cur, FiveElemLevelConfig Next)? Step(int type, int level)
-        => Cfg.GetFiveElemLevelConfig((uint)type, (uint)level) is { } cur && Cfg.GetFiveElemLevelConfig((uint)type, (uint)level + 1) is { } next ? (cur, next) : null;
+    static (FiveElemLevelConfig Cur, FiveElemLevelConfig Next)? Step(int type, int level) =>
+        Cfg.GetFiveElemLevelConfig((uint)type, (uint)level) is { } cur
+        && Cfg.GetFiveElemLevelConfig((uint)type, (uint)level + 1) is { } next
+            ? (cur, next)
+            : null;
 
     /// <summary>A root leaves a drop: as much as it costs is not enough.</summary>
     bool Feeds(FiveElemLevelConfig row) => m_lingQiCount > row.ConsumeLingQi;
 
-    public bool IsNeedBreaklLingChiItem(int type, int level)
-        => Step(type, level) is var (cur, next) && m_lingChiLevel >= cur.LingChiLevelMin && cur.TupoItemID != 0 && cur.TupoItemNum > 0 && cur.TuPoLevel < next.TuPoLevel;
+    public bool IsNeedBreaklLingChiItem(int type, int level) =>
+        Step(type, level) is var (cur, next)
+        && m_lingChiLevel >= cur.LingChiLevelMin
+        && cur.TupoItemID != 0
+        && cur.TupoItemNum > 0
+        && cur.TuPoLevel < next.TuPoLevel;
 
-    public bool IsCanBreaklLingChiItem(int type, int level)
-        => IsNeedBreaklLingChiItem(type, level) && Step(type, level) is var (cur, _) && ActorHelper.GetItemNum(cur.TupoItemID) >= cur.TupoItemNum && Feeds(cur);
+    public bool IsCanBreaklLingChiItem(int type, int level) =>
+        IsNeedBreaklLingChiItem(type, level)
+        && Step(type, level) is var (cur, _)
+        && ActorHelper.GetItemNum(cur.TupoItemID) >= cur.TupoItemNum
+        && Feeds(cur);
 
-    public bool IsCanUpLevelLingChiItem(int type, int level)
-        => Step(type, level) is var (cur, next) && cur.TuPoLevel >= next.TuPoLevel && m_lingChiLevel >= cur.LingChiLevelMin && cur.ConsumeLingQi > 0 && Feeds(cur);
+    public bool IsCanUpLevelLingChiItem(int type, int level) =>
+        Step(type, level) is var (cur, next)
+        && cur.TuPoLevel >= next.TuPoLevel
+        && m_lingChiLevel >= cur.LingChiLevelMin
+        && cur.ConsumeLingQi > 0
+        && Feeds(cur);
 
     // ---- red dots
-    public bool IsNeedRed()
-        => IsCanUpLingChi(m_lingChiLevel) || m_chiFiveEleEntries.Exists(root => IsCanBreaklLingChiItem(root.FiveEleType, root.FiveEleLevel) || IsCanUpLevelLingChiItem(root.FiveEleType, root.FiveEleLevel));
+    public bool IsNeedRed() =>
+        IsCanUpLingChi(m_lingChiLevel)
+        || m_chiFiveEleEntries.Exists(root =>
+            IsCanBreaklLingChiItem(root.FiveEleType, root.FiveEleLevel) || IsCanUpLevelLingChiItem(root.FiveEleType, root.FiveEleLevel)
+        );
 
-    public bool CheckSoulPageRedPoint() => Ui.IsOpen(FuncType.FUNC_TYPE_LINGGEN) && SoulCfgMgr.Instance.GetSoulBaseCfgs(ResSoulType.SOUL_RES_LINGGEN).Exists(SoulSys.Instance.CheckSoulCanUp);
+    public bool CheckSoulPageRedPoint() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_LINGGEN)
+        && SoulCfgMgr.Instance.GetSoulBaseCfgs(ResSoulType.SOUL_RES_LINGGEN).Exists(SoulSys.Instance.CheckSoulCanUp);
 }

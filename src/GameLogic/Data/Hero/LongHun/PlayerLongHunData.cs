@@ -5,7 +5,8 @@ namespace GameLogic;
 /// <summary>The role's dragon soul: how far it has grown, what it wears and carries along, what it can do, and its tasks.</summary>
 public sealed class PlayerLongHunData
 {
-    readonly KeyedList<uint, LongHunInfo> m_bagList = new(piece => piece.ItemGID), m_equipList = new(piece => piece.ItemGID);
+    readonly KeyedList<uint, LongHunInfo> m_bagList = new(piece => piece.ItemGID),
+        m_equipList = new(piece => piece.ItemGID);
     readonly SortedDictionary<int, int> m_skillLvDic = [];
     readonly Dictionary<uint, CSLongHunTaskDataEntry> m_taskDataDic = [];
     readonly HashSet<uint> m_newEquipItemGidList = [];
@@ -20,37 +21,48 @@ public sealed class PlayerLongHunData
     public void UpdateEquipData(CSNotifyLongHunEquipData data)
     {
         m_equipList.Update(data.Total != 0, data.LongHunEquipList.Take((int)data.LongHunEquipCnt).Select(entry => new LongHunInfo(entry)));
-        if (data.Total == 0) m_equipList.Remove(data.DelLongHunEquipList.Take((int)data.DelLongHunEquipCnt));
+        if (data.Total == 0)
+            m_equipList.Remove(data.DelLongHunEquipList.Take((int)data.DelLongHunEquipCnt));
         m_equipFight = data.FightVal;
     }
 
     public void UpdateBagItemData(CSNotifyLongHunBagData data)
     {
         List<LongHunInfo> come = [.. data.LongHunItemList.Take((int)data.LongHunItemCnt).Select(entry => new LongHunInfo(entry))];
-        if (data.Total == 0) m_newEquipItemGidList.UnionWith(come.Where(piece => m_bagList[piece.ItemGID] == null && m_equipList[piece.ItemGID] == null).Select(piece => piece.ItemGID));
+        if (data.Total == 0)
+            m_newEquipItemGidList.UnionWith(
+                come.Where(piece => m_bagList[piece.ItemGID] == null && m_equipList[piece.ItemGID] == null).Select(piece => piece.ItemGID)
+            );
         m_bagList.Update(data.Total != 0, come);
-        if (data.Total == 0) m_bagList.Remove(data.DelLongHunItemList.Take((int)data.DelLongHunItemCnt));
+        if (data.Total == 0)
+            m_bagList.Remove(data.DelLongHunItemList.Take((int)data.DelLongHunItemCnt));
     }
 
     public void UpdateLongHunData(CSNotifyLongHunData data) => m_longHunData = data;
 
     public void UpdateSkillData(CSNotifyLongHunSkillData data)
     {
-        if (data.IsAll == 1) m_skillLvDic.Clear();
-        foreach (var skill in data.SkillList.Take(data.SkillCnt)) m_skillLvDic[skill.SkillID] = skill.Level;
+        if (data.IsAll == 1)
+            m_skillLvDic.Clear();
+        foreach (var skill in data.SkillList.Take(data.SkillCnt))
+            m_skillLvDic[skill.SkillID] = skill.Level;
     }
 
     public void UpdateEquipSkillData(CSNotifyLongHunEquipSkillData data) => m_equipSkillIDList = [.. data.SkillList.Take(data.SkillCnt)];
 
     public void UpdateTaskData(CSNotifyLongHunTaskData data)
     {
-        if (data.IsAll == 1) m_taskDataDic.Clear();
-        foreach (var task in data.TaskList.Take(data.TaskCnt)) m_taskDataDic[task.TaskID] = task;
+        if (data.IsAll == 1)
+            m_taskDataDic.Clear();
+        foreach (var task in data.TaskList.Take(data.TaskCnt))
+            m_taskDataDic[task.TaskID] = task;
     }
 
     // ---- the dragon
     public uint GetLongHunLevel() => Math.Max(1, m_longHunData.LongHunLv);
+
     public uint GetTotalFight() => m_equipFight + m_longHunData.FightVal;
+
     public LongHunLvUpConfig? LevelRow => Cfg.GetLongHunLvUpCCfg(GetLongHunLevel());
     public LongHunLvUpConfig? NextLevelRow => Cfg.GetLongHunLvUpCCfg(GetLongHunLevel() + 1);
     public Step Growing => DragonGear.Grow(LevelRow, NextLevelRow, HeroLevel);
@@ -58,44 +70,66 @@ public sealed class PlayerLongHunData
 
     // ---- gear
     public LongHunInfo? GetEquipLongHunInfoByPos(LongHunEquipPosDefine pos) => m_equipList.FirstOrDefault(piece => piece.EquipPos == pos);
+
     public LongHunInfo? GetLongHunInfo(uint gid) => m_equipList[gid] ?? m_bagList[gid];
+
     public bool IsWorn(LongHunInfo piece) => m_equipList[piece.ItemGID] != null;
+
     public List<LongHunInfo> GetEquipLongHunInfos() => [.. m_equipList.OrderBy(piece => piece.EquipPos)];
+
     /// <summary>News first, then the best.</summary>
-    public IEnumerable<LongHunInfo> GetBag() => m_bagList.OrderBy(piece => (!CheckEquipIsNew(piece.ItemGID), -(int)piece.PinJie, -(int)piece.EquipQuality, piece.EquipPos, piece.ItemGID));
+    public IEnumerable<LongHunInfo> GetBag() =>
+        m_bagList.OrderBy(piece =>
+            (!CheckEquipIsNew(piece.ItemGID), -(int)piece.PinJie, -(int)piece.EquipQuality, piece.EquipPos, piece.ItemGID)
+        );
+
     public bool CheckEquipIsNew(uint gid) => m_newEquipItemGidList.Contains(gid);
 
     public void RemoveNewEquipItemGid(uint gid)
     {
-        if (m_newEquipItemGidList.Remove(gid)) GameEvent.Get<ILongHunUI>().RefreshLongHunNewEquipItem();
+        if (m_newEquipItemGidList.Remove(gid))
+            GameEvent.Get<ILongHunUI>().RefreshLongHunNewEquipItem();
     }
 
     /// <summary>Better than what is worn there, which lends it its level.</summary>
-    public bool CheckCanChangeEquippingEquip(LongHunInfo piece)
-        => HeroLevel >= piece.WearMinLv && (GetEquipLongHunInfoByPos(piece.EquipPos) is not { } worn || piece.GetFight(worn.Level) > worn.GetFight());
+    public bool CheckCanChangeEquippingEquip(LongHunInfo piece) =>
+        HeroLevel >= piece.WearMinLv
+        && (GetEquipLongHunInfoByPos(piece.EquipPos) is not { } worn || piece.GetFight(worn.Level) > worn.GetFight());
 
     public bool CheckCanStronger(LongHunInfo piece) => Ui.Can(piece.LevelUp) || Ui.Can(piece.StarUp) || piece.CanTakeStone;
 
     // ---- skills, called one after the other
     public int GetSkillLv(int skillID) => m_skillLvDic.GetValueOrDefault(skillID);
+
     public int PlaceOf(int skillID) => m_equipSkillIDList.IndexOf(skillID);
-    public Step Teaching(int skillID) => DragonGear.Skill(Cfg.GetLongHunSkillCfg((uint)skillID, (uint)GetSkillLv(skillID)), Cfg.GetLongHunSkillCfg((uint)skillID, (uint)GetSkillLv(skillID) + 1));
+
+    public Step Teaching(int skillID) =>
+        DragonGear.Skill(
+            Cfg.GetLongHunSkillCfg((uint)skillID, (uint)GetSkillLv(skillID)),
+            Cfg.GetLongHunSkillCfg((uint)skillID, (uint)GetSkillLv(skillID) + 1)
+        );
 
     // ---- tasks
     public CSLongHunTaskDataEntry? GetLongHunTaskDataEntry(uint taskID) => m_taskDataDic.GetValueOrDefault(taskID);
 
     // ---- red dots
     public bool CheckCanEquip() => m_bagList.Any(CheckCanChangeEquippingEquip) || m_equipList.Any(CheckCanStronger);
-    public bool CheckCanUpSkillLv() => Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN_SKILL) && Cfg.GetSkillIDList().Exists(id => Ui.Can(Teaching((int)id)));
-    public bool CheckTaskCanTake() => Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN_TASK) && m_taskDataDic.Values.Any(task => task is { HaveDrawn: 0, CompleteTime: > 0 });
+
+    public bool CheckCanUpSkillLv() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN_SKILL) && Cfg.GetSkillIDList().Exists(id => Ui.Can(Teaching((int)id)));
+
+    public bool CheckTaskCanTake() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN_TASK) && m_taskDataDic.Values.Any(task => task is { HaveDrawn: 0, CompleteTime: > 0 });
+
     public bool CheckCanOperare() => Ui.Can(Growing) || CheckCanEquip() || CheckCanUpSkillLv() || CheckTaskCanTake();
 
-    public static string PosName(LongHunEquipPosDefine pos) => pos switch
-    {
-        LongJiaoCi => Ui.GetText(ID_LABEL_LONG_HUN_LONG_JIAO_CI),
-        LongJia => Ui.GetText(ID_LABEL_LONG_HUN_LONG_AN),
-        LongLing => Ui.GetText(ID_LABEL_LONG_HUN_LONG_LING),
-        LongZhuaLeft => Ui.GetText(ID_LABEL_LONG_HUN_LONG_ZHUA_TAO_1),
-        _ => Ui.GetText(ID_LABEL_LONG_HUN_LONG_ZHUA_TAO_2),
-    };
+    public static string PosName(LongHunEquipPosDefine pos) =>
+        pos switch
+        {
+            LongJiaoCi => Ui.GetText(ID_LABEL_LONG_HUN_LONG_JIAO_CI),
+            LongJia => Ui.GetText(ID_LABEL_LONG_HUN_LONG_AN),
+            LongLing => Ui.GetText(ID_LABEL_LONG_HUN_LONG_LING),
+            LongZhuaLeft => Ui.GetText(ID_LABEL_LONG_HUN_LONG_ZHUA_TAO_1),
+            _ => Ui.GetText(ID_LABEL_LONG_HUN_LONG_ZHUA_TAO_2),
+        };
 }

@@ -16,16 +16,26 @@ public sealed class PetDomesticateData
     public void Init(CSNotifyPetDomesticateData data)
     {
         (Level, Value) = (data.DomesticateLevel, data.DomesticateValue);
-        if (data.IsAll != 0) m_tasks.Clear();
-        foreach (var task in data.TaskDataList.Take((int)data.TaskDataCnt)) m_tasks[task.TaskID] = task;
+        if (data.IsAll != 0)
+            m_tasks.Clear();
+        foreach (var task in data.TaskDataList.Take((int)data.TaskDataCnt))
+            m_tasks[task.TaskID] = task;
         GameEvent.Get<IPetUI>().PetDomesticateDataChange();
     }
 
     /// <summary>What can be claimed comes first, what is taken last.</summary>
-    public List<CSPetDomesticateTaskEntry> GetTaskList()
-        => [.. (Cfg.GetAllTaskIdByDomeLevel(Level) ?? []).Select(id => m_tasks.GetValueOrDefault(id) ?? new() { TaskID = id }).OrderBy(task => (!CanClaim(task), task.HaveReceive != 0))];
+    public List<CSPetDomesticateTaskEntry> GetTaskList() =>
+        [
+            .. (Cfg.GetAllTaskIdByDomeLevel(Level) ?? [])
+                .Select(id => m_tasks.GetValueOrDefault(id) ?? new() { TaskID = id })
+                .OrderBy(task => (!CanClaim(task), task.HaveReceive != 0)),
+        ];
 
     public static bool CanClaim(CSPetDomesticateTaskEntry task) => task is { CompleteTime: not 0, HaveReceive: 0 };
+
     public bool CheckCanGetTaskReward() => m_tasks.Values.Any(CanClaim);
-    public bool NeedRed() => Ui.IsOpen(FuncType.FUNC_TYPE_PET_DOMESTICATE) && (CheckCanGetTaskReward() || Next is { Exists: true, May: true } next && Value >= next.Price.Sum);
+
+    public bool NeedRed() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_PET_DOMESTICATE)
+        && (CheckCanGetTaskReward() || Next is { Exists: true, May: true } next && Value >= next.Price.Sum);
 }

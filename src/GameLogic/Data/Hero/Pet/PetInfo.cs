@@ -29,12 +29,21 @@ public sealed class PetInfo
     public PetQualityConfig? GetPetQualityConfig => Cfg.GetPetQualityConfig(PetID, PetQuality, PetPrefix);
     public PetLvUpConsumeConfig? GetPetLvUpConsumeConfig => Cfg.GetPetLvUpConfig(PetLevel);
     public PetComposeConfig? GetPetComposeConfig => Cfg.GetPetCompoundConfig(PetQuality, PetPrefix);
-    public PetComposeConfig? GetInitComposeConfig() => m_entry is { InitQuality: > 0, InitPrefix: > 0 } ? Cfg.GetPetCompoundConfig(m_entry.InitQuality, m_entry.InitPrefix) : GetPetComposeConfig;
+
+    public PetComposeConfig? GetInitComposeConfig() =>
+        m_entry is { InitQuality: > 0, InitPrefix: > 0 }
+            ? Cfg.GetPetCompoundConfig(m_entry.InitQuality, m_entry.InitPrefix)
+            : GetPetComposeConfig;
 
     public bool IsRarePet => GetPetBaseConfig?.IsRarePet > 0;
     public static readonly (uint Quality, uint Prefix) Top = (BestQuality, (uint)PrefixType.PREFIX_ZHUOYUE);
+
     public bool IsMaxQualityAndPrefix() => (PetQuality, PetPrefix) == Top;
-    public static (uint Quality, uint Prefix) After(uint quality, uint prefix) => (quality, prefix) == Top ? Top : prefix == Top.Prefix ? (quality + 1, 1) : (quality, prefix + 1);
+
+    public static (uint Quality, uint Prefix) After(uint quality, uint prefix) =>
+        (quality, prefix) == Top ? Top
+        : prefix == Top.Prefix ? (quality + 1, 1)
+        : (quality, prefix + 1);
 
     /// <summary>How far so many points would carry it.</summary>
     public (uint Quality, uint Prefix) Reaches(uint points)
@@ -55,32 +64,51 @@ public sealed class PetInfo
         {
             uint now = GetPetQualityConfig?.AttachAttrCnt ?? 0;
             for (uint quality = PetQuality + 1; quality <= BestQuality; quality++)
-                if (Cfg.GetPetQualityConfig(PetID, quality, PetPrefix)?.AttachAttrCnt is { } then && then > now) return (quality, then - now);
+                if (Cfg.GetPetQualityConfig(PetID, quality, PetPrefix)?.AttachAttrCnt is { } then && then > now)
+                    return (quality, then - now);
             return null;
         }
     }
 
     public bool IsArrivedMostLevel() => PetLevel >= GetPetQualityConfig?.MaxLevel;
+
     public static bool IsFighting(uint petGid) => Ui.Me?.PetData.IsFighting(petGid) == true;
 
     /// <summary>As it is now, whatever becomes of it.</summary>
     public PetInfo Copy() => (PetInfo)MemberwiseClone();
+
     public void UpdateInfo(CSPetEntry entry) => (m_entry, PetFight) = (entry, entry.Fight);
+
     public void UpdatePetFight(uint fight) => PetFight = fight;
 
     // ---- tricks
     public IReadOnlyList<CSPetSkillSlotEntry> PetSkillSlotEntries => m_entry.SkillSlotList;
     public uint SlotCount => (IsVaried ? GetPetBaseConfig?.VariedSkillSlotCnt : GetPetBaseConfig?.SkillSlotCnt) ?? 0;
-    public PetSkillConfig? SkillIn(uint slot) => Cfg.GetPetSkillConfig(m_entry.SkillSlotList.FirstOrDefault(entry => entry.SlotID == slot)?.SkillID ?? 0);
+
+    public PetSkillConfig? SkillIn(uint slot) =>
+        Cfg.GetPetSkillConfig(m_entry.SkillSlotList.FirstOrDefault(entry => entry.SlotID == slot)?.SkillID ?? 0);
+
     public bool IsSlotOpen(uint slot) => slot < SlotCount && PetLevel >= GetPetBaseConfig?.OpenSkillSlotLev[slot];
+
     /// <summary>What it was born with; strange ones have more of it.</summary>
-    public IEnumerable<PetTalentConfig> Talents => m_entry.VariedSkillList.Prepend(PetID).Select(Cfg.GetPetTalentConfig).OfType<PetTalentConfig>();
+    public IEnumerable<PetTalentConfig> Talents =>
+        m_entry.VariedSkillList.Prepend(PetID).Select(Cfg.GetPetTalentConfig).OfType<PetTalentConfig>();
 
     /// <summary>What it gives at a level.</summary>
     public List<ResAttrImpactData> AttrsAt(uint level) => AttrsAt(level, Ui.Me?.PetData.Taming.Row);
 
     /// <param name="taming">What its master has reached with all his pets.</param>
-    public List<ResAttrImpactData> AttrsAt(uint level, DomesticateLevelConfig? taming)
-        => AttrSum.Of([.. PetRules.Lends(GetPetQualityConfig, level, taming, Talents, m_entry.SkillSlotList.Select(entry => Cfg.GetPetSkillConfig(entry.SkillID)))],
-            [.. m_entry.AttachAttrList.Select(gift => AttrHelper.Data((short)gift.AttrID, (byte)gift.AddType, gift.AttrVal))]);
+    public List<ResAttrImpactData> AttrsAt(uint level, DomesticateLevelConfig? taming) =>
+        AttrSum.Of(
+            [
+                .. PetRules.Lends(
+                    GetPetQualityConfig,
+                    level,
+                    taming,
+                    Talents,
+                    m_entry.SkillSlotList.Select(entry => Cfg.GetPetSkillConfig(entry.SkillID))
+                ),
+            ],
+            [.. m_entry.AttachAttrList.Select(gift => AttrHelper.Data((short)gift.AttrID, (byte)gift.AddType, gift.AttrVal))]
+        );
 }

@@ -9,17 +9,25 @@ public sealed class PowerBoostGuideDataMgr : BaseLogicSys<PowerBoostGuideDataMgr
     {
         public readonly Dictionary<uint, bool> Boosts = [];
     }
+
     static State S => PerRole<State>.Now;
 
     /// <summary>Whoever checks a function's red point says here whether it has something to offer.</summary>
     public void SetFuncPowerBoostState(FuncType type, bool state) => S.Boosts[(uint)type] = state;
+
     public bool GetFuncPowerBoostState(uint funcId) => S.Boosts.GetValueOrDefault(funcId);
 
     /// <summary>Functions with something to offer first, then other open ones. A place may stay empty.</summary>
     public PowerBoostGuide?[] GetPowerBoostGuideLst()
     {
         var result = new PowerBoostGuide?[Suggestions];
-        PowerBoostConfigMgr.Instance.GetPowerBoostGuideLst().Where(row => Ui.IsOpen((FuncType)row.FuncID)).OrderByDescending(row => GetFuncPowerBoostState(row.FuncID)).Take(Suggestions).ToArray().CopyTo(result, 0);
+        PowerBoostConfigMgr
+            .Instance.GetPowerBoostGuideLst()
+            .Where(row => Ui.IsOpen((FuncType)row.FuncID))
+            .OrderByDescending(row => GetFuncPowerBoostState(row.FuncID))
+            .Take(Suggestions)
+            .ToArray()
+            .CopyTo(result, 0);
         return result;
     }
 }

@@ -31,36 +31,66 @@ public sealed class SacredBeastDataMgr : BaseLogicSys<SacredBeastDataMgr>
     }
 
     public CSSacredBeastEntry? GetSacredBeastEntryById(int id) => S.Beasts[id];
+
     public int GetSacredBeastLv(int id) => S.Beasts[id]?.Level ?? 0;
+
     public bool IsSacredBeastActive(int id) => S.Beasts[id] != null;
+
     public ResSoulType GetSacredBeastSoulType(int id) => (ResSoulType)(Cfg.GetSacredBaseCfgById(id)?.SoulResType ?? 0);
 
     // ---- the next steps
-    public Step Waking(int id) => Cfg.GetSacredBaseCfgById(id) is { } row ? new(!IsSacredBeastActive(id), true, new((uint)row.ActiveItemID, row.ActiveItemCnt)) : default;
-    public Step NextLevel(int id) => S.Beasts[id] is { } beast ? BeastSteps.Level(Cfg.GetSacredLvUpCfgByLevel(id, beast.Level), Cfg.GetSacredLvUpCfgByLevel(id, beast.Level + 1), (int)(Ui.Me?.Level ?? 0)) : default;
-    public Step NextRealm(int id) => S.Beasts[id] is { } beast ? BeastSteps.Realm(Cfg.GetSacredBeastRealmCfg((uint)id, (uint)beast.FieldLevel), Cfg.GetSacredBeastRealmCfg((uint)id, (uint)beast.FieldLevel + 1), beast.Level) : default;
+    public Step Waking(int id) =>
+        Cfg.GetSacredBaseCfgById(id) is { } row
+            ? new(!IsSacredBeastActive(id), true, new((uint)row.ActiveItemID, row.ActiveItemCnt))
+            : default;
+
+    public Step NextLevel(int id) =>
+        S.Beasts[id] is { } beast
+            ? BeastSteps.Level(
+                Cfg.GetSacredLvUpCfgByLevel(id, beast.Level),
+                Cfg.GetSacredLvUpCfgByLevel(id, beast.Level + 1),
+                (int)(Ui.Me?.Level ?? 0)
+            )
+            : default;
+
+    public Step NextRealm(int id) =>
+        S.Beasts[id] is { } beast
+            ? BeastSteps.Realm(
+                Cfg.GetSacredBeastRealmCfg((uint)id, (uint)beast.FieldLevel),
+                Cfg.GetSacredBeastRealmCfg((uint)id, (uint)beast.FieldLevel + 1),
+                beast.Level
+            )
+            : default;
 
     // ---- red dots
     public bool ActiveRedPoint(int id) => Ui.Can(Waking(id));
+
     public bool LevelUpRedPoint(int id) => Ui.Can(NextLevel(id));
+
     public bool RealmUpRedPoint(int id) => Ui.Can(NextRealm(id));
-    public bool WakeUpRedPoint(int id) => IsSacredBeastActive(id) && SoulCfgMgr.Instance.GetSoulBaseCfgs(GetSacredBeastSoulType(id)).Exists(SoulSys.Instance.CheckSoulCanUp);
+
+    public bool WakeUpRedPoint(int id) =>
+        IsSacredBeastActive(id) && SoulCfgMgr.Instance.GetSoulBaseCfgs(GetSacredBeastSoulType(id)).Exists(SoulSys.Instance.CheckSoulCanUp);
+
     public bool CheckBeastRedPoint(int id) => ActiveRedPoint(id) || LevelUpRedPoint(id) || RealmUpRedPoint(id) || WakeUpRedPoint(id);
+
     public bool HaveRedPoint() => Enumerable.Range(1, 4).Any(CheckBeastRedPoint);
 
-    public bool CheckPageRedPoint(SacredBeastUIPageType page, SacredBeastType beast) => page switch
-    {
-        SacredBeastUIPageType.BASIC => ActiveRedPoint((int)beast) || LevelUpRedPoint((int)beast),
-        SacredBeastUIPageType.REALM => RealmUpRedPoint((int)beast),
-        SacredBeastUIPageType.WAKEUP => WakeUpRedPoint((int)beast),
-        _ => false,
-    };
+    public bool CheckPageRedPoint(SacredBeastUIPageType page, SacredBeastType beast) =>
+        page switch
+        {
+            SacredBeastUIPageType.BASIC => ActiveRedPoint((int)beast) || LevelUpRedPoint((int)beast),
+            SacredBeastUIPageType.REALM => RealmUpRedPoint((int)beast),
+            SacredBeastUIPageType.WAKEUP => WakeUpRedPoint((int)beast),
+            _ => false,
+        };
 
     // ---- realms that open in a fight
     /// <summary>Only a beast's first one in a fight holds it up.</summary>
     public bool IsShowRealm(int type) => type is >= 1 and <= 4 && m_shownRealms.Add(type);
 
     public void AddWaitingQueue(int type) => m_waitingRealms.Enqueue(type);
+
     public int PopWaitingQueue() => m_waitingRealms.TryDequeue(out int type) ? type : -1;
 
     public void ForgetRealms()

@@ -13,8 +13,15 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
     public int Prefix => entry.Prefix;
     public bool IsLocked => entry.LockStatus != 0;
     public bool IsNew => entry.IsNew != 0;
-    public List<ResAttrImpactData> Extras => [.. entry.ExtraAttrData.ExtraAttrList.Take(entry.ExtraAttrData.ExtraAttrCount).Select(attr => AttrHelper.Data(attr.AttrID, attr.AddType, attr.AttrValue))];
+    public List<ResAttrImpactData> Extras =>
+        [
+            .. entry
+                .ExtraAttrData.ExtraAttrList.Take(entry.ExtraAttrData.ExtraAttrCount)
+                .Select(attr => AttrHelper.Data(attr.AttrID, attr.AddType, attr.AttrValue)),
+        ];
+
     public uint StoneIn(int hole) => entry.EquipHoleStone.Take(entry.StoneCnt).FirstOrDefault(stone => stone.HoleID == hole)?.StoneID ?? 0;
+
     IEnumerable<uint> Stones => entry.EquipHoleStone.Take(entry.StoneCnt).Select(stone => stone.StoneID);
 
     // ---- rows
@@ -29,9 +36,13 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
     public SacredEquipSuitConfig? SacredEquipSuitCfg => Cfg.GetSacredEquipSuitCfg(SacredEquipCfg?.SuitID ?? 0);
     public SacredEquipOpenHoleConfig[] OpenHoleCfg => SacredSteps.Holes(SacredEquipCfg);
     SacredEquipMaxUpLevelConfig? Most => Cfg.GetSacredEquipMaxUpLevelCfg((uint)PinJie, (uint)entry.Quality);
+
     static SacredEquipPrefixParamConfig? Make(int quality, int prefix) => Cfg.GetSacredEquipPrefixParamCfg((uint)quality, (uint)prefix);
+
     SacredEquipUpLevelConfig? LevelRow(int level) => Cfg.GetSacredEquipUpLevelCfg((uint)Type, (uint)level);
-    SacredReforgeDecomposeConfig? ReforgeRow(int quality, int prefix) => Cfg.GetSacredReforgeDecomposeCfg((uint)PinJie, (uint)quality, (uint)prefix);
+
+    SacredReforgeDecomposeConfig? ReforgeRow(int quality, int prefix) =>
+        Cfg.GetSacredReforgeDecomposeCfg((uint)PinJie, (uint)quality, (uint)prefix);
 
     // ---- steps
     public Step LevelUp => SacredSteps.Level(LevelRow(Level), LevelRow(Level + 1), Most);
@@ -39,23 +50,61 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
     public Step Reforge => SacredSteps.Reforge(ReforgeRow(entry.Quality, entry.Prefix), ReforgeRow(Reforged.Quality, Reforged.Prefix));
 
     /// <summary>Silver and copper that it leaves when taken apart.</summary>
-    public (long Ore, long Gold) Leaves => ((ReforgeRow(entry.InitQuality, entry.InitPrefix)?.DecomposeMoneyNum ?? 0) + (long)(entry.UpQualityConsume * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.SacredEquipReforgeBackRate)) + (LevelRow(Level)?.Consume.ElementAtOrDefault(1)?.DecomposeMoneyNum ?? 0),
-        ReforgeRow(entry.InitQuality, entry.InitPrefix)?.DecomposeGoldNum ?? 0);
+    public (long Ore, long Gold) Leaves =>
+        (
+            (ReforgeRow(entry.InitQuality, entry.InitPrefix)?.DecomposeMoneyNum ?? 0)
+                + (long)(entry.UpQualityConsume * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.SacredEquipReforgeBackRate))
+                + (LevelRow(Level)?.Consume.ElementAtOrDefault(1)?.DecomposeMoneyNum ?? 0),
+            ReforgeRow(entry.InitQuality, entry.InitPrefix)?.DecomposeGoldNum ?? 0
+        );
 
     // ---- what it gives
     public List<ResAttrImpactData> Gives() => Gives(Level, entry.Quality, entry.Prefix);
-    public List<ResAttrImpactData> Gives(int level, int quality, int prefix)
-        => [.. SacredSteps.Gives(SacredEquipCfg, LevelRow(level), Cfg.GetSacredEquipSeriesCfg((uint)PinJie, (uint)(SacredEquipCfg?.SerialNumber ?? 0), (uint)quality, (uint)Type), Make(quality, prefix)?.BaseAttrAddRate ?? 0).Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value))];
+
+    public List<ResAttrImpactData> Gives(int level, int quality, int prefix) =>
+        [
+            .. SacredSteps
+                .Gives(
+                    SacredEquipCfg,
+                    LevelRow(level),
+                    Cfg.GetSacredEquipSeriesCfg((uint)PinJie, (uint)(SacredEquipCfg?.SerialNumber ?? 0), (uint)quality, (uint)Type),
+                    Make(quality, prefix)?.BaseAttrAddRate ?? 0
+                )
+                .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value)),
+        ];
 
     /// <summary>What pieces worn together give: their own, their stones and their sets.</summary>
-    public static List<ResAttrImpactData> Together(IReadOnlyCollection<SacredEquipData> worn) => AttrSum.Of(
-        [.. worn.SelectMany(piece => piece.Gives().Concat(piece.Extras))],
-        [.. worn.SelectMany(piece => piece.Stones).Select(Cfg.GetSacredStoneCfg).OfType<SacredStoneConfig>().SelectMany(row => row.ImpactData.Concat(row.SpecialImpactData))],
-        [.. worn.GroupBy(piece => piece.SacredEquipSuitCfg).SelectMany(same => same.Key?.SuitActiveList.Where(step => step.Num > 0 && step.Num <= same.Count()).Select(step => step.ImpactData) ?? [])]);
+    public static List<ResAttrImpactData> Together(IReadOnlyCollection<SacredEquipData> worn) =>
+        AttrSum.Of(
+            [.. worn.SelectMany(piece => piece.Gives().Concat(piece.Extras))],
+            [
+                .. worn.SelectMany(piece => piece.Stones)
+                    .Select(Cfg.GetSacredStoneCfg)
+                    .OfType<SacredStoneConfig>()
+                    .SelectMany(row => row.ImpactData.Concat(row.SpecialImpactData)),
+            ],
+            [
+                .. worn.GroupBy(piece => piece.SacredEquipSuitCfg)
+                    .SelectMany(same =>
+                        same.Key?.SuitActiveList.Where(step => step.Num > 0 && step.Num <= same.Count()).Select(step => step.ImpactData)
+                        ?? []
+                    ),
+            ]
+        );
 
     /// <param name="level">What it would take over from the piece in its place.</param>
-    public int GetFight(int level = 0) => (int)Math.Round(Gives(Math.Max(Level, level), entry.Quality, entry.Prefix).Concat(Extras).Sum(attr => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType)));
+    public int GetFight(int level = 0) =>
+        (int)
+            Math.Round(
+                Gives(Math.Max(Level, level), entry.Quality, entry.Prefix)
+                    .Concat(Extras)
+                    .Sum(attr => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType))
+            );
 
     public bool IsWear() => Mine.GetSacredEquipDataById(ItemGId) != null;
-    public bool CanReplace() => !IsWear() && Ui.Me?.Level >= WearMinLv && (Mine.GetSacredEquipDataByType(Type) is not { } worn || GetFight(worn.Level) > worn.GetFight());
+
+    public bool CanReplace() =>
+        !IsWear()
+        && Ui.Me?.Level >= WearMinLv
+        && (Mine.GetSacredEquipDataByType(Type) is not { } worn || GetFight(worn.Level) > worn.GetFight());
 }

@@ -5,10 +5,12 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
 {
     sealed class State
     {
-        public readonly KeyedList<uint, SacredEquipData> Bag = new(piece => piece.ItemGId), Worn = new(piece => piece.ItemGId);
+        public readonly KeyedList<uint, SacredEquipData> Bag = new(piece => piece.ItemGId),
+            Worn = new(piece => piece.ItemGId);
         public CSNotifySacredNormalData Money = new();
         public uint Fight;
-        public int BagSize, BagBuyCount;
+        public int BagSize,
+            BagBuyCount;
     }
 
     static State S => PerRole<State>.Now;
@@ -18,7 +20,8 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     public void DisposeSacredBagData(CSNotifySacredBagData data)
     {
         // a piece that goes and comes back in one message stays
-        if (data.IsAll == 0) S.Bag.Remove(data.DelItemList.Take((int)data.DelItemCnt));
+        if (data.IsAll == 0)
+            S.Bag.Remove(data.DelItemList.Take((int)data.DelItemCnt));
         S.Bag.Update(data.IsAll != 0, data.ItemList.Take((int)data.ItemCnt).Select(entry => new SacredEquipData(entry)));
         (S.BagSize, S.BagBuyCount) = (data.BagSize, data.BuyBagSizeCnt);
         Told.UpdateSacredEquipBagData();
@@ -27,7 +30,8 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
 
     public void DisposeSacredEquipData(CSNotifySacredEquipData data)
     {
-        if (data.IsAll == 0) S.Worn.Remove(data.DelEquipList.Take((int)data.DelEquipCnt));
+        if (data.IsAll == 0)
+            S.Worn.Remove(data.DelEquipList.Take((int)data.DelEquipCnt));
         S.Worn.Update(data.IsAll != 0, data.EquipList.Take((int)data.EquipCnt).Select(entry => new SacredEquipData(entry)));
         S.Fight = data.FightVal;
         Told.UpdateSacredEquipTypeData();
@@ -41,32 +45,44 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
         Told.UpdateSacredEquipBagRedState();
     }
 
-    public int GetCurrencyNumByType(CurrencyType type) => type switch
-    {
-        CurrencyType.CURRENCY_OTHERWORLDLY_ORE => S.Money.OtherworldlyOre,
-        CurrencyType.CURRENCY_HELMET_ENHANCE_SCROLL => S.Money.HelmetEnhanceScroll,
-        CurrencyType.CURRENCY_EARRING_ENHANCE_SCROLL => S.Money.EarringEnhanceScroll,
-        CurrencyType.CURRENCY_GLOVES_ENHANCE_SCROLL => S.Money.GlovesEnhanceScroll,
-        CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL => S.Money.BeltEnhanceScroll,
-        _ => 0,
-    };
+    public int GetCurrencyNumByType(CurrencyType type) =>
+        type switch
+        {
+            CurrencyType.CURRENCY_OTHERWORLDLY_ORE => S.Money.OtherworldlyOre,
+            CurrencyType.CURRENCY_HELMET_ENHANCE_SCROLL => S.Money.HelmetEnhanceScroll,
+            CurrencyType.CURRENCY_EARRING_ENHANCE_SCROLL => S.Money.EarringEnhanceScroll,
+            CurrencyType.CURRENCY_GLOVES_ENHANCE_SCROLL => S.Money.GlovesEnhanceScroll,
+            CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL => S.Money.BeltEnhanceScroll,
+            _ => 0,
+        };
 
     // ---- pieces
     public uint Fight => S.Fight;
     public int BagSize => S.BagSize;
     public int BagBuyCount => S.BagBuyCount;
+
     public SacredEquipData? GetSacredEquipDataById(uint gid) => S.Worn[gid];
+
     public SacredEquipData? GetSacredEquipDataByType(SacredTypeDefine type) => S.Worn.FirstOrDefault(piece => piece.Type == type);
+
     public SacredEquipData? Find(uint gid) => S.Worn[gid] ?? S.Bag[gid];
+
     public List<SacredEquipData> GetWorn() => [.. S.Worn.OrderBy(piece => piece.Type)];
+
     /// <summary>News first, then the best.</summary>
-    public IEnumerable<SacredEquipData> GetBag() => S.Bag.OrderBy(piece => (!piece.IsNew, -piece.PinJie, -(int)piece.Quality, piece.Type, piece.ItemGId));
+    public IEnumerable<SacredEquipData> GetBag() =>
+        S.Bag.OrderBy(piece => (!piece.IsNew, -piece.PinJie, -(int)piece.Quality, piece.Type, piece.ItemGId));
 
     // ---- red dots
     /// <summary>A hole that is open, and a stone that fits and is better than what it holds.</summary>
-    public bool CheckEquipInlayRed(SacredEquipData piece) => Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE) && piece.OpenHoleCfg.Where((hole, i) => piece.Level >= hole.OpenLevel && HasBetterStone(hole, piece.StoneIn(i + 1))).Any();
+    public bool CheckEquipInlayRed(SacredEquipData piece) =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE)
+        && piece.OpenHoleCfg.Where((hole, i) => piece.Level >= hole.OpenLevel && HasBetterStone(hole, piece.StoneIn(i + 1))).Any();
+
     public bool CheckCanStronger(SacredEquipData piece) => Ui.Can(piece.LevelUp) || Ui.Can(piece.Reforge) || CheckEquipInlayRed(piece);
-    public bool GetBagEquipRedState() => Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP) && (S.Bag.Any(piece => piece.CanReplace()) || S.Worn.Any(CheckCanStronger));
+
+    public bool GetBagEquipRedState() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP) && (S.Bag.Any(piece => piece.CanReplace()) || S.Worn.Any(CheckCanStronger));
 
     public bool HasBetterStone(SacredEquipOpenHoleConfig hole, uint inside)
     {
@@ -74,5 +90,6 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
         return StonesFor(hole).Exists(stone => stone.Level > level);
     }
 
-    public static List<SacredStoneConfig> StonesFor(SacredEquipOpenHoleConfig hole) => Ui.Me?.EquipData.GetSacredStoneConfigsByStoneType((SacredStoneType)hole.StoneType) ?? [];
+    public static List<SacredStoneConfig> StonesFor(SacredEquipOpenHoleConfig hole) =>
+        Ui.Me?.EquipData.GetSacredStoneConfigsByStoneType((SacredStoneType)hole.StoneType) ?? [];
 }

@@ -13,12 +13,31 @@ public sealed class SacredEquipNetMgr : NetModule<SacredEquipNetMgr>
     }
 
     public void WearSacredEquipReq(uint gid) => Request(new CSWearSacredEquipReq { ItemGID = gid }, _ => Told.CloseSacredEquipTipUI());
+
     public void UpSacredEquipLevelReq(uint gid, int count) => Request(new CSUpSacredEquipLevelReq { ItemGID = gid, Times = count });
+
     public void SacredEquipReforgeReq(uint gid) => Request(new CSSacredEquipReforgeReq { ItemGID = gid });
-    public void SacredEquipDecomposeReq(List<uint> gids) => Request(new CSSacredEquipDecomposeReq { EquipCnt = gids.Count, EquipList = [.. gids] }, _ => Told.SacredEquipResolveSuccess());
-    public void SacredEquipLockOperateReq(uint gid, bool locked) => Request(new CSSacredEquipLockOperateReq { ItemGID = gid, Operate = (byte)(locked ? 1 : 0) });
+
+    public void SacredEquipDecomposeReq(List<uint> gids) =>
+        Request(new CSSacredEquipDecomposeReq { EquipCnt = gids.Count, EquipList = [.. gids] }, _ => Told.SacredEquipResolveSuccess());
+
+    public void SacredEquipLockOperateReq(uint gid, bool locked) =>
+        Request(new CSSacredEquipLockOperateReq { ItemGID = gid, Operate = (byte)(locked ? 1 : 0) });
+
     public void BuySacredBagSizeReq() => Request(new CSBuySacredBagSizeReq());
+
     public void SacredIconClickReq(uint gid) => Request(new CSSacredIconClickReq { ItemGID = gid });
-    public void SacredEquipInlayReq(uint gid, uint stone, uint hole) => Request(new CSSacredEquipInlayReq { ItemGID = gid, StoneGID = stone, HoleID = hole });
-    public void SacredEquipRemoveStoneReq(uint gid, uint hole) => Request(new CSSacredEquipRemoveStoneReq { ItemGID = gid, EquipHoleID = (byte)hole });
+
+    public void SacredEquipInlayReq(uint gid, uint stone, uint hole) =>
+        Request(
+            new CSSacredEquipInlayReq
+            {
+                ItemGID = gid,
+                StoneGID = stone,
+                HoleID = hole,
+            }
+        );
+
+    public void SacredEquipRemoveStoneReq(uint gid, uint hole) =>
+        Request(new CSSacredEquipRemoveStoneReq { ItemGID = gid, EquipHoleID = (byte)hole });
 }

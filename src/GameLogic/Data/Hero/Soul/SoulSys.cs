@@ -19,11 +19,15 @@ public sealed class SoulSys : BaseLogicSys<SoulSys>
     /// <summary>0: it takes nothing.</summary>
     public int GetLimit(SoulBaseConfig soul)
     {
-        if (!Takers.TryGetValue((ResSoulType)soul.SoulType, out var taker)) return 0;
-        return (soul.IsAwakeSoul > 0 ? (int?)taker.Awakened?.Invoke() : null) ?? SoulCfgMgr.Instance.GetSoulItemLimitCnt(soul.SoulID, (int)taker.Level());
+        if (!Takers.TryGetValue((ResSoulType)soul.SoulType, out var taker))
+            return 0;
+        return (soul.IsAwakeSoul > 0 ? (int?)taker.Awakened?.Invoke() : null)
+            ?? SoulCfgMgr.Instance.GetSoulItemLimitCnt(soul.SoulID, (int)taker.Level());
     }
 
-    public bool IsCntLimit(int soulId) => SoulCfgMgr.Instance.GetSoulBaseCfg(soulId) is not { } soul || m_data.GetSoulUsedItemCnt(soulId) >= GetLimit(soul);
+    public bool IsCntLimit(int soulId) =>
+        SoulCfgMgr.Instance.GetSoulBaseCfg(soulId) is not { } soul || m_data.GetSoulUsedItemCnt(soulId) >= GetLimit(soul);
+
     public bool CheckSoulCanUp(SoulBaseConfig row) => !IsCntLimit(row.SoulID) && ActorHelper.GetItemNum((uint)row.ItemID) > 0;
 }
 
@@ -36,18 +40,21 @@ public sealed class SoulDataMgr
 
     static State S => PerRole<State>.Now;
 
-    public void OnInit() => Net.On<CSNotifySoulData>(data =>
-    {
-        S.Souls.Update(data.IsTotal == 1, data.SoulList);
-        GameEvent.Get<ISoulLogic>().OnSoulDataChange();
-    });
+    public void OnInit() =>
+        Net.On<CSNotifySoulData>(data =>
+        {
+            S.Souls.Update(data.IsTotal == 1, data.SoulList);
+            GameEvent.Get<ISoulLogic>().OnSoulDataChange();
+        });
 
     public CSSoulEntry? GetSoulData(int soulId) => S.Souls[soulId];
+
     public int GetSoulUsedItemCnt(int soulId) => S.Souls[soulId]?.UsedItemCnt ?? 0;
 }
 
 public sealed class SoulNetMsgMgr : Singleton<SoulNetMsgMgr>
 {
     public void SoulUseItemReq(int SoulID, int ItemCnt) => Net.Request(new CSSoulUseItemReq { SoulID = SoulID, ItemCnt = ItemCnt });
+
     public void SoulUseAllReq(ResSoulType SoulType) => Net.Request(new CSSoulUseAllReq { SoulType = (int)SoulType });
 }

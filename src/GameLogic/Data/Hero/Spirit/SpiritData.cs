@@ -16,7 +16,8 @@ public sealed class SpiritInfo(uint id)
     public SpiritUpStarLvConfig? StarRow => Cfg.GetSpiritUpStarLvConfig(id, StarLv);
     public SpiritUpStarLvConfig? NextStarRow => Cfg.GetSpiritUpStarLvConfig(id, StarLv + 1);
 
-    public void UpdateInfo(CSSpiritEntry entry) => (IsActive, IsWear, Level, StarLv) = (true, entry.IsWear != 0, entry.Level, entry.StarLevel);
+    public void UpdateInfo(CSSpiritEntry entry) =>
+        (IsActive, IsWear, Level, StarLv) = (true, entry.IsWear != 0, entry.Level, entry.StarLevel);
 
     // ---- the next steps
     public Step Calling => new(!IsActive, true, Base is { } row ? new(row.ActivateItemID, row.ActivateItemCnt) : default);
@@ -27,7 +28,8 @@ public sealed class SpiritInfo(uint id)
     {
         get
         {
-            if (!IsActive) return default;
+            if (!IsActive)
+                return default;
             var own = SpiritSteps.Star(StarRow, NextStarRow, Level, own: true);
             return own.Price.Item != 0 && Ui.Pays(own.Price) ? own : SpiritSteps.Star(StarRow, NextStarRow, Level, own: false);
         }
@@ -41,18 +43,22 @@ public sealed class SpiritData
 
     public void UpdateSpiritData(CSNotifySpiritData data)
     {
-        foreach (var entry in data.SpiritList.Take((int)data.SpiritCnt)) Of(entry.SpiritID).UpdateInfo(entry);
+        foreach (var entry in data.SpiritList.Take((int)data.SpiritCnt))
+            Of(entry.SpiritID).UpdateInfo(entry);
         GameEvent.Get<ISpiritUI>().SpiritDataChange();
     }
 
     SpiritInfo Of(uint id)
     {
-        if (!m_spirits.TryGetValue(id, out var info)) m_spirits.Add(id, info = new(id));
+        if (!m_spirits.TryGetValue(id, out var info))
+            m_spirits.Add(id, info = new(id));
         return info;
     }
 
     /// <summary>Those that are here first, then those that could come.</summary>
-    public List<SpiritInfo> GetSpiritInfos() => [.. SpiritConfigMgr.Instance.GetSpiritBaseConfigs().Select(row => Of(row.SpiritID)).OrderBy(info => !info.IsActive)];
+    public List<SpiritInfo> GetSpiritInfos() =>
+        [.. SpiritConfigMgr.Instance.GetSpiritBaseConfigs().Select(row => Of(row.SpiritID)).OrderBy(info => !info.IsActive)];
+
     public SpiritInfo? GetSpiritInfo(uint id) => m_spirits.GetValueOrDefault(id);
 
     // ---- skills
@@ -61,37 +67,49 @@ public sealed class SpiritData
     /// <summary>Those that wait in the bag.</summary>
     public List<CSSpiritSkillEntry> SkillBag { get; } = [];
     public IReadOnlyCollection<CSSpiritSkillSlotEntry> Slots => m_slots.Values;
+
     public CSSpiritSkillSlotEntry? GetSpiritSkillSlotEntry(int slot) => m_slots.GetValueOrDefault(slot);
+
     public CSSpiritSkillEntry? GetSpiritSkillBagEntry(uint skillId) => SkillBag.Find(skill => skill.SkillID == skillId);
 
     public void UpdateSkillSlots(CSNotifySpiritSkillSlotData data)
     {
-        if (data.IsAll != 0) m_slots.Clear();
-        foreach (var slot in data.SlotList.Take((int)data.SlotCnt)) m_slots[slot.SkillSlot] = slot;
+        if (data.IsAll != 0)
+            m_slots.Clear();
+        foreach (var slot in data.SlotList.Take((int)data.SlotCnt))
+            m_slots[slot.SkillSlot] = slot;
         GameEvent.Get<ISpiritUI>().SpiritDataChange();
     }
 
     public void UpdateSkillBag(CSNotifySpiritSkillBagData data)
     {
-        if (data.IsAll != 0) SkillBag.Clear();
+        if (data.IsAll != 0)
+            SkillBag.Clear();
         foreach (var skill in data.SkillList.Take((int)data.SkillCnt))
         {
             SkillBag.RemoveAll(known => known.SkillID == skill.SkillID);
             SkillBag.Add(skill);
         }
-        if (data.IsAll == 0) SkillBag.RemoveAll(known => data.DelSkillList.Take((int)data.DelSkillCnt).Any(gone => gone.SkillID == known.SkillID));
+        if (data.IsAll == 0)
+            SkillBag.RemoveAll(known => data.DelSkillList.Take((int)data.DelSkillCnt).Any(gone => gone.SkillID == known.SkillID));
         GameEvent.Get<ISpiritUI>().SpiritDataChange();
     }
 
-    public static Step NextSkillLevel(CSSpiritSkillEntry skill)
-        => new(SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig(skill.SkillID, skill.Level + 1) != null, true, SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig(skill.SkillID, skill.Level)?.Price ?? default);
+    public static Step NextSkillLevel(CSSpiritSkillEntry skill) =>
+        new(
+            SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig(skill.SkillID, skill.Level + 1) != null,
+            true,
+            SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig(skill.SkillID, skill.Level)?.Price ?? default
+        );
 
-    public bool HasRed(CSSpiritSkillSlotEntry slot) => (SpiritSlotStateGroup)slot.State switch
-    {
-        SpiritSlotStateGroup.SPIRIT_SLOT_STATE_UNEQUIP => SkillBag.Count > 0,
-        SpiritSlotStateGroup.SPIRIT_SLOT_STATE_EQUIP => Ui.Can(NextSkillLevel(slot.Skill)),
-        _ => SpiritConfigMgr.Instance.GetSpiritSkillSlotUnlockConfigs().Exists(light => Ui.Have(light.ItemID) > 0),
-    };
+    public bool HasRed(CSSpiritSkillSlotEntry slot) =>
+        (SpiritSlotStateGroup)slot.State switch
+        {
+            SpiritSlotStateGroup.SPIRIT_SLOT_STATE_UNEQUIP => SkillBag.Count > 0,
+            SpiritSlotStateGroup.SPIRIT_SLOT_STATE_EQUIP => Ui.Can(NextSkillLevel(slot.Skill)),
+            _ => SpiritConfigMgr.Instance.GetSpiritSkillSlotUnlockConfigs().Exists(light => Ui.Have(light.ItemID) > 0),
+        };
+
     public bool CheckSkillPageRed() => Ui.IsOpen(FuncType.FUNC_TYPE_SPIRIT) && m_slots.Values.Any(HasRed);
 
     // ---- formations
@@ -99,27 +117,47 @@ public sealed class SpiritData
 
     public void UpdateFormations(CSNotifySpiritFormatData data)
     {
-        if (data.IsAll != 0) m_formations.Clear();
-        foreach (var formation in data.FormatList.Take(data.FormatCnt)) m_formations[formation.FormatID] = formation;
+        if (data.IsAll != 0)
+            m_formations.Clear();
+        foreach (var formation in data.FormatList.Take(data.FormatCnt))
+            m_formations[formation.FormatID] = formation;
         GameEvent.Get<ISpiritUI>().SpiritDataChange();
     }
 
     public IReadOnlyList<int> Members(int formation) => m_formations.GetValueOrDefault(formation)?.SpiritIdList ?? [];
-    public static bool MayJoin(SpiritFormatConfig row, SpiritInfo spirit) => spirit.IsActive && spirit.StarLv >= row.RequiredStarLv && spirit.Base?.Quality >= row.RequiredQuality;
+
+    public static bool MayJoin(SpiritFormatConfig row, SpiritInfo spirit) =>
+        spirit.IsActive && spirit.StarLv >= row.RequiredStarLv && spirit.Base?.Quality >= row.RequiredQuality;
 
     /// <summary>What one gives while it is complete.</summary>
-    public IEnumerable<ResAttrImpactData> Gives(SpiritFormatConfig row) => SpiritSteps.Formation(row, Members(row.FormatID).Select(id => GetSpiritInfo((uint)id)?.LevelRow));
+    public IEnumerable<ResAttrImpactData> Gives(SpiritFormatConfig row) =>
+        SpiritSteps.Formation(row, Members(row.FormatID).Select(id => GetSpiritInfo((uint)id)?.LevelRow));
 
     /// <summary>What all complete ones give together.</summary>
-    public List<ResAttrImpactData> FormationBonus => AttrSum.Of([.. SpiritConfigMgr.Instance.GetSpiritFormatAllConfig().Where(row => Members(row.FormatID).Count == row.RequiredSpiritCnt).SelectMany(Gives)]);
+    public List<ResAttrImpactData> FormationBonus =>
+        AttrSum.Of([
+            .. SpiritConfigMgr
+                .Instance.GetSpiritFormatAllConfig()
+                .Where(row => Members(row.FormatID).Count == row.RequiredSpiritCnt)
+                .SelectMany(Gives),
+        ]);
 
     /// <summary>Somebody could fill a gap.</summary>
-    public bool CanJoin(SpiritFormatConfig row) => Members(row.FormatID).Count < row.RequiredSpiritCnt && m_spirits.Values.Any(spirit => MayJoin(row, spirit) && !Members(row.FormatID).Contains((int)spirit.SpiritId));
-    public bool CheckFormationRed() => Ui.IsOpen(FuncType.FUNC_TYPE_SPIRIT) && SpiritConfigMgr.Instance.GetSpiritFormatAllConfig().Exists(CanJoin);
+    public bool CanJoin(SpiritFormatConfig row) =>
+        Members(row.FormatID).Count < row.RequiredSpiritCnt
+        && m_spirits.Values.Any(spirit => MayJoin(row, spirit) && !Members(row.FormatID).Contains((int)spirit.SpiritId));
+
+    public bool CheckFormationRed() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_SPIRIT) && SpiritConfigMgr.Instance.GetSpiritFormatAllConfig().Exists(CanJoin);
 
     // ---- red dots
 
-    public bool CheckSpiritCanFight(SpiritInfo info) => info is { IsActive: true, IsWear: false } && !m_spirits.Values.Any(other => other.IsWear);
-    public bool HasRed(SpiritInfo info) => Ui.Can(info.Calling) || Ui.Can(info.NextLevel) || Ui.Can(info.NextStar) || CheckSpiritCanFight(info);
-    public bool CheckCanOperate() => Ui.IsOpen(FuncType.FUNC_TYPE_SPIRIT) && (GetSpiritInfos().Exists(HasRed) || CheckSkillPageRed() || CheckFormationRed());
+    public bool CheckSpiritCanFight(SpiritInfo info) =>
+        info is { IsActive: true, IsWear: false } && !m_spirits.Values.Any(other => other.IsWear);
+
+    public bool HasRed(SpiritInfo info) =>
+        Ui.Can(info.Calling) || Ui.Can(info.NextLevel) || Ui.Can(info.NextStar) || CheckSpiritCanFight(info);
+
+    public bool CheckCanOperate() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_SPIRIT) && (GetSpiritInfos().Exists(HasRed) || CheckSkillPageRed() || CheckFormationRed());
 }

@@ -17,24 +17,36 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
 
     public IReadOnlyList<uint> SummonFightList => S.Line;
     public CSNotifySummonStoveData SummonStoveData => S.Furnace;
+
     /// <summary>Of all together.</summary>
     public uint FightVal => (uint)Math.Max(0, S.Fight);
 
     /// <summary>Those that are here first, then those that could be called.</summary>
-    public List<SummonInfo> Listed() => [.. SummonCfgMgr.Instance.GetSummonBaseConfigList().Select(row => GetSummonInfoById(row.SummonID))
-        .Where(info => info.IsActive || Ui.Can(info.Calling) || info.Base is { ShowType: not 0 } row && Ui.Me?.Level >= row.OpenLevel).OrderBy(info => (!info.IsActive, info.ID))];
+    public List<SummonInfo> Listed() =>
+        [
+            .. SummonCfgMgr
+                .Instance.GetSummonBaseConfigList()
+                .Select(row => GetSummonInfoById(row.SummonID))
+                .Where(info =>
+                    info.IsActive || Ui.Can(info.Calling) || info.Base is { ShowType: not 0 } row && Ui.Me?.Level >= row.OpenLevel
+                )
+                .OrderBy(info => (!info.IsActive, info.ID)),
+        ];
 
     public SummonInfo GetSummonInfoById(uint id)
     {
-        if (!S.Known.TryGetValue(id, out var info)) S.Known.Add(id, info = new(id));
+        if (!S.Known.TryGetValue(id, out var info))
+            S.Known.Add(id, info = new(id));
         return info;
     }
 
     public void UpdateSummonData(CSNotifySummonData data)
     {
-        if (data.IsAll != 0) S.Known.Clear();
+        if (data.IsAll != 0)
+            S.Known.Clear();
         S.Fight = data.FightVal;
-        foreach (var entry in data.SummonList.Take((int)data.SummonCnt)) GetSummonInfoById(entry.SummonID).UpdateInfo(entry);
+        foreach (var entry in data.SummonList.Take((int)data.SummonCnt))
+            GetSummonInfoById(entry.SummonID).UpdateInfo(entry);
         GameEvent.Get<ISummonUI>().SummonDataChange();
     }
 
@@ -56,20 +68,26 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
     public Step FurnaceUp => SummonSteps.Furnace(Furnace, NextFurnace);
 
     // ---- red dots
-    public int CheckCanFightCount() => Enumerable.Range(0, Places).Count(place => SummonCfgMgr.Instance.GetSummonFightConfig((uint)place)?.PlayerLevel <= Ui.Me?.Level);
+    public int CheckCanFightCount() =>
+        Enumerable.Range(0, Places).Count(place => SummonCfgMgr.Instance.GetSummonFightConfig((uint)place)?.PlayerLevel <= Ui.Me?.Level);
+
     public const int Places = 4;
 
-    public bool CheckSummonCanFight(SummonInfo info) => info.IsActive && !S.Line.Contains(info.ID) && S.Line.Count(id => id != 0) < CheckCanFightCount();
+    public bool CheckSummonCanFight(SummonInfo info) =>
+        info.IsActive && !S.Line.Contains(info.ID) && S.Line.Count(id => id != 0) < CheckCanFightCount();
 
-    public bool CheckPageRedPoint(EnumSummonUITabType page, SummonInfo info) => page switch
-    {
-        TYPE_BASE_INFO => Ui.Can(info.Calling) || Ui.Can(info.LevelUp) || CheckSummonCanFight(info),
-        TYPE_WAKE_UP => info.Vows.Any(type => Ui.Can(info.VowUp(type))),
-        TYPE_SKILL => info.Skills.Any(type => Ui.Can(info.SkillUp(type))),
-        TYPE_FAIRT_FURNACE => Ui.Can(FurnaceUp),
-        _ => false,
-    };
+    public bool CheckPageRedPoint(EnumSummonUITabType page, SummonInfo info) =>
+        page switch
+        {
+            TYPE_BASE_INFO => Ui.Can(info.Calling) || Ui.Can(info.LevelUp) || CheckSummonCanFight(info),
+            TYPE_WAKE_UP => info.Vows.Any(type => Ui.Can(info.VowUp(type))),
+            TYPE_SKILL => info.Skills.Any(type => Ui.Can(info.SkillUp(type))),
+            TYPE_FAIRT_FURNACE => Ui.Can(FurnaceUp),
+            _ => false,
+        };
 
-    public bool HasRed(SummonInfo info) => CheckPageRedPoint(TYPE_BASE_INFO, info) || CheckPageRedPoint(TYPE_WAKE_UP, info) || CheckPageRedPoint(TYPE_SKILL, info);
+    public bool HasRed(SummonInfo info) =>
+        CheckPageRedPoint(TYPE_BASE_INFO, info) || CheckPageRedPoint(TYPE_WAKE_UP, info) || CheckPageRedPoint(TYPE_SKILL, info);
+
     public bool CheckAllPageRed() => Ui.IsOpen(FuncType.FUNC_TYPE_SUMMON) && (Listed().Exists(HasRed) || Ui.Can(FurnaceUp));
 }

@@ -10,6 +10,7 @@ public sealed class SummonInfo(uint id)
     public uint ID => id;
     public bool IsActive => m_entry != null;
     public uint Level => m_entry?.Level ?? 1;
+
     /// <summary>The vow that he keeps in fights; 0: none.</summary>
     public uint AwakeType => m_entry?.AwakeType ?? 0;
     public int FightVal => m_entry?.FightVal ?? 0;
@@ -17,32 +18,57 @@ public sealed class SummonInfo(uint id)
     public int DispatchCnt => m_entry?.DisPatchCnt ?? 0;
 
     /// <summary>In gold. Below 0: so many times he still goes for nothing.</summary>
-    public int GetDisSpendMoney() => SummonDispatchCfgMgr.Instance is var cfg ? Errands.Price(DispatchCnt, (int)(cfg.GetDispatchConfig(Base?.SummonQuality ?? 0)?.DisMaximum ?? 0), cfg.GetParamValue(ErrandParam.Price), cfg.GetParamValue(ErrandParam.PriceStep)) : 0;
+    public int GetDisSpendMoney() =>
+        SummonDispatchCfgMgr.Instance is var cfg
+            ? Errands.Price(
+                DispatchCnt,
+                (int)(cfg.GetDispatchConfig(Base?.SummonQuality ?? 0)?.DisMaximum ?? 0),
+                cfg.GetParamValue(ErrandParam.Price),
+                cfg.GetParamValue(ErrandParam.PriceStep)
+            )
+            : 0;
 
     public void UpdateInfo(CSSummonEntry entry) => m_entry = entry;
 
     public SummonBaseConfig? Base => Cfg.GetSummonBaseConfig(id);
     public ColorQuality Quality => (ColorQuality)(Base?.SummonQuality ?? 1);
+
     public string GetSummonName() => Base?.Name ?? "";
+
     public SummonLevelConfig? GetSummonLevelConfig() => Cfg.GetSummonLevelConfig(id, Level);
+
     public SummonLevelConfig? GetSummonNextLevelConfig() => Cfg.GetSummonLevelConfig(id, Level + 1);
+
     public uint LvUpNeedPlayerLv => GetSummonNextLevelConfig()?.MinPlayerLv ?? 0;
 
     /// <summary>-1: he has not learnt it.</summary>
-    public int GetSkillEntryLevel(uint skillType) => (int?)m_entry?.SkillList.Take((int)m_entry.SkillCnt).FirstOrDefault(skill => skill.SkillType == skillType)?.Level ?? -1;
-    public uint GetAwakeUpLevel(uint awakeType) => m_entry?.AwakeList.Take((int)m_entry.AwakeCnt).FirstOrDefault(vow => vow.AwakeType == awakeType)?.Level ?? 0;
+    public int GetSkillEntryLevel(uint skillType) =>
+        (int?)m_entry?.SkillList.Take((int)m_entry.SkillCnt).FirstOrDefault(skill => skill.SkillType == skillType)?.Level ?? -1;
+
+    public uint GetAwakeUpLevel(uint awakeType) =>
+        m_entry?.AwakeList.Take((int)m_entry.AwakeCnt).FirstOrDefault(vow => vow.AwakeType == awakeType)?.Level ?? 0;
 
     // ---- kinds of vows and skills, and the next steps
     public IEnumerable<uint> Vows => Cfg.GetSummonAwakeAll(id, 0).Select(row => row.SummonAwakeType);
     public IEnumerable<uint> Skills => Cfg.GetSummonSkillConfig(id, 1).Select(row => row.SkillType);
+
     public SummonAwakeConfig? VowRow(uint type, uint more = 0) => Cfg.GetSummonAwakeConfig(id, type, GetAwakeUpLevel(type) + more);
-    public SummonSkillConfig? SkillRow(uint type, uint more = 0) => Cfg.GetSummonSkillConfig(id, type, (uint)Math.Max(1, GetSkillEntryLevel(type)) + more);
+
+    public SummonSkillConfig? SkillRow(uint type, uint more = 0) =>
+        Cfg.GetSummonSkillConfig(id, type, (uint)Math.Max(1, GetSkillEntryLevel(type)) + more);
 
     /// <summary>All that he adds to the hero.</summary>
-    public IEnumerable<ResAttrImpactData> All => AttrSum.Of([GetSummonLevelConfig()?.RoleAttrList, .. Vows.Where(type => GetAwakeUpLevel(type) > 0).Select(type => VowRow(type)?.RoleAttrList)]);
+    public IEnumerable<ResAttrImpactData> All =>
+        AttrSum.Of([
+            GetSummonLevelConfig()?.RoleAttrList,
+            .. Vows.Where(type => GetAwakeUpLevel(type) > 0).Select(type => VowRow(type)?.RoleAttrList),
+        ]);
 
     public Step Calling => new(!IsActive, true, new(Base?.ActivateItemID ?? 0, Base?.ActivateItemCnt ?? 0));
-    public Step LevelUp => IsActive ? SummonSteps.Level(GetSummonLevelConfig(), GetSummonNextLevelConfig(), (int)(Ui.Me?.Level ?? 0)) : default;
+    public Step LevelUp =>
+        IsActive ? SummonSteps.Level(GetSummonLevelConfig(), GetSummonNextLevelConfig(), (int)(Ui.Me?.Level ?? 0)) : default;
+
     public Step VowUp(uint type) => IsActive ? SummonSteps.Vow(VowRow(type), VowRow(type, 1)) : default;
+
     public Step SkillUp(uint type) => GetSkillEntryLevel(type) > 0 ? SummonSteps.Skill(SkillRow(type), SkillRow(type, 1), Level) : default;
 }

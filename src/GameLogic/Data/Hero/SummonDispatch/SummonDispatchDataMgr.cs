@@ -6,13 +6,15 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
     sealed class State
     {
         public readonly OrderedDictionary<uint, SummonDispatchInfo> Places = [];
-        public List<SummonDsphOccupyEntry> Own = [], Other = [];
+        public List<SummonDsphOccupyEntry> Own = [],
+            Other = [];
         public List<SummonDsphFriendEntry> Friends = [];
         public List<SummonDsphLogEntry> Log = [];
         public List<CSRoleBaseMiniShowData> Enemies = [];
         public CSBootyAwardList? Back;
         public int Helps;
-        public bool IsLogRead, IsLogNew = true;
+        public bool IsLogRead,
+            IsLogNew = true;
     }
 
     static State S => PerRole<State>.Now;
@@ -20,23 +22,34 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
     static ISummonDisUI Heard => GameEvent.Get<ISummonDisUI>();
 
     public int HelpCnt => S.Helps;
+
     public List<SummonDispatchInfo> GetAllSumDisInfoValueList() => [.. S.Places.Values];
+
     public SummonDispatchInfo? GetSumDisInfoByPointId(uint pointId) => S.Places.GetValueOrDefault(pointId);
+
     public IReadOnlyList<SummonDsphOccupyEntry> GetOccupyDataList() => S.Own;
+
     public IReadOnlyList<SummonDsphOccupyEntry> GetOccupyOtherDataCache() => S.Other;
+
     public IReadOnlyList<CSRoleBaseMiniShowData> GetEnemyList() => S.Enemies;
+
     /// <summary>The newest first.</summary>
     public IReadOnlyList<SummonDsphLogEntry> GetSumDisLogData() => S.Log;
+
     public IReadOnlyList<SummonDsphFriendEntry> GetDisFriendData() => S.Friends;
+
     public void ClearOccupyOtherDataCache() => S.Other = [];
+
     public void ClearDisFriendData() => S.Friends = [];
 
     // ---- what the server tells
     public void UpdateData(SummonDsphPointShowData data)
     {
         // who works there stays known: this news only counts them
-        foreach (var row in Cfg.GetDisPointPosConfigList()) S.Places.TryAdd(row.DisPointId, new(row));
-        foreach (var entry in data.PointList.Take(data.PointCnt)) GetSumDisInfoByPointId((uint)entry.PointID)?.UpdateCsData(entry);
+        foreach (var row in Cfg.GetDisPointPosConfigList())
+            S.Places.TryAdd(row.DisPointId, new(row));
+        foreach (var entry in data.PointList.Take(data.PointCnt))
+            GetSumDisInfoByPointId((uint)entry.PointID)?.UpdateCsData(entry);
         Heard.UpdateSumDisData();
     }
 
@@ -48,7 +61,8 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
 
     public void UpdateSummonDisOccupyData(SummonDsphOccupyData data, ulong roleId)
     {
-        if (roleId == 0) return;
+        if (roleId == 0)
+            return;
         List<SummonDsphOccupyEntry> all = [.. data.OccupyList.Take(data.OccupyCnt)];
         if (!ActorHelper.IsSelfRoleId(roleId))
         {
@@ -57,7 +71,8 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
             return;
         }
         S.Own = all;
-        foreach (var entry in all) GetSumDisInfoByPointId((uint)entry.PointID)?.UpdateOccupyState(true);
+        foreach (var entry in all)
+            GetSumDisInfoByPointId((uint)entry.PointID)?.UpdateOccupyState(true);
         Heard.UpdateSelfPointData();
     }
 
@@ -80,10 +95,18 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
 
     // ---- what they have earned
     public long GetRewardNum() => S.Back is { AwardItemCnt: > 0 } back ? back.AwardItem[0].AwardItemCnt : 0;
-    public long GetAllHadProReward() => Math.Max(0, GetRewardNum() + S.Own.Sum(entry => (long)(GetSumDisInfoByPointId((uint)entry.PointID)?.GetHadProRewardNum(entry) ?? 0)));
+
+    public long GetAllHadProReward() =>
+        Math.Max(
+            0,
+            GetRewardNum() + S.Own.Sum(entry => (long)(GetSumDisInfoByPointId((uint)entry.PointID)?.GetHadProRewardNum(entry) ?? 0))
+        );
 
     // ---- red dots
-    public bool CheckDisLogRed() => S.IsLogRead ? S.IsLogNew : S.Log is [var newest, ..] && newest.Time > ClientSaveData.Instance.GetSaveData<LoginSaveData>().m_lastLoginTime;
+    public bool CheckDisLogRed() =>
+        S.IsLogRead
+            ? S.IsLogNew
+            : S.Log is [var newest, ..] && newest.Time > ClientSaveData.Instance.GetSaveData<LoginSaveData>().m_lastLoginTime;
 
     public void ReadLog()
     {
@@ -92,9 +115,16 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
     }
 
     public bool CheckDisTimeFullRed() => S.Own.Exists(CheckDisTimeFull);
-    public static bool CheckDisTimeFull(SummonDsphOccupyEntry entry) => entry.OccupyTime + (long)Cfg.GetParamValue(ErrandParam.Longest) <= TimeUtil.GetServerSeconds();
+
+    public static bool CheckDisTimeFull(SummonDsphOccupyEntry entry) =>
+        entry.OccupyTime + (long)Cfg.GetParamValue(ErrandParam.Longest) <= TimeUtil.GetServerSeconds();
 
     /// <summary>Once a day, until the player has looked in.</summary>
-    public bool CheckDayClickRed() => Ui.IsOpen(FuncType.FUNC_TYPE_SUMMON_DISPATCH) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUMMON_DIS)
-        && !TimeUtil.CheckIsSameDay(ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastClickMazeActivityItemTime, TimeUtil.GetServerSeconds());
+    public bool CheckDayClickRed() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_SUMMON_DISPATCH)
+        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUMMON_DIS)
+        && !TimeUtil.CheckIsSameDay(
+            ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastClickMazeActivityItemTime,
+            TimeUtil.GetServerSeconds()
+        );
 }

@@ -7,6 +7,7 @@ public sealed class SummonDispatchInfo(SummonDisPointPosConfig at)
 
     public uint Id => at.DisPointId;
     public uint Level => at.DisPointLv;
+
     /// <summary>Its line on the map, from 1.</summary>
     public uint Line => at.DisPointY;
     public uint Column => at.DisPointX;
@@ -18,6 +19,7 @@ public sealed class SummonDispatchInfo(SummonDisPointPosConfig at)
     public string DisPointName => Row?.PointName ?? "";
 
     public void UpdateCsData(SummonDsphPointShowEntry data) => (CurPlayNum, IsOccupy) = (data.OccupyCnt, data.OccupyStatus != 0);
+
     public void UpdateOccupyState(bool isOccupy) => IsOccupy = isOccupy;
 
     public void UpdateSingleDisCsData(SummonDsphPointEntry data)
@@ -27,14 +29,27 @@ public sealed class SummonDispatchInfo(SummonDisPointPosConfig at)
     }
 
     /// <summary>What it pays, and how much at a time.</summary>
-    public BootyBaseShowData? GetBootyByDisPointId() => BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)(Row?.BootyID ?? 0)) is [var first, ..] ? BootyHelper.GetBaseShowData(first) : null;
+    public BootyBaseShowData? GetBootyByDisPointId() =>
+        BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)(Row?.BootyID ?? 0)) is [var first, ..]
+            ? BootyHelper.GetBaseShowData(first)
+            : null;
 
     /// <summary>In percent.</summary>
-    public static int GetProHelpRateOneDisPoint(SummonDsphOccupyEntry entry) => (int)(Cfg.GetParamValue(ErrandParam.HelperBonus) * entry.HelpRoleCnt);
+    public static int GetProHelpRateOneDisPoint(SummonDsphOccupyEntry entry) =>
+        (int)(Cfg.GetParamValue(ErrandParam.HelperBonus) * entry.HelpRoleCnt);
 
-    public int GetProSpeedOneDisPoint(SummonDsphOccupyEntry? entry) => Errands.Speed((int)(Row?.ProductSpeed ?? 0), entry?.HelpRoleCnt ?? 0, Cfg.GetParamValue(ErrandParam.HelperBonus));
+    public int GetProSpeedOneDisPoint(SummonDsphOccupyEntry? entry) =>
+        Errands.Speed((int)(Row?.ProductSpeed ?? 0), entry?.HelpRoleCnt ?? 0, Cfg.GetParamValue(ErrandParam.HelperBonus));
 
-    public int GetHadProRewardNum(SummonDsphOccupyEntry entry) => Errands.Earned((int)(GetBootyByDisPointId()?.Num ?? 0), GetProSpeedOneDisPoint(entry), TimeUtil.GetServerSeconds() - (long)entry.OccupyTime, Cfg.GetParamValue(ErrandParam.Longest), Cfg.GetParamValue(ErrandParam.Period));
+    public int GetHadProRewardNum(SummonDsphOccupyEntry entry) =>
+        Errands.Earned(
+            (int)(GetBootyByDisPointId()?.Num ?? 0),
+            GetProSpeedOneDisPoint(entry),
+            TimeUtil.GetServerSeconds() - (long)entry.OccupyTime,
+            Cfg.GetParamValue(ErrandParam.Longest),
+            Cfg.GetParamValue(ErrandParam.Period)
+        );
 
-    public static bool IsHelp(SummonDsphOccupyEntry? entry) => entry?.HelpRoleList.Take(entry.HelpRoleCnt).Any(who => ActorHelper.IsSelfRoleId(who.RoleID)) == true;
+    public static bool IsHelp(SummonDsphOccupyEntry? entry) =>
+        entry?.HelpRoleList.Take(entry.HelpRoleCnt).Any(who => ActorHelper.IsSelfRoleId(who.RoleID)) == true;
 }

@@ -3,9 +3,12 @@ namespace GameLogic;
 /// <summary>The land of the role, and that of a neighbour whom he visits.</summary>
 public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
 {
-    const int VisitPause = 2, Moves = 4, BestPets = 6;
+    const int VisitPause = 2,
+        Moves = 4,
+        BestPets = 6;
 
-    bool m_isLogNew, m_isLogRead;
+    bool m_isLogNew,
+        m_isLogRead;
 
     public uint Level { get; private set; }
     public uint Exp { get; private set; }
@@ -23,6 +26,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     readonly Dictionary<uint, CSTerritoryDailyTaskEntry> m_tasks = [];
 
     static TerritoryConfigMgr Cfg => TerritoryConfigMgr.Instance;
+
     static int Param(int id) => (int)(Cfg.GetTerrParamCfg(id)?.FuncVal ?? 0);
 
     public override void OnRoleLogout()
@@ -35,13 +39,27 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     public void UpdateData(CSNotifyTerritoryData data)
     {
         ulong me = Ui.Me?.roleid ?? 0;
-        (Level, Exp, MoveCnt, RefreshCnt, LastRefreshVisitTime) = (data.Level, data.Exp, data.MoveCnt, data.RefreshCnt, data.LastRefreshVisitTime);
-        if (data.HaveSupplyData == 1) Own = [.. data.SupplyData.SupplyList.Take(data.SupplyData.SupplyCnt).Select(entry => new TerritoryResInfo(entry, me))];
-        if (data.HaveRobData == 1) Robbed = [.. data.RobData.RobList.Take(data.RobData.RobCnt).Select(rob => new TerritoryResInfo(rob.Supply, rob.RoleID, rob.RoleData, rob.IsFin))];
+        (Level, Exp, MoveCnt, RefreshCnt, LastRefreshVisitTime) = (
+            data.Level,
+            data.Exp,
+            data.MoveCnt,
+            data.RefreshCnt,
+            data.LastRefreshVisitTime
+        );
+        if (data.HaveSupplyData == 1)
+            Own = [.. data.SupplyData.SupplyList.Take(data.SupplyData.SupplyCnt).Select(entry => new TerritoryResInfo(entry, me))];
+        if (data.HaveRobData == 1)
+            Robbed =
+            [
+                .. data
+                    .RobData.RobList.Take(data.RobData.RobCnt)
+                    .Select(rob => new TerritoryResInfo(rob.Supply, rob.RoleID, rob.RoleData, rob.IsFin)),
+            ];
         if (data.HavePetData == 1)
         {
             PetsOut = [.. data.PetData.PetList.Take(data.PetData.PetCnt)];
-            foreach (var pet in PetsOut.Where(pet => pet.RoleID == 0)) pet.RoleID = me;
+            foreach (var pet in PetsOut.Where(pet => pet.RoleID == 0))
+                pet.RoleID = me;
         }
         if (data.HaveLogData == 1)
         {
@@ -50,11 +68,13 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
             m_isLogNew |= Log.FirstOrDefault()?.RecordTime > newest;
             GameEvent.Get<ITerritoryUI>().UpdateTerrLogData();
         }
-        if (data.HaveVisitData == 1) Neighbours = [.. data.VisitData.VisitList.Take(data.VisitData.VisitCnt)];
+        if (data.HaveVisitData == 1)
+            Neighbours = [.. data.VisitData.VisitList.Take(data.VisitData.VisitCnt)];
         if (data.HaveTaskData == 1)
         {
             m_tasks.Clear();
-            foreach (var task in data.TaskData.TaskList.Take(data.TaskData.TaskCnt)) m_tasks[(uint)task.TaskID] = task;
+            foreach (var task in data.TaskData.TaskList.Take(data.TaskData.TaskCnt))
+                m_tasks[(uint)task.TaskID] = task;
             GameEvent.Get<ITerritoryUI>().UpdateTaskData();
         }
         GameEvent.Get<ITerritoryUI>().UpdateTerrAllData();
@@ -72,9 +92,16 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
 
     // ---- pets
     public int GetPetMaxCount() => (int)(Cfg.GetTerrBaseCfg(Level)?.PetLimit ?? 0);
+
     public int GetPetCanActionCount() => GetPetMaxCount() - PetsOut.Count;
-    public int GetMaxActionCount() => Param(Moves) + (XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() ? 1 : 0) + (WarTokenDataMgr.Instance.IsBuy && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) ? 1 : 0);
+
+    public int GetMaxActionCount() =>
+        Param(Moves)
+        + (XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() ? 1 : 0)
+        + (WarTokenDataMgr.Instance.IsBuy && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) ? 1 : 0);
+
     public bool CanAction() => MoveCnt < GetMaxActionCount();
+
     public CSTerritoryPetEntry? WhereIs(uint petGid) => PetsOut.Find(pet => pet.PetGID == petGid);
 
     /// <summary>Those beside these goods, then the best that have nothing to do.</summary>
@@ -88,28 +115,53 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     /// <summary>Those that are out, then the best that have nothing to do.</summary>
     public List<PetInfo> GetCanSendTerrPetList()
     {
-        if (Ui.Me?.PetData is not { } pets) return [];
-        var best = pets.GetAllPetInfos(true, true).OrderBy(pet => (-(int)pet.PetQuality, -(int)pet.PetPrefix, pet.PetID)).Take(Param(BestPets));
-        return [.. PetsOut.Select(pet => pets.GetPetInfoByGid(pet.PetGID)).OfType<PetInfo>(), .. best.Where(pet => WhereIs(pet.PetGID) == null)];
+        if (Ui.Me?.PetData is not { } pets)
+            return [];
+        var best = pets.GetAllPetInfos(true, true)
+            .OrderBy(pet => (-(int)pet.PetQuality, -(int)pet.PetPrefix, pet.PetID))
+            .Take(Param(BestPets));
+        return
+        [
+            .. PetsOut.Select(pet => pets.GetPetInfoByGid(pet.PetGID)).OfType<PetInfo>(),
+            .. best.Where(pet => WhereIs(pet.PetGID) == null),
+        ];
     }
 
     /// <summary>The same goods as they are now; null once they are gone.</summary>
-    public TerritoryResInfo? Find(TerritoryResInfo goods)
-        => Own.Concat(Visited).Concat(Robbed).FirstOrDefault(now => now.SelfRoleId == goods.SelfRoleId && now.Index == goods.Index && now.SupplyId == goods.SupplyId && now.IsSeen);
+    public TerritoryResInfo? Find(TerritoryResInfo goods) =>
+        Own.Concat(Visited)
+            .Concat(Robbed)
+            .FirstOrDefault(now =>
+                now.SelfRoleId == goods.SelfRoleId && now.Index == goods.Index && now.SupplyId == goods.SupplyId && now.IsSeen
+            );
 
     public static bool IsAt(CSTerritoryPetEntry pet, TerritoryResInfo goods) => pet.RoleID == goods.SelfRoleId && pet.Index == goods.Index;
+
     public bool IsRobbing(ulong owner, uint supply) => Robbed.Exists(goods => goods.SelfRoleId == owner && goods.SupplyId == supply);
-    public int RoomAt(TerritoryResInfo goods) => Math.Min(GetPetCanActionCount() + PetsOut.Count(pet => IsAt(pet, goods)), (int)(goods.Row?.PetNumLimit ?? 0));
+
+    public int RoomAt(TerritoryResInfo goods) =>
+        Math.Min(GetPetCanActionCount() + PetsOut.Count(pet => IsAt(pet, goods)), (int)(goods.Row?.PetNumLimit ?? 0));
 
     // ---- tasks
     public CSTerritoryDailyTaskEntry? GetCsTerritoryDailyTaskEntry(uint taskId) => m_tasks.GetValueOrDefault(taskId);
+
     public bool CheckTerrTaskFinish(uint taskId) => GetCsTerritoryDailyTaskEntry(taskId) is { IsGetAward: 1 };
+
     public bool CheckTaskRed() => m_tasks.Values.Any(task => task is { CompleteTime: > 0, IsGetAward: 0 });
 
     // ---- red dots
     public int CheckCanClick() => (int)Math.Max(0, Param(VisitPause) + (long)LastRefreshVisitTime - TimeUtil.GetServerSeconds());
+
     public bool CheckResRewardRed() => Own.Exists(goods => goods.IsFin) || Robbed.Exists(goods => goods.IsFin);
-    public bool CheckIsFirstOpen() => Ui.IsOpen(FuncType.FUNC_TYPE_TERRITORY) && ClientSaveData.Instance.GetSaveData<ActorSaveData>().IsClickTerrActiveItem < 1;
-    public bool CheckTerrLogRed() => m_isLogRead ? m_isLogNew : Log.FirstOrDefault() is { } newest && ClientSaveData.Instance.GetSaveData<LoginSaveData>().m_lastLoginTime < newest.RecordTime;
+
+    public bool CheckIsFirstOpen() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_TERRITORY) && ClientSaveData.Instance.GetSaveData<ActorSaveData>().IsClickTerrActiveItem < 1;
+
+    public bool CheckTerrLogRed() =>
+        m_isLogRead
+            ? m_isLogNew
+            : Log.FirstOrDefault() is { } newest
+                && ClientSaveData.Instance.GetSaveData<LoginSaveData>().m_lastLoginTime < newest.RecordTime;
+
     public void ReadLog() => (m_isLogRead, m_isLogNew) = (true, false);
 }

@@ -4,7 +4,10 @@ namespace GameLogic;
 public sealed class TerritoryResInfo(CSTerritorySupplyEntry entry, ulong owner, CSRoleTerritoryShowData? ownerData = null, byte isFin = 0)
 {
     public const float MapHalfHeight = 230;
-    const int Waits = 1, Moves = 2, Arrived = 3, Way = 5;
+    const int Waits = 1,
+        Moves = 2,
+        Arrived = 3,
+        Way = 5;
 
     public uint SupplyId => entry.SupplyID;
     public uint Index => entry.Index;
@@ -28,7 +31,8 @@ public sealed class TerritoryResInfo(CSTerritorySupplyEntry entry, ulong owner, 
     {
         get
         {
-            if (m_way <= 0) return 0;
+            if (m_way <= 0)
+                return 0;
             long gone = entry.StartTime == 0 ? 0 : Math.Max(0, TimeUtil.GetServerSeconds() - entry.StartTime);
             return 2 * MapHalfHeight / m_way * (entry.StartPos + (float)entry.Speed * gone) - MapHalfHeight;
         }

@@ -3,13 +3,17 @@ namespace GameLogic;
 /// <summary>The role's talents, in the tree and in the bag, and how far the two ways of meeting people have come.</summary>
 public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
 {
-    const uint SoulPos = 1, FirstPos = 2, LastPos = 13;
-    const uint Ordinary = 1, Lucky = 2;
+    const uint SoulPos = 1,
+        FirstPos = 2,
+        LastPos = 13;
+    const uint Ordinary = 1,
+        Lucky = 2;
     const int BagLimit = 255;
 
     sealed class State
     {
         public readonly Dictionary<uint, TianFuInfo> All = [];
+
         /// <summary>Met since the window was last closed, the newest first.</summary>
         public readonly List<TianFuInfo> Record = [];
         public CSNotifyQiYuanCollectData? Collect;
@@ -32,24 +36,38 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
         Told.UpdateTianFuData();
     }
 
-    public void UpdateQiYuanBagData(CSNotifyQiYuanData data)
-        => Update(data.Total != 0, TianFuDataType.QiYuan, data.QiYuanList.Take((int)data.QiYuanCnt).Select(entry => (entry.QiYuanGID, (Action<TianFuInfo>)(info => info.UpdateInfo(entry)))), data.DelQiYuanList.Take((int)data.DelQiYuanCnt));
+    public void UpdateQiYuanBagData(CSNotifyQiYuanData data) =>
+        Update(
+            data.Total != 0,
+            TianFuDataType.QiYuan,
+            data.QiYuanList.Take((int)data.QiYuanCnt)
+                .Select(entry => (entry.QiYuanGID, (Action<TianFuInfo>)(info => info.UpdateInfo(entry)))),
+            data.DelQiYuanList.Take((int)data.DelQiYuanCnt)
+        );
 
-    public void UpdateQiHunBagData(CSNotifyQiHunData data)
-        => Update(data.Total != 0, TianFuDataType.QiHun, data.QiHunList.Take((int)data.QiHunCnt).Select(entry => (entry.QiHunGID, (Action<TianFuInfo>)(info => info.UpdateInfo(entry)))), data.DelQiHunList.Take((int)data.DelQiHunCnt));
+    public void UpdateQiHunBagData(CSNotifyQiHunData data) =>
+        Update(
+            data.Total != 0,
+            TianFuDataType.QiHun,
+            data.QiHunList.Take((int)data.QiHunCnt).Select(entry => (entry.QiHunGID, (Action<TianFuInfo>)(info => info.UpdateInfo(entry)))),
+            data.DelQiHunList.Take((int)data.DelQiHunCnt)
+        );
 
     /// <param name="whole">Replaces all of this kind, and none of it is news.</param>
     static void Update(bool whole, TianFuDataType kind, IEnumerable<(uint Gid, Action<TianFuInfo> Fill)> entries, IEnumerable<uint> gone)
     {
         if (whole)
-            foreach (uint gid in S.All.Values.Where(info => info.DataType == kind).Select(info => info.TianFuGID).ToArray()) S.All.Remove(gid);
+            foreach (uint gid in S.All.Values.Where(info => info.DataType == kind).Select(info => info.TianFuGID).ToArray())
+                S.All.Remove(gid);
         foreach (var (gid, fill) in entries)
         {
             bool known = S.All.TryGetValue(gid, out var info);
             fill(info ??= S.All[gid] = new());
-            if (!known && !whole && info.EquipPos == 0) S.Record.Insert(0, info);
+            if (!known && !whole && info.EquipPos == 0)
+                S.Record.Insert(0, info);
         }
-        foreach (uint gid in gone) S.All.Remove(gid);
+        foreach (uint gid in gone)
+            S.All.Remove(gid);
         Told.UpdateTianFuData();
     }
 
@@ -57,31 +75,49 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
 
     // ---- questions
     public IReadOnlyList<TianFuInfo> GetRecordBagInfos() => S.Record;
+
     public CSNotifyQiYuanCollectData? GetCollectData() => S.Collect;
-    public QiYuanCollectConfig? GetCollectConfig(bool lucky) => S.Collect is not { } at ? null : Cfg.GetQiYuanCollectConfig(lucky ? at.CurBDiamondQiYuanPos : at.CurQiYuanPos, lucky ? Lucky : Ordinary);
+
+    public QiYuanCollectConfig? GetCollectConfig(bool lucky) =>
+        S.Collect is not { } at
+            ? null
+            : Cfg.GetQiYuanCollectConfig(lucky ? at.CurBDiamondQiYuanPos : at.CurQiYuanPos, lucky ? Lucky : Ordinary);
+
     /// <summary>Souls first.</summary>
-    public List<TianFuInfo> GetAllBagInfos() => [.. S.All.Values.Where(info => info.EquipPos == 0).OrderBy(info => (!info.IsSoul, -(int)info.QiYuanQuality, info.TianFuGID))];
+    public List<TianFuInfo> GetAllBagInfos() =>
+        [.. S.All.Values.Where(info => info.EquipPos == 0).OrderBy(info => (!info.IsSoul, -(int)info.QiYuanQuality, info.TianFuGID))];
+
     public List<TianFuInfo> GetAllEquipInfos() => [.. S.All.Values.Where(info => info.EquipPos != 0).OrderBy(info => info.EquipPos)];
+
     public TianFuInfo? GetTianFuInfo(uint gid) => S.All.GetValueOrDefault(gid);
+
     public TianFuInfo? GetEquipInfoByPos(uint pos) => pos == 0 ? null : S.All.Values.FirstOrDefault(info => info.EquipPos == pos);
-    public List<TianFuInfo> GetEquipInfoByQiYuanType(uint qiYuanType) => GetAllEquipInfos().FindAll(info => !info.IsSoul && info.GetQiYuanType == qiYuanType);
+
+    public List<TianFuInfo> GetEquipInfoByQiYuanType(uint qiYuanType) =>
+        GetAllEquipInfos().FindAll(info => !info.IsSoul && info.GetQiYuanType == qiYuanType);
 
     /// <summary>What the soul in the tree adds to a kind.</summary>
-    public float GetQiHunAddRate(uint qiYuanType)
-        => GetEquipInfoByPos(SoulPos)?.QiHunEntry is not { } soul ? 0 : soul.AddQiYuanAttrList.Take(soul.AddQiYuanAttrCnt).Where(add => add.QiYuanType == qiYuanType).Sum(add => add.AddAttrRate);
+    public float GetQiHunAddRate(uint qiYuanType) =>
+        GetEquipInfoByPos(SoulPos)?.QiHunEntry is not { } soul
+            ? 0
+            : soul.AddQiYuanAttrList.Take(soul.AddQiYuanAttrCnt).Where(add => add.QiYuanType == qiYuanType).Sum(add => add.AddAttrRate);
 
     public int GetEquipFight() => (int)GetAllEquipInfos().Sum(info => info.GetFight);
+
     public List<ResAttrImpactData> GetEquipAttrs() => AttrSum.Of([.. GetAllEquipInfos().Select(info => info.GetAttrs(info.Level))]);
 
     // ---- places
     public bool CheckOpen(uint pos) => Cfg.GetTianFuOpenConfig(pos) is { } row && Ui.Me?.Level >= row.OpenLevel;
+
     public List<uint> GetRemainPosList()
     {
         List<uint> free = [];
         for (uint pos = FirstPos; pos <= LastPos; pos++)
-            if (CheckOpen(pos) && GetEquipInfoByPos(pos) == null) free.Add(pos);
+            if (CheckOpen(pos) && GetEquipInfoByPos(pos) == null)
+                free.Add(pos);
         return free;
     }
+
     public bool IsBagFull() => S.All.Values.CountBy(info => info.IsSoul).Any(kind => kind.Value > BagLimit);
 
     // ---- all that the true qi at hand can raise: a level for each place in turn, until it is spent
@@ -91,13 +127,17 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
         foreach (var group in GetAllEquipInfos().GroupBy(info => info.GetCurrencyType))
         {
             long left = Ui.Me?.GetMoney(group.Key) ?? 0;
-            for (bool any = true; any;)
+            for (bool any = true; any; )
             {
                 any = false;
                 foreach (var info in group)
                 {
                     uint planned = levels.GetValueOrDefault(info);
-                    if (info.LevelFrom(info.Level + planned) is not { Exists: true, May: true, Price.Count: > 0 and var cost } || cost > left) continue;
+                    if (
+                        info.LevelFrom(info.Level + planned) is not { Exists: true, May: true, Price.Count: > 0 and var cost }
+                        || cost > left
+                    )
+                        continue;
                     (left, levels[info], any) = (left - cost, planned + 1, true);
                 }
             }
@@ -105,12 +145,19 @@ public sealed class TianFuDataMgr : BaseLogicSys<TianFuDataMgr>
         return [.. levels.Select(level => new Plan(level.Key, level.Value))];
     }
 
-    public static long CostOf(IEnumerable<Plan> plan, CurrencyType money)
-        => plan.Where(one => one.Info.GetCurrencyType == money).Sum(one => Enumerable.Range((int)one.Info.Level, (int)one.Times).Sum(level => one.Info.LevelFrom((uint)level).Price.Count));
+    public static long CostOf(IEnumerable<Plan> plan, CurrencyType money) =>
+        plan.Where(one => one.Info.GetCurrencyType == money)
+            .Sum(one => Enumerable.Range((int)one.Info.Level, (int)one.Times).Sum(level => one.Info.LevelFrom((uint)level).Price.Count));
 
     // ---- red dots
-    public bool CheckQiYuanPageRed() => GetCollectConfig(lucky: false) is { } row && ActorHelper.GetItemNum(row.NeedItemID) >= row.NeedItemCnt;
+    public bool CheckQiYuanPageRed() =>
+        GetCollectConfig(lucky: false) is { } row && ActorHelper.GetItemNum(row.NeedItemID) >= row.NeedItemCnt;
+
     public bool CheckCanUpLv(TianFuInfo? info) => info != null && Ui.Can(info.LevelUp);
-    public bool CheckQiHunPageRed() => GetAllEquipInfos().Exists(CheckCanUpLv) || GetRemainPosList().Count > 0 && GetAllBagInfos().Exists(info => !info.IsSoul && !info.IsMaxEquipNum);
+
+    public bool CheckQiHunPageRed() =>
+        GetAllEquipInfos().Exists(CheckCanUpLv)
+        || GetRemainPosList().Count > 0 && GetAllBagInfos().Exists(info => !info.IsSoul && !info.IsMaxEquipNum);
+
     public bool CheckCanOperate() => CheckQiYuanPageRed() || CheckQiHunPageRed();
 }

@@ -2,7 +2,11 @@ using static ResDef.CurrencyType;
 
 namespace GameLogic;
 
-public enum TianFuDataType { QiYuan = 0, QiHun = 1 }
+public enum TianFuDataType
+{
+    QiYuan = 0,
+    QiHun = 1,
+}
 
 /// <summary>One talent: a favour that hangs in the tree, or the soul that strengthens some of them.</summary>
 public sealed partial class TianFuInfo
@@ -15,24 +19,44 @@ public sealed partial class TianFuInfo
     public uint TianFuGID { get; private set; }
     public uint TianFuID { get; private set; }
     public uint Level { get; private set; }
+
     /// <summary>0 in the bag, 1 the soul's place, 2 and up the others.</summary>
     public uint EquipPos { get; private set; }
     public TianFuDataType DataType { get; private set; }
     public CSQiHunEntry? QiHunEntry { get; private set; }
 
-    public void UpdateInfo(CSQiYuanEntry entry)
-        => (TianFuGID, TianFuID, Level, EquipPos, DataType, QiHunEntry) = (entry.QiYuanGID, entry.QiYuanID, entry.Level, entry.EquipPos, TianFuDataType.QiYuan, null);
+    public void UpdateInfo(CSQiYuanEntry entry) =>
+        (TianFuGID, TianFuID, Level, EquipPos, DataType, QiHunEntry) = (
+            entry.QiYuanGID,
+            entry.QiYuanID,
+            entry.Level,
+            entry.EquipPos,
+            TianFuDataType.QiYuan,
+            null
+        );
 
-    public void UpdateInfo(CSQiHunEntry entry)
-        => (TianFuGID, TianFuID, Level, EquipPos, DataType, QiHunEntry) = (entry.QiHunGID, entry.QiHunID, (uint)entry.Level, (uint)entry.EquipPos, TianFuDataType.QiHun, entry);
+    public void UpdateInfo(CSQiHunEntry entry) =>
+        (TianFuGID, TianFuID, Level, EquipPos, DataType, QiHunEntry) = (
+            entry.QiHunGID,
+            entry.QiHunID,
+            (uint)entry.Level,
+            (uint)entry.EquipPos,
+            TianFuDataType.QiHun,
+            entry
+        );
 
     public bool IsSoul => DataType == TianFuDataType.QiHun;
     public QiYuanConfig? GetQiYuanConfig => Cfg.GetQiYuanConfig(TianFuID);
     public QiHunConfig? GetQiHunConfig => Cfg.GetQiHunConfig(TianFuID);
 
-    Traits Row => IsSoul
-        ? GetQiHunConfig is { } soul ? new(soul.QiHunItemID, soul.MaxLevel, soul.UpLvCostValIdx, soul.TiLianBackRate, soul.AttrCfgType, soul.AttrQiangHuaRate) : new(0, 0, 2, 1, 1, 1)
-        : GetQiYuanConfig is { } one ? new(one.QiYuanItemID, one.MaxLevel, one.UpLvCostValIdx, one.TiLianBackRate, one.AttrCfgType, one.AttrQiangHuaRate) : new(0, 0, 2, 1, 1, 1);
+    Traits Row =>
+        IsSoul
+            ? GetQiHunConfig is { } soul
+                ? new(soul.QiHunItemID, soul.MaxLevel, soul.UpLvCostValIdx, soul.TiLianBackRate, soul.AttrCfgType, soul.AttrQiangHuaRate)
+                : new(0, 0, 2, 1, 1, 1)
+            : GetQiYuanConfig is { } one
+                ? new(one.QiYuanItemID, one.MaxLevel, one.UpLvCostValIdx, one.TiLianBackRate, one.AttrCfgType, one.AttrQiangHuaRate)
+                : new(0, 0, 2, 1, 1, 1);
 
     public uint ItemID => Row.Item;
     public uint MaxLv => Row.MaxLevel;
@@ -43,14 +67,27 @@ public sealed partial class TianFuInfo
     public ColorQuality QiYuanQuality => (ColorQuality)(IsSoul ? Item?.Quality ?? 1 : (int)(GetQiYuanConfig?.Quality ?? 1));
 
     /// <summary>So many of its kind hang in the tree already that no other fits.</summary>
-    public bool IsMaxEquipNum => !IsSoul && Cfg.GetQiYuanTypeConfig(GetQiYuanType) is { } kind && TianFuDataMgr.Instance.GetEquipInfoByQiYuanType(GetQiYuanType).Count >= kind.MaxEquipCnt;
+    public bool IsMaxEquipNum =>
+        !IsSoul
+        && Cfg.GetQiYuanTypeConfig(GetQiYuanType) is { } kind
+        && TianFuDataMgr.Instance.GetEquipInfoByQiYuanType(GetQiYuanType).Count >= kind.MaxEquipCnt;
 
     // ---- levels
     public Step LevelUp => LevelFrom(Level);
-    public Step LevelFrom(uint level)
-        => TalentSteps.Level(Cfg.GetQiYuanQiHunLvUpConfig(level), Cfg.GetQiYuanQiHunLvUpConfig(level + 1), Row.Column, MaxLv, (int)(Ui.Me?.Level ?? 0), GetCurrencyType);
+
+    public Step LevelFrom(uint level) =>
+        TalentSteps.Level(
+            Cfg.GetQiYuanQiHunLvUpConfig(level),
+            Cfg.GetQiYuanQiHunLvUpConfig(level + 1),
+            Row.Column,
+            MaxLv,
+            (int)(Ui.Me?.Level ?? 0),
+            GetCurrencyType
+        );
+
     public bool IsMaxLv => LevelUp is not { Exists: true, May: true };
     public uint GetUpLevelNeedNum => (uint)LevelUp.Price.Count;
+
     /// <summary>True qi that comes back when it is refined.</summary>
     public int GetTiLianGetNum => (int)(TalentSteps.Spent(Cfg.GetQiYuanQiHunLvUpConfig(Level), Row.Column) * Row.Back);
 
@@ -58,11 +95,21 @@ public sealed partial class TianFuInfo
     public List<ResAttrImpactData> GetAttrs(uint level)
     {
         float rate = Row.Rate * (IsSoul ? 1 : 1 + TianFuDataMgr.Instance.GetQiHunAddRate(GetQiYuanType));
-        return [.. (Cfg.GetQiYuanQiHunAttrConfig(level, Row.AttrType)?.AttrList ?? []).Where(attr => attr.DataType != 0 && attr.Value > 0).Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * rate))];
+        return
+        [
+            .. (Cfg.GetQiYuanQiHunAttrConfig(level, Row.AttrType)?.AttrList ?? [])
+                .Where(attr => attr.DataType != 0 && attr.Value > 0)
+                .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * rate)),
+        ];
     }
 
-    public float GetFight => GetAttrs(Level).Sum(attr => (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attr.DataType)?.FightValWeight ?? 1) * attr.Value);
+    public float GetFight =>
+        GetAttrs(Level)
+            .Sum(attr => (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attr.DataType)?.FightValWeight ?? 1) * attr.Value);
 
-    public static string GetTianFuTypeName(TianFuDataType type) => Ui.GetText(type == TianFuDataType.QiYuan ? ID_LABEL_TIANFU_QIYUAN_NAME : ID_LABEL_TIANFU_QIHUN_NAME);
-    public static string GetQiYuanName(uint qiYuanType) => Cfg.GetAllQiYuanConfig().Find(row => row.QiYuanType == qiYuanType)?.QiYuanName ?? "";
+    public static string GetTianFuTypeName(TianFuDataType type) =>
+        Ui.GetText(type == TianFuDataType.QiYuan ? ID_LABEL_TIANFU_QIYUAN_NAME : ID_LABEL_TIANFU_QIHUN_NAME);
+
+    public static string GetQiYuanName(uint qiYuanType) =>
+        Cfg.GetAllQiYuanConfig().Find(row => row.QiYuanType == qiYuanType)?.QiYuanName ?? "";
 }

@@ -3,7 +3,12 @@ namespace GameLogic;
 /// <summary>A work of heavenly craft that the role has built, or may still build.</summary>
 public sealed class TianGongInfo
 {
-    CSTianGongEntry m_entry = new() { TianGongType = 1, Level = 1, Stage = 1 };
+    CSTianGongEntry m_entry = new()
+    {
+        TianGongType = 1,
+        Level = 1,
+        Stage = 1,
+    };
 
     static TianGongConfigMgr Cfg => TianGongConfigMgr.Instance;
 
@@ -15,8 +20,18 @@ public sealed class TianGongInfo
     public uint StarLv => m_entry.StarLv;
 
     public void UpdateInfo(CSTianGongEntry entry) => (m_entry, IsActive) = (entry, true);
+
     /// <summary>One that the role does not have yet.</summary>
-    public void UpdateInfo(uint tianGongID) => (m_entry, IsActive) = (new() { TianGongType = tianGongID, Level = 1, Stage = 1 }, false);
+    public void UpdateInfo(uint tianGongID) =>
+        (m_entry, IsActive) = (
+            new()
+            {
+                TianGongType = tianGongID,
+                Level = 1,
+                Stage = 1,
+            },
+            false
+        );
 
     // ---- rows
     public TianGongTypeConfig? GetTianGongBaseConfig => Cfg.GetTianGongTypeConfig(m_tianGongID);
@@ -29,21 +44,42 @@ public sealed class TianGongInfo
     public ColorQuality Quality => (ColorQuality)(GetTianGongBaseConfig?.Quality ?? 1);
 
     // ---- steps
-    public Step Activation => new(!IsActive, true, new(GetTianGongBaseConfig?.ActivateItemID ?? 0, GetTianGongBaseConfig?.ActivateItemCnt ?? 0));
-    public Step LevelUp => IsActive ? CraftSteps.Level(GetTianGongLevelConfig, GetNextTianGongLevelConfig, (int)(Ui.Me?.Level ?? 0)) : default;
+    public Step Activation =>
+        new(!IsActive, true, new(GetTianGongBaseConfig?.ActivateItemID ?? 0, GetTianGongBaseConfig?.ActivateItemCnt ?? 0));
+    public Step LevelUp =>
+        IsActive ? CraftSteps.Level(GetTianGongLevelConfig, GetNextTianGongLevelConfig, (int)(Ui.Me?.Level ?? 0)) : default;
     public Step StarUp => IsActive ? CraftSteps.Star(GetTianGongJinJieConfig, GetTianGongNextJinJieConfig, Level, Knows) : default;
     public Step Sublimation => IsActive ? CraftSteps.Temper(Temper, IsSublimationMax()) : default;
-    public Step Breaking => IsActive ? CraftSteps.Break(Temper, Cfg.GetTianGongSublimationConfig(m_tianGongID, m_sublimationStage + 1), IsSublimationMax()) : default;
+    public Step Breaking =>
+        IsActive
+            ? CraftSteps.Break(Temper, Cfg.GetTianGongSublimationConfig(m_tianGongID, m_sublimationStage + 1), IsSublimationMax())
+            : default;
 
     /// <summary>Whether the hero masters an art that far.</summary>
-    public static bool Knows(TianGongJueXueData art) => Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(art.ID) is { IsActive: true } own && own.WuXueLevel >= art.Lv;
+    public static bool Knows(TianGongJueXueData art) =>
+        Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(art.ID) is { IsActive: true } own && own.WuXueLevel >= art.Lv;
 
     // ---- the fire
     /// <summary>What each measure holds now, and how much it can.</summary>
-    public IEnumerable<(TianGongTemperAttrEntry Row, float Now, float Most)> Measures => (Temper?.TemperAttrList ?? []).Where(row => row.DataType != 0)
-        .Select(row => (row, row.Value + m_entry.TemperAttrList.Take(m_entry.TemperAttrCnt).Where(gain => gain.DataType == row.DataType && gain.AddType == row.AddType).Sum(gain => gain.Value), row.Value + row.MaxValue));
+    public IEnumerable<(TianGongTemperAttrEntry Row, float Now, float Most)> Measures =>
+        (Temper?.TemperAttrList ?? [])
+            .Where(row => row.DataType != 0)
+            .Select(row =>
+                (
+                    row,
+                    row.Value
+                        + m_entry
+                            .TemperAttrList.Take(m_entry.TemperAttrCnt)
+                            .Where(gain => gain.DataType == row.DataType && gain.AddType == row.AddType)
+                            .Sum(gain => gain.Value),
+                    row.Value + row.MaxValue
+                )
+            );
 
     public bool IsSublimationMax() => Temper != null && Measures.All(measure => measure.Now >= measure.Most);
-    public void UpdateSublimationData(CSTianGongTemperRes reply) => (m_entry.TemperAttrCnt, m_entry.TemperAttrList) = (reply.AttrCnt, [.. reply.AttrList.Take(reply.AttrCnt)]);
+
+    public void UpdateSublimationData(CSTianGongTemperRes reply) =>
+        (m_entry.TemperAttrCnt, m_entry.TemperAttrList) = (reply.AttrCnt, [.. reply.AttrList.Take(reply.AttrCnt)]);
+
     public void UpdateSublimationData(CSTianGongBreakRes reply) => (m_entry.Stage, m_entry.TemperAttrCnt) = (reply.Stage, 0);
 }

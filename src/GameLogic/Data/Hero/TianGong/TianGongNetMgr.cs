@@ -5,28 +5,37 @@ public sealed class TianGongNetMgr : NetModule<TianGongNetMgr>
 {
     static ITianGongUI Told => GameEvent.Get<ITianGongUI>();
 
-    public override void Init() => On<CSNotifyTianGongData>(data =>
-    {
-        Ui.Me?.TianGongData.UpdateTianGongData(data);
-        Told.TianGongDataChange();
-    });
+    public override void Init() =>
+        On<CSNotifyTianGongData>(data =>
+        {
+            Ui.Me?.TianGongData.UpdateTianGongData(data);
+            Told.TianGongDataChange();
+        });
 
-    public void ActivateTianGongReq(uint type, Action? grown = null) => Request(new CSActivateTianGongReq { TianGongType = type }, _ => grown?.Invoke());
+    public void ActivateTianGongReq(uint type, Action? grown = null) =>
+        Request(new CSActivateTianGongReq { TianGongType = type }, _ => grown?.Invoke());
+
     public void WearTianGongReq(uint type) => Request(new CSWearTianGongReq { TianGongType = type });
+
     public void UnWearTianGongReq(uint type) => Request(new CSUnWearTianGongReq { TianGongType = type });
-    public void TianGongUpLvReq(uint type, Action? grown = null) => Request(new CSTianGongUpLvReq { TianGongType = type }, _ => grown?.Invoke());
-    public void TianGongUpStarLvReq(uint type, Action? grown = null) => Request(new CSTianGongUpStarLvReq { TianGongType = type }, _ => grown?.Invoke());
+
+    public void TianGongUpLvReq(uint type, Action? grown = null) =>
+        Request(new CSTianGongUpLvReq { TianGongType = type }, _ => grown?.Invoke());
+
+    public void TianGongUpStarLvReq(uint type, Action? grown = null) =>
+        Request(new CSTianGongUpStarLvReq { TianGongType = type }, _ => grown?.Invoke());
+
     public void LianXieActivateReq(uint lianXieID) => Request(new CSLianXieActivateReq { LianXieID = lianXieID });
 
     public void TianGongSublimationReq(uint type, int cnt) => Request(new CSTianGongTemperReq { Type = (int)type, Count = cnt }, reply =>
-    {
-        Ui.Me?.TianGongData.UpdateTianGongSublimationData(reply);
-        Told.UpdateTianGongSublimationData();
-    });
+        {
+            Ui.Me?.TianGongData.UpdateTianGongSublimationData(reply);
+            Told.UpdateTianGongSublimationData();
+        });
 
     public void TianGongSublimationBreakReq(uint type) => Request(new CSTianGongBreakReq { Type = (int)type }, reply =>
-    {
-        Ui.Me?.TianGongData.UpdateTianGongSublimationBreakLevel(reply);
-        Told.UpdateTianGongSublimationData();
-    });
+        {
+            Ui.Me?.TianGongData.UpdateTianGongSublimationBreakLevel(reply);
+            Told.UpdateTianGongSublimationData();
+        });
 }

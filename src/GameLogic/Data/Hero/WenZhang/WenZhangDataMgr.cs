@@ -14,9 +14,12 @@ public sealed class WenZhangEntity(CSSealEntry entry)
 
     public SealBaseConfig? baseCfg => Cfg.GetSealBaseConfigByID((uint)id);
     public SealLevelConfig? levelCfg => Cfg.GetCurLevelSealLevelConfigByID((uint)id, curLevel);
-    public SealLevelConfig? NextLevel => levelCfg == Cfg.GetCurLevelMaxSealLevelConfigByID((uint)id) ? null : Cfg.GetCurLevelSealLevelConfigByID((uint)id, curLevel + 1);
+    public SealLevelConfig? NextLevel =>
+        levelCfg == Cfg.GetCurLevelMaxSealLevelConfigByID((uint)id) ? null : Cfg.GetCurLevelSealLevelConfigByID((uint)id, curLevel + 1);
     public SealStageConfig? StageCfg => Cfg.GetCurSealStageConfigByID((uint)id, curStage);
-    public SealStageConfig? NextStage => Cfg.GetCurSealStageConfigByID((uint)id, curStage + 1) is { } next && next.Stage > curStage ? next : null;
+    public SealStageConfig? NextStage =>
+        Cfg.GetCurSealStageConfigByID((uint)id, curStage + 1) is { } next && next.Stage > curStage ? next : null;
+
     /// <summary>The next step is a stage, not a level.</summary>
     public bool isCurStageMaxLevel => NextLevel is { } next && curStage < next.NeedStage;
 
@@ -25,12 +28,19 @@ public sealed class WenZhangEntity(CSSealEntry entry)
 
     // ---- talents of the present awakening
     public List<SealAwakeConfig> Talents => [.. At(curAwakeLevel).OrderBy(row => (-(int)row.TalentType, row.TalentID))];
+
     List<SealAwakeConfig> At(int awakening) => Cfg.GetCurAwakeLevelSealAwakeCfgListByID((uint)id, awakening) ?? [];
+
     /// <summary>All that have ever woken in it: what they give stays.</summary>
-    public IEnumerable<SealAwakeConfig> Woken => Enumerable.Range(0, curAwakeLevel).SelectMany(At).Concat(isMaxAwakeUp ? [] : Talents.Where(IsAwake));
+    public IEnumerable<SealAwakeConfig> Woken =>
+        Enumerable.Range(0, curAwakeLevel).SelectMany(At).Concat(isMaxAwakeUp ? [] : Talents.Where(IsAwake));
     public bool isMaxAwakeUp => Talents.Count <= 1;
+
     public bool IsAwake(SealAwakeConfig talent) => isMaxAwakeUp || entry.TalentList.Take(entry.TalentCnt).Contains((int)talent.TalentID);
-    public Step Waking(SealAwakeConfig talent) => SealSteps.Talent(talent, IsAwake(talent), Talents.TrueForAll(other => other.TalentID == talent.TalentID || IsAwake(other)));
+
+    public Step Waking(SealAwakeConfig talent) =>
+        SealSteps.Talent(talent, IsAwake(talent), Talents.TrueForAll(other => other.TalentID == talent.TalentID || IsAwake(other)));
+
     public bool CanAwake => !isMaxAwakeUp && Talents.TrueForAll(IsAwake);
 
     // ---- red dots
@@ -46,6 +56,7 @@ public sealed class WenZhangDataMgr : BaseLogicSys<WenZhangDataMgr>
         public readonly SortedDictionary<int, WenZhangEntity> Seals = [];
         public readonly HashSet<uint> Resonances = [];
     }
+
     static State S => PerRole<State>.Now;
     static WenZhangConfigMgr Cfg => WenZhangConfigMgr.Instance;
 
@@ -56,20 +67,29 @@ public sealed class WenZhangDataMgr : BaseLogicSys<WenZhangDataMgr>
             S.Seals.Clear();
             S.Resonances.Clear();
         }
-        foreach (var entry in data.SealList.Take((int)data.SealCnt)) S.Seals[entry.SealID] = new(entry);
+        foreach (var entry in data.SealList.Take((int)data.SealCnt))
+            S.Seals[entry.SealID] = new(entry);
         S.Resonances.UnionWith(data.ResonanceList.Take(data.ResonanceCnt).Select(id => (uint)id));
         GameEvent.Get<IWenZhangUI>().RefreshSealDataInfo();
     }
 
     public WenZhangEntity? GetWenZhangEntityById(int id) => S.Seals.GetValueOrDefault(id);
+
     public IReadOnlyCollection<WenZhangEntity> GetWenZhangEntityList() => S.Seals.Values;
 
     public bool CheckGongMingIsActive(uint id) => S.Resonances.Contains(id);
-    public bool CheckGongMingCanActive(uint id) => !CheckGongMingIsActive(id) && Cfg.GetSealResonanceCfgByID(id) is { } row && S.Seals.Values.Count(seal => seal.curStage >= row.NeedSealStage) >= row.NeedSealCnt;
+
+    public bool CheckGongMingCanActive(uint id) =>
+        !CheckGongMingIsActive(id)
+        && Cfg.GetSealResonanceCfgByID(id) is { } row
+        && S.Seals.Values.Count(seal => seal.curStage >= row.NeedSealStage) >= row.NeedSealCnt;
 
     // ---- red dots
     public bool HaveCanStageUpOrCanLevelUp() => S.Seals.Values.Any(seal => seal.CanGrow);
+
     public bool HaveWenZhangCanAwake() => S.Seals.Values.Any(seal => seal.CanWake);
+
     public bool HaveGongMingCanActive() => Cfg.GetSealResonanceCfgList().Exists(row => CheckGongMingCanActive(row.ResonanceID));
+
     public bool HaveMainRedPoint() => HaveCanStageUpOrCanLevelUp() || HaveWenZhangCanAwake() || HaveGongMingCanActive();
 }

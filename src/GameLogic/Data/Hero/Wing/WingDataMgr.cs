@@ -4,8 +4,18 @@ using static ResDef.FuncType;
 namespace GameLogic;
 
 /// <summary>The wings of the role.</summary>
-public sealed class WingDataMgr() : ClimberSys<WingDataMgr>(new(FUNC_TYPE_WING, FUNC_TYPE_WING_AWAKE, FUNC_TYPE_WING_SOUL, FUNC_TYPE_WING_FASION, FashionType.WingFashionType, ResSoulType.SOUL_RES_WING,
-    (FUNC_TYPE_SYS_PRIVILEGE_CARD_FASHION, ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_FASHION, RedNodeType.RedNodeTypeSysPrivilegeRoleWing)))
+public sealed class WingDataMgr()
+    : ClimberSys<WingDataMgr>(
+        new(
+            FUNC_TYPE_WING,
+            FUNC_TYPE_WING_AWAKE,
+            FUNC_TYPE_WING_SOUL,
+            FUNC_TYPE_WING_FASION,
+            FashionType.WingFashionType,
+            ResSoulType.SOUL_RES_WING,
+            (FUNC_TYPE_SYS_PRIVILEGE_CARD_FASHION, ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_FASHION, RedNodeType.RedNodeTypeSysPrivilegeRoleWing)
+        )
+    )
 {
     static WingNetMgr Asks => WingNetMgr.Instance;
 
@@ -25,12 +35,16 @@ public sealed class WingDataMgr() : ClimberSys<WingDataMgr>(new(FUNC_TYPE_WING, 
     }
 
     public override void LevelUp(Action grown) => Asks.SendWingLevelUpReq(grown);
+
     public override void Break(Action grown) => Asks.SendWingStageUpReq(grown);
+
     public override void Awaken(Action grown) => Asks.WingAwakeLevelUpReq(grown);
 
     public override void Use(bool wear)
     {
-        if (wear) Asks.SendWingEquipReq();
-        else Asks.SendWingEquipUnloadReq();
+        if (wear)
+            Asks.SendWingEquipReq();
+        else
+            Asks.SendWingEquipUnloadReq();
     }
 }

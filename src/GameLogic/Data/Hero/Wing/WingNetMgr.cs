@@ -11,8 +11,12 @@ public sealed class WingNetMgr : NetModule<WingNetMgr>
     }
 
     public void SendWingEquipReq() => Request(new CSWingEquipReq());
+
     public void SendWingEquipUnloadReq() => Request(new CSWingEquipUnloadReq());
+
     public void SendWingLevelUpReq(Action? grown = null) => Request(new CSWingLevelUpReq(), _ => grown?.Invoke());
+
     public void SendWingStageUpReq(Action? grown = null) => Request(new CSWingStageUpReq(), _ => grown?.Invoke());
+
     public void WingAwakeLevelUpReq(Action? grown = null) => Request(new CSWingAwakeLevelUpReq(), _ => grown?.Invoke());
 }

@@ -14,15 +14,22 @@ public sealed class WuXingLingData
     {
         (ResonanceLevel, FightVal) = (data.ResonanceLevel, data.FightVal);
         if (data.IsAll == 1)
-            foreach (var type in Enum.GetValues<WuXingLingElemType>().Where(type => type != 0)) m_tokens[(int)type] = 0;
+            foreach (var type in Enum.GetValues<WuXingLingElemType>().Where(type => type != 0))
+                m_tokens[(int)type] = 0;
         foreach (var token in data.TokenList.Take((int)data.TokenCnt))
-            if (m_tokens.ContainsKey(token.Type)) m_tokens[token.Type] = token.Level;
+            if (m_tokens.ContainsKey(token.Type))
+                m_tokens[token.Type] = token.Level;
     }
 
     public int GetTokenLevel(int type) => m_tokens.GetValueOrDefault(type);
+
     public FiveElemTokenLevelConfig? Row(int type) => Cfg.GetTokenLevelCfg(type, GetTokenLevel(type));
+
     public FiveElemTokenLevelConfig? NextRow(int type) => Cfg.GetTokenLevelCfg(type, GetTokenLevel(type) + 1);
+
     public Step LevelUp(int type) => TokenSteps.Level(Row(type), NextRow(type), (int)(Ui.Me?.Level ?? 0));
+
     public bool CheckWuXingLingTokenRed(int type) => Ui.Can(LevelUp(type));
+
     public bool CheckWuXingLingRed() => m_tokens.Keys.Any(CheckWuXingLingTokenRed);
 }

@@ -18,7 +18,9 @@ public sealed class WuXueBaseConfigData(uint id)
     public uint ChapterID => WuXueBaseConfig?.ChapterID ?? 0;
     public int UnlockChapterID => WuXueBaseConfig?.Chapter ?? 0;
     public int UnlockChapterStage => WuXueBaseConfig?.Stage ?? 0;
-    public string ChapterName => ChapterID == 0 ? "" : LevelCfgMgr.Instance.GetChapterCfg((int)ChapterID, LevelDifficultType.DifficultNormal)?.Name ?? "";
+    public string ChapterName =>
+        ChapterID == 0 ? "" : LevelCfgMgr.Instance.GetChapterCfg((int)ChapterID, LevelDifficultType.DifficultNormal)?.Name ?? "";
+
     /// <summary>Arts that must be learned for this one.</summary>
     public List<int> CollectSkillList => [.. (WuXueBaseConfig?.CollectWuXue ?? []).Where(art => art > 0)];
 }

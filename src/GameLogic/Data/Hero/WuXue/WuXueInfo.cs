@@ -5,6 +5,7 @@ public sealed class WuXueInfo(uint id)
 {
     public uint WuXueID => id;
     public uint WuXueLevel { get; private set; } = 1;
+
     /// <summary>Learned.</summary>
     public bool IsActive { get; private set; }
     public WuXueInstallPos WuXueInstallPos { get; private set; }

@@ -15,6 +15,8 @@ public sealed class WuXueLevelUpConfigData(uint id, uint level)
     public int SkillID => LevelUpConfig?.SkillID ?? 0;
     public int BianShenID => LevelUpConfig?.BianShenID ?? 0;
     public int BianShenSkillPos => LevelUpConfig?.BianShenSkillPos ?? 0;
+
     /// <summary>-1: there is no next level.</summary>
-    public int NeedRoleLevel => WuXueConfigMgr.Instance.GetWuXueLevelUpConfigByIdAndLv((uint)WuXueLevelUpID, (uint)Level + 1)?.NeedRoleLevel ?? -1;
+    public int NeedRoleLevel =>
+        WuXueConfigMgr.Instance.GetWuXueLevelUpConfigByIdAndLv((uint)WuXueLevelUpID, (uint)Level + 1)?.NeedRoleLevel ?? -1;
 }

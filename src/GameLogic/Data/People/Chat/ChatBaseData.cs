@@ -6,9 +6,11 @@ public struct ChatBaseData
     public ulong roleId;
     public string roleName;
     public uint worldID;
-    public bool HaveXiaKeLing, HaveWarToken;
+    public bool HaveXiaKeLing,
+        HaveWarToken;
     public RoleBodyType bodyType;
-    public uint level, roleNo;
+    public uint level,
+        roleNo;
     public ulong HeadID;
     public int HeadFrameiD;
     public bool IsCustom;

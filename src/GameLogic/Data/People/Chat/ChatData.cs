@@ -5,7 +5,8 @@ public sealed class ChatData
 {
     public readonly CSChatItemData Item;
     public readonly bool isSelfSend;
-    public readonly ChatBaseData senderData, receiverData;
+    public readonly ChatBaseData senderData,
+        receiverData;
 
     public CS_CHAT_TYPE chatType => (CS_CHAT_TYPE)Item.ChatType;
     public uint time => Item.Time;
@@ -26,19 +27,39 @@ public sealed class ChatData
         receiverData.HaveXiaKeLing = receiverData.HaveWarToken = false;
     }
 
-    public static ChatBaseData Own(PlayerData me) => new()
-    {
-        roleId = me.roleid, worldID = me.WorldID, roleName = me.roleName, bodyType = me.BodyType, level = me.Level,
-        HaveXiaKeLing = XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing(), HaveWarToken = WarTokenDataMgr.Instance.IsBuy,
-        HeadID = me.HeadInfo.HeadID, HeadFrameiD = me.HeadInfo.HeadFrameiD, IsCustom = me.HeadInfo.IsCustom, IconUrl = me.HeadInfo.IconUrl,
-        ChatFrameId = me.HeadInfo.ChatFrameID, TitleID = me.HeadInfo.TitleID,
-    };
+    public static ChatBaseData Own(PlayerData me) =>
+        new()
+        {
+            roleId = me.roleid,
+            worldID = me.WorldID,
+            roleName = me.roleName,
+            bodyType = me.BodyType,
+            level = me.Level,
+            HaveXiaKeLing = XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing(),
+            HaveWarToken = WarTokenDataMgr.Instance.IsBuy,
+            HeadID = me.HeadInfo.HeadID,
+            HeadFrameiD = me.HeadInfo.HeadFrameiD,
+            IsCustom = me.HeadInfo.IsCustom,
+            IconUrl = me.HeadInfo.IconUrl,
+            ChatFrameId = me.HeadInfo.ChatFrameID,
+            TitleID = me.HeadInfo.TitleID,
+        };
 
-    static ChatBaseData Other(CSRoleBaseShowData role) => new()
-    {
-        roleId = role.RoleID, worldID = role.WorldID, roleName = role.RoleName, bodyType = (RoleBodyType)role.BodyType, level = role.Level,
-        HaveXiaKeLing = role.IsBuyXaiKeLing == 1, HaveWarToken = role.IsBuyWarToken == 1,
-        HeadID = ResBinUtil.Make64Key(role.Head, role.HeadSex), HeadFrameiD = role.HeadFrame, IsCustom = role.Head == 0, IconUrl = role.HeadURL,
-        ChatFrameId = role.ChatFrame, TitleID = role.TitleID,
-    };
+    static ChatBaseData Other(CSRoleBaseShowData role) =>
+        new()
+        {
+            roleId = role.RoleID,
+            worldID = role.WorldID,
+            roleName = role.RoleName,
+            bodyType = (RoleBodyType)role.BodyType,
+            level = role.Level,
+            HaveXiaKeLing = role.IsBuyXaiKeLing == 1,
+            HaveWarToken = role.IsBuyWarToken == 1,
+            HeadID = ResBinUtil.Make64Key(role.Head, role.HeadSex),
+            HeadFrameiD = role.HeadFrame,
+            IsCustom = role.Head == 0,
+            IconUrl = role.HeadURL,
+            ChatFrameId = role.ChatFrame,
+            TitleID = role.TitleID,
+        };
 }

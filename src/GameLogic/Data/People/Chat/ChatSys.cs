@@ -6,12 +6,15 @@ namespace GameLogic;
 public sealed class ChatSys : BaseLogicSys<ChatSys>
 {
     const int MostMessages = 60;
-    const ulong WorldKey = 0, GlobalKey = 1, LeagueKey = 2;
+    const ulong WorldKey = 0,
+        GlobalKey = 1,
+        LeagueKey = 2;
 
     sealed class State
     {
         public readonly List<ChatData> Home = [];
         public readonly Dictionary<CS_CHAT_TYPE, List<ChatData>> Channels = [];
+
         /// <summary>By partner. An empty one was begun by the player.</summary>
         public readonly Dictionary<ulong, (ChatBaseData Partner, List<ChatData> Said)> Talks = [];
         public readonly Dictionary<ulong, int> Unread = [];
@@ -25,19 +28,21 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
 
     /// <summary>Free messages to other worlds that are used up.</summary>
     public int TotalFreeChatCnt { get; private set; }
+
     /// <summary>0: the player wants no team cards; else those sent earlier stay hidden.</summary>
     public uint HiddenTeamCardMsgTime { get; private set; }
 
     public override bool OnInit()
     {
-        _ = ChatConfigMgr.Instance;   // its faces must be known before any label shows one
+        _ = ChatConfigMgr.Instance; // its faces must be known before any label shows one
         RichTextCfgHelper.LinkParamCreator = () => new ChatLinkParam();
         Net.On<CSChatNotifySpeak>(HandleChatNotifySpeak);
         Net.On<CSNotifyGlobalChatCfg>(m => S.Far = m);
         Net.On<CSNotifyDelChatData>(m => Forget(m.RoleID));
         Net.On<CSNotifyGlobalChatData>(m =>
         {
-            if (Ui.Me == null) return;
+            if (Ui.Me == null)
+                return;
             (TotalFreeChatCnt, HiddenTeamCardMsgTime) = (m.TotalFreeChatCnt, m.HiddenTeamCardMsgTime);
             Windows.UpdateGlobalChatData();
         });
@@ -61,13 +66,17 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         foreach (var (channel, said) in S.Channels)
         {
             int words = said.RemoveAll(IsBlocked);
-            if (words == 0) continue;
+            if (words == 0)
+                continue;
             ulong key = KeyOf(channel, 0);
-            if (UnReadCount(key) > words) S.Unread[key] -= words;
-            else S.Unread.Remove(key);
+            if (UnReadCount(key) > words)
+                S.Unread[key] -= words;
+            else
+                S.Unread.Remove(key);
             gone += words;
         }
-        if (gone > 0) Windows.AddChatDetailMsg();
+        if (gone > 0)
+            Windows.AddChatDetailMsg();
     }
 
     /// <summary>The server tells from the beginning what was said, also after a lost connection.</summary>
@@ -76,81 +85,113 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         S.Home.Clear();
         S.Channels.Clear();
         S.Unread.Clear();
-        foreach (var talk in S.Talks.Values) talk.Said.Clear();
+        foreach (var talk in S.Talks.Values)
+            talk.Said.Clear();
         Windows.AddChatDetailMsg();
     }
 
     // ---- what arrives
     void HandleChatNotifySpeak(CSChatNotifySpeak push)
     {
-        if (Ui.Me is not { } me) return;
+        if (Ui.Me is not { } me)
+            return;
         if (push.Result.Ret != 0)
         {
             UISys.Mgr.ShowTipMsg(push.Result);
             return;
         }
-        bool any = false, toHim = false;
+        bool any = false,
+            toHim = false;
         foreach (var item in push.ChatItemData)
         {
-            if (FriendMgr.Instance.IsInBlackList(item.RoleBaseData.RoleID)) continue;
+            if (FriendMgr.Instance.IsInBlackList(item.RoleBaseData.RoleID))
+                continue;
             var data = new ChatData(item, me);
             Add(data);
             any = true;
             toHim |= data is { IsPrivate: true, isSelfSend: false, IsPrivateRead: false };
         }
-        if (toHim) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundChat);
-        if (any) Windows.AddChatDetailMsg();
+        if (toHim)
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundChat);
+        if (any)
+            Windows.AddChatDetailMsg();
     }
 
     void Add(ChatData data)
     {
-        if (!CheckChatDataShieldState(data)) Keep(S.Home, data);
+        if (!CheckChatDataShieldState(data))
+            Keep(S.Home, data);
         if (data.IsPrivate)
         {
             var partner = data.isSelfSend ? data.receiverData : data.senderData;
             List<ChatData> said = S.Talks.TryGetValue(data.roleID, out var talk) ? talk.Said : [];
             said.Add(data);
-            S.Talks[data.roleID] = (partner, said);   // he may have another name or face by now
+            S.Talks[data.roleID] = (partner, said); // he may have another name or face by now
         }
         else
         {
-            if (!S.Channels.TryGetValue(data.chatType, out var said)) S.Channels[data.chatType] = said = [];
+            if (!S.Channels.TryGetValue(data.chatType, out var said))
+                S.Channels[data.chatType] = said = [];
             Keep(said, data);
         }
-        if (data.isSelfSend) Windows.SendChatInfo();
-        else if (!data.IsPrivateRead && !IsOld(data) && !CheckChatDataShieldState(data)) S.Unread[KeyOf(data)] = UnReadCount(KeyOf(data)) + 1;
+        if (data.isSelfSend)
+            Windows.SendChatInfo();
+        else if (!data.IsPrivateRead && !IsOld(data) && !CheckChatDataShieldState(data))
+            S.Unread[KeyOf(data)] = UnReadCount(KeyOf(data)) + 1;
     }
 
     /// <summary>A channel begins with what was said before he left it the last time.</summary>
-    static bool IsOld(ChatData data) => !data.IsPrivate && data.time <= ClientSaveData.Instance.GetSaveData<LoginSaveData>().m_lastLoginTime;
+    static bool IsOld(ChatData data) =>
+        !data.IsPrivate && data.time <= ClientSaveData.Instance.GetSaveData<LoginSaveData>().m_lastLoginTime;
 
     static void Keep(List<ChatData> list, ChatData data)
     {
-        if (list.Count > MostMessages) list.RemoveAt(0);
+        if (list.Count > MostMessages)
+            list.RemoveAt(0);
         list.Add(data);
     }
 
     // ---- questions
     /// <summary>Channels have keys of their own, a private talk has its partner's number.</summary>
-    public static ulong KeyOf(CS_CHAT_TYPE channel, ulong partner) => channel switch { CS_CHAT_WORLD => WorldKey, CS_CHAT_LEAGUE => LeagueKey, CS_CHAT_PRIATE or CS_CHAT_GLOBAL_PRIVATE => partner, _ => GlobalKey };
+    public static ulong KeyOf(CS_CHAT_TYPE channel, ulong partner) =>
+        channel switch
+        {
+            CS_CHAT_WORLD => WorldKey,
+            CS_CHAT_LEAGUE => LeagueKey,
+            CS_CHAT_PRIATE or CS_CHAT_GLOBAL_PRIVATE => partner,
+            _ => GlobalKey,
+        };
+
     static ulong KeyOf(ChatData data) => KeyOf(data.chatType, data.roleID);
 
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<ChatData> GetHomePageChatData() => S.Home;
-    public List<ChatData> GetChatData(CS_CHAT_TYPE channel) => [.. (S.Channels.GetValueOrDefault(channel) ?? []).Where(data => !CheckChatDataShieldState(data))];
+
+    public List<ChatData> GetChatData(CS_CHAT_TYPE channel) =>
+        [.. (S.Channels.GetValueOrDefault(channel) ?? []).Where(data => !CheckChatDataShieldState(data))];
+
     public IReadOnlyList<ChatData> GetPrivateChatData(ulong partner) => S.Talks.TryGetValue(partner, out var talk) ? talk.Said : [];
+
     /// <summary>Whose words came last stands first.</summary>
-    public IEnumerable<(ChatBaseData Partner, ChatData? Last)> Talks => S.Talks.Values.Select(talk => (talk.Partner, talk.Said.LastOrDefault())).OrderByDescending(talk => talk.Item2?.time ?? uint.MaxValue);
+    public IEnumerable<(ChatBaseData Partner, ChatData? Last)> Talks =>
+        S
+            .Talks.Values.Select(talk => (talk.Partner, talk.Said.LastOrDefault()))
+            .OrderByDescending(talk => talk.Item2?.time ?? uint.MaxValue);
+
     public int UnReadCount(ulong key) => S.Unread.GetValueOrDefault(key);
+
     /// <summary>Talks with something new, beside the one that is open.</summary>
     public int UnAllReadCount(ulong key) => S.Unread.Keys.Count(other => other != key);
+
     public int FarLeft => Math.Max(0, S.Far.FreeGlobalChatCnt - TotalFreeChatCnt);
     public uint FarItem => (uint)S.Far.GlobalChatCostItemID;
+
     /// <summary>Words to other worlds, once the free ones of the day are used up.</summary>
     public int FarCost => FarLeft == 0 ? 1 : 0;
 
     /// <summary>A team card that the player does not want to see.</summary>
-    public bool CheckChatDataShieldState(ChatData data) => data.IsTeamCard && (HiddenTeamCardMsgTime == 0 || data.time < HiddenTeamCardMsgTime);
+    public bool CheckChatDataShieldState(ChatData data) =>
+        data.IsTeamCard && (HiddenTeamCardMsgTime == 0 || data.time < HiddenTeamCardMsgTime);
 
     /// <summary>What was typed and not sent, by talk: words for one never stand before others.</summary>
     public Dictionary<ulong, string> Drafts => S.Drafts;
@@ -160,26 +201,49 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
 
     // ---- what the player does
     /// <param name="partner">0 in a channel.</param>
-    public void SendChatMsgReq(CS_CHAT_TYPE channel, ulong partner, string text, Action sent) => Net.Request(new CSChatSpeakReq { ChatType = (byte)channel, ToRoleID = partner, ToWorldID = partner == 0 ? 0u : 1, Text = text }, _ =>
-    {
-        Windows.ClearContentInput();
-        sent();
-    });
+    public void SendChatMsgReq(CS_CHAT_TYPE channel, ulong partner, string text, Action sent) =>
+        Net.Request(
+            new CSChatSpeakReq
+            {
+                ChatType = (byte)channel,
+                ToRoleID = partner,
+                ToWorldID = partner == 0 ? 0u : 1,
+                Text = text,
+            },
+            _ =>
+            {
+                Windows.ClearContentInput();
+                sent();
+            }
+        );
 
     /// <summary>A call for partners; whoever reads it can join with one touch.</summary>
-    public void SendTeamCard(CS_CHAT_TYPE channel, string text, CSChatTeamCardData card, Action sent) => Net.Request(new CSChatSpeakReq { ChatType = (byte)channel, Text = text, TextType = 1, ChatTeamCardData = card }, _ => sent());
+    public void SendTeamCard(CS_CHAT_TYPE channel, string text, CSChatTeamCardData card, Action sent) =>
+        Net.Request(
+            new CSChatSpeakReq
+            {
+                ChatType = (byte)channel,
+                Text = text,
+                TextType = 1,
+                ChatTeamCardData = card,
+            },
+            _ => sent()
+        );
 
     public void MarkRead(ulong key)
     {
-        if (!S.Unread.Remove(key)) return;
-        if (key > LeagueKey) Net.Send(new CSChatIsRead { RoleID = key });
+        if (!S.Unread.Remove(key))
+            return;
+        if (key > LeagueKey)
+            Net.Send(new CSChatIsRead { RoleID = key });
         Windows.FreshUnRrad();
     }
 
     /// <summary>False for somebody whom the player has blocked.</summary>
     public bool CreatePrivateChatChannal(ChatBaseData partner)
     {
-        if (Ui.Refuse(FriendMgr.Instance.IsInBlackList(partner.roleId), ID_LABEL_CHAT_ISBLACK_NOW)) return false;
+        if (Ui.Refuse(FriendMgr.Instance.IsInBlackList(partner.roleId), ID_LABEL_CHAT_ISBLACK_NOW))
+            return false;
         S.Talks.TryAdd(partner.roleId, (partner, []));
         return true;
     }
@@ -189,7 +253,8 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     /// <summary>Nothing of him stays, in no channel.</summary>
     void Forget(ulong who)
     {
-        foreach (var said in S.Channels.Values.Append(S.Home)) said.RemoveAll(data => data.roleID == who);
+        foreach (var said in S.Channels.Values.Append(S.Home))
+            said.RemoveAll(data => data.roleID == who);
         EndTalk(who);
     }
 
@@ -205,9 +270,12 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
 
     public void ShowTeamCards(bool show)
     {
-        if (show) Net.Request(new CSChatCancleHiddenTeamCardReq(), _ => Ui.Tip(ID_LABLE_CHAT_TEAM_CARD_OPEN));
-        else Net.Request(new CSChatHiddenTeamCardReq(), _ => Ui.Tip(ID_LABLE_CHAT_TEAM_CARD_HIDDEN));
+        if (show)
+            Net.Request(new CSChatCancleHiddenTeamCardReq(), _ => Ui.Tip(ID_LABLE_CHAT_TEAM_CARD_OPEN));
+        else
+            Net.Request(new CSChatHiddenTeamCardReq(), _ => Ui.Tip(ID_LABLE_CHAT_TEAM_CARD_HIDDEN));
     }
 
-    public void Report(ChatData about, int reasons) => Net.Request(new CSChatReportReq { ReportReason = reasons, ChatItemData = about.Item }, _ => Ui.Tip(ID_LABEL_CHAT_REPORT_SUCCESS));
+    public void Report(ChatData about, int reasons) =>
+        Net.Request(new CSChatReportReq { ReportReason = reasons, ChatItemData = about.Item }, _ => Ui.Tip(ID_LABEL_CHAT_REPORT_SUCCESS));
 }

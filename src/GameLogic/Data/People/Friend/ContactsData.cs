@@ -11,6 +11,7 @@ public sealed class ContactsData
     public ushort head;
     public ulong fightVal;
     public bool isOnline;
+
     /// <summary>Gifts of stamina: sent to a friend today, or received from one.</summary>
     public ushort sendCnt;
     public int STMA;
@@ -27,7 +28,8 @@ public sealed class ContactsData
     public int SealAwakeLevel;
     public int ElementTeamMaxFloor;
 
-    public ContactsData(CSOneFriendData data) : this(data.RoleBaseData, data.IsOnline, data.SendCnt)
+    public ContactsData(CSOneFriendData data)
+        : this(data.RoleBaseData, data.IsOnline, data.SendCnt)
     {
         var role = data.RoleBaseData;
         IsInBattle = data.IsBattle == 1;
@@ -35,7 +37,8 @@ public sealed class ContactsData
         ElementTeamMaxFloor = role.ElementTeamMaxFloor;
     }
 
-    public ContactsData(CSFriendTiLiData data) : this(data.RoleBaseData, data.IsOnline, data.RecvCnt) { }
+    public ContactsData(CSFriendTiLiData data)
+        : this(data.RoleBaseData, data.IsOnline, data.RecvCnt) { }
 
     ContactsData(CSRoleBaseShowData role, byte online, ushort gifts)
     {

@@ -5,8 +5,15 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
 {
     sealed class State
     {
-        public readonly List<ContactsData> Friends = [], PlatformFriends = [], Gifts = [], Applications = [], Blocked = [], Recommended = [], Online = [];
-        public uint SentToday, TakenToday;
+        public readonly List<ContactsData> Friends = [],
+            PlatformFriends = [],
+            Gifts = [],
+            Applications = [],
+            Blocked = [],
+            Recommended = [],
+            Online = [];
+        public uint SentToday,
+            TakenToday;
     }
 
     static State S => PerRole<State>.Now;
@@ -14,8 +21,16 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     static IFriendUI UI => GameEvent.Get<IFriendUI>()!;
 
     /// <summary>Gifts of stamina.</summary>
-    public uint todaySendCount { get => S.SentToday; set => S.SentToday = value; }
-    public uint todayGetLitiVal { get => S.TakenToday; set => S.TakenToday = value; }
+    public uint todaySendCount
+    {
+        get => S.SentToday;
+        set => S.SentToday = value;
+    }
+    public uint todayGetLitiVal
+    {
+        get => S.TakenToday;
+        set => S.TakenToday = value;
+    }
 
     public override bool OnInit()
     {
@@ -36,33 +51,43 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     // ---- questions
 
     /// <summary>The list itself, as it changes.</summary>
-    public List<ContactsData> GetFriendData(FriendUITabType tab) => tab switch
-    {
-        FriendUITabType.WXFriend => S.PlatformFriends,
-        FriendUITabType.GetTili => S.Gifts,
-        FriendUITabType.ApplyList => S.Applications,
-        FriendUITabType.BlankFriend => S.Blocked,
-        FriendUITabType.OnlinePlayer => S.Online,
-        _ => S.Friends,
-    };
+    public List<ContactsData> GetFriendData(FriendUITabType tab) =>
+        tab switch
+        {
+            FriendUITabType.WXFriend => S.PlatformFriends,
+            FriendUITabType.GetTili => S.Gifts,
+            FriendUITabType.ApplyList => S.Applications,
+            FriendUITabType.BlankFriend => S.Blocked,
+            FriendUITabType.OnlinePlayer => S.Online,
+            _ => S.Friends,
+        };
 
     public List<ContactsData> GetFindData() => S.Recommended;
+
     public int GetFriendCnt() => S.Friends.Count;
+
     public int GetBlackFriendCnt() => S.Blocked.Count;
+
     public int CanSendTiLiCnt() => S.Friends.Count(friend => friend.sendCnt < Cfg.GetMaxSendTiLiCnt());
+
     public bool IsFriend(ulong roleID) => S.Friends.Exists(friend => friend.roleId == roleID);
+
     public bool IsBlack(ulong roleID) => S.Blocked.Exists(blocked => blocked.roleId == roleID);
+
     public bool IsInBlackList(ulong roleID) => IsBlack(roleID);
 
     // ---- what the server tells
 
     public void UpdateFriendData(CSFriendDataRes res)
     {
-        if (res.IsAll == 1) S.Friends.Clear();
+        if (res.IsAll == 1)
+            S.Friends.Clear();
         foreach (var data in res.FriendData.Take(res.FriendCnt))
         {
-            if (res.IsAll == 1) S.Friends.Add(new(data));
-            else UpdateFriendData(data);
+            if (res.IsAll == 1)
+                S.Friends.Add(new(data));
+            else
+                UpdateFriendData(data);
         }
         S.Friends.Sort(FriendDataCompare);
         (S.SentToday, S.TakenToday) = (res.SendTotalCnt, res.GetTiLiVal);
@@ -119,7 +144,10 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
 
     public void UpdateFriendReCommend(CSFriendRecommendRes res)
     {
-        Replace(S.Recommended, res.RecommendFriendList.Take(res.PlayerCnt).Where(data => !ActorHelper.IsSelfRoleId(data.RoleBaseData.RoleID)));
+        Replace(
+            S.Recommended,
+            res.RecommendFriendList.Take(res.PlayerCnt).Where(data => !ActorHelper.IsSelfRoleId(data.RoleBaseData.RoleID))
+        );
         UI.UpdateRecommonFriend();
     }
 
@@ -137,11 +165,12 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     }
 
     public void DelFriendTiList(ulong roleID) => Remove(S.Gifts, roleID);
+
     public void DelFriendApplyList(ulong roleID) => Remove(S.Applications, roleID);
 
     /// <summary>Online first, then the strongest.</summary>
-    static int FriendDataCompare(ContactsData a, ContactsData b)
-        => (b.isOnline, b.fightVal, b.level, a.roleId).CompareTo((a.isOnline, a.fightVal, a.level, b.roleId));
+    static int FriendDataCompare(ContactsData a, ContactsData b) =>
+        (b.isOnline, b.fightVal, b.level, a.roleId).CompareTo((a.isOnline, a.fightVal, a.level, b.roleId));
 
     static void Replace(List<ContactsData> list, IEnumerable<CSOneFriendData> with)
     {
@@ -151,7 +180,8 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
 
     static void Merge(List<ContactsData> list, bool whole, IEnumerable<ContactsData> with)
     {
-        if (whole) list.Clear();
+        if (whole)
+            list.Clear();
         foreach (var contact in with)
         {
             list.RemoveAll(known => known.roleId == contact.roleId);
@@ -161,7 +191,8 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
 
     void Remove(List<ContactsData> list, ulong roleID)
     {
-        if (roleID == 0) return;   // "all of them": the new list follows
+        if (roleID == 0)
+            return; // "all of them": the new list follows
         list.RemoveAll(contact => contact.roleId == roleID);
         UI.UpdateFriendData();
         CheckAllRedNote(true);

@@ -9,7 +9,8 @@ public sealed class ImageLoaderCallbackShell(Action<Sprite>? callback) : IDispos
     {
         var waiting = m_callback;
         m_callback = null;
-        if (sprite != null) waiting?.Invoke(sprite);
+        if (sprite != null)
+            waiting?.Invoke(sprite);
     }
 
     public void Dispose() => m_callback = null;

@@ -9,13 +9,20 @@ public sealed class WXHeadImageMgr : BaseLogicSys<WXHeadImageMgr>
     /// <summary>The operator's service copies the picture; the player wears the copy. An edition without one leaves his face as it is.</summary>
     public void WXImageUrlUpload(string url)
     {
-        if (url == "" || PlatformConfigMgr.Instance.WXUploadImageUrlPath is not { Length: > 0 } service) return;
+        if (url == "" || PlatformConfigMgr.Instance.WXUploadImageUrlPath is not { Length: > 0 } service)
+            return;
         var address = new HttpRequestUrl(service);
         address.AddParam("img_url", url);
-        DHttpRequest.Request(address.UrlFullPath, (result, text) =>
-        {
-            if (result == CSMsgResult.NoError && StoredAs(text) is { } file) HeadNetMgr.Instance.SetWXHeadReq(file);
-        }, 0, false);
+        DHttpRequest.Request(
+            address.UrlFullPath,
+            (result, text) =>
+            {
+                if (result == CSMsgResult.NoError && StoredAs(text) is { } file)
+                    HeadNetMgr.Instance.SetWXHeadReq(file);
+            },
+            0,
+            false
+        );
     }
 
     /// <summary>null: it was refused, or the answer cannot be read.</summary>
@@ -23,7 +30,9 @@ public sealed class WXHeadImageMgr : BaseLogicSys<WXHeadImageMgr>
     {
         try
         {
-            return DJson.Deserialize(answer) is { } json && json.ContainsKey("ret") && json.GetIntDataByKey("ret") < 1 ? json.GetJsonDataByKey("data")?.GetStringDataByKey("file") : null;
+            return DJson.Deserialize(answer) is { } json && json.ContainsKey("ret") && json.GetIntDataByKey("ret") < 1
+                ? json.GetJsonDataByKey("data")?.GetStringDataByKey("file")
+                : null;
         }
         catch (InvalidCastException)
         {

@@ -20,7 +20,8 @@ public sealed partial class LeagueDataMgr
     public void NotifyMazeRoomData(LeagueMazeRoomData? room)
     {
         M.Room = room;
-        if (room == null) LeagueMazeTeamSys.Instance.ClearInviteCoolTime();
+        if (room == null)
+            LeagueMazeTeamSys.Instance.ClearInviteCoolTime();
         Windows.OnLeagueMazeRoomDataChg();
     }
 
@@ -34,7 +35,8 @@ public sealed partial class LeagueDataMgr
     {
         M.Own = data;
         // a new week: last week's maze is gone
-        if (data.Join == 0) M.Map = null;
+        if (data.Join == 0)
+            M.Map = null;
         Windows.OnLeagueMazeRoleDataChg();
         Windows.UpdateRedNode();
     }
@@ -49,18 +51,28 @@ public sealed partial class LeagueDataMgr
 
     // ---- rooms
     public LeagueMazeRoomData? GetLeagueRoomData() => M.Room;
+
     public IReadOnlyList<LeagueMazeRoomData> GetMazeRoomTeamDataList() => M.Rooms;
+
     public bool HadRoom() => M.Room != null;
+
     public bool HadMazeMapData() => M.Map != null;
+
     public bool IsSelfCaptain() => M.Room is { RoleCnt: > 0 } room && ActorHelper.IsSelfRoleId(room.RoleList[0]);
-    public LeagueMemberEntry? FindMember(ulong role) => S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == role);
+
+    public LeagueMemberEntry? FindMember(ulong role) =>
+        S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == role);
+
     /// <summary>Once a week.</summary>
     public int GetChangeCnt() => M.Own is { Join: 0 } ? 1 : 0;
 
     // ---- in the maze
     public LeagueMazeMapEntry? GetLeagueMazeMapData() => M.Map;
+
     /// <param name="roleID">0: the logged-in role.</param>
-    public LeagueMazePlayerEntry? GetPlayerMazeData(ulong roleID) => M.Map?.PlayerList.Take(M.Map.PlayerCnt).FirstOrDefault(one => one.RoleID == (roleID == 0 ? Me : roleID));
+    public LeagueMazePlayerEntry? GetPlayerMazeData(ulong roleID) =>
+        M.Map?.PlayerList.Take(M.Map.PlayerCnt).FirstOrDefault(one => one.RoleID == (roleID == 0 ? Me : roleID));
+
     /// <summary>A move is on its way.</summary>
     public bool IsMazeGoReq { get; set; }
     public bool IsLastFloor => M.Map is { } map && LeagueConfigMgr.Instance.GetMazeDifficultyCfg(map.Diffculty, map.Floor + 1) == null;
@@ -68,20 +80,30 @@ public sealed partial class LeagueDataMgr
 
     public bool CheckStepEnough()
     {
-        if (GetPlayerMazeData(0) is not { } own) return false;
-        if (own.Step == 0) Windows.ShowLeagueMazeBuyStepUI();
+        if (GetPlayerMazeData(0) is not { } own)
+            return false;
+        if (own.Step == 0)
+            Windows.ShowLeagueMazeBuyStepUI();
         return own.Step > 0;
     }
 
     // ---- the pedlar
     public uint GetMazeShopEndTime() => M.Own?.ShopEndTime ?? 0;
+
     public bool IsMazeShopOpen => GetMazeShopEndTime() > Now;
+
     public bool CheckMazeShopShow() => IsMazeShopOpen && M.Own!.Click != 0;
+
     /// <summary>What is left of his prices, in tenths; 0: all of them.</summary>
     public int GetMazeShopDiscount() => M.Own?.ShopDiscount ?? 0;
+
     public int GetHadBuyStepCnt() => M.Own?.BuyStepCnt ?? 0;
+
     public int MazeStepPurchasesLeft => Math.Max(0, (int)LeagueConfigMgr.Instance.GetMazeParam(MAZE_BUY_STEP_MAX) - GetHadBuyStepCnt());
 
-    public bool HaveMazeRedNode() => IsInLeague && Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_MAZE) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE)
+    public bool HaveMazeRedNode() =>
+        IsInLeague
+        && Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_MAZE)
+        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE)
         && (GetChangeCnt() > 0 || !IsFin && GetPlayerMazeData(0) is { Step: > 0 } || CheckMazeShopShow());
 }

@@ -23,7 +23,8 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     {
         GameEvent.AddListener(IFuncOpenLogic_Event.OnFuncOpen, type =>
         {
-            if (type == FuncType.FUNC_TYPE_LEAGUE) IsNews = true;
+            if (type == FuncType.FUNC_TYPE_LEAGUE)
+                IsNews = true;
         });
         return true;
     }
@@ -34,7 +35,8 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
         get => ClientSaveData.Instance.GetSaveData<ActorSaveData>().IsFirstOpenLeagueFunc == 1;
         set
         {
-            if (value == IsNews) return;
+            if (value == IsNews)
+                return;
             var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
             saved.IsFirstOpenLeagueFunc = value ? 1 : 0;
             saved.Save();
@@ -53,7 +55,8 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     public void UpdateRoleData(CSNotifyRoleLeagueData data)
     {
         S.Own = data;
-        if (data.LeagueID == 0) S.League = null;
+        if (data.LeagueID == 0)
+            S.League = null;
         DataCenterSys.Instance.CurPlayerData?.UpdateLeagueMoney(data.LeagueScore);
         Changed();
         Windows.OnLeagueWealDataChanged();
@@ -96,13 +99,26 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 
     // ---- the league
     public bool IsInLeague => S.Own.LeagueID != 0;
+
     public LeagueBaseData? GetLeagueBaseData() => S.League?.LeagueBaseData;
+
     public int LeagueLevel => GetLeagueBaseData()?.Level ?? 1;
     public IReadOnlyList<LeagueLogEntry> Log => (IReadOnlyList<LeagueLogEntry>?)S.League?.LeagueLogData.LogList ?? [];
-    public List<LeagueMemberEntry> Members => [.. (S.League?.LeagueMemberData.MemberList ?? []).OrderByDescending(member => member.Online).ThenByDescending(member => member.Pos).ThenByDescending(member => member.Contribute).ThenByDescending(member => member.LastOnlineTime)];
-    public List<LeagueApplyEntry> Applicants => [.. (S.League?.LeagueApplyData.ApplyList ?? []).OrderByDescending(one => one.RoleBaseData.Fight)];
+    public List<LeagueMemberEntry> Members =>
+        [
+            .. (S.League?.LeagueMemberData.MemberList ?? [])
+                .OrderByDescending(member => member.Online)
+                .ThenByDescending(member => member.Pos)
+                .ThenByDescending(member => member.Contribute)
+                .ThenByDescending(member => member.LastOnlineTime),
+        ];
+    public List<LeagueApplyEntry> Applicants =>
+        [.. (S.League?.LeagueApplyData.ApplyList ?? []).OrderByDescending(one => one.RoleBaseData.Fight)];
+
     /// <summary>Of a member of the own guild; 0: none.</summary>
-    public LEAGUE_POS GetPosByRoleID(ulong roleID) => (LEAGUE_POS)(S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == roleID)?.Pos ?? 0);
+    public LEAGUE_POS GetPosByRoleID(ulong roleID) =>
+        (LEAGUE_POS)(S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == roleID)?.Pos ?? 0);
+
     public LEAGUE_POS Pos => GetPosByRoleID(Me);
     public bool IsLeader => Pos == LEAGUE_POS_LEADER;
     public int ViceLeaders => Members.Count(member => (LEAGUE_POS)member.Pos == LEAGUE_POS_VICE_LEADER);
@@ -111,24 +127,32 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     public bool IsJoinImpeachment => S.League?.LeagueMemberData.ImpeachmentList.Contains(Me) == true;
 
     /// <summary>A leader who has been away for long may be replaced.</summary>
-    public bool CanImpeach(LeagueMemberEntry member) => (LEAGUE_POS)member.Pos == LEAGUE_POS_LEADER && member.Online == 0 && !ActorHelper.IsSelfRoleId(member.RoleBaseData.RoleID) && !IsJoinImpeachment
-        && TimeUtil.GetServerSeconds() - member.LastOnlineTime >= LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_IMPEACH_THE_LEADER_DAYS) * TimeUtil.DaySeconds;
+    public bool CanImpeach(LeagueMemberEntry member) =>
+        (LEAGUE_POS)member.Pos == LEAGUE_POS_LEADER
+        && member.Online == 0
+        && !ActorHelper.IsSelfRoleId(member.RoleBaseData.RoleID)
+        && !IsJoinImpeachment
+        && TimeUtil.GetServerSeconds() - member.LastOnlineTime
+            >= LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_IMPEACH_THE_LEADER_DAYS) * TimeUtil.DaySeconds;
 
     // ---- other leagues
     public IReadOnlyList<LeagueShowData> List => S.List;
     public CSGetLeagueDataRes? Other => S.Other;
+
     public bool HasApplied(ulong league) => S.Own.ApplyLeagueList.Contains(league);
+
     public static bool IsFull(LeagueShowData league) => league.MemberCnt >= LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level);
 
     // ---- chests
     public CSNotifyLeagueWelfareData Welfare => S.Welfare;
     public bool HasDrawn => S.Own.WelfareData.IsDrawDailyChest != 0;
+
     public bool HasDrawnWeekly(uint chest) => S.Own.WelfareData.WeeklyChestDrawList.Contains(chest);
 
     /// <summary>Who has only just joined waits for his first chest.</summary>
-    public bool CheckJoinTimeIsOK()
-        => S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == Me) is { } own
-            && TimeUtil.GetServerSeconds() - own.JoinTime > LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_WELFARE_LIMIT_AWARD_TIME);
+    public bool CheckJoinTimeIsOK() =>
+        S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == Me) is { } own
+        && TimeUtil.GetServerSeconds() - own.JoinTime > LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_WELFARE_LIMIT_AWARD_TIME);
 
     /// <summary>The chest that so much score fills, and what is missing for the next; -1: there is none.</summary>
     public (LeagueWealConfig? Chest, long Missing) ChestFor(uint score)
@@ -140,26 +164,46 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 
     // ---- red dots
     public bool CanDraw => IsInLeague && !HasDrawn && CheckJoinTimeIsOK();
+
     public bool HaveManageRed() => Pos >= LEAGUE_POS_VICE_LEADER && Applicants.Count > 0;
-    public bool HaveWealRed() => CanDraw || IsInLeague && LeagueConfigMgr.Instance.GetLeagueWeakChestCfg((uint)LeagueLevel).Where((row, i) => S.Welfare.DrawChestCount >= row.NeedCnt && !HasDrawnWeekly((uint)i + 1)).Any();
+
+    public bool HaveWealRed() =>
+        CanDraw
+        || IsInLeague
+            && LeagueConfigMgr
+                .Instance.GetLeagueWeakChestCfg((uint)LeagueLevel)
+                .Where((row, i) => S.Welfare.DrawChestCount >= row.NeedCnt && !HasDrawnWeekly((uint)i + 1))
+                .Any();
+
     public bool IsHaveRedNode() => IsNews || HaveChallengeRed() || HaveWealRed() || HaveManageRed() || HaveMazeRedNode();
 
     // ---- its fights
     /// <summary>The trial was opened from the league's home, and leads back there.</summary>
     public bool IsEnterByLeague { get; set; } = true;
+
     /// <summary>Boss and maze change on Monday.</summary>
-    public static long WeekEnd => TimeUtil.GetServerSeconds() + TimeUtil.GetCurWeekSevenTime((DayOfWeek)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetWDay), ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetTimeOffset));
+    public static long WeekEnd =>
+        TimeUtil.GetServerSeconds()
+        + TimeUtil.GetCurWeekSevenTime(
+            (DayOfWeek)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetWDay),
+            ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetTimeOffset)
+        );
 
     public CSNotifyLeagueBossData? Boss => S.Boss;
-    public int FightsLeft => S.Boss is { } boss ? Math.Max(0, LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_DAILY_CHALLENGE_CNT) - boss.DailyChanllengeCnt) : 0;
+    public int FightsLeft =>
+        S.Boss is { } boss
+            ? Math.Max(0, LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_DAILY_CHALLENGE_CNT) - boss.DailyChanllengeCnt)
+            : 0;
+
     public bool HaveChallengeRed() => Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) && FightsLeft > 0;
 
     public void UpdateBoss(CSNotifyLeagueBossData data)
     {
-        if (data.IsAll != 0 || S.Boss == null) S.Boss = data;
-        else S.Boss.DailyChanllengeCnt = data.DailyChanllengeCnt;
+        if (data.IsAll != 0 || S.Boss == null)
+            S.Boss = data;
+        else
+            S.Boss.DailyChanllengeCnt = data.DailyChanllengeCnt;
         Windows.OnLeagueBossDataChange();
         Windows.UpdateRedNode();
     }
-
 }

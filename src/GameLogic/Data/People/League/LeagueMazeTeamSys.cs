@@ -8,10 +8,12 @@ public sealed class LeagueMazeTeamSys : DataCenterModule<LeagueMazeTeamSys>
 {
     readonly Dictionary<ulong, LeagueMazeInviteData> m_invites = [];
     readonly Dictionary<ulong, int> m_coolTimes = [];
-    int m_inviteAllCd, m_urgeCD;
+    int m_inviteAllCd,
+        m_urgeCD;
 
     static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
     static int Now => TimeUtil.GetServerSeconds();
+
     static int After(FuncIdDef seconds) => Now + ParamConfigMgr.Instance.GetIntParam(seconds);
 
     /// <summary>When the player last called for a partner.</summary>
@@ -23,20 +25,30 @@ public sealed class LeagueMazeTeamSys : DataCenterModule<LeagueMazeTeamSys>
     public void AddInviteData(ulong roleId, int difficulty)
     {
         Drop(roleId);
-        m_invites[roleId] = new(roleId, difficulty, GameTimerMgr.Instance.CreateOnceTimer("maze invite", ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.TeamInviteRespondTime), () => RemoveInviteData(roleId)));
+        m_invites[roleId] = new(
+            roleId,
+            difficulty,
+            GameTimerMgr.Instance.CreateOnceTimer(
+                "maze invite",
+                ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.TeamInviteRespondTime),
+                () => RemoveInviteData(roleId)
+            )
+        );
         Windows.OnInviteInfoChange();
     }
 
     bool Drop(ulong roleId)
     {
-        if (!m_invites.Remove(roleId, out var invite)) return false;
+        if (!m_invites.Remove(roleId, out var invite))
+            return false;
         GameTimerMgr.Instance.DestroyTimer(invite.Timer);
         return true;
     }
 
     public void RemoveInviteData(ulong roleId)
     {
-        if (Drop(roleId)) Windows.OnInviteInfoChange();
+        if (Drop(roleId))
+            Windows.OnInviteInfoChange();
     }
 
     /// <summary>Whoever goes in needs no more partners.</summary>
@@ -49,7 +61,8 @@ public sealed class LeagueMazeTeamSys : DataCenterModule<LeagueMazeTeamSys>
 
     void Forget()
     {
-        foreach (ulong role in m_invites.Keys.ToArray()) Drop(role);
+        foreach (ulong role in m_invites.Keys.ToArray())
+            Drop(role);
         m_coolTimes.Clear();
     }
 
@@ -60,13 +73,21 @@ public sealed class LeagueMazeTeamSys : DataCenterModule<LeagueMazeTeamSys>
     public void HandleInviteMazeRes(ulong roleId)
     {
         int until = After(FuncIdDef.TeamInviteRespondTime);
-        if (roleId == 0) m_inviteAllCd = until;
-        foreach (ulong asked in roleId != 0 ? [roleId] : LeagueDataMgr.Instance.Members.Where(member => member.Online != 0).Select(member => member.RoleBaseData.RoleID)) m_coolTimes[asked] = until;
+        if (roleId == 0)
+            m_inviteAllCd = until;
+        foreach (
+            ulong asked in roleId != 0
+                ? [roleId]
+                : LeagueDataMgr.Instance.Members.Where(member => member.Online != 0).Select(member => member.RoleBaseData.RoleID)
+        )
+            m_coolTimes[asked] = until;
         Windows.OnInviteTimeChange();
     }
 
     public int InviteAllWaitTime() => m_inviteAllCd - Now;
+
     public bool IsWaiting(ulong roleId) => m_coolTimes.GetValueOrDefault(roleId) >= Now;
+
     public void ClearInviteCoolTime() => m_coolTimes.Clear();
 
     /// <summary>How many have not answered yet, a call to all among them.</summary>
@@ -74,14 +95,17 @@ public sealed class LeagueMazeTeamSys : DataCenterModule<LeagueMazeTeamSys>
     {
         get
         {
-            int waiting = TeamCardWait > 0 ? 1 : 0, now = Now;
+            int waiting = TeamCardWait > 0 ? 1 : 0,
+                now = Now;
             foreach (int until in m_coolTimes.Values)
-                if (until >= now) waiting++;
+                if (until >= now)
+                    waiting++;
             return waiting;
         }
     }
 
     public bool CheckCanUrge() => !Ui.Refuse(m_urgeCD >= Now, ID_TIPS_TEAM_CANT_URGE);
+
     public void HandleOnUrge() => m_urgeCD = After(FuncIdDef.TeamUrgeCD);
 
     public override void OnRoleLogout()

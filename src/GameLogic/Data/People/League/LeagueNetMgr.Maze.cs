@@ -19,67 +19,105 @@ public sealed partial class LeagueNetMgr
             Team.AddInviteData(push.InviteRoleID, push.Diffculty);
             AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundLeagueBell);
         });
-        On<CSNotifyRefuseMazeRoom>(push => Ui.Tip(ID_TEAM_REFUSE_INVITE_TIPS, Ui.SafeName(Data.FindMember(push.InviteRoleID)?.RoleBaseData.RoleName ?? "")));
+        On<CSNotifyRefuseMazeRoom>(push =>
+            Ui.Tip(ID_TEAM_REFUSE_INVITE_TIPS, Ui.SafeName(Data.FindMember(push.InviteRoleID)?.RoleBaseData.RoleName ?? ""))
+        );
         On<CSNotifyLeagueMazeEnter>(_ =>
         {
             Team.ClearInviteData();
-            if (BattleSys.Instance.IsInBattle()) return;
+            if (BattleSys.Instance.IsInBattle())
+                return;
             Windows.ShowLeagueMazeMainUI();
             Ui.Close<LeagueMazeTeamUI>();
         });
     }
 
     // ---- rooms
-    public void RefreshMazeRoomListReq(int difficulty) => Request(new CSRefreshMazeRoomListReq { Diffculty = difficulty }, Data.UpdateMazeRoomTeamData);
+    public void RefreshMazeRoomListReq(int difficulty) =>
+        Request(new CSRefreshMazeRoomListReq { Diffculty = difficulty }, Data.UpdateMazeRoomTeamData);
+
     public void CreateMazeRoomReq(int difficulty) => Request(new CSCreateMazeRoomReq { Diffculty = difficulty });
+
     public void SelectMazeDiffcultyReq(int difficulty) => Request(new CSSelectMazeDiffcultyReq { Diffculty = difficulty });
+
     public void JoinMazeRoomReq(ulong captain) => Request(new CSJoinMazeRoomReq { CaptionRoleID = captain });
+
     public void DisbandMazeRoomReq() => Request(new CSDissolveMazeRoomReq(), _ => Data.NotifyMazeRoomData(null));
+
     public void StartLeagueMazeReq(int difficulty) => Request(new CSStartLeagueMazeReq { Difficulty = difficulty });
 
     /// <param name="difficulty">Of a new room for himself; 0: none.</param>
     public void LeaveMazeRoomReq(int difficulty) => Request(new CSLeaveMazeRoomReq { Diffculty = difficulty }, reply =>
-    {
-        Data.NotifyMazeRoomData(null);
-        if (reply.Diffculty != 0) CreateMazeRoomReq(reply.Diffculty);
-    });
+        {
+            Data.NotifyMazeRoomData(null);
+            if (reply.Diffculty != 0)
+                CreateMazeRoomReq(reply.Diffculty);
+        });
 
     public void UrgeMazeRoomReq()
     {
-        if (!Team.CheckCanUrge()) return;
+        if (!Team.CheckCanUrge())
+            return;
         Request(new CSUrgeMazeRoomReq());
         Team.HandleOnUrge();
     }
 
     // ---- invitations
-    public void InviteMazeRoomReq(ulong role) => Request(new CSLeagueMazeRoomInviteReq { InviteRoleID = role }, reply => Team.HandleInviteMazeRes(reply.InviteRoleID));
-    public void RejectMazeInviteReq(ulong role) => Request(new CSRefuseMazeRoomReq { InviteRoleID = role }, reply => Team.RemoveInviteData(reply.InviteRoleID));
-    public void AgreeMazeInviteReq(ulong role, int difficulty) => Request(new CSLeagueMazeRoomAcceptReq { InviteRoleID = role, Diffculty = difficulty }, _ => Team.RemoveInviteData(role));
+    public void InviteMazeRoomReq(ulong role) =>
+        Request(new CSLeagueMazeRoomInviteReq { InviteRoleID = role }, reply => Team.HandleInviteMazeRes(reply.InviteRoleID));
+
+    public void RejectMazeInviteReq(ulong role) =>
+        Request(new CSRefuseMazeRoomReq { InviteRoleID = role }, reply => Team.RemoveInviteData(reply.InviteRoleID));
+
+    public void AgreeMazeInviteReq(ulong role, int difficulty) =>
+        Request(new CSLeagueMazeRoomAcceptReq { InviteRoleID = role, Diffculty = difficulty }, _ => Team.RemoveInviteData(role));
 
     // ---- steps
     public void LeagueMazeGoReq(int column, int row)
     {
-        if (Data.IsMazeGoReq) return;
+        if (Data.IsMazeGoReq)
+            return;
         Data.IsMazeGoReq = true;
         var cell = Data.GetLeagueMazeMapData()?.GridList.FirstOrDefault(one => one.XPoint == column && one.YPoint == row);
         bool isNew = cell is { Status: 1 };
-        Request(new CSLeagueMazeGoReq { XPoint = column, YPoint = row }, reply =>
-        {
-            Windows.OnLeagueMazeGoRes(reply.XPoint, reply.YPoint);
-            if (!isNew) return;
-            if (Data.GetPlayerMazeData(0) is { RandEventCnt: > 0 }) Windows.ShowLeagueMazeMultyEventUI();
-            else if (LeagueConfigMgr.Instance.GetLeagueMazeEventConfig(cell!.EventID)?.EventType == (int)LEAGUE_MAZE_EVENT_RAND) Windows.ShowLeagueMazeRandomEventUI(cell.Param);
-        }, _ => Data.IsMazeGoReq = false);
+        Request(
+            new CSLeagueMazeGoReq { XPoint = column, YPoint = row },
+            reply =>
+            {
+                Windows.OnLeagueMazeGoRes(reply.XPoint, reply.YPoint);
+                if (!isNew)
+                    return;
+                if (Data.GetPlayerMazeData(0) is { RandEventCnt: > 0 })
+                    Windows.ShowLeagueMazeMultyEventUI();
+                else if (LeagueConfigMgr.Instance.GetLeagueMazeEventConfig(cell!.EventID)?.EventType == (int)LEAGUE_MAZE_EVENT_RAND)
+                    Windows.ShowLeagueMazeRandomEventUI(cell.Param);
+            },
+            _ => Data.IsMazeGoReq = false
+        );
     }
 
     public void LeagueMazeSelectEventReq(int id) => Request(new CSLeagueMazeSelectEventReq { EventID = id });
-    public void LeagueMazeRecvBossAwardReq() => Request(new CSLeagueMazeRecvBossAwardReq(), reply => Windows.OnLeagueMazeMapFin(reply.Fin != 0));
+
+    public void LeagueMazeRecvBossAwardReq() =>
+        Request(new CSLeagueMazeRecvBossAwardReq(), reply => Windows.OnLeagueMazeMapFin(reply.Fin != 0));
+
     public void LeagueMazeEnterFloorReq() => Request(new CSLeagueMazeEnterFloorReq());
+
     public void LeagueMazeClickReq() => Request(new CSLeagueMazeClickReq());
 
-    public void LeagueMazeBuyStepReq() => Request(new CSLeagueMazeBuyStepReq(), _ => Ui.ShowAwards(new()
-    {
-        AwardItemCnt = 1,
-        AwardItem = [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)LeagueConfigMgr.Instance.GetMazeParam(LeagueMazeFuncID.LEAGUE_MAZE_FUNC_STEP_GOODSID), AwardItemCnt = (int)LeagueConfigMgr.Instance.GetMazeParam(LeagueMazeFuncID.MAZE_BUY_STEP_CNT) }],
-    }));
+    public void LeagueMazeBuyStepReq() => Request(new CSLeagueMazeBuyStepReq(), _ => Ui.ShowAwards(
+                new()
+                {
+                    AwardItemCnt = 1,
+                    AwardItem =
+                    [
+                        new()
+                        {
+                            AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+                            AwardItemID = (int)LeagueConfigMgr.Instance.GetMazeParam(LeagueMazeFuncID.LEAGUE_MAZE_FUNC_STEP_GOODSID),
+                            AwardItemCnt = (int)LeagueConfigMgr.Instance.GetMazeParam(LeagueMazeFuncID.MAZE_BUY_STEP_CNT),
+                        },
+                    ],
+                }
+            ));
 }

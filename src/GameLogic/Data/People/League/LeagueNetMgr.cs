@@ -17,36 +17,68 @@ public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
     }
 
     public void RefreshLeagueListReq() => Request(new CSRefreshLeagueListReq(), reply => Data.UpdateList(reply.LeagueList));
-    public void SearchLeagueReq(string name) => Request(new CSSearchLeagueReq { LeagueName = name }, reply => Data.UpdateList(reply.LeagueList), refused: () => Data.UpdateList([]));
+
+    public void SearchLeagueReq(string name) =>
+        Request(
+            new CSSearchLeagueReq { LeagueName = name },
+            reply => Data.UpdateList(reply.LeagueList),
+            refused: () => Data.UpdateList([])
+        );
+
     public void GetLeagueDataReq(ulong id) => Request(new CSGetLeagueDataReq { LeagueID = id }, Data.UpdateOther);
 
     public void CreateLeagueReq(string name) => Request(new CSCreateLeagueReq { LeagueName = name }, _ =>
-    {
-        Ui.Tip(ID_LABEL_LEAGUE_BUILD_LEAGUE_SUCCESS);
-        Windows.OnCreateLeagueSuc();
-    });
+        {
+            Ui.Tip(ID_LABEL_LEAGUE_BUILD_LEAGUE_SUCCESS);
+            Windows.OnCreateLeagueSuc();
+        });
+
     public void LeagueRenameReq(string name) => Request(new CSLeagueRenameReq { LeagueName = name }, _ =>
-    {
-        Ui.Tip(ID_LABEL_LEAGUE_RENAME_SUC);
-        Windows.OnLeagueRenameSuc();
-    });
+        {
+            Ui.Tip(ID_LABEL_LEAGUE_RENAME_SUC);
+            Windows.OnLeagueRenameSuc();
+        });
+
     public void LeagueApplyReq(ulong id) => Request(new CSLeagueApplyReq { LeagueID = id }, _ => Ui.Tip(ID_LABEL_LEAGUE_APPLY_SUCCESS));
+
     public void LeagueCancleApplyReq(ulong id) => Request(new CSLeagueCancleApplyReq { LeagueID = id });
+
     public void LeagueLeaveReq() => Request(new CSLeagueLeaveReq());
 
     public void LeagueApplyProcReq(ulong role, bool takes) => Request(new CSLeagueApplyProcReq { RoleID = role, Proc = takes ? 1 : 2 });
+
     public void LeagueKickReq(ulong role) => Request(new CSLeagueKickReq { KickRoleID = role });
+
     public void LeagueAppointReq(ulong role, LEAGUE_POS pos) => Request(new CSLeagueAppointReq { RoleID = role, Pos = (uint)pos });
+
     public void LeagueLeaderTransferReq(ulong role) => Request(new CSLeagueLeaderTransferReq { TransferRoleID = role });
+
     public void LeagueImpeachmentReq() => Request(new CSLeagueImpeachmentReq());
+
     public void LeagueMovePosReq() => Request(new CSLeagueMovePosReq());
+
     public void LeagueChangeIconReq(string icon) => Request(new CSLeagueChangeIconReq { Icon = icon });
+
     public void LeagueChangeNoticeReq(string notice) => Request(new CSLeagueChangeNoticeReq { Notice = notice });
 
-    public void LeagueBossReRandSkillReq(uint gid) => Request(new CSLeagueBossReRandSkillReq { EventGID = gid },
-        reply => GameEvent.Get<IBattleUI>().RefreshLeagueBossLearnSkill(reply.EventData.EventGID, reply.EventData.SkillCount, reply.EventData.SkillList, reply.ReRandNum));
-    public void LeagueBossConfirmSkillReq(uint gid) => Request(new CSLeagueBossConfirmSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseLeagueBossLearnSkill());
+    public void LeagueBossReRandSkillReq(uint gid) =>
+        Request(new CSLeagueBossReRandSkillReq { EventGID = gid }, reply =>
+            GameEvent
+                .Get<IBattleUI>()
+                .RefreshLeagueBossLearnSkill(
+                    reply.EventData.EventGID,
+                    reply.EventData.SkillCount,
+                    reply.EventData.SkillList,
+                    reply.ReRandNum
+                )
+        );
+
+    public void LeagueBossConfirmSkillReq(uint gid) =>
+        Request(new CSLeagueBossConfirmSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseLeagueBossLearnSkill());
+
     public void LeagueBossSaoDangReq() => Request(new CSLeagueBossSaoDangReq());
+
     public void LeagueDailyChestReq() => Request(new CSLeagueDailyChestReq());
+
     public void LeagueWeeklyChestReq(uint chest) => Request(new CSLeagueWeeklyChestReq { ChestID = chest });
 }

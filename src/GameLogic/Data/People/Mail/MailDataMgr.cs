@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>The mailbox: the headers fetched so far and the letters opened. The server keeps the rest.</summary>
 public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
 {
-    const int MostAtOnce = 50, MostShown = 64;
+    const int MostAtOnce = 50,
+        MostShown = 64;
 
     sealed class State
     {
@@ -25,26 +26,34 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
 
     /// <summary>Newest first.</summary>
     public List<CSMailListData> GetMailList() => S.Headers;
+
     /// <summary>Null until it has been opened.</summary>
     public CSMailData? GetMailData(ulong mailID) => S.Letters.GetValueOrDefault(mailID);
+
     public int GetUnReadMailCnt() => S.Headers.Count(mail => mail.ReadTime == 0);
 
     // ---- requests
 
     /// <summary>Asks for what is newer than the newest mail held.</summary>
     public void QueryMailList() => QueryMailList(true);
+
     void QueryMailList(bool wait) => Ask(new CSMailQueryListReq { LatestTime = S.LatestTime }, null, wait);
+
     public void QueryMailDetail(ulong MailID) => Ask(new CSMailQueryDetailReq { MailID = MailID }, OnQueryMailDetail);
+
     public void FetchMailAttach(ulong mailID) => Ask(new CSMailGetAttachReq { MailID = mailID }, OnFetchMailAttach);
 
     public void FetchAllMailAttach()
     {
-        ulong[] open = [.. S.Headers.Where(mail => mail.HaveAttach != 0 && mail.AttachFetched == 0).Take(MostAtOnce).Select(mail => mail.MailID)];
+        ulong[] open =
+        [
+            .. S.Headers.Where(mail => mail.HaveAttach != 0 && mail.AttachFetched == 0).Take(MostAtOnce).Select(mail => mail.MailID),
+        ];
         Ask(new CSMailGetAllAttachReq { MailCount = open.Length, AllMailID = open }, OnFetchAllMailAttach);
     }
 
-    static void Ask<R>(IRequest<R> request, CSMsgDelegate? answered, bool wait = true) where R : class, IMessage<R>, new()
-        => GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), R.Id, answered, wait);
+    static void Ask<R>(IRequest<R> request, CSMsgDelegate? answered, bool wait = true)
+        where R : class, IMessage<R>, new() => GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), R.Id, answered, wait);
 
     // ---- answers
 
@@ -52,13 +61,15 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
 
     public void OnQueryMailList(CSMsgResult result, CSPkg? pkg)
     {
-        if (Answer<CSMailQueryListRes>(result, pkg, ID_MAIL_QUERY_MAIL_LIST_ERROR) is not { } reply) return;
+        if (Answer<CSMailQueryListRes>(result, pkg, ID_MAIL_QUERY_MAIL_LIST_ERROR) is not { } reply)
+            return;
         foreach (var mail in reply.MailListData.Take(reply.MailCount))
         {
             // the next letter of a kind has the number of the one before it
             if (S.Headers.Find(held => held.MailID == mail.MailID) is { } before)
             {
-                if (before.SendTime >= mail.SendTime) continue;
+                if (before.SendTime >= mail.SendTime)
+                    continue;
                 S.Headers.Remove(before);
                 S.Letters.Remove(mail.MailID);
             }
@@ -72,7 +83,8 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
 
     void OnQueryMailDetail(CSMsgResult result, CSPkg? pkg)
     {
-        if (Answer<CSMailQueryDetailRes>(result, pkg, ID_MAIL_QUERY_MAIL_DETAIL_ERROR) is not { } reply || Net.Refuses(reply)) return;
+        if (Answer<CSMailQueryDetailRes>(result, pkg, ID_MAIL_QUERY_MAIL_DETAIL_ERROR) is not { } reply || Net.Refuses(reply))
+            return;
         Keep(reply.MailData);
         UI.RefreshMailData(reply.MailData);
         UI.UpdateMail();
@@ -80,7 +92,8 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
 
     void OnFetchMailAttach(CSMsgResult result, CSPkg? pkg)
     {
-        if (Answer<CSMailGetAttachRes>(result, pkg, ID_MAIL_FETCH_MAIL_ATTACH_ERROR) is not { } reply || Net.Refuses(reply)) return;
+        if (Answer<CSMailGetAttachRes>(result, pkg, ID_MAIL_FETCH_MAIL_ATTACH_ERROR) is not { } reply || Net.Refuses(reply))
+            return;
         Keep(reply.MailData);
         UI.GetReward(reply.MailData.MailID);
         ShowGains(reply.MailData.AttachData);
@@ -88,7 +101,8 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
 
     void OnFetchAllMailAttach(CSMsgResult result, CSPkg? pkg)
     {
-        if (Answer<CSMailGetAllAttachRes>(result, pkg, ID_MAIL_FETCH_MAIL_ATTACH_ERROR) is not { } reply) return;
+        if (Answer<CSMailGetAllAttachRes>(result, pkg, ID_MAIL_FETCH_MAIL_ATTACH_ERROR) is not { } reply)
+            return;
         var gains = new List<CSBootyAwardItem>();
         foreach (var entry in reply.MailGetAllAttach.Take(reply.MailCount))
         {
@@ -107,9 +121,11 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
     }
 
     /// <summary>Null, and the player knows it, when the server could not be reached.</summary>
-    static R? Answer<R>(CSMsgResult result, CSPkg? pkg, TextDefine fault) where R : class, IMessage<R>, new()
+    static R? Answer<R>(CSMsgResult result, CSPkg? pkg, TextDefine fault)
+        where R : class, IMessage<R>, new()
     {
-        if (result == CSMsgResult.NoError) return (R?)(pkg?.Body.Message as R)?.Keep();
+        if (result == CSMsgResult.NoError)
+            return (R?)(pkg?.Body.Message as R)?.Keep();
         Ui.Tip(fault, (int)result);
         return null;
     }
@@ -125,6 +141,7 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
     public void UpdateMailListData(CSMailData mailData)
     {
         foreach (var mail in S.Headers)
-            if (mail.MailID == mailData.MailID) (mail.ReadTime, mail.AttachFetched) = (mailData.ReadTime, mailData.AttachFetched);
+            if (mail.MailID == mailData.MailID)
+                (mail.ReadTime, mail.AttachFetched) = (mailData.ReadTime, mailData.AttachFetched);
     }
 }

@@ -19,7 +19,8 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
         public readonly Dictionary<uint, CSMenPaiQiYuEntry> Encounters = [];
         public List<CSMenPaiEventEntry> News = [];
         public List<CSShuangXiuRecordEntry> Trainings = [];
-        public bool TrainingWaits, TaskWaits;
+        public bool TrainingWaits,
+            TaskWaits;
     }
 
     static State S => PerRole<State>.Now;
@@ -39,8 +40,10 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
         });
         Net.On<CSNotifyMenPaiQiYu>(data =>
         {
-            if (data.IsTotal != 0) S.Encounters.Clear();
-            foreach (var entry in data.QiYuList) S.Encounters[entry.QiYuID] = entry;
+            if (data.IsTotal != 0)
+                S.Encounters.Clear();
+            foreach (var entry in data.QiYuList)
+                S.Encounters[entry.QiYuID] = entry;
             GameEvent.Get<IMenPaiUI>().OnMenPaiEncouterChanged();
         });
         m_gameTimer ??= GameTimerMgr.Instance.CreateLoopTimer("MenPai", Second, Watch);
@@ -49,32 +52,51 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
     void Take(CSNotifyMenPaiData data)
     {
         var now = S;
-        if (data.HaveBaseData != 0) now.Base = data.MenPaiBaseData;
+        if (data.HaveBaseData != 0)
+            now.Base = data.MenPaiBaseData;
         if (data.HaveMenPaiOfficeRecordData != 0)
-            foreach (var office in data.MenPaiOfficeRecordData.OffRecordList) now.Offices[office.MenPaiID] = office.OfficeLevel;
-        foreach (ushort sect in data.HistoryMenPaiList) now.Offices.TryAdd(sect, 1);
+            foreach (var office in data.MenPaiOfficeRecordData.OffRecordList)
+                now.Offices[office.MenPaiID] = office.OfficeLevel;
+        foreach (ushort sect in data.HistoryMenPaiList)
+            now.Offices.TryAdd(sect, 1);
         if (data.HaveDonateData != 0)
-            foreach (var gift in data.MenPaiDonateData.MenPaiDonateList) now.Gifts[gift.DonateType] = gift.TodayDonateCnt;
-        if (data.HaveXiuLianData != 0) now.Training = data.MenPaiXiuLianData;
-        if (data.HaveFengLuData != 0) now.HasSalary = data.MenPaiFengluData.TodayFenglu != 0;
-        if (data.HaveTaskData != 0) now.Task = data.MenPaiTaskData;
+            foreach (var gift in data.MenPaiDonateData.MenPaiDonateList)
+                now.Gifts[gift.DonateType] = gift.TodayDonateCnt;
+        if (data.HaveXiuLianData != 0)
+            now.Training = data.MenPaiXiuLianData;
+        if (data.HaveFengLuData != 0)
+            now.HasSalary = data.MenPaiFengluData.TodayFenglu != 0;
+        if (data.HaveTaskData != 0)
+            now.Task = data.MenPaiTaskData;
         if (data.HaveNpcData != 0)
         {
-            if (data.MenPaiNpcData.IsTotal != 0) now.People.Clear();
-            foreach (var person in data.MenPaiNpcData.MenPaiNpcList) now.People[person.MenPaiNpcID] = person;
+            if (data.MenPaiNpcData.IsTotal != 0)
+                now.People.Clear();
+            foreach (var person in data.MenPaiNpcData.MenPaiNpcList)
+                now.People[person.MenPaiNpcID] = person;
             now.Today = data.MenPaiNpcData;
         }
-        if (data.HaveEventData != 0) now.News = Latest(now.News, data.MenPaiEventData.IsTotal, data.MenPaiEventData.MenPaiEventList);
-        if (data.HaveShuangXiuRecordData != 0) now.Trainings = Latest(now.Trainings, data.ShuangXiuRecordData.IsTotal, data.ShuangXiuRecordData.ShuangXiuRecordList);
+        if (data.HaveEventData != 0)
+            now.News = Latest(now.News, data.MenPaiEventData.IsTotal, data.MenPaiEventData.MenPaiEventList);
+        if (data.HaveShuangXiuRecordData != 0)
+            now.Trainings = Latest(now.Trainings, data.ShuangXiuRecordData.IsTotal, data.ShuangXiuRecordData.ShuangXiuRecordList);
 
-        if (data.HaveBaseData != 0) Events.OnMenPaiBaseDataChange();
-        if (data.HaveMenPaiOfficeRecordData != 0) Events.OnMenPaiOfficeRecordDataChange();
-        if (data.HaveDonateData != 0) Events.OnMenPaiDonateDataChange();
-        if (data.HaveXiuLianData != 0) Events.OnMenPaiXiuLianDataChange();
-        if (data.HaveFengLuData != 0) Events.OnMenPaiFengluDataChange();
-        if (data.HaveTaskData != 0) Events.OnMenPaiTaskDataChange();
-        if (data.HaveNpcData != 0) Events.OnMenPaiNpcDataChange();
-        if (data.HaveEventData != 0) Events.OnMenPaiEventDataChange();
+        if (data.HaveBaseData != 0)
+            Events.OnMenPaiBaseDataChange();
+        if (data.HaveMenPaiOfficeRecordData != 0)
+            Events.OnMenPaiOfficeRecordDataChange();
+        if (data.HaveDonateData != 0)
+            Events.OnMenPaiDonateDataChange();
+        if (data.HaveXiuLianData != 0)
+            Events.OnMenPaiXiuLianDataChange();
+        if (data.HaveFengLuData != 0)
+            Events.OnMenPaiFengluDataChange();
+        if (data.HaveTaskData != 0)
+            Events.OnMenPaiTaskDataChange();
+        if (data.HaveNpcData != 0)
+            Events.OnMenPaiNpcDataChange();
+        if (data.HaveEventData != 0)
+            Events.OnMenPaiEventDataChange();
         Events.OnMenPaiDataChange();
         Watch();
     }
@@ -88,64 +110,110 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
     /// <summary>Time alone may finish a task or a training.</summary>
     static void Watch()
     {
-        if (Ui.Me == null || S.Base.MenPaiID == 0) return;
+        if (Ui.Me == null || S.Base.MenPaiID == 0)
+            return;
         var (now, training, task) = (S, MenPaiSys.Instance.CheckXiuLianRedPoint(), MenPaiSys.Instance.CheckTaskRedPoint());
-        if (now.TrainingWaits != training) Events.OnMenPaiRedChange(MenPaiRedType.TYPE_XIU_LIAN);
-        if (now.TaskWaits != task) Events.OnMenPaiRedChange(MenPaiRedType.TYPE_TASK);
+        if (now.TrainingWaits != training)
+            Events.OnMenPaiRedChange(MenPaiRedType.TYPE_XIU_LIAN);
+        if (now.TaskWaits != task)
+            Events.OnMenPaiRedChange(MenPaiRedType.TYPE_TASK);
         (now.TrainingWaits, now.TaskWaits) = (training, task);
     }
 
     // ---- the sect
     public uint GetCurMenPaiId() => S.Base.MenPaiID;
+
     public string GetCurMenPaiName() => Cfg.GetMenPaiBaseCfg(GetCurMenPaiId())?.Name ?? "";
+
     public uint GetCurMenPaiOfficeLv() => Math.Max(1, S.Base.OfficeLevel);
+
     public uint GetCurMenPaiGongXian() => S.GongXian;
+
     /// <summary>0: never been there.</summary>
     public uint GetMenPaiOffice(uint sect) => S.Offices.GetValueOrDefault(sect);
+
     public bool CheckShowAddTip(uint sect) => S.Offices.ContainsKey(sect);
-    public bool CheckMenPaiUnlock(uint sect) => Cfg.GetMenPaiBaseCfg(sect) is { } row && ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL) > row.UnlockChapter;
+
+    public bool CheckMenPaiUnlock(uint sect) =>
+        Cfg.GetMenPaiBaseCfg(sect) is { } row
+        && ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL) > row.UnlockChapter;
+
     public MenPaiOfficeConfig? Office => Cfg.GetOfficeCfg(GetCurMenPaiId(), GetCurMenPaiOfficeLv());
     public IReadOnlyList<CSMenPaiEventEntry> News => S.News;
 
     /// <summary>The next office is paid for.</summary>
-    public bool isCanActiveOffice() => Office is { } office && !MenPaiSys.Instance.IsSelfMaxOffLv() && GetCurMenPaiGongXian() >= office.NeedGongXian;
+    public bool isCanActiveOffice() =>
+        Office is { } office && !MenPaiSys.Instance.IsSelfMaxOffLv() && GetCurMenPaiGongXian() >= office.NeedGongXian;
 
     // ---- today
     public bool CanGetFenglu() => GetCurMenPaiId() != 0 && !S.HasSalary;
+
     /// <summary>-1: as often as one likes.</summary>
-    public int GetDonateLeftCnt(byte type) => Cfg.GetDonateLimitCnt(type) is var most and >= 0 ? Math.Max(0, most + (int)PrivilegeDataMgr.Instance.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE, out _) - (int)S.Gifts.GetValueOrDefault(type)) : -1;
+    public int GetDonateLeftCnt(byte type) =>
+        Cfg.GetDonateLimitCnt(type) is var most and >= 0
+            ? Math.Max(
+                0,
+                most
+                    + (int)PrivilegeDataMgr.Instance.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE, out _)
+                    - (int)S.Gifts.GetValueOrDefault(type)
+            )
+            : -1;
+
     public uint GetDoingTaskId() => S.Task.TaskID;
+
     public long TaskEnd => S.Task.StartTaskTime + (long)(Cfg.GetMenPaiTaskCfg(S.Task.TaskID)?.TaskTime ?? 0);
+
     public bool IsTaskComplete() => S.Task.TaskID != 0 && TaskEnd <= Now;
+
     public bool IsInXiuLian() => S.Training.StartXiuLianTime != 0;
+
     public long XiuLianEnd => S.Training.StartXiuLianTime + (long)(Cfg.MenPaiParamCfg?.XiuLianTime ?? 0);
-    public int XiuLianLeft => Math.Max(0, Cfg.GetXiulianLimitCnt(GetCurMenPaiId(), GetCurMenPaiOfficeLv()) - (int)S.Training.TodayXiuLianCnt);
+    public int XiuLianLeft =>
+        Math.Max(0, Cfg.GetXiulianLimitCnt(GetCurMenPaiId(), GetCurMenPaiOfficeLv()) - (int)S.Training.TodayXiuLianCnt);
+
     public bool CheckXiuLianCnt() => XiuLianLeft > 0;
 
     // ---- people
     public CSMenPaiNpcEntry GetNpcData(uint person) => S.People.GetValueOrDefault(person) ?? new() { MenPaiNpcID = person };
+
     public bool HasMet(uint person) => GetNpcData(person) is { HaoGanDuLv: > 0 } or { HaoGanDu: > 0 };
+
     /// <summary>Of a sect where the player has never been, and not met elsewhere.</summary>
     public bool IsStranger(MenPaiNpcConfig row) => GetMenPaiOffice(row.MenPaiID) == 0 && !HasMet(row.NpcID);
+
     public int MostXiaLv => (int)(PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(Ui.Me?.Level ?? 1)?.ShuangXiuNpcMaxCnt ?? 0);
-    public bool IsCanReqTalk(uint person) => S.Today.TodayTalkCnt < (Cfg.MenPaiParamCfg?.DailyTalkCnt ?? 0) && GetNpcData(person).TodayTalkCnt < (Cfg.MenPaiParamCfg?.DailyNpcTalkCnt ?? 0);
+
+    public bool IsCanReqTalk(uint person) =>
+        S.Today.TodayTalkCnt < (Cfg.MenPaiParamCfg?.DailyTalkCnt ?? 0)
+        && GetNpcData(person).TodayTalkCnt < (Cfg.MenPaiParamCfg?.DailyNpcTalkCnt ?? 0);
+
     public bool IsCanQingAn() => GetCurMenPaiId() != 0 && S.Today.TodayQingAnCnt < 1;
+
     public int GetSendGiftCnt(uint person) => (int)GetNpcData(person).TodaySendGiftCnt;
 
     /// <summary>Those who could become companions, best friends first.</summary>
     public List<MenPaiNpcConfig> GetNpcDataBySex(RoleBodyType body, byte page = 0)
     {
         const uint everybody = 3;
-        return [.. Cfg.GetAllNpcCfgs().Where(row => row.XiaLvType == everybody || row.XiaLvType == (uint)body)
-            .Where(row => page == 0 || Cfg.GetHaoGanCfg(GetNpcData(row.NpcID).HaoGanDuLv + 1)?.InPage == page).OrderByDescending(row => GetNpcData(row.NpcID).HaoGanDuLv)];
+        return
+        [
+            .. Cfg.GetAllNpcCfgs()
+                .Where(row => row.XiaLvType == everybody || row.XiaLvType == (uint)body)
+                .Where(row => page == 0 || Cfg.GetHaoGanCfg(GetNpcData(row.NpcID).HaoGanDuLv + 1)?.InPage == page)
+                .OrderByDescending(row => GetNpcData(row.NpcID).HaoGanDuLv),
+        ];
     }
 
     public List<MenPaiNpcConfig> GetXiaLvList() => [.. Cfg.GetAllNpcCfgs().Where(row => GetNpcData(row.NpcID).IsXiaLv == 1)];
+
     public int ShuangXiuLeft => Math.Max(0, (int)(Cfg.MenPaiParamCfg?.DailyShuangXiuCnt ?? 0) - (int)S.Today.TodayShuangXiuCnt);
+
     public bool CheckShuangXiuRedPoint() => ShuangXiuLeft > 0 && GetXiaLvList().Exists(row => GetNpcData(row.NpcID).TodayShuangXiu == 1);
+
     public IReadOnlyList<CSShuangXiuRecordEntry> Trainings => S.Trainings;
 
     // ---- encounters
     public List<CSMenPaiQiYuEntry> Encounters => [.. S.Encounters.Values.Where(entry => entry.ExpiredTime == 0 || entry.ExpiredTime > Now)];
+
     public bool CheckMenPaiEncouterEntrence() => S.Encounters.Values.Any(entry => entry.ExpiredTime == 0 || entry.ExpiredTime > Now);
 }

@@ -13,31 +13,65 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
     static uint Sect => Data.GetCurMenPaiId();
 
     // ---- red dots
-    public bool CheckMainRedPoint() => Ui.Me != null && Ui.IsOpen(FuncType.FUNC_TYPE_MENPAI) && (Sect == 0 || CheckXiuLianRedPoint() || CheckTaskRedPoint() || CheckFengluRedPoint() || CheckGongfaRedPoint()
-        || Data.CheckMenPaiEncouterEntrence() || CheckDonateRedPoint() || Cfg.GetMenPaiNpcCfgs(Sect).Exists(row => CheckTalkRedPoint(row.NpcID) || CheckCanSendGifts(row.NpcID)) || CheckOfficeRedPoint());
+    public bool CheckMainRedPoint() =>
+        Ui.Me != null
+        && Ui.IsOpen(FuncType.FUNC_TYPE_MENPAI)
+        && (
+            Sect == 0
+            || CheckXiuLianRedPoint()
+            || CheckTaskRedPoint()
+            || CheckFengluRedPoint()
+            || CheckGongfaRedPoint()
+            || Data.CheckMenPaiEncouterEntrence()
+            || CheckDonateRedPoint()
+            || Cfg.GetMenPaiNpcCfgs(Sect).Exists(row => CheckTalkRedPoint(row.NpcID) || CheckCanSendGifts(row.NpcID))
+            || CheckOfficeRedPoint()
+        );
 
     public bool CheckXiuLianRedPoint()
     {
-        if (Data.IsInXiuLian()) return TimeUtil.GetServerSeconds() > Data.XiuLianEnd;
-        return Sect != 0 && Data.CheckXiuLianCnt() && Data.Office is { } office && ActorHelper.CheckCurrencyEnough((CurrencyType)office.SelfXiuLianMoneyType, office.SelfXiuLianMoneyCnt, false);
+        if (Data.IsInXiuLian())
+            return TimeUtil.GetServerSeconds() > Data.XiuLianEnd;
+        return Sect != 0
+            && Data.CheckXiuLianCnt()
+            && Data.Office is { } office
+            && ActorHelper.CheckCurrencyEnough((CurrencyType)office.SelfXiuLianMoneyType, office.SelfXiuLianMoneyCnt, false);
     }
 
     public bool CheckTaskRedPoint() => Sect != 0 && (Data.IsTaskComplete() || Data.GetDoingTaskId() == 0);
+
     public bool CheckFengluRedPoint() => Data.CanGetFenglu();
-    public bool CheckGongfaRedPoint() => Sect != 0 && Cfg.GetAllMenPaiWuXueCfgs(Sect)?.Exists(row => Ui.Me?.WuXueData.CheckIsActive(row.WuXueID) == false && Data.GetCurMenPaiOfficeLv() >= row.NeedOffice) == true;
-    public bool CheckDonateRedPoint() => Sect != 0 && Data.GetDonateLeftCnt(1) >= 1 && Cfg.GetDonateCfg(1) is { } row && Ui.Me?.Gold >= row.MoneyCnt;
+
+    public bool CheckGongfaRedPoint() =>
+        Sect != 0
+        && Cfg.GetAllMenPaiWuXueCfgs(Sect)
+            ?.Exists(row => Ui.Me?.WuXueData.CheckIsActive(row.WuXueID) == false && Data.GetCurMenPaiOfficeLv() >= row.NeedOffice) == true;
+
+    public bool CheckDonateRedPoint() =>
+        Sect != 0 && Data.GetDonateLeftCnt(1) >= 1 && Cfg.GetDonateCfg(1) is { } row && Ui.Me?.Gold >= row.MoneyCnt;
+
     public bool CheckOfficeRedPoint() => Data.isCanActiveOffice();
+
     public bool CheckTalkRedPoint(uint person) => Data.IsCanReqTalk(person);
 
-    public bool CheckCanSendGifts(uint person) => Cfg.GetNpcCfg(person) is { } row && row.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_XIALV) && CheckHaveNpcGift() && CheckSendGiftCnt(person);
+    public bool CheckCanSendGifts(uint person) =>
+        Cfg.GetNpcCfg(person) is { } row
+        && row.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_XIALV)
+        && CheckHaveNpcGift()
+        && CheckSendGiftCnt(person);
+
     public bool CheckHaveNpcGift() => Cfg.GetAllNpcGiftCfgs().Take(GiftKinds).Any(row => ActorHelper.GetItemNum(row.ItemID) > 0);
+
     public bool CheckSendGiftCnt(uint person) => Cfg.GetNpcCfg(person) is { } row && Data.GetSendGiftCnt(person) < row.DailySendGiftCnt;
 
     // ---- offices and favour
     public bool IsMaxOffLv(uint sect, uint office) => !Cfg.GetOfficeCfgs(sect).Exists(row => row.OfficeLevel > office);
+
     public bool IsSelfMaxOffLv() => IsMaxOffLv(Sect, Data.GetCurMenPaiOfficeLv());
+
     /// <summary>What the next level of liking takes; 0: there is none.</summary>
     public uint NextFavour(uint person) => Cfg.GetHaoGanCfg(Data.GetNpcData(person).HaoGanDuLv + 2)?.NeedHaoGanDu ?? 0;
+
     public bool IsNpcHaoGanMax(uint person) => NextFavour(person) == 0;
 
     // ---- what a button under somebody does
@@ -46,56 +80,92 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
         var windows = GameEvent.Get<IMenPaiUI>();
         switch (func)
         {
-            case MENPAI_NPC_FUNC_TYPE_TALK: Net.MenPaiNpcTalkReq(person); break;
-            case MENPAI_NPC_FUNC_TYPE_QINGAN: Net.MenPaiNpcQingAnReq(person); break;
-            case MENPAI_NPC_FUNC_TYPE_GONGFA when Cfg.GetNpcCfg(person) is { } row: windows.ShowMenPaiGongFaUI(row.MenPaiID); break;
-            case MENPAI_NPC_FUNC_TYPE_EXCHANGE: windows.ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MENPAI); break;
-            case MENPAI_NPC_FUNC_TYPE_UPOFFICE: windows.ShowMenPaiUpOfficeUI(); break;
-            case MENPAI_NPC_FUNC_TYPE_GIFT: windows.ShowNpcGiftUI(person); break;
-            case MENPAI_NPC_FUNC_TYPE_XIALV when Data.GetXiaLvList().Count >= Data.MostXiaLv: Ui.Tip(ID_LABEL_SHUANGXIU_MAX_XIALV, Data.GetXiaLvList().Count, Data.MostXiaLv); break;
-            case MENPAI_NPC_FUNC_TYPE_XIALV: Net.XiaLvMakeReq(person); break;
-            default: Ui.Tip(ID_TIPS_NOT_OPEN); break;
+            case MENPAI_NPC_FUNC_TYPE_TALK:
+                Net.MenPaiNpcTalkReq(person);
+                break;
+            case MENPAI_NPC_FUNC_TYPE_QINGAN:
+                Net.MenPaiNpcQingAnReq(person);
+                break;
+            case MENPAI_NPC_FUNC_TYPE_GONGFA when Cfg.GetNpcCfg(person) is { } row:
+                windows.ShowMenPaiGongFaUI(row.MenPaiID);
+                break;
+            case MENPAI_NPC_FUNC_TYPE_EXCHANGE:
+                windows.ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MENPAI);
+                break;
+            case MENPAI_NPC_FUNC_TYPE_UPOFFICE:
+                windows.ShowMenPaiUpOfficeUI();
+                break;
+            case MENPAI_NPC_FUNC_TYPE_GIFT:
+                windows.ShowNpcGiftUI(person);
+                break;
+            case MENPAI_NPC_FUNC_TYPE_XIALV when Data.GetXiaLvList().Count >= Data.MostXiaLv:
+                Ui.Tip(ID_LABEL_SHUANGXIU_MAX_XIALV, Data.GetXiaLvList().Count, Data.MostXiaLv);
+                break;
+            case MENPAI_NPC_FUNC_TYPE_XIALV:
+                Net.XiaLvMakeReq(person);
+                break;
+            default:
+                Ui.Tip(ID_TIPS_NOT_OPEN);
+                break;
         }
     }
 
-    public bool IsRed(uint person, MenPaiNpcFuncType func) => func switch
-    {
-        MENPAI_NPC_FUNC_TYPE_TALK => CheckTalkRedPoint(person),
-        MENPAI_NPC_FUNC_TYPE_QINGAN => Data.IsCanQingAn(),
-        MENPAI_NPC_FUNC_TYPE_GONGFA => CheckGongfaRedPoint(),
-        MENPAI_NPC_FUNC_TYPE_UPOFFICE => CheckOfficeRedPoint(),
-        MENPAI_NPC_FUNC_TYPE_GIFT => CheckCanSendGifts(person),
-        _ => false,
-    };
+    public bool IsRed(uint person, MenPaiNpcFuncType func) =>
+        func switch
+        {
+            MENPAI_NPC_FUNC_TYPE_TALK => CheckTalkRedPoint(person),
+            MENPAI_NPC_FUNC_TYPE_QINGAN => Data.IsCanQingAn(),
+            MENPAI_NPC_FUNC_TYPE_GONGFA => CheckGongfaRedPoint(),
+            MENPAI_NPC_FUNC_TYPE_UPOFFICE => CheckOfficeRedPoint(),
+            MENPAI_NPC_FUNC_TYPE_GIFT => CheckCanSendGifts(person),
+            _ => false,
+        };
 
     // ---- what has happened
     static string Line(string name, string text) => $"<color=#ffe08a>{name}</color>  {text}";
 
     public IEnumerable<string> GetEventString(CSMenPaiEventEntry news)
     {
-        const uint joined = 1, rose = 2, task = 3, talk = 4, greeting = 5, gift = 6;
+        const uint joined = 1,
+            rose = 2,
+            task = 3,
+            talk = 4,
+            greeting = 5,
+            gift = 6;
         switch (news.MenPaiEventType)
         {
-            case joined: return Cfg.GetMenPaiNpcCfgs(Sect).OrderBy(row => row.SortID).Select(row => Line(row.Name, row.welcomeText));
-            case rose: return [Ui.GetText(ID_LABEL_MENPAI_EVENT_UP_OFFICE, Ui.Me?.roleName ?? "", Cfg.GetOfficeName(Sect, news.Param1) ?? "")];
-            case task: return [Ui.GetText(ID_LABEL_MENPAI_EVENT_TASK, Ui.Me?.roleName ?? "", Cfg.GetMenPaiTaskCfg(news.Param1)?.TaskName ?? "")];
-            case talk or greeting when Cfg.GetNpcTalkCfg(news.Param1) is { } line && Cfg.GetNpcCfg(line.MenPaiNpcID) is { } who: return [Line(who.Name, line.Text)];
+            case joined:
+                return Cfg.GetMenPaiNpcCfgs(Sect).OrderBy(row => row.SortID).Select(row => Line(row.Name, row.welcomeText));
+            case rose:
+                return [Ui.GetText(ID_LABEL_MENPAI_EVENT_UP_OFFICE, Ui.Me?.roleName ?? "", Cfg.GetOfficeName(Sect, news.Param1) ?? "")];
+            case task:
+                return [Ui.GetText(ID_LABEL_MENPAI_EVENT_TASK, Ui.Me?.roleName ?? "", Cfg.GetMenPaiTaskCfg(news.Param1)?.TaskName ?? "")];
+            case talk or greeting when Cfg.GetNpcTalkCfg(news.Param1) is { } line && Cfg.GetNpcCfg(line.MenPaiNpcID) is { } who:
+                return [Line(who.Name, line.Text)];
             case gift when Cfg.GetNpcGiftConfig(news.Param2) is { } given && Cfg.GetNpcCfg(news.Param1) is { } friend:
-                string back = string.Join(UiCaptions.Translate("、|, "), news.BootyList.AwardItem.Select(BootyHelper.GetBaseShowData).OfType<BootyBaseShowData>().Select(shown => $"{shown.ItemName} x{shown.Num}"));
+                string back = string.Join(
+                    UiCaptions.Translate("、|, "),
+                    news.BootyList.AwardItem.Select(BootyHelper.GetBaseShowData)
+                        .OfType<BootyBaseShowData>()
+                        .Select(shown => $"{shown.ItemName} x{shown.Num}")
+                );
                 return [given.Text.Replace("{0}", friend.Name).Replace("{1}", back)];
-            default: return [];
+            default:
+                return [];
         }
     }
 
     // ---- leaving
     public void ReqLeaveMenPai()
     {
-        if (Cfg.GetMenPaiBaseCfg(Sect) is not { } row) return;
+        if (Cfg.GetMenPaiBaseCfg(Sect) is not { } row)
+            return;
         uint price = (uint)(PrivilegeDataMgr.Instance.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI, out _) * row.NeedGongXian);
         string text = price != 0 ? Ui.GetText(ID_LABEL_MENPAI_LEAVE, row.Name, price) : Ui.GetText(ID_LABEL_MENPAI_LEAVE_FREE, row.Name);
         Ui.Confirm(text, () =>
         {
-            if (!Ui.Refuse(Data.GetCurMenPaiGongXian() < price, ID_TIPS_MENPAI_CANT_LEAVE)) Net.LeaveMenPaiReq();
+            if (!Ui.Refuse(Data.GetCurMenPaiGongXian() < price, ID_TIPS_MENPAI_CANT_LEAVE))
+                Net.LeaveMenPaiReq();
         });
     }
 }

@@ -11,14 +11,21 @@ public sealed class PlayerRankNetMgr : NetModule<PlayerRankNetMgr>
     }
 
     /// <param name="callback">Takes the answer instead of the lists.</param>
-    public void PlayerRankReq(CSRankIDCommonList type, int num, Action<CSGetPlayerRankRes>? callback = null)
-        => Request(new CSGetPlayerRankReq { RankTypeID = (int)type, TopCnt = num }, callback ?? Ranks.UpdateRankInfo);
+    public void PlayerRankReq(CSRankIDCommonList type, int num, Action<CSGetPlayerRankRes>? callback = null) =>
+        Request(new CSGetPlayerRankReq { RankTypeID = (int)type, TopCnt = num }, callback ?? Ranks.UpdateRankInfo);
 
     /// <summary>Who came farthest in the secret realm today.</summary>
-    public void RequestMiJingData() => PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_MIJING, 1, res => GameEvent.Get<ILevelUI>().OnMijingTopRankDataChange(res.RankCnt > 0 ? res.RankList[0] : null!));
+    public void RequestMiJingData() =>
+        PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_MIJING, 1, res =>
+            GameEvent.Get<ILevelUI>().OnMijingTopRankDataChange(res.RankCnt > 0 ? res.RankList[0] : null!)
+        );
 
     /// <summary>The same in the trial vale.</summary>
-    public void RequestZevevOvavData() => PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_XY, 1, res => GameEvent.Get<IZevevOvavUI>().OnZevevOvavTopDataUpdate(res.RankCnt > 0 ? res.RankList[0] : null!));
+    public void RequestZevevOvavData() =>
+        PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_XY, 1, res =>
+            GameEvent.Get<IZevevOvavUI>().OnZevevOvavTopDataUpdate(res.RankCnt > 0 ? res.RankList[0] : null!)
+        );
 
-    public void GetLeagueRankReq(CSRankIDCommonList type, int num) => Request(new CSGetLeagueRankReq { RankTypeID = (int)type, TopCnt = num }, Ranks.UpdateLeagueRankInfo);
+    public void GetLeagueRankReq(CSRankIDCommonList type, int num) =>
+        Request(new CSGetLeagueRankReq { RankTypeID = (int)type, TopCnt = num }, Ranks.UpdateLeagueRankInfo);
 }

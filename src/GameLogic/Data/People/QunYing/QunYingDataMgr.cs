@@ -18,14 +18,16 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
     // ---- what the server says
     public void UpdataCard(CSNotifyCardBagCardData data)
     {
-        foreach (var card in data.CardData.Take(data.CardNum)) S.Cards[card.CardId] = card.CardNum;
+        foreach (var card in data.CardData.Take(data.CardNum))
+            S.Cards[card.CardId] = card.CardNum;
         Windows.UpdateQunYingBagUI();
         Mark();
     }
 
     public void UpdataActivedYuanfen(CSNotifyCardActivatedData data)
     {
-        if (data.SendTotal == 1) S.Bonds.Clear();
+        if (data.SendTotal == 1)
+            S.Bonds.Clear();
         S.Bonds.UnionWith(data.YuanfenList.Take(data.ActivateNum));
         Windows.UpdateQunYingChapeterData();
         Mark();
@@ -40,7 +42,8 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
 
     public void UpdateTakeCardData(IEnumerable<CSTakeCardBaseData> states)
     {
-        foreach (var state in states) S.Wine[(TakeCardType)state.TakeCardType] = state;
+        foreach (var state in states)
+            S.Wine[(TakeCardType)state.TakeCardType] = state;
         Mark();
     }
 
@@ -48,44 +51,86 @@ public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
 
     // ---- cards and bonds
     public int CardChipNum => S.Scraps;
+
     public int CountOf(uint card) => S.Cards.GetValueOrDefault(card);
+
     public bool GetQunyingId(uint bond) => S.Bonds.Contains(bond);
+
     public int ActiveYuanfen(CardConfig card) => BondsOf(card).Count(GetQunyingId);
+
     public static IEnumerable<uint> BondsOf(CardConfig card) => card.YuanfenIDList.Where(id => id != 0);
-    public static IEnumerable<YuanFenNeedCardEntry> Needs(CardYuanfenConfig bond) => bond.YuanFenNeedCardList.Where(need => need.CardID != 0);
+
+    public static IEnumerable<YuanFenNeedCardEntry> Needs(CardYuanfenConfig bond) =>
+        bond.YuanFenNeedCardList.Where(need => need.CardID != 0);
+
     public bool IsDone(CardYuanfenConfig bond) => Needs(bond).All(need => CountOf(need.CardID) >= need.NeedCnt);
+
     public bool CanActivate(CardYuanfenConfig bond) => !GetQunyingId(bond.YuanfenID) && IsUnlocked(bond.ChapterID) && IsDone(bond);
 
     /// <summary>With the chapter of the story that has its number.</summary>
-    public static bool IsUnlocked(uint chapter) => ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL) >= chapter;
-    public static IReadOnlyList<CardYuanfenConfig> BondsIn(uint chapter) => (IReadOnlyList<CardYuanfenConfig>?)Cfg.GetYuanFenCfgListByChapterId(chapter) ?? [];
+    public static bool IsUnlocked(uint chapter) =>
+        ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL) >= chapter;
+
+    public static IReadOnlyList<CardYuanfenConfig> BondsIn(uint chapter) =>
+        (IReadOnlyList<CardYuanfenConfig>?)Cfg.GetYuanFenCfgListByChapterId(chapter) ?? [];
+
     static IEnumerable<CardYuanfenConfig> AllBonds => Cfg.m_cardChapterCfgDic.RawList.SelectMany(chapter => BondsIn(chapter.ChapterId));
 
     /// <summary>The strongest first.</summary>
-    public List<uint> Ready => [.. AllBonds.Where(CanActivate).OrderByDescending(bond => bond.CombatCapacity).ThenBy(bond => bond.YuanfenID).Select(bond => bond.YuanfenID)];
+    public List<uint> Ready =>
+        [
+            .. AllBonds
+                .Where(CanActivate)
+                .OrderByDescending(bond => bond.CombatCapacity)
+                .ThenBy(bond => bond.YuanfenID)
+                .Select(bond => bond.YuanfenID),
+        ];
 
     public bool IsCanActiveYFUnlockChapter()
     {
         foreach (var chapter in Cfg.m_cardChapterCfgDic.RawList)
-            foreach (var bond in BondsIn(chapter.ChapterId))
-                if (CanActivate(bond)) return true;
+        foreach (var bond in BondsIn(chapter.ChapterId))
+            if (CanActivate(bond))
+                return true;
         return false;
     }
 
-    public bool IsNeedCardById(uint card) => AllBonds.Any(bond => !GetQunyingId(bond.YuanfenID) && IsUnlocked(bond.ChapterID) && Needs(bond).Any(need => need.CardID == card && CountOf(card) < need.NeedCnt));
+    public bool IsNeedCardById(uint card) =>
+        AllBonds.Any(bond =>
+            !GetQunyingId(bond.YuanfenID)
+            && IsUnlocked(bond.ChapterID)
+            && Needs(bond).Any(need => need.CardID == card && CountOf(card) < need.NeedCnt)
+        );
 
     /// <summary>All that active bonds and whole chapters give, each attribute once.</summary>
-    public List<ResAttrImpactData> Gains => [.. AllBonds.Where(bond => GetQunyingId(bond.YuanfenID)).SelectMany(bond => bond.YuanfenAttrList)
-        .Concat(Cfg.m_cardChapterCfgDic.RawList.Where(chapter => BondsIn(chapter.ChapterId).All(bond => GetQunyingId(bond.YuanfenID))).SelectMany(chapter => chapter.ChapterAttrList))
-        .Where(attr => attr.DataType != 0).GroupBy(attr => (attr.DataType, attr.AddType)).Select(same => AttrHelper.Data(same.Key.DataType, same.Key.AddType, same.Sum(attr => attr.Value)))];
+    public List<ResAttrImpactData> Gains =>
+        [
+            .. AllBonds
+                .Where(bond => GetQunyingId(bond.YuanfenID))
+                .SelectMany(bond => bond.YuanfenAttrList)
+                .Concat(
+                    Cfg.m_cardChapterCfgDic.RawList.Where(chapter => BondsIn(chapter.ChapterId).All(bond => GetQunyingId(bond.YuanfenID)))
+                        .SelectMany(chapter => chapter.ChapterAttrList)
+                )
+                .Where(attr => attr.DataType != 0)
+                .GroupBy(attr => (attr.DataType, attr.AddType))
+                .Select(same => AttrHelper.Data(same.Key.DataType, same.Key.AddType, same.Sum(attr => attr.Value))),
+        ];
 
     public long YuanFenJiFen => AllBonds.Where(bond => GetQunyingId(bond.YuanfenID)).Sum(bond => bond.Score);
-    public long FightVal => (long)Gains.Sum(attr => attr.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attr.DataType)?.FightValWeight ?? 0));
+    public long FightVal =>
+        (long)Gains.Sum(attr => attr.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attr.DataType)?.FightValWeight ?? 0));
 
     // ---- wine
     public CSTakeCardBaseData? StateOf(TakeCardType wine) => S.Wine.GetValueOrDefault(wine);
-    public bool IsFree(TakeCardType wine) => StateOf(wine) is { GetTime: not 0, RemainFreeCount: > 0 } state && TimeUtil.GetServerSeconds() >= state.GetTime;
+
+    public bool IsFree(TakeCardType wine) =>
+        StateOf(wine) is { GetTime: not 0, RemainFreeCount: > 0 } state && TimeUtil.GetServerSeconds() >= state.GetTime;
+
     public bool IsCanFreeTakeCard() => IsFree(TakeCardType.TAKE_CARD_TYPE_LOW) || IsFree(TakeCardType.TAKE_CARD_TYPE_HIGH);
+
     public bool IsCanUseItemTakeCard() => HasTicket(TakeCardType.TAKE_CARD_TYPE_LOW) || HasTicket(TakeCardType.TAKE_CARD_TYPE_HIGH);
-    public bool HasTicket(TakeCardType wine) => Cfg.GetTakeCardCfgById(wine) is { } row && (StateOf(wine)?.TodayTakeCardCnt ?? 0) < row.MaxNumDaily && Ui.Have(row.CostItemID) > 0;
+
+    public bool HasTicket(TakeCardType wine) =>
+        Cfg.GetTakeCardCfgById(wine) is { } row && (StateOf(wine)?.TodayTakeCardCnt ?? 0) < row.MaxNumDaily && Ui.Have(row.CostItemID) > 0;
 }

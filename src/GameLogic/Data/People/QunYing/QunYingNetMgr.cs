@@ -13,20 +13,36 @@ public sealed class QunYingNetMgr : NetModule<QunYingNetMgr>
     }
 
     public void SendCardDataReq() => Request(new CSTakeCardDataReq(), reply =>
-    {
-        Data.UpdateTakeCardData(reply.TakeCardDataList.Take(reply.TakeCardCount));
-        Windows.UpdateTakeCardData(reply);
-    });
+        {
+            Data.UpdateTakeCardData(reply.TakeCardDataList.Take(reply.TakeCardCount));
+            Windows.UpdateTakeCardData(reply);
+        });
 
     /// <summary>The cards are shown in a window of their own.</summary>
-    public void SendCardTakeReq(TakeCardType wine, uint count) => Request(new CSTakeCardTakeReq { TakeCardType = (byte)wine, TakeCnt = count }, reply =>
-    {
-        Data.UpdateTakeCardData([reply.TakeCardBaseData]);
-        Windows.ShowQunYingWineAwardUI(reply);
-        Windows.UpdateTakeCardDataByType(reply.TakeCardBaseData);
-    }, awards: false);
+    public void SendCardTakeReq(TakeCardType wine, uint count) =>
+        Request(
+            new CSTakeCardTakeReq { TakeCardType = (byte)wine, TakeCnt = count },
+            reply =>
+            {
+                Data.UpdateTakeCardData([reply.TakeCardBaseData]);
+                Windows.ShowQunYingWineAwardUI(reply);
+                Windows.UpdateTakeCardDataByType(reply.TakeCardBaseData);
+            },
+            awards: false
+        );
 
-    public void SendCardResolveReq(uint card, int count) => Request(new CSCardResolveReq { ResolveCardData = new() { CardNum = 1, CardData = [new() { CardId = card, CardNum = (short)count }] } }, _ => Ui.Tip(ID_LABEL_QYL_RESOLVE_SUC));
-    public void SendCardActivateReq(uint bond) => Request(new CSCardActivateReq { YuanfenId = bond }, _ => Ui.Tip(ID_LABEL_QYL_ACTIVED_SUC));
-    public void CardActivateAllReq(List<uint> bonds) => Request(new CSCardActivateAllReq { Cnt = bonds.Count, YuanFenIDList = [.. bonds] }, _ => Ui.Tip(ID_LABEL_QYL_ACTIVED_SUC));
+    public void SendCardResolveReq(uint card, int count) =>
+        Request(
+            new CSCardResolveReq
+            {
+                ResolveCardData = new() { CardNum = 1, CardData = [new() { CardId = card, CardNum = (short)count }] },
+            },
+            _ => Ui.Tip(ID_LABEL_QYL_RESOLVE_SUC)
+        );
+
+    public void SendCardActivateReq(uint bond) =>
+        Request(new CSCardActivateReq { YuanfenId = bond }, _ => Ui.Tip(ID_LABEL_QYL_ACTIVED_SUC));
+
+    public void CardActivateAllReq(List<uint> bonds) =>
+        Request(new CSCardActivateAllReq { Cnt = bonds.Count, YuanFenIDList = [.. bonds] }, _ => Ui.Tip(ID_LABEL_QYL_ACTIVED_SUC));
 }

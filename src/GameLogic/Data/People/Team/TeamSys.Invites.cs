@@ -1,12 +1,23 @@
 namespace GameLogic;
 
 /// <summary>Whether somebody could come along, and why not: the higher, the better.</summary>
-public enum InviteTeammateUIState { eNone = 0, eCantAssist = 1, eAssist = 2, eLevelLimit = 3, eSTMALimit = 4, eInBattle = 5, eWaiting = 6, eInvite = 7 }
+public enum InviteTeammateUIState
+{
+    eNone = 0,
+    eCantAssist = 1,
+    eAssist = 2,
+    eLevelLimit = 3,
+    eSTMALimit = 4,
+    eInBattle = 5,
+    eWaiting = 6,
+    eInvite = 7,
+}
 
 /// <summary>Invitations to battle teams, received and sent.</summary>
 public sealed partial class TeamSys
 {
     readonly Dictionary<ulong, TeamInviteData> m_inviteDatas = [];
+
     /// <summary>Until when each player who was asked may think about it.</summary>
     readonly Dictionary<ulong, int> m_cacheInviteCoolTime = [];
 
@@ -18,12 +29,17 @@ public sealed partial class TeamSys
     public void AddInviteData(CSNotifyInviteBattle push)
     {
         var invite = new TeamInviteData(push);
-        if (m_inviteDatas.TryGetValue(invite.RoleId, out var earlier)) GameTimerMgr.Instance.DestroyTimer(earlier.m_timer);
-        invite.m_timer = GameTimerMgr.Instance.CreateOnceTimer("team invite timeout", ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.TeamInviteRespondTime), () =>
-        {
-            TeamNetMsgMgr.Instance.RefuseInviteBattleReq(invite.RoleId, invite.WorldID, invite.TeamSvrInstID);
-            RemoveInviteData(invite.RoleId);
-        });
+        if (m_inviteDatas.TryGetValue(invite.RoleId, out var earlier))
+            GameTimerMgr.Instance.DestroyTimer(earlier.m_timer);
+        invite.m_timer = GameTimerMgr.Instance.CreateOnceTimer(
+            "team invite timeout",
+            ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.TeamInviteRespondTime),
+            () =>
+            {
+                TeamNetMsgMgr.Instance.RefuseInviteBattleReq(invite.RoleId, invite.WorldID, invite.TeamSvrInstID);
+                RemoveInviteData(invite.RoleId);
+            }
+        );
         m_inviteDatas[invite.RoleId] = invite;
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundKnock);
         GameEvent.Get<ITeamLogic>().OnInviteInfoChange();
@@ -31,16 +47,20 @@ public sealed partial class TeamSys
 
     public void RemoveInviteData(ulong roleId)
     {
-        if (!m_inviteDatas.Remove(roleId, out var invite)) return;
+        if (!m_inviteDatas.Remove(roleId, out var invite))
+            return;
         GameTimerMgr.Instance.DestroyTimer(invite.m_timer);
         GameEvent.Get<ITeamLogic>().OnInviteInfoChange();
     }
 
     public List<TeamInviteData> GetAllInviteList() => [.. m_inviteDatas.Values];
+
     public IReadOnlyDictionary<ulong, TeamInviteData> GetAllInviteDatas() => m_inviteDatas;
 
-    public int GetInveteCountByChapterType(ChapterType chapterType, LevelDifficultType difficulty)
-        => m_inviteDatas.Values.Count(invite => LevelCfgMgr.Instance.GetChapterCfg(invite.ChapterId, difficulty)?.ChapterType == (int)chapterType);
+    public int GetInveteCountByChapterType(ChapterType chapterType, LevelDifficultType difficulty) =>
+        m_inviteDatas.Values.Count(invite =>
+            LevelCfgMgr.Instance.GetChapterCfg(invite.ChapterId, difficulty)?.ChapterType == (int)chapterType
+        );
 
     // ---- sent
     public void HanldInviteFriendBattleRes(ulong roleId)
@@ -53,10 +73,12 @@ public sealed partial class TeamSys
     {
         m_cacheInviteCoolTime.Remove(push.RefuseRoleID);
         GameEvent.Get<ITeamLogic>().OnTeamInfoChange();
-        if (!BattleSys.Instance.IsInBattle()) Ui.Tip(ID_TEAM_REFUSE_INVITE_TIPS, push.RefuseRoleName);
+        if (!BattleSys.Instance.IsInBattle())
+            Ui.Tip(ID_TEAM_REFUSE_INVITE_TIPS, push.RefuseRoleName);
     }
 
     public int GetInviteCoolTime(ulong roleId) => m_cacheInviteCoolTime.GetValueOrDefault(roleId);
+
     public bool IsWaitingJoin() => GetMaxWaitingTime() > 0;
 
     /// <summary>Seconds until nobody can answer any more.</summary>
@@ -64,10 +86,18 @@ public sealed partial class TeamSys
 
     public InviteTeammateUIState CalcState(ContactsData who, net.ChapterInfo goal)
     {
-        if (!who.isOnline) return InviteTeammateUIState.eAssist;
-        if (m_cacheInviteCoolTime.TryGetValue(who.roleId, out int end) && end >= Now) return InviteTeammateUIState.eWaiting;
-        if (who.IsInBattle) return InviteTeammateUIState.eInBattle;
-        if (who.STMA < LevelCfgMgr.Instance.GetChapterCfg(goal.ChapterID, (LevelDifficultType)goal.Difficult)?.StartCostStma) return InviteTeammateUIState.eSTMALimit;
-        return Ui.Me is { } me && Math.Abs((int)me.Level - (int)who.level) <= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.FriendBattleLevelMaxDiff) ? InviteTeammateUIState.eInvite : InviteTeammateUIState.eLevelLimit;
+        if (!who.isOnline)
+            return InviteTeammateUIState.eAssist;
+        if (m_cacheInviteCoolTime.TryGetValue(who.roleId, out int end) && end >= Now)
+            return InviteTeammateUIState.eWaiting;
+        if (who.IsInBattle)
+            return InviteTeammateUIState.eInBattle;
+        if (who.STMA < LevelCfgMgr.Instance.GetChapterCfg(goal.ChapterID, (LevelDifficultType)goal.Difficult)?.StartCostStma)
+            return InviteTeammateUIState.eSTMALimit;
+        return
+            Ui.Me is { } me
+            && Math.Abs((int)me.Level - (int)who.level) <= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.FriendBattleLevelMaxDiff)
+            ? InviteTeammateUIState.eInvite
+            : InviteTeammateUIState.eLevelLimit;
     }
 }

@@ -24,8 +24,9 @@ public sealed partial class GoodsInfo
     {
         get
         {
-            for (uint star = EquipStarLv; star > 0;)
-                if (IsStage(--star)) return star;
+            for (uint star = EquipStarLv; star > 0; )
+                if (IsStage(--star))
+                    return star;
             return 0;
         }
     }
@@ -36,7 +37,8 @@ public sealed partial class GoodsInfo
         {
             uint star = EquipStarLv;
             while (star < EquipMaxStarNum)
-                if (IsStage(++star)) break;
+                if (IsStage(++star))
+                    break;
             return star;
         }
     }
@@ -47,7 +49,8 @@ public sealed partial class GoodsInfo
         {
             if (m_maxEquipStarNum == 0)
                 foreach (var row in Cfg.GetDictEquipStarLvConfig().RawList)
-                    if (Pos == 0 || row.EquipType == Pos) m_maxEquipStarNum = Math.Max(m_maxEquipStarNum, (int)row.StarLv);
+                    if (Pos == 0 || row.EquipType == Pos)
+                        m_maxEquipStarNum = Math.Max(m_maxEquipStarNum, (int)row.StarLv);
             return m_maxEquipStarNum;
         }
     }

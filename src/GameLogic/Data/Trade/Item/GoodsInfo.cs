@@ -17,8 +17,10 @@ public sealed partial class GoodsInfo
     public uint EquipWishVal { get; private set; }
     public bool IsNewGoods { get; private set; }
     public CSExtraAttrData? ExtraAttrData { get; private set; }
+
     /// <summary>A refinement that the player has not decided on.</summary>
     public CSExtraAttrData? ExtraXiLianAttrData { get; private set; }
+
     /// <summary>null: no table knows the item.</summary>
     public ItemConfigData? ConfigData { get; private set; }
     public ItemType ItemType { get; private set; }
@@ -32,11 +34,18 @@ public sealed partial class GoodsInfo
     {
         TakeConfig(itemData.ItemID);
         (ItemGID, ItemNum, ItemType) = (itemData.ItemGID, itemData.StackCnt, (ItemType)itemData.ItemType);
-        if (ItemType != ItemType.ITEM_EQUIP || itemData.Detail?.EquipDetail is not { } equip) return;
+        if (ItemType != ItemType.ITEM_EQUIP || itemData.Detail?.EquipDetail is not { } equip)
+            return;
         var own = equip.Keep();
         (Level, InitPrefix, InitQuality, EquipQuality, EquipPrefix) = (own.Level, own.InitPrefix, own.InitQuality, own.Quality, own.Prefix);
         (StoneCnt, EquipHoleStone, ExtraAttrData) = (own.StoneCnt, [.. own.EquipHoleStone], own.ExtraAttrData);
-        (m_reforgeReturnQiHun, EquipLockState, IsNewGoods, EquipStarLv, EquipWishVal) = (own.ReforgeUseQiHun, own.IsLock != 0, own.IsNew != 0, own.StarLv, own.WishVal);
+        (m_reforgeReturnQiHun, EquipLockState, IsNewGoods, EquipStarLv, EquipWishVal) = (
+            own.ReforgeUseQiHun,
+            own.IsLock != 0,
+            own.IsNew != 0,
+            own.StarLv,
+            own.WishVal
+        );
         ExtraXiLianAttrData = own.HaveXiLianTmpData != 0 ? own.XiLianTmpExtraAttrData : null;
         m_maxEquipStarNum = 0;
     }
@@ -50,21 +59,28 @@ public sealed partial class GoodsInfo
 
     public void UpdateData(BootyItemType bootyType, uint itemId, uint count, int[]? runParam)
     {
-        if (runParam is [var quality, var prefix, ..]) (EquipQuality, EquipPrefix) = (quality, prefix);
+        if (runParam is [var quality, var prefix, ..])
+            (EquipQuality, EquipPrefix) = (quality, prefix);
         ItemType = bootyType == BootyItemType.BOOTY_ITEM_TYPE_EQUIP ? ItemType.ITEM_EQUIP : ItemType.ITEM_GOODS;
         switch (bootyType)
         {
-            case BootyItemType.BOOTY_ITEM_TYPE_QIHUN: itemId = TianFuConfigMgr.Instance.GetQiHunConfig(itemId)?.QiHunItemID ?? itemId; break;
-            case BootyItemType.BOOTY_ITEM_TYPE_QIYUAN: itemId = TianFuConfigMgr.Instance.GetQiYuanConfig(itemId)?.QiYuanItemID ?? itemId; break;
+            case BootyItemType.BOOTY_ITEM_TYPE_QIHUN:
+                itemId = TianFuConfigMgr.Instance.GetQiHunConfig(itemId)?.QiHunItemID ?? itemId;
+                break;
+            case BootyItemType.BOOTY_ITEM_TYPE_QIYUAN:
+                itemId = TianFuConfigMgr.Instance.GetQiYuanConfig(itemId)?.QiYuanItemID ?? itemId;
+                break;
             case BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP when Cfg.GetEquipBootyCfg(itemId) is { } booty:
                 (itemId, ItemType, EquipQuality) = (booty.EquipID, ItemType.ITEM_EQUIP, booty.EquipQuality);
                 break;
         }
-        if (itemId == 0) itemId = (uint)BootyHelper.GetItemIdByBootyItemType(bootyType);
+        if (itemId == 0)
+            itemId = (uint)BootyHelper.GetItemIdByBootyItemType(bootyType);
         (ConfigData, ItemNum) = (ItemConfigDataMgr.Instance.GetItemConfig(itemId), count);
     }
 
-    public void UpdateData(CSBootyAwardItem award) => UpdateData((BootyItemType)award.AwardItemType, (uint)award.AwardItemID, (uint)award.AwardItemCnt, award.AwardItemRunParam);
+    public void UpdateData(CSBootyAwardItem award) =>
+        UpdateData((BootyItemType)award.AwardItemType, (uint)award.AwardItemID, (uint)award.AwardItemCnt, award.AwardItemRunParam);
 
     public void UpdateData(BootyConfig booty)
     {
@@ -90,12 +106,15 @@ public sealed partial class GoodsInfo
     /// <summary>Fixed attributes of a reward; a piece that has some keeps them.</summary>
     public void SetExtraAttrData(ResZhaoShiAttrImpactData[]? attrs)
     {
-        if (attrs is not { Length: > 0 } || ExtraAttrData is { ExtraAttrCount: > 0 }) return;
-        ExtraAttrData = new()
-        {
-            ExtraAttrCount = (byte)attrs.Length,
-            ExtraAttrList = Array.ConvertAll(attrs, attr => new CSExtraAttrEntry { ZhaoShiID = attr.ZhaoShiID, AttrID = (byte)attr.DataType, AddType = (byte)attr.AddType, AttrValue = attr.Value }),
-        };
+        if (attrs is not { Length: > 0 } || ExtraAttrData is { ExtraAttrCount: > 0 })
+            return;
+        ExtraAttrData = new() { ExtraAttrCount = (byte)attrs.Length, ExtraAttrList = Array.ConvertAll(attrs, attr => new CSExtraAttrEntry
+            {
+                ZhaoShiID = attr.ZhaoShiID,
+                AttrID = (byte)attr.DataType,
+                AddType = (byte)attr.AddType,
+                AttrValue = attr.Value,
+            }) };
     }
 
     // ---- what the tables say about it
@@ -106,11 +125,13 @@ public sealed partial class GoodsInfo
     public uint Grade => (uint)(ConfigData?.EquipCfg?.PinJie ?? 0);
 
     /// <summary>Comes back when the piece is taken apart.</summary>
-    public int ReforgeReturnQiHun => (int)MathF.Floor(ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.EquipReforgeQiHunBackRate) * m_reforgeReturnQiHun);
+    public int ReforgeReturnQiHun =>
+        (int)MathF.Floor(ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.EquipReforgeQiHunBackRate) * m_reforgeReturnQiHun);
     public EquipPrefixParamConfig? GetEquipPrefixParamConfig => Cfg.GetEquipPrefixParamCfg((uint)EquipQuality, (uint)EquipPrefix);
     public EquipUpLevelConfig? GetEquipUpLevelConfig => Cfg.GetEquipUpLevelCfg(Pos, Level);
     public EquipReforgeConfig? GetEquipReforgeConfig => Cfg.GetEquipReforgeCfg(Grade, (uint)EquipQuality, (uint)EquipPrefix);
-    public EquipReforgeConfig? GetInitEquipReforgeConfig => InitQuality != 0 && InitPrefix != 0 ? Cfg.GetEquipReforgeCfg(Grade, InitQuality, InitPrefix) : GetEquipReforgeConfig;
+    public EquipReforgeConfig? GetInitEquipReforgeConfig =>
+        InitQuality != 0 && InitPrefix != 0 ? Cfg.GetEquipReforgeCfg(Grade, InitQuality, InitPrefix) : GetEquipReforgeConfig;
     public EquipSuitConfig? GetEquipSuitConfig => Cfg.GetEquipSuitCfg((uint)(ConfigData?.EquipCfg?.SuitID ?? 0));
     public bool IsMaxEquipLv => Cfg.GetEquipUpLevelCfg(Pos, Level + 1) == null;
 }

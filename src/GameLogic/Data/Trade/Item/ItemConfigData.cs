@@ -10,21 +10,29 @@ public sealed class ItemConfigData
     public ItemType ItemType { get; set; }
 
     ItemConfigData(GoodsConfig goods) => (GoodsConfig, ItemType) = (goods, ItemType.ITEM_GOODS);
+
     ItemConfigData(EquipConfig equip) => (EquipCfg, ItemType) = (equip, ItemType.ITEM_EQUIP);
 
     /// <summary>An id in both tables is goods; null when neither has it.</summary>
     public static ItemConfigData? GetItemConifgData(uint itemID)
     {
-        if (s_known.TryGetValue(itemID, out var known)) return known;
-        var made = ItemConfigMgr.Instance.GetGoodsConfig((int)itemID) is { } goods ? new ItemConfigData(goods)
-            : ItemConfigMgr.Instance.GetEquipCfg(itemID) is { } equip ? new ItemConfigData(equip) : null;
-        if (made != null) s_known.Add(itemID, made);
+        if (s_known.TryGetValue(itemID, out var known))
+            return known;
+        var made =
+            ItemConfigMgr.Instance.GetGoodsConfig((int)itemID) is { } goods ? new ItemConfigData(goods)
+            : ItemConfigMgr.Instance.GetEquipCfg(itemID) is { } equip ? new ItemConfigData(equip)
+            : null;
+        if (made != null)
+            s_known.Add(itemID, made);
         return made;
     }
 
     public uint ItemID => GoodsConfig?.ItemID ?? EquipCfg?.ItemID ?? 0;
     public string ItemName => GoodsConfig?.Name ?? EquipCfg?.Name ?? "";
-    public string IconName => GoodsConfig != null ? UICommonCfg.ItemCfgIconNameBySex(GoodsConfig) : EquipCfg != null ? BodyIcon(EquipCfg.Icon, EquipCfg.IconFemale) : "";
+    public string IconName =>
+        GoodsConfig != null ? UICommonCfg.ItemCfgIconNameBySex(GoodsConfig)
+        : EquipCfg != null ? BodyIcon(EquipCfg.Icon, EquipCfg.IconFemale)
+        : "";
     public string Desc => GoodsConfig?.FuncDesc ?? EquipCfg?.Description ?? "";
 
     /// <summary>0 for equipment: each piece has its own.</summary>
@@ -36,5 +44,6 @@ public sealed class ItemConfigData
     public int WearMinLv => Math.Max(1, (int)(GoodsConfig?.UseLevel ?? (uint)Math.Max(0, EquipCfg?.WearMinLv ?? 0)));
 
     /// <summary>Women have pictures of their own where there are any.</summary>
-    public static string BodyIcon(string usual, string female) => Ui.Me?.BodyType == RoleBodyType.ROLE_BODY_FEMALE && female != "" ? female : usual;
+    public static string BodyIcon(string usual, string female) =>
+        Ui.Me?.BodyType == RoleBodyType.ROLE_BODY_FEMALE && female != "" ? female : usual;
 }

@@ -7,20 +7,27 @@ public sealed class PrivilegeDataMgr : DataCenterModule<PrivilegeDataMgr>
 
     CSNotifyPrivilegeData m_granted = new();
 
-    public override void Init() => Net.On<CSNotifyPrivilegeData>(m =>
-    {
-        m_granted = m;
-        GameEvent.Get<IXiaKeXingLogic>().OnPrivilegeDataChange();
-    });
+    public override void Init() =>
+        Net.On<CSNotifyPrivilegeData>(m =>
+        {
+            m_granted = m;
+            GameEvent.Get<IXiaKeXingLogic>().OnPrivilegeDataChange();
+        });
 
     public override void OnRoleLogout() => m_granted = new();
 
-    public CSPrivilegeEntry? GetPrivilegeData(PrivilegeType pType) => m_granted.PrivilegeList.Take((int)m_granted.PrivilegeCnt).FirstOrDefault(one => one.PrivilegeType == (byte)pType);
+    public CSPrivilegeEntry? GetPrivilegeData(PrivilegeType pType) =>
+        m_granted.PrivilegeList.Take((int)m_granted.PrivilegeCnt).FirstOrDefault(one => one.PrivilegeType == (byte)pType);
 
     /// <summary>What is left of a price.</summary>
-    public float GetPrivilegeDiscount(PrivilegeType pType, out bool havePrivilege) => Find(pType, out havePrivilege) is { } granted ? Math.Max(0, 1 - granted.Val / (float)Whole) : 1;
-    public float GetPrivilegeFloatVal(PrivilegeType pType, out bool havePrivilege) => Find(pType, out havePrivilege) is { } granted ? granted.Val / (float)Whole : 1;
-    public uint GetPrivilegeUIntVal(PrivilegeType pType, out bool havePrivilege) => Find(pType, out havePrivilege) is { } granted ? granted.Val / Whole : 0;
+    public float GetPrivilegeDiscount(PrivilegeType pType, out bool havePrivilege) =>
+        Find(pType, out havePrivilege) is { } granted ? Math.Max(0, 1 - granted.Val / (float)Whole) : 1;
+
+    public float GetPrivilegeFloatVal(PrivilegeType pType, out bool havePrivilege) =>
+        Find(pType, out havePrivilege) is { } granted ? granted.Val / (float)Whole : 1;
+
+    public uint GetPrivilegeUIntVal(PrivilegeType pType, out bool havePrivilege) =>
+        Find(pType, out havePrivilege) is { } granted ? granted.Val / Whole : 0;
 
     CSPrivilegeEntry? Find(PrivilegeType pType, out bool any)
     {

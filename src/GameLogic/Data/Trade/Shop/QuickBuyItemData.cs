@@ -4,6 +4,7 @@ namespace GameLogic;
 public sealed class QuickBuyItemData
 {
     public uint m_itemID { get; private set; }
+
     /// <summary>0: as many as wanted.</summary>
     public uint m_limitCnt { get; private set; }
     public int m_requiredLevel { get; private set; }
@@ -21,6 +22,8 @@ public sealed class QuickBuyItemData
 
     public void UpdateBuyedCnt(uint count) => m_buyedCnt = count;
 
-    public uint GetCanBuyCnt(uint buyCnt)
-        => m_limitCnt == 0 ? buyCnt : m_buyedCnt >= m_limitCnt ? 0 : Math.Min(buyCnt, m_limitCnt - m_buyedCnt);
+    public uint GetCanBuyCnt(uint buyCnt) =>
+        m_limitCnt == 0 ? buyCnt
+        : m_buyedCnt >= m_limitCnt ? 0
+        : Math.Min(buyCnt, m_limitCnt - m_buyedCnt);
 }

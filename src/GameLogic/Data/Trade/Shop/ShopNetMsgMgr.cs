@@ -18,13 +18,15 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
             D.ShopRefreshItemNumNotify(m);
             GameEvent.Get<IShopLogicEvent>().OnRefreshDataChange();
             // a new day brings new goods
-            if (m.Count == 0 && D.GetShopItemDataByShoptype(m.ShopType) != null) GetShopItemReq(m.ShopType);
+            if (m.Count == 0 && D.GetShopItemDataByShoptype(m.ShopType) != null)
+                GetShopItemReq(m.ShopType);
         });
         Net.On<CSQuickBuyConfigNotify>(D.UpdateQuickBuyCfg);
         Net.On<CSQuickBuyData>(D.UpdateQuickBuyData);
         Net.On<CSGetShopItemRes>(m =>
         {
-            if (m.Result.Ret == 0) D.UpdateShopItemData(m);
+            if (m.Result.Ret == 0)
+                D.UpdateShopItemData(m);
         });
     }
 
@@ -35,11 +37,14 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
     {
         if (isUseCoupon && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON))
         {
-            if (D.GetGoodInfo(goodId) is not { } goods) return;
+            if (D.GetGoodInfo(goodId) is not { } goods)
+                return;
             if (goods.Coupon > 0)
             {
-                if (ActorHelper.GetItemNum((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.CouponItemID)) >= goods.Coupon) CouponBuyGoodsReq(goodId);
-                else OfferCoupons();
+                if (ActorHelper.GetItemNum((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.CouponItemID)) >= goods.Coupon)
+                    CouponBuyGoodsReq(goodId);
+                else
+                    OfferCoupons();
                 return;
             }
         }
@@ -63,66 +68,127 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
     public void SendChargeCheckReq(uint goodId)
     {
         float now = GameTime.realtimeSinceStartup;
-        if (now - m_lastRequestTime < ChargeInterval) return;
+        if (now - m_lastRequestTime < ChargeInterval)
+            return;
         m_lastRequestTime = now;
         Net.Request(new CSChargeCheckReq { GoodId = goodId }, reply => RequestCharge(reply.GoodId));
     }
 
     public void RequestCharge(uint goodID) => DataCenterSys.Instance.ChargeMgr.StartCharge(goodID);
 
-    public void CouponBuyGoodsReq(uint goodsID)
-        => Net.Request(new CSUseCouponBuyGoodsReq { GoodsID = goodsID }, reply => Ui.Tip(ID_CHARGE_USE_DAIJINQUAN_TIP, reply.CostCoupon));
+    public void CouponBuyGoodsReq(uint goodsID) =>
+        Net.Request(new CSUseCouponBuyGoodsReq { GoodsID = goodsID }, reply => Ui.Tip(ID_CHARGE_USE_DAIJINQUAN_TIP, reply.CostCoupon));
 
     public void QueryGoodsInfoReq() => Net.Request(new CSQueryGoodsInfoReq(), _ =>
-    {
-        Windows.OnQueryGoodsInfoRes();
-        SuperMonthCardDataMgr.Instance.IsQueryGoodsFinish = true;
-        SuperMonthCardDataMgr.Instance.GoodQueryFinish();
-    });
+        {
+            Windows.OnQueryGoodsInfoRes();
+            SuperMonthCardDataMgr.Instance.IsQueryGoodsFinish = true;
+            SuperMonthCardDataMgr.Instance.GoodQueryFinish();
+        });
 
     // ---- boxes, items, gold, stamina
 
     /// <param name="alreadyBuyNum">Paid draws before this one.</param>
-    public void BuyBoxReq(int BoxID, byte Type, int alreadyBuyNum, bool isUseDiamon)
-        => Net.Request(new CSBuyBoxReq { BoxID = BoxID, Type = Type, AlreadyBuyNum = alreadyBuyNum }, reply =>
-        {
-            if (ShopConfigMgr.Instance.GetBuyBoxConfig(BoxID) is { } row) Windows.ShowOpenBoxUI(reply.BootyList, row, isUseDiamon ? alreadyBuyNum + 1 : 0);
-        }, awards: false);
+    public void BuyBoxReq(int BoxID, byte Type, int alreadyBuyNum, bool isUseDiamon) =>
+        Net.Request(
+            new CSBuyBoxReq
+            {
+                BoxID = BoxID,
+                Type = Type,
+                AlreadyBuyNum = alreadyBuyNum,
+            },
+            reply =>
+            {
+                if (ShopConfigMgr.Instance.GetBuyBoxConfig(BoxID) is { } row)
+                    Windows.ShowOpenBoxUI(reply.BootyList, row, isUseDiamon ? alreadyBuyNum + 1 : 0);
+            },
+            awards: false
+        );
 
     public void GetShopItemReq(byte ShopType) => Net.Request(new CSGetShopItemReq { ShopType = ShopType }, D.UpdateShopItemData);
-    public void BuyShopItemReq(int ShopID, uint shopIndex)
-        => Net.Request(new CSBuyShopItemReq { ShopID = ShopID, Idx = shopIndex }, _ => GameEvent.Get<IShopLogicEvent>().OnBuyShopItemSucc(ShopID));
-    public void BuyShopItemBatchReq(int shopID, uint shopIndex, int buyCount) => Net.Request(new CSBuyShopItemBatchReq { ShopID = shopID, Idx = shopIndex, BuyCnt = buyCount });
-    public void ReflashShopItemReq(byte shopType) => Net.Request(new CSShopRefreshItemReq { ShopType = shopType }, refused: Windows.ShowQuickBuyUIGold);
+
+    public void BuyShopItemReq(int ShopID, uint shopIndex) =>
+        Net.Request(new CSBuyShopItemReq { ShopID = ShopID, Idx = shopIndex }, _ =>
+            GameEvent.Get<IShopLogicEvent>().OnBuyShopItemSucc(ShopID)
+        );
+
+    public void BuyShopItemBatchReq(int shopID, uint shopIndex, int buyCount) =>
+        Net.Request(
+            new CSBuyShopItemBatchReq
+            {
+                ShopID = shopID,
+                Idx = shopIndex,
+                BuyCnt = buyCount,
+            }
+        );
+
+    public void ReflashShopItemReq(byte shopType) =>
+        Net.Request(new CSShopRefreshItemReq { ShopType = shopType }, refused: Windows.ShowQuickBuyUIGold);
 
     public void QuickBuyReq(uint itemId, uint itemNum) => Net.Request(new CSQuickBuyReq { ItemID = itemId, Cnt = itemNum });
-    public void BuyGoldReq(int GoldID) => Net.Request(new CSBuyGoldReq { GoldID = GoldID }, awards: false);
-    public void BuyGoldReq(int needDiamond, Action? OnBuyGoldSuccessRes) => Net.Request(new CSQuickBuyGoldReq { Diamond = needDiamond }, _ =>
-    {
-        Windows.BuyGoldSuccessRes();
-        OnBuyGoldSuccessRes?.Invoke();
-    });
 
-    public void BuyStmaReq() => Net.Request(new CSBuyStmaReq(), _ => Ui.ShowAwards(new()
-    {
-        AwardItemCnt = 1,
-        AwardItem = [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_STMA, AwardItemCnt = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.BuyStmaNum) }],
-    }));
+    public void BuyGoldReq(int GoldID) => Net.Request(new CSBuyGoldReq { GoldID = GoldID }, awards: false);
+
+    public void BuyGoldReq(int needDiamond, Action? OnBuyGoldSuccessRes) =>
+        Net.Request(new CSQuickBuyGoldReq { Diamond = needDiamond }, _ =>
+        {
+            Windows.BuyGoldSuccessRes();
+            OnBuyGoldSuccessRes?.Invoke();
+        });
+
+    public void BuyStmaReq() =>
+        Net.Request(new CSBuyStmaReq(), _ =>
+            Ui.ShowAwards(
+                new()
+                {
+                    AwardItemCnt = 1,
+                    AwardItem =
+                    [
+                        new()
+                        {
+                            AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_STMA,
+                            AwardItemCnt = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.BuyStmaNum),
+                        },
+                    ],
+                }
+            )
+        );
 
     /// <summary>The goods of the lady who visits after some battles.</summary>
-    public void BuyItemReq(int eventId, int buyIndex) => Net.Request(new CSBossBuyItemReq { BossEventID = eventId, BuyIdx = buyIndex }, reply =>
-    {
-        D.AddHasBuyIndex(reply.BuyIdx);
-        Windows.BuyItemSuccessRes();
-    });
+    public void BuyItemReq(int eventId, int buyIndex) =>
+        Net.Request(new CSBossBuyItemReq { BossEventID = eventId, BuyIdx = buyIndex }, reply =>
+        {
+            D.AddHasBuyIndex(reply.BuyIdx);
+            Windows.BuyItemSuccessRes();
+        });
 
-    public void ItemUseReq(uint itemGid, uint itemNum, uint itemId, uint paramCnt, int[] param)
-        => Net.Request(new CSItemUseReq { ItemGID = itemGid, ItemNum = itemNum, ItemID = itemId, ParamCnt = paramCnt, Param = param }, _ => Windows.UseItemSuccessRes());
+    public void ItemUseReq(uint itemGid, uint itemNum, uint itemId, uint paramCnt, int[] param) =>
+        Net.Request(
+            new CSItemUseReq
+            {
+                ItemGID = itemGid,
+                ItemNum = itemNum,
+                ItemID = itemId,
+                ParamCnt = paramCnt,
+                Param = param,
+            },
+            _ => Windows.UseItemSuccessRes()
+        );
 
     // ---- exchange shops
 
     public void QueryExchangeShopReq(byte Type) => Net.Request(new CSQueryExchangeShopReq { Type = Type });
-    public void ExchangeShopBuyReq(uint ExchangeShopItemNO, byte Type, int buyCnt)
-        => Net.Request(new CSExchangeShopBuyReq { ExchangeShopItemNO = ExchangeShopItemNO, Type = Type, BuyCnt = (uint)buyCnt }, _ => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundExchangeUI));
+
+    public void ExchangeShopBuyReq(uint ExchangeShopItemNO, byte Type, int buyCnt) =>
+        Net.Request(
+            new CSExchangeShopBuyReq
+            {
+                ExchangeShopItemNO = ExchangeShopItemNO,
+                Type = Type,
+                BuyCnt = (uint)buyCnt,
+            },
+            _ => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundExchangeUI)
+        );
+
     public void ExchangeShopRefreshReq(byte Type) => Net.Request(new CSExchangeShopRefreshReq { Type = Type });
 }

@@ -27,14 +27,19 @@ public sealed class SystemPrivilegeDataMgr : BaseLogicSys<SystemPrivilegeDataMgr
         Windows.UpdateSysPrivilegeConfig();
     }
 
-    public CSSysPrivilegeCardTypeCfgEntry? GetSysPrivilegeCfg(FuncType func, PrivilegeLevelType level) => S.Kinds.Find(kind => kind.GrowthFuncID == (int)func && kind.PrivilegeLevel == (int)level);
+    public CSSysPrivilegeCardTypeCfgEntry? GetSysPrivilegeCfg(FuncType func, PrivilegeLevelType level) =>
+        S.Kinds.Find(kind => kind.GrowthFuncID == (int)func && kind.PrivilegeLevel == (int)level);
 
     /// <summary>0: none.</summary>
-    public PrivilegeLevelType IsBuyPrivilegeLevel(FuncType func)
-        => S.Cards.Find(card => card.FuncID == (int)func) is { } own ? (PrivilegeLevelType?)S.Kinds.Find(kind => kind.PrivilegeCardID == own.CardID)?.PrivilegeLevel ?? 0 : 0;
+    public PrivilegeLevelType IsBuyPrivilegeLevel(FuncType func) =>
+        S.Cards.Find(card => card.FuncID == (int)func) is { } own
+            ? (PrivilegeLevelType?)S.Kinds.Find(kind => kind.PrivilegeCardID == own.CardID)?.PrivilegeLevel ?? 0
+            : 0;
 
-    public List<CSTaskConfigEntry> TasksOf(FuncType func, PrivilegeLevelType level)
-        => GetSysPrivilegeCfg(func, level) is { } card ? [.. (Tasks.GetActivityTaskCfgByType(card.OpenTaskType, false) ?? []).OrderBy(task => task.SortNO)] : [];
+    public List<CSTaskConfigEntry> TasksOf(FuncType func, PrivilegeLevelType level) =>
+        GetSysPrivilegeCfg(func, level) is { } card
+            ? [.. (Tasks.GetActivityTaskCfgByType(card.OpenTaskType, false) ?? []).OrderBy(task => task.SortNO)]
+            : [];
 
     /// <summary>What a card brings in all, and what of it at once.</summary>
     public (CSBootyAwardList All, CSBootyAwardList Now) GetBootyAward(FuncType func, PrivilegeLevelType level)
@@ -46,18 +51,39 @@ public sealed class SystemPrivilegeDataMgr : BaseLogicSys<SystemPrivilegeDataMgr
     static CSBootyAwardList Sum(IEnumerable<CSTaskConfigEntry> tasks)
     {
         const int most = 64;
-        List<CSBootyAwardItem> items = [.. tasks.SelectMany(task => task.TaskAward.BootyList.AwardItem.Take((int)task.TaskAward.BootyList.AwardItemCnt)).GroupBy(item => (item.AwardItemType, item.AwardItemID))
-            .Select(same => new CSBootyAwardItem { AwardItemType = same.Key.AwardItemType, AwardItemID = same.Key.AwardItemID, AwardItemCnt = same.Sum(item => item.AwardItemCnt) }).Take(most)];
+        List<CSBootyAwardItem> items =
+        [
+            .. tasks
+                .SelectMany(task => task.TaskAward.BootyList.AwardItem.Take((int)task.TaskAward.BootyList.AwardItemCnt))
+                .GroupBy(item => (item.AwardItemType, item.AwardItemID))
+                .Select(same => new CSBootyAwardItem
+                {
+                    AwardItemType = same.Key.AwardItemType,
+                    AwardItemID = same.Key.AwardItemID,
+                    AwardItemCnt = same.Sum(item => item.AwardItemCnt),
+                })
+                .Take(most),
+        ];
         return new() { AwardItemCnt = items.Count, AwardItem = items };
     }
 
     /// <summary>Lit while a card that he has still owes something.</summary>
     public void CheckRed()
     {
-        foreach (var (func, mark) in ((FuncType, RedNodeType)[])[(FuncType.FUNC_TYPE_HORSE, RedNodeType.RedNodeTypeSysPrivilegeCardHorse), (FuncType.FUNC_TYPE_HUNT, RedNodeType.RedNodeTypeSysPrivilegeCardHunt), (FuncType.FUNC_TYPE_WING, RedNodeType.RedNodeTypeSysPrivilegeRoleWing)])
+        foreach (
+            var (func, mark) in ((FuncType, RedNodeType)[])
+                [
+                    (FuncType.FUNC_TYPE_HORSE, RedNodeType.RedNodeTypeSysPrivilegeCardHorse),
+                    (FuncType.FUNC_TYPE_HUNT, RedNodeType.RedNodeTypeSysPrivilegeCardHunt),
+                    (FuncType.FUNC_TYPE_WING, RedNodeType.RedNodeTypeSysPrivilegeRoleWing),
+                ]
+        )
         {
-            bool owes = IsBuyPrivilegeLevel(func) is not 0 and var level && TasksOf(func, level).Exists(task => Tasks.CheckTaskComplete(task.TaskType, task.TaskID));
-            if (owes != RedNodeDataMgr.Instance.GetRedDataByType(mark)) RedNodeDataMgr.Instance.SetRedDataByType(mark, 0, owes);
+            bool owes =
+                IsBuyPrivilegeLevel(func) is not 0 and var level
+                && TasksOf(func, level).Exists(task => Tasks.CheckTaskComplete(task.TaskType, task.TaskID));
+            if (owes != RedNodeDataMgr.Instance.GetRedDataByType(mark))
+                RedNodeDataMgr.Instance.SetRedDataByType(mark, 0, owes);
         }
     }
 }

@@ -10,7 +10,8 @@ static class Adverts
     {
         var extra = new DJsonData();
         extra.AddDictData("Extra", $"{(int)type}");
-        for (int i = 0; i < details.Length; i++) extra.AddDictData($"Param{i + 1}", details[i]);
+        for (int i = 0; i < details.Length; i++)
+            extra.AddDictData($"Param{i + 1}", details[i]);
         AdDataMgr.Instance.ShowAd(type, DJson.Serialize(extra) ?? "", false);
     }
 }

@@ -2,7 +2,8 @@ namespace GameLogic;
 
 public sealed class AttrDisplayInfo
 {
-    public string attrName = "", strVal = "";
+    public string attrName = "",
+        strVal = "";
 }
 
 /// <summary>How attributes of the tables are read out.</summary>
@@ -13,11 +14,19 @@ public static class AttrHelper
     /// <summary>null: there is no such attribute.</summary>
     public static AttrDisplayInfo? GetAttrDisplayInfo(ResAttrImpactData? attrImpactData)
     {
-        if (attrImpactData == null || AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attrImpactData.DataType) is not { } row) return null;
+        if (attrImpactData == null || AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attrImpactData.DataType) is not { } row)
+            return null;
         return new() { attrName = row.AttrName, strVal = s_style.Write(attrImpactData) };
     }
 
-    public static AttrDisplayInfo? GetAttrDisplayInfo(int attrType, byte addType, float value) => GetAttrDisplayInfo(Data(attrType, addType, value));
+    public static AttrDisplayInfo? GetAttrDisplayInfo(int attrType, byte addType, float value) =>
+        GetAttrDisplayInfo(Data(attrType, addType, value));
 
-    public static ResAttrImpactData Data(int attrType, int addType, float value) => new() { DataType = (short)attrType, AddType = (byte)addType, Value = value };
+    public static ResAttrImpactData Data(int attrType, int addType, float value) =>
+        new()
+        {
+            DataType = (short)attrType,
+            AddType = (byte)addType,
+            Value = value,
+        };
 }

@@ -8,8 +8,17 @@ public static class AttrSum
         var sum = new List<ResAttrImpactData>();
         foreach (var attr in lists.SelectMany(list => list ?? []).Where(attr => attr.DataType != 0))
         {
-            if (sum.Find(same => same.DataType == attr.DataType && same.AddType == attr.AddType) is { } known) known.Value += attr.Value;
-            else sum.Add(new() { DataType = attr.DataType, AddType = attr.AddType, Value = attr.Value });
+            if (sum.Find(same => same.DataType == attr.DataType && same.AddType == attr.AddType) is { } known)
+                known.Value += attr.Value;
+            else
+                sum.Add(
+                    new()
+                    {
+                        DataType = attr.DataType,
+                        AddType = attr.AddType,
+                        Value = attr.Value,
+                    }
+                );
         }
         return sum;
     }

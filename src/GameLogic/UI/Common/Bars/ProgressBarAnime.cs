@@ -6,12 +6,17 @@ public sealed class ProgressBarAnimeParam
     /// <summary>A run of the same bar that this one goes on with; 0: none.</summary>
     public uint LastId;
     public Image? PBarImage;
-    public float BeginValue, TargetValue, SumTime = 1;
+    public float BeginValue,
+        TargetValue,
+        SumTime = 1;
+
     /// <summary>How often the bar passes its full mark; below 0 it runs backwards.</summary>
     public int Count;
+
     /// <summary>Also while the battle stands.</summary>
     public bool isUnscale;
-    public Action<uint>? CB, CBWhenNext;
+    public Action<uint>? CB,
+        CBWhenNext;
 }
 
 /// <summary>Runs bars: a level gained is one pass of the full mark.</summary>
@@ -22,7 +27,9 @@ public sealed class ProgressBarAnime : Singleton<ProgressBarAnime>
     sealed class Bar
     {
         public required ProgressBarAnimeParam Wish;
-        public float Begun, From, Way;
+        public float Begun,
+            From,
+            Way;
         public int Passed;
         public bool Stopped;
 
@@ -37,7 +44,8 @@ public sealed class ProgressBarAnime : Singleton<ProgressBarAnime>
 
         public void Show(float part)
         {
-            if (Wish.PBarImage is { } image) image.Fill = part;
+            if (Wish.PBarImage is { } image)
+                image.Fill = part;
         }
     }
 
@@ -57,7 +65,8 @@ public sealed class ProgressBarAnime : Singleton<ProgressBarAnime>
             param.Count += known.Wish.Count - known.Passed;
             known.Wish = param;
         }
-        else m_pBarAnimeDatas.Add(id = m_countAnime++, known = new() { Wish = param });
+        else
+            m_pBarAnimeDatas.Add(id = m_countAnime++, known = new() { Wish = param });
         known.Begin(from, Math.Clamp(param.TargetValue, 0, 1));
         return id;
     }
@@ -73,18 +82,21 @@ public sealed class ProgressBarAnime : Singleton<ProgressBarAnime>
     /// <summary>Without a word to whoever waits for its end.</summary>
     public void StopProgressBarAnime(uint id)
     {
-        if (m_pBarAnimeDatas.TryGetValue(id, out var bar)) bar.Stopped = true;
+        if (m_pBarAnimeDatas.TryGetValue(id, out var bar))
+            bar.Stopped = true;
     }
 
     void Check()
     {
-        if (m_pBarAnimeDatas.Count == 0) return;
+        if (m_pBarAnimeDatas.Count == 0)
+            return;
         m_running.Clear();
         m_running.AddRange(m_pBarAnimeDatas.Keys);
         foreach (uint id in m_running)
         {
             var bar = m_pBarAnimeDatas[id];
-            if (bar.Stopped || Move(id, bar)) m_pBarAnimeDatas.Remove(id);
+            if (bar.Stopped || Move(id, bar))
+                m_pBarAnimeDatas.Remove(id);
         }
     }
 
@@ -99,10 +111,12 @@ public sealed class ProgressBarAnime : Singleton<ProgressBarAnime>
             bar.Show(Part(bar));
             int passes = Math.Abs(passed - bar.Passed);
             bar.Passed = passed;
-            for (int i = 0; i < passes; i++) wish.CBWhenNext?.Invoke(id);
+            for (int i = 0; i < passes; i++)
+                wish.CBWhenNext?.Invoke(id);
         }
-        if (done < 1) return false;
+        if (done < 1)
+            return false;
         wish.CB?.Invoke(id);
-        return bar.Wish == wish;   // the listener may have gone on with it
+        return bar.Wish == wish; // the listener may have gone on with it
     }
 }

@@ -43,7 +43,8 @@ public sealed partial class GoodsDisplayBlockItem : UIWindowWidget
 {
     uint m_goodsID;
 
-    public Action? OnClickIcon, OnClickCanBuy;
+    public Action? OnClickIcon,
+        OnClickCanBuy;
 
     protected override void RegisterEvent() => RefreshOn(IEquipUI_Event.OnUpdateBagItemData);
 
@@ -58,14 +59,17 @@ public sealed partial class GoodsDisplayBlockItem : UIWindowWidget
     public override void Refresh()
     {
         m_textVal.Set(Ui.Have(m_goodsID));
-        if (ItemConfigDataMgr.Instance.GetItemConfig(m_goodsID) is { } item) m_btnIcon.Set(item.IconName);
+        if (ItemConfigDataMgr.Instance.GetItemConfig(m_goodsID) is { } item)
+            m_btnIcon.Set(item.IconName);
     }
 
     void OnClickIconBtn() => OnClickIcon?.Invoke();
 
     void OnClickCanBuyBtn()
     {
-        if (OnClickCanBuy != null) OnClickCanBuy();
-        else ShopDataMgr.Instance.OfferItem(m_goodsID, 1);
+        if (OnClickCanBuy != null)
+            OnClickCanBuy();
+        else
+            ShopDataMgr.Instance.OfferItem(m_goodsID, 1);
     }
 }

@@ -23,7 +23,8 @@ public sealed partial class CommonChooseUI : PanelWindow
         SetTitle(param.m_textName ?? "");
         m_textTip.SetOrHide(param.m_textTip);
         m_curChooseIndexList.Clear();
-        if (Saved.ChooseType == param.m_ChooseType) m_curChooseIndexList.AddRange(Saved.LastChooseIndexs);
+        if (Saved.ChooseType == param.m_ChooseType)
+            m_curChooseIndexList.AddRange(Saved.LastChooseIndexs);
         Func<ColorQuality, string>? name = param.m_ChooseType switch
         {
             CommonChooseType.ChoosePet => UICommonCfg.GetColorPetName,
@@ -40,7 +41,8 @@ public sealed partial class CommonChooseUI : PanelWindow
             row.m_imgGou.Show(m_curChooseIndexList.Contains(quality));
             row.Click(() =>
             {
-                if (!m_curChooseIndexList.Remove(quality)) m_curChooseIndexList.Add(quality);
+                if (!m_curChooseIndexList.Remove(quality))
+                    m_curChooseIndexList.Add(quality);
                 row.m_imgGou.Show(m_curChooseIndexList.Contains(quality));
             });
         });
@@ -48,14 +50,16 @@ public sealed partial class CommonChooseUI : PanelWindow
 
     void OnClickOKBtn()
     {
-        if (m_param is not { } param || Ui.Refuse(m_curChooseIndexList.Count == 0, param.m_notChooseTips)) return;
+        if (m_param is not { } param || Ui.Refuse(m_curChooseIndexList.Count == 0, param.m_notChooseTips))
+            return;
         param.OkBtnCb?.Invoke([.. m_curChooseIndexList]);
         Close();
     }
 
     protected override void OnDestroy()
     {
-        if (m_param == null) return;
+        if (m_param == null)
+            return;
         (Saved.LastChooseIndexs, Saved.ChooseType) = ([.. m_curChooseIndexList], m_param.m_ChooseType);
         Saved.Save();
     }

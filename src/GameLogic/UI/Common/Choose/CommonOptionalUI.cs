@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>The player picks one of several awards; the feature asks the server for it and closes the window when that has answered.</summary>
 public sealed partial class CommonOptionalUI : PanelWindow
 {
-    readonly BootyAwardListArray m_addList = new(), m_offered = new();
+    readonly BootyAwardListArray m_addList = new(),
+        m_offered = new();
     Action<uint, uint>? m_extraReqAction;
     uint m_actionArg1;
 
@@ -29,7 +30,11 @@ public sealed partial class CommonOptionalUI : PanelWindow
         m_addItems.Fill(Math.Max(1, all.Count), (slot, i) =>
         {
             var chosen = all.ElementAtOrDefault(i);
-            slot.InitItem(chosen == null ? new() { Icon = "plus" } : BootyHelper.GetBaseShowData(chosen.AwardItem[0]), false, chosen?.AwardItem[0].AwardItemCnt > 1);
+            slot.InitItem(
+                chosen == null ? new() { Icon = "plus" } : BootyHelper.GetBaseShowData(chosen.AwardItem[0]),
+                false,
+                chosen?.AwardItem[0].AwardItemCnt > 1
+            );
             slot.Click(chosen == null ? null : () => Toggle(chosen));
         });
         m_previews.Fill(m_offered.BootyAwardListArr.Where(awards => awards.AwardItemCnt > 0), (cell, awards) =>
@@ -39,7 +44,8 @@ public sealed partial class CommonOptionalUI : PanelWindow
             cell.Click(() => GameEvent.Get<ICommOptionalUI>().OnPreviewItemSelect(awards));
             cell.Hold(held =>
             {
-                if (held) Ui.ShowItem(awards.AwardItem[0]);
+                if (held)
+                    Ui.ShowItem(awards.AwardItem[0]);
             });
         });
     }
@@ -50,11 +56,13 @@ public sealed partial class CommonOptionalUI : PanelWindow
     /// <summary>A new choice takes the place of the last one; the same again takes it back.</summary>
     void Toggle(CSBootyAwardList? awards)
     {
-        if (awards == null) return;
+        if (awards == null)
+            return;
         var chosen = m_addList.BootyAwardListArr;
         if (!chosen.Remove(awards))
         {
-            if (chosen.Count > 0) chosen.RemoveAt(chosen.Count - 1);
+            if (chosen.Count > 0)
+                chosen.RemoveAt(chosen.Count - 1);
             chosen.Add(awards);
         }
         RefreshLater();
@@ -62,7 +70,9 @@ public sealed partial class CommonOptionalUI : PanelWindow
 
     void OnClickSureBtn()
     {
-        if (Ui.Refuse(m_extraReqAction == null || m_addList.AwardCnt == 0, ID_LABEL_OPTIONAL_NOTICE_TIPS)) return;
-        if (m_addList.BootyAwardListArr is [var only]) m_extraReqAction!(m_actionArg1, (uint)only.AwardItem[0].AwardItemID);
+        if (Ui.Refuse(m_extraReqAction == null || m_addList.AwardCnt == 0, ID_LABEL_OPTIONAL_NOTICE_TIPS))
+            return;
+        if (m_addList.BootyAwardListArr is [var only])
+            m_extraReqAction!(m_actionArg1, (uint)only.AwardItem[0].AwardItemID);
     }
 }

@@ -11,8 +11,10 @@ public sealed class ButtonConfirmUIMgr : Singleton<ButtonConfirmUIMgr>
     /// <summary>True: the answer has been given already, by running the last button.</summary>
     public bool CheckSkip(ButtonTipTitleConfirmUIParam param)
     {
-        if (string.IsNullOrEmpty(param.m_showOnceTag) || !PerRole<State>.Now.m_skipList.Contains(param.m_showOnceTag)) return false;
-        if (param.m_btnNum >= 1) param.m_arrBtnAction[param.m_btnNum - 1]?.Invoke();
+        if (string.IsNullOrEmpty(param.m_showOnceTag) || !PerRole<State>.Now.m_skipList.Contains(param.m_showOnceTag))
+            return false;
+        if (param.m_btnNum >= 1)
+            param.m_arrBtnAction[param.m_btnNum - 1]?.Invoke();
         return true;
     }
 

@@ -23,11 +23,17 @@ public sealed partial class ButtonTipTitleConfirmUI : PanelWindow
     void Draw(ConfirmButton button, int i)
     {
         var param = m_uiParam;
-        button.m_textName.Set(string.IsNullOrEmpty(param.m_arrBtnName[i]) ? Ui.GetText(i == 1 || param.m_btnNum == 1 ? ID_LABEL_COMM_CONFIRM : ID_LABEL_COMM_CANCEL) : param.m_arrBtnName[i]!);
+        button.m_textName.Set(
+            string.IsNullOrEmpty(param.m_arrBtnName[i])
+                ? Ui.GetText(i == 1 || param.m_btnNum == 1 ? ID_LABEL_COMM_CONFIRM : ID_LABEL_COMM_CANCEL)
+                : param.m_arrBtnName[i]!
+        );
         var style = i == 1 || param.m_btnNum == 1 ? ConfirmUIBtnIconType.Confirm : ConfirmUIBtnIconType.Cancle;
         string sprite = UICommonCfg.GetConfirmUIBtnIcon(style, out string outline);
         button.m_btnSelf.Set(string.IsNullOrEmpty(param.m_arrBtnIcon[i]) ? sprite : param.m_arrBtnIcon[i]!);
-        button.m_textName.Node.Need<TextOutline>().Color = UICommonCfg.ParseColor(string.IsNullOrEmpty(param.m_arrBtnOutLineColor[i]) ? outline : param.m_arrBtnOutLineColor[i]!);
+        button.m_textName.Node.Need<TextOutline>().Color = UICommonCfg.ParseColor(
+            string.IsNullOrEmpty(param.m_arrBtnOutLineColor[i]) ? outline : param.m_arrBtnOutLineColor[i]!
+        );
         Picture(button.m_imgCost, param.m_arrBtnCostIcon[i]);
         Picture(button.m_imgExtra, param.m_arrExtraImg[i]);
         button.m_textTip.SetOrHide(param.m_arrBtnTip[i]);
@@ -47,8 +53,10 @@ public sealed partial class ButtonTipTitleConfirmUI : PanelWindow
     {
         var param = m_uiParam;
         bool skip = i != 0 && !string.IsNullOrEmpty(param.m_showOnceTag) && m_toggleSkip.Value;
-        if (!param.m_clickNoClose[i]) Close();
-        if (skip) ButtonConfirmUIMgr.Instance.AddSkip(param.m_showOnceTag!);
+        if (!param.m_clickNoClose[i])
+            Close();
+        if (skip)
+            ButtonConfirmUIMgr.Instance.AddSkip(param.m_showOnceTag!);
         param.m_arrBtnAction[i]?.Invoke();
     }
 }

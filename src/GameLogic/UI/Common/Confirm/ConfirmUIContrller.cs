@@ -6,7 +6,8 @@ public sealed class ConfirmUIContrller : UiController
     {
         On(IConfirmUI_Event.ShowTipTitleConfirmUI, param =>
         {
-            if (!ButtonConfirmUIMgr.Instance.CheckSkip(param)) Ui.Open<ButtonTipTitleConfirmUI>(window => window.Init(param));
+            if (!ButtonConfirmUIMgr.Instance.CheckSkip(param))
+                Ui.Open<ButtonTipTitleConfirmUI>(window => window.Init(param));
         });
         On(IConfirmUI_Event.CloseTipTitleConfirmUI, Ui.Close<ButtonTipTitleConfirmUI>);
         On(IShopUI_Event.ShowNotEnoughConfirmUI, param => Ui.Open<NotEnoughConfirmUI>(window => window.Init(param)));

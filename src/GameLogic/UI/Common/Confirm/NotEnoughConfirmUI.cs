@@ -7,13 +7,15 @@ public sealed partial class NotEnoughConfirmUI : PanelWindow
 
     public void Init(NotEnoughConfirmParam? param)
     {
-        if (param == null) return;
+        if (param == null)
+            return;
         m_param = param;
         SetTitle(param.m_titleId != 0 ? Ui.GetText(param.m_titleId) : param.m_title ?? "");
         m_textContent.SetOrHide(param.m_contenId != 0 ? Ui.GetText(param.m_contenId) : param.m_content);
         bool price = string.IsNullOrEmpty(param.BtnText);
         m_imgCost.Show(price);
-        if (price) m_imgCost.Set(UICommonCfg.GetCurrencyIconName(param.m_currencyType));
+        if (price)
+            m_imgCost.Set(UICommonCfg.GetCurrencyIconName(param.m_currencyType));
         m_textCost.SetOrHide(price ? $"x{param.m_cost}" : null);
         m_textConfirm.SetOrHide(param.BtnText);
         SetEffect(m_panel, param.NeedCommonEffect ? CommonEffectID.EffectCommonUISunshine : 0);
@@ -30,7 +32,8 @@ public sealed partial class NotEnoughConfirmUI : PanelWindow
 
     void OnClickComfirmBtn()
     {
-        if (m_param.CloseWhenClickConfirm) Close();
+        if (m_param.CloseWhenClickConfirm)
+            Close();
         m_param.m_confirmCallback?.Invoke();
     }
 }

@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>What a draw gave: cards turn up one after the other, the best one last; then the player may go on.</summary>
 public sealed partial class CommonAwardUI : UIWindow
 {
-    const int PerLine = 5, MostDealt = 10;
+    const int PerLine = 5,
+        MostDealt = 10;
     const uint Rays = 74;
     const float Between = 0.06f;
 
@@ -15,13 +16,20 @@ public sealed partial class CommonAwardUI : UIWindow
     CSBootyAwardItem m_award = new();
     bool m_isGrand;
 
-    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
 
     public void SetValue(CSBootyAwardList awards)
     {
-        var shown = awards.AwardItem.Take(awards.AwardItemCnt).Select(award => (Award: award, What: BootyHelper.GetBaseShowData(award)!)).Where(one => one.What != null).OrderByDescending(one => one.What.Quality).ToList();
+        var shown = awards
+            .AwardItem.Take(awards.AwardItemCnt)
+            .Select(award => (Award: award, What: BootyHelper.GetBaseShowData(award)!))
+            .Where(one => one.What != null)
+            .OrderByDescending(one => one.What.Quality)
+            .ToList();
         m_best.Show(shown.Count > 0);
-        if (shown.Count > 0) ShowBest(shown[0].Award, shown[0].What);
+        if (shown.Count > 0)
+            ShowBest(shown[0].Award, shown[0].What);
         var others = shown.Skip(1).Select(one => one.What).ToList();
         bool dealt = others.Count <= MostDealt;
         m_upper.Fill(dealt ? others.Take(PerLine) : [], (card, what) => card.Set(what));
@@ -45,7 +53,8 @@ public sealed partial class CommonAwardUI : UIWindow
     {
         SetEffect(m_rays, 0u);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPopWindow);
-        foreach (float wait in UiMotion.Deal([.. m_upper.Concat(m_lower).Select(card => card.Root), m_best], Between)) yield return wait;
+        foreach (float wait in UiMotion.Deal([.. m_upper.Concat(m_lower).Select(card => card.Root), m_best], Between))
+            yield return wait;
         SetEffect(m_rays, Rays);
         AudioSys.GameMgr.PlayUISoundEffect(m_isGrand ? SysEffectSoundID.SysSoundBestPrize : SysEffectSoundID.SysSoundGetRewardUI);
     }
@@ -62,7 +71,8 @@ public sealed partial class CommonAwardUI : UIWindow
     /// <summary>Tickets go first, one a draw; money pays for the others.</summary>
     public override void Refresh()
     {
-        if (m_turnCnt > 0) m_price.Show(m_costAgain, m_turnCnt);
+        if (m_turnCnt > 0)
+            m_price.Show(m_costAgain, m_turnCnt);
     }
 
     void OnClickBestBtn() => Ui.ShowItem(m_award);

@@ -11,20 +11,27 @@ public readonly record struct DrawPrice(uint Ticket, CurrencyType Money, uint On
     (uint Tickets, uint Sum) Of(uint draws)
     {
         uint tickets = (uint)Math.Min(draws, Ticket == 0 ? 0 : Ui.Have(Ticket));
-        return (tickets, draws == 1 || draws == Few ? One * (draws - tickets) : (uint)((long)Many * (draws - tickets) / Math.Max(1, draws)));
+        return (
+            tickets,
+            draws == 1 || draws == Few ? One * (draws - tickets) : (uint)((long)Many * (draws - tickets) / Math.Max(1, draws))
+        );
     }
 
     internal void Show(ComCostMultiItem label, uint draws)
     {
         var (tickets, sum) = Of(draws);
         string money = UICommonCfg.GetCurrencyIconName(Money);
-        if (One == 0) tickets = draws;
-        if (tickets == 0) label.Init(money, sum, "", 0);
-        else label.Init(ItemConfigDataMgr.Instance.GetItemConfig(Ticket)?.IconName ?? "", tickets, money, sum);
+        if (One == 0)
+            tickets = draws;
+        if (tickets == 0)
+            label.Init(money, sum, "", 0);
+        else
+            label.Init(ItemConfigDataMgr.Instance.GetItemConfig(Ticket)?.IconName ?? "", tickets, money, sum);
     }
 
     /// <summary>True: stop, the player was told what is missing.</summary>
     public bool IsShort(uint draws) => Of(draws).Sum is > 0 and var sum && Ui.Lacks(Money, sum);
+
     public bool HasTickets(uint draws) => Of(draws).Tickets == draws;
 }
 
@@ -88,7 +95,7 @@ public sealed partial class DrawFoot : UIWindowWidget
         price.Show(m_costMany, price.Times);
         if (price.Few > 0)
         {
-            m_goButtons.Get<UiBox>()!.SetScale(0.88f);     // three of them share the width of two
+            m_goButtons.Get<UiBox>()!.SetScale(0.88f); // three of them share the width of two
             m_textFew.Set(string.Format(words, price.Few));
             price.Show(m_costFew, price.Few);
         }
@@ -113,28 +120,34 @@ public sealed partial class DrawFoot : UIWindowWidget
     }
 
     void OnClickOneBtn() => Draw(1);
+
     void OnClickFewBtn() => Draw(m_price.Few);
+
     void OnClickManyBtn() => Draw(m_price.Times);
 
     public void Draw(uint draws)
     {
-        if (!Ui.Refuse(IsTurning, ID_LABEL_LUCKWHELL_NO_END) && (draws == 1 && m_isFree || !m_price.IsShort(draws))) m_draw(draws);
+        if (!Ui.Refuse(IsTurning, ID_LABEL_LUCKWHELL_NO_END) && (draws == 1 && m_isFree || !m_price.IsShort(draws)))
+            m_draw(draws);
     }
 
     /// <param name="motion">Waits in seconds.</param>
     /// <param name="show">Puts everything where it ends, and shows what was won.</param>
     public void Play(IEnumerable<float> motion, Action show)
     {
-        if (m_toggleSkip.Value) show();
-        else RunSteps(Turn(motion, show));
+        if (m_toggleSkip.Value)
+            show();
+        else
+            RunSteps(Turn(motion, show));
     }
 
     /// <summary>The prizes, best first, with the chance to draw as often again.</summary>
-    public void ShowPrizes(CSBootyAwardList awards, uint draws) => Ui.Open<CommonAwardUI>(window =>
-    {
-        window.SetValue(awards);
-        window.SetCostBtn(m_price, draws, () => Draw(draws));
-    });
+    public void ShowPrizes(CSBootyAwardList awards, uint draws) =>
+        Ui.Open<CommonAwardUI>(window =>
+        {
+            window.SetValue(awards);
+            window.SetCostBtn(m_price, draws, () => Draw(draws));
+        });
 
     IEnumerable<float> Turn(IEnumerable<float> motion, Action show)
     {
@@ -142,7 +155,8 @@ public sealed partial class DrawFoot : UIWindowWidget
         IsTurning = true;
         try
         {
-            foreach (float wait in motion) yield return wait;
+            foreach (float wait in motion)
+                yield return wait;
         }
         finally
         {

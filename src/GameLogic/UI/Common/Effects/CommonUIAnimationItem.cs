@@ -5,12 +5,21 @@ namespace GameLogic;
 /// <summary>Something in a window that glides to its place, or pops up there.</summary>
 public sealed class CommonUIAnimationItem : UIWindowWidget
 {
-    const float Step = 1 / 60f, First = 0.5f, Last = 0.1f, Close = 0.12f, There = 0.5f;
-    const float PopAfter = 0.015f, Grow = 0.2f, Shrink = 0.08f, Large = 1.2f;
+    const float Step = 1 / 60f,
+        First = 0.5f,
+        Last = 0.1f,
+        Close = 0.12f,
+        There = 0.5f;
+    const float PopAfter = 0.015f,
+        Grow = 0.2f,
+        Shrink = 0.08f,
+        Large = 1.2f;
 
-    Vector3 m_origin, m_end;
+    Vector3 m_origin,
+        m_end;
     Action<int>? m_call;
-    bool m_isLastOne, m_move;
+    bool m_isLastOne,
+        m_move;
     int m_index;
 
     public void SetValue(Vector3 origin, Vector3 end, bool isLastOne, Action<int>? callback, int index)
@@ -28,7 +37,8 @@ public sealed class CommonUIAnimationItem : UIWindowWidget
     /// <summary>In equal steps of time: as fast on a slow screen as on a quick one.</summary>
     IEnumerator Glide()
     {
-        float share = First, time = 0;
+        float share = First,
+            time = 0;
         while (m_move && !IsDestroyed)
         {
             for (time += GameTime.deltaTime; time >= Step && m_move && !IsDestroyed; time -= Step)
@@ -45,7 +55,8 @@ public sealed class CommonUIAnimationItem : UIWindowWidget
     {
         m_move = left >= There;
         // one that has no way to go is there at once
-        if (m_move && (m_isLastOne || left >= Close * Vector3.Distance(m_origin, m_end))) return;
+        if (m_move && (m_isLastOne || left >= Close * Vector3.Distance(m_origin, m_end)))
+            return;
         var call = m_call;
         m_call = null;
         call?.Invoke(m_index);
@@ -53,11 +64,13 @@ public sealed class CommonUIAnimationItem : UIWindowWidget
 
     public void PlayScaleAnimation()
     {
-        Tween.Run(Root, PopAfter, _ => { }).Then(() =>
-        {
-            Root.LocalScale = Vector3.Zero;
-            Tween.Value(Root, 0, Large, Grow, Size).Then(() => Tween.Value(Root, Large, 1, Shrink, Size));
-        });
+        Tween
+            .Run(Root, PopAfter, _ => { })
+            .Then(() =>
+            {
+                Root.LocalScale = Vector3.Zero;
+                Tween.Value(Root, 0, Large, Grow, Size).Then(() => Tween.Value(Root, Large, 1, Shrink, Size));
+            });
     }
 
     void Size(float scale) => Root.LocalScale = new(scale);

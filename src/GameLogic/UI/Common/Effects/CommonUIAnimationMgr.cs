@@ -16,32 +16,36 @@ public sealed class CommonUIAnimationMgr(UIWindowBase window, Action? done)
     readonly List<CommonUIAnimationItem> animationList = [];
     bool m_isSortAnimation;
     float m_Distance;
-    int m_LimitNum, m_singeLimitNum = 1, curIndexTime;
+    int m_LimitNum,
+        m_singeLimitNum = 1,
+        curIndexTime;
 
     /// <param name="distance">From which each item comes.</param>
     /// <param name="singeLimitNum">Items in a group, when they come in sequence.</param>
     /// <param name="LimitNum">No more items than this.</param>
-    public void SetAnimationData(float distance, bool isSequence, int singeLimitNum, int LimitNum)
-        => (m_Distance, m_isSortAnimation, m_singeLimitNum, m_LimitNum) = (distance, isSequence, Math.Max(1, singeLimitNum), LimitNum);
+    public void SetAnimationData(float distance, bool isSequence, int singeLimitNum, int LimitNum) =>
+        (m_Distance, m_isSortAnimation, m_singeLimitNum, m_LimitNum) = (distance, isSequence, Math.Max(1, singeLimitNum), LimitNum);
 
     /// <summary>Once the layout has placed it. It jumps to where it comes from.</summary>
     /// <param name="islastOne">It counts as there when it stands still, others when they are close.</param>
     public void SetAnimatioinItem(Node? node, UIANIMATIONTYPE type, bool islastOne)
     {
-        if (animationList.Count >= m_LimitNum || window.CreateWidget<CommonUIAnimationItem>(node) is not { } item) return;
+        if (animationList.Count >= m_LimitNum || window.CreateWidget<CommonUIAnimationItem>(node) is not { } item)
+            return;
         animationList.Add(item);
         var at = node!.LocalPosition;
         item.SetValue(at - Way(type) * m_Distance, at, islastOne, CallBack, animationList.Count);
     }
 
-    static Vector3 Way(UIANIMATIONTYPE type) => type switch
-    {
-        UIANIMATIONTYPE.ANIMAT_TOLEFT => -Vector3.UnitX,
-        UIANIMATIONTYPE.ANIMAT_TORIGHT => Vector3.UnitX,
-        UIANIMATIONTYPE.ANIMAT_TODOWN => -Vector3.UnitY,
-        UIANIMATIONTYPE.ANIMAT_TOUP => Vector3.UnitY,
-        _ => default,
-    };
+    static Vector3 Way(UIANIMATIONTYPE type) =>
+        type switch
+        {
+            UIANIMATIONTYPE.ANIMAT_TOLEFT => -Vector3.UnitX,
+            UIANIMATIONTYPE.ANIMAT_TORIGHT => Vector3.UnitX,
+            UIANIMATIONTYPE.ANIMAT_TODOWN => -Vector3.UnitY,
+            UIANIMATIONTYPE.ANIMAT_TOUP => Vector3.UnitY,
+            _ => default,
+        };
 
     public void StartAnimation()
     {
@@ -52,7 +56,8 @@ public sealed class CommonUIAnimationMgr(UIWindowBase window, Action? done)
     void StartSortAnimation(int index, int count)
     {
         foreach (var item in animationList.Skip(index).Take(count).ToArray())
-            if (!item.IsDestroyed) item.StartAnimation();
+            if (!item.IsDestroyed)
+                item.StartAnimation();
     }
 
     void CallBack(int index)

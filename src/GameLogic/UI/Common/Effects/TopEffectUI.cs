@@ -19,14 +19,26 @@ public sealed partial class TopEffectUI : UIWindow
     protected override void OnCreate() => Root.LetTouchesThrough();
 
     /// <summary>One at a time for each source.</summary>
-    public bool CheckRepeat(uint effectId, string? source) => !string.IsNullOrEmpty(source) && m_effectList.Exists(playing => playing.Id == effectId && playing.Source == source);
+    public bool CheckRepeat(uint effectId, string? source) =>
+        !string.IsNullOrEmpty(source) && m_effectList.Exists(playing => playing.Id == effectId && playing.Source == source);
 
     public void PlayUIEffect(uint effectId, string? source, Vector3 at)
     {
-        if (CheckRepeat(effectId, source) || CommonEffectConfigMgr.Instance.GetCommonEffectConfig(effectId) is not { } row) return;
-        if (UIEffectHelper.CreateUIEffectGoById(effectId, m_rectTopAnchors, UIEffectSortingLayer.On(m_rectTopAnchors, 1)) is not { } effect) return;
+        if (CheckRepeat(effectId, source) || CommonEffectConfigMgr.Instance.GetCommonEffectConfig(effectId) is not { } row)
+            return;
+        if (UIEffectHelper.CreateUIEffectGoById(effectId, m_rectTopAnchors, UIEffectSortingLayer.On(m_rectTopAnchors, 1)) is not { } effect)
+            return;
         effect.localPosition = m_rectTopAnchors.ToLocal(at);
-        m_effectList.Add(new() { Source = source, Id = effectId, Effect = effect, Lasts = row.DurTime, EndTime = GameTime.unscaledTime + row.DurTime });
+        m_effectList.Add(
+            new()
+            {
+                Source = source,
+                Id = effectId,
+                Effect = effect,
+                Lasts = row.DurTime,
+                EndTime = GameTime.unscaledTime + row.DurTime,
+            }
+        );
     }
 
     protected override void OnUpdate()
@@ -36,23 +48,27 @@ public sealed partial class TopEffectUI : UIWindow
             var playing = m_effectList[i];
             // a held flash starts over, so that nobody misses it
             playing.Effect.SetActive(!Ui.TopEffectsHeld);
-            if (Ui.TopEffectsHeld) playing.EndTime = GameTime.unscaledTime + playing.Lasts;
+            if (Ui.TopEffectsHeld)
+                playing.EndTime = GameTime.unscaledTime + playing.Lasts;
             if (GameTime.unscaledTime > playing.EndTime)
             {
                 playing.Effect.Destroy();
                 m_effectList.RemoveAt(i);
             }
-            else if (Time.Scale == 0) playing.Effect.UnscaleUpdate(Time.RealDelta);
+            else if (Time.Scale == 0)
+                playing.Effect.UnscaleUpdate(Time.RealDelta);
         }
     }
 
     protected override void OnDestroy()
     {
-        foreach (var playing in m_effectList) playing.Effect.Destroy();
+        foreach (var playing in m_effectList)
+            playing.Effect.Destroy();
     }
 }
 
 public static class TopEffectUIMgr
 {
-    public static void PlayUIEffect(uint effectId, string? source, Vector3 at) => Ui.Open<TopEffectUI>(window => window.PlayUIEffect(effectId, source, at));
+    public static void PlayUIEffect(uint effectId, string? source, Vector3 at) =>
+        Ui.Open<TopEffectUI>(window => window.PlayUIEffect(effectId, source, at));
 }

@@ -8,10 +8,12 @@ public sealed class UIEffectGo
     readonly List<UIEffectSortingLayer> m_layers = [];
     readonly Node? m_wrap;
     Node? m_go;
-    Vector3 m_localPos, m_localScale = Vector3.One;
+    Vector3 m_localPos,
+        m_localScale = Vector3.One;
     Quaternion m_localRot = Quaternion.Identity;
     Rect? m_clip;
-    bool m_destroy, m_active = true;
+    bool m_destroy,
+        m_active = true;
 
     UIEffectGo(Node? go, Node? wrap) => (m_go, m_isBindOuterGo, m_wrap) = (go, go != null, wrap);
 
@@ -29,9 +31,11 @@ public sealed class UIEffectGo
 
     void OnLoaded(Node? go)
     {
-        if ((m_go = go) == null) return;
+        if ((m_go = go) == null)
+            return;
         (go!.LocalPosition, go.LocalRotation, go.LocalScale) = (m_localPos, m_localRot, m_localScale);
-        if (m_clip != null) ApplyClip();
+        if (m_clip != null)
+            ApplyClip();
         go.Active = m_active;
         ResetSortLayer();
     }
@@ -44,7 +48,8 @@ public sealed class UIEffectGo
     public void SetActive(bool val)
     {
         m_active = val;
-        if (Here) m_go!.Active = val;
+        if (Here)
+            m_go!.Active = val;
     }
 
     public Vector3 localPosition
@@ -53,7 +58,8 @@ public sealed class UIEffectGo
         set
         {
             m_localPos = value;
-            if (Here) m_go!.LocalPosition = value;
+            if (Here)
+                m_go!.LocalPosition = value;
         }
     }
 
@@ -62,7 +68,8 @@ public sealed class UIEffectGo
         set
         {
             m_localScale = value;
-            if (Here) m_go!.LocalScale = value;
+            if (Here)
+                m_go!.LocalScale = value;
         }
     }
 
@@ -71,59 +78,73 @@ public sealed class UIEffectGo
         set
         {
             m_localRot = value;
-            if (Here) m_go!.LocalRotation = value;
+            if (Here)
+                m_go!.LocalRotation = value;
         }
     }
 
     public void BindSortingLayer(UIEffectSortingLayer? layer)
     {
-        if (layer == null) return;
+        if (layer == null)
+            return;
         m_layers.Add(layer);
-        if (Here) layer.Reset();
+        if (Here)
+            layer.Reset();
     }
 
     public void ResetSortLayer()
     {
         foreach (var layer in m_layers)
-            if (layer.Alive) layer.Reset();
+            if (layer.Alive)
+                layer.Reset();
     }
 
     /// <summary>In world units; nothing of it is drawn outside.</summary>
     public void SetClipRect(Rect clip)
     {
         m_clip = clip;
-        if (Here) ApplyClip();
+        if (Here)
+            ApplyClip();
     }
 
     void ApplyClip()
     {
-        foreach (var renderer in m_go!.AllBelow<Renderer>()) renderer.Clip = m_clip;
+        foreach (var renderer in m_go!.AllBelow<Renderer>())
+            renderer.Clip = m_clip;
     }
 
     /// <summary>Moves it on while the battle behind the window stands.</summary>
     public void UnscaleUpdate(float delta)
     {
-        if (Here) DEngineUtil.UnscaleUpdate(m_go!, delta);
+        if (Here)
+            DEngineUtil.UnscaleUpdate(m_go!, delta);
     }
 
     public void Destroy()
     {
         m_oper.Cancel();
-        if (m_destroy) return;
+        if (m_destroy)
+            return;
         m_destroy = true;
         if (Here)
         {
             // its node goes back to a pool, for others without this clip
             m_clip = null;
             ApplyClip();
-            if (!m_isBindOuterGo) ZylUtil.SafeDestroy(m_go!, true);
+            if (!m_isBindOuterGo)
+                ZylUtil.SafeDestroy(m_go!, true);
         }
         m_go = null;
-        if (m_wrap is { Alive: true }) EngineObject.Destroy(m_wrap);
+        if (m_wrap is { Alive: true })
+            EngineObject.Destroy(m_wrap);
     }
 
-    public static bool operator ==(UIEffectGo? a, UIEffectGo? b) => ReferenceEquals(a, b) || (a is null || a.m_destroy) && (b is null || b.m_destroy);
+    public static bool operator ==(UIEffectGo? a, UIEffectGo? b) =>
+        ReferenceEquals(a, b) || (a is null || a.m_destroy) && (b is null || b.m_destroy);
+
     public static bool operator !=(UIEffectGo? a, UIEffectGo? b) => !(a == b);
+
     public override bool Equals(object? obj) => ReferenceEquals(this, obj) || obj is null && m_destroy;
+
     public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 }

@@ -14,12 +14,14 @@ public sealed class UIEffectSortingLayer : Component
 
     public void Reset()
     {
-        if ((m_canvas ??= Node.Above<Canvas>()) is not { Alive: true } canvas) return;
+        if ((m_canvas ??= Node.Above<Canvas>()) is not { Alive: true } canvas)
+            return;
         foreach (var renderer in Node.AllBelow<Renderer>())
         {
             (renderer.SortingLayer, renderer.Order) = (canvas.SortingLayer, canvas.Order + Offset);
             for (int i = 0; i < renderer.Shared.Count; i++)
-                if (renderer.Shared[i]?.Queue < FirstWindowQueue) renderer.Own[i].Queue = FirstWindowQueue;   // others draw with the shared one
+                if (renderer.Shared[i]?.Queue < FirstWindowQueue)
+                    renderer.Own[i].Queue = FirstWindowQueue; // others draw with the shared one
         }
     }
 

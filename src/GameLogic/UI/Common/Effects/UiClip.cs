@@ -11,15 +11,18 @@ public sealed class UiClip
     {
         var masks = new List<Node>();
         for (Node? node = m_at = at; node != null; node = node.Parent)
-            if (node.Get<ClipArea>() != null) masks.Add(node);
+            if (node.Get<ClipArea>() != null)
+                masks.Add(node);
         m_masks = [.. masks];
     }
 
     /// <summary>What all masks leave free, in world units; null while it is what it was.</summary>
     public Rect? Moved()
     {
-        if (m_masks.Length == 0 || !m_at.Shown) return null;
-        Vector2 low = new(float.MinValue), high = new(float.MaxValue);
+        if (m_masks.Length == 0 || !m_at.Shown)
+            return null;
+        Vector2 low = new(float.MinValue),
+            high = new(float.MaxValue);
         Span<Vector3> corners = stackalloc Vector3[4];
         foreach (var mask in m_masks)
         {
@@ -29,7 +32,8 @@ public sealed class UiClip
         }
         var size = Vector2.Max(high - low, Vector2.Zero);
         var clip = new Rect(low.X, low.Y, size.X, size.Y);
-        if (clip == m_clip) return null;
+        if (clip == m_clip)
+            return null;
         return m_clip = clip;
     }
 }

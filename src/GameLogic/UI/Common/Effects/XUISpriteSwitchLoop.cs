@@ -14,7 +14,8 @@ public sealed partial class XUISpriteSwitchLoop : UIWindowWidget
 
     protected override void OnUpdate()
     {
-        if (!state) Rest();
+        if (!state)
+            Rest();
         else if (GameTime.time >= m_next)
         {
             m_next = GameTime.time + SwitchTime;
@@ -31,6 +32,7 @@ public sealed partial class XUISpriteSwitchLoop : UIWindowWidget
 
     void Show(int index)
     {
-        for (int i = 0; i < Root.Children.Count; i++) Root.Children[i].Active = i == index;
+        for (int i = 0; i < Root.Children.Count; i++)
+            Root.Children[i].Active = i == index;
     }
 }

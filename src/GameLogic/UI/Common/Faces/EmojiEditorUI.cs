@@ -1,14 +1,19 @@
 namespace GameLogic;
 
 /// <summary>The player lays the faces for battles on a wheel: pick a slot, pick a face, put it there.</summary>
-public sealed partial class EmojiEditorUI() : FullWindow(1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_GOLD | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND)
+public sealed partial class EmojiEditorUI()
+    : FullWindow(1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_GOLD | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND)
 {
-    const float FirstAngle = 22.5f, Radius = 117;
-    const int ForMoney = 1, ForItem = 2;
+    const float FirstAngle = 22.5f,
+        Radius = 117;
+    const int ForMoney = 1,
+        ForItem = 2;
 
     MultiplayerExpressionConfig[] m_all = [];
     List<int> m_wheel = [];
-    int m_slot, m_face, m_shown;
+    int m_slot,
+        m_face,
+        m_shown;
 
     static LevelEmojiDataMgr Mine => LevelEmojiDataMgr.Instance;
     static ChatConfigMgr Faces => ChatConfigMgr.Instance;
@@ -20,7 +25,8 @@ public sealed partial class EmojiEditorUI() : FullWindow(1 << (int)TopDisplayIte
 
     protected override void OnCreate()
     {
-        if (RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMultiGif)) RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeMultiGif, 0, true);
+        if (RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMultiGif))
+            RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeMultiGif, 0, true);
         GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(false);
         m_toggleHide.SetSilently(Mine.bHide);
         m_toggleHide.Changed.Add(hide => Net.HiddenGifReq(hide, () => m_toggleHide.SetSilently(Mine.bHide)));
@@ -32,37 +38,41 @@ public sealed partial class EmojiEditorUI() : FullWindow(1 << (int)TopDisplayIte
     {
         m_wheel = Mine.GetEquipedEmjioList();
         m_all = [.. Faces.GetBattleEmojiList().OrderByDescending(Mine.IsUnLockEmojio).ThenBy(face => face.GifID)];
-        if (m_face == 0) m_face = m_all.FirstOrDefault()?.GifID ?? 0;
-        if (m_shown == 0) m_shown = m_wheel.Find(id => id != 0) is not 0 and var first ? first : m_face;
+        if (m_face == 0)
+            m_face = m_all.FirstOrDefault()?.GifID ?? 0;
+        if (m_shown == 0)
+            m_shown = m_wheel.Find(id => id != 0) is not 0 and var first ? first : m_face;
         DrawWheel();
         DrawList();
         DrawChoice();
     }
 
     void DrawWheel() => m_slots.Fill(m_wheel, (slot, id, i) =>
-    {
-        float angle = (FirstAngle + 360f / m_wheel.Count * i) * MathF.PI / 180;
-        slot.Root.MoveTo(-Radius * MathF.Sin(angle), Radius * MathF.Cos(angle));
-        slot.Selected = i == m_slot;
-        slot.m_imgEmoji.Show(id != 0);
-        slot.m_imgAdd.Show(id == 0);
-        if (Faces.GetBattleEmoji(id) is { } face) slot.m_imgEmoji.Set(face.IconName);
-        slot.Click(() => Select(slot: i, shown: id));
-    });
+        {
+            float angle = (FirstAngle + 360f / m_wheel.Count * i) * MathF.PI / 180;
+            slot.Root.MoveTo(-Radius * MathF.Sin(angle), Radius * MathF.Cos(angle));
+            slot.Selected = i == m_slot;
+            slot.m_imgEmoji.Show(id != 0);
+            slot.m_imgAdd.Show(id == 0);
+            if (Faces.GetBattleEmoji(id) is { } face)
+                slot.m_imgEmoji.Set(face.IconName);
+            slot.Click(() => Select(slot: i, shown: id));
+        });
 
     void DrawList() => m_emojis.Fill(m_all, (cell, face) =>
-    {
-        cell.Selected = face.GifID == m_face;
-        cell.m_imgEmoji.Set(face.IconName);
-        cell.m_goLock.Show(!Mine.IsUnLockEmojio(face));
-        cell.m_goUse.Show(Mine.IsEquipEmoji(face.GifID));
-        cell.Click(() => Select(face: face.GifID, shown: face.GifID));
-    });
+        {
+            cell.Selected = face.GifID == m_face;
+            cell.m_imgEmoji.Set(face.IconName);
+            cell.m_goLock.Show(!Mine.IsUnLockEmojio(face));
+            cell.m_goUse.Show(Mine.IsEquipEmoji(face.GifID));
+            cell.Click(() => Select(face: face.GifID, shown: face.GifID));
+        });
 
     void Select(int? slot = null, int? face = null, int shown = 0)
     {
         (m_slot, m_face) = (slot ?? m_slot, face ?? m_face);
-        if (shown != 0) m_shown = shown;
+        if (shown != 0)
+            m_shown = shown;
         Refresh();
     }
 
@@ -78,29 +88,37 @@ public sealed partial class EmojiEditorUI() : FullWindow(1 << (int)TopDisplayIte
         m_btnChange.Show(mine && InSlot != 0 && InSlot != m_face);
         m_btnEquip.Show(mine && InSlot == 0);
         m_btnUnLock.Show(face != null && !mine);
-        if (face == null || mine) return;
+        if (face == null || mine)
+            return;
         var (kind, count) = (face.ActiveParam.ArrParam[0], face.ActiveParam.ArrParam[1]);
         bool priced = face.ActiveType is ForMoney or ForItem;
         m_imgCost.Show(priced);
         m_textCost.SetOrHide(priced ? $"{count}" : null);
-        if (face.ActiveType == ForMoney) m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)kind));
-        if (face.ActiveType == ForItem) m_imgCost.Set(UICommonCfg.ItemCfgIconNameBySex(ItemConfigMgr.Instance.GetGoodsConfig(kind)));
+        if (face.ActiveType == ForMoney)
+            m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)kind));
+        if (face.ActiveType == ForItem)
+            m_imgCost.Set(UICommonCfg.ItemCfgIconNameBySex(ItemConfigMgr.Instance.GetGoodsConfig(kind)));
     }
 
     void OnClickUnLockBtn()
     {
-        if (Faces.GetBattleEmoji(m_face) is not { } face) return;
+        if (Faces.GetBattleEmoji(m_face) is not { } face)
+            return;
         if (face.ActiveType != ForMoney)
         {
             Net.UnlockGifReq(face.GifID);
             return;
         }
         var (money, cost) = ((CurrencyType)face.ActiveParam.ArrParam[0], face.ActiveParam.ArrParam[1]);
-        if (!Ui.Lacks(money, cost)) Ui.ConfirmPurchase(face.ActiveDesc, money, cost, () => Net.UnlockGifReq(face.GifID));
+        if (!Ui.Lacks(money, cost))
+            Ui.ConfirmPurchase(face.ActiveDesc, money, cost, () => Net.UnlockGifReq(face.GifID));
     }
 
     void OnClickEquipBtn() => Net.EquipGifReq(m_face, m_slot);
+
     void OnClickChangeBtn() => Net.EquipGifReq(m_face, m_slot);
+
     void OnClickDisChargeBtn() => Net.UnequipGifReq(InSlot);
+
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_TEAM_EMOJI);
 }

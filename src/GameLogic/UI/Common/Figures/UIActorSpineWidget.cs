@@ -23,9 +23,11 @@ public sealed partial class UIActorSpineWidget : UIEffectWidget
     /// <summary>At once.</summary>
     public void UpdateDisplayInfo(uint modelId)
     {
-        if (m_curModelId == modelId) return;
+        if (m_curModelId == modelId)
+            return;
         m_curModelId = modelId;
-        if (ModelConfigMgr.Instance.GetSpineModelCfg(modelId) is not { } cfg) return;
+        if (ModelConfigMgr.Instance.GetSpineModelCfg(modelId) is not { } cfg)
+            return;
         ActorSpineWidget.CreateModel(cfg);
         Place(cfg);
     }
@@ -34,7 +36,8 @@ public sealed partial class UIActorSpineWidget : UIEffectWidget
     public void UpdateDisPlayInfoSync(uint modelId, Action? onCreate)
     {
         m_curModelId = modelId;
-        if (ModelConfigMgr.Instance.GetSpineModelCfg(modelId) is not { } cfg) return;
+        if (ModelConfigMgr.Instance.GetSpineModelCfg(modelId) is not { } cfg)
+            return;
         ActorSpineWidget.SyncCreateModel(cfg, () =>
         {
             onCreate?.Invoke();
@@ -44,15 +47,20 @@ public sealed partial class UIActorSpineWidget : UIEffectWidget
 
     void Place(SpineModelConfig cfg)
     {
-        if (ActorSpineWidget.SkeletonModel is not { } model) return;
+        if (ActorSpineWidget.SkeletonModel is not { } model)
+            return;
         ZylUtil.SetLayer(model, GameLayer.UILayer);
         UIModel.LookLevel(model);
-        model.LocalEuler = new(0, -180, 0);   // creatures look away from whoever stands behind them
-        (model.LocalPosition, model.LocalScale) = (new(cfg.UIOffsetX, cfg.UIOffsetY, 0), new(cfg.UIScale * Math.Sign(model.LocalScale.X), cfg.UIScale, 1));
+        model.LocalEuler = new(0, -180, 0); // creatures look away from whoever stands behind them
+        (model.LocalPosition, model.LocalScale) = (
+            new(cfg.UIOffsetX, cfg.UIOffsetY, 0),
+            new(cfg.UIScale * Math.Sign(model.LocalScale.X), cfg.UIScale, 1)
+        );
         ResetSortingLayer();
     }
 
     public void SetModelRootScale(float scale) => m_modelRoot.LocalScale = new(scale);
+
     public void SetForward(int x) => ActorSpineWidget.SetForward(x);
 
     /// <summary>Above the order of the window.</summary>

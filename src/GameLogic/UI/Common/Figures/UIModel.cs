@@ -14,7 +14,8 @@ public abstract class UIModel(Node modelRoot) : GameActor
         Display.DisplayInfo.IsShowInUI = dressed;
         AddCmpt<ShaderSelector>()!.Init(true);
         ZylUtil.SetLayer(GoModel, GameLayer.UIActorLayer);
-        foreach (var part in parts) Display.AddModel(part, dressed);
+        foreach (var part in parts)
+            Display.AddModel(part, dressed);
         Event.AddEventListener<ModelType>((int)ActorEventType.ModelCreated, _ => LookLevel(GoModel), this);
         Visible = true;
     }
@@ -22,6 +23,7 @@ public abstract class UIModel(Node modelRoot) : GameActor
     /// <summary>In a window one meets figures eye to eye.</summary>
     internal static void LookLevel(Node model)
     {
-        foreach (var figure in model.AllBelow<Figure>()) figure.LookDown = LookDown;
+        foreach (var figure in model.AllBelow<Figure>())
+            figure.LookDown = LookDown;
     }
 }

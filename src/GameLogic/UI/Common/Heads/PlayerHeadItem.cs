@@ -3,12 +3,14 @@ namespace GameLogic;
 /// <summary>A player's face in the frame that he wears, with his level and a red point.</summary>
 public sealed partial class PlayerHeadItem
 {
-    const int DefaultHead = 1001, DefaultFrame = 2001;
+    const int DefaultHead = 1001,
+        DefaultFrame = 2001;
     const RoleBodyType Robot = RoleBodyType.ROLE_BODY_MALE;
 
     static HeadConfigMgr Cfg => HeadConfigMgr.Instance;
 
-    bool m_isCanClick = true, m_isSelf;
+    bool m_isCanClick = true,
+        m_isSelf;
     Action? m_clickAction;
     string m_photo = "";
     ImageLoaderCallbackShell? callbackShell;
@@ -18,7 +20,8 @@ public sealed partial class PlayerHeadItem
     // ---- whoever it is
     public void SetSelfValue()
     {
-        if (Ui.Me is { } me) SetValue(me, true);
+        if (Ui.Me is { } me)
+            SetValue(me, true);
     }
 
     /// <summary>The player's own face leads to his settings.</summary>
@@ -28,25 +31,42 @@ public sealed partial class PlayerHeadItem
         ShowSelf(true);
     }
 
-    public void SetValue(CSRoleBaseShowData role, bool showLevel, bool isRobot = false)
-        => SetValue(PlayerHeadInfo.Of(role.Head, role.HeadSex, role.HeadFrame, isRobot ? "" : role.HeadURL), isRobot ? Robot : (RoleBodyType)role.BodyType, showLevel ? role.Level : 0);
+    public void SetValue(CSRoleBaseShowData role, bool showLevel, bool isRobot = false) =>
+        SetValue(
+            PlayerHeadInfo.Of(role.Head, role.HeadSex, role.HeadFrame, isRobot ? "" : role.HeadURL),
+            isRobot ? Robot : (RoleBodyType)role.BodyType,
+            showLevel ? role.Level : 0
+        );
 
-    public void SetValue(CSRoleBaseMiniShowData role, bool isRobot, uint roleLevel)
-        => SetValue(PlayerHeadInfo.Of(role.Head, role.Sex, role.HeadFrame), isRobot ? Robot : (RoleBodyType)role.BodyType, roleLevel);
+    public void SetValue(CSRoleBaseMiniShowData role, bool isRobot, uint roleLevel) =>
+        SetValue(PlayerHeadInfo.Of(role.Head, role.Sex, role.HeadFrame), isRobot ? Robot : (RoleBodyType)role.BodyType, roleLevel);
 
-    public void SetValue(CSRoleTerritoryShowData role) => SetValue(PlayerHeadInfo.Of(role.Head, role.BodyType, role.HeadFrame), (RoleBodyType)role.BodyType);
+    public void SetValue(CSRoleTerritoryShowData role) =>
+        SetValue(PlayerHeadInfo.Of(role.Head, role.BodyType, role.HeadFrame), (RoleBodyType)role.BodyType);
 
-    public void SetValue(ContactsData role, bool showLevel)
-        => SetValue(PlayerHeadInfo.Of(role.head, role.HeadSex, role.HeadFrame, role.HeadURL), role.BodyType, showLevel ? role.level : 0);
+    public void SetValue(ContactsData role, bool showLevel) =>
+        SetValue(PlayerHeadInfo.Of(role.head, role.HeadSex, role.HeadFrame, role.HeadURL), role.BodyType, showLevel ? role.level : 0);
 
-    public void SetValue(in ChatBaseData role, bool showLevel)
-        => SetValue(new() { HeadID = role.HeadID, HeadFrameiD = role.HeadFrameiD, IsCustom = role.IsCustom, IconUrl = role.IconUrl }, role.bodyType, showLevel ? role.level : 0);
+    public void SetValue(in ChatBaseData role, bool showLevel) =>
+        SetValue(
+            new()
+            {
+                HeadID = role.HeadID,
+                HeadFrameiD = role.HeadFrameiD,
+                IsCustom = role.IsCustom,
+                IconUrl = role.IconUrl,
+            },
+            role.bodyType,
+            showLevel ? role.level : 0
+        );
 
     /// <summary>A tap tells who he is.</summary>
-    public void LeadTo(ulong role) => BinkAction(() =>
-    {
-        if (!ActorHelper.IsSelfRoleId(role)) GameEvent.Get<IChatUI>().ShowPlayerDetail(role, "", 0);
-    });
+    public void LeadTo(ulong role) =>
+        BinkAction(() =>
+        {
+            if (!ActorHelper.IsSelfRoleId(role))
+                GameEvent.Get<IChatUI>().ShowPlayerDetail(role, "", 0);
+        });
 
     /// <summary>Until a picture of his own is there, and where none can be had, a player has the first face of his body: never that of whom the cell showed before.</summary>
     public void SetValue(PlayerHeadInfo head, RoleBodyType body = 0, uint level = 0)
@@ -56,9 +76,16 @@ public sealed partial class PlayerHeadItem
         SetFrame(head.HeadFrameiD);
         SetLV(level);
         string photo = head.IsCustom ? head.IconUrl : "";
-        if (photo != "" && photo == m_photo) return;   // it is there, or nobody has it
-        uint sex = body != 0 ? (uint)body : (uint)head.HeadID is 0 ? (uint)Robot : (uint)head.HeadID;
-        if (((head.IsCustom ? null : Cfg.GetHeadCfg(head.HeadID)) ?? Cfg.GetHeadCfg(ResBinUtil.Make64Key(DefaultHead, sex))) is { } portrait) m_imgIcon.Set(portrait.Icon);
+        if (photo != "" && photo == m_photo)
+            return; // it is there, or nobody has it
+        uint sex =
+            body != 0 ? (uint)body
+            : (uint)head.HeadID is 0 ? (uint)Robot
+            : (uint)head.HeadID;
+        if (
+            ((head.IsCustom ? null : Cfg.GetHeadCfg(head.HeadID)) ?? Cfg.GetHeadCfg(ResBinUtil.Make64Key(DefaultHead, sex))) is { } portrait
+        )
+            m_imgIcon.Set(portrait.Icon);
         LoadPhoto(photo);
     }
 
@@ -67,30 +94,37 @@ public sealed partial class PlayerHeadItem
     {
         callbackShell?.Dispose();
         m_photo = address;
-        callbackShell = address == "" ? null : ImageLoaderMgr.Instance.AddImagePath(address, photo => UISpriteHelper.Instance.SetPhoto(m_imgIcon, photo), false);
+        callbackShell =
+            address == ""
+                ? null
+                : ImageLoaderMgr.Instance.AddImagePath(address, photo => UISpriteHelper.Instance.SetPhoto(m_imgIcon, photo), false);
     }
 
     // ---- what can be chosen
     public void SetHeadImg(PlayerHeadItemParam? entry)
     {
-        if (entry == null) return;
+        if (entry == null)
+            return;
         ShowSelf(false);
         SetIconActive(true);
         SetNameActive(false);
         SetLV(0);
-        if (entry.m_headConfig is { } portrait) m_imgIcon.Set(portrait.Icon);
+        if (entry.m_headConfig is { } portrait)
+            m_imgIcon.Set(portrait.Icon);
         LoadPhoto(entry.m_photoEntry?.URL ?? "");
     }
 
     public void SetFrame(PlayerHeadItemParam? entry)
     {
-        if (entry?.m_headFrameConfig is { } frame) SetFrame(frame.HeadFrameID);
+        if (entry?.m_headFrameConfig is { } frame)
+            SetFrame(frame.HeadFrameID);
     }
 
     public void SetFrame(int frameId)
     {
         var frame = Cfg.GetHeadFrameCfg(frameId);
-        if ((frame ?? Cfg.GetHeadFrameCfg(DefaultFrame)) is { } shown) m_imgbiankuang.Set(shown.Icon);
+        if ((frame ?? Cfg.GetHeadFrameCfg(DefaultFrame)) is { } shown)
+            m_imgbiankuang.Set(shown.Icon);
         SetNameActive(false);
         var effect = SetEffect(m_tfEffect, (uint)(frame?.EffectID ?? 0));
         m_imgbiankuang.Show(effect == null || frame!.HideIcon != 1);
@@ -99,7 +133,8 @@ public sealed partial class PlayerHeadItem
     /// <summary>A bubble of the chat, with its name in the colour of what is written in it.</summary>
     public void SetChatFrame(PlayerHeadItemParam? entry)
     {
-        if (entry?.m_chatFrameConfig is not { } bubble) return;
+        if (entry?.m_chatFrameConfig is not { } bubble)
+            return;
         SetEffect(m_tfEffect, 0u);
         m_imgbiankuang.Show(true);
         m_imgbiankuang.Set(bubble.Icon);
@@ -116,9 +151,13 @@ public sealed partial class PlayerHeadItem
     }
 
     public void SetLvActive(bool isActive) => m_goLv.Show(isActive);
+
     public void SetName(string strName) => m_textName.Set(strName);
+
     public void SetNameActive(bool active) => m_textName.Show(active);
+
     public void SetIconActive(bool isactive) => m_imgIcon.Show(isactive);
+
     public void SetRedPoint(bool IsShow) => m_goRedPoint.Show(IsShow);
 
     // ---- taps

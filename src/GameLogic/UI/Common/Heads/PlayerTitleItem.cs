@@ -6,7 +6,8 @@ public sealed partial class PlayerTitleItem
     TitleFade? m_fade;
 
     /// <summary>What the player wears.</summary>
-    public bool InitSelfTitle(bool showEffect) => InitTitle(HeadDataMgr.Instance.WearTitleID is not 0 and var worn ? worn : Ui.Me?.HeadInfo.TitleID ?? 0, showEffect);
+    public bool InitSelfTitle(bool showEffect) =>
+        InitTitle(HeadDataMgr.Instance.WearTitleID is not 0 and var worn ? worn : Ui.Me?.HeadInfo.TitleID ?? 0, showEffect);
 
     /// <summary>False: there is no such title. Others wear titles that the player himself may not have heard of.</summary>
     /// <param name="showEffect">It comes and goes from now on.</param>
@@ -22,7 +23,8 @@ public sealed partial class PlayerTitleItem
         m_imgTitle.Set(title.Icon);
         m_textTitle.Set(title.TitleName);
         SetEffect(m_tfEffectNode, (uint)title.RouteID);
-        if (showEffect) m_fade ??= new(Root);
+        if (showEffect)
+            m_fade ??= new(Root);
         return true;
     }
 
@@ -34,8 +36,10 @@ public sealed partial class PlayerTitleItem
 
     protected override void OnUpdate()
     {
-        if (m_fade == null) base.OnUpdate();
-        else m_fade.Update(GameTime.deltaTime);
+        if (m_fade == null)
+            base.OnUpdate();
+        else
+            m_fade.Update(GameTime.deltaTime);
     }
 
     protected override void OnDestroy() => StopFade();

@@ -19,14 +19,17 @@ sealed class TitleFade(Node title) : IDisposable
 
     public void Update(float seconds)
     {
-        if (m_fading || (m_left -= seconds) >= 0) return;
+        if (m_fading || (m_left -= seconds) >= 0)
+            return;
         m_fading = true;
-        m_tween = Tween.Fade(m_group, m_phase.To, Seconds(m_phase.Changes)).Then(() =>
-        {
-            m_fading = false;
-            m_phase = m_phase == s_shown ? s_hidden : s_shown;
-            m_left = Seconds(m_phase.Stays);
-        });
+        m_tween = Tween
+            .Fade(m_group, m_phase.To, Seconds(m_phase.Changes))
+            .Then(() =>
+            {
+                m_fading = false;
+                m_phase = m_phase == s_shown ? s_hidden : s_shown;
+                m_left = Seconds(m_phase.Stays);
+            });
     }
 
     /// <summary>The next title begins in full view.</summary>

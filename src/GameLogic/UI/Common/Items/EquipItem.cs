@@ -1,7 +1,16 @@
 namespace GameLogic;
 
 /// <summary>Where a cell stands: what it says about its item besides the picture.</summary>
-public enum EquipItemShowType { Equipped = 0, BagEquip = 1, BagItem = 2, Forge = 3, Tips = 4, BagSacredEquip = 5, Max = 6 }
+public enum EquipItemShowType
+{
+    Equipped = 0,
+    BagEquip = 1,
+    BagItem = 2,
+    Forge = 3,
+    Tips = 4,
+    BagSacredEquip = 5,
+    Max = 6,
+}
 
 /// <summary>A cell for an item the player has or could have.</summary>
 public partial class EquipItem : RewardItemEx
@@ -18,23 +27,35 @@ public partial class EquipItem : RewardItemEx
     {
         m_curInfo = data;
         Show(!GoodsInfo.IsNull(data));
-        if (!GoodsInfo.IsNull(data)) RefreshData(data.ConfigData, data.ItemNum, data.Level, showPinJie);
+        if (!GoodsInfo.IsNull(data))
+            RefreshData(data.ConfigData, data.ItemNum, data.Level, showPinJie);
     }
 
     public void RefreshData(ItemConfigData? cfgData, uint count, uint level, bool showPinJie)
     {
         Show(cfgData != null);
-        if (cfgData == null) return;
+        if (cfgData == null)
+            return;
         bool equip = GoodsInfo.IsEquip(m_curInfo);
         var quality = (ColorQuality)(equip ? m_curInfo!.EquipQuality : cfgData.Quality);
-        InitItem(new BootyBaseShowData { ItemId = (int)cfgData.ItemID, Icon = cfgData.IconName, ItemName = cfgData.ItemName, Quality = quality, QualityIconName = UICommonCfg.GetItemQualityImgName(quality) });
+        InitItem(
+            new BootyBaseShowData
+            {
+                ItemId = (int)cfgData.ItemID,
+                Icon = cfgData.IconName,
+                ItemName = cfgData.ItemName,
+                Quality = quality,
+                QualityIconName = UICommonCfg.GetItemQualityImgName(quality),
+            }
+        );
         ShowAmount(count, level, "Lv");
         ShowMarks(equip ? m_curInfo : null, cfgData.EquipCfg, showPinJie);
     }
 
     public void RefreshData(BootyBaseShowData? cfgData, uint count, uint level, int[]? runParam = null)
     {
-        if (cfgData == null) return;
+        if (cfgData == null)
+            return;
         m_curInfo = new();
         m_curInfo.UpdateData(cfgData.type, (uint)cfgData.ItemId, (uint)cfgData.Num, runParam);
         InitItem(cfgData);
@@ -45,16 +66,19 @@ public partial class EquipItem : RewardItemEx
     public void RefreshData(CSBootyAwardItem? srvData)
     {
         Show(srvData != null);
-        if (srvData != null) RefreshData(BootyHelper.GetBaseShowData(srvData), (uint)srvData.AwardItemCnt, 0);
+        if (srvData != null)
+            RefreshData(BootyHelper.GetBaseShowData(srvData), (uint)srvData.AwardItemCnt, 0);
     }
 
-    public void RefreshDataByItemId(uint itemId, uint count, BootyItemType bootyType) => RefreshData(BootyHelper.GetBaseShowData(itemId, (int)count, bootyType), count, 0);
+    public void RefreshDataByItemId(uint itemId, uint count, BootyItemType bootyType) =>
+        RefreshData(BootyHelper.GetBaseShowData(itemId, (int)count, bootyType), count, 0);
 
     /// <summary>Something to wear, owned or not.</summary>
     public void RefreshDataByFashionInfo(FashionInfo? data)
     {
         Show(data != null);
-        if (data?.FashionCfgData is not { } look) return;
+        if (data?.FashionCfgData is not { } look)
+            return;
         m_curInfo = null;
         Picture(look.FashionIcon, (ColorQuality)look.FashionQuality, "");
         SetEquipFashionRange(data.FashionID);
@@ -65,13 +89,21 @@ public partial class EquipItem : RewardItemEx
     {
         var pet = PetConfigMgr.Instance.GetPetBaseConfig(petId);
         Show(pet != null);
-        if (pet != null) Picture(isVaried ? pet.VariationIcon : pet.Icon, (ColorQuality)quality, isShowNum ? $"x{level}" : $"Lv{level}");
+        if (pet != null)
+            Picture(isVaried ? pet.VariationIcon : pet.Icon, (ColorQuality)quality, isShowNum ? $"x{level}" : $"Lv{level}");
     }
 
     /// <summary>A thing that is no item: its picture in the frame of its quality, and a word.</summary>
     public void Picture(string icon, ColorQuality quality, string number)
     {
-        InitItem(new BootyBaseShowData { Icon = icon, Quality = quality, QualityIconName = UICommonCfg.GetItemQualityImgName(quality) });
+        InitItem(
+            new BootyBaseShowData
+            {
+                Icon = icon,
+                Quality = quality,
+                QualityIconName = UICommonCfg.GetItemQualityImgName(quality),
+            }
+        );
         ShowMarks(null, null, false);
         m_goHasGet.Show(false);
         ActiveNum(number != "");
@@ -84,17 +116,26 @@ public partial class EquipItem : RewardItemEx
     {
         string frame = ItemConfigMgr.Instance.GetFashionRangeCfg(fashionID)?.Icon ?? "";
         m_imgFahionRange.Show(frame != "");
-        if (frame != "") m_imgFahionRange.Set(frame);
+        if (frame != "")
+            m_imgFahionRange.Set(frame);
     }
 
     /// <summary>The frame that the player has chosen for pieces in this place.</summary>
-    public void SetEquipFashionRange()
-        => SetEquipFashionRange(m_curInfo is { } piece && Ui.Me is { } me ? me.FashionData.GetWearingWeaponFashion(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos)) : 0);
+    public void SetEquipFashionRange() =>
+        SetEquipFashionRange(
+            m_curInfo is { } piece && Ui.Me is { } me
+                ? me.FashionData.GetWearingWeaponFashion(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos))
+                : 0
+        );
 
     void ShowAmount(uint count, uint level, string sign)
     {
         ActiveNum(true);
-        ShowNum(count >= 2 ? TextConfigMgr.Instance.GetThousandFormatStr(count) : level != 0 ? sign + level : "");
+        ShowNum(
+            count >= 2 ? TextConfigMgr.Instance.GetThousandFormatStr(count)
+            : level != 0 ? sign + level
+            : ""
+        );
     }
 
     /// <summary>Worn pieces show their stars in place of the lock.</summary>
@@ -113,71 +154,114 @@ public partial class EquipItem : RewardItemEx
             m_textStar.Set(piece.EquipStarLv - piece.EquipWakeUpMinStarLv);
         }
         m_goLock.Show(config != null && piece is { EquipLockState: true } && !stars);
-        if (config != null && GoodsInfo.IsWearing(piece)) SetEquipFashionRange();
-        else SetEquipFashionRange(GoodsInfo.IsFashionRangeItem(m_curInfo) ? m_curInfo!.ConfigData!.GoodsConfig!.ActiveFashionID : 0);
+        if (config != null && GoodsInfo.IsWearing(piece))
+            SetEquipFashionRange();
+        else
+            SetEquipFashionRange(GoodsInfo.IsFashionRangeItem(m_curInfo) ? m_curInfo!.ConfigData!.GoodsConfig!.ActiveFashionID : 0);
     }
 
-    static readonly string[] s_around = ["·", "套装"], s_aroundEnglish = [" ", "set"];
+    static readonly string[] s_around = ["·", "套装"],
+        s_aroundEnglish = [" ", "set"];
 
     /// <summary>The word that tells a suit from others; the whole name where it has no such word.</summary>
-    static string GetSuitWords(string suit) => suit.Split(BaseConfigInfo.LocalAreaType == LocalAreaType.US ? s_aroundEnglish : s_around, StringSplitOptions.None) is [_, var word, ..] ? word : suit;
+    static string GetSuitWords(string suit) =>
+        suit.Split(BaseConfigInfo.LocalAreaType == LocalAreaType.US ? s_aroundEnglish : s_around, StringSplitOptions.None)
+            is [_, var word, ..]
+            ? word
+            : suit;
 
     /// <summary>After a refresh: what a cell says at this place.</summary>
     public void ShowType(EquipItemShowType type)
     {
-        if (m_curInfo is not { } info || type >= EquipItemShowType.BagSacredEquip) return;
+        if (m_curInfo is not { } info || type >= EquipItemShowType.BagSacredEquip)
+            return;
         bool suit = info.GetEquipSuitConfig != null;
         m_textPinJie.Show(type is EquipItemShowType.Equipped or EquipItemShowType.BagEquip or EquipItemShowType.Forge);
         m_goSuit.Show(suit && (type == EquipItemShowType.Equipped || type == EquipItemShowType.BagEquip && !info.EquipLockState));
         m_goSuit.MoveTo(0, type == EquipItemShowType.Equipped ? AboveLevel : 0);
         m_goLock.Show(type == EquipItemShowType.BagEquip && info.EquipLockState);
-        if (type is EquipItemShowType.Equipped or EquipItemShowType.Tips) m_imgStar.Show(false);
-        else if (type == EquipItemShowType.Forge) m_imgStar.Show(info.EquipStarLv > 0);
-        ActiveNum(type switch
-        {
-            EquipItemShowType.BagEquip => false,
-            EquipItemShowType.BagItem => true,
-            EquipItemShowType.Tips => Ui.Me?.EquipData.GetItemDataByGID(info.ItemGID, false) == null,
-            _ => info.Level != 0,
-        });
+        if (type is EquipItemShowType.Equipped or EquipItemShowType.Tips)
+            m_imgStar.Show(false);
+        else if (type == EquipItemShowType.Forge)
+            m_imgStar.Show(info.EquipStarLv > 0);
+        ActiveNum(
+            type switch
+            {
+                EquipItemShowType.BagEquip => false,
+                EquipItemShowType.BagItem => true,
+                EquipItemShowType.Tips => Ui.Me?.EquipData.GetItemDataByGID(info.ItemGID, false) == null,
+                _ => info.Level != 0,
+            }
+        );
     }
 
     public void SetHasGetItemState(bool got) => m_goHasGet.Show(got);
+
     public void SetTextNumState(bool shown) => ActiveNum(shown);
+
     public void SetTextNumString(string text) => ShowNum(text);
+
     public void SetLockState(bool locked) => m_goLock.Show(locked);
+
     public void SetStarState(bool shown) => m_imgStar.Show(shown);
+
     public void SetIconActive(bool shown) => m_imgIcon.Show(shown);
+
     public void SetItemScale(float scale) => Root.LocalScale = new(scale);
+
     public void SetGray(bool gray) => SetIconGray(gray);
 
     // ---- what a tap on an item anywhere shows
     /// <param name="yOffset">Above the middle of the screen.</param>
     /// <param name="hasRemain">Beside the tip that is open already.</param>
-    public static void CommonClickFunc(GoodsInfo? info, int yOffset, bool activeCloseBtn, bool isOtherPlayer, bool activeLock, bool isShowNum, bool hasRemain, bool isShowBtn)
+    public static void CommonClickFunc(
+        GoodsInfo? info,
+        int yOffset,
+        bool activeCloseBtn,
+        bool isOtherPlayer,
+        bool activeLock,
+        bool isShowNum,
+        bool hasRemain,
+        bool isShowBtn
+    )
     {
-        if (info == null) return;
-        if (IsWorn(info) && GameEvent.IsHeard(IFashionUI_Event.ShowFashionTipsUI)) GameEvent.Get<IFashionUI>().ShowFashionTipsUI(info, 1, false);
-        else if (info.ConfigData?.GoodsConfig?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_FOR_SHOW) Ui.Open<HeadItemTipsUI>(tip =>
-        {
-            tip.Init(info);
-            tip.NeedBG(!isShowBtn);
-        });
-        else if (hasRemain && UISys.Mgr.GetWindow<EquipPropertyTipsUI>() is { } open) open.SetOtherInfo(info, false);
-        else Ui.Open<EquipPropertyTipsUI>(tip =>
-        {
-            tip.Init(info, isShowBtn, isOtherPlayer);
-            tip.SetPosY(yOffset);
-            tip.SetIconNumActive(isShowNum);
-            tip.SetCloseBtnState(activeCloseBtn);
-            tip.SetLockState(activeLock);
-            tip.SetShowNum(isShowNum);
-        });
+        if (info == null)
+            return;
+        if (IsWorn(info) && GameEvent.IsHeard(IFashionUI_Event.ShowFashionTipsUI))
+            GameEvent.Get<IFashionUI>().ShowFashionTipsUI(info, 1, false);
+        else if (info.ConfigData?.GoodsConfig?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_FOR_SHOW)
+            Ui.Open<HeadItemTipsUI>(tip =>
+            {
+                tip.Init(info);
+                tip.NeedBG(!isShowBtn);
+            });
+        else if (hasRemain && UISys.Mgr.GetWindow<EquipPropertyTipsUI>() is { } open)
+            open.SetOtherInfo(info, false);
+        else
+            Ui.Open<EquipPropertyTipsUI>(tip =>
+            {
+                tip.Init(info, isShowBtn, isOtherPlayer);
+                tip.SetPosY(yOffset);
+                tip.SetIconNumActive(isShowNum);
+                tip.SetCloseBtnState(activeCloseBtn);
+                tip.SetLockState(activeLock);
+                tip.SetShowNum(isShowNum);
+            });
     }
 
     /// <summary>Clothes and companions have a tip with their figure.</summary>
-    static bool IsWorn(GoodsInfo info) => info.ConfigData?.GoodsConfig is { } goods && (goods.ActiveFashionID != 0 || (GoodsFuncType)goods.Func.FuncValue is GoodsFuncType.GOODS_FUNCTYPE_PET
-        or GoodsFuncType.GOODS_FUNCTYPE_FABAO or GoodsFuncType.GOODS_FUNCTYPE_BIANSHEN or GoodsFuncType.GOODS_FUNCTYPE_SPIRIT or GoodsFuncType.GOODS_FUNCTYPE_SUMMON or GoodsFuncType.GOODS_FUNCTYPE_ELVES);
+    static bool IsWorn(GoodsInfo info) =>
+        info.ConfigData?.GoodsConfig is { } goods
+        && (
+            goods.ActiveFashionID != 0
+            || (GoodsFuncType)goods.Func.FuncValue
+                is GoodsFuncType.GOODS_FUNCTYPE_PET
+                    or GoodsFuncType.GOODS_FUNCTYPE_FABAO
+                    or GoodsFuncType.GOODS_FUNCTYPE_BIANSHEN
+                    or GoodsFuncType.GOODS_FUNCTYPE_SPIRIT
+                    or GoodsFuncType.GOODS_FUNCTYPE_SUMMON
+                    or GoodsFuncType.GOODS_FUNCTYPE_ELVES
+        );
 
     public static void SimpleClickFunc(uint itemId, int yOffset, bool activeCloseBtn, uint count)
     {
@@ -186,9 +270,17 @@ public partial class EquipItem : RewardItemEx
         CommonClickFunc(info, yOffset, activeCloseBtn, false, false, true, false, false);
     }
 
-    public static void SimpleClickBootyFunc(BootyBaseShowData? data, int yOffset, bool activeCloseBtn, bool activeLock, bool isShowNum, bool hasRemain)
+    public static void SimpleClickBootyFunc(
+        BootyBaseShowData? data,
+        int yOffset,
+        bool activeCloseBtn,
+        bool activeLock,
+        bool isShowNum,
+        bool hasRemain
+    )
     {
-        if (data == null) return;
+        if (data == null)
+            return;
         if (data.type == BootyItemType.BOOTY_ITEM_TYPE_CARD)
         {
             GameEvent.Get<IQunYingLuUI>().ShowCardInfoTipUI((uint)data.ItemId, false);
@@ -205,6 +297,19 @@ public partial class EquipItem : RewardItemEx
         CommonClickFunc(info, yOffset, activeCloseBtn, true, activeLock, isShowNum, hasRemain, false);
     }
 
-    public static void ClickItemFunc(BootyConfig? bootyCfg, CSBootyAwardItem? bootyAward, int yOffset, bool activeCloseBtn, bool activeLock)
-        => SimpleClickBootyFunc(BootyHelper.GetBaseShowData(bootyCfg) ?? (bootyAward == null ? null : BootyHelper.GetBaseShowData(bootyAward)), yOffset, activeCloseBtn, activeLock, true, false);
+    public static void ClickItemFunc(
+        BootyConfig? bootyCfg,
+        CSBootyAwardItem? bootyAward,
+        int yOffset,
+        bool activeCloseBtn,
+        bool activeLock
+    ) =>
+        SimpleClickBootyFunc(
+            BootyHelper.GetBaseShowData(bootyCfg) ?? (bootyAward == null ? null : BootyHelper.GetBaseShowData(bootyAward)),
+            yOffset,
+            activeCloseBtn,
+            activeLock,
+            true,
+            false
+        );
 }

@@ -5,11 +5,18 @@ using static GoodsFuncType;
 /// <summary>Everything about one item, from its head to its buttons.</summary>
 public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
 {
-    static readonly Color s_name = UICommonCfg.ParseColor("a9c6c2"), s_value = UICommonCfg.ParseColor("ffe9a6"), s_level = UICommonCfg.ParseColor("7bf13c"), s_star = UICommonCfg.ParseColor("ffb057"),
+    static readonly Color s_name = UICommonCfg.ParseColor("a9c6c2"),
+        s_value = UICommonCfg.ParseColor("ffe9a6"),
+        s_level = UICommonCfg.ParseColor("7bf13c"),
+        s_star = UICommonCfg.ParseColor("ffb057"),
         s_faint = UICommonCfg.ParseColor("8f9492");
 
-    GoodsInfo? m_goodsInfo, m_otherGoodsInfo;
-    bool m_showBtn, m_isOtherPlayer, m_showNum = true, m_lock = true;
+    GoodsInfo? m_goodsInfo,
+        m_otherGoodsInfo;
+    bool m_showBtn,
+        m_isOtherPlayer,
+        m_showNum = true,
+        m_lock = true;
 
     /// <summary>Where in the bag it was tapped; -1: elsewhere.</summary>
     public int LoopBagItemIndex { get; set; } = -1;
@@ -20,7 +27,8 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
 
     public void Init(GoodsInfo? info, bool showBtn, bool isOtherPlayer)
     {
-        if (info == null) return;
+        if (info == null)
+            return;
         (m_goodsInfo, m_otherGoodsInfo, m_showBtn, m_isOtherPlayer) = (info, null, showBtn, isOtherPlayer);
         m_itemEquip.Init(info);
         ShowInfo(showBtn);
@@ -33,6 +41,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     }
 
     public void ForceFresh() => ShowInfo(m_showBtn);
+
     public void SetIconNumActive(bool shown) => m_itemEquip.SetTextNumState(shown);
 
     public void SetShowNum(bool shown)
@@ -50,17 +59,22 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     public void RefreshLockState()
     {
         m_btnLock.Show(m_lock && GoodsInfo.IsEquip(m_goodsInfo) && m_goodsInfo.ItemGID != 0);
-        if (m_goodsInfo != null) m_btnLock.Set(m_goodsInfo.EquipLockState ? "juese_btn_lock" : "juese_btn_unlock");
+        if (m_goodsInfo != null)
+            m_btnLock.Set(m_goodsInfo.EquipLockState ? "juese_btn_lock" : "juese_btn_unlock");
     }
 
     void ShowInfo(bool showBtn)
     {
-        if (m_goodsInfo is not { } info || GoodsInfo.IsNull(info)) return;
+        if (m_goodsInfo is not { } info || GoodsInfo.IsNull(info))
+            return;
         var (equip, goods) = (info.ConfigData?.EquipCfg, info.ConfigData?.GoodsConfig);
         ShowHead(info, equip, goods);
-        m_textWeaCharacter.SetOrHide(equip is { Type: (int)EquipPosDefine.EquipWeapon, TendencyDescription: not "" } ? equip.TendencyDescription : null);
+        m_textWeaCharacter.SetOrHide(
+            equip is { Type: (int)EquipPosDefine.EquipWeapon, TendencyDescription: not "" } ? equip.TendencyDescription : null
+        );
         m_fashionStarNode.Show(equip != null && info.EquipStarLv > 0);
-        if (equip != null) UICommonCfg.SetEquipStar(info, m_fashionStarNode);
+        if (equip != null)
+            UICommonCfg.SetEquipStar(info, m_fashionStarNode);
         m_textReforge.Show(equip != null && info.ReforgeReturnQiHun > 0);
         ShowBase(info, equip);
         ShowExtra(info);
@@ -75,19 +89,27 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     {
         int least = info.ConfigData?.WearMinLv ?? 1;
         var quality = (ColorQuality)(equip != null ? info.EquipQuality : goods?.Quality ?? 0);
-        string prefix = equip == null ? "" : info.GetEquipPrefixParamConfig?.PrefixName ?? "", level = Ui.GetText(ID_LABEL_EQUIP_LEVEL, least);
+        string prefix = equip == null ? "" : info.GetEquipPrefixParamConfig?.PrefixName ?? "",
+            level = Ui.GetText(ID_LABEL_EQUIP_LEVEL, least);
         m_textEquipName.Set(Ui.FullName(prefix, info.ItemName));
         UICommonCfg.SetQualityColor(m_textEquipName, quality);
-        if ((Ui.Me?.Level ?? 1) < least) level = Ui.GetText(ID_LABEL_CHOOSE_BOX_DES_COLOR, "ff4040", level);
+        if ((Ui.Me?.Level ?? 1) < least)
+            level = Ui.GetText(ID_LABEL_CHOOSE_BOX_DES_COLOR, "ff4040", level);
         string condition = Ui.GetText(ID_LABEL_EQUIP_SUIT_CONDITION, level);
-        string[] facts = equip != null
-            ?
-            [Ui.GetText(ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg.GetEquipPinJieName((uint)equip.PinJie)), Ui.GetText(ID_LABEL_EQUIP_PRO_POS, UICommonCfg.GetEquipPosName(info.EquipPos)), condition]
-            :
-            [
-                Ui.GetText(ID_LABEL_EQUIP_PRO_TYPE, UICommonCfg.GetGoodTypeName((GoodsTypeDefine)(goods?.ItemType ?? 1))), Ui.GetText(ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg.GetEquipQualityName(quality)),
-                .. least > 1 ? [condition] : Array.Empty<string>(),
-            ];
+        string[] facts =
+            equip != null
+                ?
+                [
+                    Ui.GetText(ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg.GetEquipPinJieName((uint)equip.PinJie)),
+                    Ui.GetText(ID_LABEL_EQUIP_PRO_POS, UICommonCfg.GetEquipPosName(info.EquipPos)),
+                    condition,
+                ]
+                :
+                [
+                    Ui.GetText(ID_LABEL_EQUIP_PRO_TYPE, UICommonCfg.GetGoodTypeName((GoodsTypeDefine)(goods?.ItemType ?? 1))),
+                    Ui.GetText(ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg.GetEquipQualityName(quality)),
+                    .. least > 1 ? [condition] : Array.Empty<string>(),
+                ];
         m_facts.Fill(facts, (row, fact) => row.m_textFact.Set(fact));
         m_goPower.Show(equip != null);
         m_textSuitPower.Set((long)(Ui.Me?.EquipData.GetFightByGoodsInfo(info, 0, true) ?? 0));
@@ -103,13 +125,26 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
 
     static void Draw(EquipProTipItem row, Line line)
     {
-        row.Init(new() { m_proName = line.Name, m_val = line.Value, m_changeVal = line.Change, m_change = line.Change != 0, m_isPercent = line.Percent, m_isShowChangeVal = false, m_autoSetArrowIcon = true });
+        row.Init(
+            new()
+            {
+                m_proName = line.Name,
+                m_val = line.Value,
+                m_changeVal = line.Change,
+                m_change = line.Change != 0,
+                m_isPercent = line.Percent,
+                m_isShowChangeVal = false,
+                m_autoSetArrowIcon = true,
+            }
+        );
         row.SetNameColor(line.NameColor);
         row.SetValColor(line.ValueColor);
-        if (line.Gain) row.SetExtraAttr();
+        if (line.Gain)
+            row.SetExtraAttr();
     }
 
-    static Line Plain(AttrDataConfig? row, double value, double change = 0) => new(row?.AttrName ?? "", value, change, row?.IsShowPercent == 1, s_name, s_value);
+    static Line Plain(AttrDataConfig? row, double value, double change = 0) =>
+        new(row?.AttrName ?? "", value, change, row?.IsShowPercent == 1, s_name, s_value);
 
     void ShowBase(GoodsInfo info, EquipConfig? equip)
     {
@@ -120,49 +155,82 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
             var (levels, star) = (Cfg.GetEquipUpLevelCfg((uint)info.EquipPos, level), info.GetEquipUpStarLvConfig);
             foreach (var attr in equip.ImpactData)
             {
-                if (attr.DataType == 0 || attr.Value <= 0) continue;
+                if (attr.DataType == 0 || attr.Value <= 0)
+                    continue;
                 var row = AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType);
                 float value = attr.Value * (1 + Param(info));
                 var same = m_otherGoodsInfo?.ConfigData?.EquipCfg?.ImpactData.FirstOrDefault(other => other.DataType == attr.DataType);
                 lines.Add(Plain(row, value, same == null ? 0 : value - same.Value * (1 + Param(m_otherGoodsInfo!))));
-                float byLevel = m_otherGoodsInfo != null ? 0 : levels?.ImpactData.LastOrDefault(bonus => bonus.DataType == attr.DataType)?.Value ?? 0;
-                float byStar = star == null ? 0 : star.ImpactData.Where(bonus => bonus.DataType == attr.DataType).Sum(bonus => bonus.Value) + value * star.AttrAddRate;
-                if (byLevel > 0) lines.Add(new(Ui.GetText(ID_LABEL_EQUIP_LEVELUP), byLevel, 0, row?.IsShowPercent == 1, s_level, s_level, true));
-                if (byStar > 0) lines.Add(new(Ui.GetText(ID_LABEL_EQUIP_UPSTAR), byStar, 0, row?.IsShowPercent == 1, s_star, s_star, true));
+                float byLevel =
+                    m_otherGoodsInfo != null ? 0 : levels?.ImpactData.LastOrDefault(bonus => bonus.DataType == attr.DataType)?.Value ?? 0;
+                float byStar =
+                    star == null
+                        ? 0
+                        : star.ImpactData.Where(bonus => bonus.DataType == attr.DataType).Sum(bonus => bonus.Value)
+                            + value * star.AttrAddRate;
+                if (byLevel > 0)
+                    lines.Add(new(Ui.GetText(ID_LABEL_EQUIP_LEVELUP), byLevel, 0, row?.IsShowPercent == 1, s_level, s_level, true));
+                if (byStar > 0)
+                    lines.Add(new(Ui.GetText(ID_LABEL_EQUIP_UPSTAR), byStar, 0, row?.IsShowPercent == 1, s_star, s_star, true));
             }
         }
-        else lines.AddRange(StoneWords.Attributes(info.ItemID).Select(attr => Plain(AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType), attr.Value)));
+        else
+            lines.AddRange(
+                StoneWords
+                    .Attributes(info.ItemID)
+                    .Select(attr => Plain(AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType), attr.Value))
+            );
         m_basePros.Fill(lines, Draw);
         m_basePros.Root.Show(lines.Count > 0);
     }
 
     void ShowExtra(GoodsInfo info)
     {
-        var lines = Extras(info).Select(extra =>
-        {
-            float value = extra.AttrValue * (1 + Param(info));
-            var same = m_otherGoodsInfo == null ? null : Extras(m_otherGoodsInfo).LastOrDefault(other => extra.ZhaoShiID != 0 ? other.ZhaoShiID == extra.ZhaoShiID : other.AttrID == extra.AttrID);
-            double change = same == null ? 0 : value - same.AttrValue * (1 + Param(m_otherGoodsInfo!));
-            return extra.ZhaoShiID != 0 && Cfg.GetZhaoShiAttrConfig(extra.ZhaoShiID) is { } move
-                ? new Line(move.ZhaoShiName, value, change, move.IsShowPercent == 1, s_name, s_value) : Plain(AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(extra.AttrID), value, change);
-        }).ToList();
+        var lines = Extras(info)
+            .Select(extra =>
+            {
+                float value = extra.AttrValue * (1 + Param(info));
+                var same =
+                    m_otherGoodsInfo == null
+                        ? null
+                        : Extras(m_otherGoodsInfo)
+                            .LastOrDefault(other =>
+                                extra.ZhaoShiID != 0 ? other.ZhaoShiID == extra.ZhaoShiID : other.AttrID == extra.AttrID
+                            );
+                double change = same == null ? 0 : value - same.AttrValue * (1 + Param(m_otherGoodsInfo!));
+                return extra.ZhaoShiID != 0 && Cfg.GetZhaoShiAttrConfig(extra.ZhaoShiID) is { } move
+                    ? new Line(move.ZhaoShiName, value, change, move.IsShowPercent == 1, s_name, s_value)
+                    : Plain(AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(extra.AttrID), value, change);
+            })
+            .ToList();
         m_goAddPro.Show(lines.Count > 0);
         m_addPros.Fill(lines, Draw);
     }
 
-    static IEnumerable<CSExtraAttrEntry> Extras(GoodsInfo info) => info.ExtraAttrData is { } data ? data.ExtraAttrList.Take(data.ExtraAttrCount).Where(extra => extra is { AttrID: not 0, AttrValue: > 0 }) : [];
+    static IEnumerable<CSExtraAttrEntry> Extras(GoodsInfo info) =>
+        info.ExtraAttrData is { } data
+            ? data.ExtraAttrList.Take(data.ExtraAttrCount).Where(extra => extra is { AttrID: not 0, AttrValue: > 0 })
+            : [];
 
     // ---- stones
     void ShowStones(GoodsInfo info, EquipConfig? equip)
     {
         var holes = equip?.OpenHoleList.Select((hole, i) => (hole.StoneType, Id: i + 1)).Where(hole => hole.StoneType != 0).ToList() ?? [];
-        var stones = holes.Select(hole => info.EquipHoleStone.FirstOrDefault(stone => stone.HoleID == hole.Id)?.StoneID ?? 0).Where(id => Cfg.GetStoneCfg(id)?.ImpactData is [{ DataType: not 0 }, ..]).ToList();
+        var stones = holes
+            .Select(hole => info.EquipHoleStone.FirstOrDefault(stone => stone.HoleID == hole.Id)?.StoneID ?? 0)
+            .Where(id => Cfg.GetStoneCfg(id)?.ImpactData is [{ DataType: not 0 }, ..])
+            .ToList();
         m_goStonePro.Show(holes.Count > 0 && info.ItemGID != 0);
         m_textStones.Set($"{stones.Count}/{holes.Count}");
         m_stones.Fill(stones, (row, id) =>
         {
             var stone = Cfg.GetStoneCfg(id)!;
-            row.Init(AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)stone.ImpactData[0].DataType), stone.ImpactData[0].Value, UICommonCfg.ItemCfgIconNameBySex(Cfg.GetGoodsConfig((int)id)), (ColorQuality)stone.Quality);
+            row.Init(
+                AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)stone.ImpactData[0].DataType),
+                stone.ImpactData[0].Value,
+                UICommonCfg.ItemCfgIconNameBySex(Cfg.GetGoodsConfig((int)id)),
+                (ColorQuality)stone.Quality
+            );
         });
     }
 
@@ -171,15 +239,19 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     {
         var suit = info.GetEquipSuitConfig;
         m_goSuitPro.Show(suit != null);
-        if (suit == null) return;
+        if (suit == null)
+            return;
         var steps = suit.SuitActiveList.Where(step => step.Num > 0).ToList();
         uint worn = Ui.Me?.EquipData.GetEquippedSuitNum(info) ?? 0;
         m_textSuitName.Set(suit.SuitName);
-        m_textActiveSuitCnt.SetOrHide(worn == 0 ? null : Ui.GetText(ID_LABEL_EQUIP_HAS_ACTIVE_SUIT_CNT_RGB, worn, steps.Max(step => step.Num)));
+        m_textActiveSuitCnt.SetOrHide(
+            worn == 0 ? null : Ui.GetText(ID_LABEL_EQUIP_HAS_ACTIVE_SUIT_CNT_RGB, worn, steps.Max(step => step.Num))
+        );
         m_suits.Fill(steps, (row, step) =>
         {
             var attr = AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)step.ImpactData.DataType);
-            string value = attr?.IsShowPercent == 1 ? $"{step.ImpactData.Value * 100:0.##}%" : $"{Math.Floor(step.ImpactData.Value)}", line = Ui.GetText(ID_LABEL_EQUIP_JIAN, step.Num, $"{attr?.AttrName} +{value}");
+            string value = attr?.IsShowPercent == 1 ? $"{step.ImpactData.Value * 100:0.##}%" : $"{Math.Floor(step.ImpactData.Value)}",
+                line = Ui.GetText(ID_LABEL_EQUIP_JIAN, step.Num, $"{attr?.AttrName} +{value}");
             row.Init(worn >= step.Num ? Ui.GetText(ID_LABEL_EQUIP_PRO_SUIT_RGB, line, "") : line, worn >= step.Num);
         });
     }
@@ -187,11 +259,17 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     // ---- goods
     void ShowGoods(GoodsInfo info, GoodsConfig? goods)
     {
-        string use = goods?.FuncDesc ?? "", tale = goods?.Desc ?? info.ConfigData?.EquipCfg?.Description ?? "";
+        string use = goods?.FuncDesc ?? "",
+            tale = goods?.Desc ?? info.ConfigData?.EquipCfg?.Description ?? "";
         var func = (GoodsFuncType)(goods?.Func.FuncValue ?? 0);
         bool choice = func == GOODS_FUNCTYPE_ITEM_PACKAGE;
-        if (use != "" && tale != "" && tale != use) tale = $"{use}\n<color=#A9C6C2>{tale}</color>";   // what it does, then what is said of it
-        m_textGoodDes.SetOrHide(tale != "" ? tale : use != "" ? use : null);
+        if (use != "" && tale != "" && tale != use)
+            tale = $"{use}\n<color=#A9C6C2>{tale}</color>"; // what it does, then what is said of it
+        m_textGoodDes.SetOrHide(
+            tale != "" ? tale
+            : use != "" ? use
+            : null
+        );
         m_preview.Fill(choice ? BootyConfigMgr.Instance.GetBootyConfigByBootyID(goods!.Func.ArrFuncParam[0]) : null, (cell, booty) =>
         {
             var shown = BootyHelper.GetBaseShowData(booty);
@@ -206,10 +284,16 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     void ShowRates(uint item, bool random, ColorQuality quality)
     {
         var rates = random ? ItemConfigDataMgr.Instance.GetCsClickBoxItemRes(item) : null;
-        if (random && rates == null) EquipNetMgr.Instance.ClickBoxItemReq(item);
+        if (random && rates == null)
+            EquipNetMgr.Instance.ClickBoxItemReq(item);
         m_desItems.Fill(rates?.ItemShowRateList, (row, rate) =>
         {
-            row.Init(BootyHelper.GetBaseShowData(new CSBootyAwardItem { AwardItemType = (int)rate.BootyType, AwardItemID = (int)rate.BootyID }).ItemName, rate.ShowRate);
+            row.Init(
+                BootyHelper
+                    .GetBaseShowData(new CSBootyAwardItem { AwardItemType = (int)rate.BootyType, AwardItemID = (int)rate.BootyID })
+                    .ItemName,
+                rate.ShowRate
+            );
             row.SetColor(quality);
         });
         m_goDes.Show(m_desItems.Count > 0);
@@ -218,7 +302,8 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     // ---- buttons
     void ShowButtons(GoodsInfo info, EquipConfig? equip, GoodsConfig? goods, bool showBtn)
     {
-        bool worn = GoodsInfo.IsWearing(info), own = showBtn && !m_isOtherPlayer;
+        bool worn = GoodsInfo.IsWearing(info),
+            own = showBtn && !m_isOtherPlayer;
         m_btnWear.Show(own && equip != null);
         m_textWear.Set(worn ? ID_LABEL_UNLOAD : ID_LABEL_EQUIP);
         m_btnResolve.Show(own && equip != null && !worn);
@@ -228,7 +313,13 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         m_btnCompound.Show(own && info.ConfigData!.CanCompose && (stone || GoodsInfo.IsWuXingLingStoneChip(info, out _)));
         m_btnStoneSet.Show(own && stone);
         m_btnUseJump.Show(own && !stone && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_RES && Cfg.GetUseWay(goods) != null);
-        m_goBtn.Show(m_btnWear.Node.Active || m_btnUse.Node.Active || m_btnCompound.Node.Active || m_btnStoneSet.Node.Active || m_btnUseJump.Node.Active);
+        m_goBtn.Show(
+            m_btnWear.Node.Active
+                || m_btnUse.Node.Active
+                || m_btnCompound.Node.Active
+                || m_btnStoneSet.Node.Active
+                || m_btnUseJump.Node.Active
+        );
         List<GetGoodsWayConfig> ways = goods != null && !m_isOtherPlayer ? GeGoodsWayItem.Of(info.ItemID) : [];
         m_goGetWay.Show(ways.Count > 0);
         m_ways.Fill(ways, (row, way) => row.Init(way, info.ItemID));
@@ -236,21 +327,27 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
 
     void OnClickLockBtn()
     {
-        if (m_goodsInfo is not { } info) return;
-        if (info.EquipLockState) EquipNetMgr.Instance.EquipUnLockReq(info.ItemGID);
-        else EquipNetMgr.Instance.EquipLockReq(info.ItemGID);
+        if (m_goodsInfo is not { } info)
+            return;
+        if (info.EquipLockState)
+            EquipNetMgr.Instance.EquipUnLockReq(info.ItemGID);
+        else
+            EquipNetMgr.Instance.EquipLockReq(info.ItemGID);
     }
 
     void OnClickWearBtn()
     {
-        if (m_goodsInfo is not { } info) return;
+        if (m_goodsInfo is not { } info)
+            return;
         if (GoodsInfo.IsWearing(info))
         {
-            if (!Ui.Refuse(info.EquipPos == EquipPosDefine.EquipWeapon, ID_LABEL_EQUIP_CAN_NOT_UNWEAR_WEAPON)) EquipNetMgr.Instance.UnWearEquipReq(info.ItemGID);
+            if (!Ui.Refuse(info.EquipPos == EquipPosDefine.EquipWeapon, ID_LABEL_EQUIP_CAN_NOT_UNWEAR_WEAPON))
+                EquipNetMgr.Instance.UnWearEquipReq(info.ItemGID);
             return;
         }
         int least = info.ConfigData?.WearMinLv ?? 1;
-        if (!Ui.Refuse((Ui.Me?.Level ?? 1) < least, ID_LABEL_EQUIP_MIN_PLAYER_LV, least)) EquipNetMgr.Instance.WearEquipReq(info.ItemGID);
+        if (!Ui.Refuse((Ui.Me?.Level ?? 1) < least, ID_LABEL_EQUIP_MIN_PLAYER_LV, least))
+            EquipNetMgr.Instance.WearEquipReq(info.ItemGID);
     }
 
     void OnClickForgeBtn()
@@ -263,7 +360,8 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     void OnClickResolveBtn()
     {
         var (piece, at) = (m_goodsInfo, LoopBagItemIndex);
-        if (Ui.Refuse(piece?.EquipLockState == true, ID_LABEL_EQUIP_CAN_NOT_DEC_LOCK_ITEM)) return;
+        if (Ui.Refuse(piece?.EquipLockState == true, ID_LABEL_EQUIP_CAN_NOT_DEC_LOCK_ITEM))
+            return;
         Ui.Open<EquipSingleDecomposeUI>(window =>
         {
             window.Init(piece);
@@ -274,46 +372,75 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
 
     void OnClickUseBtn()
     {
-        if (m_goodsInfo is not { } info) return;
+        if (m_goodsInfo is not { } info)
+            return;
         if (info.ConfigData?.GoodsConfig?.Func is { FuncValue: (byte)GOODS_FUNCTYPE_ITEM_PACKAGE } box)
         {
             Ui.Close<EquipPropertyTipsUI>();
             Ui.Open<ChooseBoxUI>(window => window.Init(info, box.ArrFuncParam[0]));
         }
-        else if (info.ItemNum < 2) ShopNetMsgMgr.Instance.ItemUseReq(info.ItemGID, 1, info.ItemID, 0, []);
+        else if (info.ItemNum < 2)
+            ShopNetMsgMgr.Instance.ItemUseReq(info.ItemGID, 1, info.ItemID, 0, []);
         else
         {
             Ui.Close<EquipPropertyTipsUI>();
-            GameEvent.Get<IEquipUI>().ShowUseGoodsUI(new() { m_UseGoodsType = UseGoodsType.BatchUse, m_GoodsInfo = info, m_textBtnName = Ui.GetText(ID_LABEL_EQUIP_USE), m_textTitle = Ui.GetText(ID_LABEL_EQUIP_BATCH_USE) });
+            GameEvent
+                .Get<IEquipUI>()
+                .ShowUseGoodsUI(
+                    new()
+                    {
+                        m_UseGoodsType = UseGoodsType.BatchUse,
+                        m_GoodsInfo = info,
+                        m_textBtnName = Ui.GetText(ID_LABEL_EQUIP_USE),
+                        m_textTitle = Ui.GetText(ID_LABEL_EQUIP_BATCH_USE),
+                    }
+                );
         }
     }
 
     /// <summary>What opens the holes that a stone fits into; null: it is no stone.</summary>
-    static Action? HolesOf(GoodsInfo info) => GoodsInfo.IsStone(info) ? () => Ui.Open<EquipForgeUI>(window => window.Init(EquipForgeType.Inlay))
+    static Action? HolesOf(GoodsInfo info) =>
+        GoodsInfo.IsStone(info) ? () => Ui.Open<EquipForgeUI>(window => window.Init(EquipForgeType.Inlay))
         : GoodsInfo.IsSacredEquipStone(info) ? GameEvent.Get<ISacredEquipUI>().ShowSacredEquipMainUI
-        : GoodsInfo.IsLongHunStone(info) ? GameEvent.Get<ILongHunUI>().ShowLongHunUI : null;
+        : GoodsInfo.IsLongHunStone(info) ? GameEvent.Get<ILongHunUI>().ShowLongHunUI
+        : null;
 
-    static FuncType HolderOf(GoodsInfo info) => GoodsInfo.IsStone(info) ? FuncType.FUNC_TYPE_DUANZAO : GoodsInfo.IsSacredEquipStone(info) ? FuncType.FUNC_TYPE_SACRED_EQUIP : FuncType.FUNC_TYPE_LONGHUN;
+    static FuncType HolderOf(GoodsInfo info) =>
+        GoodsInfo.IsStone(info) ? FuncType.FUNC_TYPE_DUANZAO
+        : GoodsInfo.IsSacredEquipStone(info) ? FuncType.FUNC_TYPE_SACRED_EQUIP
+        : FuncType.FUNC_TYPE_LONGHUN;
 
     void OnClickStoneSetBtn()
     {
-        if (m_goodsInfo is not { } info || !Ui.IsOpen(HolderOf(info), tip: true)) return;
+        if (m_goodsInfo is not { } info || !Ui.IsOpen(HolderOf(info), tip: true))
+            return;
         Ui.Close<EquipPropertyTipsUI>();
         HolesOf(info)?.Invoke();
     }
 
     void OnClickCompoundBtn()
     {
-        if (m_goodsInfo is not { } info) return;
-        if (GoodsInfo.IsWuXingLingStoneChip(info, out _)) GameEvent.Get<IWuXingLingUI>().ShowWuXingLingComposeUI(info.ItemID);
-        else if (Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND, tip: true)) Ui.Open<StoneCompoundUI>(window => window.Init(GoodsInfo.IsSacredEquipStone(info) ? ComposeType.MagicStoneCompose : ComposeType.StoneCompose));
-        else return;
+        if (m_goodsInfo is not { } info)
+            return;
+        if (GoodsInfo.IsWuXingLingStoneChip(info, out _))
+            GameEvent.Get<IWuXingLingUI>().ShowWuXingLingComposeUI(info.ItemID);
+        else if (Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND, tip: true))
+            Ui.Open<StoneCompoundUI>(window =>
+                window.Init(GoodsInfo.IsSacredEquipStone(info) ? ComposeType.MagicStoneCompose : ComposeType.StoneCompose)
+            );
+        else
+            return;
         Ui.Close<EquipPropertyTipsUI>();
     }
 
     void OnClickUseJumpBtn()
     {
-        if (m_goodsInfo?.ConfigData?.GoodsConfig is { } goods && Cfg.GetUseWay(goods) is { } way && Ui.IsOpen((FuncType)way.FuncID, tip: true)) UIJumpMsg.Instance.JumpUI(way.ParameterList);
+        if (
+            m_goodsInfo?.ConfigData?.GoodsConfig is { } goods
+            && Cfg.GetUseWay(goods) is { } way
+            && Ui.IsOpen((FuncType)way.FuncID, tip: true)
+        )
+            UIJumpMsg.Instance.JumpUI(way.ParameterList);
     }
 }
 

@@ -3,8 +3,10 @@ namespace GameLogic;
 /// <summary>Stars in a row, some of them lit.</summary>
 public sealed partial class FashionStarNode : UIWindowWidget
 {
-    string m_lit = "Com_img_010", m_unlit = "Com_img_011";
-    int m_count, m_most;
+    string m_lit = "Com_img_010",
+        m_unlit = "Com_img_011";
+    int m_count,
+        m_most;
     float m_space;
 
     /// <param name="tempCurStar">For callers that count on; the row itself does not.</param>
@@ -35,8 +37,8 @@ public sealed partial class FashionStarNode : UIWindowWidget
     public void SetScale(float scale) => Root.LocalScale = new(scale, scale, 1);
 
     void Draw() => m_stars.Fill(m_most, (star, i) =>
-    {
-        star.m_imgStar.Set(i < m_count ? m_lit : m_unlit);
-        star.Root.Get<UiBox>()!.After = new(m_space, 0);
-    });
+        {
+            star.m_imgStar.Set(i < m_count ? m_lit : m_unlit);
+            star.Root.Get<UiBox>()!.After = new(m_space, 0);
+        });
 }

@@ -8,7 +8,8 @@ public sealed partial class FightChangeUI : UIWindow
     const float Seconds = 2;
 
     bool m_closing;
-    ulong m_before, m_now;
+    ulong m_before,
+        m_now;
 
     public override bool IsOnlySeen => true;
 
@@ -34,7 +35,8 @@ public sealed partial class FightChangeUI : UIWindow
         m_textCur.Set(oldFight.ToString(CultureInfo.InvariantCulture));
         m_textAdd.Set("+" + (newFight - oldFight).ToString(CultureInfo.InvariantCulture));
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPowerUp);
-        if (m_closing) return;
+        if (m_closing)
+            return;
         m_closing = true;
         RunSteps(CloseAfter());
     }
@@ -43,8 +45,10 @@ public sealed partial class FightChangeUI : UIWindow
     IEnumerable<float> CloseAfter()
     {
         const float each = 0.1f;
-        for (float passed = 0; passed < Seconds && PowerNews.MayShow; passed += each) yield return each;
-        if (!PowerNews.MayShow) PowerNews.Tell(m_before, m_now);
+        for (float passed = 0; passed < Seconds && PowerNews.MayShow; passed += each)
+            yield return each;
+        if (!PowerNews.MayShow)
+            PowerNews.Tell(m_before, m_now);
         UIMgr?.CloseWindow(this);
     }
 }

@@ -6,22 +6,28 @@ static class PowerNews
     const float Again = 0.3f;
 
     static GameTimer? s_wait;
-    static ulong s_before, s_now;
+    static ulong s_before,
+        s_now;
 
     public static bool MayShow => !UnlockUIController.Instance.IsInProgress && UISys.Mgr.GetWindowInUse() is { HoldsNews: false };
 
     public static void Tell(ulong before, ulong now)
     {
-        if (GameTimer.IsNull(s_wait)) s_before = before;
+        if (GameTimer.IsNull(s_wait))
+            s_before = before;
         s_now = now;
-        if (MayShow) Show();
-        else if (GameTimer.IsNull(s_wait)) s_wait = GameTimerMgr.Instance.CreateUnscaleLoopTimer("power news", Again, Look);
+        if (MayShow)
+            Show();
+        else if (GameTimer.IsNull(s_wait))
+            s_wait = GameTimerMgr.Instance.CreateUnscaleLoopTimer("power news", Again, Look);
     }
 
     static void Look()
     {
-        if (Ui.Me == null) Stop();
-        else if (MayShow) Show();
+        if (Ui.Me == null)
+            Stop();
+        else if (MayShow)
+            Show();
     }
 
     static void Stop()
@@ -33,6 +39,7 @@ static class PowerNews
     static void Show()
     {
         Stop();
-        if (s_now > s_before) Ui.Open<FightChangeUI>(window => window.ShowFight(s_before, s_now));
+        if (s_now > s_before)
+            Ui.Open<FightChangeUI>(window => window.ShowFight(s_before, s_now));
     }
 }

@@ -11,7 +11,8 @@ public sealed class BootyAwardListArray
 
     public void Copy(BootyAwardListArray? other)
     {
-        if (other == null || other.BootyAwardListArr == BootyAwardListArr) return;
+        if (other == null || other.BootyAwardListArr == BootyAwardListArr)
+            return;
         Clear();
         BootyAwardListArr.AddRange(other.BootyAwardListArr);
     }

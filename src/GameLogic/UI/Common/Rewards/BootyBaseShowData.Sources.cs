@@ -7,12 +7,17 @@ public sealed partial class BootyBaseShowData
     /// <summary>From the server, which may give a quality that is not the usual one.</summary>
     public void GenData(CSBootyAwardItem award)
     {
-        int id = award.AwardItemID, over = At(award.AwardItemRunParam, 0), prefix = Math.Max(1, At(award.AwardItemRunParam, 1));
-        int first = At(award.AwardItemParam, 0), second = At(award.AwardItemParam, 1);
+        int id = award.AwardItemID,
+            over = At(award.AwardItemRunParam, 0),
+            prefix = Math.Max(1, At(award.AwardItemRunParam, 1));
+        int first = At(award.AwardItemParam, 0),
+            second = At(award.AwardItemParam, 1);
         (type, Num, Quality) = ((BootyItemType)award.AwardItemType, award.AwardItemCnt, (ColorQuality)over);
         ItemId = id != 0 ? id : BootyHelper.GetItemIdByBootyItemType(type);
-        if (type == BOOTY_ITEM_TYPE_QIHUN) ItemId = (int)(TianFuConfigMgr.Instance.GetQiHunConfig((uint)ItemId)?.QiHunItemID ?? (uint)ItemId);
-        if (type == BOOTY_ITEM_TYPE_QIYUAN) ItemId = (int)(TianFuConfigMgr.Instance.GetQiYuanConfig((uint)ItemId)?.QiYuanItemID ?? (uint)ItemId);
+        if (type == BOOTY_ITEM_TYPE_QIHUN)
+            ItemId = (int)(TianFuConfigMgr.Instance.GetQiHunConfig((uint)ItemId)?.QiHunItemID ?? (uint)ItemId);
+        if (type == BOOTY_ITEM_TYPE_QIYUAN)
+            ItemId = (int)(TianFuConfigMgr.Instance.GetQiYuanConfig((uint)ItemId)?.QiYuanItemID ?? (uint)ItemId);
         LookItem(ItemId, over);
         switch (type)
         {
@@ -26,7 +31,11 @@ public sealed partial class BootyBaseShowData
                 if (LookEquip((uint)id))
                 {
                     ItemId = id;
-                    Rate(first != 0 ? first : over != 0 ? over : ItemQuality(id));
+                    Rate(
+                        first != 0 ? first
+                        : over != 0 ? over
+                        : ItemQuality(id)
+                    );
                 }
                 SetEquipCfgData((uint)id, (uint)id, 0, (int)Quality, prefix);
                 break;
@@ -35,7 +44,11 @@ public sealed partial class BootyBaseShowData
                 break;
             case BOOTY_ITEM_TYPE_PET when PetConfigMgr.Instance.GetPetBaseConfig((uint)id) is { } pet:
                 Look(second == 1 ? pet.VariationIcon : pet.Icon, pet.PetName, pet.Description);
-                Rate(over != 0 ? over : first != 0 ? first : (int)pet.Order);   // as it hatches
+                Rate(
+                    over != 0 ? over
+                    : first != 0 ? first
+                    : (int)pet.Order
+                ); // as it hatches
                 break;
             case BOOTY_ITEM_TYPE_SPIRIT_SKILL:
                 LookSpiritSkill(id, over);
@@ -52,12 +65,21 @@ public sealed partial class BootyBaseShowData
                 if (!TakeSacredBooty(id))
                 {
                     var plan = SacredEquipCfgMgr.Instance.GetSacredQualityPlan((uint)first);
-                    Rate(plan?.Quality ?? (first != 0 ? first : over != 0 ? over : ItemQuality(id)));
+                    Rate(
+                        plan?.Quality
+                            ?? (
+                                first != 0 ? first
+                                : over != 0 ? over
+                                : ItemQuality(id)
+                            )
+                    );
                     SetSacredEquipCfgData((uint)id, (uint)id, 0, (int)Quality, plan?.Prefix ?? 1);
                 }
                 LookSacred(ItemId);
                 break;
-            case BOOTY_ITEM_TYPE_FABAO_SPIRIT when FaBaoConfigMgr.Instance.GetFaBaoHunLingConfig(id) is { } spirit && ItemConfigDataMgr.Instance.GetItemConfig(spirit.ItemID) is { } item:
+            case BOOTY_ITEM_TYPE_FABAO_SPIRIT
+                when FaBaoConfigMgr.Instance.GetFaBaoHunLingConfig(id) is { } spirit
+                    && ItemConfigDataMgr.Instance.GetItemConfig(spirit.ItemID) is { } item:
                 Look(item.IconName, item.ItemName, item.Desc);
                 Rate(item.Quality, over);
                 break;
@@ -67,7 +89,9 @@ public sealed partial class BootyBaseShowData
     /// <summary>From a table of rewards.</summary>
     public void GenData(BootyConfig row)
     {
-        int id = row.ItemID, first = At(row.ItemParam, 0), second = At(row.ItemParam, 1);
+        int id = row.ItemID,
+            first = At(row.ItemParam, 0),
+            second = At(row.ItemParam, 1);
         (type, Num) = ((BootyItemType)row.ItemType, row.ItemCnt);
         ItemId = id != 0 ? id : BootyHelper.GetItemIdByBootyItemType(type);
         LookItem(ItemId);
@@ -91,7 +115,8 @@ public sealed partial class BootyBaseShowData
                 if (!TakeSacredBooty(id))
                 {
                     var plan = SacredEquipCfgMgr.Instance.GetSacredQualityPlan((uint)first);
-                    if (plan != null) Rate(plan.Quality);
+                    if (plan != null)
+                        Rate(plan.Quality);
                     SetSacredEquipCfgData((uint)row.BootyID, (uint)id, 0, (int)Quality, plan?.Prefix ?? 1);
                 }
                 LookSacred(ItemId);
@@ -104,16 +129,20 @@ public sealed partial class BootyBaseShowData
     {
         int id = (int)itemId;
         (type, Num) = (bType, num);
-        if (bType != BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP) ItemId = id;
-        else if (ItemConfigMgr.Instance.GetEquipBootyCfg(itemId) is { } booty) (EqBtyCfg, ItemId) = (booty, (int)booty.EquipID);
-        if (!LookItem(id) && LookCard(id)) type = BOOTY_ITEM_TYPE_CARD;
+        if (bType != BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP)
+            ItemId = id;
+        else if (ItemConfigMgr.Instance.GetEquipBootyCfg(itemId) is { } booty)
+            (EqBtyCfg, ItemId) = (booty, (int)booty.EquipID);
+        if (!LookItem(id) && LookCard(id))
+            type = BOOTY_ITEM_TYPE_CARD;
         if (bType == BOOTY_ITEM_TYPE_SACRED_EQUIP)
         {
             TakeSacredBooty(id);
             SetSacredEquipCfgData((uint)ItemId, (uint)ItemId, 0, (int)Quality, 1);
             LookSacred(ItemId);
         }
-        if (bType == BOOTY_ITEM_TYPE_LONGHUN_EQUIP) TakeLongHunBooty(id);
+        if (bType == BOOTY_ITEM_TYPE_LONGHUN_EQUIP)
+            TakeLongHunBooty(id);
     }
 
     void TakeLongHunBooty(int id)
@@ -127,5 +156,6 @@ public sealed partial class BootyBaseShowData
     }
 
     static int ItemQuality(int id) => ItemConfigDataMgr.Instance.GetItemConfig((uint)id)?.Quality ?? 0;
+
     static int At(int[] numbers, int i) => i < numbers.Length ? numbers[i] : 0;
 }

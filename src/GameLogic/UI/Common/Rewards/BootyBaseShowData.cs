@@ -3,8 +3,12 @@ namespace GameLogic;
 /// <summary>A reward as every window shows it.</summary>
 public sealed partial class BootyBaseShowData
 {
-    public int ItemId, Num;
-    public string Icon = "", ItemName = "", QualityIconName = "", Des = "";
+    public int ItemId,
+        Num;
+    public string Icon = "",
+        ItemName = "",
+        QualityIconName = "",
+        Des = "";
     public ColorQuality Quality;
     public BootyItemType type;
 
@@ -16,7 +20,8 @@ public sealed partial class BootyBaseShowData
     void Look(string icon, string name, string? des = null)
     {
         (Icon, ItemName) = (icon, name);
-        if (des != null) Des = des;
+        if (des != null)
+            Des = des;
     }
 
     /// <param name="over">Colours the name in place of the quality that the frame shows; 0: none.</param>
@@ -28,7 +33,8 @@ public sealed partial class BootyBaseShowData
 
     bool LookItem(int id, int over = 0)
     {
-        if (ItemConfigDataMgr.Instance.GetItemConfig((uint)id) is not { } item) return false;
+        if (ItemConfigDataMgr.Instance.GetItemConfig((uint)id) is not { } item)
+            return false;
         Look(item.IconName, item.ItemName, item.Desc);
         Rate(over != 0 ? over : item.Quality);
         return true;
@@ -36,14 +42,16 @@ public sealed partial class BootyBaseShowData
 
     bool LookEquip(uint id)
     {
-        if (ItemConfigMgr.Instance.GetEquipCfg(id) is not { } equip) return false;
+        if (ItemConfigMgr.Instance.GetEquipCfg(id) is not { } equip)
+            return false;
         Look(equip.Icon, equip.Name);
         return true;
     }
 
     bool LookCard(int id, int over = 0)
     {
-        if (CardConfigMgr.Instance.GetCardCfgById((uint)id) is not { } card) return false;
+        if (CardConfigMgr.Instance.GetCardCfgById((uint)id) is not { } card)
+            return false;
         ItemId = id;
         Look(card.CardIcon, card.CardName, card.PeomDesc);
         Rate(card.Quality, over);
@@ -52,25 +60,29 @@ public sealed partial class BootyBaseShowData
 
     void LookSpiritSkill(int id, int over = 0)
     {
-        if (SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig((uint)id) is not { } skill) return;
+        if (SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig((uint)id) is not { } skill)
+            return;
         Look(skill.SkillIcon, skill.SKillName, skill.SKillDesc);
         Rate(skill.SkillQuality, over);
     }
 
     void LookLongHun(int id)
     {
-        if (LongHunConfigMgr.Instance.GetLongHunEquipCfg((uint)id) is { } equip) Look(ItemConfigData.BodyIcon(equip.Icon, equip.IconFemale), equip.Name, equip.Description);
+        if (LongHunConfigMgr.Instance.GetLongHunEquipCfg((uint)id) is { } equip)
+            Look(ItemConfigData.BodyIcon(equip.Icon, equip.IconFemale), equip.Name, equip.Description);
     }
 
     void LookSacred(int id)
     {
-        if (SacredEquipCfgMgr.Instance.GetSacredEquipCfg((uint)id) is { } equip) Look(ItemConfigData.BodyIcon(equip.Icon, equip.IconFemale), equip.Name, equip.Description);
+        if (SacredEquipCfgMgr.Instance.GetSacredEquipCfg((uint)id) is { } equip)
+            Look(ItemConfigData.BodyIcon(equip.Icon, equip.IconFemale), equip.Name, equip.Description);
     }
 
     /// <summary>Sacred equipment with attributes of its own.</summary>
     bool TakeSacredBooty(int id)
     {
-        if (SacredEquipCfgMgr.Instance.GetSacredEquipBootyCfg((uint)id) is not { } booty) return false;
+        if (SacredEquipCfgMgr.Instance.GetSacredEquipBootyCfg((uint)id) is not { } booty)
+            return false;
         SacredEqBtyCfg = booty;
         ItemId = (int)booty.EquipID;
         Rate(booty.Quality);
@@ -78,15 +90,25 @@ public sealed partial class BootyBaseShowData
     }
 
     // ---- equipment without such a row gets one made for its tip
-    public void SetEquipCfgData(uint bootyId, uint itemId, int level, int quality, int prefix) => EqBtyCfg ??= new()
-    {
-        BootyID = bootyId, EquipID = itemId, Level = (byte)level, EquipQuality = (byte)quality, EquipPrefix = (byte)prefix,
-    };
+    public void SetEquipCfgData(uint bootyId, uint itemId, int level, int quality, int prefix) =>
+        EqBtyCfg ??= new()
+        {
+            BootyID = bootyId,
+            EquipID = itemId,
+            Level = (byte)level,
+            EquipQuality = (byte)quality,
+            EquipPrefix = (byte)prefix,
+        };
 
-    public void SetSacredEquipCfgData(uint bootyId, uint itemId, int level, int quality, int prefix) => SacredEqBtyCfg ??= new()
-    {
-        BootyID = bootyId, EquipID = itemId, Level = (byte)level, Quality = (byte)quality, Prefix = (byte)prefix,
-    };
+    public void SetSacredEquipCfgData(uint bootyId, uint itemId, int level, int quality, int prefix) =>
+        SacredEqBtyCfg ??= new()
+        {
+            BootyID = bootyId,
+            EquipID = itemId,
+            Level = (byte)level,
+            Quality = (byte)quality,
+            Prefix = (byte)prefix,
+        };
 }
 
 public sealed class BootyBaseShowDataList

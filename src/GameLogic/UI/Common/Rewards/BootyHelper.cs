@@ -18,7 +18,8 @@ public static class BootyHelper
     [return: NotNullIfNotNull(nameof(cfg))]
     public static BootyBaseShowData? GetBaseShowData(BootyConfig? cfg)
     {
-        if (cfg == null) return null;
+        if (cfg == null)
+            return null;
         var shown = new BootyBaseShowData();
         shown.GenData(cfg);
         return shown;
@@ -32,10 +33,10 @@ public static class BootyHelper
     }
 
     [return: NotNullIfNotNull(nameof(awardList))]
-    public static BootyBaseShowDataList? GetBootyBaseShowDataList(CSBootyAwardList? awardList, bool isShowExp)
-        => awardList == null ? null : new() { List = [.. Shown(awardList, isShowExp).Select(GetBaseShowData)] };
+    public static BootyBaseShowDataList? GetBootyBaseShowDataList(CSBootyAwardList? awardList, bool isShowExp) =>
+        awardList == null ? null : new() { List = [.. Shown(awardList, isShowExp).Select(GetBaseShowData)] };
 
     /// <summary>The awards that count, without experience unless it is asked for.</summary>
-    public static IEnumerable<CSBootyAwardItem> Shown(CSBootyAwardList awards, bool withExp)
-        => awards.AwardItem.Take(awards.AwardItemCnt).Where(award => withExp || award.AwardItemType != (int)BootyItemType.BOOTY_ITEM_TYPE_EXP);
+    public static IEnumerable<CSBootyAwardItem> Shown(CSBootyAwardList awards, bool withExp) =>
+        awards.AwardItem.Take(awards.AwardItemCnt).Where(award => withExp || award.AwardItemType != (int)BootyItemType.BOOTY_ITEM_TYPE_EXP);
 }

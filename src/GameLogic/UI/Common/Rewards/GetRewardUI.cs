@@ -14,7 +14,8 @@ public partial class GetRewardUI : UIWindow
     protected override void OnCreate()
     {
         SetEffect(m_tfEffect, CommonEffectID.EffectGetRewardUI);
-        if (NeedAudio()) m_loopSoundId = RewardSounds.Open();
+        if (NeedAudio())
+            m_loopSoundId = RewardSounds.Open();
     }
 
     protected override void OnFirstVisible() => UiMotion.Rise(m_goCard);
@@ -46,17 +47,24 @@ public partial class GetRewardUI : UIWindow
 
     public void Init(CSBootyAwardList awardList, bool bShowExp)
     {
-        m_haveGoldOrDiamond |= awardList.AwardItem.Take(awardList.AwardItemCnt)
-            .Any(award => (BootyItemType)award.AwardItemType is BootyItemType.BOOTY_ITEM_TYPE_DIAMOND or BootyItemType.BOOTY_ITEM_TYPE_GOLD);
+        m_haveGoldOrDiamond |= awardList
+            .AwardItem.Take(awardList.AwardItemCnt)
+            .Any(award =>
+                (BootyItemType)award.AwardItemType is BootyItemType.BOOTY_ITEM_TYPE_DIAMOND or BootyItemType.BOOTY_ITEM_TYPE_GOLD
+            );
         Init(BootyHelper.GetBootyBaseShowDataList(awardList, bShowExp));
-        AudioSys.GameMgr.PlayUISoundEffect(m_haveGoldOrDiamond ? SysEffectSoundID.SysSoundGetRewardUI : SysEffectSoundID.SysSoundItemDiaoluo);
+        AudioSys.GameMgr.PlayUISoundEffect(
+            m_haveGoldOrDiamond ? SysEffectSoundID.SysSoundGetRewardUI : SysEffectSoundID.SysSoundItemDiaoluo
+        );
         m_btnShareToGameClub.Show(GameClubDataMgr.Instance.CanShowShareBtn());
         m_goMore.Show(m_btnPlayAd.Node.Active || m_btnShareToGameClub.Node.Active);
     }
 
     public void Init(BootyBaseShowDataList dataList)
     {
-        var best = dataList.List.OrderByDescending(shown => ItemConfigDataMgr.Instance.GetItemConfig((uint)shown.ItemId)?.Quality ?? -1).ToList();
+        var best = dataList
+            .List.OrderByDescending(shown => ItemConfigDataMgr.Instance.GetItemConfig((uint)shown.ItemId)?.Quality ?? -1)
+            .ToList();
         bool grid = best.Count >= LongList;
         m_row.Root.Show(!grid);
         m_grid.Root.Show(grid);
@@ -80,6 +88,7 @@ public sealed partial class GetBigPrizeUI : UIWindow
     }
 
     protected override void OnFirstVisible() => UiMotion.Rise(m_goCard);
+
     protected override void OnDestroy() => UiSounds.Stop(ref m_loopSoundId);
 
     public void SetData(CSBootyAwardItem data)

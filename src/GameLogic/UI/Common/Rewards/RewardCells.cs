@@ -3,14 +3,15 @@ namespace GameLogic;
 public static class RewardCells
 {
     /// <summary>A tap shows what it is, unless `tap` used it.</summary>
-    public static void FillAwards<T>(this Rows<T> cells, CSBootyAwardList? awards, Func<bool>? tap = null) where T : RewardItem, new()
-        => cells.Fill(awards?.AwardItem.Take(awards.AwardItemCnt), (cell, award) => cell.SetAward(award, tap));
+    public static void FillAwards<T>(this Rows<T> cells, CSBootyAwardList? awards, Func<bool>? tap = null)
+        where T : RewardItem, new() => cells.Fill(awards?.AwardItem.Take(awards.AwardItemCnt), (cell, award) => cell.SetAward(award, tap));
 
     /// <summary>null hides the cell.</summary>
     public static void SetAward(this RewardItem cell, CSBootyAwardItem? award, Func<bool>? tap = null)
     {
         cell.Show(award != null);
-        if (award == null) return;
+        if (award == null)
+            return;
         cell.SetShown(BootyHelper.GetBaseShowData(award), tap);
     }
 
@@ -20,7 +21,8 @@ public static class RewardCells
         cell.InitItem(shown, false, shown.Num > 1);
         cell.Click(() =>
         {
-            if (tap?.Invoke() != true) EquipItem.SimpleClickBootyFunc(shown, 0, true, false, true, false);
+            if (tap?.Invoke() != true)
+                EquipItem.SimpleClickBootyFunc(shown, 0, true, false, true, false);
         });
     }
 }

@@ -11,7 +11,9 @@ public sealed partial class ZevevOvavRuleUI : PanelWindow
     }
 
     public void InitContent(string content) => m_textContent.Set(content);
+
     public void InitZevevOvavRule() => InitContent(Ui.GetText(ID_LABEL_XY_RULE_CONTENT));
+
     public void InitWorldBossRule() => InitContent(Ui.GetText(ID_LABEL_WORLD_BOSS_RULE_TIP));
 
     protected override void OnDestroy()

@@ -6,12 +6,18 @@ public sealed class UICenterOnChild
     const float Slowest = 1;
 
     ScrollView m_scrollRect = null!;
-    Node m_view = null!, m_content = null!;
-    Action<int>? m_callback, m_onDragCallback;
+    Node m_view = null!,
+        m_content = null!;
+    Action<int>? m_callback,
+        m_onDragCallback;
     Action? m_onStartDragCallback;
     int m_targetIdx;
-    bool m_isMoving, m_isDragged;
-    float m_elasticity = 0.1f, m_xCheckThreshold, m_startX, m_width;
+    bool m_isMoving,
+        m_isDragged;
+    float m_elasticity = 0.1f,
+        m_xCheckThreshold,
+        m_startX,
+        m_width;
     Vector2 m_velocity;
 
     /// <param name="checkTheshold">How far a drag must move the list to leave its child; 0: the end of any drag takes the nearest one.</param>
@@ -29,19 +35,25 @@ public sealed class UICenterOnChild
 
     /// <summary>Told of each new target, before the list moves there.</summary>
     public void SetCallback(Action<int> callback) => m_callback = callback;
+
     public void SetOnStartDragCallback(Action callback) => m_onStartDragCallback = callback;
+
     /// <summary>Told of the target whenever the list has moved.</summary>
     public void SetOnDragCallBack(Action<int> callback) => m_onDragCallback = callback;
+
     /// <summary>Seconds in which a move comes to rest, about.</summary>
     public void SetElasticity(float seconds) => m_elasticity = seconds;
 
     public void CenterOnChild(int childIndex, bool isImmediately)
     {
-        if (childIndex < 0 || childIndex >= m_content.Children.Count) return;
+        if (childIndex < 0 || childIndex >= m_content.Children.Count)
+            return;
         Engine.Layout.Now(m_content);
         m_targetIdx = childIndex;
-        if (isImmediately) Jump();
-        else m_isMoving = true;
+        if (isImmediately)
+            Jump();
+        else
+            m_isMoving = true;
         m_callback?.Invoke(childIndex);
     }
 
@@ -88,16 +100,24 @@ public sealed class UICenterOnChild
             return;
         }
         float moved = m_content.Anchored.X - m_startX;
-        int next = m_targetIdx + (moved > m_xCheckThreshold ? -1 : moved < -m_xCheckThreshold ? 1 : 0);
+        int next =
+            m_targetIdx
+            + (
+                moved > m_xCheckThreshold ? -1
+                : moved < -m_xCheckThreshold ? 1
+                : 0
+            );
         m_isMoving = true;
-        if (next == m_targetIdx || next < 0 || next >= m_content.Children.Count) return;
+        if (next == m_targetIdx || next < 0 || next >= m_content.Children.Count)
+            return;
         m_targetIdx = next;
         m_callback?.Invoke(next);
     }
 
     public void FindClosest()
     {
-        if (m_content.Children.Count == 0) return;
+        if (m_content.Children.Count == 0)
+            return;
         m_targetIdx = Enumerable.Range(0, m_content.Children.Count).MinBy(i => OffCenter(i).LengthSquared());
         m_callback?.Invoke(m_targetIdx);
         m_isMoving = true;
@@ -113,13 +133,21 @@ public sealed class UICenterOnChild
         }
         if (!m_isMoving)
         {
-            if (m_isDragged || m_width == m_view.Rect.W) return;
-            Jump();   // the window has another size now
+            if (m_isDragged || m_width == m_view.Rect.W)
+                return;
+            Jump(); // the window has another size now
             m_onDragCallback?.Invoke(m_targetIdx);
             return;
         }
-        m_content.Anchored = Calc.SmoothDamp(m_content.Anchored, m_content.Anchored - OffCenter(m_targetIdx), ref m_velocity, m_elasticity, GameTime.deltaTime);
+        m_content.Anchored = Calc.SmoothDamp(
+            m_content.Anchored,
+            m_content.Anchored - OffCenter(m_targetIdx),
+            ref m_velocity,
+            m_elasticity,
+            GameTime.deltaTime
+        );
         m_onDragCallback?.Invoke(m_targetIdx);
-        if (m_velocity.Length() < Slowest) Jump();   // exactly, so that texts stay crisp
+        if (m_velocity.Length() < Slowest)
+            Jump(); // exactly, so that texts stay crisp
     }
 }

@@ -11,8 +11,10 @@ public sealed class UIScrollScale(ScrollView view, float centerScale, float bord
     /// <summary>Each frame, by the owner.</summary>
     public void Update()
     {
-        if (view.Content is not { } content) return;
+        if (view.Content is not { } content)
+            return;
         float middle = Middle(m_window);
-        foreach (var child in content.Children) show(child, float.Lerp(centerScale, borderScale, Math.Clamp(MathF.Abs(Middle(child) - middle) / borderRange, 0, 1)));
+        foreach (var child in content.Children)
+            show(child, float.Lerp(centerScale, borderScale, Math.Clamp(MathF.Abs(Middle(child) - middle) / borderRange, 0, 1)));
     }
 }

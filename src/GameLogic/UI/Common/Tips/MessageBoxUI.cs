@@ -2,14 +2,15 @@ namespace GameLogic;
 
 public static class MessageBox
 {
-    public static void Show(string title, string content, string textOk, string textCancel, Action? okCb, Action? cancelCb = null)
-        => Ui.Open<MessageBoxUI>(box => box.Init(title, content, textOk, textCancel, okCb, cancelCb));
+    public static void Show(string title, string content, string textOk, string textCancel, Action? okCb, Action? cancelCb = null) =>
+        Ui.Open<MessageBoxUI>(box => box.Init(title, content, textOk, textCancel, okCb, cancelCb));
 }
 
 /// <summary>A question with two answers.</summary>
 public sealed partial class MessageBoxUI : PanelWindow
 {
-    Action? m_okCb, m_cancelCb;
+    Action? m_okCb,
+        m_cancelCb;
 
     public override Button? MainButton => m_btnOK;
 
@@ -23,6 +24,7 @@ public sealed partial class MessageBoxUI : PanelWindow
     }
 
     void OnClickOKBtn() => Answer(m_okCb);
+
     void OnClickCancelBtn() => Answer(m_cancelCb);
 
     /// <summary>Closed first: the answer may open the next box.</summary>

@@ -3,10 +3,17 @@ namespace GameLogic;
 /// <summary>Short lines over everything, one after the other.</summary>
 public sealed partial class TipUI : UIWindow
 {
-    enum TipUIStatus { Init = 0, Show = 1, Cool = 2 }
+    enum TipUIStatus
+    {
+        Init = 0,
+        Show = 1,
+        Cool = 2,
+    }
 
-    const float ShowTime = 1, CoolTime = 0.2f;
-    const int LongTip = 21, BreakAfter = 15;
+    const float ShowTime = 1,
+        CoolTime = 0.2f;
+    const int LongTip = 21,
+        BreakAfter = 15;
 
     readonly List<string> m_waitTip = [];
     TipUIStatus m_status;
@@ -26,7 +33,8 @@ public sealed partial class TipUI : UIWindow
     /// <summary>A tip that waits already, or came on screen in this very frame, is not repeated.</summary>
     public void ShowNewTip(string tip)
     {
-        if (m_waitTip.Contains(tip) || m_status == TipUIStatus.Show && m_shownFrame == Time.Frame && m_shown == tip) return;
+        if (m_waitTip.Contains(tip) || m_status == TipUIStatus.Show && m_shownFrame == Time.Frame && m_shown == tip)
+            return;
         m_waitTip.Add(tip);
         Step();
     }
@@ -43,12 +51,15 @@ public sealed partial class TipUI : UIWindow
                 break;
             case TipUIStatus.Show when passed > ShowTime:
                 m_goTip.Show(false);
-                if (m_waitTip.Count == 0) UISys.Mgr.CloseWindow(this);
-                else Become(TipUIStatus.Cool);
+                if (m_waitTip.Count == 0)
+                    UISys.Mgr.CloseWindow(this);
+                else
+                    Become(TipUIStatus.Cool);
                 break;
             case TipUIStatus.Cool when passed > CoolTime:
                 Become(TipUIStatus.Init);
-                if (m_waitTip.Count == 0) UISys.Mgr.CloseWindow(this);
+                if (m_waitTip.Count == 0)
+                    UISys.Mgr.CloseWindow(this);
                 break;
         }
     }

@@ -8,6 +8,7 @@ public sealed partial class Tip_NetDisconn : PanelWindow
     public void SetErrCode(int code) { }
 
     protected override void OnCreate() => m_btnClose.Show(false);
+
     protected override void OnUpdate() => m_goContanier.Show(UISys.Mgr.GetUIWindowByType("LoadingUI") == null);
 
     void OnClickReconnectBtn()
@@ -20,7 +21,9 @@ public sealed partial class Tip_NetDisconn : PanelWindow
     void OnClickReloginBtn()
     {
         Close();
-        if (ZylPlatform.IsSDKVersion()) DZylLib.GameToPlatformLogout();
-        else DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
+        if (ZylPlatform.IsSDKVersion())
+            DZylLib.GameToPlatformLogout();
+        else
+            DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
     }
 }

@@ -16,7 +16,8 @@ public sealed partial class WaitingUI : WaitWindow
     /// <summary>Only the latest wait counts; 0 ends any.</summary>
     public bool FinWaitUI(uint funcID)
     {
-        if (funcID != 0 && funcID != m_funcID) return false;
+        if (funcID != 0 && funcID != m_funcID)
+            return false;
         m_funcID = 0;
         return true;
     }
@@ -32,7 +33,8 @@ public sealed partial class AsyncWaitingUI : WaitWindow
 
     public void RecordAsyncUI(string className, string showTip)
     {
-        if (m_recordNameList.Contains(className)) return;
+        if (m_recordNameList.Contains(className))
+            return;
         m_recordNameList.Add(className);
         m_textShowTip.SetOrHide(string.IsNullOrEmpty(showTip) ? null : showTip);
     }
@@ -40,7 +42,8 @@ public sealed partial class AsyncWaitingUI : WaitWindow
     public void RemoveRecordName(string className)
     {
         m_recordNameList.Remove(className);
-        if (m_recordNameList.Count == 0) UISys.Mgr.CloseWindow(this);
+        if (m_recordNameList.Count == 0)
+            UISys.Mgr.CloseWindow(this);
     }
 }
 
@@ -51,14 +54,16 @@ public sealed class WaittingUIController : UiController
         On(ICommUI_Event.ShowWaitUI, id => Wait(id, ""));
         On(ICommUI_Event.ShowWaitUITip, Wait);
         On(ICommUI_Event.FinWaitUI, id => UISys.Mgr.GetWindowAsync<WaitingUI>(window =>
-        {
-            if (window.FinWaitUI(id)) UISys.Mgr.CloseWindow(window);
-        }));
+            {
+                if (window.FinWaitUI(id))
+                    UISys.Mgr.CloseWindow(window);
+            }));
         On(ICommUI_Event.ShowAsyncWaitUI, name => Record(name, ""));
         On(ICommUI_Event.ShowAsyncWaitUITip, Record);
         On(ICommUI_Event.RemoveAsyncWaitRecord, name => UISys.Mgr.GetWindowAsync<AsyncWaitingUI>(window => window.RemoveRecordName(name)));
     }
 
     static void Wait(uint id, string tip) => Ui.Open<WaitingUI>(window => window.ShowWaitUI(id, tip));
+
     static void Record(string name, string tip) => Ui.Open<AsyncWaitingUI>(window => window.RecordAsyncUI(name, tip));
 }

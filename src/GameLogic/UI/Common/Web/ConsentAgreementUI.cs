@@ -6,6 +6,7 @@ public sealed partial class ConsentAgreementUI : PanelWindow
     static LoginSys Login => LoginSys.Instance;
 
     public override Button? MainButton => m_btnConsent;
+
     public override bool IsFixedUI() => true;
 
     protected override void OnCreate() => m_btnClose.Show(false);
@@ -13,11 +14,13 @@ public sealed partial class ConsentAgreementUI : PanelWindow
     public void Init() => m_toggleUserPrivacy.SetSilently(Login.IsAgreeUserPrivacy());
 
     void OnClickYonghuBtn() => Login.LoadUserPrivacy("user");
+
     void OnClickYinsiBtn() => Login.LoadUserPrivacy("yinsi");
 
     void OnClickConsentBtn()
     {
-        if (Ui.Refuse(!m_toggleUserPrivacy.Value, ID_TIPS_AGREE_USER_AND_PRIVACY_AGREEMENT)) return;
+        if (Ui.Refuse(!m_toggleUserPrivacy.Value, ID_TIPS_AGREE_USER_AND_PRIVACY_AGREEMENT))
+            return;
         Close();
         GameEvent.Get<ILoginUI>().SetAgreeUserPrivacy(true);
         Login.SetAgreeUserPrivacy(true);
@@ -29,8 +32,13 @@ public sealed partial class ConsentAgreementUI : PanelWindow
     {
         var param = new ButtonTipTitleConfirmUIParam
         {
-            m_title = Ui.GetText(ID_DY_NOT_CONSENT_AGREEMENT_TITLE), m_content = Ui.GetText(ID_DY_NOT_CONSENT_AGREEMENT_CONTENT),
-            m_arrBtnIcon = [UICommonCfg.GetConfirmUIBtnIcon(ConfirmUIBtnIconType.Confirm), UICommonCfg.GetConfirmUIBtnIcon(ConfirmUIBtnIconType.Cancle)],
+            m_title = Ui.GetText(ID_DY_NOT_CONSENT_AGREEMENT_TITLE),
+            m_content = Ui.GetText(ID_DY_NOT_CONSENT_AGREEMENT_CONTENT),
+            m_arrBtnIcon =
+            [
+                UICommonCfg.GetConfirmUIBtnIcon(ConfirmUIBtnIconType.Confirm),
+                UICommonCfg.GetConfirmUIBtnIcon(ConfirmUIBtnIconType.Cancle),
+            ],
             m_arrBtnName = [Ui.GetText(ID_DY_NOT_CONSENT_AGREEMENT_CONFIRM), Ui.GetText(ID_DY_NOT_CONSENT_AGREEMENT_CANCEL)],
         };
         param.SetClickAction(0, ZylPlatform.QuitGame);

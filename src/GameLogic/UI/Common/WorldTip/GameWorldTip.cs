@@ -8,10 +8,13 @@ public sealed partial class GameWorldTip : UIWindow
 
     readonly Queue<CSBroadcastNotifyRes> m_msgQueue = [];
     int m_passesLeft;
-    float m_way, m_moveTime;
+    float m_way,
+        m_moveTime;
 
     public override bool IsFixedUI() => true;
+
     public override bool IsCanClear() => false;
+
     public override bool IsOnlySeen => true;
 
     protected override void OnCreate()
@@ -71,8 +74,15 @@ public sealed partial class GameWorldTip : UIWindow
 
     internal static string Text(CSBroadcastNotifyRes message)
     {
-        if (message.FormatMsg.ParamCnt == 0) return message.Msg;
-        try { return string.Format(message.Msg, [.. message.FormatMsg.Params.Take(message.FormatMsg.ParamCnt)]); }
-        catch (FormatException) { return message.Msg; }
+        if (message.FormatMsg.ParamCnt == 0)
+            return message.Msg;
+        try
+        {
+            return string.Format(message.Msg, [.. message.FormatMsg.Params.Take(message.FormatMsg.ParamCnt)]);
+        }
+        catch (FormatException)
+        {
+            return message.Msg;
+        }
     }
 }

@@ -3,26 +3,36 @@ namespace GameLogic;
 /// <summary>Where short news hide neither a title nor a face.</summary>
 static class NewsRoom
 {
-    const float OverCounters = 2, OverTitle = 24, BelowCounters = 120;
+    const float OverCounters = 2,
+        OverTitle = 24,
+        BelowCounters = 120;
 
     /// <summary>An answer still being waited for hides nothing for long.</summary>
-    static UIWindow? InUse => UISys.Mgr.GetSortWindowList().LastOrDefault(window => window is { Visible: true, IsOnlySeen: false } and not WaitWindow);
+    static UIWindow? InUse =>
+        UISys.Mgr.GetSortWindowList().LastOrDefault(window => window is { Visible: true, IsOnlySeen: false } and not WaitWindow);
 
     /// <summary>How far from the upper edge. Counters can wait, and behind a popup nobody reads them; who has opened a window knows its title, but not yet what stands below it. The hub has room below its counters.</summary>
-    public static float Top => InUse switch
-    {
-        SceneWindow scene => scene.HasCounters ? OverCounters : OverTitle,
-        GameMainUI or BattleMainUI or null => BelowCounters,
-        _ => OverCounters,
-    };
+    public static float Top =>
+        InUse switch
+        {
+            SceneWindow scene => scene.HasCounters ? OverCounters : OverTitle,
+            GameMainUI or BattleMainUI or null => BelowCounters,
+            _ => OverCounters,
+        };
 
     /// <summary>The power that the window in use shows, unless it has moved out of sight. In the hub there is room below all heads.</summary>
     public static Vector3? Power(Node screen)
     {
         const float belowHeads = 150;
-        if (InUse is not (SceneWindow or GameMainUI)) return null;   // tips tell the power of things
+        if (InUse is not (SceneWindow or GameMainUI))
+            return null; // tips tell the power of things
         foreach (var box in InUse.Root.AllBelow<UiBox>(hidden: false))
-            if (box.Node.Name is "m_goPower" or "m_btnPower" && screen.ToLocal(box.Node.Position) is var at && Math.Abs(at.X) < screen.Rect.W / 2) return at;
+            if (
+                box.Node.Name is "m_goPower" or "m_btnPower"
+                && screen.ToLocal(box.Node.Position) is var at
+                && Math.Abs(at.X) < screen.Rect.W / 2
+            )
+                return at;
         return InUse is GameMainUI ? new(0, belowHeads, 0) : null;
     }
 }

@@ -11,21 +11,37 @@ public sealed class AdTreasureUIController : UiController
 public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, GoldAndDiamonds)
 {
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE;
-    const uint Money = 101, One = 102, Five = 103, Interval = 104, Ticket = 105, Patience = 106, Aura = 71, Pool = 1;
+    const uint Money = 101,
+        One = 102,
+        Five = 103,
+        Interval = 104,
+        Ticket = 105,
+        Patience = 106,
+        Aura = 71,
+        Pool = 1;
     internal const int Top = 5;
-    const float Climb = 0.9f, Rest = 0.5f, Far = 760, Zoom = 1.3f;
+    const float Climb = 0.9f,
+        Rest = 0.5f,
+        Far = 760,
+        Zoom = 1.3f;
 
     int m_floor;
-    bool m_paysAfterFree, m_isAsking;
+    bool m_paysAfterFree,
+        m_isAsking;
 
     static AdvancedTreasureDataMgr D => AdvancedTreasureDataMgr.Instance;
     static AdvancedTreasureNetMgr Net => AdvancedTreasureNetMgr.Instance;
     static int Floor => Math.Clamp((int)D.AdTreasureActData.CurrRank, 1, Top);
+
     static uint Param(uint id) => (uint)Math.Max(0, D.GetAdTreasureFuncValue(id));
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IAdvancedTreasureUI_Event.UpdateAdTData, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
+        RefreshOn(
+            IAdvancedTreasureUI_Event.UpdateAdTData,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange
+        );
         On(IAdvancedTreasureUI_Event.AdvancedTreasureStartTurn, StartTurn);
         On(IAdvancedTreasureUI_Event.SetAdTCloseBtnOn, over =>
         {
@@ -45,24 +61,50 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
 
     public override void Refresh()
     {
-        if (D.AdTreasurePoolCfg.CfgCnt == 0 || m_isAsking || m_foot.IsTurning) return;
+        if (D.AdTreasurePoolCfg.CfgCnt == 0 || m_isAsking || m_foot.IsTurning)
+            return;
         DrawFloor(Floor);
         long free = D.AdTreasureActData.LastFreeTime + (long)Param(Interval);
         bool top = m_floor == Top;
-        m_foot.Set(new(Param(Ticket), (CurrencyType)Param(Money), Param(One), Param(Five), 5), top ? "取宝|Take it" : "转{0}次|Spin x{0}", free < D.NextWeekTime ? free : null, Ask);
+        m_foot.Set(
+            new(Param(Ticket), (CurrencyType)Param(Money), Param(One), Param(Five), 5),
+            top ? "取宝|Take it" : "转{0}次|Spin x{0}",
+            free < D.NextWeekTime ? free : null,
+            Ask
+        );
         // there is one thing on top, and one turn brings it
         m_foot.m_btnMany.Show(!top);
         m_foot.m_btnOne.SetQuiet(!top);
         int sure = (int)Param(Patience) * (D.GetOneLayerCfg((uint)m_floor)?.Count ?? 0) - (int)D.AdTreasureActData.CurrRankLotteryCnt;
-        m_foot.Promise(Translate(top ? "到顶了，转一次就是你的。|This is the top. One turn, and it is yours." : $"再转{sure}次，必定上楼|At the latest {sure} more spins lead up"));
+        m_foot.Promise(
+            Translate(
+                top
+                    ? "到顶了，转一次就是你的。|This is the top. One turn, and it is yours."
+                    : $"再转{sure}次，必定上楼|At the latest {sure} more spins lead up"
+            )
+        );
         m_textTurns.Set(Translate($"本周转了{D.AdTreasureActData.LotteryCnt}次|{D.AdTreasureActData.LotteryCnt} spins this week"));
-        m_textTime.CountDown(D.NextWeekTime == 0 ? null : Math.Min(D.NextWeekTime, Ui.ActivityEnd(Activity) ?? D.NextWeekTime), TimeLeft.Chinese);
-        m_steps.Set([.. D.GetAccAwardCfgDic.Values.Select(box => new StepBox(box.TotalLotteryCnt, box.BootyAwardList, D.CheckAccAwardIsTook(box.TotalLotteryCnt), () => Net.AdTreasureAccAwardReq(box.TotalLotteryCnt)))], D.AdTreasureActData.LotteryCnt);
+        m_textTime.CountDown(
+            D.NextWeekTime == 0 ? null : Math.Min(D.NextWeekTime, Ui.ActivityEnd(Activity) ?? D.NextWeekTime),
+            TimeLeft.Chinese
+        );
+        m_steps.Set(
+            [
+                .. D.GetAccAwardCfgDic.Values.Select(box => new StepBox(
+                    box.TotalLotteryCnt,
+                    box.BootyAwardList,
+                    D.CheckAccAwardIsTook(box.TotalLotteryCnt),
+                    () => Net.AdTreasureAccAwardReq(box.TotalLotteryCnt)
+                )),
+            ],
+            D.AdTreasureActData.LotteryCnt
+        );
     }
 
     void DrawFloor(int floor)
     {
-        if (m_floor != floor) Look(floor);
+        if (m_floor != floor)
+            Look(floor);
         m_floor = floor;
         m_layer.Refresh(Top, floor);
         m_floors.Fill(Enumerable.Range(1, Top).Reverse(), (step, n) =>
@@ -83,14 +125,24 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
 
     void ChooseTreasure()
     {
-        if (m_foot.IsTurning) return;
-        BootyAwardListArray chosen = new(), offered = new();
+        if (m_foot.IsTurning)
+            return;
+        BootyAwardListArray chosen = new(),
+            offered = new();
         foreach (var option in D.GetOptEntryDic.Values.Where(option => option.AwardID != 0))
         {
-            if (option.AwardID == D.AdTreasureActData.SuperAwardID) chosen.BootyAwardListArr.Add(option.BootyAwardList);
+            if (option.AwardID == D.AdTreasureActData.SuperAwardID)
+                chosen.BootyAwardListArr.Add(option.BootyAwardList);
             offered.BootyAwardListArr.Add(option.BootyAwardList);
         }
-        GameEvent.Get<ICommUI>().ShowCommonOptionalUI(chosen, offered, new() { action = (_, item) => Net.AdTreasureOptAwardReq(Pool, D.GetAwardIDByItemId((int)item)) }, 0);
+        GameEvent
+            .Get<ICommUI>()
+            .ShowCommonOptionalUI(
+                chosen,
+                offered,
+                new() { action = (_, item) => Net.AdTreasureOptAwardReq(Pool, D.GetAwardIDByItemId((int)item)) },
+                0
+            );
     }
 
     void Ask(uint draws)
@@ -103,7 +155,8 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
         var all = ClientSaveData.Instance.GetSaveData<ActivitySaveData>();
         var saved = all[Activity.ToString()];
         long now = TimeUtil.GetServerSeconds();
-        if (draws == 1 && D.CheckCanFreeTurn()) m_paysAfterFree = !TimeUtil.CheckIsSameDay(saved.ShowTipTime, (int)now);
+        if (draws == 1 && D.CheckCanFreeTurn())
+            m_paysAfterFree = !TimeUtil.CheckIsSameDay(saved.ShowTipTime, (int)now);
         else if (draws == 1 && m_paysAfterFree && Ui.Have(Param(Ticket)) == 0)
         {
             // the free turn is gone: the same tap now costs something
@@ -129,7 +182,8 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
     void StartTurn()
     {
         (D.IsFindingAward, m_isAsking) = (false, false);
-        int from = m_floor, hit = D.GetAwardTargetID((uint)from);
+        int from = m_floor,
+            hit = D.GetAwardTargetID((uint)from);
         uint draws = D.HitCount;
         D.IsTurning = true;
         m_foot.Play(Turn(from, hit), () =>
@@ -137,7 +191,8 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
             D.IsTurning = false;
             DrawFloor(Floor);
             m_layer.Settle();
-            if (D.AwardList is { } won) m_foot.ShowPrizes(won, draws);
+            if (D.AwardList is { } won)
+                m_foot.ShowPrizes(won, draws);
             GameEvent.Get<IAdvancedTreasureUI>().AdvancedTreasureEndTurn();
             RefreshLater();
         });
@@ -147,10 +202,12 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
     {
         if (from < Top)
         {
-            foreach (float wait in m_layer.StartTurn(hit)) yield return wait;
+            foreach (float wait in m_layer.StartTurn(hit))
+                yield return wait;
             yield return Rest;
         }
-        if (Floor == from) yield break;
+        if (Floor == from)
+            yield break;
         // up, or from the top back to the gate
         int way = Floor > from ? 1 : -1;
         var wheel = m_layer.Root;
@@ -183,7 +240,8 @@ public sealed partial class AdTreasureLayerItem : UIWindowWidget
         m_needle.Show(!top);
         m_prizes.Fill(top ? [] : D.GetOneLayerCfg((uint)layer), (cell, entry) =>
         {
-            if (entry.BootyAwardList.AwardItem is not [var award, ..]) return;
+            if (entry.BootyAwardList.AwardItem is not [var award, ..])
+                return;
             cell.m_prize.Set(BootyHelper.GetBaseShowData(award)!);
             cell.m_goUp.Show(entry.IsEnterNext != 0);
             cell.Click(() => Ui.ShowItem(award));
@@ -201,9 +259,11 @@ public sealed partial class AdTreasureLayerItem : UIWindowWidget
     /// <summary>-1, or a cell that is not there: it stays where it is.</summary>
     public IEnumerable<float> StartTurn(int hit)
     {
-        if (hit < 0 || hit >= m_prizes.Count) yield break;
+        if (hit < 0 || hit >= m_prizes.Count)
+            yield break;
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundZhuangPan);
-        foreach (float wait in Wheel.Turn(m_prizes.Count, Laps, hit, Light)) yield return wait;
+        foreach (float wait in Wheel.Turn(m_prizes.Count, Laps, hit, Light))
+            yield return wait;
     }
 
     void Light(int i)
@@ -226,13 +286,20 @@ public sealed partial class AdTreasureRuleUI() : ChancesWindow(Mood.Cave, new(58
     {
         Say(Translate("轮盘是我凿的。它停在哪儿，我也想知道。|I carved the wheels. Where they stop I should like to know, too."));
         Tell(("", Ui.GetText(ID_LABEL_ADVANCED_TREASURE_RULE_CONTENT)));
-        m_tabs.SetTabs([.. Enumerable.Range(1, AdvancedTreasureUI.Top).Select(floor => Ui.GetText(ID_LABEL_BUY_ITEM_FLOOR, floor))], _ => RefreshLater());
+        m_tabs.SetTabs([.. Enumerable.Range(1, AdvancedTreasureUI.Top).Select(floor => Ui.GetText(ID_LABEL_BUY_ITEM_FLOOR, floor))], _ =>
+            RefreshLater()
+        );
     }
 
     public override void Refresh()
     {
         int floor = Math.Max(0, m_tabs.Chosen) + 1;
-        if (floor < AdvancedTreasureUI.Top) Draw((D.GetOneLayerCfg((uint)floor) ?? []).Select(cell => (cell.BootyAwardList, cell.ShowRate)));
-        else Draw(D.GetOptEntryDic.Values.Where(option => option.AwardID != 0).Select(option => (option.BootyAwardList, Translate("任选|Choose"))));
+        if (floor < AdvancedTreasureUI.Top)
+            Draw((D.GetOneLayerCfg((uint)floor) ?? []).Select(cell => (cell.BootyAwardList, cell.ShowRate)));
+        else
+            Draw(
+                D.GetOptEntryDic.Values.Where(option => option.AwardID != 0)
+                    .Select(option => (option.BootyAwardList, Translate("任选|Choose")))
+            );
     }
 }

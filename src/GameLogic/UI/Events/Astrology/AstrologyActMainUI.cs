@@ -9,11 +9,20 @@ public sealed partial class AstrologyActMainUI() : SceneWindow(Mood.StarHill)
 
     protected override void RegisterEvent() => RefreshOn(IAstrologyActUI_Event.UpdateActData, IAstrologyActUI_Event.OnCountDataUpdate);
 
-    protected override void OnCreate() => SetTabs(m_goPages, 0,
-        new Tab<AstrologyDrawPageUI>(0, ID_LABEL_ASTROLOGY_TAB_MAIN, Red: () => D.OwnMoneyCnt > 0 || D.CheckHasCanGetAwardTask(), Icon: "spyglass"),
-        new Tab<AstrologyRechargePageUI>(1, ID_LABEL_ASTROLOGY_TAB_RECHARGE, Red: D.CheckHasCanGetAwardRechargeDangci, Icon: "Diamond"),
-        new Tab<AstrologyConsumePageUI>(2, ID_LABEL_ASTROLOGY_TAB_CONSUME, Red: D.CheckHasCanGetAwardConsumeDangci, Icon: "gift"),
-        new Tab<AstrologyExchangePage>(3, ID_LABEL_ASTROLOGY_TAB_EXCHANGE, Red: D.CheckCanExchange, Icon: "star-light"));
+    protected override void OnCreate() =>
+        SetTabs(
+            m_goPages,
+            0,
+            new Tab<AstrologyDrawPageUI>(
+                0,
+                ID_LABEL_ASTROLOGY_TAB_MAIN,
+                Red: () => D.OwnMoneyCnt > 0 || D.CheckHasCanGetAwardTask(),
+                Icon: "spyglass"
+            ),
+            new Tab<AstrologyRechargePageUI>(1, ID_LABEL_ASTROLOGY_TAB_RECHARGE, Red: D.CheckHasCanGetAwardRechargeDangci, Icon: "Diamond"),
+            new Tab<AstrologyConsumePageUI>(2, ID_LABEL_ASTROLOGY_TAB_CONSUME, Red: D.CheckHasCanGetAwardConsumeDangci, Icon: "gift"),
+            new Tab<AstrologyExchangePage>(3, ID_LABEL_ASTROLOGY_TAB_EXCHANGE, Red: D.CheckCanExchange, Icon: "star-light")
+        );
 
     public override void Refresh()
     {
@@ -26,12 +35,24 @@ public sealed partial class AstrologyActMainUI() : SceneWindow(Mood.StarHill)
 public sealed partial class AstrologyDrawPageUI : ChildPageBase
 {
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT;
-    const uint Comet = 240701, Answer = 240702;
+    const uint Comet = 240701,
+        Answer = 240702;
     const int Laps = 1;
-    const float Between = 0.14f, Rest = 0.9f;
+    const float Between = 0.14f,
+        Rest = 0.9f;
 
     /// <summary>The moon, then the stars of the crown from left to right.</summary>
-    static readonly Vector2[] s_spots = [new(0, 42), new(-256, -4), new(-222, 122), new(-124, 216), new(8, 250), new(138, 208), new(228, 112), new(254, -18)];
+    static readonly Vector2[] s_spots =
+    [
+        new(0, 42),
+        new(-256, -4),
+        new(-222, 122),
+        new(-124, 216),
+        new(8, 250),
+        new(138, 208),
+        new(228, 112),
+        new(254, -18),
+    ];
 
     readonly List<CSAstrologyCellCfgEntry> m_stars = [];
     uint m_draws;
@@ -66,7 +87,11 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
             var what = BootyHelper.GetBaseShowData(grand);
             m_textGrand.Set(what.ItemName);
             m_goGrand.Click(() => Ui.ShowItem(grand));
-            if ((BootyItemType)grand.AwardItemType == BootyItemType.BOOTY_ITEM_TYPE_PET && PetConfigMgr.Instance.GetPetBaseConfig((uint)grand.AwardItemID) is { } pet) new Who((uint)pet.ModelID).Stand(m_figure, 108, 62, -160);
+            if (
+                (BootyItemType)grand.AwardItemType == BootyItemType.BOOTY_ITEM_TYPE_PET
+                && PetConfigMgr.Instance.GetPetBaseConfig((uint)grand.AwardItemID) is { } pet
+            )
+                new Who((uint)pet.ModelID).Stand(m_figure, 108, 62, -160);
         }
         m_cells.Fill(m_stars.Skip(1), (star, cell, i) =>
         {
@@ -75,14 +100,28 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
         });
         m_tasks.Set(new("astro-coin", Translate("得星币|Coins"), () => Ui.Open<AstrologyTaskPageUI>(), D.CheckHasCanGetAwardTask()));
         m_textCount.Set(ID_LABEL_ASTROLOGY_DRAW_COUNT, D.DrawnTimes);
-        m_steps.Set([.. D.Boxes.Select(box => new StepBox(box.DrawTimes, box.BootyList, D.IsRewardedBoxEntry(box.DrawTimes), () => Net.AstrologyActBoxRewardReq(box.DrawTimes)))], D.DrawnTimes);
-        m_foot.Set(new(ItemConfigMgr.Instance.GetItemIdByCurrencyType(D.CostMoneyType), 0, 0, 0, D.MultipDrawCnt), "看{0}颗|Read {0}", null, Read);
+        m_steps.Set(
+            [
+                .. D.Boxes.Select(box => new StepBox(box.DrawTimes, box.BootyList, D.IsRewardedBoxEntry(box.DrawTimes), () =>
+                    Net.AstrologyActBoxRewardReq(box.DrawTimes)
+                )),
+            ],
+            D.DrawnTimes
+        );
+        m_foot.Set(
+            new(ItemConfigMgr.Instance.GetItemIdByCurrencyType(D.CostMoneyType), 0, 0, 0, D.MultipDrawCnt),
+            "看{0}颗|Read {0}",
+            null,
+            Read
+        );
     }
 
     void Read(uint draws)
     {
-        if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END)) return;
-        if (Ui.Refuse(D.OwnMoneyCnt < draws, ID_LABEL_ASTROLOGY_ITEM_NOT_ENOUGH)) Ui.Open<AstrologyTaskPageUI>();
+        if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+            return;
+        if (Ui.Refuse(D.OwnMoneyCnt < draws, ID_LABEL_ASTROLOGY_ITEM_NOT_ENOUGH))
+            Ui.Open<AstrologyTaskPageUI>();
         else
         {
             m_draws = draws;
@@ -97,7 +136,8 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
         m_foot.Play(at < 0 ? [] : Search(at, won), () =>
         {
             SetEffect(m_tfComet, 0u);
-            foreach (var cell in m_cells) cell.Selected = false;
+            foreach (var cell in m_cells)
+                cell.Selected = false;
             m_foot.ShowPrizes(won, draws);
         });
     }
@@ -106,10 +146,25 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
     {
         SetEffect(m_tfComet, Comet);
         int from = Random.Shared.Next(s_spots.Length);
-        foreach (float wait in Wheel.Turn(s_spots.Length, Laps, (hit - from + s_spots.Length) % s_spots.Length, i => Pass((from + i) % s_spots.Length))) yield return wait;
+        foreach (
+            float wait in Wheel.Turn(s_spots.Length, Laps, (hit - from + s_spots.Length) % s_spots.Length, i =>
+                Pass((from + i) % s_spots.Length)
+            )
+        )
+            yield return wait;
         SetEffect(m_tfComet, 0u);
         // of several, all that gave something answer; the best one last
-        int[] others = [.. Enumerable.Range(0, m_stars.Count).Where(i => i != hit && m_draws > 1 && m_stars[i].BootyList.AwardItem is [var first, ..] && won.AwardItem.Any(award => (award.AwardItemType, award.AwardItemID) == (first.AwardItemType, first.AwardItemID)))];
+        int[] others =
+        [
+            .. Enumerable
+                .Range(0, m_stars.Count)
+                .Where(i =>
+                    i != hit
+                    && m_draws > 1
+                    && m_stars[i].BootyList.AwardItem is [var first, ..]
+                    && won.AwardItem.Any(award => (award.AwardItemType, award.AwardItemID) == (first.AwardItemType, first.AwardItemID))
+                ),
+        ];
         foreach (int i in others.Append(hit))
         {
             Light(i);
@@ -122,13 +177,15 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
     {
         m_tfComet.MoveTo(s_spots[i].X, s_spots[i].Y);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundStarPassed);
-        if (i > 0 && i <= m_cells.Count) m_cells[i - 1].Flash();
+        if (i > 0 && i <= m_cells.Count)
+            m_cells[i - 1].Flash();
     }
 
     void Light(int i)
     {
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundStarLit);
-        if (i > 0) m_cells[i - 1].Light();
+        if (i > 0)
+            m_cells[i - 1].Light();
         else
         {
             SetEffect(m_tfMoon, 0u);
@@ -144,7 +201,8 @@ public sealed partial class AstrologyCellItem : UIWindowWidget
 
     internal void Draw(CSAstrologyCellCfgEntry entry)
     {
-        if (entry.BootyList.AwardItem is not [var award, ..]) return;
+        if (entry.BootyList.AwardItem is not [var award, ..])
+            return;
         var what = BootyHelper.GetBaseShowData(award);
         m_imgIcon.Set(what.Icon);
         m_textNum.SetOrHide(what.Num > 1 ? ItemCard.Count(what) : null);
@@ -181,6 +239,15 @@ public sealed class AstrologyRecordUI() : RecordsWindow(Mood.StarHill, new(5842)
     {
         SetTitle(Translate("看过的星|Stars Read"));
         Say(Translate("都记着呢，一颗也没少。|I wrote them down. None is missing."));
-        Draw(WelfareDataMgr.Instance.AstrologyActData.DrawnRecordeList.Select(read => (DateTimeOffset.FromUnixTimeSeconds(read.Time).LocalDateTime.ToString("HH:mm", System.Globalization.CultureInfo.InvariantCulture), read.BootyList)));
+        Draw(
+            WelfareDataMgr.Instance.AstrologyActData.DrawnRecordeList.Select(read =>
+                (
+                    DateTimeOffset
+                        .FromUnixTimeSeconds(read.Time)
+                        .LocalDateTime.ToString("HH:mm", System.Globalization.CultureInfo.InvariantCulture),
+                    read.BootyList
+                )
+            )
+        );
     }
 }

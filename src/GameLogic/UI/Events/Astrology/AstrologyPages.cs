@@ -3,36 +3,59 @@ using static GameLogic.UiCaptions;
 namespace GameLogic;
 
 /// <summary>Coins for diamonds of this day: those that can be taken stand first, those that were taken last.</summary>
-public abstract class AstrologyTierPage(Mood mood, Who who) : ActivityPage(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT, 0, TimeLeft.Auto, mood, who)
+public abstract class AstrologyTierPage(Mood mood, Who who)
+    : ActivityPage(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT, 0, TimeLeft.Auto, mood, who)
 {
     protected static AstrologyActData D => WelfareDataMgr.Instance.AstrologyActData;
     protected static WelfareNetMgr Net => WelfareNetMgr.Instance;
 
     /// <summary>At midnight the count begins anew.</summary>
     protected override long? End => D.ZeroTime;
+
     protected override void RegisterEvent() => RefreshOn(IAstrologyActUI_Event.UpdateActData, IAstrologyActUI_Event.OnCountDataUpdate);
 
-    protected static void Draw(Rows<ClaimRow> rows, IEnumerable<CSAstrologyActCumuCfgEntry> tiers, uint sum, Func<uint, bool> taken, Action<uint> claim)
+    protected static void Draw(
+        Rows<ClaimRow> rows,
+        IEnumerable<CSAstrologyActCumuCfgEntry> tiers,
+        uint sum,
+        Func<uint, bool> taken,
+        Action<uint> claim
+    )
     {
-        var shown = tiers.Where(tier => sum >= tier.AccDiamond).OrderBy(tier => taken(tier.DangCi)).ThenBy(tier => sum < tier.DangCi).ThenBy(tier => tier.DangCi).ToList();
+        var shown = tiers
+            .Where(tier => sum >= tier.AccDiamond)
+            .OrderBy(tier => taken(tier.DangCi))
+            .ThenBy(tier => sum < tier.DangCi)
+            .ThenBy(tier => tier.DangCi)
+            .ToList();
         bool several = shown.Count(tier => sum >= tier.DangCi && !taken(tier.DangCi)) > 1;
-        rows.Fill(shown, (row, tier) => row.Draw($"{tier.DangCi}", tier.BootyAwardList,
-            taken(tier.DangCi) ? null : sum >= tier.DangCi ? new(ID_LABEL_ASTROLOGY_ACHIEVE, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
-            {
-                if (sum >= tier.DangCi) claim(several ? 0 : tier.DangCi);
-            }, Translate($"钻石 {Math.Min(sum, tier.DangCi)}/{tier.DangCi}|{Math.Min(sum, tier.DangCi)}/{tier.DangCi} diamonds")));
+        rows.Fill(shown, (row, tier) => row.Draw(
+                $"{tier.DangCi}",
+                tier.BootyAwardList,
+                taken(tier.DangCi) ? null
+                    : sum >= tier.DangCi ? new(ID_LABEL_ASTROLOGY_ACHIEVE, Dot: true)
+                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                () =>
+                {
+                    if (sum >= tier.DangCi)
+                        claim(several ? 0 : tier.DangCi);
+                },
+                Translate($"钻石 {Math.Min(sum, tier.DangCi)}/{tier.DangCi}|{Math.Min(sum, tier.DangCi)}/{tier.DangCi} diamonds")
+            ));
     }
 }
 
 public sealed partial class AstrologyRechargePageUI() : AstrologyTierPage(Mood.Peaks, new(5843))
 {
     protected override string Sub => Translate("今天买的钻石，每颗都算|Diamonds bought today count");
+
     public override void Refresh() => Draw(m_rows, D.TopUps, D.ChargeDiamond, D.IsRewardedRechargeEntry, Net.ReceiveAstrologyRechargeReq);
 }
 
 public sealed partial class AstrologyConsumePageUI() : AstrologyTierPage(Mood.Vale, new(5845))
 {
     protected override string Sub => Translate("今天花的钻石，花在哪儿都行|Diamonds spent today, on anything");
+
     public override void Refresh() => Draw(m_rows, D.Spending, D.ConsumeDiamond, D.IsRewardedConsumeEntry, Net.ReceiveAstrologyConsumeReq);
 }
 
@@ -56,10 +79,24 @@ public sealed partial class AstrologyExchangePage : ChildPageBase
     {
         m_textCurSocre.Set(D.Credit);
         m_goods.Fill(D.Goods.Where(goods => goods.BootyList.AwardItemCnt > 0), (card, goods) =>
-            card.Set(new(BootyHelper.GetBaseShowData(goods.BootyList.AwardItem[0]), Coin, goods.Credit, $"{D.Left(goods)}/{goods.LimitCnt}", Gone: D.Left(goods) == 0), () =>
-            {
-                if (!Ui.Refuse(D.Left(goods) == 0, ID_TIPS_MENPAI_EXCHANGE_NO_CNT) && !Ui.Refuse(D.Credit < goods.Credit, ID_LABEL_ASTROLOGY_CREDIT_NOT_ENOUGH)) Ui.Open<AstrologyCreditBuyUI>(window => window.Init(goods));
-            }));
+            card.Set(
+                new(
+                    BootyHelper.GetBaseShowData(goods.BootyList.AwardItem[0]),
+                    Coin,
+                    goods.Credit,
+                    $"{D.Left(goods)}/{goods.LimitCnt}",
+                    Gone: D.Left(goods) == 0
+                ),
+                () =>
+                {
+                    if (
+                        !Ui.Refuse(D.Left(goods) == 0, ID_TIPS_MENPAI_EXCHANGE_NO_CNT)
+                        && !Ui.Refuse(D.Credit < goods.Credit, ID_LABEL_ASTROLOGY_CREDIT_NOT_ENOUGH)
+                    )
+                        Ui.Open<AstrologyCreditBuyUI>(window => window.Init(goods));
+                }
+            )
+        );
     }
 }
 
@@ -69,7 +106,13 @@ public sealed class AstrologyCreditBuyUI() : ScoreBuyUI(Mood.StarHill)
     public void Init(CSAstrologyCreditCfgEntry goods)
     {
         var stars = WelfareDataMgr.Instance.AstrologyActData;
-        Set(goods.BootyList.AwardItem[0], AstrologyExchangePage.Coin, goods.Credit, Math.Min(stars.Left(goods), stars.Credit / Math.Max(1, goods.Credit)), count => WelfareNetMgr.Instance.AstrologyActExchangeReq(goods.ExchangeID, (uint)count));
+        Set(
+            goods.BootyList.AwardItem[0],
+            AstrologyExchangePage.Coin,
+            goods.Credit,
+            Math.Min(stars.Left(goods), stars.Credit / Math.Max(1, goods.Credit)),
+            count => WelfareNetMgr.Instance.AstrologyActExchangeReq(goods.ExchangeID, (uint)count)
+        );
     }
 }
 
@@ -79,13 +122,29 @@ public sealed partial class AstrologyTaskPageUI() : StallWindow(Mood.StarHill, n
     static AstrologyActData D => WelfareDataMgr.Instance.AstrologyActData;
 
     protected override void RegisterEvent() => RefreshOn(IAstrologyActUI_Event.UpdateActData, IAstrologyActUI_Event.OnTaskDataUpdate);
+
     protected override void OnCreate() => Say(Translate("花钻石、买钻石，也有星币。|Diamonds spent or bought bring coins, too."));
 
-    public override void Refresh() => m_rows.Fill(D.Tasks.OrderBy(task => IsTaken(task)).ThenBy(task => !D.CanGetTaskAward(task.TaskID)).ThenBy(task => task.TaskID), (row, task) =>
-        row.Draw($"+{task.BootyList.AwardItem.Sum(award => award.AwardItemCnt)}", task.BootyList, IsTaken(task) ? null : D.CanGetTaskAward(task.TaskID) ? new(ID_LABEL_ASTROLOGY_ACHIEVE, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
-        {
-            if (D.CanGetTaskAward(task.TaskID)) WelfareNetMgr.Instance.ReceiveAstrologyTaskReq(D.Tasks.Count(other => D.CanGetTaskAward(other.TaskID)) > 1 ? 0 : task.TaskID);
-        }, task.TaskDesc.Replace("{0}", $"{D.GetAstrologyTaskDataEntry(task.TaskID)?.Progress ?? 0}")));
+    public override void Refresh() =>
+        m_rows.Fill(
+            D.Tasks.OrderBy(task => IsTaken(task)).ThenBy(task => !D.CanGetTaskAward(task.TaskID)).ThenBy(task => task.TaskID),
+            (row, task) =>
+                row.Draw(
+                    $"+{task.BootyList.AwardItem.Sum(award => award.AwardItemCnt)}",
+                    task.BootyList,
+                    IsTaken(task) ? null
+                        : D.CanGetTaskAward(task.TaskID) ? new(ID_LABEL_ASTROLOGY_ACHIEVE, Dot: true)
+                        : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                    () =>
+                    {
+                        if (D.CanGetTaskAward(task.TaskID))
+                            WelfareNetMgr.Instance.ReceiveAstrologyTaskReq(
+                                D.Tasks.Count(other => D.CanGetTaskAward(other.TaskID)) > 1 ? 0 : task.TaskID
+                            );
+                    },
+                    task.TaskDesc.Replace("{0}", $"{D.GetAstrologyTaskDataEntry(task.TaskID)?.Progress ?? 0}")
+                )
+        );
 
     static bool IsTaken(CSAstrologyTaskCfgEntry task) => D.GetAstrologyTaskDataEntry(task.TaskID)?.IsAward == 1;
 }

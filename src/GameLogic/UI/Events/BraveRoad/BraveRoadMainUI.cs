@@ -5,7 +5,10 @@ namespace GameLogic;
 /// <summary>A morning on the ferry: the road of the first week.</summary>
 public sealed partial class BraveRoadMainUI() : SceneWindow(Mood.Ferry)
 {
-    internal const int Prize = 0, Tasks = 1, Token = 2, Trials = 3;
+    internal const int Prize = 0,
+        Tasks = 1,
+        Token = 2,
+        Trials = 3;
 
     static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
 
@@ -15,11 +18,15 @@ public sealed partial class BraveRoadMainUI() : SceneWindow(Mood.Ferry)
         On(IBraveRoadUI_Event.JumpChildPage, ShowPage);
     }
 
-    protected override void OnCreate() => SetTabs(m_goPages, Prize,
-        new Tab<BraveRoadRewardUI>(Prize, ID_TEXT_YZZL_TAB_ONE, Icon: "chest-royal"),
-        new Tab<BraveRoadActiveTaskUI>(Tasks, ID_TEXT_YZZL_TAB_TWO, Red: D.CheckActiveRed, Icon: "quest"),
-        new Tab<BraveRoadTokenUI>(Token, ID_TEXT_YZZL_TAB_THREE, Red: D.CheckTokenRed, Icon: "basket"),
-        new Tab<BraveRoadTrialUI>(Trials, ID_TEXT_YZZL_TAB_FOUR, Red: D.CheckTrailRoadRed, Icon: "map"));
+    protected override void OnCreate() =>
+        SetTabs(
+            m_goPages,
+            Prize,
+            new Tab<BraveRoadRewardUI>(Prize, ID_TEXT_YZZL_TAB_ONE, Icon: "chest-royal"),
+            new Tab<BraveRoadActiveTaskUI>(Tasks, ID_TEXT_YZZL_TAB_TWO, Red: D.CheckActiveRed, Icon: "quest"),
+            new Tab<BraveRoadTokenUI>(Token, ID_TEXT_YZZL_TAB_THREE, Red: D.CheckTokenRed, Icon: "basket"),
+            new Tab<BraveRoadTrialUI>(Trials, ID_TEXT_YZZL_TAB_FOUR, Red: D.CheckTrailRoadRed, Icon: "map")
+        );
 
     public override void Refresh() => Pages?.RefreshDots();
 }
@@ -27,7 +34,8 @@ public sealed partial class BraveRoadMainUI() : SceneWindow(Mood.Ferry)
 /// <summary>What waits at the end, as large as life, and how far it still is.</summary>
 public sealed partial class BraveRoadRewardUI : ChildPageBase
 {
-    const float Tall = 210, Foot = 214;
+    const float Tall = 210,
+        Foot = 214;
 
     uint m_shown;
 
@@ -43,15 +51,24 @@ public sealed partial class BraveRoadRewardUI : ChildPageBase
 
     public override void Refresh()
     {
-        int score = D.GetBraveRoadActiveData()?.ActiveScore ?? 0, most = D.MaxActiveScore();
+        int score = D.GetBraveRoadActiveData()?.ActiveScore ?? 0,
+            most = D.MaxActiveScore();
         m_textScore.Set($"{score}/{most}");
         m_imgFill.Fill = Ui.Ratio(score, most);
-        m_textFar.Set(UiCaptions.Translate(score < most ? "每件小事，都近一点|Every small thing brings it nearer" : "到了，箱子开着|You are there, and the chest is open"));
+        m_textFar.Set(
+            UiCaptions.Translate(
+                score < most
+                    ? "每件小事，都近一点|Every small thing brings it nearer"
+                    : "到了，箱子开着|You are there, and the chest is open"
+            )
+        );
         m_dot.Show(D.CheckActiveRed());
-        if (D.GetBraveRoadModelConfig() is not { } prize || prize.ItemID == m_shown) return;
+        if (D.GetBraveRoadModelConfig() is not { } prize || prize.ItemID == m_shown)
+            return;
         var goods = new GoodsInfo();
         goods.UpdateData(m_shown = prize.ItemID, 0, 1);
-        if (Preview.Of(goods) is not { } look) return;
+        if (Preview.Of(goods) is not { } look)
+            return;
         look.Who.Stand(m_figure, Tall * prize.ModelSize / 100f, Foot, Who.ToTheRight);
         m_textTitle.Set(look.Name);
         m_textBigReward.Set(prize.Desc);
@@ -61,11 +78,13 @@ public sealed partial class BraveRoadRewardUI : ChildPageBase
 }
 
 /// <summary>Tasks of the road, each with its reward.</summary>
-public abstract class BraveTaskPage(int type, Mood mood, Who who) : ActivityPage(ACTIVITY_TYPE_BRAVE_ROAD, ID_TEXT_YZZL_ACTIVE_RULE, TimeLeft.Auto, mood, who)
+public abstract class BraveTaskPage(int type, Mood mood, Who who)
+    : ActivityPage(ACTIVITY_TYPE_BRAVE_ROAD, ID_TEXT_YZZL_ACTIVE_RULE, TimeLeft.Auto, mood, who)
 {
     protected static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
 
     protected override long? End => D.GetActiveEndTime();
+
     protected override void RegisterEvent() => RefreshOn(IBraveRoadUI_Event.BraveRoadTaskDataUpdate, IBraveRoadUI_Event.BraveDataUpdate);
 
     protected void Draw(Rows<ClaimRow> rows)
@@ -74,13 +93,23 @@ public abstract class BraveTaskPage(int type, Mood mood, Who who) : ActivityPage
         int last = tasks?.Select(task => task.TaskID).DefaultIfEmpty().Max() ?? 0;
         rows.Fill(tasks, (row, task) =>
         {
-            bool done = D.CheckTaskFinish(type, task.TaskID), taken = D.CheckTaskReceive(type, (uint)task.TaskID);
+            bool done = D.CheckTaskFinish(type, task.TaskID),
+                taken = D.CheckTaskReceive(type, (uint)task.TaskID);
             long progress = Math.Min(D.GetTaskEntry(type, (uint)task.TaskID)?.CurProgress ?? 0, task.MaxProgress);
-            row.Draw(task.TaskAward.Param.FirstOrDefault() is > 0 and var points ? $"+{points}" : $"{progress}/{task.MaxProgress}", task.TaskAward.BootyList,
-                taken ? null : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+            row.Draw(
+                task.TaskAward.Param.FirstOrDefault() is > 0 and var points ? $"+{points}" : $"{progress}/{task.MaxProgress}",
+                task.TaskAward.BootyList,
+                taken ? null
+                    : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                () =>
                 {
-                    if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH)) ActivityTaskNetMgr.Instance.GetTaskRewardReq(type, (uint)task.TaskID);
-                }, task.TaskAward.Param.FirstOrDefault() > 0 ? $"{task.Desc}  {progress}/{task.MaxProgress}" : task.Desc, prize: task.TaskID == last);
+                    if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH))
+                        ActivityTaskNetMgr.Instance.GetTaskRewardReq(type, (uint)task.TaskID);
+                },
+                task.TaskAward.Param.FirstOrDefault() > 0 ? $"{task.Desc}  {progress}/{task.MaxProgress}" : task.Desc,
+                prize: task.TaskID == last
+            );
         });
     }
 }
@@ -90,8 +119,13 @@ public sealed partial class BraveRoadActiveTaskUI() : BraveTaskPage(1, Mood.Ferr
 {
     protected override string Sub => UiCaptions.Translate("老苔说：不急，船等你|Take your time: the boat waits");
 
-    internal static StepBox[] Boxes(Action<int> take)
-        => [.. D.GetActiveAwardConfigEntries().Select(box => new StepBox(box.ActiveScore, box.BootyList, D.CurScoreRewardReceived(box.AwardLevel), () => take(box.AwardLevel)))];
+    internal static StepBox[] Boxes(Action<int> take) =>
+        [
+            .. D.GetActiveAwardConfigEntries()
+                .Select(box => new StepBox(box.ActiveScore, box.BootyList, D.CurScoreRewardReceived(box.AwardLevel), () =>
+                    take(box.AwardLevel)
+                )),
+        ];
 
     public override void Refresh()
     {
@@ -102,7 +136,8 @@ public sealed partial class BraveRoadActiveTaskUI() : BraveTaskPage(1, Mood.Ferr
 
     void OnClickBuyScoreBtn()
     {
-        if (!Ui.Refuse(!D.IsCanBuyActiveScore(), ID_TEXT_YZZL_SCORE_MAX)) Ui.Open<BraveRoadBuyScoreUi>();
+        if (!Ui.Refuse(!D.IsCanBuyActiveScore(), ID_TEXT_YZZL_SCORE_MAX))
+            Ui.Open<BraveRoadBuyScoreUi>();
     }
 }
 
@@ -115,13 +150,16 @@ public sealed partial class BraveRoadTrialUI() : BraveTaskPage(2, Mood.Peaks, ne
 }
 
 /// <summary>The order brings something for nothing each day, and sells something for little.</summary>
-public sealed partial class BraveRoadTokenUI() : ActivityPage(ACTIVITY_TYPE_BRAVE_ROAD, ID_TEXT_YZZL_ACTIVE_RULE, TimeLeft.Auto, Mood.Maples, new(5811))
+public sealed partial class BraveRoadTokenUI()
+    : ActivityPage(ACTIVITY_TYPE_BRAVE_ROAD, ID_TEXT_YZZL_ACTIVE_RULE, TimeLeft.Auto, Mood.Maples, new(5811))
 {
     static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
 
     protected override long? End => D.GetActiveEndTime();
     protected override string Sub => UiCaptions.Translate("每天一只，里面都有东西|One for each day, none of them empty");
-    protected override void RegisterEvent() => RefreshOn(IBraveRoadUI_Event.BraveTokenDataUpdate, IBraveRoadUI_Event.BraveDataUpdate, IShopLogicEvent_Event.OnShopDataChange);
+
+    protected override void RegisterEvent() =>
+        RefreshOn(IBraveRoadUI_Event.BraveTokenDataUpdate, IBraveRoadUI_Event.BraveDataUpdate, IShopLogicEvent_Event.OnShopDataChange);
 
     protected override void OnCreate()
     {
@@ -131,7 +169,8 @@ public sealed partial class BraveRoadTokenUI() : ActivityPage(ACTIVITY_TYPE_BRAV
 
     public override void Refresh()
     {
-        if (D.GetBraveParamCfg() is not { } settings) return;
+        if (D.GetBraveParamCfg() is not { } settings)
+            return;
         bool bought = D.IsBuyToken();
         m_awards.FillAwards(settings.RewardOrderBootyList);
         m_textTip.Set(bought ? ID_TEXT_YZZL_RECEIVED : ID_TEXT_YZZL_ACTIVE_RECEIVE);
@@ -143,7 +182,8 @@ public sealed partial class BraveRoadTokenUI() : ActivityPage(ACTIVITY_TYPE_BRAV
 
     void OnClickActiveBtn()
     {
-        if (D.GetBraveParamCfg() is { } settings && !Ui.Refuse(D.IsBuyToken(), ID_TEXT_YZZL_HAD_BUY_NOT_AGAIN)) ShopNetMsgMgr.Instance.ChargeCheckReq((uint)settings.RewardOrderGoodID, true);
+        if (D.GetBraveParamCfg() is { } settings && !Ui.Refuse(D.IsBuyToken(), ID_TEXT_YZZL_HAD_BUY_NOT_AGAIN))
+            ShopNetMsgMgr.Instance.ChargeCheckReq((uint)settings.RewardOrderGoodID, true);
     }
 }
 
@@ -154,20 +194,34 @@ public sealed partial class BraveDayRow : UIWindowWidget
 
     internal void Draw(CSBraveRoadRewardOrderCfg gift, bool bought)
     {
-        bool come = D.IsBuyDay(gift.GiftID), free = !D.IsGetFreeTokenGift(gift.GiftID), left = !D.IsLimitBuyGift(gift.GiftID);
+        bool come = D.IsBuyDay(gift.GiftID),
+            free = !D.IsGetFreeTokenGift(gift.GiftID),
+            left = !D.IsLimitBuyGift(gift.GiftID);
         Selected = bought && come && (free || left);
         m_textCurDay.Set(ID_TEXT_YZZL_TOKEN_ADY, gift.Days);
         m_free.FillAwards(gift.FreeBootyList);
         m_free.Root.Need<Group>().Alpha = free ? 1 : 0.45f;
         m_more.FillAwards(gift.BootyList);
         m_more.Root.Need<Group>().Alpha = left ? 1 : 0.45f;
-        foreach (var label in (Text[])[m_textLimitBuy, m_textLimitLit]) label.Set(ID_TEXT_YZZL_TOKEN_LIMIT_BUY, D.GetBuyCntGift(gift.GiftID), gift.Limit);
-        m_claim.Set(!free && !left ? null : !bought || !come ? new(ID_LABEL_ACHIEVE_UNDONE, Grey: true) : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-            : new(0, Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)gift.MoneyType, isRichText: true)}{gift.Price}"), () =>
+        foreach (var label in (Text[])[m_textLimitBuy, m_textLimitLit])
+            label.Set(ID_TEXT_YZZL_TOKEN_LIMIT_BUY, D.GetBuyCntGift(gift.GiftID), gift.Limit);
+        m_claim.Set(
+            !free && !left ? null
+                : !bought || !come ? new(ID_LABEL_ACHIEVE_UNDONE, Grey: true)
+                : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                : new(0, Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)gift.MoneyType, isRichText: true)}{gift.Price}"),
+            () =>
             {
-                if (Ui.Refuse(!bought, ID_TEXT_YZZL_NOT_BUY_TOKEN) || Ui.Refuse(!come, ID_TEXT_YZZL_NOT_BUY_DAY) || Ui.Refuse(!free && !left, ID_TEXT_YZZL_LIMIT_BUY)) return;
-                if (free || !Ui.Lacks((CurrencyType)gift.MoneyType, gift.Price)) BraveRoadNetMgr.Instance.BuyTokenGiftReq(gift.GiftID, free);
-            });
+                if (
+                    Ui.Refuse(!bought, ID_TEXT_YZZL_NOT_BUY_TOKEN)
+                    || Ui.Refuse(!come, ID_TEXT_YZZL_NOT_BUY_DAY)
+                    || Ui.Refuse(!free && !left, ID_TEXT_YZZL_LIMIT_BUY)
+                )
+                    return;
+                if (free || !Ui.Lacks((CurrencyType)gift.MoneyType, gift.Price))
+                    BraveRoadNetMgr.Instance.BuyTokenGiftReq(gift.GiftID, free);
+            }
+        );
     }
 }
 
@@ -192,7 +246,11 @@ public sealed partial class BraveRoadBuyScoreUi : PanelWindow
 
     void OnClickBuyBtn()
     {
-        if (D.GetBraveParamCfg() is not { } settings || Ui.Lacks((CurrencyType)settings.ActiveScoreMoneyType, (long)m_count.Value * settings.ActiveScorePrice)) return;
+        if (
+            D.GetBraveParamCfg() is not { } settings
+            || Ui.Lacks((CurrencyType)settings.ActiveScoreMoneyType, (long)m_count.Value * settings.ActiveScorePrice)
+        )
+            return;
         BraveRoadNetMgr.Instance.ActiveScoreBuyReq(m_count.Value);
         Dismiss();
     }

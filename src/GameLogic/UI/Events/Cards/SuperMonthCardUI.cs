@@ -14,13 +14,19 @@ public sealed partial class SuperMonthCardUI() : SceneWindow(Mood.Stars with { A
 
     static SuperMonthCardDataMgr D => SuperMonthCardDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(ISuperMonthCardUI_Event.UpdateSuperMonthCardData, ISuperMonthCardUI_Event.UpdateSuperMonthCardCfg, IShopLogicEvent_Event.OnShopDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            ISuperMonthCardUI_Event.UpdateSuperMonthCardData,
+            ISuperMonthCardUI_Event.UpdateSuperMonthCardCfg,
+            IShopLogicEvent_Event.OnShopDataChange
+        );
 
     protected override void OnCreate() => ShopDataMgr.Instance.UpdateDataFromSrv();
 
     public override void Refresh()
     {
-        foreach (var (item, card, moon) in new[] { m_lowPriceItem, m_highPriceItem }.Zip(D.Cards, s_moons)) item.Set(card, moon);
+        foreach (var (item, card, moon) in new[] { m_lowPriceItem, m_highPriceItem }.Zip(D.Cards, s_moons))
+            item.Set(card, moon);
     }
 }
 
@@ -34,15 +40,18 @@ public sealed partial class SuperMonthCardItem : UIWindowWidget
     internal void Set(CSNotifySuperMonthCardEntry card, string moon)
     {
         m_card = card;
-        bool bought = D.CheckIsCardBuy(card.CardType), got = D.CheckIsDailyCardGet(card.CardType);
+        bool bought = D.CheckIsCardBuy(card.CardType),
+            got = D.CheckIsDailyCardGet(card.CardType);
         m_imgMoon.Set(moon);
         var goods = ShopDataMgr.Instance.GetGoodInfo((uint)card.GoodsID);
         m_textName.Set(goods?.Name ?? "");
         m_textDesc.Set(goods?.Desc ?? "");
         long sum = Gems(SuperMonthCardDataMgr.AtOnce) + Gems(SuperMonthCardDataMgr.Daily) * card.ContinueDays;
         m_textSum.Set(Translate($"一共 {sum} 钻石|{sum} diamonds in all"));
-        if (bought) m_textState.Set(ID_LABEL_SUPER_MONTH_CARD_REST_DAY, D.GetCardData(card.CardType)!.LastDays);
-        else m_textState.Set(ID_LABEL_SUPER_MONTH_CARD_UN_ACTIVE);
+        if (bought)
+            m_textState.Set(ID_LABEL_SUPER_MONTH_CARD_REST_DAY, D.GetCardData(card.CardType)!.LastDays);
+        else
+            m_textState.Set(ID_LABEL_SUPER_MONTH_CARD_UN_ACTIVE);
         m_first.Fill(D.PlacesOf(card.CardType, SuperMonthCardDataMgr.AtOnce), (cell, place) => cell.Set(place, bought, got: bought));
         m_daily.Fill(D.PlacesOf(card.CardType, SuperMonthCardDataMgr.Daily), (cell, place) => cell.Set(place, bought, got: bought && got));
         m_btnBuy.Show(!bought);
@@ -52,7 +61,11 @@ public sealed partial class SuperMonthCardItem : UIWindowWidget
         m_goGot.Show(bought && got);
     }
 
-    long Gems(uint kind) => D.PlacesOf(m_card.CardType, kind).Select(D.AwardOf).Where(award => award?.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND).Sum(award => (long)award!.AwardItemCnt);
+    long Gems(uint kind) =>
+        D.PlacesOf(m_card.CardType, kind)
+            .Select(D.AwardOf)
+            .Where(award => award?.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND)
+            .Sum(award => (long)award!.AwardItemCnt);
 
     void OnClickBuyBtn()
     {
@@ -61,7 +74,8 @@ public sealed partial class SuperMonthCardItem : UIWindowWidget
             SuperMonthCardAwardItem.Choose(open);
             Ui.Tip(ID_LABEL_TRIBAL_CARNIVAL_CHOOSE_GOOD);
         }
-        else ShopNetMsgMgr.Instance.ChargeCheckReq((uint)m_card.GoodsID, true);
+        else
+            ShopNetMsgMgr.Instance.ChargeCheckReq((uint)m_card.GoodsID, true);
     }
 
     void OnClickAwardBtn() => SuperMonthCardNetMgr.Instance.RequestAwardSuperMonthCard(m_card.CardType);
@@ -81,17 +95,37 @@ public sealed partial class SuperMonthCardAwardItem : UIWindowWidget
         m_btnOptional.Show(award == null);
         m_goOptionalImage.Show(open && award != null);
         m_goAward.Show(got);
-        if (award == null) return;
+        if (award == null)
+            return;
         m_item.SetAward(award);
         m_item.Click(open ? () => Choose(place) : () => Ui.ShowItem(award));
     }
 
     void OnClickOptionalBtn()
     {
-        if (m_place != null) Choose(m_place);
+        if (m_place != null)
+            Choose(m_place);
     }
 
-    internal static void Choose(CSSuperMonthCardBootyCfg place) => GameEvent.Get<ISuperMonthCardUI>().ShowPropSelectUI(SuperMonthCardDataMgr.Instance.ChoiceOf(place),
-        [.. place.BootyIDList.Take((int)place.BootyIDCnt).Select(option => new PropSelectData { BootyID = option.BootyID, BootyList = option.BootyList })],
-        new() { OnSureCB = option => SuperMonthCardNetMgr.Instance.RequestSuperMonthCardChooseBooty(place.CardType, place.BootyType, place.Field, option) });
+    internal static void Choose(CSSuperMonthCardBootyCfg place) =>
+        GameEvent
+            .Get<ISuperMonthCardUI>()
+            .ShowPropSelectUI(
+                SuperMonthCardDataMgr.Instance.ChoiceOf(place),
+                [
+                    .. place
+                        .BootyIDList.Take((int)place.BootyIDCnt)
+                        .Select(option => new PropSelectData { BootyID = option.BootyID, BootyList = option.BootyList }),
+                ],
+                new()
+                {
+                    OnSureCB = option =>
+                        SuperMonthCardNetMgr.Instance.RequestSuperMonthCardChooseBooty(
+                            place.CardType,
+                            place.BootyType,
+                            place.Field,
+                            option
+                        ),
+                }
+            );
 }

@@ -25,15 +25,21 @@ public abstract class WeekCardUI(Mood mood) : OfferWindow(mood)
     protected void Touch(WeekGift gift)
     {
         var award = Card.AwardOf(gift);
-        if (Card.CanTake(gift) && award != null) Take(gift.Day);
-        else if (gift.IsOptional && !Card.IsTaken(gift)) GameEvent.Get<ISuperMonthCardUI>().ShowPropSelectUI(Card.ChoiceOf(gift), [.. gift.Options], new() { OnSureCB = option => Choose((uint)gift.Day, option) });
-        else if (award != null) Ui.ShowItem(award);
+        if (Card.CanTake(gift) && award != null)
+            Take(gift.Day);
+        else if (gift.IsOptional && !Card.IsTaken(gift))
+            GameEvent
+                .Get<ISuperMonthCardUI>()
+                .ShowPropSelectUI(Card.ChoiceOf(gift), [.. gift.Options], new() { OnSureCB = option => Choose((uint)gift.Day, option) });
+        else if (award != null)
+            Ui.ShowItem(award);
     }
 
     /// <summary>Whoever buys has chosen before.</summary>
     protected bool HasChosen()
     {
-        if (!Card.LacksChoice) return true;
+        if (!Card.LacksChoice)
+            return true;
         Touch(Card.Gifts.First(gift => gift.IsOptional && Card.ChoiceOf(gift) == 0));
         Ui.Tip(ID_LABEL_TRIBAL_CARNIVAL_CHOOSE_GOOD);
         return false;
@@ -45,7 +51,11 @@ public abstract class WeekCardUI(Mood mood) : OfferWindow(mood)
         m_textTime.CountDown(Card.End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
     }
 
-    protected static string State(Look look) => look.Taken ? "" : look.Ready && look.Award != null ? Ui.GetText(ID_LABEL_ACHIEVE_GET) : look.MayChange ? Translate("你挑|Choose") : "";
+    protected static string State(Look look) =>
+        look.Taken ? ""
+        : look.Ready && look.Award != null ? Ui.GetText(ID_LABEL_ACHIEVE_GET)
+        : look.MayChange ? Translate("你挑|Choose")
+        : "";
 }
 
 /// <summary>Bought for money: seven lots out of one box.</summary>
@@ -53,7 +63,9 @@ public sealed partial class GoodSignUI() : WeekCardUI(Mood.Sunrise with { Air = 
 {
     protected override Who Who => new(5823, 0.8f);
     protected override WeekCard Card => D.LuckyWeekCard;
+
     protected override void Take(int day) => Net.LuckyWeekCardAwardReq(day);
+
     protected override void Choose(uint day, uint option) => Net.ChangeLuckyWeekCardReq(day, option);
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnLuckyWeekCardChange, IShopLogicEvent_Event.OnShopDataChange);
@@ -61,7 +73,8 @@ public sealed partial class GoodSignUI() : WeekCardUI(Mood.Sunrise with { Air = 
     protected override void OnCreate()
     {
         ShopDataMgr.Instance.UpdateDataFromSrv();
-        if (!Card.IsSeen) Net.ClickLuckyWeekReq();
+        if (!Card.IsSeen)
+            Net.ClickLuckyWeekReq();
     }
 
     public override void Refresh()
@@ -82,7 +95,8 @@ public sealed partial class GoodSignUI() : WeekCardUI(Mood.Sunrise with { Air = 
 
     void OnClickBuyBtn()
     {
-        if (HasChosen()) ShopNetMsgMgr.Instance.ChargeCheckReq(D.LuckyWeekCardGoods, true);
+        if (HasChosen())
+            ShopNetMsgMgr.Instance.ChargeCheckReq(D.LuckyWeekCardGoods, true);
     }
 }
 
@@ -107,21 +121,25 @@ public sealed partial class OmenLot : UIWindowWidget
 public sealed partial class DiamondWeekCardUI() : WeekCardUI(Mood.Moonrise)
 {
     protected override WeekCard Card => D.DiamondWeekCard;
+
     protected override void Take(int day) => Net.DiamondWeekCardAwardReq(day);
+
     protected override void Choose(uint day, uint option) => Net.ChangeDiamondWeekCardReq(day, option);
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnDiamondWeekCardChange);
 
     protected override void OnCreate()
     {
-        if (!Card.IsSeen) Net.ClickDiamondWeekCardReq();
-        m_figure.Show(false);       // the largest gem stands there
+        if (!Card.IsSeen)
+            Net.ClickDiamondWeekCardReq();
+        m_figure.Show(false); // the largest gem stands there
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        if (Card.Gifts.Count == 0) return;
+        if (Card.Gifts.Count == 0)
+            return;
         m_gems.Fill(Card.Gifts.SkipLast(1), Draw);
         Draw(m_last, Card.Gifts[^1]);
         var (money, count) = D.DiamondWeekCardPrice;
@@ -143,7 +161,8 @@ public sealed partial class DiamondWeekCardUI() : WeekCardUI(Mood.Moonrise)
     void OnClickBuyBtn()
     {
         var (money, count) = D.DiamondWeekCardPrice;
-        if (HasChosen() && !Ui.Lacks(money, count)) Net.BuyDiamondWeekReq();
+        if (HasChosen() && !Ui.Lacks(money, count))
+            Net.BuyDiamondWeekReq();
     }
 }
 
@@ -178,24 +197,27 @@ public sealed partial class PropSelectUI : PanelWindow
     }
 
     public override void Refresh() => m_items.Fill(m_all, (card, bundle) =>
-    {
-        if (bundle.BootyList.AwardItem is not [var award, ..]) return;
-        card.m_card.Set(BootyHelper.GetBaseShowData(award));
-        card.Selected = bundle.BootyID == m_picked;
-        card.Click(() =>
         {
-            m_picked = bundle.BootyID;
-            RefreshLater();
+            if (bundle.BootyList.AwardItem is not [var award, ..])
+                return;
+            card.m_card.Set(BootyHelper.GetBaseShowData(award));
+            card.Selected = bundle.BootyID == m_picked;
+            card.Click(() =>
+            {
+                m_picked = bundle.BootyID;
+                RefreshLater();
+            });
+            card.Hold(held =>
+            {
+                if (held)
+                    Ui.ShowItem(award);
+            });
         });
-        card.Hold(held =>
-        {
-            if (held) Ui.ShowItem(award);
-        });
-    });
 
     void OnClickSureBtn()
     {
-        if (Ui.Refuse(m_picked == 0, ID_LABEL_TRIBAL_CARNIVAL_CHOOSE_GOOD)) return;
+        if (Ui.Refuse(m_picked == 0, ID_LABEL_TRIBAL_CARNIVAL_CHOOSE_GOOD))
+            return;
         m_sure?.OnSureCB?.Invoke(m_picked);
         Dismiss();
     }

@@ -17,8 +17,11 @@ public sealed partial class DiyTreasurySelectUI() : StallWindow(Mood.BagHall, ne
     protected override void OnCreate()
     {
         Say(Translate("想吃什么馅，自己包。|You choose the filling."));
-        foreach (var (bag, filling) in D.Filled) m_filled[bag] = filling;
-        m_tabs.SetTabs([.. s_names.Select(name => Ui.GetText(name))], kind => Look(D.Bags.FirstOrDefault(bag => bag.AwardType == kind + 1)?.GridID ?? 0));
+        foreach (var (bag, filling) in D.Filled)
+            m_filled[bag] = filling;
+        m_tabs.SetTabs([.. s_names.Select(name => Ui.GetText(name))], kind =>
+            Look(D.Bags.FirstOrDefault(bag => bag.AwardType == kind + 1)?.GridID ?? 0)
+        );
         m_bag = D.Bags.FirstOrDefault()?.GridID ?? 0;
     }
 
@@ -30,7 +33,8 @@ public sealed partial class DiyTreasurySelectUI() : StallWindow(Mood.BagHall, ne
 
     public override void Refresh()
     {
-        if (D.Bags.FirstOrDefault(bag => bag.GridID == m_bag) is not { } now) return;
+        if (D.Bags.FirstOrDefault(bag => bag.GridID == m_bag) is not { } now)
+            return;
         m_slots.Fill(D.Bags.Where(bag => bag.AwardType == now.AwardType), (cell, bag) =>
         {
             var prize = D.Prize(bag, m_filled);
@@ -45,7 +49,8 @@ public sealed partial class DiyTreasurySelectUI() : StallWindow(Mood.BagHall, ne
             cell.Click(() => Fill(now, filling.BootyID));
             cell.Hold(held =>
             {
-                if (held && filling.BootyAwardList.AwardItem is [var award, ..]) Ui.ShowItem(award);
+                if (held && filling.BootyAwardList.AwardItem is [var award, ..])
+                    Ui.ShowItem(award);
             });
         });
     }
@@ -53,7 +58,8 @@ public sealed partial class DiyTreasurySelectUI() : StallWindow(Mood.BagHall, ne
     /// <summary>What lies in another bag stays there. Then the next bag of the kind waits.</summary>
     void Fill(CSTimeLuckActBaseCfgEntry bag, uint filling)
     {
-        if (m_filled.ContainsValue(filling)) return;
+        if (m_filled.ContainsValue(filling))
+            return;
         m_filled[bag.GridID] = filling;
         var same = D.Bags.Where(other => other.AwardType == bag.AwardType).Select(other => other.GridID).ToList();
         Look(same[(same.IndexOf(bag.GridID) + 1) % same.Count]);
@@ -63,7 +69,8 @@ public sealed partial class DiyTreasurySelectUI() : StallWindow(Mood.BagHall, ne
 
     public override void Dismiss()
     {
-        if (m_filled.Any(bag => D.Filled.GetValueOrDefault(bag.Key) != bag.Value)) TimeLuckNetMgr.Instance.TimeLuckChooseAwardReq(m_filled);
+        if (m_filled.Any(bag => D.Filled.GetValueOrDefault(bag.Key) != bag.Value))
+            TimeLuckNetMgr.Instance.TimeLuckChooseAwardReq(m_filled);
         base.Dismiss();
     }
 }

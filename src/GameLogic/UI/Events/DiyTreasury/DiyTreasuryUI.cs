@@ -16,13 +16,24 @@ public sealed class DiyTreasuryUIController : UiController
 public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
 {
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT;
-    const float Swing = 0.9f, Between = 0.16f, Rest = 0.8f, EachWinner = 3.5f;
+    const float Swing = 0.9f,
+        Between = 0.16f,
+        Rest = 0.8f,
+        EachWinner = 3.5f;
 
     /// <summary>Where each hangs, and how large it is: the golden one in the middle above.</summary>
     static readonly (Vector2 At, float Size)[] s_places =
     [
-        (new(0, 184), 1.25f), (new(-198, 202), 1.05f), (new(198, 202), 1.05f), (new(0, 8), 0.88f),
-        (new(-236, 8), 0.88f), (new(-118, 8), 0.88f), (new(118, 8), 0.88f), (new(236, 8), 0.88f), (new(-236, -184), 0.88f), (new(236, -184), 0.88f),
+        (new(0, 184), 1.25f),
+        (new(-198, 202), 1.05f),
+        (new(198, 202), 1.05f),
+        (new(0, 8), 0.88f),
+        (new(-236, 8), 0.88f),
+        (new(-118, 8), 0.88f),
+        (new(118, 8), 0.88f),
+        (new(236, 8), 0.88f),
+        (new(-236, -184), 0.88f),
+        (new(236, -184), 0.88f),
     ];
 
     int m_winner;
@@ -30,7 +41,12 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
     static TimeLuckDataMgr D => TimeLuckDataMgr.Instance;
     static TimeLuckNetMgr Net => TimeLuckNetMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IDiyTreasuryUI_Event.RefreshTimeLuckDataInfo, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IDiyTreasuryUI_Event.RefreshTimeLuckDataInfo,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange
+        );
 
     protected override void OnCreate()
     {
@@ -40,7 +56,8 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
         m_choose.Set(new("lucky-string", Translate("装袋|Fill"), () => Quietly(GameEvent.Get<IDiyTreasuryUI>().ShowDiyTreasurySelectUI)));
         m_odds.Set(new("quest", Translate("概率|Odds"), GameEvent.Get<IDiyTreasuryUI>().ShowDiyTreasuryRuleUI));
         RunSteps(Announce());
-        if (!D.IsFirstOpen) return;
+        if (!D.IsFirstOpen)
+            return;
         Net.TimeLuckActClickReq();
         GameEvent.Get<IDiyTreasuryUI>().ShowDiyTreasurySelectUI();
     }
@@ -48,7 +65,8 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
     /// <summary>Not while they swing.</summary>
     void Quietly(Action act)
     {
-        if (!Ui.Refuse(m_foot.IsTurning, ID_LABEL_LUCKWHELL_NO_END)) act();
+        if (!Ui.Refuse(m_foot.IsTurning, ID_LABEL_LUCKWHELL_NO_END))
+            act();
     }
 
     public override void Refresh()
@@ -59,9 +77,18 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
             item.Root.MoveTo(s_places[i].At.X, s_places[i].At.Y);
             item.Size = s_places[i].Size;
         });
-        m_steps.Set([.. D.Boxes.Select(box => new StepBox(box.LotteryCnt, box.BootyAwardList, D.IsTaken(box.LotteryCnt), () => Net.TimeLuckActRecvAwardReq(box.LotteryCnt)))], D.AllLotteryCnt);
+        m_steps.Set(
+            [
+                .. D.Boxes.Select(box => new StepBox(box.LotteryCnt, box.BootyAwardList, D.IsTaken(box.LotteryCnt), () =>
+                    Net.TimeLuckActRecvAwardReq(box.LotteryCnt)
+                )),
+            ],
+            D.AllLotteryCnt
+        );
         long left = Math.Max(1, Sure - D.LuckValue);
-        m_foot.Promise(Translate($"再开<color=#ffe27a>{left}</color>个，必得金袋|The golden bag opens within <color=#ffe27a>{left}</color>"));
+        m_foot.Promise(
+            Translate($"再开<color=#ffe27a>{left}</color>个，必得金袋|The golden bag opens within <color=#ffe27a>{left}</color>")
+        );
         m_foot.Set(D.Price, "开{0}个|Open {0}", D.NextFree < Ui.ActivityEnd(Activity) ? D.NextFree : null, Open);
     }
 
@@ -76,7 +103,9 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
             if (D.Winners is { Count: > 0 } all && all[^(1 + m_winner++ % all.Count)] is var winner)
             {
                 string what = BootyHelper.GetBaseShowData(winner.AwardList.AwardItem[0]).ItemName;
-                m_textWinner.Set(Translate($"青团报喜：{Ui.SafeName(winner.Name)}开出了{what}|Riceball calls: {Ui.SafeName(winner.Name)} has {what}"));
+                m_textWinner.Set(
+                    Translate($"青团报喜：{Ui.SafeName(winner.Name)}开出了{what}|Riceball calls: {Ui.SafeName(winner.Name)} has {what}")
+                );
             }
             yield return EachWinner;
         }
@@ -87,15 +116,24 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
     void Open(uint count)
     {
         if (!Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
-            Net.TimeLuckActLotteryReq(count, reply => m_foot.Play(Show(reply.HitGridData), () => m_foot.ShowPrizes(reply.BootyAwardList, count)));
+            Net.TimeLuckActLotteryReq(count, reply =>
+                m_foot.Play(Show(reply.HitGridData), () => m_foot.ShowPrizes(reply.BootyAwardList, count))
+            );
     }
 
     IEnumerable<float> Show(CSTimeLuckActHitGridDataList hit)
     {
-        foreach (var bag in m_bags) bag.Swing(Swing);
+        foreach (var bag in m_bags)
+            bag.Swing(Swing);
         yield return Swing;
         var bags = D.Bags.ToList();
-        foreach (int i in hit.HitGridList.Take((int)hit.HitGridCnt).Select(id => bags.FindIndex(bag => bag.GridID == id)).Where(i => i >= 0 && i < m_bags.Count).OrderDescending())
+        foreach (
+            int i in hit
+                .HitGridList.Take((int)hit.HitGridCnt)
+                .Select(id => bags.FindIndex(bag => bag.GridID == id))
+                .Where(i => i >= 0 && i < m_bags.Count)
+                .OrderDescending()
+        )
         {
             AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBagOpened);
             m_bags[i].Open();
@@ -109,7 +147,8 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
 public sealed partial class DiyTreasuryAwardItem : UIWindowWidget
 {
     const uint Opened = 240750;
-    const float Angle = 11, Beats = 3;
+    const float Angle = 11,
+        Beats = 3;
 
     float m_size = 1;
 
@@ -138,7 +177,9 @@ public sealed partial class DiyTreasuryAwardItem : UIWindowWidget
     {
         SetEffect(m_tfBurst, 0u);
         SetEffect(m_tfBurst, Opened);
-        Tween.Run(Root, 0.45f, t => Root.LocalScale = new(m_size * (1 + 0.28f * MathF.Sin(t * MathF.PI)), m_size * (1 + 0.28f * MathF.Sin(t * MathF.PI)), 1));
+        Tween.Run(Root, 0.45f, t =>
+            Root.LocalScale = new(m_size * (1 + 0.28f * MathF.Sin(t * MathF.PI)), m_size * (1 + 0.28f * MathF.Sin(t * MathF.PI)), 1)
+        );
     }
 }
 
@@ -149,7 +190,11 @@ public sealed class DiyTreasuryRuleUI() : ChancesWindow(Mood.BagHall, new(5833, 
     {
         var rack = TimeLuckDataMgr.Instance;
         Say(Translate("手气这东西，吃饱了才有。|Luck comes after supper."));
-        Draw(rack.Bags.Select(bag => (Prize: rack.Prize(bag, rack.Filled), bag.ShowRate)).Where(bag => bag.Prize != null).Select(bag => (BootyHelper.GetBaseShowData(bag.Prize!), bag.ShowRate)));
+        Draw(
+            rack.Bags.Select(bag => (Prize: rack.Prize(bag, rack.Filled), bag.ShowRate))
+                .Where(bag => bag.Prize != null)
+                .Select(bag => (BootyHelper.GetBaseShowData(bag.Prize!), bag.ShowRate))
+        );
         Tell(("", Ui.GetText(ID_LABEL_TIME_LUCK_TXT6)));
     }
 }

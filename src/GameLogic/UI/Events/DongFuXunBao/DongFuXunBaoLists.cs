@@ -14,8 +14,11 @@ public sealed partial class DongFuXunBaoAwardPreViewUI : PanelWindow
         var aim = D.GetCSBootyAwardByPoolID();
         m_final.SetAward(aim);
         m_textFinal.Set(aim == null ? Translate("还没说要挖什么|Nothing chosen yet") : BootyHelper.GetBaseShowData(aim).ItemName);
-        m_textFinalChance.Set(D.GetCaveTreasurePoolCfgEntryByPoolID(D.CurFinalPoolID) is { } prize
-            ? string.Format(Translate("你在挖的，每格都有{0}|You dig for it: {0} in each cell"), Chance(prize.Probability)) : Translate("先选一件，再挖|Choose it, then dig"));
+        m_textFinalChance.Set(
+            D.GetCaveTreasurePoolCfgEntryByPoolID(D.CurFinalPoolID) is { } prize
+                ? string.Format(Translate("你在挖的，每格都有{0}|You dig for it: {0} in each cell"), Chance(prize.Probability))
+                : Translate("先选一件，再挖|Choose it, then dig")
+        );
         m_list.Fill(D.GetCurrPoolListCfg(), (row, entry) => row.SetValue(entry));
     }
 }
@@ -39,17 +42,19 @@ public sealed partial class DongFuXunBaoFinalAwardChooseUI : PanelWindow
 
     static DongFuXunBaoDataMgr D => DongFuXunBaoDataMgr.Instance;
 
-    public override void Refresh() => m_prizes.Fill(D.GetFinalPrizeCfgListCfg(), (cell, prize) => cell.SetValue(prize, m_chosen == 0 ? D.CurFinalPoolID : m_chosen, id =>
-    {
-        m_chosen = id;
-        RefreshLater();
-    }));
+    public override void Refresh() =>
+        m_prizes.Fill(D.GetFinalPrizeCfgListCfg(), (cell, prize) => cell.SetValue(prize, m_chosen == 0 ? D.CurFinalPoolID : m_chosen, id =>
+            {
+                m_chosen = id;
+                RefreshLater();
+            }));
 
     void OnClickCancelBtn() => Dismiss();
 
     void OnClickConfirmBtn()
     {
-        if (m_chosen == 0 && Ui.Refuse(D.CurFinalPoolID == 0, ID_LABEL_CHOOSE_BOX_CHOOSE_USE_BOX)) return;
+        if (m_chosen == 0 && Ui.Refuse(D.CurFinalPoolID == 0, ID_LABEL_CHOOSE_BOX_CHOOSE_USE_BOX))
+            return;
         if (m_chosen != 0 && m_chosen != D.CurFinalPoolID)
         {
             D.LastFinalPoolId = D.CurFinalPoolID;
@@ -65,17 +70,20 @@ public sealed partial class FinalRewardItem : UIWindowWidget
     {
         bool locked = DongFuXunBaoDataMgr.Instance.CurrTurningTimes < entry.Round;
         var award = entry.BootyAwardList.AwardItem.FirstOrDefault();
-        if (award != null) m_card.Set(BootyHelper.GetBaseShowData(award));
+        if (award != null)
+            m_card.Set(BootyHelper.GetBaseShowData(award));
         Selected = entry.PoolID == chosen;
         m_imgLock.Show(locked);
         m_textTurningTimes.Set(ID_LABEL_DONFXUNBAO_TURNING_REAWRD, entry.Round);
         Click(() =>
         {
-            if (!locked) choose(entry.PoolID);
+            if (!locked)
+                choose(entry.PoolID);
         });
         Hold(held =>
         {
-            if (held && award != null) Ui.ShowItem(award);
+            if (held && award != null)
+                Ui.ShowItem(award);
         });
     }
 }
@@ -93,15 +101,27 @@ public sealed partial class DongFuXunBaoBuyGiftUI() : StallWindow(Mood.Forge, ne
     }
 
     public override void Refresh() => m_rows.Fill(D.GetBuyGiftListCfg(), (row, gift) =>
-    {
-        bool free = gift.SalePrice == 0, gone = D.Bought(gift.GiftID) >= gift.LimitCnt;
-        row.Draw(free ? Ui.GetText(ID_LABEL_AD_FREE) : $"{D.Bought(gift.GiftID)}/{gift.LimitCnt}", gift.BootyAwardList, gone ? null : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(0, Price: Ui.PriceMark(gift.GiftID, gift.SalePrice)), () =>
         {
-            if (gone) return;
-            if (free) ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationBuyGiftReq(gift.GiftID);
-            else ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GiftID, true);
-        }, gift.GiftName);
-    });
+            bool free = gift.SalePrice == 0,
+                gone = D.Bought(gift.GiftID) >= gift.LimitCnt;
+            row.Draw(
+                free ? Ui.GetText(ID_LABEL_AD_FREE) : $"{D.Bought(gift.GiftID)}/{gift.LimitCnt}",
+                gift.BootyAwardList,
+                gone ? null
+                    : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : new(0, Price: Ui.PriceMark(gift.GiftID, gift.SalePrice)),
+                () =>
+                {
+                    if (gone)
+                        return;
+                    if (free)
+                        ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationBuyGiftReq(gift.GiftID);
+                    else
+                        ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GiftID, true);
+                },
+                gift.GiftName
+            );
+        });
 }
 
 public sealed partial class DongFuXunBaoGetGiftUI() : StallWindow(Mood.Court, new(5823))
@@ -109,27 +129,57 @@ public sealed partial class DongFuXunBaoGetGiftUI() : StallWindow(Mood.Court, ne
     static DongFuXunBaoDataMgr D => DongFuXunBaoDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IDongFuXunBaoUI_Event.DongFuXunBaoDataChange);
-    protected override void OnCreate() => Say(Translate("架子上还有几把。你先忙完，我再起来拿。|There are some on the shelf. See to your things first, then I shall get up."));
 
-    public override void Refresh() => m_rows.Fill(D.GetTaskListCfg().OrderBy(task => D.GetTaskDataById(task.TaskID)?.HaveDrawn == 1).ThenBy(task => !D.CanTake(task)), (row, task) =>
-    {
-        var state = D.GetTaskDataById(task.TaskID);
-        void Finish() => DongFuXunBaoNetMgr.Instance.DongFuXunBaoTaskFinishReq(task.TaskID);
-        if (task.BuyCurType == 0)
-            row.Draw($"{Math.Clamp(state?.Progress ?? 0, 0, task.MaxProgress)}/{task.MaxProgress}", task.BootyAwardList, state?.HaveDrawn == 1 ? null : D.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+    protected override void OnCreate() =>
+        Say(
+            Translate("架子上还有几把。你先忙完，我再起来拿。|There are some on the shelf. See to your things first, then I shall get up.")
+        );
+
+    public override void Refresh() =>
+        m_rows.Fill(
+            D.GetTaskListCfg().OrderBy(task => D.GetTaskDataById(task.TaskID)?.HaveDrawn == 1).ThenBy(task => !D.CanTake(task)),
+            (row, task) =>
             {
-                if (D.CanTake(task)) Finish();
-            }, task.TaskDesc);
-        else
-        {
-            uint bought = state?.BuyCnt ?? 0;
-            var money = (CurrencyType)task.BuyCurType;
-            row.Draw($"{bought}/{task.BuyLimitCnt}", task.BootyAwardList, bought >= task.BuyLimitCnt ? null : new(0, Price: UICommonCfg.GetRichIconName(ItemConfigMgr.Instance.GetCurrencyTypeCfg(money)?.Icon ?? "") + task.BuyCurCnt), () =>
-            {
-                if (bought < task.BuyLimitCnt) Ui.Spend(0, 0, money, task.BuyCurCnt, Finish);
-            }, task.TaskDesc);
-        }
-    });
+                var state = D.GetTaskDataById(task.TaskID);
+                void Finish() => DongFuXunBaoNetMgr.Instance.DongFuXunBaoTaskFinishReq(task.TaskID);
+                if (task.BuyCurType == 0)
+                    row.Draw(
+                        $"{Math.Clamp(state?.Progress ?? 0, 0, task.MaxProgress)}/{task.MaxProgress}",
+                        task.BootyAwardList,
+                        state?.HaveDrawn == 1 ? null
+                            : D.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                            : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                        () =>
+                        {
+                            if (D.CanTake(task))
+                                Finish();
+                        },
+                        task.TaskDesc
+                    );
+                else
+                {
+                    uint bought = state?.BuyCnt ?? 0;
+                    var money = (CurrencyType)task.BuyCurType;
+                    row.Draw(
+                        $"{bought}/{task.BuyLimitCnt}",
+                        task.BootyAwardList,
+                        bought >= task.BuyLimitCnt
+                            ? null
+                            : new(
+                                0,
+                                Price: UICommonCfg.GetRichIconName(ItemConfigMgr.Instance.GetCurrencyTypeCfg(money)?.Icon ?? "")
+                                    + task.BuyCurCnt
+                            ),
+                        () =>
+                        {
+                            if (bought < task.BuyLimitCnt)
+                                Ui.Spend(0, 0, money, task.BuyCurCnt, Finish);
+                        },
+                        task.TaskDesc
+                    );
+                }
+            }
+        );
 }
 
 public sealed partial class DongFuXunBaoTimesGiftUI() : StallWindow(Mood.Dig)
@@ -141,15 +191,25 @@ public sealed partial class DongFuXunBaoTimesGiftUI() : StallWindow(Mood.Dig)
     public override void Refresh()
     {
         m_btnReceiveAll.Gray(!D.CouldReceive());
-        m_rows.Fill(D.GetTimesGiftListCfg().OrderBy(gift => D.IsReceived(gift.OpenCnt)).ThenBy(gift => gift.OpenCnt), (row, gift)
-            => row.Draw($"{gift.OpenCnt}", gift.BootyList, D.IsReceived(gift.OpenCnt) ? null : gift.OpenCnt <= D.OpenGiftTimes ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
-            {
-                if (gift.OpenCnt <= D.OpenGiftTimes && !D.IsReceived(gift.OpenCnt)) DongFuXunBaoNetMgr.Instance.DongFuXunBaoOpenCountAwardReq(false, gift.OpenCnt);
-            }));
+        m_rows.Fill(D.GetTimesGiftListCfg().OrderBy(gift => D.IsReceived(gift.OpenCnt)).ThenBy(gift => gift.OpenCnt), (row, gift) =>
+            row.Draw(
+                $"{gift.OpenCnt}",
+                gift.BootyList,
+                D.IsReceived(gift.OpenCnt) ? null
+                    : gift.OpenCnt <= D.OpenGiftTimes ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                () =>
+                {
+                    if (gift.OpenCnt <= D.OpenGiftTimes && !D.IsReceived(gift.OpenCnt))
+                        DongFuXunBaoNetMgr.Instance.DongFuXunBaoOpenCountAwardReq(false, gift.OpenCnt);
+                }
+            )
+        );
     }
 
     void OnClickReceiveAllBtn()
     {
-        if (D.CouldReceive()) DongFuXunBaoNetMgr.Instance.DongFuXunBaoOpenCountAwardReq(true, 0);
+        if (D.CouldReceive())
+            DongFuXunBaoNetMgr.Instance.DongFuXunBaoOpenCountAwardReq(true, 0);
     }
 }

@@ -19,8 +19,14 @@ public sealed class DongFuXunBaoUIController : UiController
 public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiamonds)
 {
     const int PerRow = 5;
-    const float Step = 111, Swing = 0.13f, Strike = 0.07f, Pause = 0.06f, Look = 0.5f;
-    const uint Crumbs = 205401, Broken = 205402, Found = 205403;
+    const float Step = 111,
+        Swing = 0.13f,
+        Strike = 0.07f,
+        Pause = 0.06f,
+        Look = 0.5f;
+    const uint Crumbs = 205401,
+        Broken = 205402,
+        Found = 205403;
 
     int m_digging = -1;
 
@@ -34,7 +40,8 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
         On(IDongFuXunBaoUI_Event.RefereshRewardList, play =>
         {
             // only fresh ground comes down
-            if (play && D.LastFinalPoolId == 0 && !D.PoolDataList.Any()) RunSteps(UiMotion.Deal([.. m_cells.Select(cell => cell.Root)], 0.02f));
+            if (play && D.LastFinalPoolId == 0 && !D.PoolDataList.Any())
+                RunSteps(UiMotion.Deal([.. m_cells.Select(cell => cell.Root)], 0.02f));
         });
     }
 
@@ -45,7 +52,9 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
         m_textTimer.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_CAVE_TREASURE), TimeLeft.Chinese);
     }
 
-    static string Says => D.CurFinalPoolID == 0 ? "地底下什么都有。你先说想要什么，我再睡会儿。|Everything lies down there. Say what you want, and I shall nap."
+    static string Says =>
+        D.CurFinalPoolID == 0
+            ? "地底下什么都有。你先说想要什么，我再睡会儿。|Everything lies down there. Say what you want, and I shall nap."
         : D.IsOpenFinalAward ? "挖到了？那底下还有一洞，更安静。|Found it? There is another cave below. Quieter, too."
         : Ui.Have(D.ItemID) < D.ItemCnt ? "镐子钝了就去借。动静小一点。|Blunt picks can be swapped for others. Quietly, please."
         : "随便敲，哪一格都行。我听着呢。|Knock wherever you like. I am listening. With my eyes shut.";
@@ -53,17 +62,40 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
     public override void Refresh()
     {
         // the ground tells first
-        if (m_digging >= 0) return;
+        if (m_digging >= 0)
+            return;
         m_textSay.Set(Translate(Says));
         m_cells.Fill(D.CellCount, (cell, i) => cell.SetValue(i, () => OnClickCell(i)));
         m_btnChoose.Show(D.CurFinalPoolID == 0);
         DrawAim();
         m_textCave.Set(ID_LABEL_DONFXUNBAO_TURNING_TIMES, D.CurrTurningTimes);
         m_textOpenGiftTimes.Set(ID_LABEL_DONFXUNBAO_OPEN_GIFT_TIMES, D.OpenGiftTimes);
-        m_steps.Set([.. D.GetTimesGiftListCfg().Select(gift => new StepBox(gift.OpenCnt, gift.BootyList, D.IsReceived(gift.OpenCnt), () => Net.DongFuXunBaoOpenCountAwardReq(false, gift.OpenCnt)))], D.OpenGiftTimes);
+        m_steps.Set(
+            [
+                .. D.GetTimesGiftListCfg()
+                    .Select(gift => new StepBox(gift.OpenCnt, gift.BootyList, D.IsReceived(gift.OpenCnt), () =>
+                        Net.DongFuXunBaoOpenCountAwardReq(false, gift.OpenCnt)
+                    )),
+            ],
+            D.OpenGiftTimes
+        );
         m_textPropCount.Set(Ui.Have(D.ItemID));
-        m_ways.Fill((Way[])[new("scroll", Translate("洞里有|Finds"), Windows.ShowDongFuXunBaoAwardPreViewUI), new("quest", Translate("做事换|Tasks"), Windows.ShowDongFuXunBaoGetGiftUI, D.CanTakeTask())], (cell, way) => cell.Set(way));
-        m_more.Fill((Way[])[new("shop", Translate("镐子摊|For Hire"), Windows.ShowDongFuXunBaoBuyGiftUI, D.HasFreeGift()), new("gift", Translate("累计礼|Gifts"), Windows.ShowDongFuXunBaoTimesGiftUI, D.CouldReceive())], (cell, way) => cell.Set(way));
+        m_ways.Fill(
+            (Way[])
+                [
+                    new("scroll", Translate("洞里有|Finds"), Windows.ShowDongFuXunBaoAwardPreViewUI),
+                    new("quest", Translate("做事换|Tasks"), Windows.ShowDongFuXunBaoGetGiftUI, D.CanTakeTask()),
+                ],
+            (cell, way) => cell.Set(way)
+        );
+        m_more.Fill(
+            (Way[])
+                [
+                    new("shop", Translate("镐子摊|For Hire"), Windows.ShowDongFuXunBaoBuyGiftUI, D.HasFreeGift()),
+                    new("gift", Translate("累计礼|Gifts"), Windows.ShowDongFuXunBaoTimesGiftUI, D.CouldReceive()),
+                ],
+            (cell, way) => cell.Set(way)
+        );
     }
 
     void DrawAim()
@@ -78,24 +110,31 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
     }
 
     void OnClickHelpBtn() => Ui.ShowRule(ID_LABEL_DONFXUNBAO_OPEN_RULE);
+
     void OnClickPropBtn() => Windows.ShowDongFuXunBaoBuyGiftUI();
+
     void OnClickChooseBtn() => Windows.ShowDongFuXunBaoFinalAwardChooseUI();
 
     void OnClickSelectGiftBtn()
     {
-        if (!D.IsOpenFinalAward && m_digging < 0) Windows.ShowDongFuXunBaoFinalAwardChooseUI();
+        if (!D.IsOpenFinalAward && m_digging < 0)
+            Windows.ShowDongFuXunBaoFinalAwardChooseUI();
     }
 
     void OnClickCell(int cell)
     {
-        if (D.CurFinalPoolID == 0 || m_digging >= 0) return;
+        if (D.CurFinalPoolID == 0 || m_digging >= 0)
+            return;
         if (D.GetCell(cell) is { } open)
         {
-            if (open.IsFianlPrize != 0) Net.DongFuXunBaoEnterNextRountReq();
-            else if (D.GetAwardOf(open) is { } award) Ui.ShowItem(award);
+            if (open.IsFianlPrize != 0)
+                Net.DongFuXunBaoEnterNextRountReq();
+            else if (D.GetAwardOf(open) is { } award)
+                Ui.ShowItem(award);
             return;
         }
-        if (D.IsOpenFinalAward) return;
+        if (D.IsOpenFinalAward)
+            return;
         if (Ui.Have(D.ItemID) < D.ItemCnt)
         {
             Ui.Lacks(D.ItemID, D.ItemCnt);
@@ -105,7 +144,8 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
         m_digging = cell;
         Net.DongFuXunBaoOpenPrizeReq((uint)cell, won =>
         {
-            if (won != null && Visible) RunSteps(Dig(cell, won));
+            if (won != null && Visible)
+                RunSteps(Dig(cell, won));
             else
             {
                 m_digging = -1;

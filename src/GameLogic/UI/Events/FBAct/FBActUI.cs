@@ -10,7 +10,8 @@ public sealed partial class FBActUI : PanelWindow
     /// <summary>Rows stay while nothing is known.</summary>
     public override void Refresh()
     {
-        if (FBActNetMgr.Instance.GetFBActBeanList() is { Count: > 0 } beans) m_rows.Fill(beans, (row, bean) => row.OnInit(bean));
+        if (FBActNetMgr.Instance.GetFBActBeanList() is { Count: > 0 } beans)
+            m_rows.Fill(beans, (row, bean) => row.OnInit(bean));
     }
 }
 
@@ -33,10 +34,18 @@ public sealed partial class FBActItem : UIWindowWidget
             _ => ("", default(TextDefine)),
         };
         m_imgBg.Set(picture == "" ? "" : "fb_banner_" + picture);
-        m_imgType.Set(picture switch { "" => "", "dianzang" => "fb_icon_zang", _ => "fb_icon_" + picture });
+        m_imgType.Set(
+            picture switch
+            {
+                "" => "",
+                "dianzang" => "fb_icon_zang",
+                _ => "fb_icon_" + picture,
+            }
+        );
         m_text.Set(picture == "" ? "" : Ui.GetText(deed));
         m_getText.Set(m_isGetAward ? ID_LABEL_FB_ALREADY_GET : ID_LABEL_ACHIEVE_GET);
-        if (FBActNetMgr.Instance.GetFBActAwardListByType(bean.Type) is { } awards) m_awards.Fill(awards, (cell, award) => cell.SetAward(award));
+        if (FBActNetMgr.Instance.GetFBActAwardListByType(bean.Type) is { } awards)
+            m_awards.Fill(awards, (cell, award) => cell.SetAward(award));
         m_btn.Show(bean.Status is not (UnCollected or HaveCollected));
         m_btnGet.Show(bean.Status is UnCollected or HaveCollected);
         m_btnGet.Gray(m_isGetAward);
@@ -44,6 +53,7 @@ public sealed partial class FBActItem : UIWindowWidget
 
     void OnClickGetBtn()
     {
-        if (!m_isGetAward) FBActNetMgr.Instance.Take(m_actType);
+        if (!m_isGetAward)
+            FBActNetMgr.Instance.Take(m_actType);
     }
 }

@@ -17,32 +17,70 @@ public sealed partial class FireworksGetGoodsUI() : StallWindow(Mood.Lanterns, n
     public override void Refresh()
     {
         var ways = D.Ways.ToList();
-        m_rows.Fill([.. ways.Select(way => (Way: way, Offer: default(CSYanHuaBuyItemCfgEntry))), .. D.Offers.Select(offer => (Way: default(CSYanHuaActGetItemCfgEntry), Offer: offer))], (row, entry) =>
-        {
-            if (entry.Way is { } way) Draw(row, way);
-            else if (entry.Offer is { } offer) Draw(row, offer);
-        });
+        m_rows.Fill(
+            [
+                .. ways.Select(way => (Way: way, Offer: default(CSYanHuaBuyItemCfgEntry))),
+                .. D.Offers.Select(offer => (Way: default(CSYanHuaActGetItemCfgEntry), Offer: offer)),
+            ],
+            (row, entry) =>
+            {
+                if (entry.Way is { } way)
+                    Draw(row, way);
+                else if (entry.Offer is { } offer)
+                    Draw(row, offer);
+            }
+        );
     }
 
-    static CSBootyAwardList Some(uint count) => new() { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)D.Item, AwardItemCnt = (int)count }] };
+    static CSBootyAwardList Some(uint count) =>
+        new()
+        {
+            AwardItemCnt = 1,
+            AwardItem =
+            [
+                new()
+                {
+                    AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+                    AwardItemID = (int)D.Item,
+                    AwardItemCnt = (int)count,
+                },
+            ],
+        };
 
     static void Draw(ClaimRow row, CSYanHuaActGetItemCfgEntry way)
     {
-        uint done = D.GetItemHasFinishCnt(way.GetType), times = way.Param == 0 ? 1 : done / way.Param;
-        row.Draw($"+{way.ItemCnt}", Some(way.ItemCnt * Math.Max(1, times)), D.IsDone(way) ? new(ID_LABEL_FIREWORKS_GET, Dot: true) : new(ID_LABEL_FIREWORKS_NOT_REACHED, Grey: true), () =>
-        {
-            if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH)) return;
-            if (D.IsDone(way)) Net.YanHuaActGetItemReq(false, way.GetType);
-            else Ui.Tip(ID_LABEL_FIREWORKS_TASK_NOT_FINISH);
-        }, way.Desc.Replace("{0}", $"{done}"));
+        uint done = D.GetItemHasFinishCnt(way.GetType),
+            times = way.Param == 0 ? 1 : done / way.Param;
+        row.Draw(
+            $"+{way.ItemCnt}",
+            Some(way.ItemCnt * Math.Max(1, times)),
+            D.IsDone(way) ? new(ID_LABEL_FIREWORKS_GET, Dot: true) : new(ID_LABEL_FIREWORKS_NOT_REACHED, Grey: true),
+            () =>
+            {
+                if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH))
+                    return;
+                if (D.IsDone(way))
+                    Net.YanHuaActGetItemReq(false, way.GetType);
+                else
+                    Ui.Tip(ID_LABEL_FIREWORKS_TASK_NOT_FINISH);
+            },
+            way.Desc.Replace("{0}", $"{done}")
+        );
     }
 
     static void Draw(ClaimRow row, CSYanHuaBuyItemCfgEntry offer)
     {
         var money = (CurrencyType)offer.MoneyType;
-        row.Draw($"×{offer.BuyCnt}", Some(offer.BuyCnt), new(0, Price: $"{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}{offer.MoneyCnt}"), () =>
-        {
-            if (!Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH) && !Ui.Lacks(money, offer.MoneyCnt)) Net.YanHuaActBuyItemReq(offer.BuyCnt);
-        }, Translate(offer.BuyCnt == 1 ? "单支的|A single one" : "整捆的，送一支|A bundle; one is free"));
+        row.Draw(
+            $"×{offer.BuyCnt}",
+            Some(offer.BuyCnt),
+            new(0, Price: $"{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}{offer.MoneyCnt}"),
+            () =>
+            {
+                if (!Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH) && !Ui.Lacks(money, offer.MoneyCnt))
+                    Net.YanHuaActBuyItemReq(offer.BuyCnt);
+            },
+            Translate(offer.BuyCnt == 1 ? "单支的|A single one" : "整捆的，送一支|A bundle; one is free")
+        );
     }
 }

@@ -17,12 +17,38 @@ public sealed class FireworksUIController : UiController
 public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
 {
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_YANHUA;
-    const float Between = 0.17f, Flight = 0.5f, Afterglow = 0.9f, WickSize = 100, WickFoot = 74;
+    const float Between = 0.17f,
+        Flight = 0.5f,
+        Afterglow = 0.9f,
+        WickSize = 100,
+        WickFoot = 74;
 
     /// <summary>Where the trails end; the best prize first.</summary>
-    static readonly Vector2[] s_spots = [new(0, 130), new(-92, 278), new(104, 286), new(-232, 202), new(222, 216), new(-214, 44), new(230, 52), new(-86, -56), new(98, -62)];
+    static readonly Vector2[] s_spots =
+    [
+        new(0, 130),
+        new(-92, 278),
+        new(104, 286),
+        new(-232, 202),
+        new(222, 216),
+        new(-214, 44),
+        new(230, 52),
+        new(-86, -56),
+        new(98, -62),
+    ];
     static readonly Vector2 s_ground = new(0, -250);
-    static readonly ColorQuality[] s_colours = [COLOR_CHEN, COLOR_LAN, COLOR_HONG, COLOR_ZI, COLOR_LV, COLOR_LV, COLOR_LAN, COLOR_HONG, COLOR_ZI];
+    static readonly ColorQuality[] s_colours =
+    [
+        COLOR_CHEN,
+        COLOR_LAN,
+        COLOR_HONG,
+        COLOR_ZI,
+        COLOR_LV,
+        COLOR_LV,
+        COLOR_LAN,
+        COLOR_HONG,
+        COLOR_ZI,
+    ];
 
     uint m_group = 1;
 
@@ -31,7 +57,11 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IFireworksUI_Event.FireworksDataChange, IFireworksUI_Event.OnNotifyOptionData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+        RefreshOn(
+            IFireworksUI_Event.FireworksDataChange,
+            IFireworksUI_Event.OnNotifyOptionData,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange
+        );
         On(ICommUI_Event.OnActivityOpenChg, CountDown);
     }
 
@@ -72,7 +102,10 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
         m_group = Math.Clamp(m_group, 1, open);
         var stages = D.GetYanHuaActStageBootyCfgEntryList(m_group);
         m_boxes.Fill(stages, (box, stage, i) => box.Draw(stage, i == stages.Count - 1));
-        m_imgProgress.Fill = StepBar.Reached([.. stages.Select(stage => new StepBox(stage.SvrTarget, stage.BootyList, false, () => { }))], D.SvrTotalItemCnt);
+        m_imgProgress.Fill = StepBar.Reached(
+            [.. stages.Select(stage => new StepBox(stage.SvrTarget, stage.BootyList, false, () => { }))],
+            D.SvrTotalItemCnt
+        );
         m_btnLeft.Show(m_group > 1);
         m_btnRight.Show(m_group < open);
         m_dotLeft.Show(D.CheckIsleftOfRightRed(m_group, true));
@@ -80,6 +113,7 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
     }
 
     void OnClickLeftBtn() => Turn(-1);
+
     void OnClickRightBtn() => Turn(1);
 
     void Turn(int by)
@@ -90,21 +124,33 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
 
     void OnClickGetFireBtn()
     {
-        if (!Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH)) GameEvent.Get<IFireworksUI>().ShowFireworksGetGoodsUI();
+        if (!Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH))
+            GameEvent.Get<IFireworksUI>().ShowFireworksGetGoodsUI();
     }
 
     // ---- the sky
     void Light(uint count)
     {
-        if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH)) return;
-        if (Ui.Refuse(D.Held < count, ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH)) GameEvent.Get<IFireworksUI>().ShowFireworksGetGoodsUI();
-        else Net.YanHuaActChouJiangReq(count, reply => m_foot.Play(Show(reply.ChouJiangHitCellList), () => m_foot.ShowPrizes(reply.BootyList, count)));
+        if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH))
+            return;
+        if (Ui.Refuse(D.Held < count, ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH))
+            GameEvent.Get<IFireworksUI>().ShowFireworksGetGoodsUI();
+        else
+            Net.YanHuaActChouJiangReq(count, reply =>
+                m_foot.Play(Show(reply.ChouJiangHitCellList), () => m_foot.ShowPrizes(reply.BootyList, count))
+            );
     }
 
     IEnumerable<float> Show(CSYanHuaChouJiangHitCellList hit)
     {
         var cells = D.Cells.ToList();
-        int[] hits = [.. hit.HitCellID.Take((int)hit.HitCellCnt).Select(id => cells.FindIndex(cell => cell.CellID == id)).Where(i => i >= 0 && i < m_eggs.Count)];
+        int[] hits =
+        [
+            .. hit
+                .HitCellID.Take((int)hit.HitCellCnt)
+                .Select(id => cells.FindIndex(cell => cell.CellID == id))
+                .Where(i => i >= 0 && i < m_eggs.Count),
+        ];
         m_rockets.Fill(hits.Length, (_, _) => { });
         for (int i = 0; i < hits.Length; i++)
         {
@@ -136,11 +182,13 @@ public sealed partial class FireworkRocket : UIWindowWidget
         var bend = new Vector2(to.X * 0.2f, (from.Y + to.Y) / 2);
         Root.MoveTo(from.X, from.Y);
         SetEffect(Root, Rocket);
-        Tween.Run(Root, seconds, t =>
-        {
-            var at = Vector2.Lerp(Vector2.Lerp(from, bend, t), Vector2.Lerp(bend, to, t), t);
-            Root.MoveTo(at.X, at.Y);
-        }).Ease(Ease.OutQuad);
+        Tween
+            .Run(Root, seconds, t =>
+            {
+                var at = Vector2.Lerp(Vector2.Lerp(from, bend, t), Vector2.Lerp(bend, to, t), t);
+                Root.MoveTo(at.X, at.Y);
+            })
+            .Ease(Ease.OutQuad);
     }
 
     internal void End() => SetEffect(Root, 0u);
@@ -165,20 +213,40 @@ public sealed partial class EggItem : UIWindowWidget
         m_imgIcon.Set(what?.Icon ?? "plus");
         m_textNum.SetOrHide(what?.Num > 1 ? ItemCard.Count(what) : null);
         m_goSwitch.Show(cell.IsOptional != 0 && what != null);
-        Click(cell.IsOptional != 0 ? () => Choose(cell) : prize != null ? () => Ui.ShowItem(prize) : null);
+        Click(
+            cell.IsOptional != 0 ? () => Choose(cell)
+            : prize != null ? () => Ui.ShowItem(prize)
+            : null
+        );
     }
 
     /// <summary>The window tells the first thing of what was chosen; the server wants to know which offer that is.</summary>
     static void Choose(CSYanHuaActCellEntry cell)
     {
         var offers = cell.OptionalBootyList.Take(cell.OptionalBootyCnt).ToList();
-        if (offers.Count == 0) return;
-        var (chosen, all) = (new BootyAwardListArray(), new BootyAwardListArray { BootyAwardListArr = [.. offers.Select(offer => offer.BootyList)] });
-        if (offers.Find(offer => offer.BootyID == D.GetOptionBootyId(cell.CellID)) is { } now) chosen.BootyAwardListArr.Add(now.BootyList);
-        GameEvent.Get<ICommUI>().ShowCommonOptionalUI(chosen, all, new() { action = (_, item) =>
-        {
-            if (offers.Find(offer => offer.BootyList.AwardItem is [var first, ..] && first.AwardItemID == item) is { } wanted) FireworksNetMgr.Instance.OnYanHuaActOptionalBootyReq(cell.CellID, wanted.BootyID);
-        } }, cell.CellID);
+        if (offers.Count == 0)
+            return;
+        var (chosen, all) = (
+            new BootyAwardListArray(),
+            new BootyAwardListArray { BootyAwardListArr = [.. offers.Select(offer => offer.BootyList)] }
+        );
+        if (offers.Find(offer => offer.BootyID == D.GetOptionBootyId(cell.CellID)) is { } now)
+            chosen.BootyAwardListArr.Add(now.BootyList);
+        GameEvent
+            .Get<ICommUI>()
+            .ShowCommonOptionalUI(
+                chosen,
+                all,
+                new()
+                {
+                    action = (_, item) =>
+                    {
+                        if (offers.Find(offer => offer.BootyList.AwardItem is [var first, ..] && first.AwardItemID == item) is { } wanted)
+                            FireworksNetMgr.Instance.OnYanHuaActOptionalBootyReq(cell.CellID, wanted.BootyID);
+                    },
+                },
+                cell.CellID
+            );
     }
 
     internal void Burst()
@@ -197,15 +265,22 @@ public sealed partial class StageBoxItem : UIWindowWidget
     internal void Draw(CSYanHuaActStageBootyCfgEntry stage, bool last)
     {
         var state = D.GetStageRewardState(stage);
-        bool taken = state == FireworksRewardState.HasGet, ready = state == FireworksRewardState.NotGet;
+        bool taken = state == FireworksRewardState.HasGet,
+            ready = state == FireworksRewardState.NotGet;
         m_imgBox.Set(last ? "chest-royal" : "chest");
         m_imgBox.Gray(taken);
         m_goAwarded.Show(taken);
         m_goReady.Show(ready);
         m_dot.Show(ready);
         m_textTown.Set(Goal(Translate($"全城 {stage.SvrTarget}|Town {stage.SvrTarget}"), taken || D.SvrTotalItemCnt >= stage.SvrTarget));
-        m_textPerson.Set(Goal(Translate($"自己 {stage.PersonalTarget}|You {stage.PersonalTarget}"), taken || D.PlayerItemCnt >= stage.PersonalTarget));
-        m_goBox.Click(ready ? () => FireworksNetMgr.Instance.YanHuaActStageAwardReq(stage.PersonalTarget) : () => Ui.Open<AwardTipUI>(tip => tip.Init(stage.BootyList)));
+        m_textPerson.Set(
+            Goal(Translate($"自己 {stage.PersonalTarget}|You {stage.PersonalTarget}"), taken || D.PlayerItemCnt >= stage.PersonalTarget)
+        );
+        m_goBox.Click(
+            ready
+                ? () => FireworksNetMgr.Instance.YanHuaActStageAwardReq(stage.PersonalTarget)
+                : () => Ui.Open<AwardTipUI>(tip => tip.Init(stage.BootyList))
+        );
     }
 
     static string Goal(string words, bool reached) => reached ? $"<color=#86f0a4>{words}</color>" : words;
@@ -218,7 +293,12 @@ public sealed class FireworksChanceUI() : ChancesWindow(Mood.Lanterns, new(5813,
     {
         var night = FireworksDataMgr.Instance;
         Say(Translate("我只管往上放。|I only see to the way up."));
-        Draw(night.Cells.Select(cell => (Prize: night.Prize(cell), cell.ShowRate)).Where(cell => cell.Prize != null).Select(cell => (BootyHelper.GetBaseShowData(cell.Prize!), cell.ShowRate)));
+        Draw(
+            night
+                .Cells.Select(cell => (Prize: night.Prize(cell), cell.ShowRate))
+                .Where(cell => cell.Prize != null)
+                .Select(cell => (BootyHelper.GetBaseShowData(cell.Prize!), cell.ShowRate))
+        );
         Tell(("", Ui.GetText(ID_LABEL_FIREWORKS_INTRODUCE_CONTENT)));
     }
 }

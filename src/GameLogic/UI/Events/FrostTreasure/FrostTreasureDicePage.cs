@@ -5,33 +5,51 @@ namespace GameLogic;
 /// <summary>Dice fall, the hero hops from floe to floe, and what lies where he stops is his.</summary>
 public sealed partial class FrostTreasureDicePage : ChildPageBase
 {
-    const float Tall = 60, HostTall = 58, Hop = 30, Tumble = 0.62f, Face = 0.07f, Rest = 0.45f, Stop = 0.22f, Aside = 58;
+    const float Tall = 60,
+        HostTall = 58,
+        Hop = 30,
+        Tumble = 0.62f,
+        Face = 0.07f,
+        Rest = 0.45f,
+        Stop = 0.22f,
+        Aside = 58;
     const int Behind = 1;
 
     /// <summary>Where they lie, by how many fall.</summary>
     static readonly Vector2[][] s_places =
     [
-        [new(0, 0)], [new(62, 0), new(-62, 0)], [new(0, 50), new(-62, -52), new(62, -52)],
-        [new(62, 54), new(-62, 54), new(62, -54), new(-62, -54)], [new(0, 62), new(-118, 40), new(118, 40), new(-62, -60), new(62, -60)],
+        [new(0, 0)],
+        [new(62, 0), new(-62, 0)],
+        [new(0, 50), new(-62, -52), new(62, -52)],
+        [new(62, 54), new(-62, 54), new(62, -54), new(-62, -54)],
+        [new(0, 62), new(-118, 40), new(118, 40), new(-62, -60), new(62, -60)],
     ];
 
     /// <summary>As far as the player has seen: the server knows already where he will stop.</summary>
     readonly HashSet<int> m_taken = [];
     FieldRing? m_ring;
     int m_at;
-    bool m_isRolling, m_isWalking;
+    bool m_isRolling,
+        m_isWalking;
 
     static FrostTreasureDataMgr D => FrostTreasureDataMgr.Instance;
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IFrostTreasureUI_Event.OnUpdateChessBoardData, IFrostTreasureUI_Event.OnUpdateEachRoundData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+        RefreshOn(
+            IFrostTreasureUI_Event.OnUpdateChessBoardData,
+            IFrostTreasureUI_Event.OnUpdateEachRoundData,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange
+        );
         On(IFrostTreasureUI_Event.OnAdventureMove, values => RunSteps(Move(values), m_tfMask));
     }
 
     protected override void OnCreate()
     {
-        m_textLeftTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_textLeftTime.CountDown(
+            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE),
+            TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese)
+        );
         m_host.UpdateMonsterModel(5812);
         m_host.ChangeScale(HostTall);
         m_host.ChangeLocalPos(new(0, -40, 300));
@@ -46,17 +64,22 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
     public override void Refresh()
     {
         m_textCount.Set("x" + Ui.Have(D.Die));
-        if (m_isRolling) return;
+        if (m_isRolling)
+            return;
         bool ready = D.IsHaveDiceAwardRedPoint();
         m_goReady.Show(ready);
         m_dotAward.Show(ready);
-        m_textRound.Set(D.GetCurrentRoundAward() is { } next ? $"{D.TotalRound}/{next.CompleteCnt}" : Ui.GetText(ID_LABEL_ACTIVITY_EACH_BOOTY_ACHIEVE));
+        m_textRound.Set(
+            D.GetCurrentRoundAward() is { } next ? $"{D.TotalRound}/{next.CompleteCnt}" : Ui.GetText(ID_LABEL_ACTIVITY_EACH_BOOTY_ACHIEVE)
+        );
         m_at = D.CurStep;
         m_taken.Clear();
         for (int i = 0; i < D.Fields.Count; i++)
-            if (D.Fields[i].IsGet != 0) m_taken.Add(i);
+            if (D.Fields[i].IsGet != 0)
+                m_taken.Add(i);
         DrawFields();
-        if (D.Fields.Count > 0) Stand(m_at);
+        if (D.Fields.Count > 0)
+            Stand(m_at);
         int left = D.Fields.Count - m_at;
         m_textSay.Set(Translate($"“见过一条船吗？” 再走{left}格满一圈|\"Seen a boat?\" {left} fields to the next lap"));
     }
@@ -64,7 +87,8 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
     void DrawFields()
     {
         var fields = D.Fields;
-        if (fields.Count == 0) return;
+        if (fields.Count == 0)
+            return;
         m_ring ??= new(fields.Count, new(260, 268));
         m_fields.Fill(m_ring.FarFirst, (cell, i) =>
         {
@@ -79,8 +103,15 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
     {
         var award = field.BootyList.AwardItem.FirstOrDefault();
         var shown = award == null ? null : BootyHelper.GetBaseShowData(award);
-        bool here = i == m_at && !m_isWalking, taken = m_taken.Contains(i);
-        cell.m_imgField.Set(i == 0 ? "tile-start" : award?.AwardItemID == D.Die ? "tile-rich" : award?.AwardItemID == ItemConfigMgr.Instance.GetItemIdByCurrencyType(CurrencyType.CURRENCY_GREAT_ADVENTURE_REEL) ? "tile-event" : "tile-prize");
+        bool here = i == m_at && !m_isWalking,
+            taken = m_taken.Contains(i);
+        cell.m_imgField.Set(
+            i == 0 ? "tile-start"
+            : award?.AwardItemID == D.Die ? "tile-rich"
+            : award?.AwardItemID == ItemConfigMgr.Instance.GetItemIdByCurrencyType(CurrencyType.CURRENCY_GREAT_ADVENTURE_REEL)
+                ? "tile-event"
+            : "tile-prize"
+        );
         cell.m_imgIcon.Set(shown?.Icon ?? "");
         cell.m_imgIcon.Color = new(1, 1, 1, taken ? 0.4f : 1);
         cell.m_imgIcon.Show(shown != null && !here);
@@ -89,7 +120,8 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
         cell.Selected = here;
         cell.Click(() =>
         {
-            if (award != null) Ui.ShowItem(award);
+            if (award != null)
+                Ui.ShowItem(award);
         });
     }
 
@@ -108,12 +140,15 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
     }
 
     void OnClickTipsBtn() => Ui.ShowRule(ID_LABEL_ACTIVITY_RULE_TIPS);
+
     void OnClickAwardBtn() => Ui.Open<FrostTreasureAwardUI>();
+
     void OnClickAddDiceCountBtn() => GameEvent.Get<IFrostTreasureUI>().JumpSubPage(AdventurePageEnum.AdventureGiftPage);
 
     void OnClickDiceBtn()
     {
-        if (m_isRolling || Ui.Refuse(D.DiceToRoll == 0, ID_LABEL_DICE_NUM_NOT_ENOUGH)) return;
+        if (m_isRolling || Ui.Refuse(D.DiceToRoll == 0, ID_LABEL_DICE_NUM_NOT_ENOUGH))
+            return;
         m_isRolling = true;
         FrostTreasureNetMgr.Instance.OnDiceRollReq(D.DiceToRoll, () =>
         {
@@ -127,8 +162,10 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
         using var quiet = Ui.HoldTopEffects();
         try
         {
-            if (D.IsJumpAni || m_ring == null) yield break;
-            foreach (float wait in Throw(values)) yield return wait;
+            if (D.IsJumpAni || m_ring == null)
+                yield break;
+            foreach (float wait in Throw(values))
+                yield return wait;
             m_player.SetBool(AnimatorParamDefine.Moving, true);
             for (int i = 0; i < values.Length; i++)
             {
@@ -141,7 +178,8 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
                     AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundDiceStep);
                 }
                 Land();
-                if (i < m_dice.Count) m_dice[i].Root.Show(false);
+                if (i < m_dice.Count)
+                    m_dice[i].Root.Show(false);
                 yield return Stop;
             }
         }
@@ -163,10 +201,12 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundDice);
         for (float time = 0; time < Tumble; time += Face)
         {
-            foreach (var die in m_dice) die.Show(Random.Shared.Next(6) + 1);
+            foreach (var die in m_dice)
+                die.Show(Random.Shared.Next(6) + 1);
             yield return Face;
         }
-        for (int i = 0; i < m_dice.Count; i++) m_dice[i].Show(values[i]);
+        for (int i = 0; i < m_dice.Count; i++)
+            m_dice[i].Show(values[i]);
         yield return Rest;
     }
 
@@ -184,7 +224,11 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
         var to = m_ring[m_at];
         m_player.ChangeRotaY(-180 + (D.Fields[before].TurnTo == Behind ? -Aside : Aside));
         float seconds = Math.Max(0.05f, D.StepSeconds);
-        Tween.Run(m_player.Root, seconds, t => Place(Vector2.Lerp(from.At, to.At, t), float.Lerp(from.Size, to.Size, t), Hop * MathF.Sin(t * MathF.PI))).Real();
+        Tween
+            .Run(m_player.Root, seconds, t =>
+                Place(Vector2.Lerp(from.At, to.At, t), float.Lerp(from.Size, to.Size, t), Hop * MathF.Sin(t * MathF.PI))
+            )
+            .Real();
         return seconds;
     }
 
@@ -205,10 +249,13 @@ public sealed partial class FrostDie : UIWindowWidget
 
     public void Show(int value) => m_imgFace.Set($"frost-die-{value}");
 
-    public void Fall(Vector2 to, int side, float seconds) => Tween.Run(Root, seconds, t =>
-    {
-        float bounce = MathF.Abs(MathF.Cos(t * 2.5f * MathF.PI)) * (1 - t) * (1 - t);
-        Root.MoveTo(to.X + side * (1 - t) * 120, to.Y + From * bounce);
-        Root.LocalEuler = new(0, 0, side * (1 - t) * 540 + side * 7);
-    }).Real();
+    public void Fall(Vector2 to, int side, float seconds) =>
+        Tween
+            .Run(Root, seconds, t =>
+            {
+                float bounce = MathF.Abs(MathF.Cos(t * 2.5f * MathF.PI)) * (1 - t) * (1 - t);
+                Root.MoveTo(to.X + side * (1 - t) * 120, to.Y + From * bounce);
+                Root.LocalEuler = new(0, 0, side * (1 - t) * 540 + side * 7);
+            })
+            .Real();
 }

@@ -3,7 +3,8 @@ using static GameLogic.UiCaptions;
 namespace GameLogic;
 
 /// <summary>A shop of five floors. Each is opened by what was bought on the one below.</summary>
-public sealed partial class FrostTreasureExchangePage() : FrostPage(Mood.Tide, new(5812), IFrostTreasureUI_Event.OnUpdateShopData, IFrostTreasureUI_Event.OnMainPlayerAdventureReelChange)
+public sealed partial class FrostTreasureExchangePage()
+    : FrostPage(Mood.Tide, new(5812), IFrostTreasureUI_Event.OnUpdateShopData, IFrostTreasureUI_Event.OnMainPlayerAdventureReelChange)
 {
     int m_currentFloor = 1;
 
@@ -25,29 +26,67 @@ public sealed partial class FrostTreasureExchangePage() : FrostPage(Mood.Tide, n
         var row = D.GetFloorUnlockCfg(m_currentFloor);
         m_textFloor.Set(ID_LABEL_BUY_ITEM_FLOOR, m_currentFloor);
         int next = D.Floors.FirstOrDefault(floor => !D.CheckFloorIsUnlock(floor));
-        m_textTips.SetOrHide(D.GetFloorUnlockCfg(next) is { } wanted ? Ui.GetText(ID_LABEL_GREAT_ADVENTURE_EXCHANGE_UNLOCK, next - 1, wanted.UnlockCurFoolsBuyCnt, next) : null);
-        m_goods.Fill(D.GetShopBuyItemsByFloor(m_currentFloor), (card, goods) => card.Set(new(BootyHelper.GetBaseShowData(goods.BootyList.AwardItem[0]), UICommonCfg.GetCurrencyIconName((CurrencyType)goods.CurrencyType), goods.CurrencyCnt,
-            Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, D.Left(goods)), Gone: D.Left(goods) == 0, Lock: open ? null : Ui.GetText(ID_LABEL_BUY_ITEM_FLOOR, m_currentFloor)), () => Buy(goods)));
+        m_textTips.SetOrHide(
+            D.GetFloorUnlockCfg(next) is { } wanted
+                ? Ui.GetText(ID_LABEL_GREAT_ADVENTURE_EXCHANGE_UNLOCK, next - 1, wanted.UnlockCurFoolsBuyCnt, next)
+                : null
+        );
+        m_goods.Fill(D.GetShopBuyItemsByFloor(m_currentFloor), (card, goods) =>
+            card.Set(
+                new(
+                    BootyHelper.GetBaseShowData(goods.BootyList.AwardItem[0]),
+                    UICommonCfg.GetCurrencyIconName((CurrencyType)goods.CurrencyType),
+                    goods.CurrencyCnt,
+                    Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, D.Left(goods)),
+                    Gone: D.Left(goods) == 0,
+                    Lock: open ? null : Ui.GetText(ID_LABEL_BUY_ITEM_FLOOR, m_currentFloor)
+                ),
+                () => Buy(goods)
+            )
+        );
         m_extra.SetAward(row?.BootyList.AwardItem.FirstOrDefault());
         m_textExtraTips.Set(ID_LABEL_GREAT_ADVENTURE_EXCHANGE_GET, $"{D.GetFloorBuyCnt(m_currentFloor)}/{row?.ExtraBootyNeedBuyCnt ?? 0}");
-        m_claimExtra.Set(D.IsExtraItemAwarded(m_currentFloor) ? null : D.CanTakeExtra(m_currentFloor) ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true) : new(ID_LABEL_TASK_NOT_FINISH_BTN_TIP, Grey: true), () =>
-        {
-            if (D.CanTakeExtra(m_currentFloor)) Net.JhExchangeExtraCommodityReq(m_currentFloor);
-        });
+        m_claimExtra.Set(
+            D.IsExtraItemAwarded(m_currentFloor) ? null
+                : D.CanTakeExtra(m_currentFloor) ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true)
+                : new(ID_LABEL_TASK_NOT_FINISH_BTN_TIP, Grey: true),
+            () =>
+            {
+                if (D.CanTakeExtra(m_currentFloor))
+                    Net.JhExchangeExtraCommodityReq(m_currentFloor);
+            }
+        );
     }
 
     void Buy(CSJHExchangeShopCommodityCfg goods)
     {
         var money = (CurrencyType)goods.CurrencyType;
-        if (!D.CheckFloorIsUnlock(goods.floos) || Ui.Refuse(D.Left(goods) == 0, ID_LABEL_NEW_YEAR_LIMIT_TIPS) || Ui.Lacks(money, goods.CurrencyCnt)) return;
+        if (
+            !D.CheckFloorIsUnlock(goods.floos)
+            || Ui.Refuse(D.Left(goods) == 0, ID_LABEL_NEW_YEAR_LIMIT_TIPS)
+            || Ui.Lacks(money, goods.CurrencyCnt)
+        )
+            return;
         var award = goods.BootyList.AwardItem[0];
-        uint item = award.AwardItemID != 0 ? (uint)award.AwardItemID : ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType);
+        uint item =
+            award.AwardItemID != 0
+                ? (uint)award.AwardItemID
+                : ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType);
         int most = (int)Math.Min(D.Left(goods), (Ui.Me?.GetMoney(money) ?? 0) / Math.Max(1, goods.CurrencyCnt));
-        Ui.Open<ShopBuyNewGoodsUI>(window => window.InitUI(new ItemQuickBuyUIParam
-        {
-            ItemID = (int)item, FillItemCnt = award.AwardItemCnt, ItemCnt = most, BuyCnt = 1, CurrencyType = money, SinglePrice = goods.CurrencyCnt,
-            BtnAction = count => Net.OnExchangeCommodityReq(goods.ExchangeID, count),
-        }));
+        Ui.Open<ShopBuyNewGoodsUI>(window =>
+            window.InitUI(
+                new ItemQuickBuyUIParam
+                {
+                    ItemID = (int)item,
+                    FillItemCnt = award.AwardItemCnt,
+                    ItemCnt = most,
+                    BuyCnt = 1,
+                    CurrencyType = money,
+                    SinglePrice = goods.CurrencyCnt,
+                    BtnAction = count => Net.OnExchangeCommodityReq(goods.ExchangeID, count),
+                }
+            )
+        );
     }
 }
 

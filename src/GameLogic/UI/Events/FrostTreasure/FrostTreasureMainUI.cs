@@ -8,22 +8,45 @@ public sealed class FrostTreasureUIController : UiController
 }
 
 /// <summary>A lake that has frozen over, and somebody who is still looking for his boat.</summary>
-public sealed partial class FrostTreasureMainUI() : SceneWindow(Mood.Lake, GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_FROST_ADVENTURE_REEL)
+public sealed partial class FrostTreasureMainUI()
+    : SceneWindow(Mood.Lake, GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_FROST_ADVENTURE_REEL)
 {
     static FrostTreasureDataMgr D => FrostTreasureDataMgr.Instance;
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IFrostTreasureUI_Event.OnUpdateChessBoardData, IFrostTreasureUI_Event.OnUpdateEachRoundData, IFrostTreasureUI_Event.OnUpdateShopData, IFrostTreasureUI_Event.OnUpdateChargeData,
-            ICommUI_Event.OnActivityTaskDataUpdate, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+        RefreshOn(
+            IFrostTreasureUI_Event.OnUpdateChessBoardData,
+            IFrostTreasureUI_Event.OnUpdateEachRoundData,
+            IFrostTreasureUI_Event.OnUpdateShopData,
+            IFrostTreasureUI_Event.OnUpdateChargeData,
+            ICommUI_Event.OnActivityTaskDataUpdate,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange
+        );
         On(IFrostTreasureUI_Event.JumpSubPage, page => ShowPage((int)page));
     }
 
-    protected override void OnCreate() => SetTabs(m_goPages, (int)AdventurePageEnum.AdventurePage,
-        new Tab<FrostTreasureDicePage>((int)AdventurePageEnum.AdventurePage, Red: D.IsHaveChessRedPoint, Icon: "frost-dice") { Name = Translate("冰湖|Lake") },
-        new Tab<FrostTreasureExchangePage>((int)AdventurePageEnum.AdventureShopPage, Red: D.IsHaveShopRedPoint, Icon: "lantern") { Name = Translate("商店|Shop") },
-        new Tab<FrostTreasureTaskPage>((int)AdventurePageEnum.AdventureTaskPage, Red: D.IsHaveTaskRedPoint, Icon: "quest") { Name = Translate("任务|Tasks") },
-        new Tab<FrostTreasureGiftPage>((int)AdventurePageEnum.AdventureGiftPage, Red: D.IsHaveGiftRedPoint, Icon: "gift") { Name = Translate("礼包|Gifts") });
+    protected override void OnCreate() =>
+        SetTabs(
+            m_goPages,
+            (int)AdventurePageEnum.AdventurePage,
+            new Tab<FrostTreasureDicePage>((int)AdventurePageEnum.AdventurePage, Red: D.IsHaveChessRedPoint, Icon: "frost-dice")
+            {
+                Name = Translate("冰湖|Lake"),
+            },
+            new Tab<FrostTreasureExchangePage>((int)AdventurePageEnum.AdventureShopPage, Red: D.IsHaveShopRedPoint, Icon: "lantern")
+            {
+                Name = Translate("商店|Shop"),
+            },
+            new Tab<FrostTreasureTaskPage>((int)AdventurePageEnum.AdventureTaskPage, Red: D.IsHaveTaskRedPoint, Icon: "quest")
+            {
+                Name = Translate("任务|Tasks"),
+            },
+            new Tab<FrostTreasureGiftPage>((int)AdventurePageEnum.AdventureGiftPage, Red: D.IsHaveGiftRedPoint, Icon: "gift")
+            {
+                Name = Translate("礼包|Gifts"),
+            }
+        );
 
     public override void Refresh() => Pages?.RefreshDots();
 }
@@ -33,21 +56,35 @@ public sealed partial class FrostTreasureAwardUI() : StallWindow(Mood.Moonrise, 
 {
     static FrostTreasureDataMgr D => FrostTreasureDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IFrostTreasureUI_Event.OnUpdateEachRoundData, IFrostTreasureUI_Event.OnUpdateChessBoardData);
-    protected override void OnCreate() => Say(Translate("你再绕一圈，替我看看北岸有没有。|Do go round once more, and look along the north shore for me."));
+    protected override void RegisterEvent() =>
+        RefreshOn(IFrostTreasureUI_Event.OnUpdateEachRoundData, IFrostTreasureUI_Event.OnUpdateChessBoardData);
 
-    public override void Refresh() => m_rows.Fill(D.Laps.OrderBy(lap => D.IsLapTaken(lap.CompleteCnt)).ThenBy(lap => lap.CompleteCnt), (row, lap) =>
-    {
-        bool reached = lap.CompleteCnt <= D.TotalRound;
-        row.Draw($"{Math.Min(D.TotalRound, lap.CompleteCnt)}/{lap.CompleteCnt}", lap.BootyList, D.IsLapTaken(lap.CompleteCnt) ? null : reached ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true) : new(ID_LABEL_TASK_NOT_FINISH_BTN_TIP, Grey: true), () =>
+    protected override void OnCreate() =>
+        Say(Translate("你再绕一圈，替我看看北岸有没有。|Do go round once more, and look along the north shore for me."));
+
+    public override void Refresh() =>
+        m_rows.Fill(D.Laps.OrderBy(lap => D.IsLapTaken(lap.CompleteCnt)).ThenBy(lap => lap.CompleteCnt), (row, lap) =>
         {
-            if (reached && !D.IsLapTaken(lap.CompleteCnt)) FrostTreasureNetMgr.Instance.GetRoundAwardReq(lap.CompleteCnt);
-        }, prize: lap == D.Laps.Last());
-    });
+            bool reached = lap.CompleteCnt <= D.TotalRound;
+            row.Draw(
+                $"{Math.Min(D.TotalRound, lap.CompleteCnt)}/{lap.CompleteCnt}",
+                lap.BootyList,
+                D.IsLapTaken(lap.CompleteCnt) ? null
+                    : reached ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true)
+                    : new(ID_LABEL_TASK_NOT_FINISH_BTN_TIP, Grey: true),
+                () =>
+                {
+                    if (reached && !D.IsLapTaken(lap.CompleteCnt))
+                        FrostTreasureNetMgr.Instance.GetRoundAwardReq(lap.CompleteCnt);
+                },
+                prize: lap == D.Laps.Last()
+            );
+        });
 }
 
 /// <summary>What the lists have in common.</summary>
-public abstract class FrostPage(Mood mood, Who? who, params AnyEvent[] news) : ActivityPage(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE, 0, TimeLeft.Chinese, mood, who)
+public abstract class FrostPage(Mood mood, Who? who, params AnyEvent[] news)
+    : ActivityPage(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE, 0, TimeLeft.Chinese, mood, who)
 {
     protected static FrostTreasureDataMgr D => FrostTreasureDataMgr.Instance;
     protected static FrostTreasureNetMgr Net => FrostTreasureNetMgr.Instance;
@@ -56,7 +93,8 @@ public abstract class FrostPage(Mood mood, Who? who, params AnyEvent[] news) : A
 }
 
 /// <summary>Some for today, some for as long as the ice holds.</summary>
-public sealed partial class FrostTreasureTaskPage() : FrostPage(Mood.Peaks, new(5845), ICommUI_Event.OnActivityTaskDataUpdate, ICommUI_Event.OnActivityTaskCfgUpdate)
+public sealed partial class FrostTreasureTaskPage()
+    : FrostPage(Mood.Peaks, new(5845), ICommUI_Event.OnActivityTaskDataUpdate, ICommUI_Event.OnActivityTaskCfgUpdate)
 {
     protected override string Sub => Translate("干完活，冰也结实了|When all is done the ice will hold");
 
@@ -64,41 +102,69 @@ public sealed partial class FrostTreasureTaskPage() : FrostPage(Mood.Peaks, new(
     {
         base.OnCreate();
         long now = TimeUtil.GetServerSeconds();
-        m_textDaily.CountDown(now + TimeUtil.GetHowManySecondToNextTime(TimeUtil.GetSvrLocalSec(), 0), TimeLeft.In(ID_LABEL_DAILY_TASK_COUNTDOWN, TimeLeft.Chinese));
+        m_textDaily.CountDown(
+            now + TimeUtil.GetHowManySecondToNextTime(TimeUtil.GetSvrLocalSec(), 0),
+            TimeLeft.In(ID_LABEL_DAILY_TASK_COUNTDOWN, TimeLeft.Chinese)
+        );
     }
 
-    public override void Refresh() => m_rows.Fill(D.GetAdventureDailyTaskCfg().Select(task => (task, day: true)).Concat(D.GetAdventureActivityTaskCfg().Select(task => (task, day: false)))
-        .OrderBy(one => ActivityTaskDataMgr.Instance.CheckTaskReceive(one.task.TaskType, one.task.TaskID)), (row, one) =>
-    {
-        var (task, day) = one;
-        var state = ActivityTaskDataMgr.Instance.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID);
-        bool ready = state is { CompleteTime: not 0, HaveDrawn: 0 };
-        row.Draw($"{Math.Min(state?.CurProgress ?? 0, task.MaxProgress)}/{task.MaxProgress}", task.TaskAward.BootyList,
-            state?.HaveDrawn > 0 ? null : ready ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true) : new(ID_LABEL_TASK_NOT_FINISH_BTN_TIP, Grey: true), () =>
+    public override void Refresh() =>
+        m_rows.Fill(
+            D.GetAdventureDailyTaskCfg()
+                .Select(task => (task, day: true))
+                .Concat(D.GetAdventureActivityTaskCfg().Select(task => (task, day: false)))
+                .OrderBy(one => ActivityTaskDataMgr.Instance.CheckTaskReceive(one.task.TaskType, one.task.TaskID)),
+            (row, one) =>
             {
-                if (ready) ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
-            }, Translate(day ? "今日 · |Today · " : "") + task.Desc);
-    });
+                var (task, day) = one;
+                var state = ActivityTaskDataMgr.Instance.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID);
+                bool ready = state is { CompleteTime: not 0, HaveDrawn: 0 };
+                row.Draw(
+                    $"{Math.Min(state?.CurProgress ?? 0, task.MaxProgress)}/{task.MaxProgress}",
+                    task.TaskAward.BootyList,
+                    state?.HaveDrawn > 0 ? null
+                        : ready ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true)
+                        : new(ID_LABEL_TASK_NOT_FINISH_BTN_TIP, Grey: true),
+                    () =>
+                    {
+                        if (ready)
+                            ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
+                    },
+                    Translate(day ? "今日 · |Today · " : "") + task.Desc
+                );
+            }
+        );
 }
 
 /// <summary>Something on top of whatever was bought at that price.</summary>
-public sealed partial class FrostTreasureGiftPage() : FrostPage(Mood.Vale, new(5844), IFrostTreasureUI_Event.OnUpdateChargeData, IShopUI_Event.OnQueryGoodsInfoRes)
+public sealed partial class FrostTreasureGiftPage()
+    : FrostPage(Mood.Vale, new(5844), IFrostTreasureUI_Event.OnUpdateChargeData, IShopUI_Event.OnQueryGoodsInfoRes)
 {
     protected override string Sub => Translate("在哪儿花的都算|Wherever you spent it");
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        ShopNetMsgMgr.Instance.QueryGoodsInfoReq();   // it knows how many vouchers each price is
+        ShopNetMsgMgr.Instance.QueryGoodsInfoReq(); // it knows how many vouchers each price is
     }
 
     public override void Refresh() => m_rows.Fill(D.ChargeCfgList, (row, gift) =>
-    {
-        int taken = D.GetChargeDataById(gift.GoodID)?.AwardTimes ?? 0;
-        row.Draw($"{taken}/{gift.AvailableTimes}", gift.BootyAwardList, taken >= gift.AvailableTimes ? null : D.CanTake(gift) ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true) : new(0, Price: Ui.GetText(ID_LABEL_THEME_SHOP_GO_TO_PAY)), () =>
         {
-            if (D.CanTake(gift)) Net.OnChargeDataReq(gift.GoodID);
-            else if (taken < gift.AvailableTimes) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
-        }, Ui.GetText(ID_LABEL_SINGLE_CHARGE_TITLE, Ui.SumText(gift.Price)));
-    });
+            int taken = D.GetChargeDataById(gift.GoodID)?.AwardTimes ?? 0;
+            row.Draw(
+                $"{taken}/{gift.AvailableTimes}",
+                gift.BootyAwardList,
+                taken >= gift.AvailableTimes ? null
+                    : D.CanTake(gift) ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true)
+                    : new(0, Price: Ui.GetText(ID_LABEL_THEME_SHOP_GO_TO_PAY)),
+                () =>
+                {
+                    if (D.CanTake(gift))
+                        Net.OnChargeDataReq(gift.GoodID);
+                    else if (taken < gift.AvailableTimes)
+                        GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+                },
+                Ui.GetText(ID_LABEL_SINGLE_CHARGE_TITLE, Ui.SumText(gift.Price))
+            );
+        });
 }

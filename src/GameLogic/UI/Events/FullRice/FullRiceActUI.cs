@@ -6,7 +6,8 @@ namespace GameLogic;
 public sealed partial class FullRiceActUI() : SceneWindow(Mood.Kitchen)
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_RICE_FULL_ACT;
-    const uint Riceball = 5833, Meals = 3;
+    const uint Riceball = 5833,
+        Meals = 3;
 
     static FullRiceActData D => WelfareDataMgr.Instance.FullRiceActData;
     static WelfareNetMgr Net => WelfareNetMgr.Instance;
@@ -27,8 +28,16 @@ public sealed partial class FullRiceActUI() : SceneWindow(Mood.Kitchen)
         m_rows.Fill(D.RowBoxes, (pot, box) => pot.RefreshItem(box));
         m_textTotalSlotCnt.Set($"{D.TotalFinCell}/{FullRiceActData.AllCells}");
         var bowl = D.GetBigAwardCellCfg();
-        m_textBig.Set(bowl?.BootyList.AwardItem.FirstOrDefault() is { } award && BootyHelper.GetBaseShowData(award) is { } what ? $"{what.ItemName} x{what.Num}" : "");
-        m_textTotalChargeCnt.Set(D.TotalCharge < bowl?.NeedCharge ? ID_LABEL_FULLRICE_ACT_TOTAL_CHARGE : ID_LABEL_FULLRICE_ACT_TOTAL_CHARGE_ALL, Math.Min(D.TotalCharge, bowl?.NeedCharge ?? 0), bowl?.NeedCharge ?? 0);
+        m_textBig.Set(
+            bowl?.BootyList.AwardItem.FirstOrDefault() is { } award && BootyHelper.GetBaseShowData(award) is { } what
+                ? $"{what.ItemName} x{what.Num}"
+                : ""
+        );
+        m_textTotalChargeCnt.Set(
+            D.TotalCharge < bowl?.NeedCharge ? ID_LABEL_FULLRICE_ACT_TOTAL_CHARGE : ID_LABEL_FULLRICE_ACT_TOTAL_CHARGE_ALL,
+            Math.Min(D.TotalCharge, bowl?.NeedCharge ?? 0),
+            bowl?.NeedCharge ?? 0
+        );
         m_goReceived.Show(D.IsGetBigAward);
         m_goBigReady.Show(D.CheckCanGetBigAward());
         m_goBigAwardRed.Show(D.CheckCanGetBigAward());
@@ -36,12 +45,16 @@ public sealed partial class FullRiceActUI() : SceneWindow(Mood.Kitchen)
 
     void OnClickBigAwardBtn()
     {
-        if (D.GetBigAwardCellCfg() is not { } bowl) return;
-        if (D.CheckCanGetBigAward()) Net.RiceFullActCellReq(bowl.CellID);
-        else Ui.Open<AwardTipUI>(tip => tip.Init(bowl.BootyList));
+        if (D.GetBigAwardCellCfg() is not { } bowl)
+            return;
+        if (D.CheckCanGetBigAward())
+            Net.RiceFullActCellReq(bowl.CellID);
+        else
+            Ui.Open<AwardTipUI>(tip => tip.Init(bowl.BootyList));
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_FULLRICE_ACT_RULT);
+
     void OnClickChargeBtn() => GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
 }
 
@@ -51,10 +64,20 @@ public sealed partial class FullRiceDayItem : UIWindowWidget
 
     internal void RefreshItem(uint day)
     {
-        m_textDayNo.Set(Translate(day switch { 1 => "早饭|Breakfast", 2 => "午饭|Noon", _ => "晚饭|Supper" }));
+        m_textDayNo.Set(
+            Translate(
+                day switch
+                {
+                    1 => "早饭|Breakfast",
+                    2 => "午饭|Noon",
+                    _ => "晚饭|Supper",
+                }
+            )
+        );
         m_cells.Fill(D.GetDayBaseCfgList(day), (cell, entry) => cell.Init(entry));
         m_slot.Show(D.GetOneDaySlotTaskCfg(day) != null);
-        if (D.GetOneDaySlotTaskCfg(day) is { } pot) m_slot.RefreshItem(pot);
+        if (D.GetOneDaySlotTaskCfg(day) is { } pot)
+            m_slot.RefreshItem(pot);
     }
 }
 
@@ -65,8 +88,10 @@ public sealed partial class FullRiceCellItem : UIWindowWidget
 
     internal void Init(CSRiceFullBaseCfgEntry entry)
     {
-        if (entry.BootyList.AwardItem.FirstOrDefault() is not { } award || BootyHelper.GetBaseShowData(award) is not { } what) return;
-        bool taken = D.CheckOneDayCellIsRewarded(entry.Day, entry.CellID), ready = D.CanTake(entry);
+        if (entry.BootyList.AwardItem.FirstOrDefault() is not { } award || BootyHelper.GetBaseShowData(award) is not { } what)
+            return;
+        bool taken = D.CheckOneDayCellIsRewarded(entry.Day, entry.CellID),
+            ready = D.CanTake(entry);
         uint charge = D.DayCharge(entry.Day);
         m_imgItem.Set(what.Icon);
         m_imgItem.Node.Need<Group>().Alpha = taken ? 0.35f : 1;
@@ -79,8 +104,10 @@ public sealed partial class FullRiceCellItem : UIWindowWidget
         m_textProgress.SetGood(charge >= entry.NeedCharge);
         Click(() =>
         {
-            if (ready) WelfareNetMgr.Instance.RiceFullActCellReq(entry.CellID);
-            else Ui.ShowItem(award);
+            if (ready)
+                WelfareNetMgr.Instance.RiceFullActCellReq(entry.CellID);
+            else
+                Ui.ShowItem(award);
         });
     }
 }
@@ -92,7 +119,8 @@ public sealed partial class FullRiceTaskItem : UIWindowWidget
 
     internal void RefreshItem(CSRiceFullCumuCellCfgEntry box)
     {
-        bool ready = D.CanTake(box), taken = D.IsTaken(box);
+        bool ready = D.CanTake(box),
+            taken = D.IsTaken(box);
         m_imgBox.Set(box.BoxIcon);
         m_imgBox.Gray(taken);
         m_goLit.Show(ready);
@@ -101,8 +129,10 @@ public sealed partial class FullRiceTaskItem : UIWindowWidget
         m_textProgress.Set($"{Math.Min(D.Progress(box), FullRiceActData.InLine)}/{FullRiceActData.InLine}");
         Click(() =>
         {
-            if (ready) WelfareNetMgr.Instance.RiceFullActCumuBoxReq(box.NOID);
-            else Ui.Open<AwardTipUI>(tip => tip.Init(box.BootyList));
+            if (ready)
+                WelfareNetMgr.Instance.RiceFullActCumuBoxReq(box.NOID);
+            else
+                Ui.Open<AwardTipUI>(tip => tip.Init(box.BootyList));
         });
     }
 }

@@ -7,7 +7,9 @@ public sealed partial class GameClubMainUI : PanelWindow
 
     /// <summary>The player comes back from the circle's own page.</summary>
     protected override void OnCreate() => MiniGameLib.AddListenerWXOnShow(DownGameData);
+
     protected override void OnDestroy() => MiniGameLib.RemoveListenerWXOnShow(DownGameData);
+
     static void DownGameData() => GameClubDataMgr.Instance.DownloadGameClubData();
 
     public override void Refresh()
@@ -17,7 +19,8 @@ public sealed partial class GameClubMainUI : PanelWindow
         m_tasks.Fill(tasks, (row, task) =>
         {
             var done = GameClubDataMgr.Instance.GetGameClubTaskDataById(task.TaskID);
-            bool taken = done is { IsRecvAward: not 0 }, complete = done?.Progress >= task.Progress;
+            bool taken = done is { IsRecvAward: not 0 },
+                complete = done?.Progress >= task.Progress;
             row.m_textTilte.Set($"{task.TaskDesc} ({done?.Progress ?? 0}/{task.Progress})");
             row.m_awards.FillAwards(task.BootyAwardList);
             row.m_btnGoTo.Show(!taken && !complete);
@@ -25,7 +28,8 @@ public sealed partial class GameClubMainUI : PanelWindow
             row.m_claim.Show(taken || complete);
             row.m_claim.Set(new(taken ? ID_LABEL_GAME_CLUB_ALREADY_GET : ID_LABEL_GAME_CLUB_GET, Grey: taken), () =>
             {
-                if (!Ui.Refuse(taken, ID_LABEL_GAME_CLUB_ALREADY_GET)) GameClubNetMgr.Instance.WXGameClubTaskAwardReq(task.TaskID);
+                if (!Ui.Refuse(taken, ID_LABEL_GAME_CLUB_ALREADY_GET))
+                    GameClubNetMgr.Instance.WXGameClubTaskAwardReq(task.TaskID);
             });
         });
     }

@@ -8,33 +8,54 @@ public sealed partial class HarvestCeremonyMainUI() : SceneWindow(Mood.Wheat)
 {
     static HarvestCeremonyDataMgr D => HarvestCeremonyDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate, ICommUI_Event.UpdateRedData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IHarvestCeremonyUI_Event.HarvestAllDataUpdate,
+            IHarvestCeremonyUI_Event.TaskDataUpdate,
+            ICommUI_Event.UpdateRedData,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange
+        );
 
-    protected override void OnCreate() => SetTabs(m_goPages, 0,
-        new Tab<HarvestOfferingUI>(0, ID_LABEL_HARVEST_OFFERING, Red: D.CheckOfferRed, Icon: "wheat-ear"),
-        new Tab<HarvestAegisUI>(1, ID_LABEL_HARVEST_AEGIS, Red: D.CheckAegisRed, Icon: "calendar"),
-        new Tab<HarvestShopUI>(2, ID_LABEL_HARVEST_SHOP, Red: D.CheckShopRed, Icon: "shop"),
-        new Tab<HarvestEchoUI>(3, ID_LABEL_HARVEST_ECHO, Red: D.CheckEchoRed, Icon: "quest"));
+    protected override void OnCreate() =>
+        SetTabs(
+            m_goPages,
+            0,
+            new Tab<HarvestOfferingUI>(0, ID_LABEL_HARVEST_OFFERING, Red: D.CheckOfferRed, Icon: "wheat-ear"),
+            new Tab<HarvestAegisUI>(1, ID_LABEL_HARVEST_AEGIS, Red: D.CheckAegisRed, Icon: "calendar"),
+            new Tab<HarvestShopUI>(2, ID_LABEL_HARVEST_SHOP, Red: D.CheckShopRed, Icon: "shop"),
+            new Tab<HarvestEchoUI>(3, ID_LABEL_HARVEST_ECHO, Red: D.CheckEchoRed, Icon: "quest")
+        );
 
     public override void Refresh() => Pages?.RefreshDots();
 }
 
 /// <summary>Granny Root's pages: who comes, and who helps.</summary>
-public abstract class HarvestPage(Mood mood, Who who) : ActivityPage(ACTIVITY_TYPE_HARVEST_ALTAR, ID_LABEL_HARVEST_RULE, TimeLeft.Chinese, mood, who)
+public abstract class HarvestPage(Mood mood, Who who)
+    : ActivityPage(ACTIVITY_TYPE_HARVEST_ALTAR, ID_LABEL_HARVEST_RULE, TimeLeft.Chinese, mood, who)
 {
     protected static HarvestCeremonyDataMgr D => HarvestCeremonyDataMgr.Instance;
     protected static HarvestCeremonyNetMgr Net => HarvestCeremonyNetMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate);
+    protected override void RegisterEvent() =>
+        RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate);
 
     internal static void Draw(ClaimRow row, CSTaskConfigEntry task)
     {
         var state = ActivityTaskDataMgr.Instance.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID);
         bool done = state is { CompleteTime: not 0 };
-        row.Draw($"{Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress)}/{task.MaxProgress}", task.TaskAward.BootyList, state?.HaveDrawn > 0 ? null : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
-        {
-            if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH)) ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
-        }, task.Desc);
+        row.Draw(
+            $"{Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress)}/{task.MaxProgress}",
+            task.TaskAward.BootyList,
+            state?.HaveDrawn > 0 ? null
+                : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+            () =>
+            {
+                if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH))
+                    ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
+            },
+            task.Desc
+        );
     }
 }
 
@@ -44,32 +65,67 @@ public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, ne
     const float Small = 0.66f;
 
     /// <summary>Whatever the last gift brings to life.</summary>
-    protected override Who Who => Preview.Of(D.Param.AccChargeBigAwardBootyList.AwardItem.FirstOrDefault()) is { } last ? last with { Size = last.Size * Small } : base.Who;
+    protected override Who Who =>
+        Preview.Of(D.Param.AccChargeBigAwardBootyList.AwardItem.FirstOrDefault()) is { } last
+            ? last with
+            {
+                Size = last.Size * Small,
+            }
+            : base.Who;
     protected override string Sub => Translate("来五天，它就跟你走|Five such days, and it goes with you");
 
     public override void Refresh()
     {
-        int need = D.Param.HarvestAccChargeDays, have = Math.Min(need, D.GetChargeDays());
-        m_final.Draw($"{have}/{need}", D.Param.AccChargeBigAwardBootyList, D.IsDrawBigAward ? null : D.IsCanGetBigReward() ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
-        {
-            if (!Ui.Refuse(!D.IsCanGetBigReward(), ID_TEXT_YZZL_TASK_NOT_FINISH)) Net.HarvestGetBigRewardReq();
-        }, Ui.GetText(ID_LABEL_HARVEST_TALL_CHARGE_CAN_GET, need), prize: true);
+        int need = D.Param.HarvestAccChargeDays,
+            have = Math.Min(need, D.GetChargeDays());
+        m_final.Draw(
+            $"{have}/{need}",
+            D.Param.AccChargeBigAwardBootyList,
+            D.IsDrawBigAward ? null
+                : D.IsCanGetBigReward() ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+            () =>
+            {
+                if (!Ui.Refuse(!D.IsCanGetBigReward(), ID_TEXT_YZZL_TASK_NOT_FINISH))
+                    Net.HarvestGetBigRewardReq();
+            },
+            Ui.GetText(ID_LABEL_HARVEST_TALL_CHARGE_CAN_GET, need),
+            prize: true
+        );
         int today = D.GetCurrentDay();
         m_rows.Fill(D.GetDairyChargeTaskCfg(), (row, day) =>
         {
             bool reached = D.IsReached(day);
-            row.Draw(Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day.Days), day.BootyList, D.IsTaken(day) ? null : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                : day.Days == today ? new(0, Price: Ui.GetText(ID_LABEL_GOTO_CHARGE_BTN_TIP)) : new(0, Grey: true, Price: day.Days < today ? Translate("错过了|Missed") : Translate("还早|Later")), () =>
+            row.Draw(
+                Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day.Days),
+                day.BootyList,
+                D.IsTaken(day) ? null
+                    : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : day.Days == today ? new(0, Price: Ui.GetText(ID_LABEL_GOTO_CHARGE_BTN_TIP))
+                    : new(0, Grey: true, Price: day.Days < today ? Translate("错过了|Missed") : Translate("还早|Later")),
+                () =>
                 {
-                    if (reached) Net.HarvestChargeRewardReq(day.Days);
-                    else if (!Ui.Refuse(day.Days != today, ID_TEXT_YZZL_TASK_NOT_FINISH)) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
-                }, Translate($"当天充值 {Math.Min(D.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} 钻石|Top up {Math.Min(D.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} diamonds that day"));
+                    if (reached)
+                        Net.HarvestChargeRewardReq(day.Days);
+                    else if (!Ui.Refuse(day.Days != today, ID_TEXT_YZZL_TASK_NOT_FINISH))
+                        GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+                },
+                Translate(
+                    $"当天充值 {Math.Min(D.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} 钻石|Top up {Math.Min(D.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} diamonds that day"
+                )
+            );
         });
     }
 }
 
 /// <summary>Four things a day, for less on their own day.</summary>
-public sealed partial class HarvestShopUI() : StallPage(ACTIVITY_TYPE_HARVEST_ALTAR, ID_LABEL_HARVEST_RULE, new(5835), "今天的便宜，昨天的照价|Today's are cheap, yesterday's are not")
+public sealed partial class HarvestShopUI()
+    : StallPage(
+        ACTIVITY_TYPE_HARVEST_ALTAR,
+        ID_LABEL_HARVEST_RULE,
+        new(5835),
+        "今天的便宜，昨天的照价|Today's are cheap, yesterday's are not"
+    )
 {
     int m_curTab;
 
@@ -81,7 +137,8 @@ public sealed partial class HarvestShopUI() : StallPage(ACTIVITY_TYPE_HARVEST_AL
     protected override void OnVisible()
     {
         m_curTab = CurPeriod;
-        if (!D.CheckShopRed()) return;
+        if (!D.CheckShopRed())
+            return;
         RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeClickHarvestMarket, 0, true);
         GameEvent.Get<IHarvestCeremonyUI>().FreshClickRed();
     }
@@ -95,18 +152,37 @@ public sealed partial class HarvestShopUI() : StallPage(ACTIVITY_TYPE_HARVEST_AL
         m_btnLook.Show(CurPeriod > 1);
         m_btnLook.SetLabel(Ui.GetText(m_curTab == CurPeriod ? ID_LABEL_HARVEST_SEE_PAST : ID_LABEL_HARVEST_RETURN_CUR));
         // what comes tomorrow is laid out already
-        m_goods.Fill(D.GetHarvestAltarMarketCfgPastLst(m_curTab).Concat(m_curTab == CurPeriod ? D.GetHarvestAltarMarketCfgPastLst(m_curTab + 1) : []), (card, goods) =>
-        {
-            if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is not { } what) return;
-            bool later = goods.Period > m_curTab;
-            int left = goods.Limit - D.GetBought(goods.ID), price = today ? goods.SpecialPrice : goods.Price;
-            var money = (CurrencyType)goods.CurrencyType;
-            card.Set(new(what, UICommonCfg.GetCurrencyIconName(money), price, $"{left}/{goods.Limit}", today && goods.Price > 0 ? 100 - 100 * goods.SpecialPrice / goods.Price : 0, Gone: left <= 0, Lock: later ? Translate("明天|Tomorrow") : null), () =>
+        m_goods.Fill(
+            D.GetHarvestAltarMarketCfgPastLst(m_curTab)
+                .Concat(m_curTab == CurPeriod ? D.GetHarvestAltarMarketCfgPastLst(m_curTab + 1) : []),
+            (card, goods) =>
             {
-                if (later) Ui.ShowItem(goods.BootyList.AwardItem[0]);
-                else if (!Ui.Refuse(left <= 0, ID_TEXT_YZZL_LIMIT_BUY) && !Ui.Lacks(money, price)) HarvestCeremonyNetMgr.Instance.HarvestMarketBuyReq(goods.ID);
-            });
-        });
+                if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is not { } what)
+                    return;
+                bool later = goods.Period > m_curTab;
+                int left = goods.Limit - D.GetBought(goods.ID),
+                    price = today ? goods.SpecialPrice : goods.Price;
+                var money = (CurrencyType)goods.CurrencyType;
+                card.Set(
+                    new(
+                        what,
+                        UICommonCfg.GetCurrencyIconName(money),
+                        price,
+                        $"{left}/{goods.Limit}",
+                        today && goods.Price > 0 ? 100 - 100 * goods.SpecialPrice / goods.Price : 0,
+                        Gone: left <= 0,
+                        Lock: later ? Translate("明天|Tomorrow") : null
+                    ),
+                    () =>
+                    {
+                        if (later)
+                            Ui.ShowItem(goods.BootyList.AwardItem[0]);
+                        else if (!Ui.Refuse(left <= 0, ID_TEXT_YZZL_LIMIT_BUY) && !Ui.Lacks(money, price))
+                            HarvestCeremonyNetMgr.Instance.HarvestMarketBuyReq(goods.ID);
+                    }
+                );
+            }
+        );
     }
 
     void Look(int day)
@@ -116,7 +192,9 @@ public sealed partial class HarvestShopUI() : StallPage(ACTIVITY_TYPE_HARVEST_AL
     }
 
     void OnClickLeftLookBtn() => Look(m_curTab - 1);
+
     void OnClickRightLookBtn() => Look(m_curTab + 1);
+
     void OnClickLookBtn() => Look(m_curTab == CurPeriod ? CurPeriod - 1 : CurPeriod);
 }
 
@@ -125,21 +203,24 @@ public sealed partial class HarvestEchoUI() : HarvestPage(Mood.Vale, new(5834))
 {
     bool m_wantsNext;
 
-    protected override string Sub => Translate($"第{Math.Max(1, D.GetCurEchoTaskStage())}块田，慢慢来|Field {Math.Max(1, D.GetCurEchoTaskStage())}. No hurry");
+    protected override string Sub =>
+        Translate($"第{Math.Max(1, D.GetCurEchoTaskStage())}块田，慢慢来|Field {Math.Max(1, D.GetCurEchoTaskStage())}. No hurry");
 
     protected override void RegisterEvent()
     {
         base.RegisterEvent();
         On(IHarvestCeremonyUI_Event.HarvestGetAllEchoTaskRes, () =>
         {
-            if (m_wantsNext) OpenNext();
+            if (m_wantsNext)
+                OpenNext();
         });
     }
 
     public override void Refresh()
     {
         m_textSub.Set(Sub);
-        int stage = D.GetCurEchoTaskStage(), fields = D.GetTaskConfig(HarvestCeremonyDataMgr.EchoTasks).Select(task => task.TaskStage).DefaultIfEmpty().Max();
+        int stage = D.GetCurEchoTaskStage(),
+            fields = D.GetTaskConfig(HarvestCeremonyDataMgr.EchoTasks).Select(task => task.TaskStage).DefaultIfEmpty().Max();
         m_fields.Fill(fields, (cell, i) =>
         {
             cell.m_imgField.Set(i < stage ? "milestone-lit" : "milestone");
@@ -147,11 +228,22 @@ public sealed partial class HarvestEchoUI() : HarvestPage(Mood.Vale, new(5834))
             cell.Selected = i + 1 == stage;
         });
         // what waits in the next one may be seen from here
-        m_rows.Fill(D.GetEchoTaskCfg().Concat(D.GetTaskConfig(HarvestCeremonyDataMgr.EchoTasks).Where(task => task.TaskStage == stage + 1)), (row, task) =>
-        {
-            if (task.TaskStage == stage) Draw(row, task);
-            else row.Draw(Translate("下块|Next"), task.TaskAward.BootyList, new(0, Grey: true, Price: Translate("还早|Later")), () => { }, task.Desc);
-        });
+        m_rows.Fill(
+            D.GetEchoTaskCfg().Concat(D.GetTaskConfig(HarvestCeremonyDataMgr.EchoTasks).Where(task => task.TaskStage == stage + 1)),
+            (row, task) =>
+            {
+                if (task.TaskStage == stage)
+                    Draw(row, task);
+                else
+                    row.Draw(
+                        Translate("下块|Next"),
+                        task.TaskAward.BootyList,
+                        new(0, Grey: true, Price: Translate("还早|Later")),
+                        () => { },
+                        task.Desc
+                    );
+            }
+        );
         m_goNext.Show(D.CheckEchoTaskIsComplete());
         m_dotNext.Show(true);
     }
@@ -160,8 +252,10 @@ public sealed partial class HarvestEchoUI() : HarvestPage(Mood.Vale, new(5834))
     void OnClickStartNextBtn()
     {
         m_wantsNext = D.CheckCanGetEchoTaskLst();
-        if (m_wantsNext) ActivityTaskNetMgr.Instance.GetAllTaskAwardReq(HarvestCeremonyDataMgr.EchoTasks);
-        else OpenNext();
+        if (m_wantsNext)
+            ActivityTaskNetMgr.Instance.GetAllTaskAwardReq(HarvestCeremonyDataMgr.EchoTasks);
+        else
+            OpenNext();
     }
 
     void OpenNext()

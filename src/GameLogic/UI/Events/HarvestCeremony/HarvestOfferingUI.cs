@@ -6,7 +6,9 @@ namespace GameLogic;
 public sealed partial class HarvestOfferingUI : ChildPageBase
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR;
-    const float Tall = 95, Foot = 112, RestSeconds = 0.45f;
+    const float Tall = 95,
+        Foot = 112,
+        RestSeconds = 0.45f;
     const int Laps = 2;
 
     bool m_isTurning;
@@ -17,7 +19,11 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+        RefreshOn(
+            IHarvestCeremonyUI_Event.HarvestAllDataUpdate,
+            IHarvestCeremonyUI_Event.TaskDataUpdate,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange
+        );
         On(IHarvestCeremonyUI_Event.LotteryResultRes, won => RunSteps(Turn(won)));
     }
 
@@ -41,28 +47,37 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
 
     public override void Refresh()
     {
-        if (m_isTurning) return;
+        if (m_isTurning)
+            return;
         m_cells.Fill(Others, (cell, prize) =>
         {
-            if (prize.BootyList.AwardItem.FirstOrDefault() is not { } award) return;
+            if (prize.BootyList.AwardItem.FirstOrDefault() is not { } award)
+                return;
             cell.Set(BootyHelper.GetBaseShowData(award)!);
             cell.Click(() => Ui.ShowItem(award));
         });
         var crane = Grand?.BootyList.AwardItem.FirstOrDefault();
-        if (crane != m_stands && Preview.Of(crane) is { } who) who.Stand(m_crane, Tall, Foot, Who.ToTheLeft);
+        if (crane != m_stands && Preview.Of(crane) is { } who)
+            who.Stand(m_crane, Tall, Foot, Who.ToTheLeft);
         m_stands = crane;
         m_textGrand.Set(crane == null ? "" : BootyHelper.GetBaseShowData(crane)!.ItemName);
         m_crane.Click(() =>
         {
-            if (crane != null) Ui.ShowItem(crane);
+            if (crane != null)
+                Ui.ShowItem(crane);
         });
         m_goSure.Show(D.LotteryData.GuaranteedCnt != 0);
         m_textOfferCount.Set(Ui.GetText(ID_LABEL_HARVEST_NEED_OFFER_MUST_GET, $"<color=#ffe27a>{D.LotteryData.GuaranteedCnt}</color>"));
         string ear = ItemConfigDataMgr.Instance.GetItemConfig(D.Ear)?.IconName ?? "";
-        foreach (var image in (Image[])[m_imgOne, m_imgFive, m_imgEar, m_imgGet]) image.Set(ear);
+        foreach (var image in (Image[])[m_imgOne, m_imgFive, m_imgEar, m_imgGet])
+            image.Set(ear);
         m_textEars.Set(Ui.Have(D.Ear));
         m_dotFive.Show(Ui.Have(D.Ear) >= 5);
-        m_textConvert.Set(Translate($"每充值 {D.Param.HarvestConvertStandard} 钻石送一穗|One for every {D.Param.HarvestConvertStandard} diamonds topped up"));
+        m_textConvert.Set(
+            Translate(
+                $"每充值 {D.Param.HarvestConvertStandard} 钻石送一穗|One for every {D.Param.HarvestConvertStandard} diamonds topped up"
+            )
+        );
         m_textGet.Set(D.Convertible);
         m_btnGet.Gray(D.Convertible == 0);
         m_dotGet.Show(D.Convertible > 0);
@@ -70,17 +85,21 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
     }
 
     void OnClickRuleBtn() => Ui.Open<HarvestCeremonyRuleUI>();
+
     void OnClickOfferOneBtn() => Offer(1);
+
     void OnClickOfferFiveBtn() => Offer(5);
 
     void OnClickGetBtn()
     {
-        if (!Ui.Refuse(D.Convertible == 0, ID_LABEL_HARVEST_CHANGE_TIP)) Net.HarvestWheatReceiveReq();
+        if (!Ui.Refuse(D.Convertible == 0, ID_LABEL_HARVEST_CHANGE_TIP))
+            Net.HarvestWheatReceiveReq();
     }
 
     void Offer(int count)
     {
-        if (!m_isTurning && D.Ear != 0 && !Ui.Lacks(D.Ear, count)) Net.HarvestHarvestLotteryReq(count);
+        if (!m_isTurning && D.Ear != 0 && !Ui.Lacks(D.Ear, count))
+            Net.HarvestHarvestLotteryReq(count);
     }
 
     /// <summary>It stops at the first of what was won. The crane makes it stop where it stands.</summary>
@@ -90,10 +109,13 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
         using var quiet = Ui.HoldTopEffects();
         try
         {
-            if (m_toggleJumpAnim.Value) yield break;
+            if (m_toggleJumpAnim.Value)
+                yield break;
             int hit = Others.FindIndex(cell => won.HitList.HitCnt > 0 && cell.CellID == won.HitList.CellList[0]);
-            foreach (float wait in Wheel.Turn(m_cells.Count, Laps - 1, Math.Max(0, hit), i => m_cells.Chosen = i)) yield return wait;
-            for (int i = 0; i < m_cells.Count; i++) m_cells[i].Selected = won.HitList.CellList.Contains(Others[i].CellID);
+            foreach (float wait in Wheel.Turn(m_cells.Count, Laps - 1, Math.Max(0, hit), i => m_cells.Chosen = i))
+                yield return wait;
+            for (int i = 0; i < m_cells.Count; i++)
+                m_cells[i].Selected = won.HitList.CellList.Contains(Others[i].CellID);
             yield return RestSeconds;
         }
         finally

@@ -7,8 +7,16 @@ public sealed class ImmortalCelebrationUIController : UiController
     public override void RegUIMessage()
     {
         On(IImmortalCelebrationUI_Event.ShowImmortalCelebrationMainUI, () => Ui.Open<ImmortalCelebrationMainUI>());
-        On(IImmortalCelebrationUI_Event.ShowSignRetroActiveUI, day => Ui.Confirm(Ui.GetText(ID_LABEL_IMMORTAL_CELEBRATION_RETROACTIVE_DESC, ImmortalCelebrationDataMgr.Instance.SignCfg.ReSignMoneyCount, day),
-            () => ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationSignReq(day)));
+        On(IImmortalCelebrationUI_Event.ShowSignRetroActiveUI, day =>
+            Ui.Confirm(
+                Ui.GetText(
+                    ID_LABEL_IMMORTAL_CELEBRATION_RETROACTIVE_DESC,
+                    ImmortalCelebrationDataMgr.Instance.SignCfg.ReSignMoneyCount,
+                    day
+                ),
+                () => ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationSignReq(day)
+            )
+        );
     }
 }
 
@@ -17,20 +25,31 @@ public sealed partial class ImmortalCelebrationMainUI() : SceneWindow(Mood.Peaks
 {
     static ImmortalCelebrationDataMgr D => ImmortalCelebrationDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IImmortalCelebrationUI_Event.OnImmortalCelebrationSignDataChanged, IImmortalCelebrationUI_Event.OnImmortalCelebrationTaskDataChanged,
-        IImmortalCelebrationUI_Event.OnImmortalCelebrationArcheryDataChanged, IImmortalCelebrationUI_Event.OnImmortalCelebrationGiftDataChanged, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IImmortalCelebrationUI_Event.OnImmortalCelebrationSignDataChanged,
+            IImmortalCelebrationUI_Event.OnImmortalCelebrationTaskDataChanged,
+            IImmortalCelebrationUI_Event.OnImmortalCelebrationArcheryDataChanged,
+            IImmortalCelebrationUI_Event.OnImmortalCelebrationGiftDataChanged,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange
+        );
 
-    protected override void OnCreate() => SetTabs(m_goPages, 0,
-        new Tab<SevenSignPage>(0, ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, Red: D.CheckSevenSignRedPoint, Icon: "lantern"),
-        new Tab<TaskLiftPage>(1, ID_LABEL_IMMORTAL_CELEBRATION_IMPROVE_POWER, Red: D.CheckTaskRedPoint, Icon: "quest"),
-        new Tab<ShotArrowPage>(2, ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW, Red: D.CheckShotArrowRedPoint, Icon: "target"),
-        new Tab<WelfareGiftPage>(3, ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, Red: D.CheckGiftRedPoint, Icon: "gift"));
+    protected override void OnCreate() =>
+        SetTabs(
+            m_goPages,
+            0,
+            new Tab<SevenSignPage>(0, ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, Red: D.CheckSevenSignRedPoint, Icon: "lantern"),
+            new Tab<TaskLiftPage>(1, ID_LABEL_IMMORTAL_CELEBRATION_IMPROVE_POWER, Red: D.CheckTaskRedPoint, Icon: "quest"),
+            new Tab<ShotArrowPage>(2, ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW, Red: D.CheckShotArrowRedPoint, Icon: "target"),
+            new Tab<WelfareGiftPage>(3, ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, Red: D.CheckGiftRedPoint, Icon: "gift")
+        );
 
     public override void Refresh() => Pages?.RefreshDots();
 }
 
 /// <summary>What the pages that only list things have in common: who stands there, and until when.</summary>
-public abstract class FairPage(Mood mood, Who? who, params AnyEvent[] news) : ActivityPage(ActivityType.ACTIVITY_TYPE_XIANJIE_ACT, 0, TimeLeft.Chinese, mood, who)
+public abstract class FairPage(Mood mood, Who? who, params AnyEvent[] news)
+    : ActivityPage(ActivityType.ACTIVITY_TYPE_XIANJIE_ACT, 0, TimeLeft.Chinese, mood, who)
 {
     protected static ImmortalCelebrationDataMgr D => ImmortalCelebrationDataMgr.Instance;
     protected static ImmortalCelebrationNetMgr Net => ImmortalCelebrationNetMgr.Instance;
@@ -39,20 +58,33 @@ public abstract class FairPage(Mood mood, Who? who, params AnyEvent[] news) : Ac
 }
 
 /// <summary>A gift for each day; one that was missed costs a little.</summary>
-public sealed partial class SevenSignPage() : FairPage(Mood.Vale, new(5841, 0.86f), IImmortalCelebrationUI_Event.OnImmortalCelebrationSignDataChanged)
+public sealed partial class SevenSignPage()
+    : FairPage(Mood.Vale, new(5841, 0.86f), IImmortalCelebrationUI_Event.OnImmortalCelebrationSignDataChanged)
 {
     protected override string Sub => Translate("每天一份礼，错过的能补|A gift a day; missed ones wait");
 
-    public override void Refresh() => m_rows.Fill(D.Visits.OrderBy(visit => D.IsSignAwarded(visit.Days)).ThenBy(visit => visit.Days), (row, visit) =>
-    {
-        bool today = D.IsAwardCurrentDay(visit.Days), late = !today && D.IsSignAwardAchieve(visit.Days);
-        row.Draw(Ui.GetText(ID_LABEL_AWARD_DAY, visit.Days), visit.BootyAwardList.FirstOrDefault(), D.IsSignAwarded(visit.Days) ? null
-            : today ? new(ID_LABEL_IMMORTAL_CELEBRATION_SIGN_AWARD, Dot: true) : late ? new(ID_LABEL_IMMORTAL_CELEBRATION_SIGN_RETROACTIVE) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
-            {
-                if (today) Net.SendImmortalCelebrationSignReq(visit.Days);
-                else if (late) GameEvent.Get<IImmortalCelebrationUI>().ShowSignRetroActiveUI(visit.Days);
-            }, prize: visit.Days == SignDays);
-    });
+    public override void Refresh() =>
+        m_rows.Fill(D.Visits.OrderBy(visit => D.IsSignAwarded(visit.Days)).ThenBy(visit => visit.Days), (row, visit) =>
+        {
+            bool today = D.IsAwardCurrentDay(visit.Days),
+                late = !today && D.IsSignAwardAchieve(visit.Days);
+            row.Draw(
+                Ui.GetText(ID_LABEL_AWARD_DAY, visit.Days),
+                visit.BootyAwardList.FirstOrDefault(),
+                D.IsSignAwarded(visit.Days) ? null
+                    : today ? new(ID_LABEL_IMMORTAL_CELEBRATION_SIGN_AWARD, Dot: true)
+                    : late ? new(ID_LABEL_IMMORTAL_CELEBRATION_SIGN_RETROACTIVE)
+                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                () =>
+                {
+                    if (today)
+                        Net.SendImmortalCelebrationSignReq(visit.Days);
+                    else if (late)
+                        GameEvent.Get<IImmortalCelebrationUI>().ShowSignRetroActiveUI(visit.Days);
+                },
+                prize: visit.Days == SignDays
+            );
+        });
 
     static uint SignDays => D.SignCfg.ConfigCnt;
 }
@@ -63,35 +95,55 @@ public sealed partial class TaskLiftPage() : FairPage(Mood.Maples, null, IImmort
     protected override string Sub => Translate("每天都有新的事做|Something new each day");
 
     public override void Refresh() => m_rows.Fill(D.DisplayTaskCfgList, (row, task) =>
-    {
-        var state = D.GetTaskEntry(task.Stage, task.TaskID);
-        row.Draw($"{Math.Min(state?.Progress ?? 0, task.MaxProgress)}/{task.MaxProgress}", task.BootyAwardList,
-            state?.HaveDrawn == 1 ? null : D.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
-            {
-                if (D.CanTake(task)) Net.SendImmortalCelebrationTaskReq(task.TaskID, task.Stage);
-            }, task.TaskDesc);
-    });
+        {
+            var state = D.GetTaskEntry(task.Stage, task.TaskID);
+            row.Draw(
+                $"{Math.Min(state?.Progress ?? 0, task.MaxProgress)}/{task.MaxProgress}",
+                task.BootyAwardList,
+                state?.HaveDrawn == 1 ? null
+                    : D.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                () =>
+                {
+                    if (D.CanTake(task))
+                        Net.SendImmortalCelebrationTaskReq(task.TaskID, task.Stage);
+                },
+                task.TaskDesc
+            );
+        });
 }
 
 /// <summary>One pack each day is free, others cost money.</summary>
-public sealed partial class WelfareGiftPage() : FairPage(Mood.Market, new(5814), IImmortalCelebrationUI_Event.OnImmortalCelebrationGiftDataChanged, IShopUI_Event.OnQueryGoodsInfoRes)
+public sealed partial class WelfareGiftPage()
+    : FairPage(Mood.Market, new(5814), IImmortalCelebrationUI_Event.OnImmortalCelebrationGiftDataChanged, IShopUI_Event.OnQueryGoodsInfoRes)
 {
     protected override void OnCreate()
     {
         base.OnCreate();
-        ShopNetMsgMgr.Instance.QueryGoodsInfoReq();   // it knows how many vouchers each costs
+        ShopNetMsgMgr.Instance.QueryGoodsInfoReq(); // it knows how many vouchers each costs
     }
 
     protected override string Sub => Translate("每样每天一份|One of each a day");
 
     public override void Refresh() => m_rows.Fill(D.Gifts.OrderBy(gift => D.Left(gift) == 0).ThenBy(gift => gift.GiftID), (row, gift) =>
-    {
-        bool free = gift.SalePrice == 0;
-        row.Draw(free ? Ui.GetText(ID_LABEL_AD_FREE) : $"{D.Left(gift)}/{gift.LimitCnt}", gift.BootyAwardList, D.Left(gift) == 0 ? null : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(0, Price: Ui.PriceMark(gift.GiftID, gift.SalePrice)), () =>
         {
-            if (D.Left(gift) == 0) return;
-            if (free) Net.SendImmortalCelebrationBuyGiftReq(gift.GiftID);
-            else ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GiftID, true);
-        }, gift.GiftName);
-    });
+            bool free = gift.SalePrice == 0;
+            row.Draw(
+                free ? Ui.GetText(ID_LABEL_AD_FREE) : $"{D.Left(gift)}/{gift.LimitCnt}",
+                gift.BootyAwardList,
+                D.Left(gift) == 0 ? null
+                    : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : new(0, Price: Ui.PriceMark(gift.GiftID, gift.SalePrice)),
+                () =>
+                {
+                    if (D.Left(gift) == 0)
+                        return;
+                    if (free)
+                        Net.SendImmortalCelebrationBuyGiftReq(gift.GiftID);
+                    else
+                        ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GiftID, true);
+                },
+                gift.GiftName
+            );
+        });
 }

@@ -3,7 +3,9 @@ namespace GameLogic;
 /// <summary>An arrow flies into the ring that the server has drawn, and opens boxes by all that was scored.</summary>
 public sealed partial class ShotArrowPage : ChildPageBase
 {
-    const float FlySeconds = 0.16f, StickSeconds = 0.55f, Far = 0.42f;
+    const float FlySeconds = 0.16f,
+        StickSeconds = 0.55f,
+        Far = 0.42f;
 
     /// <summary>Of the rings, from the rim inwards.</summary>
     static readonly float[] s_radius = [192, 133, 90, 56, 26];
@@ -29,34 +31,47 @@ public sealed partial class ShotArrowPage : ChildPageBase
             label.SetTextNum(ring.Score);
             label.Root.MoveTo(0, i == rings.Count - 1 ? 0 : (s_radius[i] + s_radius[i + 1]) / 2);
         });
-        if (ItemConfigDataMgr.Instance.GetItemConfig(D.ArcheryCfg.ArcheryType) is { } arrow) m_imgCurrency.Set(arrow.IconName);
+        if (ItemConfigDataMgr.Instance.GetItemConfig(D.ArcheryCfg.ArcheryType) is { } arrow)
+            m_imgCurrency.Set(arrow.IconName);
         m_textArrowCount.Set(Ui.Have(D.ArcheryCfg.ArcheryType));
         m_dot.Show(D.CheckHaveShotArrow());
-        if (m_isPlay) return;
+        if (m_isPlay)
+            return;
         m_textCurrentNum.Set(D.ArcheryScore);
-        m_boxes.Set([.. D.Boxes.Select(box => new StepBox(box.ScoreCnt, box.BootyAwardList, D.IsReceived(box.ScoreCnt), () => Net.SendActArcheryAwardReq(box.ScoreCnt)))], D.ArcheryScore);
+        m_boxes.Set(
+            [
+                .. D.Boxes.Select(box => new StepBox(box.ScoreCnt, box.BootyAwardList, D.IsReceived(box.ScoreCnt), () =>
+                    Net.SendActArcheryAwardReq(box.ScoreCnt)
+                )),
+            ],
+            D.ArcheryScore
+        );
     }
 
     void OnClickRuleBtn()
     {
-        if (!m_isPlay) Ui.ShowRule(ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW_RULE);
+        if (!m_isPlay)
+            Ui.ShowRule(ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW_RULE);
     }
 
     void OnClickShotBtn()
     {
-        if (!m_isPlay) Ui.Spend(D.ArcheryCfg.ArcheryType, 1, 0, 0, Net.SendActArcheryReq);
+        if (!m_isPlay)
+            Ui.Spend(D.ArcheryCfg.ArcheryType, 1, 0, 0, Net.SendActArcheryReq);
     }
 
     IEnumerable<float> Fly()
     {
         int ring = D.ArcheryCfg.CfgList.Take((int)D.ArcheryCfg.CfgCnt).ToList().FindIndex(row => row.Score == D.Score);
-        if (ring < 0) yield break;
+        if (ring < 0)
+            yield break;
         m_isPlay = true;
         var won = D.ArcheryAwardList;
         var arrow = m_imgArrow.Node;
         try
         {
-            float inner = ring + 1 < s_radius.Length ? s_radius[ring + 1] : 0, away = float.Lerp(inner + 4, s_radius[ring] - 4, Random.Shared.NextSingle());
+            float inner = ring + 1 < s_radius.Length ? s_radius[ring + 1] : 0,
+                away = float.Lerp(inner + 4, s_radius[ring] - 4, Random.Shared.NextSingle());
             var (x, y) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
             var from = arrow.LocalPosition;
             var to = m_goTarget.LocalPosition + new Vector3(x * away, y * away - arrow.Rect.H * Far / 2, 0);

@@ -15,13 +15,14 @@ public sealed partial class LuckWheelUI() : SceneWindow(Mood.Stars, GoldAndDiamo
 
     protected override void RegisterEvent() => RefreshOn(ILuckWheelUI_Event.ReFreshTableCellData, ILuckWheelUI_Event.ReFreshBoxData);
 
-    LuckWheelPanelBase? Page => (TurnTableType)(Pages?.GetCurShowType() ?? 0) switch
-    {
-        TURN_TABLE_TYPE_LUCKY => Pages!.GetChildPage<LuckWheelPanelBase>(),
-        TURN_TABLE_TYPE_DAREN => Pages!.GetChildPage<DarenWheelPanel>(),
-        TURN_TABLE_TYPE_CHARGE => Pages!.GetChildPage<ChargeWheelPanel>(),
-        _ => null,
-    };
+    LuckWheelPanelBase? Page =>
+        (TurnTableType)(Pages?.GetCurShowType() ?? 0) switch
+        {
+            TURN_TABLE_TYPE_LUCKY => Pages!.GetChildPage<LuckWheelPanelBase>(),
+            TURN_TABLE_TYPE_DAREN => Pages!.GetChildPage<DarenWheelPanel>(),
+            TURN_TABLE_TYPE_CHARGE => Pages!.GetChildPage<ChargeWheelPanel>(),
+            _ => null,
+        };
 
     protected override void OnCreate()
     {
@@ -31,16 +32,26 @@ public sealed partial class LuckWheelUI() : SceneWindow(Mood.Stars, GoldAndDiamo
         Add<ChargeWheelPanel>(TURN_TABLE_TYPE_CHARGE, ID_LABEL_LUCKWHELL_TAB_TIANXUAN, "Diamond");
         SetTabs(m_goPages, tabs.FirstOrDefault()?.Id ?? 0, [.. tabs]);
 
-        void Add<P>(TurnTableType wheel, TextDefine name, string icon) where P : ChildPageBase, new()
+        void Add<P>(TurnTableType wheel, TextDefine name, string icon)
+            where P : ChildPageBase, new()
         {
-            if (D.GetCurTableCellList((int)wheel) != null) tabs.Add(new Tab<P>((int)wheel, name, Red: () => D.CheckBoxCanGetByType((int)wheel) || D.IsFreeTurnWheelbyType((int)wheel), Icon: icon));
+            if (D.GetCurTableCellList((int)wheel) != null)
+                tabs.Add(
+                    new Tab<P>(
+                        (int)wheel,
+                        name,
+                        Red: () => D.CheckBoxCanGetByType((int)wheel) || D.IsFreeTurnWheelbyType((int)wheel),
+                        Icon: icon
+                    )
+                );
         }
     }
 
     public override void Refresh()
     {
         Pages?.RefreshDots();
-        if (Page is not { } page) return;
+        if (Page is not { } page)
+            return;
         m_imgPlace.Set(page.Sky.Place);
         m_ribbon.Get<Image>()!.Set($"title-ribbon-{page.Sky.Tint}");
         SetTitle(Ui.GetText(page.Title));
@@ -51,7 +62,9 @@ public sealed partial class LuckWheelUI() : SceneWindow(Mood.Stars, GoldAndDiamo
 public partial class LuckWheelPanelBase : ChildPageBase
 {
     const uint Aura = 71;
-    const float Seconds = 2.6f, Rest = 0.5f, Tick = 0.06f;
+    const float Seconds = 2.6f,
+        Rest = 0.5f,
+        Tick = 0.06f;
     const int Laps = 3;
 
     float m_lastAngle;
@@ -63,6 +76,7 @@ public partial class LuckWheelPanelBase : ChildPageBase
     protected virtual TurnTableType Wheel => TURN_TABLE_TYPE_LUCKY;
     internal virtual Mood Sky => Mood.Stars;
     internal virtual TextDefine Title => ID_LABEL_LUCKWHELL_TAB_LUCKLY;
+
     /// <summary>Lies in the middle.</summary>
     protected virtual string Grand => "item_diamonds_5";
 
@@ -70,7 +84,12 @@ public partial class LuckWheelPanelBase : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        RefreshOn(ILuckWheelUI_Event.ReFreshTableCellData, ILuckWheelUI_Event.ReFreshBoxData, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
+        RefreshOn(
+            ILuckWheelUI_Event.ReFreshTableCellData,
+            ILuckWheelUI_Event.ReFreshBoxData,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange
+        );
         On(ILuckWheelUI_Event.TurntableTurnSucc, OnTurnTableSucc);
     }
 
@@ -86,24 +105,32 @@ public partial class LuckWheelPanelBase : ChildPageBase
 
     public override void Refresh()
     {
-        if (D.GetCurTableCellList(Kind) is not { } cells || D.GetCurTurnTableParamCfg(Kind) is not { } price) return;
+        if (D.GetCurTableCellList(Kind) is not { } cells || D.GetCurTurnTableParamCfg(Kind) is not { } price)
+            return;
         var turns = D.GetCurTurnTableTurnData(Kind);
         m_foot.Remember(D.JumpAnimation, skips => Net.TurnTableJumpAnimationReq(skips ? 1u : 0u));
         m_prizes.Fill(cells, (cell, entry) =>
         {
-            if (entry.BootyList.AwardItem is not [var award, ..]) return;
+            if (entry.BootyList.AwardItem is not [var award, ..])
+                return;
             cell.Set(BootyHelper.GetBaseShowData(award)!, entry.ShowRate);
             cell.Click(() => Ui.ShowItem(award));
         });
         var boxes = D.GetCurBoxBootyCfgList(Kind) ?? [];
-        m_steps.Set([.. boxes.Select(box => new StepBox(box.NeedTurnCnt, box.BootyList, D.GetBoxIsAward(Kind, box.NeedTurnCnt), () => Take(box)))], turns.TotalTurnCnt);
+        m_steps.Set(
+            [.. boxes.Select(box => new StepBox(box.NeedTurnCnt, box.BootyList, D.GetBoxIsAward(Kind, box.NeedTurnCnt), () => Take(box)))],
+            turns.TotalTurnCnt
+        );
         if (D.GetFinalRewardEntry(Kind) is { BootyList.AwardItem: [var grand, ..] } best)
         {
             string name = BootyHelper.GetBaseShowData(grand)!.ItemName + (grand.AwardItemCnt > 1 ? $" x{grand.AwardItemCnt}" : "");
             m_imgGrand.Set(Grand);
             m_textGrand.Set(name);
-            m_foot.Promise(turns.IsHitFinalReward != 0 ? Ui.GetText(ID_LABEL_LUCKWHELL_FINAL_REWARD_RECEIVED_TIP)
-                : Ui.GetText(ID_LABEL_LUCKWHELL_FINAL_REWARD_TIP, Math.Max(0, best.MinimumCntMax - turns.TotalTurnCnt), name));
+            m_foot.Promise(
+                turns.IsHitFinalReward != 0
+                    ? Ui.GetText(ID_LABEL_LUCKWHELL_FINAL_REWARD_RECEIVED_TIP)
+                    : Ui.GetText(ID_LABEL_LUCKWHELL_FINAL_REWARD_TIP, Math.Max(0, best.MinimumCntMax - turns.TotalTurnCnt), name)
+            );
         }
         m_textTurns.Set(ID_LABEL_LUCKWHELL_CURRENT_TOTAL_TURN_COUNT, turns.TotalTurnCnt);
         DrawFoot(price, turns);
@@ -112,24 +139,37 @@ public partial class LuckWheelPanelBase : ChildPageBase
     protected virtual void DrawFoot(CSTurnTableParamCfgEntry price, CSTurnTableEntry turns)
     {
         long free = turns.LastFreeTime + price.FreeInterval;
-        m_foot.Set(new(price.CostItemId, (CurrencyType)price.CostMoneyType, price.CostMoneyCntOnce, price.CostMoneyCntMulty, price.MultyTurnCnt), "转{0}次|Spin x{0}",
-            free < Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_TURNTABLE) ? free : null, Ask);
+        m_foot.Set(
+            new(price.CostItemId, (CurrencyType)price.CostMoneyType, price.CostMoneyCntOnce, price.CostMoneyCntMulty, price.MultyTurnCnt),
+            "转{0}次|Spin x{0}",
+            free < Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_TURNTABLE) ? free : null,
+            Ask
+        );
     }
 
     protected void Ask(uint turns)
     {
-        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE), ID_LABEL_WELFARE_ACTIVE_TIME_END)) Net.SendTurntableTurnReq((uint)Kind, turns);
+        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+            Net.SendTurntableTurnReq((uint)Kind, turns);
     }
 
     void Take(CSTurnTableBoxBootyCfgEntry box)
     {
-        if (!Ui.Refuse(!ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)ActivityType.ACTIVITY_TYPE_TURNTABLE), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)) Net.SendTableBoxAwardReq((uint)Kind, box.NeedTurnCnt);
+        if (
+            !Ui.Refuse(
+                !ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)ActivityType.ACTIVITY_TYPE_TURNTABLE),
+                ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD
+            )
+        )
+            Net.SendTableBoxAwardReq((uint)Kind, box.NeedTurnCnt);
     }
 
     void OnTurnTableSucc(CSTurntableTurnRes res)
     {
-        if (res.TurnTableType != Kind) return;
-        uint turns = res.HitCellList.HitCellCnt, hit = res.HitCellList.HitCellID.FirstOrDefault();
+        if (res.TurnTableType != Kind)
+            return;
+        uint turns = res.HitCellList.HitCellCnt,
+            hit = res.HitCellList.HitCellID.FirstOrDefault();
         int at = Math.Max(0, D.GetCurTableCellList(Kind)?.FindIndex(cell => cell.CellID == hit) ?? 0);
         m_foot.Play(Turn(at), () =>
         {
@@ -143,7 +183,8 @@ public partial class LuckWheelPanelBase : ChildPageBase
     void Light(float angle)
     {
         m_needle.LocalEuler = new(0, 0, -angle);
-        int count = Math.Max(1, m_prizes.Count), chosen = (int)MathF.Round(angle * count / 360) % count;
+        int count = Math.Max(1, m_prizes.Count),
+            chosen = (int)MathF.Round(angle * count / 360) % count;
         // slow enough to be heard one by one
         if (m_foot.IsTurning && chosen != m_prizes.Chosen && Time.Real > m_ticked + Tick)
         {
@@ -157,7 +198,8 @@ public partial class LuckWheelPanelBase : ChildPageBase
     {
         GameEvent.Get<ILuckWheelUI>().WheelIsTurning(true);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundZhuangPan);
-        float from = m_lastAngle, to = 360f * (Laps + (float)hit / Math.Max(1, m_prizes.Count));
+        float from = m_lastAngle,
+            to = 360f * (Laps + (float)hit / Math.Max(1, m_prizes.Count));
         Tween.Run(m_needle, Seconds, t => Light(float.Lerp(from, to, t))).Ease(Ease.OutCubic).Real();
         yield return Seconds;
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundWheelStop);
@@ -187,11 +229,14 @@ public sealed class ChargeWheelPanel : LuckWheelPanelBase
         uint left = D.GetCurChargeWheelCount() - Math.Min(D.GetCurChargeWheelCount(), turns.TotalTurnCnt);
         m_foot.Set(new(0, 0, 0, 0, price.MultyTurnCnt), "转{0}次|Spin x{0}", null, draws =>
         {
-            if (left >= draws) Ask(draws);
-            else GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+            if (left >= draws)
+                Ask(draws);
+            else
+                GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
         });
         m_textTurns.Set(ID_LABEL_LUCKWHELL_LEFT_TIME, left);
-        if (D.NeedBuyDiamondVal() is > 0 and var need) m_foot.Note(Ui.GetText(ID_LABEL_LUCKWHELL_Charge_Award_TIME, need));
+        if (D.NeedBuyDiamondVal() is > 0 and var need)
+            m_foot.Note(Ui.GetText(ID_LABEL_LUCKWHELL_Charge_Award_TIME, need));
     }
 }
 
@@ -200,10 +245,18 @@ public sealed class LuckWheelChanceUI() : ChancesWindow(Mood.Stars, new(5812))
 {
     public void ShowProperty(TurnTableType type)
     {
-        if (LuckWheelDataMgr.Instance.GetCurTableCellList((int)type) is not { } cells) return;
+        if (LuckWheelDataMgr.Instance.GetCurTableCellList((int)type) is not { } cells)
+            return;
         Say(Translate("舵轮自己也想知道停在哪儿。|The helm would like to know, too, where it stops."));
         Draw(cells.Select(cell => (cell.BootyList, cell.ShowRate)));
         int best = cells.Max(cell => cell.MinimumCntMax);
-        Tell(("", Translate($"每十次至少一件稀有，{best}次内必得大奖。|At least one of ten is rare, and the grand prize comes within {best} turns.")));
+        Tell(
+            (
+                "",
+                Translate(
+                    $"每十次至少一件稀有，{best}次内必得大奖。|At least one of ten is rare, and the grand prize comes within {best} turns."
+                )
+            )
+        );
     }
 }

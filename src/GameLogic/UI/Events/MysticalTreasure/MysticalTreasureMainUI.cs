@@ -14,18 +14,34 @@ public sealed class MysticalTreasureMainUIController : UiController
 /// <summary>The orb thinks, balls light up one after the other, and one of them is what the player gets.</summary>
 public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
 {
-    const uint Idle = 240480, Thinking = 240481;
+    const uint Idle = 240480,
+        Thinking = 240481;
     const int Laps = 2;
     const float Rest = 1;
 
     /// <summary>Round the orb, from the upper left to the upper right. The best prize lies in it.</summary>
-    static readonly Vector2[] s_spots = [new(-250, 138), new(-262, 12), new(-216, -110), new(-92, -218), new(92, -218), new(216, -110), new(262, 12), new(250, 138)];
+    static readonly Vector2[] s_spots =
+    [
+        new(-250, 138),
+        new(-262, 12),
+        new(-216, -110),
+        new(-92, -218),
+        new(92, -218),
+        new(216, -110),
+        new(262, 12),
+        new(250, 138),
+    ];
 
     bool m_isTurning;
 
     static MysticalTreasureDataMgr D => MysticalTreasureDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IMysticalTreasureUI_Event.OnTreasureDataChanged, IActorLogicEvent_Event.OnMainPlayerCurrencyChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IMysticalTreasureUI_Event.OnTreasureDataChanged,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange
+        );
 
     protected override void OnCreate()
     {
@@ -34,26 +50,33 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
         SetEffect(m_tfSwirl, Idle);
         m_textCountTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_JIANGHU_ACT), TimeLeft.Chinese);
         m_odds.Set(new("quest", Translate("概率|Odds"), () => Calmly(GameEvent.Get<IWelfareUI>().ShowMysticalTreasureRuleUI)));
-        m_exchange.Set(new("orb-dust", Translate("换尘|Dust"), () => Calmly(() => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_JIANGHU_ACT))));
+        m_exchange.Set(
+            new("orb-dust", Translate("换尘|Dust"), () =>
+                Calmly(() => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_JIANGHU_ACT))
+            )
+        );
         UiMotion.Breathe(m_btnFind.Node);
     }
 
     /// <summary>Not while it thinks.</summary>
     void Calmly(Action act)
     {
-        if (!Ui.Refuse(m_isTurning, ID_LABEL_MYSTICAL_TREASURE_WAIT_TIPS)) act();
+        if (!Ui.Refuse(m_isTurning, ID_LABEL_MYSTICAL_TREASURE_WAIT_TIPS))
+            act();
     }
 
     public override void Dismiss() => Calmly(base.Dismiss);
 
     public override void Refresh()
     {
-        string points = UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_TREASURE_SCORE), dust = ItemConfigDataMgr.Instance.GetItemConfig(D.TreasureCompass)?.IconName ?? "";
+        string points = UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_TREASURE_SCORE),
+            dust = ItemConfigDataMgr.Instance.GetItemConfig(D.TreasureCompass)?.IconName ?? "";
         m_textInfo.Set(ID_LABEL_MYSTICAL_TREASURE_EXCHANGE_INFO, D.ScoreToCompass, D.RmbToScore);
         m_score.Set(points, D.TreasureScore, () => Calmly(() => GameEvent.Get<IShopUI>().ShowQuickBuyUI(false)));
         m_dust.Set(dust, Ui.Have(D.TreasureCompass), () => Calmly(() => ShopDataMgr.Instance.OfferItem(D.TreasureCompass, 1)));
         // what has just been found stays hidden until the orb has told it
-        if (m_isTurning) return;
+        if (m_isTurning)
+            return;
         var cells = D.ConfigList.ToList();
         m_items.Fill(cells.Take(s_spots.Length), (item, cell, i) =>
         {
@@ -76,24 +99,31 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
     void DrawPrice()
     {
         var price = D.IsAllFound ? null : D.GetConsumeEntry();
-        m_textFindNum.Set(price == null ? Ui.GetText(ID_LABEL_MYSTICAL_TREASURE_FIND_FINISH) : Ui.GetText(ID_LABEL_MYSTICAL_TREASURE_FIND_TIPS, $"{D.PurchasedCnt + 1}/{s_spots.Length + 1}"));
+        m_textFindNum.Set(
+            price == null
+                ? Ui.GetText(ID_LABEL_MYSTICAL_TREASURE_FIND_FINISH)
+                : Ui.GetText(ID_LABEL_MYSTICAL_TREASURE_FIND_TIPS, $"{D.PurchasedCnt + 1}/{s_spots.Length + 1}")
+        );
         m_btnFind.Show(price != null);
         m_goAll.Show(price == null);
-        if (price == null) return;
+        if (price == null)
+            return;
         var money = (CurrencyType)price.MoneyType;
         m_money.Set(UICommonCfg.GetCurrencyIconName(money), Ui.Me?.GetMoney(money) ?? 0, price.MoneyCnt);
         m_item.Set(ItemConfigDataMgr.Instance.GetItemConfig(price.ItemID)?.IconName ?? "", Ui.Have(price.ItemID), price.ItemCnt);
     }
 
-    void OnClickFindBtn() => Calmly(() =>
-    {
-        if (D.GetConsumeEntry() is not { } price) return;
-        Ui.Spend(price.ItemID, price.ItemCnt, (CurrencyType)price.MoneyType, price.MoneyCnt, () =>
+    void OnClickFindBtn() =>
+        Calmly(() =>
         {
-            m_isTurning = true;
-            MysticalTreasureNetMgr.Instance.HandleTreasureFindReq(won => RunSteps(Think(won)), found => m_isTurning &= found);
+            if (D.GetConsumeEntry() is not { } price)
+                return;
+            Ui.Spend(price.ItemID, price.ItemCnt, (CurrencyType)price.MoneyType, price.MoneyCnt, () =>
+            {
+                m_isTurning = true;
+                MysticalTreasureNetMgr.Instance.HandleTreasureFindReq(won => RunSteps(Think(won)), found => m_isTurning &= found);
+            });
         });
-    });
 
     IEnumerable<float> Think(CSBootyAwardList won)
     {
@@ -103,7 +133,8 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
             int at = D.ConfigList.ToList().FindIndex(cell => cell.CellID == D.GetAwardCellId());
             SetEffect(m_tfSwirl, Thinking);
             if (at >= 0)
-                foreach (float wait in Wheel.Turn(s_spots.Length + 1, Laps, at, Light)) yield return wait;
+                foreach (float wait in Wheel.Turn(s_spots.Length + 1, Laps, at, Light))
+                    yield return wait;
             yield return Rest;
         }
         finally
@@ -118,8 +149,10 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
     void Light(int i)
     {
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundStarPassed);
-        if (i < m_items.Count) m_items[i].Flash();
-        else Tween.Run(m_imgGrand.Node, 0.25f, t => m_imgGrand.Node.LocalScale = new(1.25f - 0.25f * t, 1.25f - 0.25f * t, 1));
+        if (i < m_items.Count)
+            m_items[i].Flash();
+        else
+            Tween.Run(m_imgGrand.Node, 0.25f, t => m_imgGrand.Node.LocalScale = new(1.25f - 0.25f * t, 1.25f - 0.25f * t, 1));
     }
 }
 
@@ -151,7 +184,8 @@ public sealed partial class TreasureItem : UIWindowWidget
 
     internal void Draw(CSJiangHuActCellEntry cell, bool found)
     {
-        if (cell.BootyAwardList.AwardItem is not [var award, ..]) return;
+        if (cell.BootyAwardList.AwardItem is not [var award, ..])
+            return;
         var what = BootyHelper.GetBaseShowData(award);
         m_imgBall.Set(found ? "glass-ball-dull" : "glass-ball");
         m_imgIcon.Set(what.Icon);

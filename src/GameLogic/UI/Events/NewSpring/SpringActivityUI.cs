@@ -12,20 +12,39 @@ public sealed partial class SpringActivityUI() : SceneWindow(new("plum-morning",
 {
     static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(ISpringActivityUI_Event.SpringActivityDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(ISpringActivityUI_Event.SpringActivityDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
     protected override void OnCreate()
     {
         (bool IsOpen, Tab Tab)[] all =
         [
-            (OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_WISH), new Tab<SpringActivityWishPageUI>(0, ID_LABEL_SPRING_ACTIVITY_WISH, Red: D.CheckNeedReceive, Icon: "peach")),
-            (OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT), new Tab<SpringActivityGiftPageUI>(1, ID_LABEL_SPRING_ACTIVITY_GIFT, Icon: "basket")),
-            (D.IsCardOpen, new Tab<SpringActivitySignPageUI>(2, ID_LABEL_SPRING_ACTIVITY_SIGN, Red: D.IsNeedFestivalSignRed, Icon: "spring-couplet")),
-            (OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_JIZI), new Tab<SpringActivityCollectPageUI>(3, ID_LABEL_SPRING_ACTIVITY_COLLECT, Red: D.CheckCanGetFestivalExchange, Icon: "tile-blossom")),
+            (
+                OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_WISH),
+                new Tab<SpringActivityWishPageUI>(0, ID_LABEL_SPRING_ACTIVITY_WISH, Red: D.CheckNeedReceive, Icon: "peach")
+            ),
+            (
+                OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT),
+                new Tab<SpringActivityGiftPageUI>(1, ID_LABEL_SPRING_ACTIVITY_GIFT, Icon: "basket")
+            ),
+            (
+                D.IsCardOpen,
+                new Tab<SpringActivitySignPageUI>(2, ID_LABEL_SPRING_ACTIVITY_SIGN, Red: D.IsNeedFestivalSignRed, Icon: "spring-couplet")
+            ),
+            (
+                OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_JIZI),
+                new Tab<SpringActivityCollectPageUI>(
+                    3,
+                    ID_LABEL_SPRING_ACTIVITY_COLLECT,
+                    Red: D.CheckCanGetFestivalExchange,
+                    Icon: "tile-blossom"
+                )
+            ),
         ];
         Tab[] open = [.. all.Where(page => page.IsOpen).Select(page => page.Tab)];
-        if (open.Length > 0) SetTabs(m_goPages, open[0].Id, open);
-        ShopNetMsgMgr.Instance.QueryGoodsInfoReq();   // it knows the packs and what they cost
+        if (open.Length > 0)
+            SetTabs(m_goPages, open[0].Id, open);
+        ShopNetMsgMgr.Instance.QueryGoodsInfoReq(); // it knows the packs and what they cost
     }
 
     static bool OpenOrDelayed(ActivityType type) => ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)type);
@@ -41,33 +60,46 @@ public sealed partial class SpringActivityGiftPageUI() : CashPacksPage(ACTIVITY_
 }
 
 /// <summary>The phrase of this feast.</summary>
-public sealed partial class SpringActivityCollectPageUI() : WordsPage(ACTIVITY_TYPE_XINCHUN_JIZI, Mood.Maples, new(5835), ISpringActivityUI_Event.SpringActivityDataChange)
+public sealed partial class SpringActivityCollectPageUI()
+    : WordsPage(ACTIVITY_TYPE_XINCHUN_JIZI, Mood.Maples, new(5835), ISpringActivityUI_Event.SpringActivityDataChange)
 {
     protected override WordPrizes Words => SpringActivityDataMgr.Instance.Words;
-    protected override void Exchange(CSFestivalExchangeCfgEntry prize) => SpringActivityNetMgr.Instance.SendFestivalExchangeExchangeReq(prize.DangWei);
+
+    protected override void Exchange(CSFestivalExchangeCfgEntry prize) =>
+        SpringActivityNetMgr.Instance.SendFestivalExchangeExchangeReq(prize.DangWei);
 }
 
 /// <summary>A card that pays on seven days. They go on when the feast is over.</summary>
-public sealed partial class SpringActivitySignPageUI() : ActivityPage(ACTIVITY_TYPE_XINCHUN_WEEK_CARD, 0, TimeLeft.Chinese, Mood.Vale, new(5834))
+public sealed partial class SpringActivitySignPageUI()
+    : ActivityPage(ACTIVITY_TYPE_XINCHUN_WEEK_CARD, 0, TimeLeft.Chinese, Mood.Vale, new(5834))
 {
     static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
 
     protected override long? End => D.CheckHasBuySignCard() ? D.GetGetXinChunWeekCardData().EndTime : base.End;
     protected override string Sub => UiCaptions.Translate("一张帖子，七天都有|One card, seven days");
-    protected override void RegisterEvent() => RefreshOn(ISpringActivityUI_Event.SpringActivityDataChange, IShopLogicEvent_Event.OnShopDataChange);
+
+    protected override void RegisterEvent() =>
+        RefreshOn(ISpringActivityUI_Event.SpringActivityDataChange, IShopLogicEvent_Event.OnShopDataChange);
 
     public override void Refresh()
     {
         bool bought = D.CheckHasBuySignCard();
-        m_signs.Fill(D.FestivalSignActCfgList, (row, day) => row.Draw(Ui.GetText(ID_LABEL_LIANXU_CHARGE_DAY, day.Days), day.BootyAwardList, D.GetFestivalSignStateByDay(day.Days) switch
-        {
-            SignInStateType.SIGNIN_STATE_DONE => null,
-            SignInStateType.SIGNIN_STATE_CAN => new(ID_LABEL_ACHIEVE_GET, Dot: true),
-            _ => new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
-        }, () =>
-        {
-            if (D.GetFestivalSignStateByDay(day.Days) == SignInStateType.SIGNIN_STATE_CAN) SpringActivityNetMgr.Instance.SendFestivalSignActSignReq(day.Days);
-        }, prize: day.Days == D.FestivalSignActCfgList.Last().Days));
+        m_signs.Fill(D.FestivalSignActCfgList, (row, day) => row.Draw(
+                Ui.GetText(ID_LABEL_LIANXU_CHARGE_DAY, day.Days),
+                day.BootyAwardList,
+                D.GetFestivalSignStateByDay(day.Days) switch
+                {
+                    SignInStateType.SIGNIN_STATE_DONE => null,
+                    SignInStateType.SIGNIN_STATE_CAN => new(ID_LABEL_ACHIEVE_GET, Dot: true),
+                    _ => new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                },
+                () =>
+                {
+                    if (D.GetFestivalSignStateByDay(day.Days) == SignInStateType.SIGNIN_STATE_CAN)
+                        SpringActivityNetMgr.Instance.SendFestivalSignActSignReq(day.Days);
+                },
+                prize: day.Days == D.FestivalSignActCfgList.Last().Days
+            ));
         m_btnBuy.Show(!bought);
         m_textBuy.Set(Ui.PriceText(D.GetSignActGoodId(), 0));
         m_textCurDay.Show(bought);

@@ -6,7 +6,8 @@ namespace GameLogic;
 public sealed partial class SpringActivityWishPageUI : ChildPageBase
 {
     const int Wishes = 4;
-    const float Foot = 98, HalfSlip = 98;
+    const float Foot = 98,
+        HalfSlip = 98;
 
     /// <summary>On the branch, from the middle of the picture's upper edge.</summary>
     static readonly Vector2[] s_spots = [new(-146, 266), new(-18, 294), new(108, 272), new(234, 300)];
@@ -27,33 +28,63 @@ public sealed partial class SpringActivityWishPageUI : ChildPageBase
     {
         var (data, wished, ready) = (D.GetWishData(), D.Wished, D.CheckNeedReceive());
         Engine.Layout.Now(Root);
-        float tall = m_wishes.Root.Rect.H, grown = (tall + Foot) / UISys.Design.Y;      // the branch rises with the picture
+        float tall = m_wishes.Root.Rect.H,
+            grown = (tall + Foot) / UISys.Design.Y; // the branch rises with the picture
         m_wishes.Fill(Wishes, (slip, i) =>
         {
             slip.Root.MoveTo(s_spots[i].X, tall / 2 - s_spots[i].Y * grown - HalfSlip);
             slip.Draw(wished.ElementAtOrDefault(i), data.IsCharge == 1, wished.Count == 0 ? Choose : null);
         });
-        m_textDisplay.Set(ready ? Translate("取下来|Take them") : wished.Count > 0 ? Translate("换一换|Change them") : Translate("写愿望|Make a wish"));
+        m_textDisplay.Set(
+            ready ? Translate("取下来|Take them")
+            : wished.Count > 0 ? Translate("换一换|Change them")
+            : Translate("写愿望|Make a wish")
+        );
         m_dot.Show(ready);
-        m_textTipsText.Set(Translate(ready ? "昨夜的愿望成了|Last night's wishes have come true"
-            : data.IsCharge == 1 ? "今天充过值，愿望成双|You have topped up today: each wish comes twice" : "当天充过值，愿望就成双|Top up on the day of the wish, and it comes twice"));
-        m_textSay.Set(Translate(ready ? "花没掉，字也没掉。|No blossom fell, and no word either." : wished.Count > 0 ? "睡一觉，明早来取。|Sleep on it. Come back in the morning." : "写小一点，树才看得清。|Write small. The tree is far-sighted."));
+        m_textTipsText.Set(
+            Translate(
+                ready ? "昨夜的愿望成了|Last night's wishes have come true"
+                : data.IsCharge == 1 ? "今天充过值，愿望成双|You have topped up today: each wish comes twice"
+                : "当天充过值，愿望就成双|Top up on the day of the wish, and it comes twice"
+            )
+        );
+        m_textSay.Set(
+            Translate(
+                ready ? "花没掉，字也没掉。|No blossom fell, and no word either."
+                : wished.Count > 0 ? "睡一觉，明早来取。|Sleep on it. Come back in the morning."
+                : "写小一点，树才看得清。|Write small. The tree is far-sighted."
+            )
+        );
         var box = D.WishBox;
         m_box.Show(box != null);
-        if (box != null) m_box.Set(new("chest-royal", $"{Math.Min(data.LoginDay, box.Day)}/{box.Day}" + Translate("天| days"), () => Ui.Open<SpringWishBuyBoxUI>(), data.LoginDay >= box.Day && !D.IsBought(box)));
+        if (box != null)
+            m_box.Set(
+                new(
+                    "chest-royal",
+                    $"{Math.Min(data.LoginDay, box.Day)}/{box.Day}" + Translate("天| days"),
+                    () => Ui.Open<SpringWishBuyBoxUI>(),
+                    data.LoginDay >= box.Day && !D.IsBought(box)
+                )
+            );
     }
 
     void OnClickHelpBtn() => Ui.ShowRule(ID_LABEL_SPRING_ACTIVITY_RULE);
 
     void OnClickWishBtn()
     {
-        if (D.CheckNeedReceive()) Net.SpringWishRecRewardReq();
-        else Choose();
+        if (D.CheckNeedReceive())
+            Net.SpringWishRecRewardReq();
+        else
+            Choose();
     }
 
     static void Choose()
     {
-        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_WISH), ID_LABEL_SPRING_ACTIVITY_OVER) && !Ui.Refuse(D.IsLastDay, ID_LABEL_SPRING_ACTIVITY_TIME_OUT)) Ui.Open<SpringWishChooseUI>();
+        if (
+            !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_WISH), ID_LABEL_SPRING_ACTIVITY_OVER)
+            && !Ui.Refuse(D.IsLastDay, ID_LABEL_SPRING_ACTIVITY_TIME_OUT)
+        )
+            Ui.Open<SpringWishChooseUI>();
     }
 }
 
@@ -72,8 +103,10 @@ public sealed partial class SpringWishSlip : UIWindowWidget
         m_goDouble.Show(what != null && twice);
         Click(() =>
         {
-            if (award != null) Ui.ShowItem(award);
-            else write?.Invoke();
+            if (award != null)
+                Ui.ShowItem(award);
+            else
+                write?.Invoke();
         });
     }
 }
@@ -90,6 +123,7 @@ public sealed partial class SpringWishChooseUI() : StallWindow(Mood.Sunrise, new
     public override Button? MainButton => m_btnEquip;
 
     protected override void RegisterEvent() => RefreshOn(ISpringActivityUI_Event.SpringActivityDataChange);
+
     protected override void OnCreate() => Say(Translate("墨我磨好了，愿你自己想。|I have ground the ink. The wishing is up to you."));
 
     public override void Refresh()
@@ -105,13 +139,15 @@ public sealed partial class SpringWishChooseUI() : StallWindow(Mood.Sunrise, new
 
     void Choose(uint id)
     {
-        if (!m_chosen.Remove(id) && !Ui.Refuse(m_chosen.Count == Most, ID_LABEL_SPRING_ACTIVITY_WISH_NOT_MORE, Most)) m_chosen.Add(id);
+        if (!m_chosen.Remove(id) && !Ui.Refuse(m_chosen.Count == Most, ID_LABEL_SPRING_ACTIVITY_WISH_NOT_MORE, Most))
+            m_chosen.Add(id);
         RefreshLater();
     }
 
     void OnClickEquipBtn()
     {
-        if (Ui.Refuse(m_chosen.Count != Most, ID_LABEL_SPRING_ACTIVITY_WISH_COUNT_TIPS)) return;
+        if (Ui.Refuse(m_chosen.Count != Most, ID_LABEL_SPRING_ACTIVITY_WISH_COUNT_TIPS))
+            return;
         SpringActivityNetMgr.Instance.SpringWishChangeReq(m_chosen, D.GetWishData().WishDay);
         Close();
     }
@@ -139,11 +175,13 @@ public sealed partial class SpringWishBuyBoxUI() : StallWindow(Mood.Moonrise, ne
     public override Button? MainButton => m_btnBuy;
 
     protected override void RegisterEvent() => RefreshOn(ISpringActivityUI_Event.SpringActivityDataChange);
+
     protected override void OnCreate() => Say(Translate("松鼠托我卖的，别问。|The squirrel sells it through me. Do not ask."));
 
     public override void Refresh()
     {
-        if (D.WishBox is not { } box) return;
+        if (D.WishBox is not { } box)
+            return;
         bool bought = D.IsBought(box);
         m_textTips.Set(ID_LABEL_SPRING_ACTIVITY_LEJIDENGLU, box.Day, Math.Min(D.GetWishData().LoginDay, box.Day), box.Day);
         m_awards.FillAwards(box.BootyAwardList);
@@ -156,7 +194,12 @@ public sealed partial class SpringWishBuyBoxUI() : StallWindow(Mood.Moonrise, ne
 
     void OnClickBuyBtn()
     {
-        if (D.WishBox is not { } box || Ui.Refuse(D.GetWishData().LoginDay < box.Day, ID_LABEL_SPRING_ACTIVITY_NOT_ENOUGH_LOGIN_DAY) || Ui.Refuse(D.IsBought(box), ID_LABEL_SPRING_ACTIVITY_HAS_BUY)) return;
+        if (
+            D.WishBox is not { } box
+            || Ui.Refuse(D.GetWishData().LoginDay < box.Day, ID_LABEL_SPRING_ACTIVITY_NOT_ENOUGH_LOGIN_DAY)
+            || Ui.Refuse(D.IsBought(box), ID_LABEL_SPRING_ACTIVITY_HAS_BUY)
+        )
+            return;
         Ui.Spend(0, 0, (CurrencyType)box.CurrencyType, box.CurrencyCnt, () =>
         {
             SpringActivityNetMgr.Instance.SpringWisGiftBuyReq(box.Day);

@@ -36,9 +36,21 @@ public sealed partial class SpringChallengeUI() : NewYearWindow(Mood.Fair)
             item.Root.MoveTo(s_spots[i].X, s_spots[i].Y);
         });
         MiniGameStep.Lead(m_steps, s_spots[..stages.Count], i => stages[i].Stage <= passed);
-        m_textProgress.Set($"{MiniGameChapterTabItem.NameOf(D.ChallengeChapters.TakeWhile(chapter => chapter != m_currentChapter).Count())}  {passed}/{stages.Count}");
-        m_awards.Set([.. D.GetAwardCfgByChapter(m_currentChapter).Select(award => new StepBox(award.Stage, award.BootyAwardList, D.IsChallengeAwardRewarded(award.ChapterID, award.Stage),
-            () => Net.OnNewYearChallengeAwardReq(award.ChapterID, award.Stage)))], passed);
+        m_textProgress.Set(
+            $"{MiniGameChapterTabItem.NameOf(D.ChallengeChapters.TakeWhile(chapter => chapter != m_currentChapter).Count())}  {passed}/{stages.Count}"
+        );
+        m_awards.Set(
+            [
+                .. D.GetAwardCfgByChapter(m_currentChapter)
+                    .Select(award => new StepBox(
+                        award.Stage,
+                        award.BootyAwardList,
+                        D.IsChallengeAwardRewarded(award.ChapterID, award.Stage),
+                        () => Net.OnNewYearChallengeAwardReq(award.ChapterID, award.Stage)
+                    )),
+            ],
+            passed
+        );
         m_chapters.Fill(D.ChallengeChapters, (tab, chapter, i) =>
         {
             tab.Draw(chapter, i);
@@ -52,7 +64,8 @@ public sealed partial class MiniGameItem : UIWindowWidget
 {
     public void Draw(CSNYABattleCfgEntry stage, int passed, bool isLast)
     {
-        bool won = stage.Stage <= passed, open = stage.Stage <= passed + 1;
+        bool won = stage.Stage <= passed,
+            open = stage.Stage <= passed + 1;
         m_imgStage.Set((isLast ? "game-boss" : "game-stage") + (won ? "_off" : ""));
         m_imgStage.Gray(!open);
         m_textStage.SetOrHide(open && !won ? $"{stage.Stage}" : null);
@@ -61,7 +74,8 @@ public sealed partial class MiniGameItem : UIWindowWidget
         m_goNext.Show(open && !won);
         Click(() =>
         {
-            if (!Ui.Refuse(!open, ID_LABEL_BEAST_TIDE_LASTSECTON_LOCK)) SpringActivityNetMgr.Instance.OnNewYearChallengeMiniGameReq(stage.ChapterID, stage.Stage, stage.MiniGameType);
+            if (!Ui.Refuse(!open, ID_LABEL_BEAST_TIDE_LASTSECTON_LOCK))
+                SpringActivityNetMgr.Instance.OnNewYearChallengeMiniGameReq(stage.ChapterID, stage.Stage, stage.MiniGameType);
         });
     }
 }
@@ -69,7 +83,8 @@ public sealed partial class MiniGameItem : UIWindowWidget
 /// <summary>One of the lanes.</summary>
 public sealed partial class MiniGameChapterTabItem : UIWindowWidget
 {
-    static readonly string[] s_pictures = ["home_img_dao001", "home_img_dao002", "home_img_dao003"], s_names = ["荷塘|The Pond", "高楼|The Towers", "雪地|The Green"];
+    static readonly string[] s_pictures = ["home_img_dao001", "home_img_dao002", "home_img_dao003"],
+        s_names = ["荷塘|The Pond", "高楼|The Towers", "雪地|The Green"];
 
     static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
 
@@ -88,7 +103,8 @@ public sealed partial class MiniGameChapterTabItem : UIWindowWidget
         m_dot.Show(D.IsHaveChapterChallengeRedPoint(chapter));
         Click(() =>
         {
-            if (!Ui.Refuse(!open, ID_LABEL_NEW_YEAR_CHALLENGE_UNLOCK_TIPS)) GameEvent.Get<ISpringActivityUI>().OnSpringChallengeChapterChanged(chapter);
+            if (!Ui.Refuse(!open, ID_LABEL_NEW_YEAR_CHALLENGE_UNLOCK_TIPS))
+                GameEvent.Get<ISpringActivityUI>().OnSpringChallengeChapterChanged(chapter);
         });
     }
 }

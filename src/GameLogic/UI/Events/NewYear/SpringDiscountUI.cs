@@ -26,24 +26,47 @@ public sealed partial class SpringDiscountUI() : NewYearWindow(Mood.Market, Gold
         m_steps.Fill(steps, (mark, step) => mark.Draw(Cut(step.Discount), step.Diamond, spent >= step.Diamond));
         m_tfDiscount.Show(cut > 0);
         m_textDiscount.Set(ID_LABEL_NEW_YEAR_DISCOUNT, cut);
-        if (steps.Find(step => step.Diamond > spent) is { } next) m_textTips.Set(ID_LABEL_NEW_YEAR_DISCOUNT_TIPS, shop.NextDiscout, Cut(next.Discount));
-        else m_textTips.Set(Translate("再低，我就得睡店里了。|Any cheaper, and I sleep in the shop."));
+        if (steps.Find(step => step.Diamond > spent) is { } next)
+            m_textTips.Set(ID_LABEL_NEW_YEAR_DISCOUNT_TIPS, shop.NextDiscout, Cut(next.Discount));
+        else
+            m_textTips.Set(Translate("再低，我就得睡店里了。|Any cheaper, and I sleep in the shop."));
         m_goods.Fill(D.Goods, (GoodsCard card, CSNYAShopCfgEntry goods) =>
         {
             var (money, left, price) = ((CurrencyType)goods.CurrencyType, D.Left(goods), D.PriceOf(goods));
             var award = goods.BootyAwardList.AwardItem[0];
-            card.Set(new(BootyHelper.GetBaseShowData(award)!, UICommonCfg.GetCurrencyIconName(money), price, Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left), cut, Gone: left == 0), () =>
-            {
-                if (Ui.Refuse(left == 0, ID_LABEL_NEW_YEAR_LIMIT_TIPS) || Ui.Lacks(money, price)) return;
-                GameEvent.Get<IShopUI>().ShowItemQuickBuyUI(new()
+            card.Set(
+                new(
+                    BootyHelper.GetBaseShowData(award)!,
+                    UICommonCfg.GetCurrencyIconName(money),
+                    price,
+                    Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left),
+                    cut,
+                    Gone: left == 0
+                ),
+                () =>
                 {
-                    ItemID = award.AwardItemID, FillItemCnt = award.AwardItemCnt, ItemCnt = left, BuyCnt = 1, SinglePrice = price, CurrencyType = money,
-                    BtnAction = count =>
-                    {
-                        if (!Ui.Lacks(money, (long)price * count)) Net.OnDiscountItemBuyReq(goods.ShopID, count);
-                    },
-                });
-            });
+                    if (Ui.Refuse(left == 0, ID_LABEL_NEW_YEAR_LIMIT_TIPS) || Ui.Lacks(money, price))
+                        return;
+                    GameEvent
+                        .Get<IShopUI>()
+                        .ShowItemQuickBuyUI(
+                            new()
+                            {
+                                ItemID = award.AwardItemID,
+                                FillItemCnt = award.AwardItemCnt,
+                                ItemCnt = left,
+                                BuyCnt = 1,
+                                SinglePrice = price,
+                                CurrencyType = money,
+                                BtnAction = count =>
+                                {
+                                    if (!Ui.Lacks(money, (long)price * count))
+                                        Net.OnDiscountItemBuyReq(goods.ShopID, count);
+                                },
+                            }
+                        );
+                }
+            );
         });
     }
 }

@@ -21,7 +21,11 @@ public abstract class NewYearWindow(Mood mood, int money = 0) : SceneWindow(mood
     protected static SpringActivityNetMgr Net => SpringActivityNetMgr.Instance;
     protected static ISpringActivityUI Windows => GameEvent.Get<ISpringActivityUI>();
 
-    protected static void CountDown(Text label) => label.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE) ?? 0, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+    protected static void CountDown(Text label) =>
+        label.CountDown(
+            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE) ?? 0,
+            TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese)
+        );
 }
 
 /// <summary>A village in the first night of the year. Each of its houses has something to give.</summary>
@@ -34,7 +38,13 @@ public sealed partial class SpringMainUI() : NewYearWindow(new("new-year", "wine
         "门口的灯，替你留到天亮。|The lamp at the gate stays lit for you till morning.",
     ];
 
-    protected override void RegisterEvent() => RefreshOn(ISpringActivityUI_Event.SpringActivityDataUpdate, ISpringActivityUI_Event.SpringDiscountDataUpdate, ISpringActivityUI_Event.SpringRedPackageDataUpdate, ICommUI_Event.UpdateRedData);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            ISpringActivityUI_Event.SpringActivityDataUpdate,
+            ISpringActivityUI_Event.SpringDiscountDataUpdate,
+            ISpringActivityUI_Event.SpringRedPackageDataUpdate,
+            ICommUI_Event.UpdateRedData
+        );
 
     protected override void OnCreate()
     {

@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>Red packets of all who gave something. The player takes a share of each, and hangs up his own.</summary>
 public sealed partial class SpringRedPacketUI() : NewYearWindow(Mood.Fates with { Air = Mood.Snow, Room = false })
 {
-    const uint PacketPrice = 103, MostAtOnce = 109;
+    const uint PacketPrice = 103,
+        MostAtOnce = 109;
 
     protected override void RegisterEvent() => RefreshOn(ISpringActivityUI_Event.SpringRedPackageDataUpdate);
 
@@ -31,7 +32,10 @@ public sealed partial class SpringRedPacketUI() : NewYearWindow(Mood.Fates with 
 
     void OnClickGreenBtn()
     {
-        if (!Ui.Refuse(D.RedPacketCount == 0, ID_LABEL_NEW_YEAR_NOT_HAVE, Missing)) Ui.Open<SpringRedPacketUseUI>(window => window.InitParam((int)Math.Min(D.RedPacketCount, Math.Max(1, D.GetNewYearFuncParam(MostAtOnce)))));
+        if (!Ui.Refuse(D.RedPacketCount == 0, ID_LABEL_NEW_YEAR_NOT_HAVE, Missing))
+            Ui.Open<SpringRedPacketUseUI>(window =>
+                window.InitParam((int)Math.Min(D.RedPacketCount, Math.Max(1, D.GetNewYearFuncParam(MostAtOnce))))
+            );
     }
 }
 
@@ -45,7 +49,8 @@ public sealed partial class SpringRedPacketItem : UIWindowWidget
         m_tfHead.SetValue(sender, false, 0);
         m_tfHead.BinkAction(() =>
         {
-            if (!Ui.Refuse(ActorHelper.IsSelfRoleId(sender.RoleID), ID_LABLE_CHAT_CLICK_SELF_TIPS)) GameEvent.Get<IChatUI>().ShowPlayerDetail(sender.RoleID, sender.RoleName, 0);
+            if (!Ui.Refuse(ActorHelper.IsSelfRoleId(sender.RoleID), ID_LABLE_CHAT_CLICK_SELF_TIPS))
+                GameEvent.Get<IChatUI>().ShowPlayerDetail(sender.RoleID, sender.RoleName, 0);
         });
         m_textName.Set(Ui.SafeName(sender.RoleName));
         m_textCount.Set($"{packet.AwardCnt}/{packet.TotalCnt}");
@@ -53,7 +58,8 @@ public sealed partial class SpringRedPacketItem : UIWindowWidget
         m_goOpen.Show(!taken);
         Click(() =>
         {
-            if (!taken) SpringActivityNetMgr.Instance.OnNewYearAwardRedBagReq(packet.RedBagID);
+            if (!taken)
+                SpringActivityNetMgr.Instance.OnNewYearAwardRedBagReq(packet.RedBagID);
         });
     }
 }

@@ -6,9 +6,19 @@ public sealed partial class SpringSignUI() : NewYearWindow(Mood.Lanterns)
     const float LastSize = 1.45f;
 
     /// <summary>The last one hangs in the middle of the others.</summary>
-    static readonly Vector2[] s_spots = [new(-204, 286), new(0, 318), new(204, 286), new(-204, -294), new(0, -326), new(204, -294), new(0, -4)];
+    static readonly Vector2[] s_spots =
+    [
+        new(-204, 286),
+        new(0, 318),
+        new(204, 286),
+        new(-204, -294),
+        new(0, -326),
+        new(204, -294),
+        new(0, -4),
+    ];
 
     protected override void RegisterEvent() => RefreshOn(ISpringActivityUI_Event.SpringSignDataUpdate);
+
     protected override void OnCreate() => CountDown(m_textLeftTime);
 
     public override void Refresh()
@@ -26,14 +36,17 @@ public sealed partial class SpringSignUI() : NewYearWindow(Mood.Lanterns)
 /// <summary>A lantern and what lies in it.</summary>
 public sealed partial class SpringSignAward : UIWindowWidget
 {
-    const uint LateMoney = 101, LatePrice = 102;
+    const uint LateMoney = 101,
+        LatePrice = 102;
 
     static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
 
     public void RefreshAward(CSNYALoginCfgEntry visit)
     {
         var state = D.GetSignState(visit.LoginDays);
-        bool taken = state == NewYearActSignStatus.NEW_YEAR_ACT_HAD_RECV_STATUS, late = state == NewYearActSignStatus.NEW_YEAR_ACT_SUPP_SIGNIN_STATUS, ready = state == NewYearActSignStatus.NEW_YEAR_ACT_CAN_RECV_STATUS;
+        bool taken = state == NewYearActSignStatus.NEW_YEAR_ACT_HAD_RECV_STATUS,
+            late = state == NewYearActSignStatus.NEW_YEAR_ACT_SUPP_SIGNIN_STATUS,
+            ready = state == NewYearActSignStatus.NEW_YEAR_ACT_CAN_RECV_STATUS;
         var award = visit.BootyAwardList.AwardItem[0];
         var what = BootyHelper.GetBaseShowData(award)!;
         m_imgLantern.Set(taken || ready ? "paper-lantern" : "paper-lantern-off");
@@ -49,9 +62,16 @@ public sealed partial class SpringSignAward : UIWindowWidget
         m_textPrice.Set(Price);
         Click(() =>
         {
-            if (ready) SpringActivityNetMgr.Instance.OnNewYearSignAwardReq(visit.LoginDays);
-            else if (late) Ui.Spend(0, 0, Money, Price, () => Ui.Confirm(Ui.GetText(ID_LABEL_RESIGN_TIPS, Price, UICommonCfg.GetCurrencyIconName(Money, isRichText: true)), () => SpringActivityNetMgr.Instance.OnNewYearResignReq(visit.LoginDays)));
-            else Ui.ShowItem(award);
+            if (ready)
+                SpringActivityNetMgr.Instance.OnNewYearSignAwardReq(visit.LoginDays);
+            else if (late)
+                Ui.Spend(0, 0, Money, Price, () =>
+                    Ui.Confirm(Ui.GetText(ID_LABEL_RESIGN_TIPS, Price, UICommonCfg.GetCurrencyIconName(Money, isRichText: true)), () =>
+                        SpringActivityNetMgr.Instance.OnNewYearResignReq(visit.LoginDays)
+                    )
+                );
+            else
+                Ui.ShowItem(award);
         });
     }
 

@@ -18,7 +18,8 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
 
     protected override void OnCreate()
     {
-        if (RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeNewBieOnline)) RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeNewBieOnline, 0, true);
+        if (RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeNewBieOnline))
+            RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeNewBieOnline, 0, true);
         OnlineTimeGiftNetMgr.Instance.NewbieOnlineActDataReq();
     }
 
@@ -30,7 +31,13 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
         m_gifts.Fill(D.Gifts, (cell, gift, i) => cell.Set(gift, taken: i < D.RecvCnt, open: i < D.UnLockCnt, next: i == D.RecvCnt));
         m_btnTake.Show(D.IsHaveAward());
         m_textWait.Show(!D.IsHaveAward());
-        m_textWait.Set(Translate(D.IsGetAllAward() ? "今天的都给你了，明天见|That was all for today. Till tomorrow" : "茶还热着，再坐坐|The tea is still warm. Stay a little"));
+        m_textWait.Set(
+            Translate(
+                D.IsGetAllAward()
+                    ? "今天的都给你了，明天见|That was all for today. Till tomorrow"
+                    : "茶还热着，再坐坐|The tea is still warm. Stay a little"
+            )
+        );
     }
 
     protected override void OnFirstVisible()
@@ -41,7 +48,8 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
 
     void OnClickTakeBtn()
     {
-        if (D.Gifts.ElementAtOrDefault((int)D.RecvCnt) is { } next) OnlineTimeGiftNetMgr.Instance.NewbieOnlineActRecvReq(next.DangWei);
+        if (D.Gifts.ElementAtOrDefault((int)D.RecvCnt) is { } next)
+            OnlineTimeGiftNetMgr.Instance.NewbieOnlineActRecvReq(next.DangWei);
     }
 }
 
@@ -50,18 +58,25 @@ public sealed partial class OnlineTimeGiftAwardItem : UIWindowWidget
     /// <param name="next">They are taken one after the other.</param>
     internal void Set(CSNewbieOnlineActCfgEntry gift, bool taken, bool open, bool next)
     {
-        if (gift.BootyAwardList.AwardItem is not [var award, ..]) return;
+        if (gift.BootyAwardList.AwardItem is not [var award, ..])
+            return;
         bool ready = open && !taken;
         m_cell.SetAward(award);
         m_cell.Root.Need<Group>().Alpha = taken ? 0.5f : 1;
         m_cell.Click(() =>
         {
-            if (!ready) Ui.ShowItem(award);
-            else if (!Ui.Refuse(!next, ID_LABEL_ONLINETIME_GETAWARDFRONT)) OnlineTimeGiftNetMgr.Instance.NewbieOnlineActRecvReq(gift.DangWei);
+            if (!ready)
+                Ui.ShowItem(award);
+            else if (!Ui.Refuse(!next, ID_LABEL_ONLINETIME_GETAWARDFRONT))
+                OnlineTimeGiftNetMgr.Instance.NewbieOnlineActRecvReq(gift.DangWei);
         });
         m_goReady.Show(ready);
         m_dot.Show(ready && next);
         m_goTaken.Show(taken);
-        m_textWhen.Set(taken ? "" : ready ? Translate("给你|For you") : Translate("再等等|Soon"));
+        m_textWhen.Set(
+            taken ? ""
+            : ready ? Translate("给你|For you")
+            : Translate("再等等|Soon")
+        );
     }
 }

@@ -22,9 +22,18 @@ public abstract partial class PassOfferUI(IPass pass, ActivityType activity, Moo
             Close();
             return;
         }
-        uint last = data.Road.Last, soon = Math.Min(last, data.Level + (uint)pass.Gift);
-        m_groups.Fill([($"{Ui.GetText(ID_LABLE_WARTOKEN_TITLE2)}\n{UiCaptions.Translate($"升 {pass.Gift} 级|+{pass.Gift} levels")}", data.Awards(soon, left: true)), (Ui.GetText(ID_LABLE_WARTOKEN_TITLE3), data.Awards(last, left: false))],
-            (row, group) => row.Set(group.Item1, group.Item2));
+        uint last = data.Road.Last,
+            soon = Math.Min(last, data.Level + (uint)pass.Gift);
+        m_groups.Fill(
+            [
+                (
+                    $"{Ui.GetText(ID_LABLE_WARTOKEN_TITLE2)}\n{UiCaptions.Translate($"升 {pass.Gift} 级|+{pass.Gift} levels")}",
+                    data.Awards(soon, left: true)
+                ),
+                (Ui.GetText(ID_LABLE_WARTOKEN_TITLE3), data.Awards(last, left: false)),
+            ],
+            (row, group) => row.Set(group.Item1, group.Item2)
+        );
         m_textBuy.Set(ID_LABLE_WARTOKEN_BTN_UNLOCK, Ui.PriceText(pass.Goods, 0));
     }
 
@@ -67,7 +76,8 @@ public sealed partial class PassExpUI : PanelWindow
 
     void Draw()
     {
-        if (m_pass is not { Data: var data, Portion: var portion }) return;
+        if (m_pass is not { Data: var data, Portion: var portion })
+            return;
         var (level, exp) = data.Road.Walk(data.Level, data.Exp, (long)m_count.Value * portion.Exp);
         PassBar.Draw(data.Road, level, exp, m_textLevel, m_textProgress, m_imgProgress);
         m_textCost.Set(m_count.Value * portion.Price);
@@ -75,9 +85,11 @@ public sealed partial class PassExpUI : PanelWindow
 
     void OnClickBuyBtn()
     {
-        if (m_pass is not { } pass) return;
+        if (m_pass is not { } pass)
+            return;
         int count = m_count.Value;
-        if (!Ui.Lacks(pass.Portion.Money, (long)count * pass.Portion.Price)) pass.BuyExp(count);
+        if (!Ui.Lacks(pass.Portion.Money, (long)count * pass.Portion.Price))
+            pass.BuyExp(count);
         Dismiss();
     }
 }

@@ -2,7 +2,15 @@ namespace GameLogic;
 
 /// <summary>A pass: how far the player has come, what each level holds, and what the pass adds to it.</summary>
 /// <param name="more">What the green button says.</param>
-public abstract partial class PassPage(IPass pass, ActivityType activity, TextDefine rule, string more, Mood mood, Who who, params AnyEvent[] news) : ActivityPage(activity, rule, TimeLeft.Auto, mood, who)
+public abstract partial class PassPage(
+    IPass pass,
+    ActivityType activity,
+    TextDefine rule,
+    string more,
+    Mood mood,
+    Who who,
+    params AnyEvent[] news
+) : ActivityPage(activity, rule, TimeLeft.Auto, mood, who)
 {
     uint m_seen;
 
@@ -20,6 +28,7 @@ public abstract partial class PassPage(IPass pass, ActivityType activity, TextDe
 
     /// <summary>Percent off what the pass holds; 0: nobody has counted.</summary>
     protected virtual int Saved => 0;
+
     /// <summary>The green button has something for the player.</summary>
     protected virtual bool MoreRed => false;
     protected abstract void OnClickMoreBtn();
@@ -30,7 +39,11 @@ public abstract partial class PassPage(IPass pass, ActivityType activity, TextDe
         var data = pass.Data;
         PassBar.Draw(data.Road, data.Level, data.Exp, m_textLevel, m_textProgress, m_imgProgress);
         uint need = data.Road.Levels.FirstOrDefault(row => row.Level == data.Level)?.Exp ?? 0;
-        m_textStep.Set(data.Level < data.Road.Last ? Say($"距下一级还差 {need - Math.Min(need, data.Exp)}|{need - Math.Min(need, data.Exp)} to the next level") : "");
+        m_textStep.Set(
+            data.Level < data.Road.Last
+                ? Say($"距下一级还差 {need - Math.Min(need, data.Exp)}|{need - Math.Min(need, data.Exp)} to the next level")
+                : ""
+        );
         m_btnAdd.Show(data.Most(pass.Portion.Exp) > 0);
         m_goLock.Show(!data.IsBuy);
         m_btnUnLock.Show(!data.IsBuy);
@@ -41,14 +54,17 @@ public abstract partial class PassPage(IPass pass, ActivityType activity, TextDe
         m_dotMore.Show(MoreRed);
         m_rows.Fill(data.Road.Levels, (row, level) => row.Set(pass, level));
         m_goBest.Show(data.Road.Last > 0);
-        if (data.Road.Last == 0) return;
+        if (data.Road.Last == 0)
+            return;
         m_best.Set(pass, data.Road.Levels[^1]);
         // what waits comes first; else where he stands
         uint first = data.FirstToTake is > 0 and var waits ? waits : data.Level;
-        if (first != m_seen) m_rows.ScrollTo((int)Math.Max(1, m_seen = first) - 1);
+        if (first != m_seen)
+            m_rows.ScrollTo((int)Math.Max(1, m_seen = first) - 1);
     }
 
     void OnClickAddBtn() => Ui.Open<PassExpUI>(w => w.Init(pass));
+
     void OnClickUnLockBtn() => Offer();
 }
 
@@ -74,7 +90,8 @@ public sealed partial class PassRow : UIWindowWidget
         m_imgRoad.Set(reached ? "road-lit" : "road");
         m_imgStep.Set(reached ? "milestone-lit" : "milestone");
         m_free.Show(level.Free.AwardItem.Count > 0);
-        if (level.Free.AwardItem is [var free, ..]) m_free.Set(pass, level.Level, free, more: false);
+        if (level.Free.AwardItem is [var free, ..])
+            m_free.Set(pass, level.Level, free, more: false);
         m_more.Fill(level.More.AwardItem, (cell, award) => cell.Set(pass, level.Level, award, more: true));
     }
 }
@@ -84,7 +101,8 @@ public sealed partial class PassCell : RewardItemEx
 {
     public void Set(IPass pass, uint level, CSBootyAwardItem award, bool more)
     {
-        bool ready = pass.Data.CanTake(level, more), taken = pass.Data.IsTaken(level, more);
+        bool ready = pass.Data.CanTake(level, more),
+            taken = pass.Data.IsTaken(level, more);
         this.SetAward(award);
         Click(ready ? () => pass.Take(level, more) : () => Ui.ShowItem(award));
         m_goReady.Show(ready);

@@ -7,37 +7,66 @@ public sealed partial class SevenDayHappyUI() : SceneWindow(Mood.Vale)
 {
     static SevenDayHappyDataMgr D => SevenDayHappyDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnSevenDayDataChange, IWelfareUI_Event.OnSevenDayTaskCfgChange, IWelfareUI_Event.OnSevenDaySubTaskCfgChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IWelfareUI_Event.OnSevenDayDataChange,
+            IWelfareUI_Event.OnSevenDayTaskCfgChange,
+            IWelfareUI_Event.OnSevenDaySubTaskCfgChange
+        );
 
-    protected override void OnCreate() => SetTabs(m_goPages, SevenDayGoalsUI.Type,
-        new Tab<SevenDayGoalsUI>(SevenDayGoalsUI.Type, Red: () => D.CheckBoxRed() || D.CheckTypeHasRed(SevenDayGoalsUI.Type), Icon: "quest") { Name = Translate("要做的|To do") },
-        new Tab<SevenDayOffersUI>(SevenDayOffersUI.Type, Red: () => D.CheckTypeHasRed(SevenDayOffersUI.Type), Icon: "gift-tea") { Name = Translate("茶摊|Stall") });
+    protected override void OnCreate() =>
+        SetTabs(
+            m_goPages,
+            SevenDayGoalsUI.Type,
+            new Tab<SevenDayGoalsUI>(
+                SevenDayGoalsUI.Type,
+                Red: () => D.CheckBoxRed() || D.CheckTypeHasRed(SevenDayGoalsUI.Type),
+                Icon: "quest"
+            )
+            {
+                Name = Translate("要做的|To do"),
+            },
+            new Tab<SevenDayOffersUI>(SevenDayOffersUI.Type, Red: () => D.CheckTypeHasRed(SevenDayOffersUI.Type), Icon: "gift-tea")
+            {
+                Name = Translate("茶摊|Stall"),
+            }
+        );
 
     public override void Refresh() => Pages?.RefreshDots();
 }
 
 /// <summary>A row of days, and what belongs to the chosen one.</summary>
-public abstract class SevenDayPage(int type, Mood mood, Who who) : ActivityPage(ActivityType.ACTIVITY_TYPE_CARNIVAL, ID_LABEL_SEVEN_DAY_HELP_CONTENT, TimeLeft.Auto, mood, who)
+public abstract class SevenDayPage(int type, Mood mood, Who who)
+    : ActivityPage(ActivityType.ACTIVITY_TYPE_CARNIVAL, ID_LABEL_SEVEN_DAY_HELP_CONTENT, TimeLeft.Auto, mood, who)
 {
     int m_day;
 
     protected static SevenDayHappyDataMgr D => SevenDayHappyDataMgr.Instance;
 
     protected override long? End => D.EndTime;
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnSevenDayDataChange, IWelfareUI_Event.OnSevenDayTaskCfgChange, IWelfareUI_Event.OnSevenDaySubTaskCfgChange,
-        IWelfareUI_Event.OnSevenDayTaskCntAwardCfgChange, IWelfareUI_Event.OnSevenDayIconCfgChange);
+
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IWelfareUI_Event.OnSevenDayDataChange,
+            IWelfareUI_Event.OnSevenDayTaskCfgChange,
+            IWelfareUI_Event.OnSevenDaySubTaskCfgChange,
+            IWelfareUI_Event.OnSevenDayTaskCntAwardCfgChange,
+            IWelfareUI_Event.OnSevenDayIconCfgChange
+        );
 
     /// <summary>It opens where something waits, else today.</summary>
     protected IEnumerable<CSCarnivalSubTaskCfgEntry> Draw(Rows<SevenDayItem> days)
     {
-        if (m_day == 0) m_day = D.Days.FirstOrDefault(day => D.CheckTaskHasRed(D.TaskOf(day, type)), (int)D.CurDay);
+        if (m_day == 0)
+            m_day = D.Days.FirstOrDefault(day => D.CheckTaskHasRed(D.TaskOf(day, type)), (int)D.CurDay);
         days.Fill(D.Days, (cell, day) =>
         {
             cell.Set(day, D.GetDayAwardIcon(day), D.CheckTaskHasRed(D.TaskOf(day, type)), day > D.CurDay);
             cell.Selected = day == m_day;
             cell.Click(() =>
             {
-                if (Ui.Refuse(day > D.CurDay, ID_LABEL_SEVEN_DAY_DONT_OPEN_DAY_TIP)) return;
+                if (Ui.Refuse(day > D.CurDay, ID_LABEL_SEVEN_DAY_DONT_OPEN_DAY_TIP))
+                    return;
                 m_day = day;
                 RefreshLater();
             });
@@ -67,12 +96,27 @@ public sealed partial class SevenDayGoalsUI() : SevenDayPage(Type, Mood.Vale, ne
 
     public override void Refresh()
     {
-        m_rows.Fill(Draw(m_days), (row, goal) => row.Draw($"{D.ProgressOf(goal)}/{goal.MaxProgress}", goal.TaskBootyList,
-            D.IsTaken(goal) ? null : D.IsDone(goal) ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
-            {
-                if (D.CheckSubTaskHasRed(goal)) WelfareNetMgr.Instance.ReqDrawnCarnivalTaskAward(goal.TaskID, goal.TaskSubID);
-            }, goal.TaskDesc));
-        m_steps.Set([.. D.Boxes.Select(box => new StepBox(box.TaskCnt, box.BootyList, D.TaskCntAwardIsTaked(box.TaskCnt), () => WelfareNetMgr.Instance.ReqDrawnCarnivalTaskCntAward(box.TaskCnt)))], D.TaskCompleteCnt);
+        m_rows.Fill(Draw(m_days), (row, goal) => row.Draw(
+                $"{D.ProgressOf(goal)}/{goal.MaxProgress}",
+                goal.TaskBootyList,
+                D.IsTaken(goal) ? null
+                    : D.IsDone(goal) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                () =>
+                {
+                    if (D.CheckSubTaskHasRed(goal))
+                        WelfareNetMgr.Instance.ReqDrawnCarnivalTaskAward(goal.TaskID, goal.TaskSubID);
+                },
+                goal.TaskDesc
+            ));
+        m_steps.Set(
+            [
+                .. D.Boxes.Select(box => new StepBox(box.TaskCnt, box.BootyList, D.TaskCntAwardIsTaked(box.TaskCnt), () =>
+                    WelfareNetMgr.Instance.ReqDrawnCarnivalTaskCntAward(box.TaskCnt)
+                )),
+            ],
+            D.TaskCompleteCnt
+        );
     }
 }
 
@@ -98,13 +142,21 @@ public sealed partial class SevenDayOffer : UIWindowWidget
             card.Set(BootyHelper.GetBaseShowData(award));
             card.Click(() => Ui.ShowItem(award));
         });
-        foreach (var label in (Text[])[m_textName, m_textNameLit]) label.Set(offer.TaskDesc);
-        foreach (var label in (Text[])[m_textLimit, m_textLimitLit]) label.Set(Translate($"还有 {left} 份|{left} left"));
+        foreach (var label in (Text[])[m_textName, m_textNameLit])
+            label.Set(offer.TaskDesc);
+        foreach (var label in (Text[])[m_textLimit, m_textLimitLit])
+            label.Set(Translate($"还有 {left} 份|{left} left"));
         m_goCut.Show(left > 0);
         m_textCut.Set(free ? Ui.GetText(ID_LABEL_AD_FREE) : $"-{100 - 100 * offer.SalePrice / Math.Max(1, offer.OriPrice)}%");
-        m_claim.Set(left == 0 ? null : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(0, Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)offer.MoneyType, isRichText: true)}{offer.SalePrice}"), () =>
-        {
-            if (left > 0 && (free || !Ui.Lacks((CurrencyType)offer.MoneyType, offer.SalePrice))) WelfareNetMgr.Instance.ReqBuyCarnivalGift(offer.TaskID, offer.TaskSubID, (int)offer.GiftID);
-        });
+        m_claim.Set(
+            left == 0 ? null
+                : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                : new(0, Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)offer.MoneyType, isRichText: true)}{offer.SalePrice}"),
+            () =>
+            {
+                if (left > 0 && (free || !Ui.Lacks((CurrencyType)offer.MoneyType, offer.SalePrice)))
+                    WelfareNetMgr.Instance.ReqBuyCarnivalGift(offer.TaskID, offer.TaskSubID, (int)offer.GiftID);
+            }
+        );
     }
 }

@@ -5,13 +5,16 @@ namespace GameLogic;
 /// <summary>The letter carrier brings what the game came without, and something for the patience.</summary>
 public sealed partial class SmallPkgDownloadUI() : GiftOffer(Mood.Dawn)
 {
-    const float MB = 1048576, Period = 0.1f;
+    const float MB = 1048576,
+        Period = 0.1f;
 
     GameTimer? m_updateTimer;
 
-    protected override void RegisterEvent() => RefreshOn(ISmallPkgUI_Event.OnRewardDataChg, ISmallPkgUI_Event.OnHaveGetRewardChg, ISmallPkgUI_Event.OnDownloadStateChg);
+    protected override void RegisterEvent() =>
+        RefreshOn(ISmallPkgUI_Event.OnRewardDataChg, ISmallPkgUI_Event.OnHaveGetRewardChg, ISmallPkgUI_Event.OnDownloadStateChg);
 
-    protected override void OnCreate() => m_updateTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("SmallPkgDownloadUI", Period, ShowProgress);
+    protected override void OnCreate() =>
+        m_updateTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("SmallPkgDownloadUI", Period, ShowProgress);
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_updateTimer);
 
@@ -23,18 +26,29 @@ public sealed partial class SmallPkgDownloadUI() : GiftOffer(Mood.Dawn)
 
     static OfferDeed Deed()
     {
-        if (DSmallPackage.IsDownloadComplete()) return SmallPkgSys.Instance.IsGetReward() ? new(Translate("已领取|Taken"), null) : Claim(SmallPkgNetMgr.Instance.DownloadRackRewardReq);
-        return DSmallPackage.IsDownloading() ? new(Translate("歇一歇|Pause"), DSmallPackage.StopDownload) : new(Translate("送来吧|Bring It"), DSmallPackage.StartDownload);
+        if (DSmallPackage.IsDownloadComplete())
+            return SmallPkgSys.Instance.IsGetReward()
+                ? new(Translate("已领取|Taken"), null)
+                : Claim(SmallPkgNetMgr.Instance.DownloadRackRewardReq);
+        return DSmallPackage.IsDownloading()
+            ? new(Translate("歇一歇|Pause"), DSmallPackage.StopDownload)
+            : new(Translate("送来吧|Bring It"), DSmallPackage.StartDownload);
     }
 
     void ShowProgress()
     {
-        long have = DSmallPackage.GetDownloadSize(), all = DSmallPackage.GetTotalSize();
+        long have = DSmallPackage.GetDownloadSize(),
+            all = DSmallPackage.GetTotalSize();
         SetBar(have, all, Ui.GetText(ID_LABEL_SMALL_PKG_DL_PROCESS, $"{have / MB:0.0}", $"{all / MB:0.0}"));
-        m_textLine.Set(DSmallPackage.IsDownloadComplete() ? Translate("都送到了，一片瓦也没少|All here, not a roof tile missing")
-            : DSmallPackage.IsDownloading() ? Speed(DSmallPackage.GetDownloadSpeed()) : Translate("山水还在路上|The mountains are still on the road"));
+        m_textLine.Set(
+            DSmallPackage.IsDownloadComplete() ? Translate("都送到了，一片瓦也没少|All here, not a roof tile missing")
+            : DSmallPackage.IsDownloading() ? Speed(DSmallPackage.GetDownloadSpeed())
+            : Translate("山水还在路上|The mountains are still on the road")
+        );
     }
 
-    static string Speed(long bytes)
-        => bytes > MB ? Ui.GetText(ID_LABEL_SMALL_PKG_DL_SPEED_M, $"{bytes / MB:0.0}") : Ui.GetText(ID_LABEL_SMALL_PKG_DL_SPEED_K, $"{bytes / 1024f:0}");
+    static string Speed(long bytes) =>
+        bytes > MB
+            ? Ui.GetText(ID_LABEL_SMALL_PKG_DL_SPEED_M, $"{bytes / MB:0.0}")
+            : Ui.GetText(ID_LABEL_SMALL_PKG_DL_SPEED_K, $"{bytes / 1024f:0}");
 }

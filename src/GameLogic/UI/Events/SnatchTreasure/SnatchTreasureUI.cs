@@ -29,7 +29,9 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
     protected override void RegisterEvent()
     {
         RefreshOn(ISnatchTreasureUI_Event.OnSnatchTreasureDataChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
-        On(ISnatchTreasureUI_Event.ShowTreasureResultUI, _ => Tween.Run(m_imgUrn.Node, 0.6f, t => m_imgUrn.Node.LocalEuler = new(0, 0, 6 * (1 - t) * MathF.Sin(t * 30))).Real());
+        On(ISnatchTreasureUI_Event.ShowTreasureResultUI, _ =>
+            Tween.Run(m_imgUrn.Node, 0.6f, t => m_imgUrn.Node.LocalEuler = new(0, 0, 6 * (1 - t) * MathF.Sin(t * 30))).Real()
+        );
     }
 
     internal void Init(FuncType funcType)
@@ -45,13 +47,21 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
     {
         SetEffect(m_tfRays, Mood.Rays);
         s_keeper.Stand(m_keeper, 122, 112, Who.ToTheRight);
-        m_rules.Set(new("quest", Translate("规则|Rules"), () => Ui.ShowRule(IsCharge ? ID_LABEL_SNATCH_TREASURE_CONSUM_RULE : ID_LABEL_SNATCH_TREASURE_CHARGE_RULE)));
+        m_rules.Set(
+            new("quest", Translate("规则|Rules"), () =>
+                Ui.ShowRule(IsCharge ? ID_LABEL_SNATCH_TREASURE_CONSUM_RULE : ID_LABEL_SNATCH_TREASURE_CHARGE_RULE)
+            )
+        );
         m_records.Set(new("scroll", Translate("瓮簿|Records"), () =>
-        {
-            Net.DuoBaoActRecordReq();
-            Net.DuoBaoActPlayerRecordReq();
-        }));
-        m_shop.Set(new("item_240262", Translate("小铺|Stall"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_SNATCH_TREASURE)));
+            {
+                Net.DuoBaoActRecordReq();
+                Net.DuoBaoActPlayerRecordReq();
+            }));
+        m_shop.Set(
+            new("item_240262", Translate("小铺|Stall"), () =>
+                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_SNATCH_TREASURE)
+            )
+        );
         m_textSay.Set(Translate("满了我就摇。没满，谁说都不摇。|I shake it when it is full. Not before, whoever asks."));
         m_textTime.CountDown(Ui.ActivityEnd(Type), TimeLeft.Chinese);
     }
@@ -61,20 +71,26 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         SetTitle(Translate(IsCharge ? "青瓮|The Jade Urn" : "紫瓮|The Violet Urn"));
         m_imgUrn.Set(IsCharge ? "great-urn" : "great-urn-violet");
         var cells = D.GetCurCellDataEntries().ToList();
-        if (D.GetCurCellDataEntry(m_chosen) == null) m_chosen = cells.FirstOrDefault()?.CellID ?? 0;
+        if (D.GetCurCellDataEntry(m_chosen) == null)
+            m_chosen = cells.FirstOrDefault()?.CellID ?? 0;
         m_urns.Fill(cells, (cell, entry) => cell.Set(entry, entry.CellID == m_chosen, () =>
-        {
-            m_chosen = entry.CellID;
-            RefreshLater();
-        }));
+            {
+                m_chosen = entry.CellID;
+                RefreshLater();
+            }));
         var me = Ui.Me!;
         m_textHave.Set(me.DuoBaoTicket);
         m_textCoins.Set(me.DuoBaoPoint);
-        m_textTips.Set(IsCharge ? Ui.GetText(ID_LABEL_SNATCH_TREASURE_CHARGE_TIPS, D.m_chargeToTicket) : Ui.GetText(ID_LABEL_SNATCH_TREASURE_CONSUM_TIPS, D.m_consumToTicket));
+        m_textTips.Set(
+            IsCharge
+                ? Ui.GetText(ID_LABEL_SNATCH_TREASURE_CHARGE_TIPS, D.m_chargeToTicket)
+                : Ui.GetText(ID_LABEL_SNATCH_TREASURE_CONSUM_TIPS, D.m_consumToTicket)
+        );
         uint waiting = D.GetSnatchTreasureToFetchTicket();
         m_textGet.Set(waiting > 0 ? Translate($"领签 {waiting}|Fetch {waiting} lots") : Translate("得签|Get lots"));
         m_dot.Show(waiting > 0);
-        if (D.GetCurCellDataEntry(m_chosen) is { } chosen && D.GetActCfgEntry(m_chosen) is { BootyList.AwardItem: [var award, ..] } prize) Draw(chosen, prize, award);
+        if (D.GetCurCellDataEntry(m_chosen) is { } chosen && D.GetActCfgEntry(m_chosen) is { BootyList.AwardItem: [var award, ..] } prize)
+            Draw(chosen, prize, award);
     }
 
     void Draw(CSDuoBaoActCellDataEntry round, CSDuoBaoActCfgEntry prize, CSBootyAwardItem award)
@@ -86,12 +102,20 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         var (now, left) = D.RoundOf(round.CellID, round.CurrRound);
         m_textRemainRound.Set(ID_LABEL_SNATCH_TREASURE_CUR_ROUND, now, left);
         m_slider.SetVale(round.TicketNum, prize.TotalTicketNum);
-        m_textHasBuyNum.Set(Translate($"你投了 {round.PlayerTicketNum} 支，最多 {prize.MaxTicketNum}|Yours: {round.PlayerTicketNum} of at most {prize.MaxTicketNum}"));
+        m_textHasBuyNum.Set(
+            Translate(
+                $"你投了 {round.PlayerTicketNum} 支，最多 {prize.MaxTicketNum}|Yours: {round.PlayerTicketNum} of at most {prize.MaxTicketNum}"
+            )
+        );
         bool waits = round.NextRoundTime > TimeUtil.GetServerSeconds();
         m_goOpen.Show(!waits);
         m_goWaits.Show(waits);
         m_textWinner.Set(Translate($"{Ui.SafeName(round.RoleName)} 抽中了|It went to {Ui.SafeName(round.RoleName)}"));
-        m_textNextRound.CountDown(waits ? round.NextRoundTime : null, TimeLeft.In(ID_LABEL_SNATCH_TREASURE_NEXT_ROUND_TIME, TimeLeft.Auto), Net.DuoBaoActDataReq);
+        m_textNextRound.CountDown(
+            waits ? round.NextRoundTime : null,
+            TimeLeft.In(ID_LABEL_SNATCH_TREASURE_NEXT_ROUND_TIME, TimeLeft.Auto),
+            Net.DuoBaoActDataReq
+        );
         var (least, most) = Limits(round, prize);
         m_count.Set(least, most, m_count.Value);
     }
@@ -106,17 +130,28 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
 
     void OnClickEnterBtn()
     {
-        if (D.GetCurCellDataEntry(m_chosen) is not { } round || D.GetActCfgEntry(m_chosen) is not { } prize) return;
-        if (Ui.Refuse(round.PlayerTicketNum >= prize.MaxTicketNum || round.TicketNum >= prize.TotalTicketNum, ID_LABEL_SNATCH_TREASURE_MAX_BUY_NUM)) return;
-        if (!Ui.Lacks(CurrencyType.CURRENCY_DUOBAO_TICKET, m_count.Value)) Net.DuoBaoActInputReq(m_chosen, (uint)m_count.Value);
+        if (D.GetCurCellDataEntry(m_chosen) is not { } round || D.GetActCfgEntry(m_chosen) is not { } prize)
+            return;
+        if (
+            Ui.Refuse(
+                round.PlayerTicketNum >= prize.MaxTicketNum || round.TicketNum >= prize.TotalTicketNum,
+                ID_LABEL_SNATCH_TREASURE_MAX_BUY_NUM
+            )
+        )
+            return;
+        if (!Ui.Lacks(CurrencyType.CURRENCY_DUOBAO_TICKET, m_count.Value))
+            Net.DuoBaoActInputReq(m_chosen, (uint)m_count.Value);
     }
 
     /// <summary>Without lots that wait it leads to where they come from.</summary>
     void OnClickGetBtn()
     {
-        if (D.CheckCanOperate()) Net.DuoBaoActFetchTicketReq();
-        else if (IsCharge) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
-        else GameEvent.Get<IShopUI>().ShowShopUI();
+        if (D.CheckCanOperate())
+            Net.DuoBaoActFetchTicketReq();
+        else if (IsCharge)
+            GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+        else
+            GameEvent.Get<IShopUI>().ShowShopUI();
     }
 }
 
@@ -125,7 +160,8 @@ public sealed partial class UrnCell : UIWindowWidget
     internal void Set(CSDuoBaoActCellDataEntry round, bool chosen, Action choose)
     {
         Selected = chosen;
-        if (SnatchTreasureDataMgr.Instance.GetActCfgEntry(round.CellID) is not { BootyList.AwardItem: [var award, ..] } prize) return;
+        if (SnatchTreasureDataMgr.Instance.GetActCfgEntry(round.CellID) is not { BootyList.AwardItem: [var award, ..] } prize)
+            return;
         m_prize.Set(BootyHelper.GetBaseShowData(award)!);
         m_imgFill.Fill = Ui.Ratio(round.TicketNum, prize.TotalTicketNum);
         m_goMine.Show(round.PlayerTicketNum > 0);
@@ -144,16 +180,20 @@ public sealed partial class TreasureResultUI() : StallWindow(Mood.Urns)
 
     public void Init(CsDuoBaoPlayerRecordEntry entry)
     {
-        m_textGetScore.Set(entry.IsAward == 0 ? Translate("还没开瓮|Not drawn yet") : Translate($"抽出了 {entry.AwardNum} 号|Number {entry.AwardNum} was drawn"));
+        m_textGetScore.Set(
+            entry.IsAward == 0
+                ? Translate("还没开瓮|Not drawn yet")
+                : Translate($"抽出了 {entry.AwardNum} 号|Number {entry.AwardNum} was drawn")
+        );
         Fill(entry.RandNumList.Take((int)entry.RandNumCnt), entry.AwardNum);
     }
 
     void Fill(IEnumerable<int> numbers, uint drawn) => m_numbers.Fill(numbers.Order(), (cell, number) =>
-    {
-        cell.m_textNum.Set(number);
-        cell.m_textWon.Set(number);
-        cell.Selected = number == drawn;
-    });
+        {
+            cell.m_textNum.Set(number);
+            cell.m_textWon.Set(number);
+            cell.Selected = number == drawn;
+        });
 }
 
 public sealed partial class UrnNumber : UIWindowWidget;
@@ -167,18 +207,23 @@ public sealed partial class TreasureRecordUI() : StallWindow(Mood.Urns)
 
     protected override void RegisterEvent() => RefreshOn(ISnatchTreasureUI_Event.OnSnatchTreasureDataChange);
 
-    protected override void OnCreate() => m_tabs.SetTabs([Ui.GetText(ID_LABEL_SNATCH_TREASURE_MY_TREASURE), Translate("所有人|Everybody")], tab =>
-    {
-        m_others = tab == 1;
-        RefreshLater();
-    });
+    protected override void OnCreate() =>
+        m_tabs.SetTabs([Ui.GetText(ID_LABEL_SNATCH_TREASURE_MY_TREASURE), Translate("所有人|Everybody")], tab =>
+        {
+            m_others = tab == 1;
+            RefreshLater();
+        });
 
     public override void Refresh()
     {
-        if (m_others) m_rows.Fill(D.GetSvrRecordEntries(), (row, record) => row.Set(record));
-        else m_rows.Fill(D.GetPlayerRecordEntries(), (row, record) => row.Set(record));
+        if (m_others)
+            m_rows.Fill(D.GetSvrRecordEntries(), (row, record) => row.Set(record));
+        else
+            m_rows.Fill(D.GetPlayerRecordEntries(), (row, record) => row.Set(record));
         m_textNone.Show(m_rows.Count == 0);
-        m_textNone.Set(m_others ? Translate("还没有开过瓮|No urn has been drawn yet") : Translate("你还没投过签|You have put in no lots yet"));
+        m_textNone.Set(
+            m_others ? Translate("还没有开过瓮|No urn has been drawn yet") : Translate("你还没投过签|You have put in no lots yet")
+        );
     }
 }
 
@@ -193,7 +238,11 @@ public sealed partial class UrnRecord : UIWindowWidget
         Draw(record.CellID, record.Round);
         Selected = record.IsPlayerAward != 0;
         uint all = SnatchTreasureDataMgr.Instance.GetActCfgEntry(record.CellID)?.TotalTicketNum ?? 1;
-        m_textRoundNum.Set(record.IsPlayerAward != 0 ? Ui.GetText(ID_LABEL_SNATCH_TREASURE_GET_AWARD) : record.IsAward != 0 ? Ui.GetText(ID_LABEL_SNATCH_TREASURE_HAS_OPEN_AWARD) : Ui.GetText(ID_LABEL_SNATCH_TREASURE_SLIDER, record.TotalTicketNum, all));
+        m_textRoundNum.Set(
+            record.IsPlayerAward != 0 ? Ui.GetText(ID_LABEL_SNATCH_TREASURE_GET_AWARD)
+            : record.IsAward != 0 ? Ui.GetText(ID_LABEL_SNATCH_TREASURE_HAS_OPEN_AWARD)
+            : Ui.GetText(ID_LABEL_SNATCH_TREASURE_SLIDER, record.TotalTicketNum, all)
+        );
         m_btnMyNum.Show(true);
         m_record = record;
         m_textPrizeNum.Show(false);
@@ -213,6 +262,7 @@ public sealed partial class UrnRecord : UIWindowWidget
     {
         var (now, left) = SnatchTreasureDataMgr.Instance.RoundOf(cell, round);
         m_textRound.Set(ID_LABEL_SNATCH_TREASURE_CUR_ROUND, now, left);
-        if (SnatchTreasureDataMgr.Instance.GetActCfgEntry(cell) is { BootyList.AwardItem: [var award, ..] }) m_prize.Set(BootyHelper.GetBaseShowData(award)!);
+        if (SnatchTreasureDataMgr.Instance.GetActCfgEntry(cell) is { BootyList.AwardItem: [var award, ..] })
+            m_prize.Set(BootyHelper.GetBaseShowData(award)!);
     }
 }

@@ -6,8 +6,10 @@ namespace GameLogic;
 public sealed partial class TeamLivenessUI() : SceneWindow(Mood.Camp)
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_GROUP_ACTIVE;
-    const uint Boatasker = 5812, Snowtread = 5832;
-    const float Tall = 92, Foot = 96;
+    const uint Boatasker = 5812,
+        Snowtread = 5832;
+    const float Tall = 92,
+        Foot = 96;
 
     static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
 
@@ -31,13 +33,23 @@ public sealed partial class TeamLivenessUI() : SceneWindow(Mood.Camp)
         {
             var state = D.GetTeamActiveTaskEntry((uint)task.TaskID);
             bool done = state?.CurProgress >= task.MaxProgress;
-            row.Draw($"{Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress)}/{task.MaxProgress}", task.TaskAward.BootyList, state?.HaveDrawn > 0 ? null : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
-            {
-                if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH)) ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
-            }, task.Desc);
+            row.Draw(
+                $"{Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress)}/{task.MaxProgress}",
+                task.TaskAward.BootyList,
+                state?.HaveDrawn > 0 ? null
+                    : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                () =>
+                {
+                    if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH))
+                        ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
+                },
+                task.Desc
+            );
         });
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_TEAMLIVENESS_RULE);
+
     void OnClickInviteBtn() => GameEvent.Get<ITeamUI>().ShowInviteTeammateUI(ChapterType.CHAPTER_TYPE_NORMAL);
 }

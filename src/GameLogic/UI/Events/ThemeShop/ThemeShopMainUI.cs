@@ -7,7 +7,10 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_THEME_EXCHANGE_MALL;
     const CurrencyType Petal = CurrencyType.CURRENCY_THEME_MALL_SCORE;
-    const uint Plumbreaker = 5831, Aura = 74, Diamonds = 2, Petals = 3;
+    const uint Plumbreaker = 5831,
+        Aura = 74,
+        Diamonds = 2,
+        Petals = 3;
 
     static ThemeShopDataMgr D => ThemeShopDataMgr.Instance;
 
@@ -24,11 +27,13 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
     public override void Refresh()
     {
         string coin = UICommonCfg.GetCurrencyIconName(Petal);
-        foreach (var image in (Image[])[m_imgPetal, m_imgRobeCost]) image.Set(coin);
+        foreach (var image in (Image[])[m_imgPetal, m_imgRobeCost])
+            image.Set(coin);
         m_textAllScore.Set(D.Score);
         m_textTip.Set(ID_LABEL_THEME_SHOP_TIPS, D.GetThemeExchangeParamCfgById(Diamonds), D.GetThemeExchangeParamCfgById(Petals));
         var all = D.ThemeExchangeMallCfgLst;
-        if (all.FirstOrDefault(Clothes) is { } robe) DrawRobe(robe);
+        if (all.FirstOrDefault(Clothes) is { } robe)
+            DrawRobe(robe);
         m_goods.Fill(all.Where(goods => !Clothes(goods)).OrderBy(goods => D.Left(goods) == 0), (card, goods) =>
         {
             if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is { } what)
@@ -36,8 +41,10 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
         });
     }
 
-    static uint Look(CSThemeExchangeMallEntry goods)
-        => goods.BootyList.AwardItem.FirstOrDefault() is { AwardItemType: (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS } award ? ItemConfigDataMgr.Instance.GetItemConfig((uint)award.AwardItemID)?.GoodsConfig?.ActiveFashionID ?? 0 : 0;
+    static uint Look(CSThemeExchangeMallEntry goods) =>
+        goods.BootyList.AwardItem.FirstOrDefault() is { AwardItemType: (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS } award
+            ? ItemConfigDataMgr.Instance.GetItemConfig((uint)award.AwardItemID)?.GoodsConfig?.ActiveFashionID ?? 0
+            : 0;
 
     static bool Clothes(CSThemeExchangeMallEntry goods) => Look(goods) != 0;
 
@@ -55,23 +62,43 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
 
     void OnClickRobeBtn()
     {
-        if (D.ThemeExchangeMallCfgLst.FirstOrDefault(Clothes) is not { } robe) return;
-        if (D.Left(robe) == 0) Ui.ShowItem(robe.BootyList.AwardItem[0]);
-        else Buy(robe);
+        if (D.ThemeExchangeMallCfgLst.FirstOrDefault(Clothes) is not { } robe)
+            return;
+        if (D.Left(robe) == 0)
+            Ui.ShowItem(robe.BootyList.AwardItem[0]);
+        else
+            Buy(robe);
     }
 
     static void Buy(CSThemeExchangeMallEntry goods)
     {
-        if (D.Left(goods) == 0 || Ui.Refuse(D.Score < goods.Price, ID_LABEL_THEME_SHOP_NOT_ENOUGH_SCORE) || goods.BootyList.AwardItem.FirstOrDefault() is not { } award) return;
+        if (
+            D.Left(goods) == 0
+            || Ui.Refuse(D.Score < goods.Price, ID_LABEL_THEME_SHOP_NOT_ENOUGH_SCORE)
+            || goods.BootyList.AwardItem.FirstOrDefault() is not { } award
+        )
+            return;
         int most = (int)Math.Min(D.Left(goods), goods.Price == 0 ? uint.MaxValue : D.Score / goods.Price);
-        Ui.Open<ShopBuyNewGoodsUI>(window => window.InitUI(new ItemQuickBuyUIParam
-        {
-            ItemID = award.AwardItemID != 0 ? award.AwardItemID : (int)ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType),
-            FillItemCnt = award.AwardItemCnt, ItemCnt = most, BuyCnt = 1, CurrencyType = Petal, SinglePrice = (int)goods.Price,
-            BtnAction = count => ThemeShopNetMgr.Instance.ThemeExchangeReq(goods.ExchangeID, count),
-        }));
+        Ui.Open<ShopBuyNewGoodsUI>(window =>
+            window.InitUI(
+                new ItemQuickBuyUIParam
+                {
+                    ItemID =
+                        award.AwardItemID != 0
+                            ? award.AwardItemID
+                            : (int)ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType),
+                    FillItemCnt = award.AwardItemCnt,
+                    ItemCnt = most,
+                    BuyCnt = 1,
+                    CurrencyType = Petal,
+                    SinglePrice = (int)goods.Price,
+                    BtnAction = count => ThemeShopNetMgr.Instance.ThemeExchangeReq(goods.ExchangeID, count),
+                }
+            )
+        );
     }
 
     void OnClickTipsBtn() => Ui.ShowRule(ID_LABEL_THEME_SHOP_RULE_TIPS);
+
     void OnClickTopUpBtn() => GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
 }

@@ -17,8 +17,12 @@ public sealed class TJHFUIController : UiController
 public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, GoldAndDiamonds)
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_BLISS_ACT;
-    const float Sky = 420, Fall = 0.24f, Next = 0.09f, Stays = 0.55f;
+    const float Sky = 420,
+        Fall = 0.24f,
+        Next = 0.09f,
+        Stays = 0.55f;
     const int Drizzle = 6;
+
     /// <summary>The best prize lies in front.</summary>
     const float Larger = 1.3f;
     static readonly Who s_keeper = new(5814);
@@ -31,7 +35,11 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
 
     protected override void RegisterEvent()
     {
-        RefreshOn(ITianJiangHongFuUI_Event.RefreshMainUI, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
+        RefreshOn(
+            ITianJiangHongFuUI_Event.RefreshMainUI,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange
+        );
         On(ITianJiangHongFuUI_Event.ShowTJHFBigPriceRateUI, Rain);
     }
 
@@ -51,26 +59,48 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
     public override void Refresh()
     {
         var leaves = D.GetBlissLotteryCfgEntryList();
-        if (leaves.Count == 0) return;
+        if (leaves.Count == 0)
+            return;
         m_leaves.Fill(s_pond.FarFirst.Take(leaves.Count), (cell, i) =>
         {
             var (at, size) = s_pond[i];
-            if (leaves[i].LotteryMaxCnt > 0) size *= Larger;
+            if (leaves[i].LotteryMaxCnt > 0)
+                size *= Larger;
             cell.Root.MoveTo(at.X, at.Y);
             cell.Root.LocalScale = new(size, size, 1);
             cell.Set(leaves[i]);
         });
-        if (!m_waits) m_textPoolCnt.Set(TextConfigMgr.Instance.GetThousandFormatStr(D.TJHFBigPriceCnt));
-        m_textRule.Set(Translate($"每次求雨，{D.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}%落进大家的碗；金叶能倒出来|{D.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}% of each shower fills the bowl; golden leaves pour it out"));
+        if (!m_waits)
+            m_textPoolCnt.Set(TextConfigMgr.Instance.GetThousandFormatStr(D.TJHFBigPriceCnt));
+        m_textRule.Set(
+            Translate(
+                $"每次求雨，{D.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}%落进大家的碗；金叶能倒出来|{D.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}% of each shower fills the bowl; golden leaves pour it out"
+            )
+        );
         if (leaves.FirstOrDefault(leaf => leaf.LotteryMaxCnt > 0) is { BootyAwardList.AwardItem: [var grand, ..] } best)
-            m_foot.Promise(Translate($"{best.LotteryMaxCnt}场雨之内，必有{BootyHelper.GetBaseShowData(grand)!.ItemName}|The {BootyHelper.GetBaseShowData(grand)!.ItemName} comes within {best.LotteryMaxCnt} showers"));
-        m_foot.Set(new(TJHFActivityDataMgr.Ticket, CurrencyType.CURRENCY_DIAMOND, (uint)D.GetParamValueByFuncId(BLISS_ACT_PARAM_ONCE_LOTTER_DIAMOND), (uint)D.GetParamValueByFuncId(BLISS_ACT_PARAM_MULTI_LOTTER_DIAMOND),
-            (uint)D.GetParamValueByFuncId(BLISS_ACT_PARAM_MULTI_LOTTER_CNT)), "求雨{0}场|Rain x{0}", null, draws =>
-        {
-            if (Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END)) return;
-            m_waits = true;
-            TJHFActivityNetMgr.Instance.BlissActDrawReq((int)draws, () => m_waits = false);
-        });
+            m_foot.Promise(
+                Translate(
+                    $"{best.LotteryMaxCnt}场雨之内，必有{BootyHelper.GetBaseShowData(grand)!.ItemName}|The {BootyHelper.GetBaseShowData(grand)!.ItemName} comes within {best.LotteryMaxCnt} showers"
+                )
+            );
+        m_foot.Set(
+            new(
+                TJHFActivityDataMgr.Ticket,
+                CurrencyType.CURRENCY_DIAMOND,
+                (uint)D.GetParamValueByFuncId(BLISS_ACT_PARAM_ONCE_LOTTER_DIAMOND),
+                (uint)D.GetParamValueByFuncId(BLISS_ACT_PARAM_MULTI_LOTTER_DIAMOND),
+                (uint)D.GetParamValueByFuncId(BLISS_ACT_PARAM_MULTI_LOTTER_CNT)
+            ),
+            "求雨{0}场|Rain x{0}",
+            null,
+            draws =>
+            {
+                if (Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+                    return;
+                m_waits = true;
+                TJHFActivityNetMgr.Instance.BlissActDrawReq((int)draws, () => m_waits = false);
+            }
+        );
     }
 
     void Rain(CSBlissActLotteryRes res)
@@ -80,11 +110,21 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
         {
             m_waits = false;
             m_imgDrop.Show(false);
-            foreach (var leaf in m_leaves) leaf.Selected = false;
+            foreach (var leaf in m_leaves)
+                leaf.Selected = false;
             RefreshLater();
-            float poured = hits.Select(D.GetBlissLotteryCfgEntryByGridId).OfType<CSBlissLotteryCfgEntry>().Where(leaf => leaf.IsMaxAward == 1).Select(leaf => leaf.ReturnRate).DefaultIfEmpty().Max();
-            if (res.MaxAwardDimaondCnt == 0) m_foot.ShowPrizes(res.BootyAwardList, (uint)hits.Length);
-            else Ui.Open<TJHFPoolWonUI>(w => w.Init(res.MaxAwardDimaondCnt, poured, () => m_foot.ShowPrizes(res.BootyAwardList, (uint)hits.Length)));
+            float poured = hits.Select(D.GetBlissLotteryCfgEntryByGridId)
+                .OfType<CSBlissLotteryCfgEntry>()
+                .Where(leaf => leaf.IsMaxAward == 1)
+                .Select(leaf => leaf.ReturnRate)
+                .DefaultIfEmpty()
+                .Max();
+            if (res.MaxAwardDimaondCnt == 0)
+                m_foot.ShowPrizes(res.BootyAwardList, (uint)hits.Length);
+            else
+                Ui.Open<TJHFPoolWonUI>(w =>
+                    w.Init(res.MaxAwardDimaondCnt, poured, () => m_foot.ShowPrizes(res.BootyAwardList, (uint)hits.Length))
+                );
         });
     }
 
@@ -101,7 +141,8 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
         }
         foreach (int hit in hits)
         {
-            if (m_leaves.FirstOrDefault(leaf => leaf.Id == hit) is not { } leaf) continue;
+            if (m_leaves.FirstOrDefault(leaf => leaf.Id == hit) is not { } leaf)
+                continue;
             yield return FallOn(leaf);
             leaf.Catch();
             yield return Next;
@@ -155,7 +196,8 @@ public sealed partial class LuckLeaf : UIWindowWidget
 /// <summary>What a golden leaf has poured out of everybody's bowl. It goes by itself, for more is to come.</summary>
 public sealed partial class TJHFPoolWonUI : UIWindow
 {
-    const float Seconds = 1.1f, Stays = 3;
+    const float Seconds = 1.1f,
+        Stays = 3;
 
     Action m_then = () => { };
 
@@ -167,11 +209,14 @@ public sealed partial class TJHFPoolWonUI : UIWindow
         SetEffect(m_rays, 74);
         m_textBigPriceRate.Set(Translate($"金叶倒出了碗里的{part * 100:0}%|The golden leaf pours out {part * 100:0}% of the bowl"));
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundGetRewardUI);
-        Tween.Run(m_goBowl, Seconds, t =>
-        {
-            m_goBowl.LocalEuler = new(0, 0, -24 * MathF.Sin(t * MathF.PI));
-            m_textCongratsNum.Set(TextConfigMgr.Instance.GetThousandFormatStr((ulong)(diamonds * t)));
-        }).Ease(Ease.OutCubic).Real();
+        Tween
+            .Run(m_goBowl, Seconds, t =>
+            {
+                m_goBowl.LocalEuler = new(0, 0, -24 * MathF.Sin(t * MathF.PI));
+                m_textCongratsNum.Set(TextConfigMgr.Instance.GetThousandFormatStr((ulong)(diamonds * t)));
+            })
+            .Ease(Ease.OutCubic)
+            .Real();
         RunSteps(Go());
     }
 
@@ -182,6 +227,7 @@ public sealed partial class TJHFPoolWonUI : UIWindow
     }
 
     void OnClickCloseCongratsBtn() => Dismiss();
+
     protected override void OnDestroy() => m_then();
 }
 
@@ -192,11 +238,28 @@ public sealed class TJHFRewardPreviewUI() : ChancesWindow(Mood.Shower, new(5814)
     {
         var leaves = TJHFActivityDataMgr.Instance.GetBlissLotteryCfgEntryList();
         Say(Translate("天上的事，我只管接。|What the sky does is its business. I only catch."));
-        Draw(leaves.Select(leaf => (leaf.IsMaxAward == 1 ? new BootyBaseShowData { Icon = leaf.BootyIcon, ItemName = Translate("大家的碗|Everybody's bowl") } : BootyHelper.GetBaseShowData(leaf.BootyAwardList.AwardItem[0])!, leaf.ShowRate)));
-        Tell(("", Translate($"金叶倒出大家碗里的{string.Join("、", Parts(leaves))}。碗里现有{TJHFActivityDataMgr.Instance.TJHFBigPriceCnt}钻石。|Golden leaves pour out {string.Join(" or ", Parts(leaves))} of everybody's bowl. There are {TJHFActivityDataMgr.Instance.TJHFBigPriceCnt} diamonds in it.")));
+        Draw(
+            leaves.Select(leaf =>
+                (
+                    leaf.IsMaxAward == 1
+                        ? new BootyBaseShowData { Icon = leaf.BootyIcon, ItemName = Translate("大家的碗|Everybody's bowl") }
+                        : BootyHelper.GetBaseShowData(leaf.BootyAwardList.AwardItem[0])!,
+                    leaf.ShowRate
+                )
+            )
+        );
+        Tell(
+            (
+                "",
+                Translate(
+                    $"金叶倒出大家碗里的{string.Join("、", Parts(leaves))}。碗里现有{TJHFActivityDataMgr.Instance.TJHFBigPriceCnt}钻石。|Golden leaves pour out {string.Join(" or ", Parts(leaves))} of everybody's bowl. There are {TJHFActivityDataMgr.Instance.TJHFBigPriceCnt} diamonds in it."
+                )
+            )
+        );
     }
 
-    static IEnumerable<string> Parts(IEnumerable<CSBlissLotteryCfgEntry> leaves) => leaves.Where(leaf => leaf.IsMaxAward == 1).Select(leaf => $"{leaf.ReturnRate * 100:0}%");
+    static IEnumerable<string> Parts(IEnumerable<CSBlissLotteryCfgEntry> leaves) =>
+        leaves.Where(leaf => leaf.IsMaxAward == 1).Select(leaf => $"{leaf.ReturnRate * 100:0}%");
 }
 
 /// <summary>Three shelves of goods for raindrops.</summary>
@@ -212,11 +275,18 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
     {
         new Who(5814).Stand(m_keeper, 112, 96, -155);
         m_textSay.Set(Translate("雨滴我收，伞不卖。|I take raindrops. The umbrella is not for sale."));
-        m_tabs.SetTabs([Ui.GetText(ID_LABEL_TJHF_EXCHANGE_RARE_TAB), Ui.GetText(ID_LABEL_TJHF_EXCHANGE_SENIOR_TAB), Ui.GetText(ID_LABEL_TJHF_EXCHANGE_NORMAL_TAB)], tab =>
-        {
-            m_curStoreType = tab + 1;
-            RefreshLater();
-        });
+        m_tabs.SetTabs(
+            [
+                Ui.GetText(ID_LABEL_TJHF_EXCHANGE_RARE_TAB),
+                Ui.GetText(ID_LABEL_TJHF_EXCHANGE_SENIOR_TAB),
+                Ui.GetText(ID_LABEL_TJHF_EXCHANGE_NORMAL_TAB),
+            ],
+            tab =>
+            {
+                m_curStoreType = tab + 1;
+                RefreshLater();
+            }
+        );
     }
 
     public override void Refresh()
@@ -230,24 +300,38 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
         m_goods.Fill(goods, (card, one) =>
         {
             int left = one.LimitBuyCnt - D.GetBlExchangeDataByGoodsID(one.GoodsID);
-            card.Set(new(BootyHelper.GetBaseShowData(one.BootyAwardList.AwardItem[0])!, Icon(one), one.ConsumeItemCnt, Ui.GetText(ID_LABEL_TJHF_LIMIT_BUY, $"{left}/{one.LimitBuyCnt}"), Gone: left <= 0), () => Buy(one, left));
+            card.Set(
+                new(
+                    BootyHelper.GetBaseShowData(one.BootyAwardList.AwardItem[0])!,
+                    Icon(one),
+                    one.ConsumeItemCnt,
+                    Ui.GetText(ID_LABEL_TJHF_LIMIT_BUY, $"{left}/{one.LimitBuyCnt}"),
+                    Gone: left <= 0
+                ),
+                () => Buy(one, left)
+            );
         });
     }
 
-    static string Icon(CSBlissExchangeCfgEntry goods) => ItemConfigDataMgr.Instance.GetItemConfig((uint)goods.ConsumeItemID)?.IconName ?? "";
+    static string Icon(CSBlissExchangeCfgEntry goods) =>
+        ItemConfigDataMgr.Instance.GetItemConfig((uint)goods.ConsumeItemID)?.IconName ?? "";
 
     /// <summary>As many as are left and the drops suffice for.</summary>
     static void Buy(CSBlissExchangeCfgEntry goods, int left)
     {
-        if (Ui.Refuse(left <= 0, ID_TIPS_MENPAI_EXCHANGE_NO_CNT)) return;
+        if (Ui.Refuse(left <= 0, ID_TIPS_MENPAI_EXCHANGE_NO_CNT))
+            return;
         long most = Math.Min(left, goods.ConsumeItemCnt > 0 ? Ui.Have((uint)goods.ConsumeItemID) / goods.ConsumeItemCnt : left);
-        if (Ui.Refuse(most <= 0, ID_LABEL_EXCHANGE_NOT_ENOUGH_TIPS)) return;
+        if (Ui.Refuse(most <= 0, ID_LABEL_EXCHANGE_NOT_ENOUGH_TIPS))
+            return;
         var award = goods.BootyAwardList.AwardItem[0];
         void Ask(int count) => TJHFActivityNetMgr.Instance.BlissActExchangeReq(goods.ShopType, goods.GoodsID, count);
         Ui.Open<ShopBuyNewGoodsUI>(w =>
         {
-            if ((BootyItemType)award.AwardItemType == BootyItemType.BOOTY_ITEM_TYPE_GOODS) w.InitUI(award.AwardItemID, award.AwardItemCnt, (int)most, Ask);
-            else w.InitUI((BootyItemType)award.AwardItemType, award.AwardItemCnt, (int)most, Ask);
+            if ((BootyItemType)award.AwardItemType == BootyItemType.BOOTY_ITEM_TYPE_GOODS)
+                w.InitUI(award.AwardItemID, award.AwardItemCnt, (int)most, Ask);
+            else
+                w.InitUI((BootyItemType)award.AwardItemType, award.AwardItemCnt, (int)most, Ask);
         });
     }
 }

@@ -8,7 +8,13 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT;
     const CurrencyType Ticket = CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET;
     const uint Aura = 71;
-    const float Wide = 256, High = 286, First = -24, Tall = 91, Foot = 136, BeatSeconds = 0.34f, RestSeconds = 0.4f;
+    const float Wide = 256,
+        High = 286,
+        First = -24,
+        Tall = 91,
+        Foot = 136,
+        BeatSeconds = 0.34f,
+        RestSeconds = 0.4f;
 
     bool m_isPlay;
     CSBootyAwardItem? m_sits;
@@ -31,51 +37,69 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
         SetEffect(m_tfAura, Aura);
         UiMotion.Breathe(m_btnPlayTen.Node);
         m_textLeftTime.CountDown(Ui.ActivityEnd(Type), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
-        foreach (var image in (Image[])[m_imgOne, m_imgFive, m_imgTicket]) image.Set(UICommonCfg.GetCurrencyIconName(Ticket));
+        foreach (var image in (Image[])[m_imgOne, m_imgFive, m_imgTicket])
+            image.Set(UICommonCfg.GetCurrencyIconName(Ticket));
     }
 
     public override void Refresh()
     {
-        if (m_isPlay) return;
+        if (m_isPlay)
+            return;
         var others = Others;
         m_prizes.Fill(others, (cell, prize, i) =>
         {
             var (y, x) = MathF.SinCos((First + (180 - 2 * First) * i / Math.Max(1, others.Count - 1)) * MathF.PI / 180);
             cell.Root.MoveTo(-Wide * x, High * y);
-            if (prize.BootyList.AwardItem.FirstOrDefault() is not { } award) return;
+            if (prize.BootyList.AwardItem.FirstOrDefault() is not { } award)
+                return;
             cell.Set(BootyHelper.GetBaseShowData(award)!);
             cell.Click(() => Ui.ShowItem(award));
         });
         var toad = Grand?.BootyList.AwardItem.FirstOrDefault();
-        if (toad != m_sits && Preview.Of(toad) is { } who) who.Stand(m_toad, Tall, Foot, -180);
+        if (toad != m_sits && Preview.Of(toad) is { } who)
+            who.Stand(m_toad, Tall, Foot, -180);
         m_sits = toad;
         m_textGrand.Set(toad == null ? "" : BootyHelper.GetBaseShowData(toad)!.ItemName);
         m_toad.Click(() =>
         {
-            if (toad != null) Ui.ShowItem(toad);
+            if (toad != null)
+                Ui.ShowItem(toad);
         });
         var state = D.LotteryData ?? new();
-        m_textSure.Set(Translate($"再敲 <color=#ffe27a>{Left(state)}</color> 下，鼓蟾一定会跳下来|It jumps down within <color=#ffe27a>{Left(state)}</color> beats"));
+        m_textSure.Set(
+            Translate(
+                $"再敲 <color=#ffe27a>{Left(state)}</color> 下，鼓蟾一定会跳下来|It jumps down within <color=#ffe27a>{Left(state)}</color> beats"
+            )
+        );
         m_textTickets.Set(state.LotteryTicket);
         m_dot.Show(state.LotteryTicket >= 5);
         m_textLotteryTimes.Set(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIMES, state.AllLotteryCnt);
         m_boxes.Set([.. D.Milestones.Select(box => new StepBox(box.Milestone, box.BootyList, D.IsMilestoneAwardGotten(box.Milestone), () =>
-        {
-            if (!Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)) Net.TribalCarnivalMilestoneReq(box.Milestone);
-        }))], state.AllLotteryCnt);
+                {
+                    if (!Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
+                        Net.TribalCarnivalMilestoneReq(box.Milestone);
+                }))], state.AllLotteryCnt);
         m_tasks.Set(new("quest", Translate("差事|Errands"), () => Ui.Open<TribalCarnivalTaskUI>(), D.CheckTaskRedPoint()));
         m_odds.Set(new("scroll", Translate("机会|Odds"), () => Ui.Open<TribalCarnivalChanceUI>()));
     }
 
     static int Left(CSTCLotteryData state) => Math.Max(1, (Grand?.MaxLotterCnt ?? 1) - state.Mileage);
 
-    void OnClickRuleBtn() => Ui.Open<ZevevOvavRuleUI>(rule => rule.InitContent(Ui.GetText(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIPS2, D.GetParamCfgByFundID(TribalCarnivalParam.DIAMOND_TO_LOTTERY))));
+    void OnClickRuleBtn() =>
+        Ui.Open<ZevevOvavRuleUI>(rule =>
+            rule.InitContent(
+                Ui.GetText(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIPS2, D.GetParamCfgByFundID(TribalCarnivalParam.DIAMOND_TO_LOTTERY))
+            )
+        );
+
     void OnClickPlayOneBtn() => Ask(1);
+
     void OnClickPlayTenBtn() => Ask(5);
 
     void Ask(uint count)
     {
-        if (!m_isPlay && !Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END) && !Ui.Lacks(Ticket, count)) Net.TribalCarnivalLotteryReq(count);
+        if (!m_isPlay && !Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END) && !Ui.Lacks(Ticket, count))
+            Net.TribalCarnivalLotteryReq(count);
     }
 
     /// <summary>Everything jumps; what stays lit is won.</summary>
@@ -99,7 +123,8 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
                 });
                 yield return BeatSeconds;
             }
-            for (int i = 0; i < m_prizes.Count; i++) m_prizes[i].Selected = won.HitGridData.HitGridList.Contains((uint)others[i].GridID);
+            for (int i = 0; i < m_prizes.Count; i++)
+                m_prizes[i].Selected = won.HitGridData.HitGridList.Contains((uint)others[i].GridID);
             yield return RestSeconds;
         }
         finally
@@ -107,7 +132,8 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
             m_goDrum.LocalScale = Vector3.One;
             m_toad.Root.MoveTo(0, 0);
             m_prizes.Root.MoveTo(0, 0);
-            for (int i = 0; i < m_prizes.Count; i++) m_prizes[i].Selected = false;
+            for (int i = 0; i < m_prizes.Count; i++)
+                m_prizes[i].Selected = false;
             m_isPlay = false;
             Ui.ShowAwards(won.BootyAwardList);
             RefreshLater();
@@ -121,17 +147,27 @@ public sealed partial class TribalCarnivalTaskUI() : StallWindow(Mood.Clay, new(
     static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ITribalCarnivalUI_Event.OnTribalCarnivalLotteryDataChanged);
+
     protected override void OnCreate() => Say(Translate("你去忙，我看鼓。\n顺便敲两下。|You work, I mind the drum.\nI may hit it. Twice."));
 
     public override void Refresh() => m_rows.Fill(D.Tasks, (row, task) =>
-    {
-        var state = D.GetTaskDataByTaskId(task.TaskID);
-        bool done = state.CompleteTime != 0;
-        row.Draw($"{Math.Min(state.Progress, task.MaxProgress)}/{task.MaxProgress}", task.BootyList, state.HaveReceive == 1 ? null : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
         {
-            if (done) TribalCarnivalNetMgr.Instance.TribalCarnivalRecvTaskReq(task.TaskID);
-        }, task.Desc);
-    });
+            var state = D.GetTaskDataByTaskId(task.TaskID);
+            bool done = state.CompleteTime != 0;
+            row.Draw(
+                $"{Math.Min(state.Progress, task.MaxProgress)}/{task.MaxProgress}",
+                task.BootyList,
+                state.HaveReceive == 1 ? null
+                    : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                () =>
+                {
+                    if (done)
+                        TribalCarnivalNetMgr.Instance.TribalCarnivalRecvTaskReq(task.TaskID);
+                },
+                task.Desc
+            );
+        });
 }
 
 /// <summary>What lies round the drum, and how easily it jumps.</summary>

@@ -15,7 +15,8 @@ public sealed class TribalCarnivalUIController : UiController
         int price = TribalCarnivalDataMgr.Instance.GetParamCfgByFundID(TribalCarnivalParam.RESIGN_DIAMOND_NUM);
         Ui.Confirm(Ui.GetText(ID_LABEL_IMMORTAL_CELEBRATION_RETROACTIVE_DESC, price, day), () =>
         {
-            if (Ui.Lacks(CurrencyType.CURRENCY_DIAMOND, price)) return;
+            if (Ui.Lacks(CurrencyType.CURRENCY_DIAMOND, price))
+                return;
             GameEvent.Get<ITribalCarnivalUI>().OnTribalCarnivalReLoginDay((int)day);
             TribalCarnivalNetMgr.Instance.TribalCarnivalSuppSignReq((int)day);
         });
@@ -27,20 +28,30 @@ public sealed partial class TribalCarnivalMainUI() : SceneWindow(Mood.Drums)
 {
     static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(ITribalCarnivalUI_Event.OnTribalCarnivalLoginDataChanged, ITribalCarnivalUI_Event.OnTribalCarnivalGiftDataChanged,
-        ITribalCarnivalUI_Event.OnTribalCarnivalLotteryDataChanged, ITribalCarnivalUI_Event.OnTribalCarnivalExchangeInfoChanged);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            ITribalCarnivalUI_Event.OnTribalCarnivalLoginDataChanged,
+            ITribalCarnivalUI_Event.OnTribalCarnivalGiftDataChanged,
+            ITribalCarnivalUI_Event.OnTribalCarnivalLotteryDataChanged,
+            ITribalCarnivalUI_Event.OnTribalCarnivalExchangeInfoChanged
+        );
 
-    protected override void OnCreate() => SetTabs(m_goPages, 0,
-        new Tab<TribalCarnivalLoginPage>(0, ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, Red: D.CheckSevenLoginRedPoint, Icon: "lantern"),
-        new Tab<TribalCarnivalLotteryPage>(2, Red: D.HaveLotteryRed, Icon: "drum") { Name = Translate("大鼓|Drum") },
-        new Tab<TribalCarnivalExchangePage>(3, Red: D.HaveExchangeReward, Icon: "drum-rattle") { Name = Translate("兑换|Exchange") },
-        new Tab<TribalCarnivalGiftPage>(1, ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, Red: () => D.HasGiftRedPoint, Icon: "gift"));
+    protected override void OnCreate() =>
+        SetTabs(
+            m_goPages,
+            0,
+            new Tab<TribalCarnivalLoginPage>(0, ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, Red: D.CheckSevenLoginRedPoint, Icon: "lantern"),
+            new Tab<TribalCarnivalLotteryPage>(2, Red: D.HaveLotteryRed, Icon: "drum") { Name = Translate("大鼓|Drum") },
+            new Tab<TribalCarnivalExchangePage>(3, Red: D.HaveExchangeReward, Icon: "drum-rattle") { Name = Translate("兑换|Exchange") },
+            new Tab<TribalCarnivalGiftPage>(1, ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, Red: () => D.HasGiftRedPoint, Icon: "gift")
+        );
 
     public override void Refresh() => Pages?.RefreshDots();
 }
 
 /// <summary>The pages that list things: Ripple stands there and cannot stand still.</summary>
-public abstract class DrumPage(TextDefine rule, Mood mood, Who? who, params AnyEvent[] news) : ActivityPage(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT, rule, TimeLeft.Chinese, mood, who)
+public abstract class DrumPage(TextDefine rule, Mood mood, Who? who, params AnyEvent[] news)
+    : ActivityPage(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT, rule, TimeLeft.Chinese, mood, who)
 {
     protected static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
     protected static TribalCarnivalNetMgr Net => TribalCarnivalNetMgr.Instance;
@@ -49,7 +60,8 @@ public abstract class DrumPage(TextDefine rule, Mood mood, Who? who, params AnyE
 }
 
 /// <summary>A gift for each day; one that was missed can be made up, and is then taken by itself.</summary>
-public sealed partial class TribalCarnivalLoginPage() : DrumPage(ID_LABEL_TRIBAL_CARNIVAL_LOGIN_TIPS, Mood.Clay, new(5845), ITribalCarnivalUI_Event.OnTribalCarnivalLoginDataChanged)
+public sealed partial class TribalCarnivalLoginPage()
+    : DrumPage(ID_LABEL_TRIBAL_CARNIVAL_LOGIN_TIPS, Mood.Clay, new(5845), ITribalCarnivalUI_Event.OnTribalCarnivalLoginDataChanged)
 {
     int m_curReLoginDay;
     bool m_canReLogin;
@@ -75,22 +87,43 @@ public sealed partial class TribalCarnivalLoginPage() : DrumPage(ID_LABEL_TRIBAL
             Net.TribalCarnivalRecvSignReq(m_curReLoginDay);
         }
         int last = D.Days.Select(day => day.LoginDays).DefaultIfEmpty().Max();
-        m_rows.Fill(D.Days.OrderBy(day => day.LoginDays != last).ThenBy(day => Order(D.GetLoginStateByDay(day.LoginDays))).ThenBy(day => day.LoginDays), (row, day) =>
-        {
-            int state = D.GetLoginStateByDay(day.LoginDays);
-            row.Draw(day.LoginDays == last ? $"{D.GetCurrentGotLoginDay()}/{last}" : Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day.LoginDays), day.BootyAwardList, state switch
+        m_rows.Fill(
+            D.Days.OrderBy(day => day.LoginDays != last)
+                .ThenBy(day => Order(D.GetLoginStateByDay(day.LoginDays)))
+                .ThenBy(day => day.LoginDays),
+            (row, day) =>
             {
-                TribalCarnivalDataMgr.Taken => null,
-                TribalCarnivalDataMgr.Ready => new(ID_LABEL_ACHIEVE_GET, Dot: true),
-                TribalCarnivalDataMgr.Missed => new(0, Price: Ui.GetText(ID_LABEL_TRIBAL_CARNIVAL_LOGIN_RESIGN)),
-                _ => new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
-            }, () =>
-            {
-                if (state == TribalCarnivalDataMgr.Ready) Net.TribalCarnivalRecvSignReq(day.LoginDays);
-                else if (state == TribalCarnivalDataMgr.Missed) GameEvent.Get<ITribalCarnivalUI>().ShowLoginRetroActiveUI((uint)day.LoginDays);
-            }, prize: day.LoginDays == last);
-        });
+                int state = D.GetLoginStateByDay(day.LoginDays);
+                row.Draw(
+                    day.LoginDays == last
+                        ? $"{D.GetCurrentGotLoginDay()}/{last}"
+                        : Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day.LoginDays),
+                    day.BootyAwardList,
+                    state switch
+                    {
+                        TribalCarnivalDataMgr.Taken => null,
+                        TribalCarnivalDataMgr.Ready => new(ID_LABEL_ACHIEVE_GET, Dot: true),
+                        TribalCarnivalDataMgr.Missed => new(0, Price: Ui.GetText(ID_LABEL_TRIBAL_CARNIVAL_LOGIN_RESIGN)),
+                        _ => new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                    },
+                    () =>
+                    {
+                        if (state == TribalCarnivalDataMgr.Ready)
+                            Net.TribalCarnivalRecvSignReq(day.LoginDays);
+                        else if (state == TribalCarnivalDataMgr.Missed)
+                            GameEvent.Get<ITribalCarnivalUI>().ShowLoginRetroActiveUI((uint)day.LoginDays);
+                    },
+                    prize: day.LoginDays == last
+                );
+            }
+        );
     }
 
-    static int Order(int state) => state switch { TribalCarnivalDataMgr.Ready => 0, TribalCarnivalDataMgr.Taken => 2, _ => 1 };
+    static int Order(int state) =>
+        state switch
+        {
+            TribalCarnivalDataMgr.Ready => 0,
+            TribalCarnivalDataMgr.Taken => 2,
+            _ => 1,
+        };
 }

@@ -3,7 +3,13 @@ using static GameLogic.UiCaptions;
 namespace GameLogic;
 
 /// <summary>Rattles come by themselves where diamonds go; here they turn into things.</summary>
-public sealed partial class TribalCarnivalExchangePage() : StallPage(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT, ID_LABEL_TRIBAL_CARNIVAL_EXCHANGE_RULE, new(5843), "摇一摇，我听得出有几颗|Shake them. I hear how many")
+public sealed partial class TribalCarnivalExchangePage()
+    : StallPage(
+        ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT,
+        ID_LABEL_TRIBAL_CARNIVAL_EXCHANGE_RULE,
+        new(5843),
+        "摇一摇，我听得出有几颗|Shake them. I hear how many"
+    )
 {
     internal const CurrencyType Rattle = CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE;
 
@@ -18,12 +24,20 @@ public sealed partial class TribalCarnivalExchangePage() : StallPage(ActivityTyp
         m_textCurScore.Set(D.ExchangeScore);
         m_goods.Fill(D.Goods, (card, goods) =>
         {
-            if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is not { } what) return;
+            if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is not { } what)
+                return;
             int left = goods.ExchangeCnt - D.GetTCExchangeCntByRwardID(goods.BootyID);
-            card.Set(new(what, UICommonCfg.GetCurrencyIconName(Rattle), goods.NeedScore, $"{left}/{goods.ExchangeCnt}", Gone: left <= 0), () =>
-            {
-                if (!Ui.Refuse(left <= 0, ID_LABEL_TAIBAL_CARNIVAL_EXCHANGE_NO_CNT) && !Ui.Refuse(D.ExchangeScore < goods.NeedScore, ID_LABEL_TAIBAL_CARNIVAL_CREDIT_NOT_ENOUGH)) Ui.Open<TribalCarnivalCreditBuyUI>(window => window.Init(goods));
-            });
+            card.Set(
+                new(what, UICommonCfg.GetCurrencyIconName(Rattle), goods.NeedScore, $"{left}/{goods.ExchangeCnt}", Gone: left <= 0),
+                () =>
+                {
+                    if (
+                        !Ui.Refuse(left <= 0, ID_LABEL_TAIBAL_CARNIVAL_EXCHANGE_NO_CNT)
+                        && !Ui.Refuse(D.ExchangeScore < goods.NeedScore, ID_LABEL_TAIBAL_CARNIVAL_CREDIT_NOT_ENOUGH)
+                    )
+                        Ui.Open<TribalCarnivalCreditBuyUI>(window => window.Init(goods));
+                }
+            );
         });
     }
 }
@@ -38,19 +52,27 @@ public sealed class TribalCarnivalCreditBuyUI() : ScoreBuyUI(Mood.Drums)
     public void Init(CSTCExchangeAwardCfgEntry entry)
     {
         int most = Math.Min(D.ExchangeScore / Math.Max(1, entry.NeedScore), entry.ExchangeCnt - D.GetTCExchangeCntByRwardID(entry.BootyID));
-        Set(entry.BootyList.AwardItem.FirstOrDefault() ?? new(), UICommonCfg.GetCurrencyIconName(TribalCarnivalExchangePage.Rattle), entry.NeedScore, most, count => TribalCarnivalNetMgr.Instance.TribalCarnivalExchangeReq(entry.BootyID, count));
+        Set(
+            entry.BootyList.AwardItem.FirstOrDefault() ?? new(),
+            UICommonCfg.GetCurrencyIconName(TribalCarnivalExchangePage.Rattle),
+            entry.NeedScore,
+            most,
+            count => TribalCarnivalNetMgr.Instance.TribalCarnivalExchangeReq(entry.BootyID, count)
+        );
     }
 }
 
 /// <summary>Packs with something to choose in them.</summary>
-public sealed partial class TribalCarnivalGiftPage() : DrumPage(ID_LABEL_TRIBAL_CARNIVAL_GIFT_RULE, Mood.Maples, new(5814), ITribalCarnivalUI_Event.OnTribalCarnivalGiftDataChanged)
+public sealed partial class TribalCarnivalGiftPage()
+    : DrumPage(ID_LABEL_TRIBAL_CARNIVAL_GIFT_RULE, Mood.Maples, new(5814), ITribalCarnivalUI_Event.OnTribalCarnivalGiftDataChanged)
 {
     protected override string Sub => Translate("槌子管够，手自己带|Sticks we have. Bring your own hands");
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        if (!D.HasGiftRedPoint) return;
+        if (!D.HasGiftRedPoint)
+            return;
         D.HasGiftRedPoint = false;
         Net.SendTribalCarnivalGiftClickReq();
     }
@@ -58,12 +80,15 @@ public sealed partial class TribalCarnivalGiftPage() : DrumPage(ID_LABEL_TRIBAL_
     protected override void RegisterEvent()
     {
         base.RegisterEvent();
-        On(ITribalCarnivalUI_Event.ShowGiftGoodSelectUI, (gift, box) => Ui.Open<TribalCarnivalSelectUI>(window => window.RefreshUI((int)gift, (int)box)));
+        On(ITribalCarnivalUI_Event.ShowGiftGoodSelectUI, (gift, box) =>
+            Ui.Open<TribalCarnivalSelectUI>(window => window.RefreshUI((int)gift, (int)box))
+        );
     }
 
     protected override void OnDestroy() => Ui.Close<TribalCarnivalSelectUI>();
 
-    public override void Refresh() => m_rows.Fill(D.Gifts.OrderBy(gift => D.Left(gift) == 0), (row, gift) => row.Draw(gift, Array.IndexOf([.. D.Gifts], gift)));
+    public override void Refresh() =>
+        m_rows.Fill(D.Gifts.OrderBy(gift => D.Left(gift) == 0), (row, gift) => row.Draw(gift, Array.IndexOf([.. D.Gifts], gift)));
 }
 
 public sealed partial class TribalCarnivalGiftItem : UIWindowWidget
@@ -84,25 +109,37 @@ public sealed partial class TribalCarnivalGiftItem : UIWindowWidget
         m_boxes.Fill(boxes, (cell, box) =>
         {
             var award = D.GetContent(gift, box);
-            if (award == null) cell.InitItem(s_empty, false, false);
-            else cell.SetAward(award);
+            if (award == null)
+                cell.InitItem(s_empty, false, false);
+            else
+                cell.SetAward(award);
             cell.Click(() =>
             {
-                if (box.BootyBoxType == 1 && left > 0) Choose(gift, box);
-                else if (award != null) Ui.ShowItem(award);
+                if (box.BootyBoxType == 1 && left > 0)
+                    Choose(gift, box);
+                else if (award != null)
+                    Ui.ShowItem(award);
             });
         });
         var empty = boxes.Find(box => D.GetContent(gift, box) == null);
-        m_claim.Set(left == 0 ? null : empty != null ? new(ID_LABEL_WEEKEND_SHOP_GOSHOP) : new(0, Price: $"{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}{gift.CurrencyCnt}"), () =>
-        {
-            if (empty != null) Choose(gift, empty);
-            else if (!Ui.Lacks(money, gift.CurrencyCnt)) TribalCarnivalNetMgr.Instance.TribalCarnivalBuyGiftReq(gift.GiftID);
-        });
+        m_claim.Set(
+            left == 0 ? null
+                : empty != null ? new(ID_LABEL_WEEKEND_SHOP_GOSHOP)
+                : new(0, Price: $"{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}{gift.CurrencyCnt}"),
+            () =>
+            {
+                if (empty != null)
+                    Choose(gift, empty);
+                else if (!Ui.Lacks(money, gift.CurrencyCnt))
+                    TribalCarnivalNetMgr.Instance.TribalCarnivalBuyGiftReq(gift.GiftID);
+            }
+        );
     }
 
     static void Choose(CSTCGiftCfgEntry gift, CSTCGiftBootyCfgEntry box)
     {
-        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT), ID_LABEL_WELFARE_ACTIVE_TIME_END)) GameEvent.Get<ITribalCarnivalUI>().ShowGiftGoodSelectUI((uint)gift.GiftID, (uint)box.BootyBoxID);
+        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+            GameEvent.Get<ITribalCarnivalUI>().ShowGiftGoodSelectUI((uint)gift.GiftID, (uint)box.BootyBoxID);
     }
 }
 
@@ -116,18 +153,39 @@ public sealed partial class TribalCarnivalSelectUI : PanelWindow
     public void RefreshUI(int gift, int focus)
     {
         m_giftId = gift;
-        if (D.Gifts.FirstOrDefault(one => one.GiftID == gift) is not { } pack) return;
-        m_choice.Set(D.BoxesOf(pack).Where(box => box.BootyBoxType == 1).Select(box => new ChoiceBox((uint)box.BootyBoxID, [.. box.BootyList.Take(box.BootyCnt).Select(option => ((uint)option.BootyID, option.BootyAwardList))], Picked(pack, box))), (uint)focus);
+        if (D.Gifts.FirstOrDefault(one => one.GiftID == gift) is not { } pack)
+            return;
+        m_choice.Set(
+            D.BoxesOf(pack)
+                .Where(box => box.BootyBoxType == 1)
+                .Select(box => new ChoiceBox(
+                    (uint)box.BootyBoxID,
+                    [.. box.BootyList.Take(box.BootyCnt).Select(option => ((uint)option.BootyID, option.BootyAwardList))],
+                    Picked(pack, box)
+                )),
+            (uint)focus
+        );
     }
 
     /// <summary>The server tells what was picked, not its number.</summary>
-    static uint Picked(CSTCGiftCfgEntry pack, CSTCGiftBootyCfgEntry box)
-        => D.GetContent(pack, box) is { } now ? (uint)(box.BootyList.FirstOrDefault(option => option.BootyAwardList.AwardItem.FirstOrDefault() is { } award && award.AwardItemType == now.AwardItemType && award.AwardItemID == now.AwardItemID)?.BootyID ?? 0) : 0;
+    static uint Picked(CSTCGiftCfgEntry pack, CSTCGiftBootyCfgEntry box) =>
+        D.GetContent(pack, box) is { } now
+            ? (uint)(
+                box.BootyList.FirstOrDefault(option =>
+                    option.BootyAwardList.AwardItem.FirstOrDefault() is { } award
+                    && award.AwardItemType == now.AwardItemType
+                    && award.AwardItemID == now.AwardItemID
+                )?.BootyID
+                ?? 0
+            )
+            : 0;
 
     void OnClickSureBtn()
     {
-        if (!m_choice.Complete()) return;
-        foreach (var (box, pick) in m_choice.Picks) TribalCarnivalNetMgr.Instance.TribalCarnivalSetBootyBoxReq(m_giftId, (int)box, (int)pick);
+        if (!m_choice.Complete())
+            return;
+        foreach (var (box, pick) in m_choice.Picks)
+            TribalCarnivalNetMgr.Instance.TribalCarnivalSetBootyBoxReq(m_giftId, (int)box, (int)pick);
         Close();
     }
 }

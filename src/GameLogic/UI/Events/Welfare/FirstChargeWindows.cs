@@ -13,7 +13,8 @@ public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
 
     public override void Refresh()
     {
-        if (m_leaves) return;
+        if (m_leaves)
+            return;
         if (m_leaves = D.IsSecondChargeDue)
         {
             RunSteps(Leave());
@@ -21,22 +22,31 @@ public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
         }
         var gift = D.FirstCharge;
         m_textTitle.Set(gift.Title);
-        Draw(new(Weapon: gift.ShowItemID), gift.MinTitle, gift.BootyList, gift.ShowText,
-            D.HaveDrawFirCharge() ? new(Translate("已领取|Taken"), null) : D.CheckIsHaveCharge() ? Claim(WelfareNetMgr.Instance.SendFirstChargeGiftAwardReq) : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN), TopUp),
-            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE));
+        Draw(
+            new(Weapon: gift.ShowItemID),
+            gift.MinTitle,
+            gift.BootyList,
+            gift.ShowText,
+            D.HaveDrawFirCharge() ? new(Translate("已领取|Taken"), null)
+                : D.CheckIsHaveCharge() ? Claim(WelfareNetMgr.Instance.SendFirstChargeGiftAwardReq)
+                : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN), TopUp),
+            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
+        );
     }
 
     /// <summary>The next gift does not lie over what the first one has brought.</summary>
     IEnumerable<float> Leave()
     {
-        while (UISys.Mgr.CheckWindowValid<GetRewardUI>(false)) yield return 0.1f;
+        while (UISys.Mgr.CheckWindowValid<GetRewardUI>(false))
+            yield return 0.1f;
         GameEvent.Get<IWelfareUI>().ShowSecondChargeUI();
         Close();
     }
 
     protected override void OnDestroy()
     {
-        if (!UISys.Mgr.IsRegistered<SecondChargeUI>()) GameEvent.Get<IWelfareUI>().OnCloseFirstChargeUI();
+        if (!UISys.Mgr.IsRegistered<SecondChargeUI>())
+            GameEvent.Get<IWelfareUI>().OnCloseFirstChargeUI();
     }
 }
 
@@ -45,17 +55,26 @@ public sealed partial class SecondChargeUI() : GiftOffer(Mood.Sunrise)
 {
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.RefreshSecondCharge, IShopLogicEvent_Event.OnChargeDataChange, IShopLogicEvent_Event.OnShopDataChange);
-    protected override void OnCreate() => ShopDataMgr.Instance.UpdateDataFromSrv();   // it knows what the sum is in vouchers
+    protected override void RegisterEvent() =>
+        RefreshOn(IWelfareUI_Event.RefreshSecondCharge, IShopLogicEvent_Event.OnChargeDataChange, IShopLogicEvent_Event.OnShopDataChange);
+
+    protected override void OnCreate() => ShopDataMgr.Instance.UpdateDataFromSrv(); // it knows what the sum is in vouchers
 
     public override void Refresh()
     {
         var gift = D.SecondCharge;
         m_textTitle.Set(gift.ChargeLevelTitle);
         uint paid = Math.Min(gift.RequiredRmb, D.SecondChargeCurRmb());
-        Draw(new(Cloth: gift.ShowItemID), gift.MinTitle, gift.BootyList, gift.ShowText,
-            D.HaveDrawSecondCharge() ? new(Translate("已领取|Taken"), null) : D.CheckSecondChargeCanTake() ? Claim(WelfareNetMgr.Instance.SendSecondChargeGiftAwardReq) : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN2), TopUp),
-            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE));
+        Draw(
+            new(Cloth: gift.ShowItemID),
+            gift.MinTitle,
+            gift.BootyList,
+            gift.ShowText,
+            D.HaveDrawSecondCharge() ? new(Translate("已领取|Taken"), null)
+                : D.CheckSecondChargeCanTake() ? Claim(WelfareNetMgr.Instance.SendSecondChargeGiftAwardReq)
+                : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN2), TopUp),
+            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)
+        );
         SetBar(paid, gift.RequiredRmb, Ui.SumText((int)gift.RequiredRmb));
     }
 
@@ -67,7 +86,13 @@ public sealed partial class FirstChargeGiftUI() : GiftOffer(Mood.Jade with { Air
 {
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.RefreshFirstGiftCharge, IShopLogicEvent_Event.OnShopDataChange, IShopLogicEvent_Event.OnChargeDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IWelfareUI_Event.RefreshFirstGiftCharge,
+            IShopLogicEvent_Event.OnShopDataChange,
+            IShopLogicEvent_Event.OnChargeDataChange
+        );
+
     protected override void OnCreate() => ShopDataMgr.Instance.UpdateDataFromSrv();
 
     public override void Refresh()
@@ -80,14 +105,28 @@ public sealed partial class FirstChargeGiftUI() : GiftOffer(Mood.Jade with { Air
         }
         var robe = Sewn(gift.BootyList);
         m_textTitle.Set(gift.Title);
-        Draw(new(Size: 0.86f, Cloth: robe?.FashionID ?? 0), gift.MinTitle, gift.BootyList, robe == null ? gift.ShowText : Translate($"线够缝一件「{robe.Name}」|Thread enough for {robe.Name}"),
-            new(Ui.PriceText(gift.GoodsID, 0), () => ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GoodsID, true)), Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_LUXURY_FIRST_CHARGE));
+        Draw(
+            new(Size: 0.86f, Cloth: robe?.FashionID ?? 0),
+            gift.MinTitle,
+            gift.BootyList,
+            robe == null ? gift.ShowText : Translate($"线够缝一件「{robe.Name}」|Thread enough for {robe.Name}"),
+            new(Ui.PriceText(gift.GoodsID, 0), () => ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GoodsID, true)),
+            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_LUXURY_FIRST_CHARGE)
+        );
     }
 
     /// <summary>The best robe that the gift pays for and the player does not have.</summary>
-    static FashionConfig? Sewn(CSBootyAwardList awards) => ItemConfigMgr.Instance.GetDicFashionCfg().RawList
-        .Where(look => look.FashionType == (int)FashionType.ClothFashionType && Ui.Me?.FashionData.GetFashionInfoByFashionId(look.FashionID) is not { IsActive: true }
-            && awards.AwardItem.Any(award => award.AwardItemID == look.ActiveData.ConditionParam1 && award.AwardItemCnt >= look.ActiveData.ConditionParam2)).MaxBy(look => (look.Quality, look.ActiveData.ConditionParam2));
+    static FashionConfig? Sewn(CSBootyAwardList awards) =>
+        ItemConfigMgr
+            .Instance.GetDicFashionCfg()
+            .RawList.Where(look =>
+                look.FashionType == (int)FashionType.ClothFashionType
+                && Ui.Me?.FashionData.GetFashionInfoByFashionId(look.FashionID) is not { IsActive: true }
+                && awards.AwardItem.Any(award =>
+                    award.AwardItemID == look.ActiveData.ConditionParam1 && award.AwardItemCnt >= look.ActiveData.ConditionParam2
+                )
+            )
+            .MaxBy(look => (look.Quality, look.ActiveData.ConditionParam2));
 }
 
 public sealed class GiftOfferController : UiController
@@ -102,8 +141,10 @@ public sealed class GiftOfferController : UiController
         On(IWelfareUI_Event.ShowXianYuHuiKuiUI, () => Ui.Open<XianYuHuiKuiUI>());
         On(IWelfareUI_Event.ShowZhaoCaiUI, show =>
         {
-            if (show) Ui.Open<ZhaoCaiUI>();
-            else Ui.Close<ZhaoCaiUI>();
+            if (show)
+                Ui.Open<ZhaoCaiUI>();
+            else
+                Ui.Close<ZhaoCaiUI>();
         });
         On(IWelfareUI_Event.ShowSpecialSaleUI, () => Ui.Open<SpecialSaleGiftUI>());
     }
@@ -119,13 +160,20 @@ public sealed class FirstChargeProgress : OfferProgress
     public override void StartProgress()
     {
         var welfare = WelfareDataMgr.Instance;
-        if (!welfare.IsNeedShowFirstCharge || welfare.HaveDrawFirCharge() || !Ui.IsOpen(FuncType.FUNC_TYPE_FIRST_CHARGE) || !Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE))
+        if (
+            !welfare.IsNeedShowFirstCharge
+            || welfare.HaveDrawFirCharge()
+            || !Ui.IsOpen(FuncType.FUNC_TYPE_FIRST_CHARGE)
+            || !Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
+        )
         {
             EndProgress();
             return;
         }
         welfare.IsNeedShowFirstCharge = false;
-        if (Edition.Is("NoFirstCharge")) GameEvent.Get<IWelfareUI>().ShowSecondChargeUI();
-        else GameEvent.Get<IWelfareUI>().ShowFirstChargeUI();
+        if (Edition.Is("NoFirstCharge"))
+            GameEvent.Get<IWelfareUI>().ShowSecondChargeUI();
+        else
+            GameEvent.Get<IWelfareUI>().ShowFirstChargeUI();
     }
 }

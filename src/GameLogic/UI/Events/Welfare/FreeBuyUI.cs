@@ -12,14 +12,24 @@ public sealed partial class FreeBuyUI() : SceneWindow(Mood.Garden, GoldAndDiamon
     protected override void OnCreate()
     {
         new Who(5822).Stand(m_keeper, 150, 150, Who.ToTheRight);
-        m_textHello.Set(Translate("钻石借我枕一会儿。\n睡醒了，都还你。|Lend me your diamonds for a pillow.\nWhen I wake, they are yours again."));
+        m_textHello.Set(
+            Translate("钻石借我枕一会儿。\n睡醒了，都还你。|Lend me your diamonds for a pillow.\nWhen I wake, they are yours again.")
+        );
     }
 
     public override void Refresh()
     {
-        var (open, gone) = (Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_FREE_BUY), ActivityDataMgr.Instance.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_FREE_BUY));
-        if (open != null || gone == null) m_textTime.CountDown(open, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
-        else m_textTime.CountDown(gone.EndTime + (long)gone.DelayTime, TimeLeft.In(ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE, TimeLeft.Chinese));
+        var (open, gone) = (
+            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_FREE_BUY),
+            ActivityDataMgr.Instance.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_FREE_BUY)
+        );
+        if (open != null || gone == null)
+            m_textTime.CountDown(open, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        else
+            m_textTime.CountDown(
+                gone.EndTime + (long)gone.DelayTime,
+                TimeLeft.In(ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE, TimeLeft.Chinese)
+            );
         m_offers.Fill(D.GetFreeBuyActCfgs(), (card, offer) => card.Draw(offer, RefreshLater));
     }
 
@@ -37,7 +47,8 @@ public sealed partial class FreeOffer : UIWindowWidget
     {
         m_offer = offer;
         var bought = D.GetFreeBuyDataByID(offer.AwardItemID);
-        bool ready = D.CheckIsCanGet(offer), back = bought is { IsReturnAward: 1 };
+        bool ready = D.CheckIsCanGet(offer),
+            back = bought is { IsReturnAward: 1 };
         Selected = ready;
         m_textName.Set(offer.BootyName);
         m_textReturn.Set(offer.AwardDesc);
@@ -56,17 +67,23 @@ public sealed partial class FreeOffer : UIWindowWidget
         m_btnGet.Show(ready);
         m_goGot.Show(back);
         m_goWait.Show(bought != null && !back && !ready);
-        if (m_goWait.Active) m_textWait.CountDown(D.GetFreeBuyReturnTime(offer), TimeLeft.Hours, again);
+        if (m_goWait.Active)
+            m_textWait.CountDown(D.GetFreeBuyReturnTime(offer), TimeLeft.Hours, again);
     }
 
     void OnClickThingBtn()
     {
-        if (m_offer.BootyList.AwardItem is [var award, ..]) Ui.ShowItem(award);
+        if (m_offer.BootyList.AwardItem is [var award, ..])
+            Ui.ShowItem(award);
     }
 
     void OnClickBuyBtn()
     {
-        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FREE_BUY), ID_LABEL_WELFARE_ACTIVE_TIME_END) && !Ui.Lacks((CurrencyType)m_offer.MoneyType, m_offer.MoneyCnt)) WelfareNetMgr.Instance.FreeBuyActBuyReq(m_offer.AwardItemID);
+        if (
+            !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FREE_BUY), ID_LABEL_WELFARE_ACTIVE_TIME_END)
+            && !Ui.Lacks((CurrencyType)m_offer.MoneyType, m_offer.MoneyCnt)
+        )
+            WelfareNetMgr.Instance.FreeBuyActBuyReq(m_offer.AwardItemID);
     }
 
     void OnClickGetBtn() => WelfareNetMgr.Instance.FreeGetActBuyReq(m_offer.AwardItemID);

@@ -3,7 +3,8 @@ using static GameLogic.UiCaptions;
 namespace GameLogic;
 
 /// <summary>A fund: what it pays step by step, each pile larger than the last, and what it costs.</summary>
-public abstract partial class FundPage(ActivityType activity, Mood mood, Who who, params AnyEvent[] news) : ActivityPage(activity, 0, TimeLeft.Auto, mood, who)
+public abstract partial class FundPage(ActivityType activity, Mood mood, Who who, params AnyEvent[] news)
+    : ActivityPage(activity, 0, TimeLeft.Auto, mood, who)
 {
     const int Piles = 6;
 
@@ -29,19 +30,24 @@ public abstract partial class FundPage(ActivityType activity, Mood mood, Who who
         var (least, most) = (fund.Steps.Select(Sum).DefaultIfEmpty().Min(), fund.Steps.Select(Sum).DefaultIfEmpty().Max());
         m_steps.Fill(fund.Steps, (cell, step) =>
         {
-            bool ready = step.State == FundStateType.FUND_STATE_CAN, done = step.State == FundStateType.FUND_STATE_DONE;
+            bool ready = step.State == FundStateType.FUND_STATE_CAN,
+                done = step.State == FundStateType.FUND_STATE_DONE;
             cell.Selected = ready;
             cell.m_imgPile.Set($"item_diamonds_{1 + (Sum(step) - least) * (Piles - 1) / Math.Max(1, most - least)}");
-            foreach (var label in (Text[])[cell.m_textStep, cell.m_textStepLit]) label.Set(Step(step.At));
-            foreach (var label in (Text[])[cell.m_textSum, cell.m_textSumLit]) label.Set(Sum(step));
+            foreach (var label in (Text[])[cell.m_textStep, cell.m_textStepLit])
+                label.Set(Step(step.At));
+            foreach (var label in (Text[])[cell.m_textSum, cell.m_textSumLit])
+                label.Set(Sum(step));
             cell.m_goPile.Need<Group>().Alpha = done ? 0.35f : 1;
             cell.m_goTaken.Show(done);
             cell.m_goLock.Show(step.State == FundStateType.FUND_STATE_CANNOT);
             cell.m_dot.Show(ready);
             cell.Click(() =>
             {
-                if (ready) Claim(step.At);
-                else Ui.Open<AwardTipUI>(tip => tip.Init(step.Awards));
+                if (ready)
+                    Claim(step.At);
+                else
+                    Ui.Open<AwardTipUI>(tip => tip.Init(step.Awards));
             });
         });
         m_textPercent.Set($"{param.ReturnRatio:0.##}%");
@@ -57,18 +63,39 @@ public abstract partial class FundPage(ActivityType activity, Mood mood, Who who
     void OnClickMoneyBtn() => ShopNetMsgMgr.Instance.ChargeCheckReq((uint)Fund.Param.GoodsID, true);
 }
 
-public sealed partial class GrowFundPageUI() : FundPage(ActivityType.ACTIVITY_TYPE_GROW_FUND, Mood.Vale with { Air = Mood.Breeze }, new(5835), IWelfareUI_Event.UpdateGrowFundCfg, IWelfareUI_Event.UpdateGrowFundData)
+public sealed partial class GrowFundPageUI()
+    : FundPage(
+        ActivityType.ACTIVITY_TYPE_GROW_FUND,
+        Mood.Vale with
+        {
+            Air = Mood.Breeze,
+        },
+        new(5835),
+        IWelfareUI_Event.UpdateGrowFundCfg,
+        IWelfareUI_Event.UpdateGrowFundData
+    )
 {
     protected override Fund Fund => D.GrowFund;
     protected override string Sub => Translate("你长一截，它还一截，长过的也算|It pays as you grow, for past levels too");
+
     protected override string Step(int at) => Translate($"{at}级|Level {at}");
+
     protected override void Claim(int at) => WelfareNetMgr.Instance.SendGetGrowFundAwardReq(at);
 }
 
-public sealed partial class SuperValueFundPageUI() : FundPage(ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND, Mood.Fair, new(5843), IWelfareUI_Event.UpdateSuperValueFundCfg, IWelfareUI_Event.UpdateSuperValueFundData)
+public sealed partial class SuperValueFundPageUI()
+    : FundPage(
+        ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND,
+        Mood.Fair,
+        new(5843),
+        IWelfareUI_Event.UpdateSuperValueFundCfg,
+        IWelfareUI_Event.UpdateSuperValueFundData
+    )
 {
     protected override Fund Fund => D.SuperValueFund;
     protected override string Sub => Translate("来一天，还一笔，不来它等着|It waits on days you do not come");
+
     protected override string Step(int at) => Ui.GetText(ID_LABEL_LIANXU_CHARGE_DAY, at);
+
     protected override void Claim(int at) => WelfareNetMgr.Instance.SendGetSuperValueFundAwardReq(at);
 }

@@ -25,7 +25,8 @@ public abstract partial class GiftOffer(Mood mood) : OfferWindow(mood)
         m_shown = who;
         base.Refresh();
         m_textTime.Node.Parent?.Show(end != null);
-        if (end != null) m_textTime.CountDown(end, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
+        if (end != null)
+            m_textTime.CountDown(end, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
         m_goWorth.Show(worth != "");
         m_textWorth.Set(worth);
         m_awards.FillAwards(awards);
@@ -34,7 +35,8 @@ public abstract partial class GiftOffer(Mood mood) : OfferWindow(mood)
         m_btnGo.Show(m_press != null);
         m_goGone.Show(m_press == null);
         m_imgGo.Show(deed.Icon != "");
-        if (deed.Icon != "") m_imgGo.Set(deed.Icon);
+        if (deed.Icon != "")
+            m_imgGo.Set(deed.Icon);
         m_textGo.Set(deed.Text);
         m_textGone.Set(deed.Text);
     }
@@ -50,5 +52,6 @@ public abstract partial class GiftOffer(Mood mood) : OfferWindow(mood)
     void OnClickGoBtn() => m_press?.Invoke();
 
     private protected static OfferDeed Claim(Action claim) => new(Ui.GetText(ID_LABEL_ACHIEVE_GET), claim);
+
     protected static readonly Action TopUp = () => GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
 }

@@ -1,7 +1,8 @@
 namespace GameLogic;
 
 /// <summary>Packs for copper and diamonds; the one that costs nothing calls.</summary>
-public abstract partial class PacksPage(ActivityType activity, Mood mood, Who who, AnyEvent news) : ActivityPage(activity, ID_LABEL_WELFARE_SUPERGIFT_RULE, TimeLeft.Auto, mood, who)
+public abstract partial class PacksPage(ActivityType activity, Mood mood, Who who, AnyEvent news)
+    : ActivityPage(activity, ID_LABEL_WELFARE_SUPERGIFT_RULE, TimeLeft.Auto, mood, who)
 {
     protected abstract PackShelf Shelf { get; }
     protected abstract void Buy(uint pack);
@@ -15,35 +16,69 @@ public abstract partial class PacksPage(ActivityType activity, Mood mood, Who wh
         {
             bool free = pack.CurrencyCnt == 0;
             uint left = shelf.Left(pack);
-            row.Draw(free ? Ui.GetText(ID_LABEL_AD_FREE) : pack.Discount > 0 ? Ui.Off(pack.Discount / 10f) : $"{left}/{pack.MaxBuyCnt}", pack.BootyAwardList,
-                left == 0 ? null : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(0, Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)pack.CurrencyType, isRichText: true)}{pack.CurrencyCnt}"), () =>
+            row.Draw(
+                free ? Ui.GetText(ID_LABEL_AD_FREE)
+                    : pack.Discount > 0 ? Ui.Off(pack.Discount / 10f)
+                    : $"{left}/{pack.MaxBuyCnt}",
+                pack.BootyAwardList,
+                left == 0 ? null
+                    : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : new(
+                        0,
+                        Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)pack.CurrencyType, isRichText: true)}{pack.CurrencyCnt}"
+                    ),
+                () =>
                 {
-                    if (left > 0 && !Ui.Lacks((CurrencyType)pack.CurrencyType, pack.CurrencyCnt)) Buy(pack.DangWei);
-                }, pack.Discount > 0 || free ? $"{pack.Title}  {left}/{pack.MaxBuyCnt}" : pack.Title, prize: pack == shelf.All[^1]);
+                    if (left > 0 && !Ui.Lacks((CurrencyType)pack.CurrencyType, pack.CurrencyCnt))
+                        Buy(pack.DangWei);
+                },
+                pack.Discount > 0 || free ? $"{pack.Title}  {left}/{pack.MaxBuyCnt}" : pack.Title,
+                prize: pack == shelf.All[^1]
+            );
         });
     }
 }
 
-public sealed partial class SuperGiftUI() : PacksPage(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT, Mood.Market, new(5814), IWelfareUI_Event.UpdataLevelLimitGift)
+public sealed partial class SuperGiftUI()
+    : PacksPage(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT, Mood.Market, new(5814), IWelfareUI_Event.UpdataLevelLimitGift)
 {
     protected override string Sub => Ui.GetText(ID_LABEL_WELFARE_SUPERGIFT_BANNER2);
     protected override PackShelf Shelf => WelfareDataMgr.Instance.Packs;
+
     protected override void Buy(uint pack) => WelfareNetMgr.Instance.SendLevelLimitGiftBuyReq(pack);
 }
 
 /// <summary>Packs for money, far below their worth.</summary>
-public abstract partial class CashPacksPage(ActivityType activity, Mood mood, Who who) : ActivityPage(activity, 0, TimeLeft.Chinese, mood, who)
+public abstract partial class CashPacksPage(ActivityType activity, Mood mood, Who who)
+    : ActivityPage(activity, 0, TimeLeft.Chinese, mood, who)
 {
     protected abstract IEnumerable<GiftBagData> Packs { get; }
+
     protected override void RegisterEvent() => RefreshOn(IShopLogicEvent_Event.OnShopDataChange, IShopLogicEvent_Event.OnChargeDataChange);
 
-    public override void Refresh() => m_rows.Fill(Packs.OrderBy(pack => Left(pack) <= 0), (row, pack) =>
-        row.Draw(Ui.Off(pack.GreatValue / 100f), pack.BootyList, Left(pack) <= 0 ? null : new(0, Price: Ui.PriceMark(pack.GoodsID, (uint)pack.Price)),
-            () => ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, true), $"{pack.Name}  {Left(pack)}/{Limit(pack)}"));
+    public override void Refresh() =>
+        m_rows.Fill(Packs.OrderBy(pack => Left(pack) <= 0), (row, pack) =>
+            row.Draw(
+                Ui.Off(pack.GreatValue / 100f),
+                pack.BootyList,
+                Left(pack) <= 0 ? null : new(0, Price: Ui.PriceMark(pack.GoodsID, (uint)pack.Price)),
+                () => ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, true),
+                $"{pack.Name}  {Left(pack)}/{Limit(pack)}"
+            )
+        );
 
     /// <summary>Some count for a day, others for good.</summary>
     static int Limit(GiftBagData pack) => pack.DailyLimitNum > 0 ? pack.DailyLimitNum : pack.HisLimitNum;
-    static int Left(GiftBagData pack) => Limit(pack) - (ShopDataMgr.Instance.GetChargeDataEntry((int)pack.GoodsID) is { } bought ? pack.DailyLimitNum > 0 ? bought.TodayBuyNum : bought.BuyNum : 0);
+
+    static int Left(GiftBagData pack) =>
+        Limit(pack)
+        - (
+            ShopDataMgr.Instance.GetChargeDataEntry((int)pack.GoodsID) is { } bought
+                ? pack.DailyLimitNum > 0
+                    ? bought.TodayBuyNum
+                    : bought.BuyNum
+                : 0
+        );
 }
 
 public sealed partial class SuperCashGiftUI() : CashPacksPage(ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO, Mood.Moon, new(5844))
@@ -53,18 +88,26 @@ public sealed partial class SuperCashGiftUI() : CashPacksPage(ActivityType.ACTIV
 }
 
 /// <summary>Four things for little once a day, and something for nothing.</summary>
-public sealed partial class DailySuperValueGiftUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, 0, TimeLeft.Chinese, Mood.Sunset, new(5842))
+public sealed partial class DailySuperValueGiftUI()
+    : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, 0, TimeLeft.Chinese, Mood.Sunset, new(5842))
 {
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
     protected override string Sub => UiCaptions.Translate("隔夜不留|None is kept overnight");
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdateDailySuperValueGiftData, IShopLogicEvent_Event.OnShopDataChange);
+
+    protected override void RegisterEvent() =>
+        RefreshOn(IWelfareUI_Event.UpdateDailySuperValueGiftData, IShopLogicEvent_Event.OnShopDataChange);
 
     public override void Refresh()
     {
         var (offer, state) = (D.DailySuperValueGiftCfg, D.DailySuperValueGiftData);
         bool gone = state.TodayBuyNum >= offer.DailyLimitBuyCnt;
-        m_free.Draw(Ui.GetText(ID_LABEL_AD_FREE), offer.FreeBootyAwardList, state.IsAwardFreeBooty != 0 ? null : new(ID_LABEL_ACHIEVE_GET, Dot: true), WelfareNetMgr.Instance.SendGetDailySuperValueFreeGiftReq);
+        m_free.Draw(
+            Ui.GetText(ID_LABEL_AD_FREE),
+            offer.FreeBootyAwardList,
+            state.IsAwardFreeBooty != 0 ? null : new(ID_LABEL_ACHIEVE_GET, Dot: true),
+            WelfareNetMgr.Instance.SendGetDailySuperValueFreeGiftReq
+        );
         m_items.Fill(offer.ChargeBootyAwardList.AwardItem.Take(offer.ChargeBootyAwardList.AwardItemCnt), (card, award) =>
         {
             card.Set(BootyHelper.GetBaseShowData(award)!);
@@ -79,21 +122,29 @@ public sealed partial class DailySuperValueGiftUI() : ActivityPage(ActivityType.
 }
 
 /// <summary>Words that were found are laid beside each other, and what they say is worth something.</summary>
-public abstract partial class WordsPage(ActivityType activity, Mood mood, Who? who, AnyEvent news) : ActivityPage(activity, ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD, TimeLeft.Chinese, mood, who)
+public abstract partial class WordsPage(ActivityType activity, Mood mood, Who? who, AnyEvent news)
+    : ActivityPage(activity, ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD, TimeLeft.Chinese, mood, who)
 {
     protected abstract WordPrizes Words { get; }
     protected abstract void Exchange(CSFestivalExchangeCfgEntry prize);
 
     protected override string Sub => UiCaptions.Translate("每通一章，捡一个字|Each chapter won brings a word");
+
     protected override void RegisterEvent() => RefreshOn(news, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
-    public override void Refresh() => m_rows.Fill(Words.All.OrderBy(prize => (Words.Left(prize) == 0, prize.DangWei)), (row, prize) => row.Draw(prize, Words.Left(prize), () => Exchange(prize)));
+    public override void Refresh() =>
+        m_rows.Fill(Words.All.OrderBy(prize => (Words.Left(prize) == 0, prize.DangWei)), (row, prize) =>
+            row.Draw(prize, Words.Left(prize), () => Exchange(prize))
+        );
 }
 
-public sealed partial class CollectWordsUI() : WordsPage(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE, Mood.Lanterns, null, IWelfareUI_Event.UpdataCollectWordData)
+public sealed partial class CollectWordsUI()
+    : WordsPage(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE, Mood.Lanterns, null, IWelfareUI_Event.UpdataCollectWordData)
 {
     protected override WordPrizes Words => WelfareDataMgr.Instance.Words;
-    protected override void Exchange(CSFestivalExchangeCfgEntry prize) => WelfareNetMgr.Instance.SendFestivalExchangeExchangeReq(prize.DangWei);
+
+    protected override void Exchange(CSFestivalExchangeCfgEntry prize) =>
+        WelfareNetMgr.Instance.SendFestivalExchangeExchangeReq(prize.DangWei);
 }
 
 /// <summary>The words on one side, what they bring on the other.</summary>
@@ -112,10 +163,12 @@ public sealed partial class WordRow : UIWindowWidget
             cell.m_item.SetGray(Ui.Have(word.ItemID) < word.ItemCnt);
         });
         m_awards.FillAwards(prize.BootyAwardList);
-        foreach (var label in (Text[])[m_textLeft, m_textLeftLit]) label.Set($"{left}/{prize.ExchangeCnt}");
+        foreach (var label in (Text[])[m_textLeft, m_textLeftLit])
+            label.Set($"{left}/{prize.ExchangeCnt}");
         m_claim.Set(left == 0 ? null : new(ID_LABEL_WELFARE_COLLECT_WORLD_CHANGE, Grey: !enough, Dot: enough), () =>
         {
-            if (left > 0 && !Ui.Refuse(!enough, ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD)) exchange();
+            if (left > 0 && !Ui.Refuse(!enough, ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD))
+                exchange();
         });
     }
 }

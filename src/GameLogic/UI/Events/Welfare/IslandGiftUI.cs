@@ -19,7 +19,8 @@ public sealed partial class IslandGiftUI() : ActivityPage(ActivityType.ACTIVITY_
 
     public override void Refresh()
     {
-        if (m_isTurning) return;
+        if (m_isTurning)
+            return;
         Fill(m_first, 1);
         Fill(m_second, 2);
         Fill(m_third, 3);
@@ -27,16 +28,19 @@ public sealed partial class IslandGiftUI() : ActivityPage(ActivityType.ACTIVITY_
         var price = D.IslandGiftPrice;
         m_btnGet.Show(price != null);
         m_goGone.Show(price == null);
-        if (price == null) return;
+        if (price == null)
+            return;
         m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)price.CurrencyType));
         m_textCost.Set(price.CurrencyNum);
     }
 
-    static void Fill(Rows<IslandFind> cells, uint grade) => cells.Fill(D.IslandGiftCells.Where(cell => cell.DangWei == grade), (cell, find) => cell.Draw(find));
+    static void Fill(Rows<IslandFind> cells, uint grade) =>
+        cells.Fill(D.IslandGiftCells.Where(cell => cell.DangWei == grade), (cell, find) => cell.Draw(find));
 
     void OnClickGetBtn()
     {
-        if (!m_isTurning && D.IslandGiftPrice is { } price && !Ui.Lacks((CurrencyType)price.CurrencyType, price.CurrencyNum)) WelfareNetMgr.Instance.IslandGiftDrawReq();
+        if (!m_isTurning && D.IslandGiftPrice is { } price && !Ui.Lacks((CurrencyType)price.CurrencyType, price.CurrencyNum))
+            WelfareNetMgr.Instance.IslandGiftDrawReq();
     }
 
     IEnumerable<float> Turn(CSIslandGiftDrawRes found)
@@ -49,9 +53,11 @@ public sealed partial class IslandGiftUI() : ActivityPage(ActivityType.ACTIVITY_
             int hit = Math.Max(0, Array.FindIndex(left, cell => cell.Id == found.HitCellID));
             if (left.Length > 0)
                 foreach (float wait in Wheel.Turn(left.Length, Laps, hit, i =>
-                {
-                    for (int at = 0; at < left.Length; at++) left[at].m_prize.Selected = at == i;
-                })) yield return wait;
+                    {
+                        for (int at = 0; at < left.Length; at++)
+                            left[at].m_prize.Selected = at == i;
+                    }))
+                    yield return wait;
             yield return 0.4f;
         }
         finally
@@ -65,7 +71,7 @@ public sealed partial class IslandGiftUI() : ActivityPage(ActivityType.ACTIVITY_
 
 public sealed partial class IslandFind : UIWindowWidget
 {
-    const int Isles = 6;   // the best lies on the largest
+    const int Isles = 6; // the best lies on the largest
 
     public uint Id { get; private set; }
     public bool IsFound { get; private set; }
@@ -74,7 +80,8 @@ public sealed partial class IslandFind : UIWindowWidget
     {
         (Id, IsFound, m_prize.Selected) = (cell.CellID, WelfareDataMgr.Instance.IsIslandGiftFound(cell.CellID), false);
         m_imgIsle.Set($"isle-{Isles - cell.DangWei}");
-        if (cell.BootyList.AwardItem is not [var award, ..]) return;
+        if (cell.BootyList.AwardItem is not [var award, ..])
+            return;
         m_prize.Set(BootyHelper.GetBaseShowData(award)!);
         m_prize.Root.Need<Group>().Alpha = IsFound ? 0.4f : 1;
         m_goHasGet.Show(IsFound);

@@ -5,7 +5,10 @@ namespace GameLogic;
 /// <summary>A stall with a few packs. The chosen one lies open: whatever is tapped below goes into its place at once.</summary>
 public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0) : SceneWindow(mood, money)
 {
-    const int Tall = 128, Foot = 152, Tray = 236, EmptyTray = 48;
+    const int Tall = 128,
+        Foot = 152,
+        Tray = 236,
+        EmptyTray = 48;
 
     protected static WelfareDataMgr D => WelfareDataMgr.Instance;
 
@@ -13,6 +16,7 @@ public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0
     protected abstract TextDefine Rule { get; }
     protected abstract IReadOnlyList<PersonalGiftData> Packs { get; }
     protected abstract string Hello { get; }
+
     /// <summary>0: real money.</summary>
     protected virtual CurrencyType Money => 0;
     protected abstract string Price(PersonalGiftData pack);
@@ -37,9 +41,12 @@ public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0
 
     public override void Refresh()
     {
-        for (int i = 0; i < Math.Min(m_tabs.Count, Packs.Count); i++) m_tabs[i].SetRedNote(Packs[i] is { IsFree: true, Left: > 0 });
-        if (Shown is not { } pack) return;
-        if (m_boxes.Chosen < 0) m_boxes.Chosen = Math.Max(0, Array.FindIndex(pack.Boxes, box => box.IsOpen));
+        for (int i = 0; i < Math.Min(m_tabs.Count, Packs.Count); i++)
+            m_tabs[i].SetRedNote(Packs[i] is { IsFree: true, Left: > 0 });
+        if (Shown is not { } pack)
+            return;
+        if (m_boxes.Chosen < 0)
+            m_boxes.Chosen = Math.Max(0, Array.FindIndex(pack.Boxes, box => box.IsOpen));
         m_textLeft.Set(ID_LABEL_WELFARE_LIMIT_COUNT, pack.Left, pack.LimitBuyCnt);
         m_boxes.Fill(pack.Boxes, (place, box, i) => place.Draw(box, i == m_boxes.Chosen));
         var open = pack.Boxes.ElementAtOrDefault(m_boxes.Chosen);
@@ -50,10 +57,17 @@ public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0
             cell.Click(() => Pick(pack, open!, option.id));
             cell.Hold(held =>
             {
-                if (held && option.awards.AwardItem is [var award, ..]) Ui.ShowItem(award);
+                if (held && option.awards.AwardItem is [var award, ..])
+                    Ui.ShowItem(award);
             });
         });
-        m_textHint.Set(Translate(pack.Left > 0 ? "点一件放进去，长按看说明|Tap to put it in, hold to read about it" : "卖完了，下次出摊再来|All gone, until the stall comes back"));
+        m_textHint.Set(
+            Translate(
+                pack.Left > 0
+                    ? "点一件放进去，长按看说明|Tap to put it in, hold to read about it"
+                    : "卖完了，下次出摊再来|All gone, until the stall comes back"
+            )
+        );
         m_goTray.Get<UiBox>()!.SetHeight(pack.Left > 0 ? Tray : EmptyTray);
         m_btnBuy.Show(pack.Left > 0);
         m_btnBuy.SetQuiet(!pack.IsCanBuy);
@@ -65,11 +79,14 @@ public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0
 
     void Pick(PersonalGiftData pack, ChoiceBox box, uint what)
     {
-        if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END)) return;
-        if (what != box.Picked) Choose(pack, box, what);
+        if (Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+            return;
+        if (what != box.Picked)
+            Choose(pack, box, what);
         // on to what is still empty
         int next = Array.FindIndex(pack.Boxes, other => other.Picked == 0 && other.Id != box.Id);
-        if (next >= 0) m_boxes.Chosen = next;
+        if (next >= 0)
+            m_boxes.Chosen = next;
         RefreshLater();
     }
 
@@ -77,14 +94,16 @@ public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0
 
     void OnClickBuyBtn()
     {
-        if (Shown is not { } pack || Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END)) return;
+        if (Shown is not { } pack || Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+            return;
         int empty = Array.FindIndex(pack.Boxes, box => box.Picked == 0);
         if (Ui.Refuse(empty >= 0, ID_LABEL_PERSONAIL_GIFT_NOT_ALL))
         {
             m_boxes.Chosen = empty;
             RefreshLater();
         }
-        else Buy(pack);
+        else
+            Buy(pack);
     }
 }
 
@@ -110,15 +129,20 @@ public sealed partial class PersonalDiyUI() : OwnPackWindow(Mood.Lanterns, new(7
     protected override TextDefine Rule => ID_LABEL_ACTIVITY_RULE_TIP_SRDZ;
     protected override IReadOnlyList<PersonalGiftData> Packs => D.GetPersonalGiftList();
     protected override string Hello => Translate("伞面都一样。\n伞里装什么，你说了算。|They all look the same.\nWhat is inside, you say.");
+
     protected override string Price(PersonalGiftData pack) => Ui.PriceText(pack.GiftID, pack.Price);
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdatePeraonalGift, IShopLogicEvent_Event.OnShopDataChange);
-    protected override void Choose(PersonalGiftData pack, ChoiceBox box, uint what) => WelfareNetMgr.Instance.ChangeCustomBagReq(pack.GiftID, box.Id, what);
+
+    protected override void Choose(PersonalGiftData pack, ChoiceBox box, uint what) =>
+        WelfareNetMgr.Instance.ChangeCustomBagReq(pack.GiftID, box.Id, what);
 
     protected override void Buy(PersonalGiftData pack)
     {
-        if (pack.IsFree) WelfareNetMgr.Instance.GetFreeReq(pack.GiftID);
-        else ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GiftID, true);
+        if (pack.IsFree)
+            WelfareNetMgr.Instance.GetFreeReq(pack.GiftID);
+        else
+            ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GiftID, true);
     }
 }
 
@@ -130,13 +154,17 @@ public sealed partial class DiamondDiyUI() : OwnPackWindow(Mood.Stars, new(5825)
     protected override IReadOnlyList<PersonalGiftData> Packs => D.GetDiamondGiftList();
     protected override string Hello => Translate("石头不说话。\n挑它的人，总有话说。|Stones are silent.\nThose who choose them are not.");
     protected override CurrencyType Money => CurrencyType.CURRENCY_DIAMOND;
+
     protected override string Price(PersonalGiftData pack) => $"{pack.Price}";
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdateDiamondGift);
-    protected override void Choose(PersonalGiftData pack, ChoiceBox box, uint what) => WelfareNetMgr.Instance.DiamondDiyChangeReq(pack.GiftID, box.Id, what);
+
+    protected override void Choose(PersonalGiftData pack, ChoiceBox box, uint what) =>
+        WelfareNetMgr.Instance.DiamondDiyChangeReq(pack.GiftID, box.Id, what);
 
     protected override void Buy(PersonalGiftData pack)
     {
-        if (!Ui.Lacks(Money, pack.Price)) WelfareNetMgr.Instance.DiamondDiyFreeDataReq(pack.GiftID);
+        if (!Ui.Lacks(Money, pack.Price))
+            WelfareNetMgr.Instance.DiamondDiyFreeDataReq(pack.GiftID);
     }
 }

@@ -8,32 +8,104 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
 {
     static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.SignInSucc, IWelfareUI_Event.UpdateDailyTaskData, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ICommUI_Event.OnActivityOpenChg,
-        IWelfareUI_Event.UpdateSuperValueFundData, IWelfareUI_Event.UpdateGrowFundData, IWarTokenUI_Event.OnWarTokenDataChange, IGalaWarTokenUI_Event.OnGalaWarTokenDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IWelfareUI_Event.SignInSucc,
+            IWelfareUI_Event.UpdateDailyTaskData,
+            IBraveRoadUI_Event.BraveRoadTaskDataUpdate,
+            ICommUI_Event.OnActivityOpenChg,
+            IWelfareUI_Event.UpdateSuperValueFundData,
+            IWelfareUI_Event.UpdateGrowFundData,
+            IWarTokenUI_Event.OnWarTokenDataChange,
+            IGalaWarTokenUI_Event.OnGalaWarTokenDataChange
+        );
 
     protected override void OnCreate()
     {
         List<Tab> tabs = [];
-        if (Ui.IsOpen(ACTIVITY_TYPE_SIGN_ACT)) tabs.Add(new Tab<SignInWelfarePageUI>((int)SignInWelfare, ID_LABEL_SIGN_IN_WELFARE_TAB, Red: () => Welfare.IsCanSignIn(false), Icon: "calendar"));
-        if (Ui.IsOpen(ACTIVITY_TYPE_LUXURY_DAILY_SIGN)) tabs.Add(new Tab<SuperSignInWelfarePageUI>((int)SuperSignIn, ID_LABEL_SUPER_SIGN_IN_WELFARE_TAB, Red: () => Welfare.CanSuperSignIn, Icon: "gift"));
-        if (Ui.IsOpen(ACTIVITY_TYPE_DAILY_TASK)) tabs.Add(new Tab<DailyTaskPageUI>((int)DailyTask, ID_LABEL_DAILY_TASK_NAME, FuncType.FUNC_TYPE_DAILY_TASK, () => Welfare.DailyTaskActData.CheckHaveRedNode(), "daily-tasks"));
-        if (Ui.IsOpen(ACTIVITY_TYPE_WAR_TOKEN)) tabs.Add(new Tab<WarTokenPageUI>((int)SignInType.WarToken, ID_LABEL_WARTOKEN_NAME, FuncType.FUNC_TYPE_WAR_TOKEN, WarTokenDataMgr.Instance.CheckHaveRedNode, "war-token"));
-        if (Ui.IsOpen(ACTIVITY_TYPE_GALA_WAR_TOKEN)) tabs.Add(new Tab<GalaWarTokenPageUI>((int)GalaWarToken, ID_LABLE_G_WAR_TOKEN_TAB_NAME, FuncType.FUNC_TYPE_GALA_WAR_TOKEN, GalaWarTokenDataMgr.Instance.CheckHaveRedNode, "gala-token"));
-        if (Ui.IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare.IsGrowFundSignEnd()) tabs.Add(new Tab<GrowFundPageUI>((int)GrowFund, ID_LABEL_SIGN_IN_GROW_FUND_TAB, FuncType.FUNC_TYPE_GROW_FUND, Welfare.CheckCanOperateGrowFund, "sprout"));
-        if (Ui.IsOpen(ACTIVITY_TYPE_SUPER_VALUE_FUND) && !Welfare.IsSuperValueFundSignEnd()) tabs.Add(new Tab<SuperValueFundPageUI>((int)SuperValueFund, ID_LABEL_SIGN_IN_SUPER_FUND_TAB, FuncType.FUNC_TYPE_SUPER_VALUE_FUND, Welfare.CheckCanOperateSuperValueFund, "diamonds-case"));
-        SetTabs(m_goPages, tabs.Find(tab => tab.Red?.Invoke() == true)?.Id ?? (int)SignInWelfare, [.. tabs]);   // what called him
+        if (Ui.IsOpen(ACTIVITY_TYPE_SIGN_ACT))
+            tabs.Add(
+                new Tab<SignInWelfarePageUI>(
+                    (int)SignInWelfare,
+                    ID_LABEL_SIGN_IN_WELFARE_TAB,
+                    Red: () => Welfare.IsCanSignIn(false),
+                    Icon: "calendar"
+                )
+            );
+        if (Ui.IsOpen(ACTIVITY_TYPE_LUXURY_DAILY_SIGN))
+            tabs.Add(
+                new Tab<SuperSignInWelfarePageUI>(
+                    (int)SuperSignIn,
+                    ID_LABEL_SUPER_SIGN_IN_WELFARE_TAB,
+                    Red: () => Welfare.CanSuperSignIn,
+                    Icon: "gift"
+                )
+            );
+        if (Ui.IsOpen(ACTIVITY_TYPE_DAILY_TASK))
+            tabs.Add(
+                new Tab<DailyTaskPageUI>(
+                    (int)DailyTask,
+                    ID_LABEL_DAILY_TASK_NAME,
+                    FuncType.FUNC_TYPE_DAILY_TASK,
+                    () => Welfare.DailyTaskActData.CheckHaveRedNode(),
+                    "daily-tasks"
+                )
+            );
+        if (Ui.IsOpen(ACTIVITY_TYPE_WAR_TOKEN))
+            tabs.Add(
+                new Tab<WarTokenPageUI>(
+                    (int)SignInType.WarToken,
+                    ID_LABEL_WARTOKEN_NAME,
+                    FuncType.FUNC_TYPE_WAR_TOKEN,
+                    WarTokenDataMgr.Instance.CheckHaveRedNode,
+                    "war-token"
+                )
+            );
+        if (Ui.IsOpen(ACTIVITY_TYPE_GALA_WAR_TOKEN))
+            tabs.Add(
+                new Tab<GalaWarTokenPageUI>(
+                    (int)GalaWarToken,
+                    ID_LABLE_G_WAR_TOKEN_TAB_NAME,
+                    FuncType.FUNC_TYPE_GALA_WAR_TOKEN,
+                    GalaWarTokenDataMgr.Instance.CheckHaveRedNode,
+                    "gala-token"
+                )
+            );
+        if (Ui.IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare.IsGrowFundSignEnd())
+            tabs.Add(
+                new Tab<GrowFundPageUI>(
+                    (int)GrowFund,
+                    ID_LABEL_SIGN_IN_GROW_FUND_TAB,
+                    FuncType.FUNC_TYPE_GROW_FUND,
+                    Welfare.CheckCanOperateGrowFund,
+                    "sprout"
+                )
+            );
+        if (Ui.IsOpen(ACTIVITY_TYPE_SUPER_VALUE_FUND) && !Welfare.IsSuperValueFundSignEnd())
+            tabs.Add(
+                new Tab<SuperValueFundPageUI>(
+                    (int)SuperValueFund,
+                    ID_LABEL_SIGN_IN_SUPER_FUND_TAB,
+                    FuncType.FUNC_TYPE_SUPER_VALUE_FUND,
+                    Welfare.CheckCanOperateSuperValueFund,
+                    "diamonds-case"
+                )
+            );
+        SetTabs(m_goPages, tabs.Find(tab => tab.Red?.Invoke() == true)?.Id ?? (int)SignInWelfare, [.. tabs]); // what called him
     }
 
     public void Init(SignInType type)
     {
-        if (type != SignInWelfare) ShowPage((int)type);
+        if (type != SignInWelfare)
+            ShowPage((int)type);
     }
 
     public override void Refresh() => Pages?.RefreshDots();
 }
 
 /// <summary>An award for each day that the player comes, and more for a number of days.</summary>
-public abstract partial class SignCalendarPage(ActivityType activity, Mood mood, Who who) : ActivityPage(activity, 0, TimeLeft.Auto, mood, who)
+public abstract partial class SignCalendarPage(ActivityType activity, Mood mood, Who who)
+    : ActivityPage(activity, 0, TimeLeft.Auto, mood, who)
 {
     protected static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
 
@@ -48,7 +120,9 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
 
     /// <summary>What is not bought shows what it holds; only the button with the price buys it.</summary>
     protected virtual bool IsOwn => true;
+
     bool Can(CSSignActAwardDataEntry day) => IsOwn && day.State == (byte)SignInStateType.SIGNIN_STATE_CAN;
+
     static bool Done(CSSignActAwardDataEntry day) => day.State == (byte)SignInStateType.SIGNIN_STATE_DONE;
 
     public override void Refresh()
@@ -58,17 +132,29 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
         var days = Data.SignAwardBootyList;
         m_daily.Fill(days.Take(days.Count - 1), (cell, day) => Draw(cell, day, ColorQuality.COLOR_LAN));
         m_last.Show(days.Count > 0);
-        if (days.Count > 0) Draw(m_last, days[^1], ColorQuality.COLOR_CHEN);
-        m_steps.Set([.. Data.TotalSignAwardBootyList.Select(total => new StepBox(total.Day, total.BootyAwardList, Done(total), () => Claim(() => SignTotal(total.Day))))], Data.SignDay);
+        if (days.Count > 0)
+            Draw(m_last, days[^1], ColorQuality.COLOR_CHEN);
+        m_steps.Set(
+            [
+                .. Data.TotalSignAwardBootyList.Select(total => new StepBox(total.Day, total.BootyAwardList, Done(total), () =>
+                    Claim(() => SignTotal(total.Day))
+                )),
+            ],
+            Data.SignDay
+        );
     }
 
     /// <param name="plain">The colour where the thing has none of its own.</param>
     void Draw(SignInDay cell, CSSignActAwardDataEntry day, ColorQuality plain)
     {
-        if (day.BootyAwardList.AwardItem is not [var award, ..]) return;
+        if (day.BootyAwardList.AwardItem is not [var award, ..])
+            return;
         var shown = BootyHelper.GetBaseShowData(award);
         cell.Selected = Can(day);
-        cell.m_imgCard.SetQuality("card", shown.Quality > plain || plain == ColorQuality.COLOR_LAN && shown.Quality > ColorQuality.COLOR_BAI ? shown.Quality : plain);
+        cell.m_imgCard.SetQuality(
+            "card",
+            shown.Quality > plain || plain == ColorQuality.COLOR_LAN && shown.Quality > ColorQuality.COLOR_BAI ? shown.Quality : plain
+        );
         cell.m_textDay.Set(UiCaptions.Translate($"第 {day.Day} 天|Day {day.Day}"));
         cell.m_imgIcon.Set(shown.Icon);
         cell.m_textNum.Set("x" + TextConfigMgr.Instance.GetThousandFormatStr((ulong)shown.Num));
@@ -79,13 +165,19 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
 
     void Take(CSSignActAwardDataEntry day)
     {
-        if (Can(day)) Claim(() => Sign(day.Day));
-        else if (!Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)) Ui.Open<AwardTipUI>(tip => tip.Init(day.BootyAwardList));
+        if (Can(day))
+            Claim(() => Sign(day.Day));
+        else if (!Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
+            Ui.Open<AwardTipUI>(tip => tip.Init(day.BootyAwardList));
     }
 
     void Claim(Action ask)
     {
-        if (!Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD) && !Ui.Refuse(Ui.Me?.EquipData.CheckBagIsFull() == true, ID_LABEL_EQUIP_BAG_FULL)) ask();
+        if (
+            !Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)
+            && !Ui.Refuse(Ui.Me?.EquipData.CheckBagIsFull() == true, ID_LABEL_EQUIP_BAG_FULL)
+        )
+            ask();
     }
 }
 
@@ -104,11 +196,13 @@ public sealed partial class SignInWelfarePageUI() : SignCalendarPage(ActivityTyp
     }
 
     protected override void Sign(int day) => WelfareNetMgr.Instance.SignInDailyReq(day);
+
     protected override void SignTotal(int day) => WelfareNetMgr.Instance.SignInTotalReq(day);
 }
 
 /// <summary>The same once again, for those who have bought it.</summary>
-public sealed partial class SuperSignInWelfarePageUI() : SignCalendarPage(ActivityType.ACTIVITY_TYPE_LUXURY_DAILY_SIGN, Mood.Maples, new(5842))
+public sealed partial class SuperSignInWelfarePageUI()
+    : SignCalendarPage(ActivityType.ACTIVITY_TYPE_LUXURY_DAILY_SIGN, Mood.Maples, new(5842))
 {
     protected override string Sub => UiCaptions.Translate("七天，每天再领一份|Seven days, a second award on each");
     protected override CSGetDailySignActDataRes Data => Welfare.SuperSignIn;
@@ -128,16 +222,20 @@ public sealed partial class SuperSignInWelfarePageUI() : SignCalendarPage(Activi
         m_btnGet.Show(!Welfare.IsBuySuperSign && goods != null);
         m_imgCost.Show(vouchers > 0);
         m_imgCost.Set(ShopCards.VoucherIcon);
-        if (goods != null) m_textGet.Set(vouchers > 0 ? $"{vouchers}" : Ui.PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2));
+        if (goods != null)
+            m_textGet.Set(vouchers > 0 ? $"{vouchers}" : Ui.PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2));
     }
 
     protected override bool IsOwn => Welfare.IsBuySuperSign;
+
     protected override void Sign(int day) => WelfareNetMgr.Instance.SuperSignInDailyReq(day);
+
     protected override void SignTotal(int day) => WelfareNetMgr.Instance.SuperSignInTotalReq(day);
 
     void OnClickGetBtn()
     {
-        if (ShopDataMgr.Instance.GetLuxurySignGoodsInfo() is { } goods) ShopNetMsgMgr.Instance.ChargeCheckReq(goods.GoodsID, true);
+        if (ShopDataMgr.Instance.GetLuxurySignGoodsInfo() is { } goods)
+            ShopNetMsgMgr.Instance.ChargeCheckReq(goods.GoodsID, true);
     }
 }
 
@@ -157,15 +255,35 @@ public sealed partial class DailyTaskPageUI() : ActivityPage(ActivityType.ACTIVI
         ShowEnd();
         m_tasks.Fill(Tasks.GetDailyTaskCfgList(), (row, task) =>
         {
-            bool done = Tasks.CheckDailyTaskFinish(task.TaskID), taken = Tasks.CheckDailyTaskReceive((uint)task.TaskID);
+            bool done = Tasks.CheckDailyTaskFinish(task.TaskID),
+                taken = Tasks.CheckDailyTaskReceive((uint)task.TaskID);
             long progress = Math.Min(Tasks.GetDailyTaskEntry((uint)task.TaskID)?.CurProgress ?? 0, task.MaxProgress);
             int points = task.TaskAward.Param.FirstOrDefault();
-            row.Draw(points > 0 ? $"+{points}" : UiCaptions.Translate(task.TaskAward.Param.ElementAtOrDefault(1) != 0 ? "会|Event" : "修|Grow"), task.TaskAward.BootyList, taken ? null : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
-            {
-                if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH)) ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
-            }, $"{task.Desc}  {progress}/{task.MaxProgress}");
+            row.Draw(
+                points > 0 ? $"+{points}" : UiCaptions.Translate(task.TaskAward.Param.ElementAtOrDefault(1) != 0 ? "会|Event" : "修|Grow"),
+                task.TaskAward.BootyList,
+                taken ? null
+                    : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                () =>
+                {
+                    if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH))
+                        ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
+                },
+                $"{task.Desc}  {progress}/{task.MaxProgress}"
+            );
         });
-        m_steps.Set([.. Boxes.m_progressAwardList.Select(box => new StepBox(box.ActiveScore, box.BootyAwardList, Boxes.CheckProgressAwardHasGeted(box.ActiveScore), () => WelfareNetMgr.Instance.DailyTaskRecvProgressAwardReq(box.ActiveScore)))], Boxes.m_activeScore);
+        m_steps.Set(
+            [
+                .. Boxes.m_progressAwardList.Select(box => new StepBox(
+                    box.ActiveScore,
+                    box.BootyAwardList,
+                    Boxes.CheckProgressAwardHasGeted(box.ActiveScore),
+                    () => WelfareNetMgr.Instance.DailyTaskRecvProgressAwardReq(box.ActiveScore)
+                )),
+            ],
+            Boxes.m_activeScore
+        );
     }
 }
 

@@ -5,20 +5,29 @@ namespace GameLogic;
 /// <summary>Five loads of diamonds, each with something on top: the chosen one lies open.</summary>
 public sealed partial class SingleChargeUI() : SceneWindow(Mood.Island)
 {
-    const int Tall = 190, Foot = 190;
+    const int Tall = 190,
+        Foot = 190;
     const float HalfRight = -155;
 
     static SingleChargeActData D => WelfareDataMgr.Instance.SingleChargeActData;
 
     CSSingleChargeConfigEntry? Shown => D.GetAllCfg().ElementAtOrDefault(m_loads.Chosen);
 
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnSingleChargeDataChange, IShopLogicEvent_Event.OnChargeDataChange, IShopLogicEvent_Event.OnShopDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IWelfareUI_Event.OnSingleChargeDataChange,
+            IShopLogicEvent_Event.OnChargeDataChange,
+            IShopLogicEvent_Event.OnShopDataChange
+        );
 
     protected override void OnCreate()
     {
         new Who(5844).Stand(m_keeper, Tall, Foot, HalfRight);
         m_textHello.Set(Translate("一船只装一样。\n船底的，算我送的。|One boat, one load.\nWhat lies below it is on me."));
-        m_textTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SINGLE_CHARGE), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
+        m_textTime.CountDown(
+            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SINGLE_CHARGE),
+            TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto)
+        );
         m_loads.OnChoose(_ => RefreshLater());
         // what can be taken comes first
         m_loads.Chosen = Math.Max(0, D.GetAllCfg().ToList().FindIndex(D.CheckCanGetAward));
@@ -34,13 +43,19 @@ public sealed partial class SingleChargeUI() : SceneWindow(Mood.Island)
             cell.m_imgFigure.Set(ShopDataMgr.Instance.GetGoodInfo((uint)extra.GoodID)?.Icon ?? "");
             cell.m_dot.Show(D.CheckCanGetAward(extra));
         });
-        if (Shown is not { } load) return;
+        if (Shown is not { } load)
+            return;
         var goods = ShopDataMgr.Instance.GetGoodInfo((uint)load.GoodID);
-        bool ready = D.CheckCanGetAward(load), finished = D.CheckIsFinish(load);
+        bool ready = D.CheckCanGetAward(load),
+            finished = D.CheckIsFinish(load);
         m_textName.Set(goods?.Name ?? "");
         m_bought.SetAward(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, AwardItemCnt = goods?.Param1 ?? 0 });
         m_awards.FillAwards(load.BootyAwardList);
-        m_textProgress.Set(Translate($"船底的，还能拿 {load.AvailableTimes - D.GetReceiveAwardNum(load.GoodID)}/{load.AvailableTimes} 次|Extras left: {load.AvailableTimes - D.GetReceiveAwardNum(load.GoodID)}/{load.AvailableTimes}"));
+        m_textProgress.Set(
+            Translate(
+                $"船底的，还能拿 {load.AvailableTimes - D.GetReceiveAwardNum(load.GoodID)}/{load.AvailableTimes} 次|Extras left: {load.AvailableTimes - D.GetReceiveAwardNum(load.GoodID)}/{load.AvailableTimes}"
+            )
+        );
         m_btnGet.Show(ready);
         m_btnGoToCharge.Show(!ready && !finished);
         m_textPrice.Set(Ui.PriceText((uint)load.GoodID, (uint)load.Price));
@@ -51,11 +66,13 @@ public sealed partial class SingleChargeUI() : SceneWindow(Mood.Island)
 
     void OnClickGetBtn()
     {
-        if (Shown is { } load) WelfareNetMgr.Instance.SingleChargeAwardReq(load.GoodID);
+        if (Shown is { } load)
+            WelfareNetMgr.Instance.SingleChargeAwardReq(load.GoodID);
     }
 
     void OnClickGoToChargeBtn()
     {
-        if (Shown is { } load) ShopNetMsgMgr.Instance.ChargeCheckReq((uint)load.GoodID, true);
+        if (Shown is { } load)
+            ShopNetMsgMgr.Instance.ChargeCheckReq((uint)load.GoodID, true);
     }
 }

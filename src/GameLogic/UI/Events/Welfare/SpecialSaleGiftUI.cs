@@ -5,11 +5,13 @@ namespace GameLogic;
 /// <summary>The one gift of the day. Tomorrow there is another.</summary>
 public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air = Mood.Petals })
 {
-    const uint Robe = 1, Weapon = 4;
+    const uint Robe = 1,
+        Weapon = 4;
 
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.SpecialSaleDataChange, IShopLogicEvent_Event.OnShopDataChange);
+
     protected override void OnCreate() => ShopDataMgr.Instance.UpdateDataFromSrv();
 
     public override void Refresh()
@@ -20,16 +22,34 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
             return;
         }
         var goods = ShopDataMgr.Instance.GetGoodInfo(sale.GoodID);
-        if (goods != null) m_textTitle.Set(goods.Name);
-        var price = sale.IsBuy == 1 ? new(Ui.GetText(ID_LABEL_TARGET_GIFT_HAS_BUY), null)
+        if (goods != null)
+            m_textTitle.Set(goods.Name);
+        var price =
+            sale.IsBuy == 1 ? new(Ui.GetText(ID_LABEL_TARGET_GIFT_HAS_BUY), null)
             : sale.GoodID != 0 ? new OfferDeed(Ui.PriceText(sale.GoodID, 0), () => ShopNetMsgMgr.Instance.ChargeCheckReq(sale.GoodID, true))
-            : new OfferDeed($"{sale.CurrencyNum}", () =>
-            {
-                if (!Ui.Lacks((CurrencyType)sale.CurrencyID, sale.CurrencyNum)) WelfareNetMgr.Instance.SendSpecialSaleGiftBuyReq();
-            }, UICommonCfg.GetCurrencyIconName((CurrencyType)sale.CurrencyID));
+            : new OfferDeed(
+                $"{sale.CurrencyNum}",
+                () =>
+                {
+                    if (!Ui.Lacks((CurrencyType)sale.CurrencyID, sale.CurrencyNum))
+                        WelfareNetMgr.Instance.SendSpecialSaleGiftBuyReq();
+                },
+                UICommonCfg.GetCurrencyIconName((CurrencyType)sale.CurrencyID)
+            );
         bool last = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_RES_SPECIAL_SALE) <= sale.EndTime;
-        Draw(sale.ModelType switch { Robe => new(Size: sale.ModelScale, Cloth: sale.FashionID), Weapon => new(Size: sale.ModelScale, Weapon: sale.ModelID), _ => new(sale.ModelID, sale.ModelScale) },
-            Ui.Off(sale.Discount), sale.GoodID != 0 ? goods?.BootyList ?? new() : sale.BootyAwardList, Translate(last ? "今天是最后一样|The last of them" : "明天换一样|Something else tomorrow"), price, sale.EndTime);
+        Draw(
+            sale.ModelType switch
+            {
+                Robe => new(Size: sale.ModelScale, Cloth: sale.FashionID),
+                Weapon => new(Size: sale.ModelScale, Weapon: sale.ModelID),
+                _ => new(sale.ModelID, sale.ModelScale),
+            },
+            Ui.Off(sale.Discount),
+            sale.GoodID != 0 ? goods?.BootyList ?? new() : sale.BootyAwardList,
+            Translate(last ? "今天是最后一样|The last of them" : "明天换一样|Something else tomorrow"),
+            price,
+            sale.EndTime
+        );
     }
 
     protected override void OnDestroy()
@@ -48,7 +68,9 @@ public sealed class SpecialSaleProgress : OfferProgress
 
     public override void StartProgress()
     {
-        if (WelfareDataMgr.Instance.CheckSpecialSaleGiftOpen()) GameEvent.Get<IWelfareUI>().ShowSpecialSaleUI();
-        else EndProgress();
+        if (WelfareDataMgr.Instance.CheckSpecialSaleGiftOpen())
+            GameEvent.Get<IWelfareUI>().ShowSpecialSaleUI();
+        else
+            EndProgress();
     }
 }

@@ -27,7 +27,15 @@ public sealed partial class SuperVipUI() : StallWindow(Mood.Lanterns, new(5814))
 
     void OnClickOpenUrlBtn()
     {
-        if (m_notice is { } notice) GameEvent.Get<IWelfareUI>().ShowQuestionUI(Ui.GetText(ID_TIPS_SUPER_VIP_URL_TITLE), notice.Url, CloseDelay, s_pictures.Contains(Path.GetExtension(notice.Url).ToLowerInvariant()));
+        if (m_notice is { } notice)
+            GameEvent
+                .Get<IWelfareUI>()
+                .ShowQuestionUI(
+                    Ui.GetText(ID_TIPS_SUPER_VIP_URL_TITLE),
+                    notice.Url,
+                    CloseDelay,
+                    s_pictures.Contains(Path.GetExtension(notice.Url).ToLowerInvariant())
+                );
     }
 }
 

@@ -13,8 +13,20 @@ public sealed partial class TargetGiftUI() : GiftOffer(Mood.Dawn)
     [
         new(TARGET_GIFT_TYPE_ROLE_LEVEL, "gift-level", "stage-dawn", "你到{0}级了|You have reached level {0}", new(Size: 0.92f)),
         new(TARGET_GIFT_TYPE_CHAPTER, "gift-road", "stage-moon", "第{0}章过去了|Chapter {0} lies behind you", new(5812, 0.86f)),
-        new(TARGET_GIFT_TYPE_LOSE_CHAPTER, "gift-comfort", "stage-dusk", "第{0}章不急，吃饱再去|Chapter {0} can wait until you have eaten", new(5834, 0.92f)),
-        new(TARGET_GIFT_TYPE_NEWBIE_FASHION, "robe-new", "moonrise", "线够缝这一身|Thread for all that you see here", new(Size: 0.86f, Weapon: 5202, Cloth: 5102)),
+        new(
+            TARGET_GIFT_TYPE_LOSE_CHAPTER,
+            "gift-comfort",
+            "stage-dusk",
+            "第{0}章不急，吃饱再去|Chapter {0} can wait until you have eaten",
+            new(5834, 0.92f)
+        ),
+        new(
+            TARGET_GIFT_TYPE_NEWBIE_FASHION,
+            "robe-new",
+            "moonrise",
+            "线够缝这一身|Thread for all that you see here",
+            new(Size: 0.86f, Weapon: 5202, Cloth: 5102)
+        ),
         new(TARGET_GIFT_TYPE_GROWTH, "sprout", "stage-jade", "坐骑{0}级，胃口也{0}级|At level {0} it eats for {0}", new(5103, 0.78f)),
         new(TARGET_GIFT_TYPE_RANK, "crown", "dawn", "天梯又上一段|Another part of the ladder", new(3225, 0.72f)),
     ];
@@ -24,6 +36,7 @@ public sealed partial class TargetGiftUI() : GiftOffer(Mood.Dawn)
     TargetGiftType m_type;
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.TargetGiftDataChange, IShopLogicEvent_Event.OnShopDataChange);
+
     protected override void OnCreate() => ShopDataMgr.Instance.UpdateDataFromSrv();
 
     public void UpdateGift(TargetGiftType type)
@@ -35,7 +48,10 @@ public sealed partial class TargetGiftUI() : GiftOffer(Mood.Dawn)
     public override void Refresh()
     {
         var open = s_looks.Where(look => D.CheckTargetGiftOpen(look.Type)).ToList();
-        if ((open.Find(look => look.Type == m_type) ?? open.FirstOrDefault()) is not { } shown || D.GetTargetGiftEntry(shown.Type) is not { } gift)
+        if (
+            (open.Find(look => look.Type == m_type) ?? open.FirstOrDefault()) is not { } shown
+            || D.GetTargetGiftEntry(shown.Type) is not { } gift
+        )
         {
             Close();
             return;
@@ -49,8 +65,14 @@ public sealed partial class TargetGiftUI() : GiftOffer(Mood.Dawn)
         });
         m_imgPlace.Set(shown.Place);
         m_textTitle.Set(gift.Name);
-        Draw(shown.Who, $"{gift.DiscountRate}%", gift.BootyList, string.Format(Translate(shown.Says), gift.TargetParam),
-            new(Ui.PriceText(gift.GoodID, 0), () => ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GoodID, true)), (long)gift.ReachTime + gift.DelayTime);
+        Draw(
+            shown.Who,
+            $"{gift.DiscountRate}%",
+            gift.BootyList,
+            string.Format(Translate(shown.Says), gift.TargetParam),
+            new(Ui.PriceText(gift.GoodID, 0), () => ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GoodID, true)),
+            (long)gift.ReachTime + gift.DelayTime
+        );
     }
 
     protected override void OnDestroy() => GameEvent.Get<ILevelUI>().OnTargetGiftUIClose();
@@ -66,7 +88,9 @@ public sealed class TargetGiftProgress : OfferProgress
     public override void StartProgress()
     {
         var news = WelfareDataMgr.Instance.GetToBeShowTargetGiftType();
-        if (WelfareDataMgr.Instance.CheckTargetGiftOpen(news)) GameEvent.Get<IWelfareUI>().ShowTargetGiftUI(news);
-        else EndProgress();
+        if (WelfareDataMgr.Instance.CheckTargetGiftOpen(news))
+            GameEvent.Get<IWelfareUI>().ShowTargetGiftUI(news);
+        else
+            EndProgress();
     }
 }

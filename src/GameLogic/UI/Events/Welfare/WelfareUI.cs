@@ -11,53 +11,160 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
 
     int[] m_open = [];
 
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataLimitChargeData, IWelfareUI_Event.UpdataFestivalSignData, IWelfareUI_Event.UpdataTotalChargeData,
-        IWelfareUI_Event.UpdataLevelLimitGift, IWelfareUI_Event.UpdataCollectWordData, IWelfareUI_Event.RefreshNewLianXuCharge, IWelfareUI_Event.RefreshTianTianCharge, IWelfareUI_Event.RefreshSeniorLianXuCharge,
-        IWelfareUI_Event.UpdateDailySuperValueGiftData, IWelfareUI_Event.RefreshLianXuCharge, IWelfareUI_Event.OnWeekendShopDataChange, IWelfareUI_Event.RefreshIslandGiftRed);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IWelfareUI_Event.UpdataLimitChargeData,
+            IWelfareUI_Event.UpdataFestivalSignData,
+            IWelfareUI_Event.UpdataTotalChargeData,
+            IWelfareUI_Event.UpdataLevelLimitGift,
+            IWelfareUI_Event.UpdataCollectWordData,
+            IWelfareUI_Event.RefreshNewLianXuCharge,
+            IWelfareUI_Event.RefreshTianTianCharge,
+            IWelfareUI_Event.RefreshSeniorLianXuCharge,
+            IWelfareUI_Event.UpdateDailySuperValueGiftData,
+            IWelfareUI_Event.RefreshLianXuCharge,
+            IWelfareUI_Event.OnWeekendShopDataChange,
+            IWelfareUI_Event.RefreshIslandGiftRed
+        );
 
     protected override void OnCreate()
     {
-        ShopDataMgr.Instance.UpdateDataFromSrv();   // what its pages sell
+        ShopDataMgr.Instance.UpdateDataFromSrv(); // what its pages sell
         (ActivityType Type, Tab Tab)[] all =
         [
-            (ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, new Tab<SuccessiveDayChargeUI>((int)Welfare_SuccessiveTotalCharge, ID_LABEL_WELFARE_TAB_SUCCESSIVE_DAY_CHARGE, Red: D.CheckSuccessiveChargeDayRed, Icon: "calendar")),
-            (ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE, new Tab<TianTianChargeActUI>((int)Welfare_TianTianChargeAct, ID_LABEL_WELFARE_TAB_TIAN_TIAN_CHARGE_ACT, FUNC_TYPE_TIANTIAN_CHARGE_ACT, Red: D.CheckTianTianChargeDayRed, Icon: "oil-lamp")),
-            (ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT, new Tab<SeniorLianXuChargeUI>((int)Welfare_SeniorLianXuCharge, ID_LABEL_WELFARE_TAB_SENIOR_LIANXU_CHARGE_ACT, FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT, Red: D.CheckSeniorLianXuChargeDayRed, Icon: "chest-royal")),
-            (ACTIVITY_TYPE_FESTIVAL_EXCHANGE, new Tab<CollectWordsUI>((int)Welfare_CollectWords, ID_LABEL_WELFARE_TAB_GUOQING, Red: D.CheckCanGetFestivalExchange, Icon: "tile-lamp")),
-            (ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT, new Tab<WeekendShopUI>((int)Welfare_WeekendShop, ID_LABEL_WELFARE_WEEKEND_CHARGE, FUNC_TYPE_WEEKEND_GIFT, Red: D.WeekendShopIsHaveRed, Icon: "basket")),
-            (ACTIVITY_TYPE_CHARGE_GIFT, new Tab<TotalChargGiftUI>((int)Welfare_TotalCharge, ID_LABEL_WELFARE_TAB_TOTALCHARGE, FUNC_TYPE_TOTAL_CHARGE, Red: D.CheckIsCanGetChargeEntry, Icon: "diamonds-pouch")),
-            (ACTIVITY_TYPE_CONSUME_GIFT, new Tab<LimitChargUI>((int)Welfare_LimitTimeCharge, ID_LABEL_WELFARE_TAB_TOTALCOST, Red: D.IsHavaDoneActive, Icon: "coin-jar")),
-            (ACTIVITY_TYPE_LIANXU_CHARGE, new Tab<LianXuChargeUI>((int)Welfare_LianXuCharge, ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE, Red: D.CheckLianXuRedNode, Icon: "diamonds-case")),
-            (ACTIVITY_TYPE_LEVEL_LIMIT_GIFT, new Tab<SuperGiftUI>((int)Welfare_SuperGift, ID_LABEL_WELFARE_TAB_SUPER_GIFT, Red: D.IsNeedLevelLimitGiftRed, Icon: "gift")),
-            (ACTIVITY_TYPE_CHAOZHILIBAO, new Tab<SuperCashGiftUI>((int)Welfare_SuperCashGift, ID_LABEL_WELFARE_CHAOZHI, Icon: "diamonds-cart")),
-            (ACTIVITY_TYPE_FESTIVAL_SIGN, new Tab<ContinuouLoginUI>((int)Welfare_ContinueLogin, ID_LABEL_WELFARE_TAB_LOGIN, Red: D.IsNeedFestivalSignRed, Icon: "lantern")),
+            (
+                ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT,
+                new Tab<SuccessiveDayChargeUI>(
+                    (int)Welfare_SuccessiveTotalCharge,
+                    ID_LABEL_WELFARE_TAB_SUCCESSIVE_DAY_CHARGE,
+                    Red: D.CheckSuccessiveChargeDayRed,
+                    Icon: "calendar"
+                )
+            ),
+            (
+                ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE,
+                new Tab<TianTianChargeActUI>(
+                    (int)Welfare_TianTianChargeAct,
+                    ID_LABEL_WELFARE_TAB_TIAN_TIAN_CHARGE_ACT,
+                    FUNC_TYPE_TIANTIAN_CHARGE_ACT,
+                    Red: D.CheckTianTianChargeDayRed,
+                    Icon: "oil-lamp"
+                )
+            ),
+            (
+                ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT,
+                new Tab<SeniorLianXuChargeUI>(
+                    (int)Welfare_SeniorLianXuCharge,
+                    ID_LABEL_WELFARE_TAB_SENIOR_LIANXU_CHARGE_ACT,
+                    FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT,
+                    Red: D.CheckSeniorLianXuChargeDayRed,
+                    Icon: "chest-royal"
+                )
+            ),
+            (
+                ACTIVITY_TYPE_FESTIVAL_EXCHANGE,
+                new Tab<CollectWordsUI>(
+                    (int)Welfare_CollectWords,
+                    ID_LABEL_WELFARE_TAB_GUOQING,
+                    Red: D.CheckCanGetFestivalExchange,
+                    Icon: "tile-lamp"
+                )
+            ),
+            (
+                ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT,
+                new Tab<WeekendShopUI>(
+                    (int)Welfare_WeekendShop,
+                    ID_LABEL_WELFARE_WEEKEND_CHARGE,
+                    FUNC_TYPE_WEEKEND_GIFT,
+                    Red: D.WeekendShopIsHaveRed,
+                    Icon: "basket"
+                )
+            ),
+            (
+                ACTIVITY_TYPE_CHARGE_GIFT,
+                new Tab<TotalChargGiftUI>(
+                    (int)Welfare_TotalCharge,
+                    ID_LABEL_WELFARE_TAB_TOTALCHARGE,
+                    FUNC_TYPE_TOTAL_CHARGE,
+                    Red: D.CheckIsCanGetChargeEntry,
+                    Icon: "diamonds-pouch"
+                )
+            ),
+            (
+                ACTIVITY_TYPE_CONSUME_GIFT,
+                new Tab<LimitChargUI>(
+                    (int)Welfare_LimitTimeCharge,
+                    ID_LABEL_WELFARE_TAB_TOTALCOST,
+                    Red: D.IsHavaDoneActive,
+                    Icon: "coin-jar"
+                )
+            ),
+            (
+                ACTIVITY_TYPE_LIANXU_CHARGE,
+                new Tab<LianXuChargeUI>(
+                    (int)Welfare_LianXuCharge,
+                    ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE,
+                    Red: D.CheckLianXuRedNode,
+                    Icon: "diamonds-case"
+                )
+            ),
+            (
+                ACTIVITY_TYPE_LEVEL_LIMIT_GIFT,
+                new Tab<SuperGiftUI>((int)Welfare_SuperGift, ID_LABEL_WELFARE_TAB_SUPER_GIFT, Red: D.IsNeedLevelLimitGiftRed, Icon: "gift")
+            ),
+            (
+                ACTIVITY_TYPE_CHAOZHILIBAO,
+                new Tab<SuperCashGiftUI>((int)Welfare_SuperCashGift, ID_LABEL_WELFARE_CHAOZHI, Icon: "diamonds-cart")
+            ),
+            (
+                ACTIVITY_TYPE_FESTIVAL_SIGN,
+                new Tab<ContinuouLoginUI>(
+                    (int)Welfare_ContinueLogin,
+                    ID_LABEL_WELFARE_TAB_LOGIN,
+                    Red: D.IsNeedFestivalSignRed,
+                    Icon: "lantern"
+                )
+            ),
             (ACTIVITY_TYPE_ISLAND_GIFT, new Tab<IslandGiftUI>((int)Welfare_IslandGift, ID_LABEL_WELFARE_TAB_ISLAND_GIFT, Icon: "island")),
-            (ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, new Tab<DailySuperValueGiftUI>((int)Welfare_DailySuperValueGiftGroup, ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT, FUNC_TYPE_DAILY_SUPER_VALUE_GIFT, Red: D.CheckDailySuperValueGiftRed, Icon: "pouch")),
+            (
+                ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT,
+                new Tab<DailySuperValueGiftUI>(
+                    (int)Welfare_DailySuperValueGiftGroup,
+                    ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT,
+                    FUNC_TYPE_DAILY_SUPER_VALUE_GIFT,
+                    Red: D.CheckDailySuperValueGiftRed,
+                    Icon: "pouch"
+                )
+            ),
         ];
         var open = all.Where(page => IsThere(page.Type) && (page.Tab.Func == 0 || Ui.IsOpen(page.Tab.Func))).ToList();
         m_open = [.. open.Select(page => page.Tab.Id)];
         // what called him comes first, not what is for sale
-        int first = (open.Find(page => page.Tab.Red?.Invoke() == true) is { Tab: not null } calls ? calls : open.FirstOrDefault()).Tab?.Id ?? 0;
+        int first = (open.Find(page => page.Tab.Red?.Invoke() == true) is { Tab: not null } calls ? calls : open.FirstOrDefault()).Tab?.Id
+            ?? 0;
         SetTabs(m_goPages, first, [.. open.OrderBy(page => Order(page.Type)).Select(page => page.Tab)]);
     }
 
     /// <summary>One of several entrances: its page, where it is there. The one to all pages names none of its own.</summary>
     public void Init(WelfareType type)
     {
-        if (type != Welfare_LimitTimeCharge && m_open.Contains((int)type)) ShowPage((int)type);
+        if (type != Welfare_LimitTimeCharge && m_open.Contains((int)type))
+            ShowPage((int)type);
     }
 
     /// <summary>Some leave once nothing is left to take.</summary>
-    static bool IsThere(ActivityType type) => type switch
-    {
-        ACTIVITY_TYPE_LIANXU_CHARGE => !D.ChargeDays.IsEmpty,
-        ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE => Ui.IsOpen(type) && !D.TianTianCharge.IsAllTaken,
-        ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT => Ui.IsOpen(type) && !D.SeniorLianXuCharge.IsAllTaken,
-        _ => Ui.IsOpen(type),
-    };
+    static bool IsThere(ActivityType type) =>
+        type switch
+        {
+            ACTIVITY_TYPE_LIANXU_CHARGE => !D.ChargeDays.IsEmpty,
+            ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE => Ui.IsOpen(type) && !D.TianTianCharge.IsAllTaken,
+            ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT => Ui.IsOpen(type) && !D.SeniorLianXuCharge.IsAllTaken,
+            _ => Ui.IsOpen(type),
+        };
 
     /// <summary>Those without an end come last.</summary>
-    static (int, int, int) Order(ActivityType type) => ActivityDataMgr.Instance.GetActivityEntry((int)type) is { } entry ? (0, -(int)entry.ActivitySort, entry.ActivityID) : (1, 0, 0);
+    static (int, int, int) Order(ActivityType type) =>
+        ActivityDataMgr.Instance.GetActivityEntry((int)type) is { } entry ? (0, -(int)entry.ActivitySort, entry.ActivityID) : (1, 0, 0);
 
     public override void Refresh() => Pages?.RefreshDots();
 }
@@ -68,28 +175,44 @@ public sealed partial class ContinuouLoginUI() : ActivityPage(ACTIVITY_TYPE_FEST
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
     protected override string Sub => UiCaptions.Translate("每夜一盏灯，灯下有礼|A lantern each night, a gift beneath it");
+
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataFestivalSignData);
 
     public override void Refresh()
     {
         uint last = D.FestivalSignActCfgList.Select(day => day.Days).DefaultIfEmpty().Max();
-        m_rows.Fill(D.FestivalSignActCfgList.Select(day => (Day: day, State: D.GetFestivalSignStateByDay(day.Days)))
-            .OrderBy(pair => (pair.State != SignInStateType.SIGNIN_STATE_CAN, pair.State == SignInStateType.SIGNIN_STATE_DONE, pair.Day.Days)), (row, pair) => row.Draw(pair.Day.Title, pair.Day.BootyAwardList, pair.State switch
-            {
-                SignInStateType.SIGNIN_STATE_DONE => null,
-                SignInStateType.SIGNIN_STATE_CAN => new(ID_LABEL_ACHIEVE_GET, Dot: true),
-                _ => new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
-            }, () =>
-            {
-                if (pair.State == SignInStateType.SIGNIN_STATE_CAN) WelfareNetMgr.Instance.SendFestivalSignActSignReq(pair.Day.Days);
-            }, prize: pair.Day.Days == last));
+        m_rows.Fill(
+            D.FestivalSignActCfgList.Select(day => (Day: day, State: D.GetFestivalSignStateByDay(day.Days)))
+                .OrderBy(pair =>
+                    (pair.State != SignInStateType.SIGNIN_STATE_CAN, pair.State == SignInStateType.SIGNIN_STATE_DONE, pair.Day.Days)
+                ),
+            (row, pair) =>
+                row.Draw(
+                    pair.Day.Title,
+                    pair.Day.BootyAwardList,
+                    pair.State switch
+                    {
+                        SignInStateType.SIGNIN_STATE_DONE => null,
+                        SignInStateType.SIGNIN_STATE_CAN => new(ID_LABEL_ACHIEVE_GET, Dot: true),
+                        _ => new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                    },
+                    () =>
+                    {
+                        if (pair.State == SignInStateType.SIGNIN_STATE_CAN)
+                            WelfareNetMgr.Instance.SendFestivalSignActSignReq(pair.Day.Days);
+                    },
+                    prize: pair.Day.Days == last
+                )
+        );
     }
 }
 
 /// <summary>Awards for so much money while an event lasts.</summary>
-public abstract partial class StepsPage(ActivityType activity, TextDefine rule, Mood mood, Who? who, AnyEvent news) : ActivityPage(activity, rule, TimeLeft.Auto, mood, who)
+public abstract partial class StepsPage(ActivityType activity, TextDefine rule, Mood mood, Who? who, AnyEvent news)
+    : ActivityPage(activity, rule, TimeLeft.Auto, mood, who)
 {
     protected abstract StepGifts Gifts { get; }
+
     /// <summary>What is missing can be topped up.</summary>
     protected virtual bool IsCharge => false;
     protected abstract void Take(int step);
@@ -99,33 +222,53 @@ public abstract partial class StepsPage(ActivityType activity, TextDefine rule, 
     public override void Refresh()
     {
         var gifts = Gifts;
-        m_rows.Fill(gifts.All.OrderBy(step => (gifts.IsTaken(step), !gifts.IsReached(step), step.At)), (row, step) => row.Draw($"{step.At}", step.Awards,
-            gifts.IsTaken(step) ? null : gifts.IsReached(step) ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(IsCharge ? ID_LABEL_LIANXU_CHARGE_GOTO_CHARGE : ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
-            {
-                if (!gifts.IsReached(step))
+        m_rows.Fill(gifts.All.OrderBy(step => (gifts.IsTaken(step), !gifts.IsReached(step), step.At)), (row, step) => row.Draw(
+                $"{step.At}",
+                step.Awards,
+                gifts.IsTaken(step) ? null
+                    : gifts.IsReached(step) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : new(IsCharge ? ID_LABEL_LIANXU_CHARGE_GOTO_CHARGE : ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                () =>
                 {
-                    if (IsCharge) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
-                }
-                else if (!Ui.Refuse(End <= TimeUtil.GetServerSeconds(), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)) Take(step.Id);
-            }, gifts.IsTaken(step) ? null : $"{UICommonCfg.GetCurrencyName(step.Money)} {Math.Min(gifts.SumFor(step), step.At)}/{step.At}", prize: step == gifts.All[^1]));
+                    if (!gifts.IsReached(step))
+                    {
+                        if (IsCharge)
+                            GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+                    }
+                    else if (!Ui.Refuse(End <= TimeUtil.GetServerSeconds(), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
+                        Take(step.Id);
+                },
+                gifts.IsTaken(step) ? null : $"{UICommonCfg.GetCurrencyName(step.Money)} {Math.Min(gifts.SumFor(step), step.At)}/{step.At}",
+                prize: step == gifts.All[^1]
+            ));
     }
 }
 
 /// <summary>For what was spent.</summary>
-public sealed partial class LimitChargUI() : StepsPage(ACTIVITY_TYPE_CONSUME_GIFT, ID_LABEL_WELFARE_LIMITCHARGE_RULE, Mood.Vale, new(5833), IWelfareUI_Event.UpdataLimitChargeData)
+public sealed partial class LimitChargUI()
+    : StepsPage(ACTIVITY_TYPE_CONSUME_GIFT, ID_LABEL_WELFARE_LIMITCHARGE_RULE, Mood.Vale, new(5833), IWelfareUI_Event.UpdataLimitChargeData)
 {
     protected override long? End => Gifts.End;
     protected override string Sub => Ui.GetText(ID_LABEL_WELFARE_LIMITCHARGE_BANNER2);
     protected override StepGifts Gifts => WelfareDataMgr.Instance.Spending;
+
     protected override void Take(int step) => WelfareNetMgr.Instance.CumuConsumeAwardReq(step);
 }
 
 /// <summary>For all that was topped up.</summary>
-public sealed partial class TotalChargGiftUI() : StepsPage(ACTIVITY_TYPE_CHARGE_GIFT, ID_LABEL_WELFARE_TOTALCHARGE_RULE, Mood.Maples, new(3102), IWelfareUI_Event.UpdataTotalChargeData)
+public sealed partial class TotalChargGiftUI()
+    : StepsPage(
+        ACTIVITY_TYPE_CHARGE_GIFT,
+        ID_LABEL_WELFARE_TOTALCHARGE_RULE,
+        Mood.Maples,
+        new(3102),
+        IWelfareUI_Event.UpdataTotalChargeData
+    )
 {
     protected override string Sub => Ui.GetText(ID_LABEL_WELFARE_TOTALCHARGE_BANNER2);
     protected override StepGifts Gifts => WelfareDataMgr.Instance.Charging;
     protected override bool IsCharge => true;
+
     protected override void Take(int step) => WelfareNetMgr.Instance.SendGetCumuChargeAwardReq(step);
 
     protected override void OnFirstVisible()

@@ -5,46 +5,70 @@ namespace GameLogic;
 /// <summary>A waterwheel: what runs over it comes round again, more of it the more was topped up.</summary>
 public sealed partial class XianYuHuiKuiUI() : SceneWindow(Mood.Realm, GoldAndDiamonds)
 {
-    const int Tall = 150, Foot = 150;
+    const int Tall = 150,
+        Foot = 150;
     const float HalfRight = -140;
 
     static XianYuHuiKuiDataMgr D => XianYuHuiKuiDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnXianYuHuiKuiChange, ICommUI_Event.OnActivityOpenChg, IShopLogicEvent_Event.OnShopDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IWelfareUI_Event.OnXianYuHuiKuiChange, ICommUI_Event.OnActivityOpenChg, IShopLogicEvent_Event.OnShopDataChange);
 
     protected override void OnCreate()
     {
         new Who(6503, 0.86f).Stand(m_wheel, Tall, Foot, HalfRight);
-        ShopDataMgr.Instance.UpdateDataFromSrv();   // it knows what a sum is in vouchers
+        ShopDataMgr.Instance.UpdateDataFromSrv(); // it knows what a sum is in vouchers
     }
 
     public override void Refresh()
     {
-        m_textLastTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_RETURN_DIAMOND_ACT), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_textLastTime.CountDown(
+            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_RETURN_DIAMOND_ACT),
+            TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese)
+        );
         m_textCurValue.Set(D.Data.ConsumeDiamond);
         m_textReturnTitle.Set(D.ReturnDiamondMax() ? ID_LABEL_XIANYUHUIKUI_RETURN_TITLE_MAX : ID_LABEL_XIANYUHUIKUI_RETURN_TITLE_NORMAL);
         m_textRewardValue.Set(D.Data.ReturnDiamond);
         m_steps.Fill(D.Steps, (plate, step) =>
         {
             plate.Selected = step == D.CurStep;
-            foreach (var label in (Text[])[plate.m_textRatio, plate.m_textRatioLit]) label.Set($"{step.ReturnRatio * 100:0.##}%");
-            foreach (var label in (Text[])[plate.m_textSum, plate.m_textSumLit]) label.Set(step.ChargeMoney == 0 ? Translate("人人都有|For all") : Ui.SumText((int)step.ChargeMoney));
+            foreach (var label in (Text[])[plate.m_textRatio, plate.m_textRatioLit])
+                label.Set($"{step.ReturnRatio * 100:0.##}%");
+            foreach (var label in (Text[])[plate.m_textSum, plate.m_textSumLit])
+                label.Set(step.ChargeMoney == 0 ? Translate("人人都有|For all") : Ui.SumText((int)step.ChargeMoney));
         });
-        m_textChargeTip.Set(D.NextStep is not { } next ? Translate("已经转到最快了|It cannot turn any faster")
-            : Translate($"这几天再充{Ui.SumText((int)(next.ChargeMoney - D.Data.ChargeRMB))}，返还{next.ReturnRatio * 100:0.##}%|Top up {Ui.SumText((int)(next.ChargeMoney - D.Data.ChargeRMB))} more, and {next.ReturnRatio * 100:0.##}% come back"));
-        if (D.FeedbackAward is { } award) m_award.SetAward(award);
-        m_textTopTip.Set(Translate($"每充{D.AwardFeedbackTicketNeedDiamond}钻石，得一张回头票|A return ticket for each {D.AwardFeedbackTicketNeedDiamond} diamonds topped up"));
-        m_textTakeTip.Set(Translate($"可领 {D.CanTakeAwardCnt} 张，已领 {D.Data.AwardFeedbackTicketTimes} 张|{D.CanTakeAwardCnt} to take, {D.Data.AwardFeedbackTicketTimes} taken"));
+        m_textChargeTip.Set(
+            D.NextStep is not { } next
+                ? Translate("已经转到最快了|It cannot turn any faster")
+                : Translate(
+                    $"这几天再充{Ui.SumText((int)(next.ChargeMoney - D.Data.ChargeRMB))}，返还{next.ReturnRatio * 100:0.##}%|Top up {Ui.SumText((int)(next.ChargeMoney - D.Data.ChargeRMB))} more, and {next.ReturnRatio * 100:0.##}% come back"
+                )
+        );
+        if (D.FeedbackAward is { } award)
+            m_award.SetAward(award);
+        m_textTopTip.Set(
+            Translate(
+                $"每充{D.AwardFeedbackTicketNeedDiamond}钻石，得一张回头票|A return ticket for each {D.AwardFeedbackTicketNeedDiamond} diamonds topped up"
+            )
+        );
+        m_textTakeTip.Set(
+            Translate(
+                $"可领 {D.CanTakeAwardCnt} 张，已领 {D.Data.AwardFeedbackTicketTimes} 张|{D.CanTakeAwardCnt} to take, {D.Data.AwardFeedbackTicketTimes} taken"
+            )
+        );
         m_btnTake.SetQuiet(!D.CheckCanTake());
         m_dot.Show(D.CheckCanTake());
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_XIANYUHUIKUI_HELP_CONTENT);
+
     void OnClickChangeBtn() => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_FEEDBACK);
 
     void OnClickTakeBtn()
     {
-        if (D.CheckCanTake()) XianYuHuiKuiNetMgr.Instance.ReqTakeAward();
-        else GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+        if (D.CheckCanTake())
+            XianYuHuiKuiNetMgr.Instance.ReqTakeAward();
+        else
+            GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
     }
 }

@@ -5,22 +5,29 @@ namespace GameLogic;
 /// <summary>Whatever is put before the cat comes back as more. Larger sums ask for a top-up first.</summary>
 public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamonds)
 {
-    const int Tall = 210, Foot = 200;
+    const int Tall = 210,
+        Foot = 200;
 
     static ZhaoCaiActDataMgr D => ZhaoCaiActDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.RefreshZhaoCaiMaoData, IWelfareUI_Event.RefreshZhaoCaiRecord, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IWelfareUI_Event.RefreshZhaoCaiMaoData,
+            IWelfareUI_Event.RefreshZhaoCaiRecord,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange
+        );
 
     protected override void OnCreate()
     {
         new Who(7021).Stand(m_cat, Tall, Foot, -180);
         m_textTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_ZHAOCAI), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
-        ShopDataMgr.Instance.UpdateDataFromSrv();   // it knows what a sum is in vouchers
+        ShopDataMgr.Instance.UpdateDataFromSrv(); // it knows what a sum is in vouchers
     }
 
     public override void Refresh()
     {
-        if (D.CurActData is not { } data) return;
+        if (D.CurActData is not { } data)
+            return;
         bool over = data.IsAllDangWeiFinished == 1;
         m_stakes.Fill(D.CurActCfg, (plate, stake, i) =>
         {
@@ -29,10 +36,18 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
             plate.m_textSumLit.Set(stake.MoneyCnt);
             plate.m_goDone.Show(i < data.DangWeiFinished);
         });
-        m_textRange.Set(over ? Translate("猫吃饱了，下回再来|The cat is full. Come again next time")
-            : $"{data.MoneyCnt}  →  {Times(data.MoneyCnt, data.MinReturnMultiple)} ~ {Times(data.MoneyCnt, data.MaxReturnMultiple)}");
-        m_textNeed.Set(over || data.RequiredChargeMoney == 0 ? "" : D.IsUnlocked ? Translate("这一份，猫已经点头了|The cat has nodded to this one")
-            : Translate($"这几天再充{Ui.SumText((int)(data.RequiredChargeMoney - data.CumuMoneyNum))}，猫才点头|Top up {Ui.SumText((int)(data.RequiredChargeMoney - data.CumuMoneyNum))} more, and the cat nods"));
+        m_textRange.Set(
+            over
+                ? Translate("猫吃饱了，下回再来|The cat is full. Come again next time")
+                : $"{data.MoneyCnt}  →  {Times(data.MoneyCnt, data.MinReturnMultiple)} ~ {Times(data.MoneyCnt, data.MaxReturnMultiple)}"
+        );
+        m_textNeed.Set(
+            over || data.RequiredChargeMoney == 0 ? ""
+            : D.IsUnlocked ? Translate("这一份，猫已经点头了|The cat has nodded to this one")
+            : Translate(
+                $"这几天再充{Ui.SumText((int)(data.RequiredChargeMoney - data.CumuMoneyNum))}，猫才点头|Top up {Ui.SumText((int)(data.RequiredChargeMoney - data.CumuMoneyNum))} more, and the cat nods"
+            )
+        );
         m_btnBuy.Show(!over);
         m_btnBuy.SetQuiet(!D.IsUnlocked);
         m_goOver.Show(over);
@@ -43,7 +58,14 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
         m_records.Fill(D.CurActRecordList, (line, record) =>
         {
             string icon = UICommonCfg.GetCurrencyIconName((CurrencyType)record.MoneyType, isRichText: true);
-            line.m_richTextContent.Set(ID_LABEL_ZHAOCAI_RECORD_TIP, Ui.SafeName(record.RoleName), record.MoneyCnt, icon, Times(record.MoneyCnt, record.ReturnMultiple), icon);
+            line.m_richTextContent.Set(
+                ID_LABEL_ZHAOCAI_RECORD_TIP,
+                Ui.SafeName(record.RoleName),
+                record.MoneyCnt,
+                icon,
+                Times(record.MoneyCnt, record.ReturnMultiple),
+                icon
+            );
         });
     }
 
@@ -53,16 +75,22 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
 
     void OnClickBuyBtn()
     {
-        if (Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI), ID_LABEL_WELFARE_ACTIVE_TIME_END) || D.CurActData is not { } data) return;
-        if (!D.IsUnlocked) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
-        else if (!Ui.Lacks((CurrencyType)data.MoneyType, data.MoneyCnt)) ZhaoCaiActNetMgr.Instance.ReqZhaoCaiActInput(Won);
+        if (Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI), ID_LABEL_WELFARE_ACTIVE_TIME_END) || D.CurActData is not { } data)
+            return;
+        if (!D.IsUnlocked)
+            GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+        else if (!Ui.Lacks((CurrencyType)data.MoneyType, data.MoneyCnt))
+            ZhaoCaiActNetMgr.Instance.ReqZhaoCaiActInput(Won);
     }
 
     void Won(CurrencyType money, uint count)
     {
         SetEffect(m_tfCheer, 0u);
         SetEffect(m_tfCheer, CommonEffectID.EffectLevelUp2);
-        if (ItemConfigMgr.Instance.GetCurrencyTypeCfg(money) is { } row) Ui.ShowAwards(new() { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = (int)row.BootyType, AwardItemCnt = (int)count }] });
+        if (ItemConfigMgr.Instance.GetCurrencyTypeCfg(money) is { } row)
+            Ui.ShowAwards(
+                new() { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = (int)row.BootyType, AwardItemCnt = (int)count }] }
+            );
     }
 }
 
@@ -70,7 +98,14 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
 public sealed partial class ZhaoCaiChanceUI : PanelWindow
 {
     /// <summary>Stakes with the same chances share a tab; where all do, there is none.</summary>
-    readonly List<List<CSZhaoCaiActDangWeiCfg>> m_kinds = [.. ZhaoCaiActDataMgr.Instance.CurActCfg.GroupBy(stake => string.Join(' ', stake.RatioCfgList.Select(chance => $"{chance.ReturnMultiple} {chance.ShowRate}"))).Select(same => same.ToList())];
+    readonly List<List<CSZhaoCaiActDangWeiCfg>> m_kinds =
+    [
+        .. ZhaoCaiActDataMgr
+            .Instance.CurActCfg.GroupBy(stake =>
+                string.Join(' ', stake.RatioCfgList.Select(chance => $"{chance.ReturnMultiple} {chance.ShowRate}"))
+            )
+            .Select(same => same.ToList()),
+    ];
 
     protected override void OnCreate()
     {
@@ -79,8 +114,11 @@ public sealed partial class ZhaoCaiChanceUI : PanelWindow
     }
 
     public override void Refresh() => m_chances.Fill(m_kinds.ElementAtOrDefault(m_tabs.Chosen)?[0].RatioCfgList, (row, chance) =>
-    {
-        row.m_textName.Set(ID_LABEL_ZHAOCAI_FANLI, chance.ReturnMultiple.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture));
-        row.m_textValue.Set(chance.ShowRate);
-    });
+        {
+            row.m_textName.Set(
+                ID_LABEL_ZHAOCAI_FANLI,
+                chance.ReturnMultiple.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture)
+            );
+            row.m_textValue.Set(chance.ShowRate);
+        });
 }

@@ -19,7 +19,8 @@ public sealed partial class XiaKeXingMainUI() : SceneWindow(Mood.Sky)
 
     static XiaKeXingDataMgr D => XiaKeXingDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IXiaKeXingLogic_Event.OnXiaKeXingDataChange, IShopLogicEvent_Event.OnShopDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IXiaKeXingLogic_Event.OnXiaKeXingDataChange, IShopLogicEvent_Event.OnShopDataChange);
 
     protected override void OnCreate()
     {
@@ -34,7 +35,8 @@ public sealed partial class XiaKeXingMainUI() : SceneWindow(Mood.Sky)
         int last = (int)data.Road.Last;
         m_stars.Fill(data.Road.Levels.Reverse(), (star, level) => star.Set(D, level));
         uint first = data.FirstToTake is > 0 and var waits ? waits : data.Level;
-        if (first != m_seen) m_stars.ScrollTo(Math.Max(0, last - (int)(m_seen = first) - Below));
+        if (first != m_seen)
+            m_stars.ScrollTo(Math.Max(0, last - (int)(m_seen = first) - Below));
         m_btnGetAll.Show(data.FirstToTake > 0);
         m_btnXiaKeLing.Show(!data.IsBuy);
         m_btnHeld.Show(data.IsBuy);
@@ -42,7 +44,9 @@ public sealed partial class XiaKeXingMainUI() : SceneWindow(Mood.Sky)
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_XIAKEXING_TIME_RULE);
+
     void OnClickXiaKeLingBtn() => GameEvent.Get<IXiaKeXingUI>().ShowBuyXiaKeLingUI();
+
     void OnClickHeldBtn() => GameEvent.Get<IXiaKeXingUI>().ShowBuyXiaKeLingUI();
 
     void OnClickGetAllBtn() => D.TakeAll();
@@ -51,7 +55,9 @@ public sealed partial class XiaKeXingMainUI() : SceneWindow(Mood.Sky)
 /// <summary>A star, and what lies on either side of it.</summary>
 public sealed partial class StarStep : UIWindowWidget
 {
-    const float Wide = 92, Bend = 0.72f, High = 112;
+    const float Wide = 92,
+        Bend = 0.72f,
+        High = 112;
 
     static float At(uint level) => Wide * MathF.Sin(level * Bend);
 
@@ -81,7 +87,8 @@ public sealed partial class BuyXiaKeLingUI : PanelWindow
 {
     static XiaKeXingDataMgr D => XiaKeXingDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IXiaKeXingLogic_Event.OnXiaKeXingDataChange, IShopLogicEvent_Event.OnShopDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IXiaKeXingLogic_Event.OnXiaKeXingDataChange, IShopLogicEvent_Event.OnShopDataChange);
 
     protected override void OnCreate() => ShopDataMgr.Instance.UpdateDataFromSrv();
 
@@ -89,7 +96,9 @@ public sealed partial class BuyXiaKeLingUI : PanelWindow
     {
         var goods = ShopDataMgr.Instance.GetGoodInfo(D.Goods);
         m_textDesc.Set(goods?.Desc ?? "");
-        m_rows.Fill(XiaKeXingCfgMgr.Instance.GetAllPrivilegeCfgs().OrderBy(row => row.sortId), (row, privilege) => row.Set(privilege.Icon, privilege.Desc));
+        m_rows.Fill(XiaKeXingCfgMgr.Instance.GetAllPrivilegeCfgs().OrderBy(row => row.sortId), (row, privilege) =>
+            row.Set(privilege.Icon, privilege.Desc)
+        );
         m_first.FillAwards(D.Data.Road.Levels.FirstOrDefault()?.More);
         m_btnBuy.Show(!D.HaveBuyXiaKeLing() && goods != null);
         m_goHad.Show(D.HaveBuyXiaKeLing());

@@ -6,8 +6,11 @@ namespace GameLogic;
 public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDiamonds)
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_XIANJUN_ACT;
-    const int Side = 4, Laps = 3;
-    const float Apart = 135, Open = 0.7f, NextNews = 4;
+    const int Side = 4,
+        Laps = 3;
+    const float Apart = 135,
+        Open = 0.7f,
+        NextNews = 4;
 
     bool m_asks;
 
@@ -16,7 +19,12 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IWelfareUI_Event.OnXianJunBaoKuActDataChange, IWelfareUI_Event.OnXianJunBaoKuActCfgChange, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
+        RefreshOn(
+            IWelfareUI_Event.OnXianJunBaoKuActDataChange,
+            IWelfareUI_Event.OnXianJunBaoKuActCfgChange,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange
+        );
         On(IWelfareUI_Event.OnXianJunBaoKuTurnResult, Turn);
         On(IWelfareUI_Event.ShowXianJunBaoKuRuleUI, () => Ui.Open<XianJunBaoKuRuleUI>());
     }
@@ -26,7 +34,11 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
         SetEffect(m_tfGlow, Mood.Rays);
         m_foot.Remember(Type);
         m_rules.Set(new("quest", Translate("规则|Rules"), () => GameEvent.Get<IWelfareUI>().ShowXianJunBaoKuRuleUI()));
-        m_shop.Set(new("item_240402", Translate("小柜|Counter"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_XIANJUN_ACT)));
+        m_shop.Set(
+            new("item_240402", Translate("小柜|Counter"), () =>
+                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_XIANJUN_ACT)
+            )
+        );
     }
 
     protected override void OnFirstVisible() => RunSteps(TellNews());
@@ -37,15 +49,23 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
         for (int i = 0; ; i++)
         {
             var won = D.GetRecordList().Where(record => record.Name != "" && record.AwardList.AwardItemCnt > 0).ToList();
-            m_textRecord.Set(won.Count == 0 ? Translate("抽屉都关着|All drawers are closed")
-                : Ui.GetText(ID_LABEL_XIANJUNBAOKU_BIG_AWARD_RECORD_TEXT, Ui.SafeName(won[i % won.Count].Name), BootyHelper.GetBaseShowData(won[i % won.Count].AwardList.AwardItem[0])!.ItemName));
+            m_textRecord.Set(
+                won.Count == 0
+                    ? Translate("抽屉都关着|All drawers are closed")
+                    : Ui.GetText(
+                        ID_LABEL_XIANJUNBAOKU_BIG_AWARD_RECORD_TEXT,
+                        Ui.SafeName(won[i % won.Count].Name),
+                        BootyHelper.GetBaseShowData(won[i % won.Count].AwardList.AwardItem[0])!.ItemName
+                    )
+            );
             yield return NextNews;
         }
     }
 
     public override void Refresh()
     {
-        if (D.Cells.Count == 0) return;
+        if (D.Cells.Count == 0)
+            return;
         m_drawers.Fill(D.Cells, (drawer, cell, i) =>
         {
             var (x, y) = PlaceOf(i);
@@ -56,15 +76,31 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
         {
             var shown = BootyHelper.GetBaseShowData(grand)!;
             m_imgGrand.Set(shown.Icon);
-            m_foot.Promise(Translate($"再拉{D.GuaranteedCnt - D.XianYunValue}次，必得{shown.ItemName}|The {shown.ItemName} comes within {D.GuaranteedCnt - D.XianYunValue} draws"));
+            m_foot.Promise(
+                Translate(
+                    $"再拉{D.GuaranteedCnt - D.XianYunValue}次，必得{shown.ItemName}|The {shown.ItemName} comes within {D.GuaranteedCnt - D.XianYunValue} draws"
+                )
+            );
         }
         m_textXianYunValue.Set($"{Ui.GetText(ID_LABEL_XIANJUNBAOKU_XIANYUN_TEXT)} {D.XianYunValue}");
         m_imgJewel.Fill = Ui.Ratio(D.XianYunValue, D.GuaranteedCnt);
         m_textCumuTip.Set(ID_LABEL_XIANJUNBAOKU_WEEK_CUMU_TEXT, D.TotalTurnCnt);
         m_textTime.CountDown(D.NextWeekTime, TimeLeft.In(ID_LABEL_XIANJUNBAOKU_CUMU_CLEAR_TIME_TEXT, TimeLeft.Chinese));
-        m_steps.Set([.. D.Boxes.Select(box => new StepBox(box.CumuCnt, box.BootyList, D.CheckCumuAwardIsTake(box.CumuCnt), () => Net.ReqGetXianJunActBoxAward(box.CumuCnt)))], D.TotalTurnCnt);
+        m_steps.Set(
+            [
+                .. D.Boxes.Select(box => new StepBox(box.CumuCnt, box.BootyList, D.CheckCumuAwardIsTake(box.CumuCnt), () =>
+                    Net.ReqGetXianJunActBoxAward(box.CumuCnt)
+                )),
+            ],
+            D.TotalTurnCnt
+        );
         long free = D.LastFreeTime + (long)D.FreeInterval;
-        m_foot.Set(new(D.CostItemId, D.CostMoneyType, D.OneCostMoneyCnt, D.MultipCostMoneyCnt, D.MultipTurnCnt), "拉{0}次|Draw x{0}", free < Ui.ActivityEnd(Type) ? free : null, Ask);
+        m_foot.Set(
+            new(D.CostItemId, D.CostMoneyType, D.OneCostMoneyCnt, D.MultipCostMoneyCnt, D.MultipTurnCnt),
+            "拉{0}次|Draw x{0}",
+            free < Ui.ActivityEnd(Type) ? free : null,
+            Ask
+        );
     }
 
     const int Best = 2;
@@ -73,26 +109,37 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
     static (float X, float Y) PlaceOf(int i)
     {
         const float half = (Side - 1) / 2f;
-        int side = i / (Side - 1) % Side, at = i % (Side - 1);
-        return side switch { 0 => (at - half, half), 1 => (half, half - at), 2 => (half - at, -half), _ => (-half, at - half) };
+        int side = i / (Side - 1) % Side,
+            at = i % (Side - 1);
+        return side switch
+        {
+            0 => (at - half, half),
+            1 => (half, half - at),
+            2 => (half - at, -half),
+            _ => (-half, at - half),
+        };
     }
 
     /// <summary>After a free draw the next one, which costs diamonds, asks first; once a day is enough.</summary>
     void Ask(uint draws)
     {
-        if (Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END)) return;
+        if (Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+            return;
         var all = ClientSaveData.Instance.GetSaveData<ActivitySaveData>();
         var saved = all[Type.ToString()];
         int now = (int)TimeUtil.GetServerSeconds();
         bool free = draws == 1 && D.IsFreeTurn();
-        if (free) m_asks = !TimeUtil.CheckIsSameDay(saved.ShowTipTime, now);
-        if (!m_asks || draws != 1 || free || Ui.Have(D.CostItemId) > 0) Net.ReqXianJunActTurn(draws);
-        else Ui.Confirm(Translate($"花{D.OneCostMoneyCnt}钻石再拉一次？|Draw once more for {D.OneCostMoneyCnt} diamonds?"), () =>
-        {
-            (saved.ShowTipTime, m_asks) = (now, false);
-            all.Save();
+        if (free)
+            m_asks = !TimeUtil.CheckIsSameDay(saved.ShowTipTime, now);
+        if (!m_asks || draws != 1 || free || Ui.Have(D.CostItemId) > 0)
             Net.ReqXianJunActTurn(draws);
-        });
+        else
+            Ui.Confirm(Translate($"花{D.OneCostMoneyCnt}钻石再拉一次？|Draw once more for {D.OneCostMoneyCnt} diamonds?"), () =>
+            {
+                (saved.ShowTipTime, m_asks) = (now, false);
+                all.Save();
+                Net.ReqXianJunActTurn(draws);
+            });
     }
 
     void Turn(CSXianJunActTurnRes res)
@@ -101,7 +148,8 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
         int first = Math.Max(0, D.Cells.ToList().FindIndex(cell => cell.CellID == hits.FirstOrDefault()));
         m_foot.Play(Search(first, hits), () =>
         {
-            foreach (var drawer in m_drawers) drawer.Close();
+            foreach (var drawer in m_drawers)
+                drawer.Close();
             m_foot.ShowPrizes(res.BootyAwardList, (uint)hits.Length);
         });
     }
@@ -109,9 +157,11 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
     IEnumerable<float> Search(int first, uint[] hits)
     {
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundZhuangPan);
-        foreach (float wait in Wheel.Turn(m_drawers.Count, Laps, first, i => m_drawers.Chosen = i)) yield return wait;
+        foreach (float wait in Wheel.Turn(m_drawers.Count, Laps, first, i => m_drawers.Chosen = i))
+            yield return wait;
         foreach (var drawer in m_drawers)
-            if (hits.Contains(drawer.Id)) drawer.PullOut();
+            if (hits.Contains(drawer.Id))
+                drawer.PullOut();
         yield return Open;
     }
 }
@@ -125,7 +175,8 @@ public sealed partial class VaultDrawer : UIWindowWidget
     internal void Set(CSXianJunActCfgEntry cell)
     {
         Id = cell.CellID;
-        if (cell.BootyList.AwardItem is not [var award, ..]) return;
+        if (cell.BootyList.AwardItem is not [var award, ..])
+            return;
         var shown = BootyHelper.GetBaseShowData(award)!;
         m_imgIcon.Set(shown.Icon);
         m_textNum.SetOrHide(shown.Num > 1 ? ItemCard.Count(shown) : null);

@@ -11,7 +11,9 @@ public sealed class YongPanUIController : UiController
 public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamonds)
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_PEAK_ACT;
-    const float Rest = 0.6f, Smaller = 0.09f, Tall = 112;
+    const float Rest = 0.6f,
+        Smaller = 0.09f,
+        Tall = 112;
     static readonly Who s_keeper = new(5824);
 
     /// <summary>The drum that turns. The news of where it leads has come already.</summary>
@@ -22,7 +24,12 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IWelfareUI_Event.UpdateYongPanData, IWelfareUI_Event.UpdateYongPanRoundAwardData, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
+        RefreshOn(
+            IWelfareUI_Event.UpdateYongPanData,
+            IWelfareUI_Event.UpdateYongPanRoundAwardData,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange
+        );
         On(IWelfareUI_Event.YongPanStartTurn, Turn);
     }
 
@@ -38,8 +45,10 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
 
     public override void Refresh()
     {
-        if (D.YongPanData is not { } data || D.Layers == 0) return;
-        if (!m_foot.IsTurning) m_lastLayer = data.FloorCnt;
+        if (D.YongPanData is not { } data || D.Layers == 0)
+            return;
+        if (!m_foot.IsTurning)
+            m_lastLayer = data.FloorCnt;
         float foot = 0;
         m_drums.Fill((int)D.Layers, (drum, i) =>
         {
@@ -55,28 +64,49 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
             m_grand.Set(shown, "0");
             m_grand.Click(() => Ui.ShowItem(grand));
         }
-        m_foot.Promise(Translate(m_lastLayer == D.Layers ? "最高的一只了，这一下必是好东西|The highest drum: whatever comes now is good"
-            : $"在第{m_lastLayer}层。带箭头的，领你上去；最多十次|Drum {m_lastLayer}. Arrows lead up, after ten draws at the latest"));
+        m_foot.Promise(
+            Translate(
+                m_lastLayer == D.Layers
+                    ? "最高的一只了，这一下必是好东西|The highest drum: whatever comes now is good"
+                    : $"在第{m_lastLayer}层。带箭头的，领你上去；最多十次|Drum {m_lastLayer}. Arrows lead up, after ten draws at the latest"
+            )
+        );
         m_textRoundsCnt.Set(Translate($"登顶{data.Rounds}次|{data.Rounds} times on the summit"));
-        m_steps.Set([.. D.Boxes.Select(box => new StepBox(box.Rounds, box.BootyAwardList, D.CheckRoundsAwardIsTaken(box.Rounds), () => Net.TakeRoundsAwardReq(box.Rounds)))], data.Rounds);
-        m_foot.Set(new(YongPanDataMgr.Ticket, (CurrencyType)D.YongPanCfg.CostType, D.YongPanCfg.OneCostCnt, D.YongPanCfg.TenCostCnt, Ten, Five), "转{0}次|Turn x{0}", D.FreeAt < Ui.ActivityEnd(Type) ? D.FreeAt : null, draws =>
-        {
-            if (!Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END)) Net.PeakActDrawReq(draws);
-        });
+        m_steps.Set(
+            [
+                .. D.Boxes.Select(box => new StepBox(box.Rounds, box.BootyAwardList, D.CheckRoundsAwardIsTaken(box.Rounds), () =>
+                    Net.TakeRoundsAwardReq(box.Rounds)
+                )),
+            ],
+            data.Rounds
+        );
+        m_foot.Set(
+            new(YongPanDataMgr.Ticket, (CurrencyType)D.YongPanCfg.CostType, D.YongPanCfg.OneCostCnt, D.YongPanCfg.TenCostCnt, Ten, Five),
+            "转{0}次|Turn x{0}",
+            D.FreeAt < Ui.ActivityEnd(Type) ? D.FreeAt : null,
+            draws =>
+            {
+                if (!Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END))
+                    Net.PeakActDrawReq(draws);
+            }
+        );
     }
 
-    const uint Ten = 10, Five = 5;
+    const uint Ten = 10,
+        Five = 5;
 
     void Turn()
     {
-        uint from = m_lastLayer = D.GetLayerByOrderID(D.FinalRewardOrder), draws = D.LastDraws;
+        uint from = m_lastLayer = D.GetLayerByOrderID(D.FinalRewardOrder),
+            draws = D.LastDraws;
         var won = D.AwardList;
         m_foot.Play(Spin(), () =>
         {
             m_foot.ShowPrizes(won, draws);
             GameEvent.Get<IWelfareUI>().YongPanEndTurn();
             uint now = D.YongPanData?.FloorCnt ?? from;
-            if (now > from) UISys.Mgr.ShowTipMsg(Translate($"上到第{now}层|Up to drum {now}"));
+            if (now > from)
+                UISys.Mgr.ShowTipMsg(Translate($"上到第{now}层|Up to drum {now}"));
             RefreshLater();
         });
         RefreshLater();
@@ -84,7 +114,8 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
 
     IEnumerable<float> Spin()
     {
-        if (m_lastLayer == 0 || m_lastLayer > m_drums.Count) yield break;
+        if (m_lastLayer == 0 || m_lastLayer > m_drums.Count)
+            yield break;
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundZhuangPan);
         yield return m_drums[(int)m_lastLayer - 1].Spin(D.FinalRewardOrder) + Rest;
     }
@@ -93,7 +124,9 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
 /// <summary>A drum: its prizes go round it, and the one in front counts.</summary>
 public sealed partial class YongPanLayerItem : UIWindowWidget
 {
-    const float Seconds = 2.4f, Wide = 206, Least = 0.56f;
+    const float Seconds = 2.4f,
+        Wide = 206,
+        Least = 0.56f;
     const int Laps = 3;
 
     uint[] m_prizes = [];
@@ -104,7 +137,8 @@ public sealed partial class YongPanLayerItem : UIWindowWidget
         Selected = current;
         m_imgDrum.Set(current ? "summit-drum-lit" : "summit-drum");
         m_goPassed.Show(passed);
-        if (m_prizes.Length == 0) m_front = Math.Max(0, prizes.ToList().FindIndex(prize => prize.IsEnterNext != 0));     // what leads up is seen first
+        if (m_prizes.Length == 0)
+            m_front = Math.Max(0, prizes.ToList().FindIndex(prize => prize.IsEnterNext != 0)); // what leads up is seen first
         m_prizes = [.. prizes.Select(prize => prize.AwardNO)];
         m_cells.Fill(prizes, (cell, prize) => cell.Set(prize));
         Place(m_front);
@@ -114,7 +148,8 @@ public sealed partial class YongPanLayerItem : UIWindowWidget
     internal float Spin(uint prize)
     {
         int count = Math.Max(1, m_prizes.Length);
-        float from = m_front % count, to = Laps * count + Math.Max(0, Array.IndexOf(m_prizes, prize));
+        float from = m_front % count,
+            to = Laps * count + Math.Max(0, Array.IndexOf(m_prizes, prize));
         Tween.Run(Root, Seconds, t => Place(float.Lerp(from, to, t))).Ease(Ease.OutCubic).Real();
         return Seconds;
     }
@@ -140,9 +175,10 @@ public sealed partial class SummitPrize : UIWindowWidget
     internal void Set(CSPeakRewardCfgEntry prize)
     {
         m_goUp.Show(prize.IsEnterNext != 0);
-        if (prize.BootyAwardList.AwardItem is not [var award, ..]) return;
+        if (prize.BootyAwardList.AwardItem is not [var award, ..])
+            return;
         m_prize.Set(BootyHelper.GetBaseShowData(award)!);
-        m_prize.m_imgOrb.SetQuality("orb", ColorQuality.COLOR_BAI + (int)prize.DangWei);     // the higher, the finer
+        m_prize.m_imgOrb.SetQuality("orb", ColorQuality.COLOR_BAI + (int)prize.DangWei); // the higher, the finer
         Click(() => Ui.ShowItem(award));
     }
 }
@@ -169,7 +205,12 @@ public sealed partial class YongPanRecordUI() : StallWindow(Mood.Summit)
 
     public override void Refresh()
     {
-        var drawn = (D.YongPanData?.RecordList ?? []).Take((int)(D.YongPanData?.RecordCnt ?? 0)).Select(prize => D.GetRewardIDByOrderID(prize)).OfType<CSBootyAwardList>().Where(awards => awards.AwardItemCnt > 0).ToList();
+        var drawn = (D.YongPanData?.RecordList ?? [])
+            .Take((int)(D.YongPanData?.RecordCnt ?? 0))
+            .Select(prize => D.GetRewardIDByOrderID(prize))
+            .OfType<CSBootyAwardList>()
+            .Where(awards => awards.AwardItemCnt > 0)
+            .ToList();
         m_cards.Fill(drawn, (card, awards) => card.Set(BootyHelper.GetBaseShowData(awards.AwardItem[0])!));
         m_textNone.Show(drawn.Count == 0);
         m_textNone.Set(Translate("还没转过|You have not turned one yet"));

@@ -6,7 +6,11 @@ public sealed class CustomBossUIController : UiController
 {
     public override void RegUIMessage()
     {
-        Fights(ChapterType.CHAPTER_TYPE_CUSTOM_BOSS, () => Ui.Open<CustomBossMainUI>(), res => Ui.Open<CustomBossResultUI>(window => window.InitUI(res)));
+        Fights(
+            ChapterType.CHAPTER_TYPE_CUSTOM_BOSS,
+            () => Ui.Open<CustomBossMainUI>(),
+            res => Ui.Open<CustomBossResultUI>(window => window.InitUI(res))
+        );
         On(ICustomBossUI_Event.ShowCustomBossUI, () => Ui.Open<CustomBossMainUI>());
         On(ICustomBossUI_Event.ShowCustomBossAwardUI, () => Ui.Open<CustomBossAwardUI>());
         On(ICustomBossUI_Event.ShowCustomBossHistoyUI, () => Ui.Open<CustomBossHistoryUI>());
@@ -27,7 +31,12 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena)
 
     protected override void RegisterEvent()
     {
-        RefreshOn(ICommUI_Event.OnActivityOpenChg, ICustomBossUI_Event.RefreshBossData, ICustomBossUI_Event.RefreshBossBuff, ICustomBossUI_Event.RefreshAwardUIData);
+        RefreshOn(
+            ICommUI_Event.OnActivityOpenChg,
+            ICustomBossUI_Event.RefreshBossData,
+            ICustomBossUI_Event.RefreshBossBuff,
+            ICustomBossUI_Event.RefreshAwardUIData
+        );
         On(ICustomBossUI_Event.RefreshPlayerBattleInfo, m_tip.Refill);
         On(ICustomBossUI_Event.IsCustomBossModelDisplay, m_stage.m_figure.Show);
     }
@@ -36,7 +45,8 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena)
     {
         m_stage.m_goPower.Show(false);
         m_monsterCfg = Cfg.GetCustomBossById(D.CurSelectBossID) ?? Bosses.FirstOrDefault();
-        if (m_monsterCfg != null) D.CurSelectBossID = m_monsterCfg.BossID;
+        if (m_monsterCfg != null)
+            D.CurSelectBossID = m_monsterCfg.BossID;
         D.ShowRedNote = false;
         GameEvent.Get<IFuncOpenLogic>().UpdateEnterRedNote(FuncType.FUNC_TYPE_CUSTOM_BOSS);
         m_tip.Click(GameEvent.Get<ICustomBossUI>().ShowCustomBossHistoyUI);
@@ -48,9 +58,18 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena)
         ShowTime();
         m_stage.SetWays(
             new("chest", Translate("奖励|Prizes"), GameEvent.Get<ICustomBossUI>().ShowCustomBossAwardUI, D.IsCanGetAll()),
-            new("quest", Translate("规则|Rules"), GameEvent.Get<IBattleUI>().ShowCustomBossRuleUI));
-        if (m_monsterCfg is not { } boss) return;
-        m_stage.Set(MonsterCfgMgr.Instance.GetMonsterCfg(boss.MonsterID)?.ModelID ?? 0, boss.BossName, $"Lv.{boss.BossLevel}", (ColorQuality)boss.BossID, 0, Size);
+            new("quest", Translate("规则|Rules"), GameEvent.Get<IBattleUI>().ShowCustomBossRuleUI)
+        );
+        if (m_monsterCfg is not { } boss)
+            return;
+        m_stage.Set(
+            MonsterCfgMgr.Instance.GetMonsterCfg(boss.MonsterID)?.ModelID ?? 0,
+            boss.BossName,
+            $"Lv.{boss.BossLevel}",
+            (ColorQuality)boss.BossID,
+            0,
+            Size
+        );
         int at = Bosses.IndexOf(boss);
         m_btnLeft.Gray(at == 0);
         m_btnRight.Gray(at == Bosses.Count - 1);
@@ -59,26 +78,46 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena)
         m_textSelectNum.Set($"{chosen.Count}/{Buffs.Count}");
         m_textAll.Set(chosen.Count == Buffs.Count ? Translate("都去掉|None") : Translate("全都要|All"));
         m_textNandu.Set(boss.HardPoint + chosen.Sum(buff => buff.HardPoint));
-        m_textFitFight.Set(TextConfigMgr.Instance.GetMillionFormatStr((ulong)(boss.RecommendFightVal + chosen.Sum(buff => buff.RecommendFightVal))));
+        m_textFitFight.Set(
+            TextConfigMgr.Instance.GetMillionFormatStr((ulong)(boss.RecommendFightVal + chosen.Sum(buff => buff.RecommendFightVal)))
+        );
         var state = D.GetBossData(boss.BossID);
         m_goIsXuRuo.Show(state is { IsWeak: 1 });
-        if (state is { IsWeak: 1 }) m_textXuRuoTime.CountDown(state.WeakEndTime, seconds => TimeUtil.GetFormatTime(seconds, FormatTimeType.MinSecType, " : "), () => m_goIsXuRuo.Show(false));
+        if (state is { IsWeak: 1 })
+            m_textXuRuoTime.CountDown(
+                state.WeakEndTime,
+                seconds => TimeUtil.GetFormatTime(seconds, FormatTimeType.MinSecType, " : "),
+                () => m_goIsXuRuo.Show(false)
+            );
     }
 
     void ShowTime()
     {
         var activities = ActivityDataMgr.Instance;
-        if (activities.GetActivityEntry(ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS) is { } run) m_textTime.CountDown(run.EndTime, left => $"{Ui.GetText(ID_LABEL_WORLD_BOSS_LEFT_TIME_TIP)} {TimeLeft.Hours(left)}", RefreshLater);
-        else if (activities.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS) is { } over) m_textTime.CountDown(over.EndTime + over.DelayTime, TimeLeft.In(ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE, TimeLeft.Chinese), RefreshLater);
-        else m_textTime.Set(ID_LABEL_WELFARE_ACTIVE_TIME_END);
+        if (activities.GetActivityEntry(ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS) is { } run)
+            m_textTime.CountDown(
+                run.EndTime,
+                left => $"{Ui.GetText(ID_LABEL_WORLD_BOSS_LEFT_TIME_TIP)} {TimeLeft.Hours(left)}",
+                RefreshLater
+            );
+        else if (activities.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS) is { } over)
+            m_textTime.CountDown(
+                over.EndTime + over.DelayTime,
+                TimeLeft.In(ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE, TimeLeft.Chinese),
+                RefreshLater
+            );
+        else
+            m_textTime.Set(ID_LABEL_WELFARE_ACTIVE_TIME_END);
     }
 
     void OnClickLeftBtn() => Choose(-1, ID_LABEL_CUSTOM_BOSS_LOW);
+
     void OnClickRightBtn() => Choose(1, ID_LABEL_CUSTOM_BOSS_HIGH);
 
     void Choose(int step, TextDefine none)
     {
-        if (m_monsterCfg == null || Ui.Refuse(Bosses.ElementAtOrDefault(Bosses.IndexOf(m_monsterCfg) + step) == null, none)) return;
+        if (m_monsterCfg == null || Ui.Refuse(Bosses.ElementAtOrDefault(Bosses.IndexOf(m_monsterCfg) + step) == null, none))
+            return;
         m_monsterCfg = Bosses[Bosses.IndexOf(m_monsterCfg) + step];
         D.CurSelectBossID = m_monsterCfg.BossID;
         RefreshLater();
@@ -86,14 +125,21 @@ public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena)
 
     void OnClickAllBtn()
     {
-        if (m_monsterCfg is not { BossID: var boss }) return;
-        if (Buffs.TrueForAll(buff => D.GetBuffIsSelect(boss, buff.BuffID))) D.RemoveBossAllBuff(boss);
-        else D.AddBossALLBuff(boss);
+        if (m_monsterCfg is not { BossID: var boss })
+            return;
+        if (Buffs.TrueForAll(buff => D.GetBuffIsSelect(boss, buff.BuffID)))
+            D.RemoveBossAllBuff(boss);
+        else
+            D.AddBossALLBuff(boss);
     }
 
     void OnClickFightBtn()
     {
-        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS), ID_LABEL_WELFARE_ACTIVE_TIME_END) && !Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)) D.ReqBossBufComfire();
+        if (
+            !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS), ID_LABEL_WELFARE_ACTIVE_TIME_END)
+            && !Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
+        )
+            D.ReqBossBufComfire();
     }
 }
 
@@ -109,8 +155,10 @@ public sealed partial class BossBuffItem : UIWindowWidget
         m_textNandu.Set($"+{cfg.HardPoint}");
         Click(() =>
         {
-            if (Selected) data.RemoveBossBuff(cfg.BossID, cfg.BuffID);
-            else data.AddBossBuff(cfg.BossID, cfg.BuffID);
+            if (Selected)
+                data.RemoveBossBuff(cfg.BossID, cfg.BuffID);
+            else
+                data.AddBossBuff(cfg.BossID, cfg.BuffID);
         });
     }
 }
@@ -134,8 +182,10 @@ public sealed partial class CustomBossTip : UIWindowWidget
     }
 
     /// <summary>Null for somebody who does not fight any more.</summary>
-    internal static string? Words(CsCustomBossGlobalRecord record) => CustomBossCfgMgr.Instance.GetCustomBossById((int)record.BossID) is { } boss
-        ? Ui.GetText(ID_LABEL_CUSTOM_BOSS_BATTLE_INFO, Ui.SafeName(record.RoleName), boss.BossName, boss.BossLevel) : null;
+    internal static string? Words(CsCustomBossGlobalRecord record) =>
+        CustomBossCfgMgr.Instance.GetCustomBossById((int)record.BossID) is { } boss
+            ? Ui.GetText(ID_LABEL_CUSTOM_BOSS_BATTLE_INFO, Ui.SafeName(record.RoleName), boss.BossName, boss.BossLevel)
+            : null;
 
     void Show()
     {
@@ -145,7 +195,8 @@ public sealed partial class CustomBossTip : UIWindowWidget
 
     protected override void OnUpdate()
     {
-        if (m_messages.Length < 2 || GameTime.unscaledTime - m_since < Each) return;
+        if (m_messages.Length < 2 || GameTime.unscaledTime - m_since < Each)
+            return;
         m_index = (m_index + 1) % m_messages.Length;
         Show();
     }
@@ -164,10 +215,14 @@ public sealed partial class CustomBossAwardUI : PanelWindow
         m_btnQuickGet.Gray(!D.IsCanGetAll());
         m_rows.Fill(CustomBossCfgMgr.Instance.GetAwardConfigs(), (row, tier) =>
         {
-            ClaimLook? look = D.IsGetAwarded((uint)tier.HardPoint) ? null : tier.HardPoint <= D.BestHardPointToday ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true);
+            ClaimLook? look =
+                D.IsGetAwarded((uint)tier.HardPoint) ? null
+                : tier.HardPoint <= D.BestHardPointToday ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true);
             row.Draw($"{tier.HardPoint}", LeagueWelfareUI.Awards((int)tier.BootyID), look, () =>
             {
-                if (look is { Grey: false }) CustomBossNetMgr.Instance.CustomBossAwardReq(false, tier.HardPoint);
+                if (look is { Grey: false })
+                    CustomBossNetMgr.Instance.CustomBossAwardReq(false, tier.HardPoint);
             });
             row.m_claim.Show(look is not { Grey: true });
         });
@@ -175,15 +230,21 @@ public sealed partial class CustomBossAwardUI : PanelWindow
 
     void OnClickQuickGetBtn()
     {
-        if (D.IsCanGetAll()) CustomBossNetMgr.Instance.CustomBossAwardReq(true, 0);
+        if (D.IsCanGetAll())
+            CustomBossNetMgr.Instance.CustomBossAwardReq(true, 0);
     }
 }
 
 public sealed partial class CustomBossHistoryUI : PanelWindow
 {
     protected override void RegisterEvent() => RefreshOn(ICustomBossUI_Event.RefreshPlayerBattleInfo);
+
     protected override void OnCreate() => CustomBossNetMgr.Instance.GetCustomBossRecordReq();
-    public override void Refresh() => m_rows.Fill(CustomBossDataMgr.Instance.GetBossBattleHistory().Select(CustomBossTip.Words).OfType<string>(), (row, words) => row.m_textContent.Set(words));
+
+    public override void Refresh() =>
+        m_rows.Fill(CustomBossDataMgr.Instance.GetBossBattleHistory().Select(CustomBossTip.Words).OfType<string>(), (row, words) =>
+            row.m_textContent.Set(words)
+        );
 }
 
 /// <summary>How hard it was.</summary>

@@ -9,14 +9,23 @@ public sealed class ElementTeamController : UiController
     public override void RegUIMessage()
     {
         Fights(Tower, () => Ui.Open<ElementTeamMainUI>(), res => Ui.Open<ElementTeamResultUI>(window => window.InitUI(res)));
-        TeamSys.Instance.Goals[Tower] = () => new() { ChapterID = ElementTeamDataMgr.Instance.GetTodayToewrLevelId(), Difficult = (int)LevelDifficultType.DifficultNormal };
-        On(IBattleUI_Event.ShowElementTeamQuickSkill, (gid, count, skills) => Ui.Open<ElementTeamQuickSkillUI>(window => window.Init(gid, count, skills, 0)));
-        On(IBattleUI_Event.RefreshElementTeamQuickSkill, (gid, count, skills, rerolls) => Ui.Open<ElementTeamQuickSkillUI>(window => window.Init(gid, count, skills, rerolls)));
+        TeamSys.Instance.Goals[Tower] = () =>
+            new() { ChapterID = ElementTeamDataMgr.Instance.GetTodayToewrLevelId(), Difficult = (int)LevelDifficultType.DifficultNormal };
+        On(IBattleUI_Event.ShowElementTeamQuickSkill, (gid, count, skills) =>
+            Ui.Open<ElementTeamQuickSkillUI>(window => window.Init(gid, count, skills, 0))
+        );
+        On(IBattleUI_Event.RefreshElementTeamQuickSkill, (gid, count, skills, rerolls) =>
+            Ui.Open<ElementTeamQuickSkillUI>(window => window.Init(gid, count, skills, rerolls))
+        );
         On(IBattleUI_Event.CloseElementTeamQuickSkill, Ui.Close<ElementTeamQuickSkillUI>);
         On(IBattleUI_Event.CloseElementTeamBattleInfoUI, Ui.Close<ElementTeamBattleInfoUI>);
         On(IBattleUI_Event.OnElementTeamRankChgEvent, change =>
         {
-            if (ElementTeamDataMgr.Instance.CanShowBattleInfoUI && BattleSys.Instance.GetLevelMgr().Status != LevelStatus.StatusWaitExitHome) Ui.Open<ElementTeamBattleInfoUI>(window => window.Init(change));
+            if (
+                ElementTeamDataMgr.Instance.CanShowBattleInfoUI
+                && BattleSys.Instance.GetLevelMgr().Status != LevelStatus.StatusWaitExitHome
+            )
+                Ui.Open<ElementTeamBattleInfoUI>(window => window.Init(change));
             ElementTeamDataMgr.Instance.CanShowBattleInfoUI = true;
         });
     }
@@ -42,21 +51,35 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
     protected override void OnCreate()
     {
         m_team.Goal = ChapterType.CHAPTER_TYPE_ELEMENT_TEAM;
-        m_team.Refuses = () => Ui.Refuse(D.GetTodayTower() == 0, ID_LABEL_ELEMENT_TOWER_NOT_OPEN) || D.CheckCanBattle() == 0 && Buy(ID_LABEL_ELEMENT_TEAM_INVITE_LIMIT);
-        m_left.Fill((Way[])[
-            new("ranking", Translate("排行|Ranks"), () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI((CSRankIDCommonList)(m_nowCfg?.RankID ?? 0), true)),
-            new("medal-1", Translate("奖励|Awards"), () => Ui.Open<ElementTeamAwardUI>(window => window.Init(m_nowCfg?.TowerID ?? 0))),
-        ], (entrance, way) => entrance.Set(way));
-        m_right.Fill((Way[])[
-            new("item_229001", Translate("纹章|Seals"), () => { if (Ui.IsOpen(FuncType.FUNC_TYPE_SEAL, tip: true)) GameEvent.Get<IWenZhangUI>().ShowWenZhangUI(true); }),
-            new("scroll", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_ELEMENT_TEAM_INTRODUCE)),
-        ], (entrance, way) => entrance.Set(way));
-        View(ElementTeamCfgMgr.Instance.GetTowerConfig(D.GetTodayTower()) ?? ElementTeamCfgMgr.Instance.ElementTeamBaseList.FirstOrDefault());
+        m_team.Refuses = () =>
+            Ui.Refuse(D.GetTodayTower() == 0, ID_LABEL_ELEMENT_TOWER_NOT_OPEN)
+            || D.CheckCanBattle() == 0 && Buy(ID_LABEL_ELEMENT_TEAM_INVITE_LIMIT);
+        m_left.Fill(
+            (Way[])
+                [
+                    new("ranking", Translate("排行|Ranks"), () =>
+                        GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI((CSRankIDCommonList)(m_nowCfg?.RankID ?? 0), true)
+                    ),
+                    new("medal-1", Translate("奖励|Awards"), () =>
+                        Ui.Open<ElementTeamAwardUI>(window => window.Init(m_nowCfg?.TowerID ?? 0))
+                    ),
+                ],
+            (entrance, way) => entrance.Set(way)
+        );
+        m_right.Fill((Way[])[new("item_229001", Translate("纹章|Seals"), () =>
+                    {
+                        if (Ui.IsOpen(FuncType.FUNC_TYPE_SEAL, tip: true))
+                            GameEvent.Get<IWenZhangUI>().ShowWenZhangUI(true);
+                    }), new("scroll", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_ELEMENT_TEAM_INTRODUCE))], (entrance, way) => entrance.Set(way));
+        View(
+            ElementTeamCfgMgr.Instance.GetTowerConfig(D.GetTodayTower()) ?? ElementTeamCfgMgr.Instance.ElementTeamBaseList.FirstOrDefault()
+        );
     }
 
     void View(ElementTeamBaseConfig? tower)
     {
-        if (tower == null) return;
+        if (tower == null)
+            return;
         m_nowCfg = tower;
         m_imgPlace.Set(tower.BackGround);
         Net.ElementTeamGetFirstGroupReq(tower.TowerID);
@@ -65,7 +88,8 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
 
     public override void Refresh()
     {
-        if (m_nowCfg is not { } tower) return;
+        if (m_nowCfg is not { } tower)
+            return;
         bool today = tower.TowerID == D.GetTodayTower();
         var own = D.GetTowerEntry(tower.TowerID);
         SetTitle(tower.TowerName);
@@ -73,7 +97,11 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
         m_textMyTop.Set(own?.MaxFloor ?? 0);
         m_textMyTodayTop.Set(own?.DailyMaxFloor ?? 0);
         m_textStartRank.Set(today ? $"{D.StartFloor}" : "—");
-        m_textChallengeCnt.Set(today ? Ui.GetText(ID_LABEL_ELEMENT_TEAM_CHALLENGE_LEFT, D.CheckCanBattle(), D.Battles) : Translate("这座塔今天不开门|This tower is closed today"));
+        m_textChallengeCnt.Set(
+            today
+                ? Ui.GetText(ID_LABEL_ELEMENT_TEAM_CHALLENGE_LEFT, D.CheckCanBattle(), D.Battles)
+                : Translate("这座塔今天不开门|This tower is closed today")
+        );
         m_btnLeave.Show(Team.IsInTeam());
         m_btnUrge.Show(Team.IsFollower);
         m_btnFight.Show(!Team.IsFollower);
@@ -87,7 +115,8 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
     void ShowFirst()
     {
         var first = D.GetRankData();
-        if (first.TowerID != m_nowCfg?.TowerID) return;
+        if (first.TowerID != m_nowCfg?.TowerID)
+            return;
         m_textRank.Set(string.Format(Translate("第{0}层|Floor {0}"), first.Floor));
         Stand(m_first, first.PlayerCnt > 0 ? first.PlayerList[0] : null, "gold");
         Stand(m_second, first.PlayerCnt > 1 ? first.PlayerList[1] : null, "silver");
@@ -96,62 +125,99 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
     static void Stand(RankChampion at, CSRoleBaseShowData? who, string pedestal)
     {
         at.Show(who != null);
-        if (who == null) return;
+        if (who == null)
+            return;
         at.m_imgPedestal.Set($"pedestal-{pedestal}");
         at.m_imgRank.Show(false);
         at.m_textName.Set(Ui.SafeName(who.RoleName));
         at.m_textValue.Set($"Lv.{who.Level}");
         at.m_figure.ChangeScale(Tall);
-        at.m_figure.UpdatePlayerModel((RoleBodyType)who.BodyType, (uint)who.ClothID, (uint)who.WeaponID, wingID: who.WingID, showModelSceneEffect: false);
+        at.m_figure.UpdatePlayerModel(
+            (RoleBodyType)who.BodyType,
+            (uint)who.ClothID,
+            (uint)who.WeaponID,
+            wingID: who.WingID,
+            showModelSceneEffect: false
+        );
     }
 
     // ---- the other towers
     static List<ElementTeamBaseConfig> Towers => ElementTeamCfgMgr.Instance.ElementTeamBaseList;
+
     void OnClickRightBtn() => View(Towers.Find(tower => tower.TowerID == m_nowCfg?.NextTowerID));
+
     void OnClickLeftBtn() => View(Towers.Find(tower => tower.NextTowerID == m_nowCfg?.TowerID));
 
     // ---- in
     void OnClickFightBtn()
     {
-        if (Ui.Refuse(m_nowCfg == null || m_nowCfg.TowerID != D.GetTodayTower(), ID_LABEL_ELEMENT_TOWER_NOT_OPEN) || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)) return;
-        if (D.CheckCanBattle() > 0) LevelNetMsgMgr.Instance.StartChapterReq(m_nowCfg!.ChapterID, LevelDifficultType.DifficultNormal);
-        else Buy(ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP);
+        if (
+            Ui.Refuse(m_nowCfg == null || m_nowCfg.TowerID != D.GetTodayTower(), ID_LABEL_ELEMENT_TOWER_NOT_OPEN)
+            || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
+        )
+            return;
+        if (D.CheckCanBattle() > 0)
+            LevelNetMsgMgr.Instance.StartChapterReq(m_nowCfg!.ChapterID, LevelDifficultType.DifficultNormal);
+        else
+            Buy(ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP);
     }
 
     /// <summary>Always true: first a battle must be bought.</summary>
     static bool Buy(TextDefine question)
     {
-        if (Ui.Refuse(D.PurchasesLeft == 0, ID_LABEL_ELEMENT_TEAM_BUY_LIMIT) || D.NextPrice is not { } price) return true;
+        if (Ui.Refuse(D.PurchasesLeft == 0, ID_LABEL_ELEMENT_TEAM_BUY_LIMIT) || D.NextPrice is not { } price)
+            return true;
         var money = (CurrencyType)price.CurrencyType;
         string asked = question == ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP ? "" : Ui.GetText(question) + "\n";
-        Ui.Confirm(asked + Ui.GetText(ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP, price.CurrencyNum, UICommonCfg.GetCurrencyIconName(money, isRichText: true), D.PurchasesLeft), () =>
-        {
-            if (ActorHelper.CheckCurrencyEnough(money, (uint)price.CurrencyNum, true)) Net.BuyElementTeamBattleCountReq();
-        });
+        Ui.Confirm(
+            asked
+                + Ui.GetText(
+                    ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP,
+                    price.CurrencyNum,
+                    UICommonCfg.GetCurrencyIconName(money, isRichText: true),
+                    D.PurchasesLeft
+                ),
+            () =>
+            {
+                if (ActorHelper.CheckCurrencyEnough(money, (uint)price.CurrencyNum, true))
+                    Net.BuyElementTeamBattleCountReq();
+            }
+        );
         return true;
     }
 
     // ---- the partner
     void OnClickUrgeBtn() => LevelPageMakeTeamUI.Urge();
+
     void OnClickLeaveBtn() => LevelPageMakeTeamUI.Leave();
 }
 
 public sealed partial class ElementTeamAwardUI : PanelWindow
 {
-    const int Ranks = 0, Floors = 1;
+    const int Ranks = 0,
+        Floors = 1;
 
-    int m_tower, m_tab, m_rank;
+    int m_tower,
+        m_tab,
+        m_rank;
 
     static ElementTeamCfgMgr Cfg => ElementTeamCfgMgr.Instance;
 
     public void Init(int towerId)
     {
         m_tower = towerId;
-        m_tabs.SetTabs([Ui.GetText(ID_LABEL_ELEMENT_RANK_AWARD), Ui.GetText(ID_LABEL_ELEMENT_ALL_SERVER_AWARD), Ui.GetText(ID_LABEL_ELEMENT_MAP_BOOTY)], tab =>
-        {
-            m_tab = tab;
-            RefreshLater();
-        });
+        m_tabs.SetTabs(
+            [
+                Ui.GetText(ID_LABEL_ELEMENT_RANK_AWARD),
+                Ui.GetText(ID_LABEL_ELEMENT_ALL_SERVER_AWARD),
+                Ui.GetText(ID_LABEL_ELEMENT_MAP_BOOTY),
+            ],
+            tab =>
+            {
+                m_tab = tab;
+                RefreshLater();
+            }
+        );
         PlayerRankNetMgr.Instance.PlayerRankReq((CSRankIDCommonList)(Cfg.GetTowerConfig(towerId)?.RankID ?? 0), 1, ranks =>
         {
             m_rank = ranks.SelfData.Ranking;
@@ -163,19 +229,29 @@ public sealed partial class ElementTeamAwardUI : PanelWindow
     public override void Refresh()
     {
         int best = (int)(ElementTeamDataMgr.Instance.GetTowerEntry(m_tower)?.MaxFloor ?? 0);
-        m_textHint.Set(m_tab switch
-        {
-            Ranks => $"{Translate("我的名次|My place")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}  {Translate("次日以信件送达|They come by letter the next day")}",
-            Floors => Translate("每次登塔，按最高一层给|Each climb pays for its highest floor"),
-            _ => Translate("每座塔常见的东西|What the towers are known for"),
-        });
-        if (m_tab == Ranks) m_rows.Fill(Cfg.GetTowerRankAwardList(m_tower), (row, prize) => row.Draw(prize.MinRank, prize.MaxRank, prize.BootyID, prize.MinRank <= m_rank && m_rank <= prize.MaxRank, medal: true));
-        else if (m_tab == Floors) m_rows.Fill(Cfg.GetTowerFloorAwardList(m_tower), (row, prize) => row.Draw(prize.MinFloor, prize.MaxFloor, prize.BootyID, prize.MinFloor <= best && best <= prize.MaxFloor, medal: false));
-        else m_rows.Fill(Cfg.ElementTeamBaseList, (row, tower) =>
-        {
-            row.Draw(0, 0, tower.BootyID, tower.TowerID == m_tower, medal: false);
-            row.m_textNormal.Set(tower.TowerName);
-        });
+        m_textHint.Set(
+            m_tab switch
+            {
+                Ranks =>
+                    $"{Translate("我的名次|My place")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}  {Translate("次日以信件送达|They come by letter the next day")}",
+                Floors => Translate("每次登塔，按最高一层给|Each climb pays for its highest floor"),
+                _ => Translate("每座塔常见的东西|What the towers are known for"),
+            }
+        );
+        if (m_tab == Ranks)
+            m_rows.Fill(Cfg.GetTowerRankAwardList(m_tower), (row, prize) =>
+                row.Draw(prize.MinRank, prize.MaxRank, prize.BootyID, prize.MinRank <= m_rank && m_rank <= prize.MaxRank, medal: true)
+            );
+        else if (m_tab == Floors)
+            m_rows.Fill(Cfg.GetTowerFloorAwardList(m_tower), (row, prize) =>
+                row.Draw(prize.MinFloor, prize.MaxFloor, prize.BootyID, prize.MinFloor <= best && best <= prize.MaxFloor, medal: false)
+            );
+        else
+            m_rows.Fill(Cfg.ElementTeamBaseList, (row, tower) =>
+            {
+                row.Draw(0, 0, tower.BootyID, tower.TowerID == m_tower, medal: false);
+                row.m_textNormal.Set(tower.TowerName);
+            });
     }
 }
 
@@ -186,17 +262,27 @@ public sealed partial class ElementTeamQuickSkillUI() : SkillOfferWindow(Mood.To
 
     protected override int PriceId => Cfg.Param(ElementTeamParam.ReRandPriceID);
     protected override int Seconds => Cfg.Param(ElementTeamParam.SkillSeconds);
+
     protected override void Rerandom(uint gid) => ElementTeamNetMgr.Instance.ElementTeamReRandSkillReq(gid);
+
     protected override void Confirm(uint gid) => ElementTeamNetMgr.Instance.ElementTeamConfirmSkillReq(gid);
 
     protected override void OnCreate()
     {
         base.OnCreate();
         m_btnRestart.Show(!BattleSys.Instance.IsMulti());
-        Say(string.Format(Translate("下面几层你走过了，直接上第{0}层。\n路上本来会学到的，都在这儿。|You know the floors below. We begin at {0}.\nHere is what you would have learnt on the way."), BattleSys.Instance.GetCurProcess() + 1));
+        Say(
+            string.Format(
+                Translate(
+                    "下面几层你走过了，直接上第{0}层。\n路上本来会学到的，都在这儿。|You know the floors below. We begin at {0}.\nHere is what you would have learnt on the way."
+                ),
+                BattleSys.Instance.GetCurProcess() + 1
+            )
+        );
     }
 
-    void OnClickRestartBtn() => Ui.Confirm(Ui.GetText(ID_LABEL_XY_RESTART_CONFIRM_CONTENT), () => ElementTeamNetMgr.Instance.ElementTeamRestartReq(Gid));
+    void OnClickRestartBtn() =>
+        Ui.Confirm(Ui.GetText(ID_LABEL_XY_RESTART_CONFIRM_CONTENT), () => ElementTeamNetMgr.Instance.ElementTeamRestartReq(Gid));
 }
 
 public sealed partial class ElementTeamBattleInfoUI : UIWindow
@@ -205,7 +291,11 @@ public sealed partial class ElementTeamBattleInfoUI : UIWindow
 
     public void Init(CSNotifyElementTeamRankChange change)
     {
-        m_textNormal.Set(change.OverRole.RoleID != 0 ? Ui.GetText(ID_LABEL_XY_OVER_NOTITY_TEXT, Ui.SafeName(change.OverRole.RoleName)) : Ui.GetText(ID_LABEL_XY_TOP_ONE_NOTITY_TEXT));
+        m_textNormal.Set(
+            change.OverRole.RoleID != 0
+                ? Ui.GetText(ID_LABEL_XY_OVER_NOTITY_TEXT, Ui.SafeName(change.OverRole.RoleName))
+                : Ui.GetText(ID_LABEL_XY_TOP_ONE_NOTITY_TEXT)
+        );
         RunSteps(CloseAfter());
     }
 

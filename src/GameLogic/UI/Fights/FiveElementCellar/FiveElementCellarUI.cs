@@ -9,14 +9,20 @@ public sealed class FiveElementCellarUIController : UiController
     {
         On(IFiveElementCellarUI_Event.ShowFiveElementCellarUI, () => Ui.Open<FiveElementCellarUI>());
         On(IFiveElementCellarUI_Event.ShowFiveElementBuyGiftUI, () => Ui.Open<FiveElementBuyGiftUI>());
-        Fights(ChapterType.CHAPTER_TYPE_WUXING, () => Ui.Open<FiveElementCellarUI>(), res => Ui.Open<FiveElementCellarBossResultUI>(window => window.InitUI(res)));
+        Fights(
+            ChapterType.CHAPTER_TYPE_WUXING,
+            () => Ui.Open<FiveElementCellarUI>(),
+            res => Ui.Open<FiveElementCellarBossResultUI>(window => window.InitUI(res))
+        );
     }
 }
 
 /// <summary>A floor of slabs: all are shown before they are laid face down. Then each costs a chisel.</summary>
 public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldAndDiamonds)
 {
-    const float Size = 0.34f, Gather = 0.28f, Rest = 0.16f;
+    const float Size = 0.34f,
+        Gather = 0.28f,
+        Rest = 0.16f;
 
     static FiveElementCellarDataMgr D => FiveElementCellarDataMgr.Instance;
     static FiveElementCellarNetMgr Net => FiveElementCellarNetMgr.Instance;
@@ -27,7 +33,8 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
         RefreshOn(IFiveElementCellarUI_Event.FiveElementCellarDataChange, ICommUI_Event.OnActivityOpenChg);
         On(IFiveElementCellarUI_Event.FiveElemCellarOpenCard, (place, card) =>
         {
-            if (place < m_itemCard.Count) m_itemCard[place].Open(card);
+            if (place < m_itemCard.Count)
+                m_itemCard[place].Open(card);
         });
         On(IFiveElementCellarUI_Event.FiveElemCellarRefreshBroad, ShowNews);
     }
@@ -46,26 +53,49 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
     {
         m_stage.Set(MonsterCfgMgr.Instance.GetMonsterCfg((uint)Info.CurBossID)?.ModelID ?? 0, Info.CurBossName, "", 0, 0, Size);
         m_stage.SetWays(
-            new("gift", Translate("摊子|Stall"), GameEvent.Get<IFiveElementCellarUI>().ShowFiveElementBuyGiftUI, FiveElementBuyGiftUI.HasFree),
-            new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_FIVE_ELEM_CELLAR_RULE)));
+            new(
+                "gift",
+                Translate("摊子|Stall"),
+                GameEvent.Get<IFiveElementCellarUI>().ShowFiveElementBuyGiftUI,
+                FiveElementBuyGiftUI.HasFree
+            ),
+            new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_FIVE_ELEM_CELLAR_RULE))
+        );
         m_itemAward.FillAwards(D.FiveElemShowData.BossBootyList);
         m_textFloor.Set(ID_LABEL_FIVE_ELEM_CELLAR_TITLE, Info.CurLayer);
         var (shown, floor) = (D.FiveElemShowData, D.FiveElemFloorData);
-        m_itemCard.Fill(Info.IsStartExplore ? floor.EventList.Take(floor.EventCount) : shown.ShowEventList.Take(shown.ShowEventCount), (card, data, place) => card.Draw(place, data));
+        m_itemCard.Fill(
+            Info.IsStartExplore ? floor.EventList.Take(floor.EventCount) : shown.ShowEventList.Take(shown.ShowEventCount),
+            (card, data, place) => card.Draw(place, data)
+        );
         m_btnFight.Show(!Info.IsStartExplore);
         m_textRecTips.Show(Info.IsRecFinalReward);
         m_goCntInfo.Show(Info is { IsStartExplore: true, IsRecFinalReward: false });
         m_textLeftCnt.Set($"{Info.HeZuiChuCount}/{Param(WuXingDungeonFuncID.WX_DUNGEON_INIT_ITEM_COUNT)}");
         m_btnBuyChallengeCnt.Gray(Info.HeZuiChuCount > 0);
-        string own = Boons(floor.BuffList.Take(floor.BuffCount)), spirit = Boons(floor.SpiritBuffList.Take(floor.SpiritBuffCount));
-        m_textBuffDetail.Set(own + (spirit == "" ? "" : $"   {FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_SPIRIT)?.FuncName}: {spirit}"));
+        string own = Boons(floor.BuffList.Take(floor.BuffCount)),
+            spirit = Boons(floor.SpiritBuffList.Take(floor.SpiritBuffCount));
+        m_textBuffDetail.Set(
+            own + (spirit == "" ? "" : $"   {FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_SPIRIT)?.FuncName}: {spirit}")
+        );
     }
 
     static int Param(WuXingDungeonFuncID id) => FiveElemCellarConfigMgr.Instance.GetIntParam(id);
 
     /// <summary>What was found several times is one number.</summary>
-    static string Boons(IEnumerable<int> buffs) => Ui.AttrWords(buffs.SelectMany(id => BuffConfigMgr.Instance.GetBuffConfig(id)?.FindAttr(1).AttrData ?? []).Where(attr => attr.DataType != 0)
-        .GroupBy(attr => (attr.DataType, attr.AddType)).Select(same => new ResAttrImpactData { DataType = same.Key.DataType, AddType = same.Key.AddType, Value = same.Sum(attr => attr.Value) }));
+    static string Boons(IEnumerable<int> buffs) =>
+        Ui.AttrWords(
+            buffs
+                .SelectMany(id => BuffConfigMgr.Instance.GetBuffConfig(id)?.FindAttr(1).AttrData ?? [])
+                .Where(attr => attr.DataType != 0)
+                .GroupBy(attr => (attr.DataType, attr.AddType))
+                .Select(same => new ResAttrImpactData
+                {
+                    DataType = same.Key.DataType,
+                    AddType = same.Key.AddType,
+                    Value = same.Sum(attr => attr.Value),
+                })
+        );
 
     void ShowNews()
     {
@@ -81,30 +111,52 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
     /// <summary>They turn over, come together, and lie somewhere else.</summary>
     IEnumerable<float> Shuffle()
     {
-        if (Info.IsPlayingShuffleAnim) yield break;
+        if (Info.IsPlayingShuffleAnim)
+            yield break;
         Info.IsPlayingShuffleAnim = true;
         try
         {
-            foreach (var card in m_itemCard) card.Close();
+            foreach (var card in m_itemCard)
+                card.Close();
             yield return FiveElemCellarCardItem.Half * 2;
-            foreach (var card in m_itemCard) card.Gather(Gather, m_rectContent);
+            foreach (var card in m_itemCard)
+                card.Gather(Gather, m_rectContent);
             yield return Gather + Rest;
             Net.FiveElemStartExploreReq();
-            foreach (var card in m_itemCard) card.Spread(Gather);
+            foreach (var card in m_itemCard)
+                card.Spread(Gather);
             yield return Gather;
         }
-        finally { Info.IsPlayingShuffleAnim = false; }
+        finally
+        {
+            Info.IsPlayingShuffleAnim = false;
+        }
     }
 
     void OnClickBuyChallengeCntBtn()
     {
-        if (Ui.Refuse(Info.HeZuiChuCount > Param(WuXingDungeonFuncID.WX_DUNGEON_LEFT_ITEM_COUNT_TO_BUY), ID_LABEL_FIVE_ELEM_EXPLORE_ITEM_ENOUGH)) return;
+        if (
+            Ui.Refuse(
+                Info.HeZuiChuCount > Param(WuXingDungeonFuncID.WX_DUNGEON_LEFT_ITEM_COUNT_TO_BUY),
+                ID_LABEL_FIVE_ELEM_EXPLORE_ITEM_ENOUGH
+            )
+        )
+            return;
         var money = (CurrencyType)Param(WuXingDungeonFuncID.WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_TYPE);
         int price = Param(WuXingDungeonFuncID.WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_COUNT);
-        Ui.Confirm(Ui.GetText(ID_LABEL_FIVE_ELEM_CELLAR_BUY_ITEM, price, UICommonCfg.GetCurrencyIconName(money, true), Param(WuXingDungeonFuncID.WX_DUNGEON_BUY_EXPLORE_ITEM_COUNT)), () =>
-        {
-            if (!Ui.Lacks(money, price)) Net.FiveElemBuyExploreItemReq(1);
-        });
+        Ui.Confirm(
+            Ui.GetText(
+                ID_LABEL_FIVE_ELEM_CELLAR_BUY_ITEM,
+                price,
+                UICommonCfg.GetCurrencyIconName(money, true),
+                Param(WuXingDungeonFuncID.WX_DUNGEON_BUY_EXPLORE_ITEM_COUNT)
+            ),
+            () =>
+            {
+                if (!Ui.Lacks(money, price))
+                    Net.FiveElemBuyExploreItemReq(1);
+            }
+        );
     }
 }
 
@@ -130,13 +182,17 @@ public sealed partial class FiveElemCellarCardItem : UIWindowWidget
     {
         (m_place, m_data) = (place, data);
         Click(Touch);
-        if (!m_turning) ShowFace(true);
+        if (!m_turning)
+            ShowFace(true);
     }
 
     void ShowFace(bool marks)
     {
         bool open = Kind != WX_DUNGEON_EVENT_TYPE_NONE;
-        var thing = Kind == WX_DUNGEON_EVENT_TYPE_BOOTY && m_data.BootyAwardList.AwardItemCnt > 0 ? BootyHelper.GetBaseShowData(m_data.BootyAwardList.AwardItem[0]) : null;
+        var thing =
+            Kind == WX_DUNGEON_EVENT_TYPE_BOOTY && m_data.BootyAwardList.AwardItemCnt > 0
+                ? BootyHelper.GetBaseShowData(m_data.BootyAwardList.AwardItem[0])
+                : null;
         string[] backs = FiveElemCellarConfigMgr.Instance.GetCardBackImgMap(open);
         m_imgCardBack.Set(backs[Math.Clamp(thing != null ? (int)thing.Quality - 2 : Info.CurLayer - 1, 0, backs.Length - 1)]);
         m_imgContent.Show(open);
@@ -144,51 +200,66 @@ public sealed partial class FiveElemCellarCardItem : UIWindowWidget
         m_imgElement.Set(s_elements[Math.Clamp(Info.CurLayer, 1, s_elements.Length) - 1]);
         string icon = thing?.Icon ?? m_data.Icon;
         m_imgCard.Show(icon != "");
-        if (icon != "") m_imgCard.Set(icon);
+        if (icon != "")
+            m_imgCard.Set(icon);
         m_textNum.SetOrHide(thing?.Num > 1 ? TextConfigMgr.Instance.GetThousandFormatStr((ulong)thing.Num) : null);
         string[] boon = m_data.Desc.Split('+', StringSplitOptions.RemoveEmptyEntries);
         bool isBoon = Kind is WX_DUNGEON_EVENT_TYPE_BUFF or WX_DUNGEON_EVENT_TYPE_SPIRIT_BUFF;
-        m_textName.Set(Kind switch
-        {
-            WX_DUNGEON_EVENT_TYPE_BOSS => Translate("首领|BOSS"),
-            WX_DUNGEON_EVENT_TYPE_PORTAL => Ui.GetText(ID_LABEL_FIVE_ELEM_NEXT_FLOOR),
-            WX_DUNGEON_EVENT_TYPE_FINALAWARD => Translate("窖底的箱子|The Last Chest"),
-            _ => isBoon ? boon.FirstOrDefault("") : thing?.ItemName ?? "",
-        });
-        m_textDesc.SetOrHide(isBoon && boon.Length > 1 ? (Kind == WX_DUNGEON_EVENT_TYPE_SPIRIT_BUFF ? Translate("器灵|Spirit ") : "") + $"+{boon[1]}" : null);
+        m_textName.Set(
+            Kind switch
+            {
+                WX_DUNGEON_EVENT_TYPE_BOSS => Translate("首领|BOSS"),
+                WX_DUNGEON_EVENT_TYPE_PORTAL => Ui.GetText(ID_LABEL_FIVE_ELEM_NEXT_FLOOR),
+                WX_DUNGEON_EVENT_TYPE_FINALAWARD => Translate("窖底的箱子|The Last Chest"),
+                _ => isBoon ? boon.FirstOrDefault("") : thing?.ItemName ?? "",
+            }
+        );
+        m_textDesc.SetOrHide(
+            isBoon && boon.Length > 1 ? (Kind == WX_DUNGEON_EVENT_TYPE_SPIRIT_BUFF ? Translate("器灵|Spirit ") : "") + $"+{boon[1]}" : null
+        );
         m_goParent.Show(marks && Info.IsStartExplore && open && IsDone);
         m_goWaits.Show(marks && Info.IsStartExplore && open && !IsDone);
     }
 
-    bool IsDone => Kind switch
-    {
-        WX_DUNGEON_EVENT_TYPE_BOSS => Info.BossState == WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT,
-        WX_DUNGEON_EVENT_TYPE_FINALAWARD => Info.IsRecFinalReward,
-        WX_DUNGEON_EVENT_TYPE_PORTAL => false,
-        _ => true,
-    };
+    bool IsDone =>
+        Kind switch
+        {
+            WX_DUNGEON_EVENT_TYPE_BOSS => Info.BossState == WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT,
+            WX_DUNGEON_EVENT_TYPE_FINALAWARD => Info.IsRecFinalReward,
+            WX_DUNGEON_EVENT_TYPE_PORTAL => false,
+            _ => true,
+        };
 
     // ---- touched
     void Touch()
     {
-        if (Info.IsPlayingShuffleAnim || m_turning) return;
+        if (Info.IsPlayingShuffleAnim || m_turning)
+            return;
         if (!Info.IsStartExplore)
         {
-            if (Kind == WX_DUNGEON_EVENT_TYPE_BOOTY) Ui.ShowItem(m_data.BootyAwardList.AwardItem[0]);
+            if (Kind == WX_DUNGEON_EVENT_TYPE_BOOTY)
+                Ui.ShowItem(m_data.BootyAwardList.AwardItem[0]);
         }
         else if (Kind == WX_DUNGEON_EVENT_TYPE_NONE)
         {
-            if (!Ui.Refuse(Info.HeZuiChuCount < 1, ID_LABEL_FIVE_ELEM_EXPLORE_ITEM_EMPTY)) Net.FiveElemExploreReq(m_place);
+            if (!Ui.Refuse(Info.HeZuiChuCount < 1, ID_LABEL_FIVE_ELEM_EXPLORE_ITEM_EMPTY))
+                Net.FiveElemExploreReq(m_place);
         }
-        else if (Kind == WX_DUNGEON_EVENT_TYPE_BOOTY) Ui.ShowItem(m_data.BootyAwardList.AwardItem[0]);
-        else if (IsDone) return;
-        else if (Kind == WX_DUNGEON_EVENT_TYPE_BOSS) LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.CustomWuXingBossChapterID, LevelCfgMgr.Instance.WuXingDifType);
-        else if (Kind == WX_DUNGEON_EVENT_TYPE_PORTAL) Net.FiveElemNextFloorReq();
-        else if (!Ui.Refuse(Info.BossState != WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT, ID_LABEL_FIVE_ELEM_CELLAR_RULE)) Net.FiveElemGetFinalRewardReq();
+        else if (Kind == WX_DUNGEON_EVENT_TYPE_BOOTY)
+            Ui.ShowItem(m_data.BootyAwardList.AwardItem[0]);
+        else if (IsDone)
+            return;
+        else if (Kind == WX_DUNGEON_EVENT_TYPE_BOSS)
+            LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.CustomWuXingBossChapterID, LevelCfgMgr.Instance.WuXingDifType);
+        else if (Kind == WX_DUNGEON_EVENT_TYPE_PORTAL)
+            Net.FiveElemNextFloorReq();
+        else if (!Ui.Refuse(Info.BossState != WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT, ID_LABEL_FIVE_ELEM_CELLAR_RULE))
+            Net.FiveElemGetFinalRewardReq();
     }
 
     // ---- turned
     public void Open(CSWuXingDungeonEventData data) => RunSteps(Turn(data));
+
     public void Close() => RunSteps(Turn(new()));
 
     IEnumerable<float> Turn(CSWuXingDungeonEventData data)
@@ -210,7 +281,8 @@ public sealed partial class FiveElemCellarCardItem : UIWindowWidget
             m_goTurn.LocalScale = new(1);
         }
         ShowFace(true);
-        if (Kind == WX_DUNGEON_EVENT_TYPE_BOOTY) Ui.ShowAwards(m_data.BootyAwardList);
+        if (Kind == WX_DUNGEON_EVENT_TYPE_BOOTY)
+            Ui.ShowAwards(m_data.BootyAwardList);
     }
 
     Vector2 m_way;
@@ -232,21 +304,40 @@ public sealed partial class FiveElemBroadLED : UIWindowWidget
 
     string[] m_news = [];
     int m_next;
-    float m_way, m_since;
+    float m_way,
+        m_since;
 
     protected override void OnCreate() => m_goStrip.Need<ClipArea>();
 
     public void Tell(IEnumerable<CSWuXingDungeonRecord> records)
     {
-        m_news = [.. records.Reverse().Select(record => Ui.GetText(ID_LABEL_FIVE_ELEM_BROAD_MSG_TEXT, Ui.SafeName(record.RoleName), record.BossName,
-            string.Join(ClientTables.Instance.English ? ", " : "、", record.BootyAwardList.AwardItem.Take(record.BootyAwardList.AwardItemCnt).Select(award => BootyHelper.GetBaseShowData(award)).Select(what => $"{what.ItemName} ×{what.Num}"))))];
+        m_news =
+        [
+            .. records
+                .Reverse()
+                .Select(record =>
+                    Ui.GetText(
+                        ID_LABEL_FIVE_ELEM_BROAD_MSG_TEXT,
+                        Ui.SafeName(record.RoleName),
+                        record.BossName,
+                        string.Join(
+                            ClientTables.Instance.English ? ", " : "、",
+                            record
+                                .BootyAwardList.AwardItem.Take(record.BootyAwardList.AwardItemCnt)
+                                .Select(award => BootyHelper.GetBaseShowData(award))
+                                .Select(what => $"{what.ItemName} ×{what.Num}")
+                        )
+                    )
+                ),
+        ];
         (m_next, m_way) = (0, 0);
         Show(m_news.Length > 0);
     }
 
     protected override void OnUpdate()
     {
-        if (m_news.Length == 0) return;
+        if (m_news.Length == 0)
+            return;
         float moved = (GameTime.unscaledTime - m_since) * Speed;
         if (moved >= m_way)
         {
@@ -261,28 +352,43 @@ public sealed partial class FiveElemBroadLED : UIWindowWidget
 /// <summary>What is sold beside the hatch; one thing costs nothing.</summary>
 public sealed partial class FiveElementBuyGiftUI : PanelWindow
 {
-    static IEnumerable<(CSWuXingDungeonGiftData Gift, CSGoodsInfoEntry Goods)> Gifts => FiveElementCellarDataMgr.Instance.FiveElemShowGiftDataList
-        .Select(gift => (gift, ShopDataMgr.Instance.GetGoodInfo(gift.GoodsID)!)).Where(pair => pair.Item2 != null);
+    static IEnumerable<(CSWuXingDungeonGiftData Gift, CSGoodsInfoEntry Goods)> Gifts =>
+        FiveElementCellarDataMgr
+            .Instance.FiveElemShowGiftDataList.Select(gift => (gift, ShopDataMgr.Instance.GetGoodInfo(gift.GoodsID)!))
+            .Where(pair => pair.Item2 != null);
 
     internal static bool HasFree => Gifts.Any(pair => pair.Goods.Price == 0 && pair.Gift.BuyCnt < pair.Gift.LimitCnt);
 
-    protected override void RegisterEvent() => RefreshOn(IFiveElementCellarUI_Event.UpdtaFiveElemBuyGiftData, IShopLogicEvent_Event.OnShopDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IFiveElementCellarUI_Event.UpdtaFiveElemBuyGiftData, IShopLogicEvent_Event.OnShopDataChange);
+
     protected override void OnCreate() => ShopNetMsgMgr.Instance.QueryGoodsInfoReq();
 
     public override void Refresh() => m_rows.Fill(Gifts, (row, pair) =>
-    {
-        var (gift, goods) = pair;
-        bool free = goods.Price == 0;
-        row.Draw($"{gift.BuyCnt}/{gift.LimitCnt}", goods.BootyList, gift.BuyCnt >= gift.LimitCnt ? null : new(ID_LABEL_ACHIEVE_GET, Dot: free, Price: free ? null : Ui.PriceMark(goods.GoodsID, (uint)goods.Price)), () =>
         {
-            if (free) ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationBuyGiftReq(goods.GoodsID);
-            else ShopNetMsgMgr.Instance.ChargeCheckReq(goods.GoodsID, true);
-        }, goods.Name);
-    });
+            var (gift, goods) = pair;
+            bool free = goods.Price == 0;
+            row.Draw(
+                $"{gift.BuyCnt}/{gift.LimitCnt}",
+                goods.BootyList,
+                gift.BuyCnt >= gift.LimitCnt
+                    ? null
+                    : new(ID_LABEL_ACHIEVE_GET, Dot: free, Price: free ? null : Ui.PriceMark(goods.GoodsID, (uint)goods.Price)),
+                () =>
+                {
+                    if (free)
+                        ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationBuyGiftReq(goods.GoodsID);
+                    else
+                        ShopNetMsgMgr.Instance.ChargeCheckReq(goods.GoodsID, true);
+                },
+                goods.Name
+            );
+        });
 }
 
 /// <summary>On which floor it was.</summary>
 public sealed partial class FiveElementCellarBossResultUI : BattleResultUI
 {
-    protected override void OnInit(CSFinChapterRes resData) => m_textChapter.Set(ID_LABEL_FIVE_ELEM_CELLAR_TITLE, FiveElementCellarDataMgr.Instance.GetFiveElemInfo().CurLayer);
+    protected override void OnInit(CSFinChapterRes resData) =>
+        m_textChapter.Set(ID_LABEL_FIVE_ELEM_CELLAR_TITLE, FiveElementCellarDataMgr.Instance.GetFiveElemInfo().CurLayer);
 }

@@ -4,22 +4,40 @@ namespace GameLogic;
 public sealed partial class GuaJiAwardUI() : StallWindow(Mood.Moonrise, new())
 {
     static GuaJiDataMgr Idle => GuaJiDataMgr.Instance;
+
     static float Param(FuncIdDef id) => ParamConfigMgr.Instance.GetFloatParam(id);
 
-    protected override void RegisterEvent() => RefreshOn(ICommUI_Event.UpdataGuaJiData, IActorLogicEvent_Event.OnMainPlayerExtraSTMAChange, IActorLogicEvent_Event.OnMainPlayerLevelDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            ICommUI_Event.UpdataGuaJiData,
+            IActorLogicEvent_Event.OnMainPlayerExtraSTMAChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelDataChange
+        );
 
     public override void Refresh()
     {
-        if (Idle.GetCSGuaJiData() is not { } data || Ui.Me is not { } me) return;
+        if (Idle.GetCSGuaJiData() is not { } data || Ui.Me is not { } me)
+            return;
         ShowRates(me);
         m_rewards.FillAwards(data.BootyList);
         m_textEmpty.Show(data.BootyList.AwardItemCnt == 0);
-        m_textExtraSTMA.Set(ID_LABEL_GUAJI_EXTRA_STMA, me.ExtraStma, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum));
-        long most = (long)Param(FuncIdDef.GuaJiMaxTime), end = data.LastFetchTime + most;
+        m_textExtraSTMA.Set(
+            ID_LABEL_GUAJI_EXTRA_STMA,
+            me.ExtraStma,
+            ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum)
+        );
+        long most = (long)Param(FuncIdDef.GuaJiMaxTime),
+            end = data.LastFetchTime + most;
         m_textHangUpTime.CountDown(end, left => TimeLeft.Hours(most - left), () => m_textHangUpTime.Set(TimeLeft.Hours(most)));
         long next = NextClaim;
         bool ready = next <= TimeUtil.GetServerSeconds();
-        Say(UiCaptions.Translate(data.BootyList.AwardItemCnt > 0 ? "我睡着的时候，\n好像也没闲着。|Even asleep\nI seem to have been busy." : "刚躺下。\n钱也刚躺下。|I have only just lain down.\nSo has the money."));
+        Say(
+            UiCaptions.Translate(
+                data.BootyList.AwardItemCnt > 0
+                    ? "我睡着的时候，\n好像也没闲着。|Even asleep\nI seem to have been busy."
+                    : "刚躺下。\n钱也刚躺下。|I have only just lain down.\nSo has the money."
+            )
+        );
         m_btnRecieve.Gray(!ready);
         m_dot.Show(ready && data.BootyList.AwardItemCnt > 0);
         m_textCanNotGet.Show(!ready);
@@ -30,20 +48,34 @@ public sealed partial class GuaJiAwardUI() : StallWindow(Mood.Moonrise, new())
 
     void ShowRates(PlayerData me)
     {
-        double more = 1 + Math.Round(me.AttrData.GuaJiRewardRatio, 4);   // a float is a hair too small for whole numbers
+        double more = 1 + Math.Round(me.AttrData.GuaJiRewardRatio, 4); // a float is a hair too small for whole numbers
         int chapter = me.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
-        m_textGoldGet.Set(ID_LABEL_GUAJI_RGB, $"+{(long)(more * (LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal)?.GuaJiGoldValue ?? 0))}");
-        m_textXiuWeiGet.Set(ID_LABEL_GUAJI_RGB, $"+{(long)(more * (PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(me.Level)?.GuaJiXiuWei ?? 0))}");
+        m_textGoldGet.Set(
+            ID_LABEL_GUAJI_RGB,
+            $"+{(long)(more * (LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal)?.GuaJiGoldValue ?? 0))}"
+        );
+        m_textXiuWeiGet.Set(
+            ID_LABEL_GUAJI_RGB,
+            $"+{(long)(more * (PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(me.Level)?.GuaJiXiuWei ?? 0))}"
+        );
     }
 
     void OnClickRecieveBtn()
     {
-        if (!Ui.Refuse(NextClaim > TimeUtil.GetServerSeconds(), ID_LABEL_GUAJI_CAN_NOT_GET_REWARD)) Idle.ReqFetchGuaJiAward();
+        if (!Ui.Refuse(NextClaim > TimeUtil.GetServerSeconds(), ID_LABEL_GUAJI_CAN_NOT_GET_REWARD))
+            Idle.ReqFetchGuaJiAward();
     }
 
     void OnClickYouLiBtn()
     {
-        if (!Ui.Refuse(!Idle.CanExchangeExtraStma(), ID_TIPS_EXTRA_STMA_NOT_ENOUGH, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum))) Idle.ExchangeExtraStmaReq();
+        if (
+            !Ui.Refuse(
+                !Idle.CanExchangeExtraStma(),
+                ID_TIPS_EXTRA_STMA_NOT_ENOUGH,
+                ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum)
+            )
+        )
+            Idle.ExchangeExtraStmaReq();
     }
 
     void OnClickInfoBtn() => Ui.Open<GuaJiExplainUI>();

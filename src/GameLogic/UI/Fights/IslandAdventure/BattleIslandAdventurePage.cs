@@ -6,7 +6,8 @@ public sealed partial class BattleIslandAdventurePage : UIWindowWidget
     /// <summary>Seconds from one pull at the oars to the next.</summary>
     const float Stroke = 1.8f;
 
-    uint m_waves, m_gulls;
+    uint m_waves,
+        m_gulls;
     float m_pulled;
 
     protected override void RegisterEvent() => On(IIslandAdventureUI_Event.RefreshBattleHDMXScore, score => m_textScore.Set(score));
@@ -20,7 +21,8 @@ public sealed partial class BattleIslandAdventurePage : UIWindowWidget
 
     protected override void OnUpdate()
     {
-        if (m_waves == 0 || GameTime.time < m_pulled + Stroke || BattleCoreSys.Instance.IsCurrBattleFinish) return;
+        if (m_waves == 0 || GameTime.time < m_pulled + Stroke || BattleCoreSys.Instance.IsCurrBattleFinish)
+            return;
         m_pulled = GameTime.time;
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundHDMXYiDong);
     }

@@ -6,10 +6,16 @@ public sealed class IslandAdventureUIController : UiController
 {
     public override void RegUIMessage()
     {
-        Fights(ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE, () => Ui.Open<IslandAdventureMainUI>(), res => Ui.Open<IslandAdventureResultPage>(window => window.InitUI(res)));
+        Fights(
+            ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE,
+            () => Ui.Open<IslandAdventureMainUI>(),
+            res => Ui.Open<IslandAdventureResultPage>(window => window.InitUI(res))
+        );
         On(IIslandAdventureUI_Event.ShowIslandAdventureMainUI, () => Ui.Open<IslandAdventureMainUI>());
         On(IIslandAdventureUI_Event.ShowIslandAdventureAwardUI, page => Ui.Open<IslandAdventureAwardUI>(window => window.Init(page)));
-        On(IIslandAdventureUI_Event.ShowIslandAdventureRuleUI, page => Ui.ShowRule(page == 0 ? ID_LABEL_ISLAND_ADVENTURE_GAME_RULE : ID_LABEL_ISLAND_ADVENTURE_AWARD_RULE));
+        On(IIslandAdventureUI_Event.ShowIslandAdventureRuleUI, page =>
+            Ui.ShowRule(page == 0 ? ID_LABEL_ISLAND_ADVENTURE_GAME_RULE : ID_LABEL_ISLAND_ADVENTURE_AWARD_RULE)
+        );
         On(IIslandAdventureUI_Event.ShowSkillSelectUI, IslandAdventureDataMgr.Instance.UpdateSkillUIData);
         On(IIslandAdventureUI_Event.ShowWeaponSelectUI, IslandAdventureDataMgr.Instance.UpdateWeaponUIData);
     }
@@ -35,7 +41,8 @@ public sealed partial class IslandAdventureMainUI() : SceneWindow(Mood.Tide, Gol
     {
         m_stage.SetWays(
             new("chest", Translate("奖励|Prizes"), () => Windows.ShowIslandAdventureAwardUI(0), D.CheckScoreAwardCanGet()),
-            new("quest", Translate("规则|Rules"), () => Windows.ShowIslandAdventureRuleUI(0)));
+            new("quest", Translate("规则|Rules"), () => Windows.ShowIslandAdventureRuleUI(0))
+        );
         m_today.Set("hourglass", Translate("今日最高|Best today"), $"{D.Today}");
         m_best.Set("star", Translate("历史最高|Best ever"), $"{D.IslandAdventureData?.MaxScore ?? 0}");
         m_awards.FillAwards(D.Shore?.BootyList);
@@ -45,21 +52,36 @@ public sealed partial class IslandAdventureMainUI() : SceneWindow(Mood.Tide, Gol
 
     void OnClickBattleBtn()
     {
-        if (D.IslandAdventureData is not { } own) return;
-        if (D.RunsLeft > 0) LevelNetMsgMgr.Instance.StartChapterReq(Param(IslandAdventureParamIdDef.ISLANDAD_VENTURE_CHAPTERID), LevelDifficultType.DifficultNormal);
-        else Buy(own.BuyBattleNum, Param(IslandAdventureParamIdDef.ISLANDAD_VENTURE_BUY_BATTLE_NUM));
+        if (D.IslandAdventureData is not { } own)
+            return;
+        if (D.RunsLeft > 0)
+            LevelNetMsgMgr.Instance.StartChapterReq(
+                Param(IslandAdventureParamIdDef.ISLANDAD_VENTURE_CHAPTERID),
+                LevelDifficultType.DifficultNormal
+            );
+        else
+            Buy(own.BuyBattleNum, Param(IslandAdventureParamIdDef.ISLANDAD_VENTURE_BUY_BATTLE_NUM));
     }
 
     static int Param(IslandAdventureParamIdDef id) => IslandAdventureCfgMgr.Instance.GetIntParam(id);
 
     static void Buy(int bought, int most)
     {
-        if (Ui.Refuse(bought >= most, ID_LABEL_WORLD_BOSS_BUY_LIMIT) || LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(IslandAdventureParamIdDef.ISLANDAD_VENTURE_BUY_BATTLE_ID), bought + 1) is not { } price) return;
+        if (
+            Ui.Refuse(bought >= most, ID_LABEL_WORLD_BOSS_BUY_LIMIT)
+            || LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(IslandAdventureParamIdDef.ISLANDAD_VENTURE_BUY_BATTLE_ID), bought + 1)
+                is not { } price
+        )
+            return;
         var money = (CurrencyType)price.CurrencyType;
-        Ui.Confirm(Ui.GetText(ID_LABEL_PPTT_BUY_TIPS, price.CurrencyNum, UICommonCfg.GetCurrencyIconName(money, isRichText: true), most - bought), () =>
-        {
-            if (!Ui.Lacks(money, price.CurrencyNum)) IslandAdventureNetMgr.Instance.IslandAdventureBattleCountReq();
-        });
+        Ui.Confirm(
+            Ui.GetText(ID_LABEL_PPTT_BUY_TIPS, price.CurrencyNum, UICommonCfg.GetCurrencyIconName(money, isRichText: true), most - bought),
+            () =>
+            {
+                if (!Ui.Lacks(money, price.CurrencyNum))
+                    IslandAdventureNetMgr.Instance.IslandAdventureBattleCountReq();
+            }
+        );
     }
 }
 
@@ -78,7 +100,8 @@ public sealed partial class IslandAdventureAwardUI : PanelWindow
 
     void Choose(int page)
     {
-        if (m_curTab == page) return;
+        if (m_curTab == page)
+            return;
         m_curTab = page;
         RefreshLater();
     }
@@ -88,22 +111,42 @@ public sealed partial class IslandAdventureAwardUI : PanelWindow
     public override void Refresh()
     {
         m_tabs.SetTabs([Translate("今日得分|Points"), Translate("岸上的东西|The Shore")], Choose, i => i == 0 && D.CheckScoreAwardCanGet());
-        m_textIntegral.Set(m_curTab == 0 ? Ui.GetText(ID_LABEL_SHOUWEISHANJI_TODAY_SCORE, D.Today) : Ui.GetText(ID_LABEL_ISLAND_ADVENTURE_AWARD_RULE));
+        m_textIntegral.Set(
+            m_curTab == 0 ? Ui.GetText(ID_LABEL_SHOUWEISHANJI_TODAY_SCORE, D.Today) : Ui.GetText(ID_LABEL_ISLAND_ADVENTURE_AWARD_RULE)
+        );
         m_goFoot.Show(m_curTab == 0);
         m_btnGetAll.Gray(!D.CheckScoreAwardCanGet());
-        if (m_curTab == 0) m_rows.Fill(D.IslandAdventureScoreAwardCfgLst, (row, award) =>
-            row.Draw($"{award.NeedDailyMaxScore}", award.BootyList, D.CheckScoreAwardIsGotById(award.ID) ? null : award.NeedDailyMaxScore <= D.Today ? new(ID_LABEL_PPTT_GET_REWARD, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
-                () => IslandAdventureNetMgr.Instance.IslandAdventureScoreAwardReq(award.ID, false)));
-        else m_rows.Fill(D.IslandAdventureFinAwardCfgLst, (row, award) =>
-        {
-            row.Draw($"{award.FinChapterID}", award.BootyList, new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () => { }, Ui.GetText(ID_LABEL_PPTT_TEXT_16, LevelCfgMgr.Instance.GetChapterCfg((int)award.FinChapterID, LevelDifficultType.DifficultNormal)?.Name ?? ""), prize: award == D.Shore);
-            row.m_claim.Show(false);
-        });
+        if (m_curTab == 0)
+            m_rows.Fill(D.IslandAdventureScoreAwardCfgLst, (row, award) => row.Draw(
+                    $"{award.NeedDailyMaxScore}",
+                    award.BootyList,
+                    D.CheckScoreAwardIsGotById(award.ID) ? null
+                        : award.NeedDailyMaxScore <= D.Today ? new(ID_LABEL_PPTT_GET_REWARD, Dot: true)
+                        : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                    () => IslandAdventureNetMgr.Instance.IslandAdventureScoreAwardReq(award.ID, false)
+                ));
+        else
+            m_rows.Fill(D.IslandAdventureFinAwardCfgLst, (row, award) =>
+            {
+                row.Draw(
+                    $"{award.FinChapterID}",
+                    award.BootyList,
+                    new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                    () => { },
+                    Ui.GetText(
+                        ID_LABEL_PPTT_TEXT_16,
+                        LevelCfgMgr.Instance.GetChapterCfg((int)award.FinChapterID, LevelDifficultType.DifficultNormal)?.Name ?? ""
+                    ),
+                    prize: award == D.Shore
+                );
+                row.m_claim.Show(false);
+            });
     }
 
     void OnClickGetAllBtn()
     {
-        if (D.CheckScoreAwardCanGet()) IslandAdventureNetMgr.Instance.IslandAdventureScoreAwardReq(0, true);
+        if (D.CheckScoreAwardCanGet())
+            IslandAdventureNetMgr.Instance.IslandAdventureScoreAwardReq(0, true);
     }
 }
 
@@ -114,6 +157,7 @@ public abstract partial class IslandPickUI() : StallWindow(Mood.Tide, new(3222))
     uint[] m_ids = [];
 
     public override bool HoldsNews => true;
+
     public override ModalType GetModalType() => ModalType.NormalType;
 
     protected abstract void Draw(IslandPickCard card, uint id);
@@ -149,7 +193,8 @@ public sealed partial class IslandAdvSelectSkillUI : IslandPickUI
 {
     protected override void Draw(IslandPickCard card, uint id)
     {
-        if (SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id) is { } row) card.Set(SkillConfigMgr.Instance.GetRandomSkillLibIconName(row), ColorQuality.COLOR_ZI, row.Name, row.Desc);
+        if (SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id) is { } row)
+            card.Set(SkillConfigMgr.Instance.GetRandomSkillLibIconName(row), ColorQuality.COLOR_ZI, row.Name, row.Desc);
     }
 }
 
@@ -157,7 +202,8 @@ public sealed partial class IslandAdvSelectWeaponUI : IslandPickUI
 {
     protected override void Draw(IslandPickCard card, uint id)
     {
-        if (IslandAdventureCfgMgr.Instance.GetWeaponLibCfg(id) is { } row) card.Set(row.WeaponIcon, (ColorQuality)row.WeaponQuality, row.WeaponName, Ui.AttrWords(row.AttrData));
+        if (IslandAdventureCfgMgr.Instance.GetWeaponLibCfg(id) is { } row)
+            card.Set(row.WeaponIcon, (ColorQuality)row.WeaponQuality, row.WeaponName, Ui.AttrWords(row.AttrData));
     }
 }
 

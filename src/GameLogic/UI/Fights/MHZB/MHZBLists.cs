@@ -9,28 +9,40 @@ public sealed partial class MHZBAwardUI : PanelWindow
     [
         (ID_LABEL_MHZB_TAB_RANK_AWARD, row => (int)row.RankBootyID, "一周结束时寄出|Sent when the week ends"),
         (ID_LABEL_MHZB_TAB_OCCUPY_AWARD, row => (int)row.OccupyBootyID, "每天第一次收取时一起给|With the first harvest of each day"),
-        (ID_LABEL_MHZB_TAB_EXTTRA_AWARD, row => (int)row.ExtraBootyID, "本服有人坐到这里，人人有份|For everybody, when somebody of this world sits there"),
+        (
+            ID_LABEL_MHZB_TAB_EXTTRA_AWARD,
+            row => (int)row.ExtraBootyID,
+            "本服有人坐到这里，人人有份|For everybody, when somebody of this world sits there"
+        ),
         (ID_LABEL_MHZB_TAB_ACHIEVE_AWARD, row => (int)row.AchiveBootyID, "第一次坐到这里时给|Once, for getting there"),
     ];
 
     int m_tab;
 
     protected override void OnCreate() => m_tabs.SetTabs([.. s_tabs.Select(tab => Ui.GetText(tab.Name))], tab =>
-    {
-        m_tab = tab;
-        RefreshLater();
-    });
+        {
+            m_tab = tab;
+            RefreshLater();
+        });
 
     public override void Refresh()
     {
         var (_, booty, hint) = s_tabs[m_tab];
         int rank = MHZBDataMgr.Instance.GetMyRank();
-        m_textTime.CountDown(MHZBDataMgr.Instance.ActEndTime, left => Ui.GetText(ID_LABEL_MHZB_REWARD_COUNT_DOWN, TimeLeft.Auto(Math.Max(0, left))));
+        m_textTime.CountDown(MHZBDataMgr.Instance.ActEndTime, left =>
+            Ui.GetText(ID_LABEL_MHZB_REWARD_COUNT_DOWN, TimeLeft.Auto(Math.Max(0, left)))
+        );
         m_textHint.Set(Translate(hint));
         m_rows.Fill(MHZBConfigMgr.Instance.GetMHZBRankBootyConfigList().Where(row => booty(row) != 0), (cell, row) =>
         {
-            cell.Draw(row.RankMin == row.RankMax ? $"{row.RankMin}" : $"{row.RankMin}-{row.RankMax}", LeagueWelfareUI.Awards(booty(row)), new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () => { }, prize: row.RankMin <= rank && rank <= row.RankMax);
-            cell.m_claim.Show(false);   // they come by themselves
+            cell.Draw(
+                row.RankMin == row.RankMax ? $"{row.RankMin}" : $"{row.RankMin}-{row.RankMax}",
+                LeagueWelfareUI.Awards(booty(row)),
+                new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                () => { },
+                prize: row.RankMin <= rank && rank <= row.RankMax
+            );
+            cell.m_claim.Show(false); // they come by themselves
         });
     }
 }
@@ -68,10 +80,10 @@ public sealed partial class MHZBRankItem : PersonRow
 public sealed partial class MHZBChallengeRecordUI : PanelWindow
 {
     protected override void RegisterEvent() => On(IMHZBUI_Event.MHZBGetBattleRecordData, res =>
-    {
-        m_goNone.Show(res.BattleRecordCnt < 1);
-        m_rows.Fill(res.BattleRecordList.Take(res.BattleRecordCnt), (row, fight) => row.SetValue(fight));
-    });
+        {
+            m_goNone.Show(res.BattleRecordCnt < 1);
+            m_rows.Fill(res.BattleRecordList.Take(res.BattleRecordCnt), (row, fight) => row.SetValue(fight));
+        });
 
     protected override void OnCreate()
     {
@@ -86,17 +98,24 @@ public sealed partial class MHZBRecordUIItem : PersonRow
     public void SetValue(CSMHZBBattleRecordEntry fight)
     {
         bool isRobot = fight.RoleBaseData.RoleID == 0;
-        string what = Translate((fight.IsActiveBattle == 1, fight.IsVictory == 1) switch
-        {
-            (true, true) => "你去抢岛，赢了|You took the fight there and won",
-            (true, false) => "你去抢岛，没抢到|You took the fight there and lost",
-            (false, true) => "来抢岛，被打回去了|Came for your island and was sent home",
-            _ => "来抢岛，抢走了|Came for your island and got it",
-        });
-        Set(isRobot ? Ui.GetText(ID_LABEL_MHZB_GUARD_NAME) : Ui.SafeName(fight.RoleBaseData.RoleName), $"{what} · {UICommonCfg.GetTimeString(fight.RecordTime)}");
+        string what = Translate(
+            (fight.IsActiveBattle == 1, fight.IsVictory == 1) switch
+            {
+                (true, true) => "你去抢岛，赢了|You took the fight there and won",
+                (true, false) => "你去抢岛，没抢到|You took the fight there and lost",
+                (false, true) => "来抢岛，被打回去了|Came for your island and was sent home",
+                _ => "来抢岛，抢走了|Came for your island and got it",
+            }
+        );
+        Set(
+            isRobot ? Ui.GetText(ID_LABEL_MHZB_GUARD_NAME) : Ui.SafeName(fight.RoleBaseData.RoleName),
+            $"{what} · {UICommonCfg.GetTimeString(fight.RecordTime)}"
+        );
         m_head.SetValue(fight.RoleBaseData, isRobot, 0);
-        if (isRobot) m_head.BinkAction(() => UISys.Mgr.ShowTipMsg(ID_LABEL_MHZB_NOT_EXAMINE));
-        else m_head.LeadTo(fight.RoleBaseData.RoleID);
+        if (isRobot)
+            m_head.BinkAction(() => UISys.Mgr.ShowTipMsg(ID_LABEL_MHZB_NOT_EXAMINE));
+        else
+            m_head.LeadTo(fight.RoleBaseData.RoleID);
         m_textMoved.Set(fight.LastRank == fight.Rank ? "" : $"{Island(fight.LastRank)} > {Island(fight.Rank)}");
         m_textMoved.SetGood(fight.Rank <= fight.LastRank);
     }

@@ -13,7 +13,17 @@ public sealed partial class MHZBSquadItem : UIWindowWidget
     /// <param name="unit">0: nobody.</param>
     public void SetValue(int unit, bool chosen = false, bool locked = false, bool inUse = false, bool red = false, Action? click = null)
     {
-        m_cell.Set(new(unit == 0 ? "plus" : Cfg.GetUnitIconName(unit), unit == 0 ? ColorQuality.COLOR_BAI : (ColorQuality)Cfg.GetQuality(unit), chosen, locked, inUse, red, click ?? (() => Ui.Open<MHZBItemDetailUI>(window => window.Init(unit)))));
+        m_cell.Set(
+            new(
+                unit == 0 ? "plus" : Cfg.GetUnitIconName(unit),
+                unit == 0 ? ColorQuality.COLOR_BAI : (ColorQuality)Cfg.GetQuality(unit),
+                chosen,
+                locked,
+                inUse,
+                red,
+                click ?? (() => Ui.Open<MHZBItemDetailUI>(window => window.Init(unit)))
+            )
+        );
         m_textName.Set(Name(unit));
     }
 }
@@ -27,7 +37,11 @@ public sealed partial class MHZBItemDetailUI : PanelWindow
         SetTitle(MHZBSquadItem.Name(unit));
         m_cell.Set(new(MHZBConfigMgr.Instance.GetUnitIconName(unit), (ColorQuality)MHZBConfigMgr.Instance.GetQuality(unit)));
         m_textDec.Set(beast?.GuardBeastDesc ?? MHZBConfigMgr.Instance.GetGenieConfig(unit)?.UnitDesc ?? "");
-        m_textUnlockCondition.SetOrHide(MHZBDataMgr.Instance.IsUnLock(unit) ? null : beast != null ? Ui.GetText(ID_LABEL_MHZB_UNLOCK_BEAST_TIP, beast.Param1 - 1) : Ui.GetText(ID_LABEL_MHZB_UNLOCK_GENIE_TIP));
+        m_textUnlockCondition.SetOrHide(
+            MHZBDataMgr.Instance.IsUnLock(unit) ? null
+            : beast != null ? Ui.GetText(ID_LABEL_MHZB_UNLOCK_BEAST_TIP, beast.Param1 - 1)
+            : Ui.GetText(ID_LABEL_MHZB_UNLOCK_GENIE_TIP)
+        );
     }
 }
 
@@ -42,7 +56,8 @@ public sealed partial class MHZBLineupUI : PanelWindow
     {
         On(IMHZBUI_Event.UpdateMHZBMatchPlayerListData, () =>
         {
-            if (m_lord is { IsSelf: true } && D.GetMyLordInfoData() is { } own) Init(own);
+            if (m_lord is { IsSelf: true } && D.GetMyLordInfoData() is { } own)
+                Init(own);
         });
         On(IMHZBUI_Event.ShowRankingChangeUI, (_, _, _, _) => Close());
     }
@@ -52,7 +67,8 @@ public sealed partial class MHZBLineupUI : PanelWindow
         m_lord = lord;
         m_imgIsland.Set(MHZBConfigMgr.Instance.GetIslandIconNmae(lord.Rank));
         m_head.Show(!lord.IsRobot);
-        if (!lord.IsRobot) m_head.SetValue(lord.ShowData, true);
+        if (!lord.IsRobot)
+            m_head.SetValue(lord.ShowData, true);
         m_head.LeadTo(lord.ShowData.RoleID);
         m_textRank.Set(MHZBDataMgr.RankText(lord.Rank));
         m_textName.Set(lord.RoleName);
@@ -66,26 +82,32 @@ public sealed partial class MHZBLineupUI : PanelWindow
     }
 
     void OnClickModifyBtn() => GameEvent.Get<IMHZBUI>().ShowMHZBChangeSquadUI();
+
     void OnClickSaoDangBtn() => ArenaChallenge.Begin(m_lord!);
+
     void OnClickFightBtn() => ArenaChallenge.Begin(m_lord!);
 }
 
 /// <summary>Who guards the player's own island. Nothing is changed before it is saved.</summary>
 public sealed partial class MHZBChangeSquadUI : PanelWindow
 {
-    const int Nobody = 0, ByLevel = 1, ByRank = 2, ByPaying = 3;
+    const int Nobody = 0,
+        ByLevel = 1,
+        ByRank = 2,
+        ByPaying = 3;
 
     static MHZBDataMgr D => MHZBDataMgr.Instance;
     static MHZBConfigMgr Cfg => MHZBConfigMgr.Instance;
 
-    int m_beast, m_tab;
+    int m_beast,
+        m_tab;
     SortedDictionary<int, int> m_slots = [];
 
     protected override void RegisterEvent() => On(IMHZBUI_Event.OnUnLockSlot, slot =>
-    {
-        m_slots.TryAdd(slot, Nobody);
-        RefreshLater();
-    });
+        {
+            m_slots.TryAdd(slot, Nobody);
+            RefreshLater();
+        });
 
     protected override void OnCreate()
     {
@@ -99,20 +121,42 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
 
     public override void Refresh()
     {
-        m_textTips.Set(string.Format(Translate("今日已调整{0}/{1}次|Changed {0}/{1} times today"), D.TotalChangeSquadCnt, Cfg.GetIntParam(MHZB_PARAM_DAILY_CHANGE_BATTLE_LIST_CNT)));
-        (int Slot, int Unit, bool Open)[] squad = [(0, m_beast, true), .. Cfg.GetAllGenieSlotCfg().OrderBy(row => row.SortID).Select(row => ((int)row.SlotID, m_slots.GetValueOrDefault((int)row.SlotID), m_slots.ContainsKey((int)row.SlotID)))];
-        m_squad.Fill(squad, (cell, place) => cell.SetValue(place.Unit, locked: !place.Open, click: () => ClickPlace(place.Slot, place.Open)));
-        int[] units = m_tab == 0 ? [.. Cfg.GetAllGuardBeastCfg().Select(row => (int)row.GuardBeastID)] : [.. Cfg.GetAllMHZBGenieCfg().Select(row => (int)row.UnitID).OrderByDescending(D.IsUnLock)];
-        m_units.Fill(units, (cell, unit) => cell.SetValue(unit, locked: !D.IsUnLock(unit), inUse: IsIn(unit), red: D.CheckIsNewUnit(unit), click: () => ClickUnit(unit)));
+        m_textTips.Set(
+            string.Format(
+                Translate("今日已调整{0}/{1}次|Changed {0}/{1} times today"),
+                D.TotalChangeSquadCnt,
+                Cfg.GetIntParam(MHZB_PARAM_DAILY_CHANGE_BATTLE_LIST_CNT)
+            )
+        );
+        (int Slot, int Unit, bool Open)[] squad =
+        [
+            (0, m_beast, true),
+            .. Cfg.GetAllGenieSlotCfg()
+                .OrderBy(row => row.SortID)
+                .Select(row => ((int)row.SlotID, m_slots.GetValueOrDefault((int)row.SlotID), m_slots.ContainsKey((int)row.SlotID))),
+        ];
+        m_squad.Fill(squad, (cell, place) =>
+            cell.SetValue(place.Unit, locked: !place.Open, click: () => ClickPlace(place.Slot, place.Open))
+        );
+        int[] units =
+            m_tab == 0
+                ? [.. Cfg.GetAllGuardBeastCfg().Select(row => (int)row.GuardBeastID)]
+                : [.. Cfg.GetAllMHZBGenieCfg().Select(row => (int)row.UnitID).OrderByDescending(D.IsUnLock)];
+        m_units.Fill(units, (cell, unit) =>
+            cell.SetValue(unit, locked: !D.IsUnLock(unit), inUse: IsIn(unit), red: D.CheckIsNewUnit(unit), click: () => ClickUnit(unit))
+        );
     }
 
     bool IsIn(int unit) => unit == m_beast || m_slots.ContainsValue(unit);
 
     void ClickPlace(int slot, bool open)
     {
-        if (!open) AskForPlace(Cfg.GetAllGenieSlotCfg().First(row => row.SlotID == slot));
-        else if (slot != 0 && m_slots[slot] != Nobody) m_slots[slot] = Nobody;
-        else m_tabs.Chosen = m_tab = slot == 0 ? 0 : 1;
+        if (!open)
+            AskForPlace(Cfg.GetAllGenieSlotCfg().First(row => row.SlotID == slot));
+        else if (slot != 0 && m_slots[slot] != Nobody)
+            m_slots[slot] = Nobody;
+        else
+            m_tabs.Chosen = m_tab = slot == 0 ? 0 : 1;
         RefreshLater();
     }
 
@@ -120,10 +164,14 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
     {
         bool isBeast = Cfg.GetGuardBeastCfg(unit) != null;
         D.RemoveNewUnit(unit);
-        if (!D.IsUnLock(unit)) Ui.Open<MHZBItemDetailUI>(window => window.Init(unit));
-        else if (Ui.Refuse(IsIn(unit), isBeast ? ID_LABEL_MHZB_GUARDBEAST_INBATTLE : ID_LABEL_MHZB_GENIE_INBATTLE)) return;
-        else if (isBeast) m_beast = unit;
-        else if (m_slots.Count > 0) m_slots[m_slots.FirstOrDefault(slot => slot.Value == Nobody, m_slots.Last()).Key] = unit;
+        if (!D.IsUnLock(unit))
+            Ui.Open<MHZBItemDetailUI>(window => window.Init(unit));
+        else if (Ui.Refuse(IsIn(unit), isBeast ? ID_LABEL_MHZB_GUARDBEAST_INBATTLE : ID_LABEL_MHZB_GENIE_INBATTLE))
+            return;
+        else if (isBeast)
+            m_beast = unit;
+        else if (m_slots.Count > 0)
+            m_slots[m_slots.FirstOrDefault(slot => slot.Value == Nobody, m_slots.Last()).Key] = unit;
         RefreshLater();
     }
 
@@ -136,26 +184,38 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
             ByRank => string.Format(Translate("第{0}名|rank {0}"), row.UnlockParam1),
             _ => "",
         };
-        var (money, price) = row.ForceUnlockCurrencyType != 0 ? ((CurrencyType)row.ForceUnlockCurrencyType, row.ForceUnlockCurrencyNum) : row.UnlockType == ByPaying ? ((CurrencyType)row.UnlockParam1, row.UnlockParam2) : (0, 0);
+        var (money, price) =
+            row.ForceUnlockCurrencyType != 0 ? ((CurrencyType)row.ForceUnlockCurrencyType, row.ForceUnlockCurrencyNum)
+            : row.UnlockType == ByPaying ? ((CurrencyType)row.UnlockParam1, row.UnlockParam2)
+            : (0, 0);
         string asks = needs == "" ? "" : Ui.GetText(ID_LABEL_MHZB_UNLOCK_SLOT_PART1, needs);
-        if (price == 0) UISys.Mgr.ShowTipMsg(asks);
-        else Ui.Confirm(asks + (asks == "" ? "" : Ui.GetText(ID_LABEL_MHZB_UNLOCK_SLOT_PART2)) + Ui.GetText(ID_LABEL_MHZB_UNLOCK_SLOT_PART3, price, UICommonCfg.GetCurrencyIconName(money, isRichText: true)), () =>
-        {
-            if (!Ui.Lacks(money, price)) MHZBNetMgr.Instance.MHZBUnlockSlotReq((int)row.SlotID);
-        });
+        if (price == 0)
+            UISys.Mgr.ShowTipMsg(asks);
+        else
+            Ui.Confirm(
+                asks
+                    + (asks == "" ? "" : Ui.GetText(ID_LABEL_MHZB_UNLOCK_SLOT_PART2))
+                    + Ui.GetText(ID_LABEL_MHZB_UNLOCK_SLOT_PART3, price, UICommonCfg.GetCurrencyIconName(money, isRichText: true)),
+                () =>
+                {
+                    if (!Ui.Lacks(money, price))
+                        MHZBNetMgr.Instance.MHZBUnlockSlotReq((int)row.SlotID);
+                }
+            );
     }
 
     void OnClickQuicklySquadBtn()
     {
         m_beast = D.GetDefaultGuardBeastID();
         var best = D.GetDefaultSlotDatas();
-        foreach (int slot in m_slots.Keys.ToArray()) m_slots[slot] = best.GetValueOrDefault(slot);
+        foreach (int slot in m_slots.Keys.ToArray())
+            m_slots[slot] = best.GetValueOrDefault(slot);
         RefreshLater();
     }
 
     void OnClickSaveSquadBtn() => Ui.Confirm(Ui.GetText(ID_LABEL_MHZB_CONFIRM_FOR_SAVE_SQUAD, D.TotalChangeSquadCnt), () =>
-    {
-        MHZBNetMgr.Instance.MHZBSetBattleListReq(m_beast, m_slots);
-        Close();
-    });
+        {
+            MHZBNetMgr.Instance.MHZBSetBattleListReq(m_beast, m_slots);
+            Close();
+        });
 }

@@ -11,19 +11,24 @@ public sealed class MHZBUIController : UiController
     {
         On(IMHZBUI_Event.ShowMHZBMainUI, (own, moved) =>
         {
-            if (!Ui.Refuse(!D.IsActiveity, ID_LABEL_MHZB_NOT_ACTIVETIY)) Ui.Open<MHZBMainUI>(window => window.Init(own, moved));
+            if (!Ui.Refuse(!D.IsActiveity, ID_LABEL_MHZB_NOT_ACTIVETIY))
+                Ui.Open<MHZBMainUI>(window => window.Init(own, moved));
         });
         On(IMHZBUI_Event.ShowMHZBLineupUI, lord => Ui.Open<MHZBLineupUI>(window => window.Init(lord)));
         On(IMHZBUI_Event.ShowMHZBChangeSquadUI, () => Ui.Open<MHZBChangeSquadUI>());
         On(IMHZBUI_Event.ShowMHZBAwardUI, () => Ui.Open<MHZBAwardUI>());
         On(IMHZBUI_Event.ShowMHZBRankUI, () => Ui.Open<MHZBRankUI>());
         On(IMHZBUI_Event.ShowMHZBChallengeRecordUI, () => Ui.Open<MHZBChallengeRecordUI>());
-        On(IMHZBUI_Event.ShowRankingChangeUI, (own, moved, awards, title) => Ui.Open<MHZBShowRankingChangeUI>(window => window.Init(own, moved, awards, title)));
+        On(IMHZBUI_Event.ShowRankingChangeUI, (own, moved, awards, title) =>
+            Ui.Open<MHZBShowRankingChangeUI>(window => window.Init(own, moved, awards, title))
+        );
         // who comes back to a fight has not chosen anybody
         On(IMHZBUI_Event.ShowMHZBBattleMatchUI, load =>
         {
-            if (D.CacheLordInfoData is { } lord) Ui.Open<MHZBBattleMatchUI>(window => window.Init(lord, load));
-            else GameEvent.Get<ICommUI>().ShowLoadingUI(load);
+            if (D.CacheLordInfoData is { } lord)
+                Ui.Open<MHZBBattleMatchUI>(window => window.Init(lord, load));
+            else
+                GameEvent.Get<ICommUI>().ShowLoadingUI(load);
         });
     }
 }
@@ -41,7 +46,13 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IMHZBUI_Event.UpdateMHZBData, IMHZBUI_Event.UpdateMHZBMatchPlayerListData, IMHZBUI_Event.UpdateMHZBRedPoint, IMHZBUI_Event.UpdateMHZBMoney, IMHZBUI_Event.OnUnLockSlot);
+        RefreshOn(
+            IMHZBUI_Event.UpdateMHZBData,
+            IMHZBUI_Event.UpdateMHZBMatchPlayerListData,
+            IMHZBUI_Event.UpdateMHZBRedPoint,
+            IMHZBUI_Event.UpdateMHZBMoney,
+            IMHZBUI_Event.OnUnLockSlot
+        );
         On(ICommUI_Event.OnRedDotValueChangeByType, (_, _, _) => RefreshLater());
     }
 
@@ -51,7 +62,8 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
     {
         m_goesHome = own;
         RefreshLater();
-        if (D.TakeRankChange() is not { } change || !moved || D.GetMyLordInfoData() is not { } island) return;
+        if (D.TakeRankChange() is not { } change || !moved || D.GetMyLordInfoData() is not { } island)
+            return;
         Windows.ShowRankingChangeUI(island, change, new(), Ui.GetText(ID_LABEL_MHZB_RANKING_CHANGE));
     }
 
@@ -59,34 +71,54 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
     {
         m_ways.Fill(Ways, (entrance, way) => entrance.Set(way));
         m_places.Fill(D.MHZBMatchPlayerList, (row, lord) => row.SetValue(lord));
-        if (m_goesHome) m_places.ScrollTo(D.MHZBMatchPlayerList.Count(lord => lord.Rank < D.GetMyRank()));
+        if (m_goesHome)
+            m_places.ScrollTo(D.MHZBMatchPlayerList.Count(lord => lord.Rank < D.GetMyRank()));
         m_goesHome = false;
         int rank = D.GetMyRank();
         var money = (CurrencyType)Cfg.GetMHZBBaseHangCurrencyType(rank);
         m_imgIsland.Set(Cfg.GetIslandIconNmae(rank));
         m_textRank.Set(MHZBDataMgr.RankText(rank));
         m_textHangSpeed.Set($"{UICommonCfg.GetCurrencyName(money)} {Ui.GetText(ID_LABEL_MHZB_HOUR, Cfg.GetMHZBBaseHangCurrencyCnt(rank))}");
-        m_textFree.Set(D.DailyChallengeCnt > 0 ? string.Format(Translate("今日还可挑战{0}次|Fights left today: {0}"), D.DailyChallengeCnt)
-            : $"{ItemConfigMgr.Instance.GetGoodsConfig((int)ArenaChallenge.Ticket)?.Name} {Ui.Have(ArenaChallenge.Ticket)}");
+        m_textFree.Set(
+            D.DailyChallengeCnt > 0
+                ? string.Format(Translate("今日还可挑战{0}次|Fights left today: {0}"), D.DailyChallengeCnt)
+                : $"{ItemConfigMgr.Instance.GetGoodsConfig((int)ArenaChallenge.Ticket)?.Name} {Ui.Have(ArenaChallenge.Ticket)}"
+        );
         m_textTime.CountDown(D.ActEndTime, left => Ui.GetText(ID_LABEL_MHZB_REWARD_COUNT_DOWN, TimeLeft.Auto(Math.Max(0, left))));
         m_shown = 0;
     }
 
     static IEnumerable<Way> Ways =>
-    [
-        new("ranking", Translate("排行|Ranks"), () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_MHZB_RANK, true)),
-        new("medal-1", Translate("奖励|Prizes"), () => Windows.ShowMHZBAwardUI()),
-        new("totem", Translate("守卫|Guards"), () => Windows.ShowMHZBChangeSquadUI(), D.CheckHaveNewUnit() || D.CheckHaveCanFightUnit()),
-        new("battle", Ui.GetText(ID_LABEL_MHZB_RECORD), () => Windows.ShowMHZBChallengeRecordUI(), RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMHZBBattleRecord)),
-        new("shell-money", Translate("集市|Market"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MHZB_ACT)),
-        new("scroll", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_MHZB_RULE)),
-    ];
+        [
+            new("ranking", Translate("排行|Ranks"), () =>
+                GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_MHZB_RANK, true)
+            ),
+            new("medal-1", Translate("奖励|Prizes"), () => Windows.ShowMHZBAwardUI()),
+            new(
+                "totem",
+                Translate("守卫|Guards"),
+                () => Windows.ShowMHZBChangeSquadUI(),
+                D.CheckHaveNewUnit() || D.CheckHaveCanFightUnit()
+            ),
+            new(
+                "battle",
+                Ui.GetText(ID_LABEL_MHZB_RECORD),
+                () => Windows.ShowMHZBChallengeRecordUI(),
+                RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMHZBBattleRecord)
+            ),
+            new("shell-money", Translate("集市|Market"), () =>
+                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MHZB_ACT)
+            ),
+            new("scroll", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_MHZB_RULE)),
+        ];
 
     protected override void OnUpdate()
     {
-        if (m_shown == TimeUtil.GetServerSeconds()) return;
+        if (m_shown == TimeUtil.GetServerSeconds())
+            return;
         m_shown = TimeUtil.GetServerSeconds();
-        long time = D.GetHangTime(), wait = s_mayLookAt - m_shown;
+        long time = D.GetHangTime(),
+            wait = s_mayLookAt - m_shown;
         m_imgHang.Fill = Ui.Ratio(time, D.MaxHangTime);
         m_textHangTime.Set(TimeLeft.Hours(time));
         m_dotHang.Show(D.CheckCanReceiveHangBooty());
@@ -96,12 +128,14 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
 
     void OnClickHangUpBtn()
     {
-        if (!Ui.Refuse(!D.CheckCanReceiveHangBooty(), ID_LABEL_MHZB_LATE_TO_RECEIVE_AWARD)) MHZBNetMgr.Instance.MHZBRecvHangBootyReq();
+        if (!Ui.Refuse(!D.CheckCanReceiveHangBooty(), ID_LABEL_MHZB_LATE_TO_RECEIVE_AWARD))
+            MHZBNetMgr.Instance.MHZBRecvHangBootyReq();
     }
 
     void OnClickRefreshBtn()
     {
-        if (s_mayLookAt > TimeUtil.GetServerSeconds()) return;
+        if (s_mayLookAt > TimeUtil.GetServerSeconds())
+            return;
         s_mayLookAt = TimeUtil.GetServerSeconds() + Cfg.GetIntParam(MHZB_PARAM_REFRESH_COOLING_TIME);
         MHZBNetMgr.Instance.MHZBRefreshMatchListReq();
     }
@@ -118,9 +152,11 @@ public sealed partial class MHZBMainUIPlayerItem : UIWindowWidget
         Selected = lord.IsSelf;
         m_imgIsland.Set(MHZBConfigMgr.Instance.GetIslandIconNmae(lord.Rank));
         m_head.Show(!lord.IsRobot);
-        if (!lord.IsRobot) m_head.SetValue(lord.ShowData, false);
+        if (!lord.IsRobot)
+            m_head.SetValue(lord.ShowData, false);
         m_imgRank.Show(lord.Rank <= medals);
-        if (lord.Rank <= medals) m_imgRank.Set($"medal-{lord.Rank}");
+        if (lord.Rank <= medals)
+            m_imgRank.Set($"medal-{lord.Rank}");
         m_textRank.Set(MHZBDataMgr.RankText(lord.Rank));
         m_textTitle.SetOrHide(MHZBConfigMgr.Instance.GetBaseConfig(lord.Rank)?.Title is { Length: > 0 } title ? title : null);
         m_textName.Set(lord.RoleName);
@@ -143,22 +179,34 @@ static class ArenaChallenge
 
     public static void Begin(LordInfoData lord)
     {
-        if (Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP) || Ui.Refuse(lord.IsSelf || lord.BattleType == 0, ID_LABEL_MHZB_CANT_CHALLENGE)) return;
-        if (D.DailyChallengeCnt <= 0 && !ActorHelper.CheckItemEnough(Ticket, 1, ShowQuickBuy: true, showTip: true)) return;
+        if (
+            Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
+            || Ui.Refuse(lord.IsSelf || lord.BattleType == 0, ID_LABEL_MHZB_CANT_CHALLENGE)
+        )
+            return;
+        if (D.DailyChallengeCnt <= 0 && !ActorHelper.CheckItemEnough(Ticket, 1, ShowQuickBuy: true, showTip: true))
+            return;
         if (D.RecvBattleAwardCnt > 0 || !D.IsShowBattleAwardTip)
         {
             Choose(lord);
             return;
         }
         D.IsShowBattleAwardTip = false;
-        Ui.Confirm(Translate("今天的战利品已经拿满，再打只换岛。继续？|You have won all prizes of today. From here on it is only about islands. Go on?"), () => Choose(lord));
+        Ui.Confirm(
+            Translate(
+                "今天的战利品已经拿满，再打只换岛。继续？|You have won all prizes of today. From here on it is only about islands. Go on?"
+            ),
+            () => Choose(lord)
+        );
     }
 
     static void Choose(LordInfoData lord)
     {
         const double hundred = 100;
-        if (lord.IsSweep) Ui.Confirm(Ui.GetText(ID_LABEL_MHZB_IS_SAODANG_BATTLE), () => Ask.MHZBSaoDangReq(lord), "arena sweep");
-        else if (D.GetMyFightNum() < lord.FightVal * (MHZBConfigMgr.Instance.GetIntParam(MHZB_PARAM_SKIP_BATTLE_FIGHT_PERCENT) / hundred)) Ask.MHZBStartBattleReq(lord);
+        if (lord.IsSweep)
+            Ui.Confirm(Ui.GetText(ID_LABEL_MHZB_IS_SAODANG_BATTLE), () => Ask.MHZBSaoDangReq(lord), "arena sweep");
+        else if (D.GetMyFightNum() < lord.FightVal * (MHZBConfigMgr.Instance.GetIntParam(MHZB_PARAM_SKIP_BATTLE_FIGHT_PERCENT) / hundred))
+            Ask.MHZBStartBattleReq(lord);
         else
         {
             var question = new ButtonTipTitleConfirmUIParam { m_content = Ui.GetText(ID_LABEL_MHZB_IS_SKIP_BATTLE) };
@@ -177,9 +225,13 @@ public sealed partial class MHZBBattleMatchUI : UIWindow
     GameTimer? m_timer;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+
     public override bool IsFixedUI() => true;
+
     public override bool IsSpecUI() => true;
+
     public override bool HoldsNews => true;
+
     public override bool IsCanClear() => false;
 
     protected override void RegisterEvent() => On(ICommUI_Event.OnLoadFinish, Close);
@@ -202,7 +254,8 @@ public sealed partial class MHZBBattleMatchUI : UIWindow
             m_timer = null;
             MHZBDataMgr.Instance.CacheLordInfoData = null;
             load?.Invoke();
-            if (!BattleSys.Instance.IsInBattle()) Close();
+            if (!BattleSys.Instance.IsInBattle())
+                Close();
         });
     }
 

@@ -14,26 +14,28 @@ public sealed partial class MainActivityItem
     bool IsOpen => m_challengeActivityCfg.ActivityType == 0 || Ui.IsOpen((ActivityType)m_challengeActivityCfg.ActivityType);
 
     protected override void RegisterEvent() => On(ICommUI_Event.UpdateActivityNextOpenTime, (activity, time) =>
-    {
-        if (activity == m_challengeActivityCfg.ActivityType) NextStartTimer(time);
-    });
+        {
+            if (activity == m_challengeActivityCfg.ActivityType)
+                NextStartTimer(time);
+        });
 
     /// <summary>null: no such mode in this game.</summary>
-    Door? Way => Func switch
-    {
-        FUNC_TYPE_ELEMENT_TEAM => Window("ElementTeamMainUI"),
-        FUNC_TYPE_WLMZ => Window("PvpMainUI"),
-        FUNC_TYPE_MHZB => Ask(IMHZBUI_Event.ShowMHZBMainUI, false, true),
-        FUNC_TYPE_TERRITORY => Ask(ITerritoryUI_Event.ShowTerrMainUI) with { Open = EnterTerritory },
-        FUNC_TYPE_XIANYUAN => Ask(IXianYuanMainUI_Event.ShowXianYuanUI, XianYuanUI.Mountain),
-        FUNC_TYPE_LEAGUE_CHALLENGE => Ask(ILeagueUI_Event.ShowLeagueChallengeUI) with { Open = EnterLeagueChallenge },
-        FUNC_TYPE_SUMMON_DISPATCH => Window("SummonDispatchMainUI") with { Open = EnterDispatch },
-        FUNC_TYPE_LEAGUE_MAZE => Ask(ILeagueUI_Event.EnterMazeFunc) with { Open = EnterMaze },
-        FUNC_TYPE_WUXINGDUNGEON => Ask(IFiveElementCellarUI_Event.ShowFiveElementCellarUI),
-        FUNC_TYPE_PPTT_GAME => Ask(IPPTuTengUI_Event.ShowPPTuTengUI) with { Open = EnterTotems },
-        FUNC_TYPE_ISLAND_ADVENTURE_GAME => Ask(IIslandAdventureUI_Event.ShowIslandAdventureMainUI) with { Open = EnterIsland },
-        _ => null,
-    };
+    Door? Way =>
+        Func switch
+        {
+            FUNC_TYPE_ELEMENT_TEAM => Window("ElementTeamMainUI"),
+            FUNC_TYPE_WLMZ => Window("PvpMainUI"),
+            FUNC_TYPE_MHZB => Ask(IMHZBUI_Event.ShowMHZBMainUI, false, true),
+            FUNC_TYPE_TERRITORY => Ask(ITerritoryUI_Event.ShowTerrMainUI) with { Open = EnterTerritory },
+            FUNC_TYPE_XIANYUAN => Ask(IXianYuanMainUI_Event.ShowXianYuanUI, XianYuanUI.Mountain),
+            FUNC_TYPE_LEAGUE_CHALLENGE => Ask(ILeagueUI_Event.ShowLeagueChallengeUI) with { Open = EnterLeagueChallenge },
+            FUNC_TYPE_SUMMON_DISPATCH => Window("SummonDispatchMainUI") with { Open = EnterDispatch },
+            FUNC_TYPE_LEAGUE_MAZE => Ask(ILeagueUI_Event.EnterMazeFunc) with { Open = EnterMaze },
+            FUNC_TYPE_WUXINGDUNGEON => Ask(IFiveElementCellarUI_Event.ShowFiveElementCellarUI),
+            FUNC_TYPE_PPTT_GAME => Ask(IPPTuTengUI_Event.ShowPPTuTengUI) with { Open = EnterTotems },
+            FUNC_TYPE_ISLAND_ADVENTURE_GAME => Ask(IIslandAdventureUI_Event.ShowIslandAdventureMainUI) with { Open = EnterIsland },
+            _ => null,
+        };
 
     public void RefreshUI(ChallengeActivityCfg mode)
     {
@@ -43,7 +45,8 @@ public sealed partial class MainActivityItem
         m_textTitle.Set(Function?.FuncName ?? "");
         m_textTipDec.Set(mode.OpenTimeText);
         foreach (var label in (Text[])[m_textTitle, m_textTipDec, m_textTimer])
-            if (mode.OutlineColor != "" && label.Node.Get<TextOutline>() is { } outline) outline.Color = UICommonCfg.ParseColor(mode.OutlineColor);
+            if (mode.OutlineColor != "" && label.Node.Get<TextOutline>() is { } outline)
+                outline.Color = UICommonCfg.ParseColor(mode.OutlineColor);
         m_awards.Fill<BootyConfig>(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)mode.PreviewRewardId), (cell, row) =>
         {
             var shown = BootyHelper.GetBaseShowData(row);
@@ -55,7 +58,8 @@ public sealed partial class MainActivityItem
         m_btnUnlock.Show(covered);
         m_btnOpenActivity.Show(!covered);
         m_textLockDes.Set(Function is { } row ? FuncOpenCfgMgr.When(row) : "");
-        if (unlocked) StartTimer();
+        if (unlocked)
+            StartTimer();
         RefreshRed();
     }
 
@@ -68,14 +72,17 @@ public sealed partial class MainActivityItem
         bool ends = IsOpen && end > TimeUtil.GetServerSeconds();
         m_textTimer.Show(ends);
         m_textTimer.CountDown(ends ? end : null, TimeLeft.In(ID_LABEL_MAIN_ACTIVITY_END_TIP, Days), RefreshAll);
-        if (!IsOpen) MainActivityNetMgr.Instance.GetActivityNextOpenTimeReq((int)m_challengeActivityCfg.ActivityType);
+        if (!IsOpen)
+            MainActivityNetMgr.Instance.GetActivityNextOpenTimeReq((int)m_challengeActivityCfg.ActivityType);
     }
 
     /// <summary>The server knows when it opens next.</summary>
     void NextStartTimer(int time)
     {
-        if (time - TimeUtil.GetServerSeconds() < 1) m_textLockDes.Set(ID_LABEL_MAIN_ACTIVITY_NOT_OPEN_TIP);
-        else m_textLockDes.CountDown(time, TimeLeft.In(ID_LABEL_MAIN_ACTIVITY_OPEN_TIP, Days), RefreshAll);
+        if (time - TimeUtil.GetServerSeconds() < 1)
+            m_textLockDes.Set(ID_LABEL_MAIN_ACTIVITY_NOT_OPEN_TIP);
+        else
+            m_textLockDes.CountDown(time, TimeLeft.In(ID_LABEL_MAIN_ACTIVITY_OPEN_TIP, Days), RefreshAll);
     }
 
     void RefreshAll() => Parent?.RefreshLater();
@@ -84,7 +91,8 @@ public sealed partial class MainActivityItem
 
     void OnClickUnlockBtn()
     {
-        if (Ui.IsOpen(Func, tip: true) && !Ui.Refuse(Way?.Exists() != true, ID_TIPS_NOT_OPEN) && !IsOpen) UISys.Mgr.ShowTipMsg((Function?.FuncName ?? "") + m_challengeActivityCfg.OpenTimeText);
+        if (Ui.IsOpen(Func, tip: true) && !Ui.Refuse(Way?.Exists() != true, ID_TIPS_NOT_OPEN) && !IsOpen)
+            UISys.Mgr.ShowTipMsg((Function?.FuncName ?? "") + m_challengeActivityCfg.OpenTimeText);
     }
 
     // ---- the way in
@@ -92,25 +100,29 @@ public sealed partial class MainActivityItem
 
     void EnterLeagueChallenge()
     {
-        if (!IsMember(ID_LABEL_LEAGUE_NOT_JOIN_LEAGUE)) return;
+        if (!IsMember(ID_LABEL_LEAGUE_NOT_JOIN_LEAGUE))
+            return;
         LeagueDataMgr.Instance.IsEnterByLeague = false;
         GameEvent.Get<ILeagueUI>().ShowLeagueChallengeUI();
     }
 
     void EnterMaze()
     {
-        if (IsMember(ID_LABEL_LEAGUE_MAZE_ENTER_TIP)) GameEvent.Get<ILeagueUI>().EnterMazeFunc();
+        if (IsMember(ID_LABEL_LEAGUE_MAZE_ENTER_TIP))
+            GameEvent.Get<ILeagueUI>().EnterMazeFunc();
     }
 
     static void EnterTotems()
     {
-        if (!PengPengTuTengDataMgr.Instance.IsTodayFirstClick()) PengPengTuTengNetMgr.Instance.PPTTClickReq(1);
+        if (!PengPengTuTengDataMgr.Instance.IsTodayFirstClick())
+            PengPengTuTengNetMgr.Instance.PPTTClickReq(1);
         GameEvent.Get<IPPTuTengUI>().ShowPPTuTengUI();
     }
 
     static void EnterIsland()
     {
-        if (!IslandAdventureDataMgr.Instance.IsClick()) IslandAdventureNetMgr.Instance.IslandAdventureClickReq();
+        if (!IslandAdventureDataMgr.Instance.IsClick())
+            IslandAdventureNetMgr.Instance.IslandAdventureClickReq();
         GameEvent.Get<IIslandAdventureUI>().ShowIslandAdventureMainUI();
     }
 
@@ -130,7 +142,8 @@ public sealed partial class MainActivityItem
 
     void EnterDispatch()
     {
-        if (!Ui.IsOpen(Func)) return;
+        if (!Ui.IsOpen(Func))
+            return;
         var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
         saved.LastClickMazeActivityItemTime = TimeUtil.GetServerSeconds();
         saved.Save();

@@ -8,12 +8,18 @@ public sealed partial class MainActivityUI() : SceneWindow(Mood.Arena)
         OnAny(ChallengeRed.Changes, RefreshRedPoint);
     }
 
-    public override void Refresh() => m_rows.Fill(MainActivityConfigMgr.Instance.GetChallengActivityCfgsList()
-        .Where(mode => Ui.Me?.Level >= mode.UnlockedPreviewLv && FuncOpenCfgMgr.Instance.GetFuncOpenCfg(mode.ChallengeID) != null)
-        .OrderBy(mode => (mode.SortingID, mode.ChallengeID)), (row, mode) => row.RefreshUI(mode));
+    public override void Refresh() =>
+        m_rows.Fill(
+            MainActivityConfigMgr
+                .Instance.GetChallengActivityCfgsList()
+                .Where(mode => Ui.Me?.Level >= mode.UnlockedPreviewLv && FuncOpenCfgMgr.Instance.GetFuncOpenCfg(mode.ChallengeID) != null)
+                .OrderBy(mode => (mode.SortingID, mode.ChallengeID)),
+            (row, mode) => row.RefreshUI(mode)
+        );
 
     void RefreshRedPoint()
     {
-        foreach (var row in m_rows) row.RefreshRed();
+        foreach (var row in m_rows)
+            row.RefreshRed();
     }
 }

@@ -7,7 +7,8 @@ public sealed class MiJingController : UiController
     public override void RegUIMessage()
     {
         On(IBattleUI_Event.ShowMiJingMainUI, () => Ui.Open<MiJingMainUI>());
-        foreach (var type in (ChapterType[])[ChapterType.CHAPTER_TYPE_MIJING, ChapterType.CHAPTER_TYPE_FOREVER]) Fights(type, () => Ui.Open<MiJingMainUI>(), res => Ui.Open<MiJingResultUI>(window => window.InitUI(res)));
+        foreach (var type in (ChapterType[])[ChapterType.CHAPTER_TYPE_MIJING, ChapterType.CHAPTER_TYPE_FOREVER])
+            Fights(type, () => Ui.Open<MiJingMainUI>(), res => Ui.Open<MiJingResultUI>(window => window.InitUI(res)));
     }
 }
 
@@ -32,11 +33,16 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
         D.ShowRedPoint = false;
         GameEvent.Get<IFuncOpenLogic>().UpdateEnterRedNote(FuncType.FUNC_TYPE_MIJING);
         m_stage.SetWays(
-            new("ranking", Translate("排行|Ranks"), () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_MIJING, true)),
+            new("ranking", Translate("排行|Ranks"), () =>
+                GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_MIJING, true)
+            ),
             new("medal-1", Translate("奖励|Awards"), () => Ui.Open<MiJingAwardUI>()),
-            new("fog-pearl", Translate("集市|Market"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MIJING)),
+            new("fog-pearl", Translate("集市|Market"), () =>
+                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MIJING)
+            ),
             new("hourglass", Translate("无尽|Without end"), EnterForever),
-            new("scroll", Translate("规则|Rules"), () => GameEvent.Get<IBattleUI>().ShowRuleUI(Ui.GetText(ID_LABEL_MIJING_RULE))));
+            new("scroll", Translate("规则|Rules"), () => GameEvent.Get<IBattleUI>().ShowRuleUI(Ui.GetText(ID_LABEL_MIJING_RULE)))
+        );
     }
 
     public override void Refresh()
@@ -44,30 +50,42 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
         var own = D.GetMiJingData();
         m_textMyTop.Set(Score(own.BestScoreHis));
         m_textMyTodayTop.Set(Score(own.BestScoreToday));
-        m_awards.Fill<BootyConfig>(BootyConfigMgr.Instance.GetBootyConfigByBootyID(D.GetMiJingChapterConfig()?.BootyID ?? 0), (cell, row) => cell.InitItem(BootyHelper.GetBaseShowData(row)));
+        m_awards.Fill<BootyConfig>(BootyConfigMgr.Instance.GetBootyConfigByBootyID(D.GetMiJingChapterConfig()?.BootyID ?? 0), (cell, row) =>
+            cell.InitItem(BootyHelper.GetBaseShowData(row))
+        );
         m_textTries.Set(string.Format(Translate("今日还可入境{0}次|Tries left today: {0}"), D.TriesLeft));
         m_btnSaoDang.Interactable = own.BestScoreHis > 0;
         m_dot.Show(D.TriesLeft > 0);
         var end = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_MIJING);
         m_goTime.Show(end != null);
-        m_textLastTime.CountDown(end, left => left <= 0 ? Ui.GetText(ID_LABEL_MIJING_OPEN_TIME)
-            : $"{Ui.GetText(ID_LABEL_WORLD_BOSS_LEFT_TIME_TIP)} {TimeUtil.GetFormatTimeAuto((int)left, " : ")}");
+        m_textLastTime.CountDown(end, left =>
+            left <= 0
+                ? Ui.GetText(ID_LABEL_MIJING_OPEN_TIME)
+                : $"{Ui.GetText(ID_LABEL_WORLD_BOSS_LEFT_TIME_TIP)} {TimeUtil.GetFormatTimeAuto((int)left, " : ")}"
+        );
     }
 
-    static string Score(uint score) => score == 0 ? Ui.GetText(ID_LABEL_XY_NO_RANK) : score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+    static string Score(uint score) =>
+        score == 0 ? Ui.GetText(ID_LABEL_XY_NO_RANK) : score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
 
     /// <summary>While nobody has been there today, the player himself stands before the fog.</summary>
     void ShowTop(CSPlayerRankData? top)
     {
         string rank = top == null ? "" : Translate("今日魁首|Best today");
-        if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID)) m_stage.SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0));
-        else m_stage.SetHero(top.BaseData, rank, ColorQuality.COLOR_GOLD);
+        if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID))
+            m_stage.SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0));
+        else
+            m_stage.SetHero(top.BaseData, rank, ColorQuality.COLOR_GOLD);
         m_textTodayTop.Set(Score((uint)(top is { SpecParamCnt: > 0 } ? top.SpecParam[0] : 0)));
     }
 
     void OnClickFightBtn()
     {
-        if (Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP) || Ui.Refuse(D.TriesLeft <= 0, ID_LABEL_MIJING_MAX_CHALLENGE_NUM)) return;
+        if (
+            Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
+            || Ui.Refuse(D.TriesLeft <= 0, ID_LABEL_MIJING_MAX_CHALLENGE_NUM)
+        )
+            return;
         LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.MiJingChapterID, LevelCfgMgr.Instance.MiJingChapterDifType);
     }
 
@@ -75,12 +93,18 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
     static void EnterForever()
     {
         if (LevelCfgMgr.Instance.GetFirstChpCfgByChpType(ChapterType.CHAPTER_TYPE_FOREVER) is { } chapter)
-            Ui.Confirm(Translate("无尽之境，人人同样起步，只比谁撑得久。每日两次，现在进去？|In the realm without end all begin equally strong, and only the score counts. Twice a day. Go in?"), () => LevelNetMsgMgr.Instance.StartChapterReq(chapter.ChapterID, (LevelDifficultType)chapter.Difficult));
+            Ui.Confirm(
+                Translate(
+                    "无尽之境，人人同样起步，只比谁撑得久。每日两次，现在进去？|In the realm without end all begin equally strong, and only the score counts. Twice a day. Go in?"
+                ),
+                () => LevelNetMsgMgr.Instance.StartChapterReq(chapter.ChapterID, (LevelDifficultType)chapter.Difficult)
+            );
     }
 
     void OnClickSaoDangBtn()
     {
-        if (!Ui.Refuse(D.TriesLeft <= 0, ID_LABEL_MIJING_MAX_CHALLENGE_NUM)) Ui.Confirm(Ui.GetText(ID_LABEL_MIJING_SAODANG_TIPS), MiJingNetMgr.Instance.MiJingSaoDangReq);
+        if (!Ui.Refuse(D.TriesLeft <= 0, ID_LABEL_MIJING_MAX_CHALLENGE_NUM))
+            Ui.Confirm(Ui.GetText(ID_LABEL_MIJING_SAODANG_TIPS), MiJingNetMgr.Instance.MiJingSaoDangReq);
     }
 }
 
@@ -111,11 +135,23 @@ public sealed partial class MiJingAwardUI : PanelWindow
     public override void Refresh()
     {
         var own = D.GetMiJingData();
-        if (m_kind == ByRank) m_rows.Fill(D.GetAwardEntries(), (row, award) => row.Init(award, award.MinRank <= own.Ranking && own.Ranking <= award.MaxRank));
-        else m_rows.Fill(D.GetScoreAwardEntries(), (row, award) => row.Init(award, award.MinScore <= own.BestScoreToday && own.BestScoreToday <= award.MaxScore && own.BestScoreToday > 0));
+        if (m_kind == ByRank)
+            m_rows.Fill(D.GetAwardEntries(), (row, award) => row.Init(award, award.MinRank <= own.Ranking && own.Ranking <= award.MaxRank));
+        else
+            m_rows.Fill(D.GetScoreAwardEntries(), (row, award) =>
+                row.Init(award, award.MinScore <= own.BestScoreToday && own.BestScoreToday <= award.MaxScore && own.BestScoreToday > 0)
+            );
         m_textOwn.Set(Translate(m_kind == ByRank ? "我的名次|My rank" : "我的今日|My best today"));
-        m_textRank.Set(m_kind == ByRank ? own.Ranking != 0 ? $"{own.Ranking}" : Ui.GetText(ID_LABEL_RANK_NONUM) : TextConfigMgr.Instance.GetThousandFormatStr(own.BestScoreToday));
-        m_textWhen.Set(Translate(m_kind == ByRank ? "每日零点以信件送达|They come by letter at midnight" : "每次出来就给|Each run pays at its end"));
+        m_textRank.Set(
+            m_kind == ByRank
+                ? own.Ranking != 0
+                    ? $"{own.Ranking}"
+                    : Ui.GetText(ID_LABEL_RANK_NONUM)
+                : TextConfigMgr.Instance.GetThousandFormatStr(own.BestScoreToday)
+        );
+        m_textWhen.Set(
+            Translate(m_kind == ByRank ? "每日零点以信件送达|They come by letter at midnight" : "每次出来就给|Each run pays at its end")
+        );
     }
 }
 
@@ -136,8 +172,13 @@ public sealed partial class MiJingAwartItem : UIWindowWidget
         Selected = own;
         bool medal = entry.MinRank == entry.MaxRank && entry.MinRank <= Medals;
         m_imgTop.Show(medal);
-        if (medal) m_imgTop.Set($"medal-{entry.MinRank}");
-        m_textNormal.SetOrHide(medal ? null : entry.MinRank == entry.MaxRank ? $"{entry.MinRank}" : $"{entry.MinRank}-{entry.MaxRank}");
+        if (medal)
+            m_imgTop.Set($"medal-{entry.MinRank}");
+        m_textNormal.SetOrHide(
+            medal ? null
+            : entry.MinRank == entry.MaxRank ? $"{entry.MinRank}"
+            : $"{entry.MinRank}-{entry.MaxRank}"
+        );
         m_awards.FillAwards(entry.BootyAwardList);
     }
 }
@@ -145,5 +186,6 @@ public sealed partial class MiJingAwartItem : UIWindowWidget
 /// <summary>Back from the fog, or from the challenge without end: what counts is the score.</summary>
 public sealed partial class MiJingResultUI : BattleResultUI
 {
-    protected override void OnInit(CSFinChapterRes resData) => m_textCurScore.Set(resData.MiJingScore.ToString("N0", System.Globalization.CultureInfo.InvariantCulture));
+    protected override void OnInit(CSFinChapterRes resData) =>
+        m_textCurScore.Set(resData.MiJingScore.ToString("N0", System.Globalization.CultureInfo.InvariantCulture));
 }

@@ -8,10 +8,10 @@ public sealed class ChannelMiniGameUIController : UiController
     {
         On(IChannelMiniGameUI_Event.ShowChannelMiniGameMainUI, () => Ui.Open<ChannelMiniGameMainUI>(wait: true));
         On(IChannelMiniGameUI_Event.ShowMiniGameResult, (isSucceed, close, jump, repeat) => Ui.Open<MiniGameResultUI>(window =>
-        {
-            window.RefreshUI(isSucceed);
-            window.SetAction(close, jump, repeat);
-        }));
+            {
+                window.RefreshUI(isSucceed);
+                window.SetAction(close, jump, repeat);
+            }));
     }
 }
 
@@ -20,8 +20,10 @@ public sealed partial class MiniGamePage : HomeChildPage
 {
     public override void OnCenterOn(bool isSelf)
     {
-        if (!isSelf) return;
-        if (!ChannelMiniGameEntryDataMgr.Instance.CheckPassAllStage()) ChannelMiniGameNetMgr.Instance.MiniGameClickReq();
+        if (!isSelf)
+            return;
+        if (!ChannelMiniGameEntryDataMgr.Instance.CheckPassAllStage())
+            ChannelMiniGameNetMgr.Instance.MiniGameClickReq();
         ChannelMiniGameEntrySys.Instance.SetMiniGameUIShow(true);
     }
 }
@@ -37,17 +39,27 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
 
     static ChannelMiniGameEntryDataMgr D => ChannelMiniGameEntryDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IChannelMiniGameUI_Event.RefreshAllInfo, IChannelMiniGameUI_Event.RefreshMiniGameUIData, IActorLogicEvent_Event.OnMainPlayerLevelChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IChannelMiniGameUI_Event.RefreshAllInfo,
+            IChannelMiniGameUI_Event.RefreshMiniGameUIData,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange
+        );
 
     /// <summary>The map that has something to play.</summary>
     protected override void OnCreate()
     {
-        if (D.GetCurChannelDisplayMiniGameCfg() is { MiniGameType: var type } && D.GetCSMiniGameChapterCfgList(type).Find(chapter => D.GetUnlockStage(type, chapter.ChapterID) != null) is { } open) m_currSelectChapterID = open.ChapterID;
+        if (
+            D.GetCurChannelDisplayMiniGameCfg() is { MiniGameType: var type }
+            && D.GetCSMiniGameChapterCfgList(type).Find(chapter => D.GetUnlockStage(type, chapter.ChapterID) != null) is { } open
+        )
+            m_currSelectChapterID = open.ChapterID;
     }
 
     public override void Refresh()
     {
-        if (D.GetCurChannelDisplayMiniGameCfg() is not { MiniGameType: var type }) return;
+        if (D.GetCurChannelDisplayMiniGameCfg() is not { MiniGameType: var type })
+            return;
         if (D.GetMiniGameChapterCfg(type, m_currSelectChapterID) is { } map)
         {
             m_imgBkg.Set(map.ChapterBackground);
@@ -60,7 +72,9 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
             item.SetData(stage, stage == next);
             item.Root.MoveTo(stage.Entrance.posX, Up(stage.Entrance.posY));
         });
-        MiniGameStep.Lead(m_dots, [.. stages.Select(stage => new Vector2(stage.Entrance.posX, Up(stage.Entrance.posY)))], i => D.CheckPassStage(stages[i].ChapterID, stages[i].Stage));
+        MiniGameStep.Lead(m_dots, [.. stages.Select(stage => new Vector2(stage.Entrance.posX, Up(stage.Entrance.posY)))], i =>
+            D.CheckPassStage(stages[i].ChapterID, stages[i].Stage)
+        );
         ShowProgress(stages.Count);
         m_chapters.Fill(D.GetCSMiniGameChapterCfgList(type), (tab, chapter) =>
         {
@@ -68,7 +82,8 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
             tab.Selected = chapter.ChapterID == m_currSelectChapterID;
             tab.Click(() => Choose(chapter));
         });
-        if (!m_isPlaced) PlaceMap(next);
+        if (!m_isPlaced)
+            PlaceMap(next);
     }
 
     /// <summary>Stages count from the foot of the map, its children from the middle.</summary>
@@ -76,10 +91,21 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
 
     void ShowProgress(int stages)
     {
-        uint chapter = m_currSelectChapterID, passed = D.GetMiniGameChapterData(chapter)?.PassStageCnt ?? 0;
+        uint chapter = m_currSelectChapterID,
+            passed = D.GetMiniGameChapterData(chapter)?.PassStageCnt ?? 0;
         m_textTtile.Set(ID_LABEL_QDXYX_REWARD_TITLE, passed, stages, TextConfigMgr.Instance.NumberToChinese((int)chapter));
-        m_progress.Set([.. D.GetMiniGameAwardListByChapterID(chapter).Select(award => new StepBox(award.StageProgress, award.BootyAwardList, D.CheckChapterRewarReceive(chapter, award.StageProgress),
-            () => ChannelMiniGameNetMgr.Instance.RecvMiniGameAwardReq(award.StageProgress, chapter)))], passed);
+        m_progress.Set(
+            [
+                .. D.GetMiniGameAwardListByChapterID(chapter)
+                    .Select(award => new StepBox(
+                        award.StageProgress,
+                        award.BootyAwardList,
+                        D.CheckChapterRewarReceive(chapter, award.StageProgress),
+                        () => ChannelMiniGameNetMgr.Instance.RecvMiniGameAwardReq(award.StageProgress, chapter)
+                    )),
+            ],
+            passed
+        );
     }
 
     void PlaceMap(CSMiniGameStageCfg? next)
@@ -94,8 +120,10 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
     {
         if (!D.IsChapterOpen(chapter))
         {
-            if (chapter.UnlockCondition == 0) Ui.Tip(ID_LABEL_QDXYX_CHAPTER_LIMIT_TYPE_0);
-            else if (ChannelMiniGameMainUIItem.StoryName(chapter.UnlockCondition) is { } name) Ui.Tip(ID_LABEL_QDXYX_CHAPTER_LIMIT, name);
+            if (chapter.UnlockCondition == 0)
+                Ui.Tip(ID_LABEL_QDXYX_CHAPTER_LIMIT_TYPE_0);
+            else if (ChannelMiniGameMainUIItem.StoryName(chapter.UnlockCondition) is { } name)
+                Ui.Tip(ID_LABEL_QDXYX_CHAPTER_LIMIT, name);
             return;
         }
         (m_currSelectChapterID, m_isPlaced) = (chapter.ChapterID, false);
@@ -107,7 +135,11 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
     /// <summary>New players whom the game shall guide stay until they have seen enough of it.</summary>
     public override void Dismiss()
     {
-        if (D.GetCurChannelDisplayMiniGameCfg() is { IsMiniGameGuideOn: 1 } entry && Ui.Refuse(!D.CheckIsCurPassMaxStage(), ID_LABEL_QDXYX_STAGE_LIMIT, entry.UnlockMiniStage)) return;
+        if (
+            D.GetCurChannelDisplayMiniGameCfg() is { IsMiniGameGuideOn: 1 } entry
+            && Ui.Refuse(!D.CheckIsCurPassMaxStage(), ID_LABEL_QDXYX_STAGE_LIMIT, entry.UnlockMiniStage)
+        )
+            return;
         base.Dismiss();
         GameEvent.Get<IChannelMiniGameUI>().OnCloseMiniGameUI();
     }
@@ -119,12 +151,13 @@ public sealed partial class MiniGameStep : UIWindowWidget
     const int Between = 5;
 
     /// <param name="passed">From this stage on the way is open.</param>
-    internal static void Lead(Rows<MiniGameStep> steps, Vector2[] stages, Func<int, bool> passed) => steps.Fill(Math.Max(0, stages.Length - 1) * Between, (step, i) =>
-    {
-        var at = Vector2.Lerp(stages[i / Between], stages[i / Between + 1], (i % Between + 1f) / (Between + 1));
-        step.Root.MoveTo(at.X, at.Y);
-        step.Root.Need<Group>().Alpha = passed(i / Between) ? 1 : 0.35f;
-    });
+    internal static void Lead(Rows<MiniGameStep> steps, Vector2[] stages, Func<int, bool> passed) =>
+        steps.Fill(Math.Max(0, stages.Length - 1) * Between, (step, i) =>
+        {
+            var at = Vector2.Lerp(stages[i / Between], stages[i / Between + 1], (i % Between + 1f) / (Between + 1));
+            step.Root.MoveTo(at.X, at.Y);
+            step.Root.Need<Group>().Alpha = passed(i / Between) ? 1 : 0.35f;
+        });
 }
 
 /// <summary>A stage on the map.</summary>
@@ -132,11 +165,13 @@ public sealed partial class ChannelMiniGameMainUIItem : UIWindowWidget
 {
     static ChannelMiniGameEntryDataMgr D => ChannelMiniGameEntryDataMgr.Instance;
 
-    internal static string? StoryName(uint chapter) => LevelCfgMgr.Instance.GetChapterCfg((int)chapter, LevelDifficultType.DifficultNormal)?.Name;
+    internal static string? StoryName(uint chapter) =>
+        LevelCfgMgr.Instance.GetChapterCfg((int)chapter, LevelDifficultType.DifficultNormal)?.Name;
 
     public void SetData(CSMiniGameStageCfg stage, bool isNext)
     {
-        bool passed = D.CheckPassStage(stage.ChapterID, stage.Stage), open = D.IsStageOpen(stage);
+        bool passed = D.CheckPassStage(stage.ChapterID, stage.Stage),
+            open = D.IsStageOpen(stage);
         string? story = stage.UnlockCondition == 0 ? null : StoryName(stage.UnlockCondition);
         Root.Show(stage.Entrance.icon != "");
         m_imgIcon.Set(stage.Entrance.icon + (passed ? "_off" : ""));
@@ -149,10 +184,14 @@ public sealed partial class ChannelMiniGameMainUIItem : UIWindowWidget
         m_textUnlockDesc.Set(ID_LABEL_QDXYX_PASS_CHAPTER_UNLOCK, story ?? "");
         Click(() =>
         {
-            if (open) ChannelMiniGameEntrySys.Instance.EnterCurMiniGameLevel(stage.ChapterID, stage.Entrance.param, stage.Stage, stage.CanJump);
-            else if (ChannelMiniGameEntryDataMgr.IsAboveLevel(stage)) Ui.Tip(ID_LABEL_QDXYX_LV_LIMIT, stage.Entrance.limitLv);
-            else if (stage.UnlockCondition == 0) Ui.Tip(ID_LABEL_QDXYX_UNLOCK_NOTICE_CONTENT, Math.Max(1, stage.Stage) - 1);
-            else if (story != null) Ui.Tip(ID_LABEL_QDXYX_PASS_CHAPTER_UNLOCK, story);
+            if (open)
+                ChannelMiniGameEntrySys.Instance.EnterCurMiniGameLevel(stage.ChapterID, stage.Entrance.param, stage.Stage, stage.CanJump);
+            else if (ChannelMiniGameEntryDataMgr.IsAboveLevel(stage))
+                Ui.Tip(ID_LABEL_QDXYX_LV_LIMIT, stage.Entrance.limitLv);
+            else if (stage.UnlockCondition == 0)
+                Ui.Tip(ID_LABEL_QDXYX_UNLOCK_NOTICE_CONTENT, Math.Max(1, stage.Stage) - 1);
+            else if (story != null)
+                Ui.Tip(ID_LABEL_QDXYX_PASS_CHAPTER_UNLOCK, story);
         });
     }
 }
@@ -174,9 +213,14 @@ public sealed partial class ChannelChapterItem : UIWindowWidget
 /// <summary>How a small game ended, and what now.</summary>
 public sealed partial class MiniGameResultUI : UIWindow
 {
-    const float Tall = 128, Foot = 140, Won = -205, Lost = -155;
+    const float Tall = 128,
+        Foot = 140,
+        Won = -205,
+        Lost = -155;
 
-    Action? m_onGameEndCB, m_onJumpChallengeCB, m_onRepeatChallengeCB;
+    Action? m_onGameEndCB,
+        m_onJumpChallengeCB,
+        m_onRepeatChallengeCB;
 
     public override Mood Mood => Mood.Sunrise;
     public override bool HoldsNews => true;
@@ -207,8 +251,8 @@ public sealed partial class MiniGameResultUI : UIWindow
         m_awards.FillAwards(prize);
     }
 
-    public void SetAction(Action? closeAction, Action? jumpChallengeAction, Action? repeatChallengeAction)
-        => (m_onGameEndCB, m_onJumpChallengeCB, m_onRepeatChallengeCB) = (closeAction, jumpChallengeAction, repeatChallengeAction);
+    public void SetAction(Action? closeAction, Action? jumpChallengeAction, Action? repeatChallengeAction) =>
+        (m_onGameEndCB, m_onJumpChallengeCB, m_onRepeatChallengeCB) = (closeAction, jumpChallengeAction, repeatChallengeAction);
 
     public override void Dismiss()
     {
@@ -220,8 +264,10 @@ public sealed partial class MiniGameResultUI : UIWindow
 
     void OnClickJumpChallengeBtn()
     {
-        if (ChannelMiniGameEntrySys.Instance.IsJumpStage()) m_onJumpChallengeCB?.Invoke();
-        else Dismiss();
+        if (ChannelMiniGameEntrySys.Instance.IsJumpStage())
+            m_onJumpChallengeCB?.Invoke();
+        else
+            Dismiss();
     }
 
     void OnClickRepeatChallengeBtn()

@@ -1,9 +1,23 @@
 namespace GameLogic;
 
 /// <summary>Clockwise.</summary>
-public enum JieMiDirType { UP, RIGHT, DOWN, LEFT }
+public enum JieMiDirType
+{
+    UP,
+    RIGHT,
+    DOWN,
+    LEFT,
+}
 
-public enum JieMiBoxType { NONE, ONEDIR, TWODIR_TURN, TWODIR_STRAIGHT, THREEDIR, FOURDIR }
+public enum JieMiBoxType
+{
+    NONE,
+    ONEDIR,
+    TWODIR_TURN,
+    TWODIR_STRAIGHT,
+    THREEDIR,
+    FOURDIR,
+}
 
 /// <summary>A walkway: which of its sides are open, and how often it was turned.</summary>
 public sealed class JieMiBoxData
@@ -11,10 +25,12 @@ public sealed class JieMiBoxData
     const int Sides = 4;
 
     public JieMiBoxType BoxType { get; private set; }
+
     /// <summary>Quarter turns. It only grows.</summary>
     public int CurRollDir { get; private set; }
 
     public void Init(int type, int rollDir) => (BoxType, CurRollDir) = ((JieMiBoxType)type, rollDir);
+
     public void Rotate() => CurRollDir++;
 
     public static int Opposite(int dir) => (dir + Sides / 2) % Sides;
@@ -46,7 +62,13 @@ public sealed class JieMiBoard
     public static JieMiBoard? Read(JieMiConfig cfg)
     {
         int cells = cfg.Row * cfg.Col;
-        if (cfg.DataString.Length >= cells && cfg.RotateDataString.Length >= cells && cfg.DataString.All(char.IsAsciiDigit) && cfg.RotateDataString.All(char.IsAsciiDigit)) return new(cfg);
+        if (
+            cfg.DataString.Length >= cells
+            && cfg.RotateDataString.Length >= cells
+            && cfg.DataString.All(char.IsAsciiDigit)
+            && cfg.RotateDataString.All(char.IsAsciiDigit)
+        )
+            return new(cfg);
         DLogger.Warning("box config too short,boxDataString :{0} ", cfg.DataString);
         return null;
     }
@@ -55,16 +77,22 @@ public sealed class JieMiBoard
     {
         m_cfg = cfg;
         m_from = new int[cfg.Row * cfg.Col];
-        Boxes = [.. Enumerable.Range(0, m_from.Length).Select(i =>
-        {
-            var box = new JieMiBoxData();
-            box.Init(cfg.DataString[i] - '0', cfg.RotateDataString[i] - '0');
-            return box;
-        })];
+        Boxes =
+        [
+            .. Enumerable
+                .Range(0, m_from.Length)
+                .Select(i =>
+                {
+                    var box = new JieMiBoxData();
+                    box.Init(cfg.DataString[i] - '0', cfg.RotateDataString[i] - '0');
+                    return box;
+                }),
+        ];
         Check();
     }
 
     public JieMiBoxData[] Boxes { get; }
+
     /// <summary>From the first step to the last; empty while the way does not hold.</summary>
     public List<int> Way { get; } = [];
 
@@ -73,7 +101,8 @@ public sealed class JieMiBoard
     /// <summary>-1: the bank.</summary>
     public int Next(int index, int dir)
     {
-        int column = index % m_cfg.Col + s_steps[dir].Across, row = index / m_cfg.Col + s_steps[dir].Down;
+        int column = index % m_cfg.Col + s_steps[dir].Across,
+            row = index / m_cfg.Col + s_steps[dir].Down;
         return column >= 0 && column < m_cfg.Col && row >= 0 && row < m_cfg.Row ? column + m_cfg.Col * row : -1;
     }
 
@@ -93,12 +122,19 @@ public sealed class JieMiBoard
         while (edge.TryDequeue(out int at))
             for (int dir = 0; dir < s_steps.Length; dir++)
             {
-                if (!Boxes[at].IsOpen(dir) || Next(at, dir) is var next && (next < 0 || m_from[next] >= 0 || !Boxes[next].IsOpen(JieMiBoxData.Opposite(dir)))) continue;
+                if (
+                    !Boxes[at].IsOpen(dir)
+                    || Next(at, dir) is var next && (next < 0 || m_from[next] >= 0 || !Boxes[next].IsOpen(JieMiBoxData.Opposite(dir)))
+                )
+                    continue;
                 m_from[next] = at;
-                if (next != m_cfg.EndIndex) edge.Enqueue(next);
+                if (next != m_cfg.EndIndex)
+                    edge.Enqueue(next);
             }
-        if (m_cfg.EndIndex == m_cfg.StartIndex || !IsLinked(m_cfg.EndIndex)) return;
-        for (int at = m_cfg.EndIndex; at != m_cfg.StartIndex; at = m_from[at]) Way.Add(at);
+        if (m_cfg.EndIndex == m_cfg.StartIndex || !IsLinked(m_cfg.EndIndex))
+            return;
+        for (int at = m_cfg.EndIndex; at != m_cfg.StartIndex; at = m_from[at])
+            Way.Add(at);
         Way.Add(m_cfg.StartIndex);
         Way.Reverse();
     }

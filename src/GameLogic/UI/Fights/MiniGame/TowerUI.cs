@@ -3,15 +3,19 @@ namespace GameLogic;
 /// <summary>The player carries his hero from floor to floor; whoever he beats gives him his strength.</summary>
 public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood.Breeze })
 {
-    const float Lifted = 30, WinSeconds = 1.6f;
+    const float Lifted = 30,
+        WinSeconds = 1.6f;
 
     TowerLevelConfig? m_towerLevel;
     TowerBoard? m_board;
-    TowerLayerItem? m_hot, m_home;
+    TowerLayerItem? m_hot,
+        m_home;
     Pointer? m_finger;
-    bool m_isFight, m_isOver;
+    bool m_isFight,
+        m_isOver;
 
     public override bool IsFixedUI() => false;
+
     public override bool HoldsNews => true;
 
     IEnumerable<TowerLayerItem> Floors => m_towerMy.Concat(m_towerMonster);
@@ -24,17 +28,20 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
         var touches = m_itemPlayerActor.Root.Need<PointerEvents>();
         touches.Add(PointerKind.DragStart, finger =>
         {
-            if (!m_isFight && !m_isOver) m_finger ??= finger;
+            if (!m_isFight && !m_isOver)
+                m_finger ??= finger;
         });
         touches.Add(PointerKind.DragEnd, finger =>
         {
-            if (finger.Id == m_finger?.Id) Drop();
+            if (finger.Id == m_finger?.Id)
+                Drop();
         });
     }
 
     public void InitLevel(uint level)
     {
-        if (TowerCfgMgr.Instance.GetTowerLevel(level) is not { } cfg) return;
+        if (TowerCfgMgr.Instance.GetTowerLevel(level) is not { } cfg)
+            return;
         (m_towerLevel, m_board, m_isOver, m_isFight) = (cfg, new(cfg), false, false);
         m_textDesc.Set(cfg.Desc);
         RefreshLater();
@@ -42,10 +49,12 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
 
     public override void Refresh()
     {
-        if (m_board is not { } board) return;
+        if (m_board is not { } board)
+            return;
         m_towerMy.Fill(board.Own, (item, floor) => item.Init(floor, foe: false));
         m_towerMonster.Fill(board.Foes, (item, floor) => item.Init(floor, foe: true));
-        foreach (var item in Floors) item.Click(() => Go(item));
+        foreach (var item in Floors)
+            item.Click(() => Go(item));
         m_home = Floors.FirstOrDefault(item => item.Floor == board.Hero);
         m_itemPlayerActor.SetFight(board.Fight);
     }
@@ -69,7 +78,8 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
 
     void Heat(TowerLayerItem? item)
     {
-        if (m_hot == item) return;
+        if (m_hot == item)
+            return;
         m_hot?.m_tfHot.Show(false);
         m_hot = item;
         m_hot?.m_tfHot.Show(true);
@@ -80,7 +90,16 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
     {
         var hero = m_itemPlayerActor.Root;
         foreach (var item in Floors)
-            if (m_board!.CanEnter(item.Floor) && item.Root.ToLocal(hero.Position) is var at && item.Root.Rect is var room && at.X >= room.X && at.X <= room.X + room.W && at.Y >= room.Y && at.Y <= room.Y + room.H) return item;
+            if (
+                m_board!.CanEnter(item.Floor)
+                && item.Root.ToLocal(hero.Position) is var at
+                && item.Root.Rect is var room
+                && at.X >= room.X
+                && at.X <= room.X + room.W
+                && at.Y >= room.Y
+                && at.Y <= room.Y + room.H
+            )
+                return item;
         return null;
     }
 
@@ -89,19 +108,23 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
         m_finger = null;
         var item = Below();
         Heat(null);
-        if (item != null) Go(item);
+        if (item != null)
+            Go(item);
     }
 
     // ---- what happens there
     void Go(TowerLayerItem item)
     {
-        if (m_isFight || m_isOver || m_board is not { } board || !board.CanEnter(item.Floor)) return;
+        if (m_isFight || m_isOver || m_board is not { } board || !board.CanEnter(item.Floor))
+            return;
         var floor = item.Floor;
         var move = board.Enter(floor);
-        if (move is TowerMove.Won or TowerMove.Lost) RunSteps(Fight(floor, move == TowerMove.Won));
+        if (move is TowerMove.Won or TowerMove.Lost)
+            RunSteps(Fight(floor, move == TowerMove.Won));
         else
         {
-            if (move == TowerMove.Taken) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundInsideLvUp);
+            if (move == TowerMove.Taken)
+                AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundInsideLvUp);
             RefreshLater();
         }
     }
@@ -112,9 +135,10 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
         try
         {
             int before = m_board!.Fight - (wins ? floor.Data.MonsterFight : 0);
-            Refresh();                                    // floors may have moved
+            Refresh(); // floors may have moved
             m_itemPlayerActor.SetFight(before);
-            if (Floors.FirstOrDefault(item => item.Floor == floor) is not { } place) yield break;
+            if (Floors.FirstOrDefault(item => item.Floor == floor) is not { } place)
+                yield break;
             place.Restore(floor);
             var (winner, loser) = wins ? (m_itemPlayerActor, place.m_monster) : (place.m_monster, m_itemPlayerActor);
             yield return 0.05f;
@@ -124,22 +148,29 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
             loser.Fall(true);
             yield return 0.4f;
             winner.Strike(false);
-            if (wins) m_itemPlayerActor.SetFight(m_board.Fight);
+            if (wins)
+                m_itemPlayerActor.SetFight(m_board.Fight);
             yield return 0.4f;
             loser.Fall(false);
         }
-        finally { m_isFight = false; }
+        finally
+        {
+            m_isFight = false;
+        }
         if (!wins)
         {
             End(false);
             yield break;
         }
         RefreshLater();
-        if (!m_board.IsWon) yield break;
+        if (!m_board.IsWon)
+            yield break;
         m_isOver = true;
         yield return WinSeconds;
-        if (m_towerLevel!.NextLevelID != 0) InitLevel(m_towerLevel.NextLevelID);
-        else ShowResult(true);
+        if (m_towerLevel!.NextLevelID != 0)
+            InitLevel(m_towerLevel.NextLevelID);
+        else
+            ShowResult(true);
     }
 
     void End(bool isSuccess)
@@ -148,14 +179,23 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
         ShowResult(isSuccess);
     }
 
-    void ShowResult(bool isSuccess) => GameEvent.Get<IChannelMiniGameUI>().ShowMiniGameResult(isSuccess, () => GameEvent.Get<IJieMiUI>().TowerGameOver(isSuccess, false),
-        isSuccess ? null : () => ShowResult(true), isSuccess ? null : () => GameEvent.Get<IJieMiUI>().TowerGameOver(false, true));
+    void ShowResult(bool isSuccess) =>
+        GameEvent
+            .Get<IChannelMiniGameUI>()
+            .ShowMiniGameResult(
+                isSuccess,
+                () => GameEvent.Get<IJieMiUI>().TowerGameOver(isSuccess, false),
+                isSuccess ? null : () => ShowResult(true),
+                isSuccess ? null : () => GameEvent.Get<IJieMiUI>().TowerGameOver(false, true)
+            );
 
     /// <summary>Who leaves after the last blow has won.</summary>
     public override void Dismiss()
     {
-        if (m_board == null) GameEvent.Get<IJieMiUI>().TowerGameOver(false, false);
-        else if (!m_isFight && !m_isOver) End(m_board.IsWon && m_towerLevel!.NextLevelID == 0);
+        if (m_board == null)
+            GameEvent.Get<IJieMiUI>().TowerGameOver(false, false);
+        else if (!m_isFight && !m_isOver)
+            End(m_board.IsWon && m_towerLevel!.NextLevelID == 0);
     }
 }
 
@@ -172,30 +212,36 @@ public sealed partial class TowerLayerItem : UIWindowWidget
         m_imgBg.Set(foe ? "tower-foe" : "tower-floor");
         m_imgRoof.Set(foe ? "tower-foe-roof" : "tower-roof");
         m_monster.Show(!floor.IsCleared && !floor.IsEmpty && !floor.Data.IsRoof);
-        if (m_monster.Visible) Restore(floor);
+        if (m_monster.Visible)
+            Restore(floor);
     }
 
     /// <summary>He is still there while they fight.</summary>
     public void Restore(TowerFloor floor)
     {
         m_monster.Show(true);
-        if (floor.HasMonster) m_monster.InitMonster(floor.Data);
-        else m_monster.InitEquip(floor.Data);
+        if (floor.HasMonster)
+            m_monster.InitMonster(floor.Data);
+        else
+            m_monster.InitEquip(floor.Data);
     }
 }
 
 /// <summary>Somebody and his strength, or a thing and what it adds.</summary>
 public sealed partial class TowerActor : UIWindowWidget
 {
-    const int Short = 100_000, TenThousand = 10_000;
-    const float HeroScale = 68, Foot = -42, Towards = 110;
+    const int Short = 100_000,
+        TenThousand = 10_000;
+    const float HeroScale = 68,
+        Foot = -42,
+        Towards = 110;
 
     uint m_shown;
 
     protected override void OnCreate()
     {
         m_model.Root.LetTouchesThrough();
-        m_model.UIActor.Display.DisplayInfo.IsHuntAnime = true;      // they fight here
+        m_model.UIActor.Display.DisplayInfo.IsHuntAnime = true; // they fight here
     }
 
     static string Words(int fight) => fight > Short ? $"{fight / TenThousand}W" : $"{fight}";
@@ -222,9 +268,11 @@ public sealed partial class TowerActor : UIWindowWidget
         m_imgEquip.Show(false);
         SetFight(cfg.MonsterFight);
         m_goGift.Show(cfg.HasGift);
-        if (cfg.HasGift) m_imgGift.Set(Icon(cfg));
+        if (cfg.HasGift)
+            m_imgGift.Set(Icon(cfg));
         m_textGift.Set(string.Format(cfg.GiftFormat, Words(cfg.BootyFight)));
-        if (m_shown == cfg.MonsterID || MonsterCfgMgr.Instance.GetMonsterCfg(cfg.MonsterID) is not { } monster) return;
+        if (m_shown == cfg.MonsterID || MonsterCfgMgr.Instance.GetMonsterCfg(cfg.MonsterID) is not { } monster)
+            return;
         m_shown = cfg.MonsterID;
         m_model.UpdateMonsterModel(monster.ModelID);
         Stand(cfg.MonsterScale, Towards);

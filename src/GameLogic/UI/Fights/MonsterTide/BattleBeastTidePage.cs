@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>Seen during a night against hordes.</summary>
 public sealed partial class BattleBeastTidePage : UIWindowWidget
 {
-    const uint BossWarning = 130006, HordeWarning = 130007;
+    const uint BossWarning = 130006,
+        HordeWarning = 130007;
 
     GameTimer? m_warning;
 
@@ -24,6 +25,7 @@ public sealed partial class BattleBeastTidePage : UIWindowWidget
     }
 
     protected override void OnCreate() => ShowLevel(1, 0, 1);
+
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_warning);
 
     public override void Refresh()
@@ -46,23 +48,42 @@ public sealed partial class BattleBeastTidePage : UIWindowWidget
         m_textWarning.Set(UiCaptions.Translate(warning.isWarningBoss ? "它来了|It is coming" : "大的来了|The large ones come"));
         SetEffect(m_tfEffectMid, warning.isWarningBoss ? BossWarning : HordeWarning);
         UiMotion.Rise(m_textWarning.Node);
-        if (GameTimer.IsNull(m_warning)) m_warning = GameTimerMgr.Instance.CreateOnceTimer("BeastTideWarningTimer", warning.displayTime.AsFloat(), () => m_goWarning.Show(false));
+        if (GameTimer.IsNull(m_warning))
+            m_warning = GameTimerMgr.Instance.CreateOnceTimer("BeastTideWarningTimer", warning.displayTime.AsFloat(), () =>
+                m_goWarning.Show(false)
+            );
     }
 }
 
-public enum BeastTideSkillType { ACTIVE_SKILL = 1, ATTACH_SKILL = 2 }
+public enum BeastTideSkillType
+{
+    ACTIVE_SKILL = 1,
+    ATTACH_SKILL = 2,
+}
 
 /// <summary>What the hero has learnt tonight, in the order in which he began it.</summary>
 static class LearntSkills
 {
     static BeastTideConfigMgr Cfg => BeastTideConfigMgr.Instance;
 
-    public static int Places(BeastTideSkillType type) => (int)Cfg.GetBeastTideParam(type == BeastTideSkillType.ACTIVE_SKILL ? BeastTideParam.BEAST_TIDE_MAX_ACTIVE_SKILL_COUNT : BeastTideParam.BEAST_TIDE_MAX_ATTACH_SKILL_COUNT);
+    public static int Places(BeastTideSkillType type) =>
+        (int)
+            Cfg.GetBeastTideParam(
+                type == BeastTideSkillType.ACTIVE_SKILL
+                    ? BeastTideParam.BEAST_TIDE_MAX_ACTIVE_SKILL_COUNT
+                    : BeastTideParam.BEAST_TIDE_MAX_ATTACH_SKILL_COUNT
+            );
 
     /// <summary>The highest level of each.</summary>
     public static List<BeastTideSkillConfig> Of(BeastTideSkillType type) =>
-        [.. (BattleSys.Instance.GetRunData(0)?.GetSkillList() ?? []).Select(Cfg.GetBeastTideSkillConfig).OfType<BeastTideSkillConfig>().Where(row => row.SkillType == (int)type)
-            .GroupBy(row => row.SkillNo).Select(levels => levels.MaxBy(row => row.SkillLv)!)];
+        [
+            .. (BattleSys.Instance.GetRunData(0)?.GetSkillList() ?? [])
+                .Select(Cfg.GetBeastTideSkillConfig)
+                .OfType<BeastTideSkillConfig>()
+                .Where(row => row.SkillType == (int)type)
+                .GroupBy(row => row.SkillNo)
+                .Select(levels => levels.MaxBy(row => row.SkillLv)!),
+        ];
 
     public static void Fill(Rows<BeastTideSkillItem> places, BeastTideSkillType type)
     {
@@ -78,7 +99,8 @@ public sealed partial class BeastTideSkillItem : UIWindowWidget
     {
         m_goMask.Show(skill != null);
         m_imgBack.Color = skill != null ? Color.White : new(1, 1, 1, 0.45f);
-        if (skill == null) return;
+        if (skill == null)
+            return;
         m_imgSkillIcon.Set(SkillConfigMgr.Instance.GetRandomSkillLibIconName(skill.RandomSkillLibID));
         m_textLevel.Set(skill.SkillLv);
     }

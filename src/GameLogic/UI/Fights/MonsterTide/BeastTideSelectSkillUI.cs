@@ -15,7 +15,9 @@ public sealed partial class BeastTideSelectSkillUI : UIWindow, ISkillChoice
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
 
     public override bool IsFixedUI() => true;
+
     public override bool IsSpecUI() => true;
+
     public override bool HoldsNews => true;
 
     protected override void OnCreate()
@@ -51,7 +53,8 @@ public sealed partial class BeastTideSelectSkillUI : UIWindow, ISkillChoice
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSelectSkill2);
         bool hurries = BattleSys.Instance.IsMulti() || Saved.BeastTideAutoSelectSkill != 0;
         m_textSelectSkillTip.Show(hurries);
-        if (!hurries) return;
+        if (!hurries)
+            return;
         m_recoverTime = (int)BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_SELECT_SKILL_TIME);
         m_textSelectSkillTip.Set(ID_LABEL_BEAST_TIDE_SELECT_SKILL_TIP, m_recoverTime);
         m_checkLearnSkillTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("learnskilltimer", 1, UpdateTime);
@@ -73,7 +76,8 @@ public sealed partial class BeastTideSelectSkillUI : UIWindow, ISkillChoice
     /// <summary>One answer is enough.</summary>
     void Answer(int skill)
     {
-        if (m_isLearned) return;
+        if (m_isLearned)
+            return;
         m_isLearned = true;
         BattleCoreSys.Instance.SelectRandomSkill(m_gid, skill);
         Leave();
@@ -81,7 +85,8 @@ public sealed partial class BeastTideSelectSkillUI : UIWindow, ISkillChoice
 
     void OnClickRerandomSkillBtn()
     {
-        if (m_isLearned || D.RerandomsLeft <= 0) return;
+        if (m_isLearned || D.RerandomsLeft <= 0)
+            return;
         m_isLearned = true;
         BattleCoreSys.Instance.ReRandomSkill(m_gid);
         Leave();
@@ -101,9 +106,20 @@ public sealed partial class BeastTideSkillChooseItem : UIWindowWidget
 
     public void SetInfo(uint skillID, Action action)
     {
-        if (BeastTideConfigMgr.Instance.GetBeastTideSkillConfig(skillID) is not { } skill || SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(skillID) is not { } entry) return;
+        if (
+            BeastTideConfigMgr.Instance.GetBeastTideSkillConfig(skillID) is not { } skill
+            || SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(skillID) is not { } entry
+        )
+            return;
         int most = (int)BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_MAX_SKILL_LV);
-        m_imgContentBg.SetQuality("card", (ColorQuality)(skill.SkillLv >= most ? NewQuality + 3 : skill.SkillLv > 1 ? NewQuality + 1 : NewQuality));
+        m_imgContentBg.SetQuality(
+            "card",
+            (ColorQuality)(
+                skill.SkillLv >= most ? NewQuality + 3
+                : skill.SkillLv > 1 ? NewQuality + 1
+                : NewQuality
+            )
+        );
         m_goNew.Show(skill.SkillLv == 1);
         m_imgIcon.Set(SkillConfigMgr.Instance.GetRandomSkillLibIconName(entry));
         m_textName.Set(entry.Name);

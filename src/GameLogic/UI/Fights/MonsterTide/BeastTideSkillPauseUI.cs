@@ -14,7 +14,8 @@ public sealed partial class BeastTideSkillPauseUI() : StallWindow(Mood.Moonrise)
 
     protected override void OnDestroy()
     {
-        if (!BattleSys.Instance.IsMulti()) BattleCoreSys.Instance.PauseTime += (uint)(GameTime.unscaledTime - m_openTime);
+        if (!BattleSys.Instance.IsMulti())
+            BattleCoreSys.Instance.PauseTime += (uint)(GameTime.unscaledTime - m_openTime);
     }
 
     public override void Refresh()
@@ -44,8 +45,11 @@ public sealed partial class BeastTideSkillPauseItem : UIWindowWidget
     {
         m_goLearnSkill.Show(skill != null);
         m_imgIconBg.Color = skill != null ? Color.White : new(1, 1, 1, 0.45f);
-        m_textSkillName.Set(skill == null ? "" : SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(skill.RandomSkillLibID)?.Name ?? "");
-        if (skill == null) return;
+        m_textSkillName.Set(
+            skill == null ? "" : SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(skill.RandomSkillLibID)?.Name ?? ""
+        );
+        if (skill == null)
+            return;
         m_imgIcon.Set(SkillConfigMgr.Instance.GetRandomSkillLibIconName(skill.RandomSkillLibID));
         m_levels.Fill((int)skill.SkillLv, (star, _) => star.Refresh(true));
     }

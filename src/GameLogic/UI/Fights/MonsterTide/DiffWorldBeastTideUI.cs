@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>The places where hordes come. One whistle calls them.</summary>
 public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND)
 {
-    const float SwipeThreshold = 30, SideScale = 0.62f;
+    const float SwipeThreshold = 30,
+        SideScale = 0.62f;
 
     static readonly Mood s_mood = new("ch_unlit-marsh", "night", Mood.Sparks, Song: SysMusicID.BeastTideWatch);
     static readonly Color s_night = new(0.5f, 0.5f, 0.66f, 1);
@@ -19,13 +20,19 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
 
     /// <summary>null: the card after the last one.</summary>
     ChapterConfig? Centred => m_listChapterConfig.ElementAtOrDefault(m_curSelectIdx);
+
     /// <summary>null: still closed.</summary>
     CSBeastTideChapterData? Known => Centred is { } chapter ? D.GetBesatTideChapterData((uint)chapter.ChapterID) : null;
-    static BeastTideChapterConfig? Part => LevelCfgMgr.Instance.GetBeastTideChapterConfig((uint)D.CurSelectChapterID, (uint)D.CurSelectSection);
+    static BeastTideChapterConfig? Part =>
+        LevelCfgMgr.Instance.GetBeastTideChapterConfig((uint)D.CurSelectChapterID, (uint)D.CurSelectSection);
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IMonsterTideUI_Event.OnNotifyBeastTideData, IMonsterTideUI_Event.OnBeastTideRedoubleRes, IEquipUI_Event.OnUpdateBagItemData);
+        RefreshOn(
+            IMonsterTideUI_Event.OnNotifyBeastTideData,
+            IMonsterTideUI_Event.OnBeastTideRedoubleRes,
+            IEquipUI_Event.OnUpdateBagItemData
+        );
         On(ITeamLogic_Event.OnTeamInfoChange, () => Centre(false));
     }
 
@@ -37,7 +44,9 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_centerOnChild.SetCallback(CenterOnChild);
         UiMotion.Breathe(m_btnBegin.Node);
         m_team.Goal = ChapterType.CHAPTER_TYPE_BEAST_TIDE;
-        m_team.Refuses = () => Ui.Refuse(Centred is { CanMultiPlayer: 0 }, ID_LABEL_BEAST_TIDE_INVITE_TIP) || Ui.Refuse(Known == null, ID_LABEL_BEAST_TIDE_LASTSECTON_LOCK);
+        m_team.Refuses = () =>
+            Ui.Refuse(Centred is { CanMultiPlayer: 0 }, ID_LABEL_BEAST_TIDE_INVITE_TIP)
+            || Ui.Refuse(Known == null, ID_LABEL_BEAST_TIDE_LASTSECTON_LOCK);
         ShowChapters();
         // a night that was held together has opened the next one, for both
         var goal = Team.GetTargetChapterInfo();
@@ -61,11 +70,20 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
     void ShowChapters()
     {
         D.LoadActorData();
-        m_listChapterConfig = LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_BEAST_TIDE).FindAll(row => row.IsLocked != 1);
+        m_listChapterConfig = LevelCfgMgr
+            .Instance.GetDiffcultAllChapterCfgs(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_BEAST_TIDE)
+            .FindAll(row => row.IsLocked != 1);
         var content = m_scrollChapter.Content!;
         AdjustIconNum(m_listChapterItem, m_listChapterConfig.Count + 1, content);
-        for (int i = 0; i < m_listChapterItem.Count; i++) m_listChapterItem[i].Show(m_listChapterConfig.ElementAtOrDefault(i));
-        m_scrollScale ??= new(m_scrollChapter, 1, SideScale, m_listChapterItem[0].Root.Get<UiBox>()!.Preferred(float.PositiveInfinity).X, (card, scale) => card.Children[0].LocalScale = new(scale, scale, 1));
+        for (int i = 0; i < m_listChapterItem.Count; i++)
+            m_listChapterItem[i].Show(m_listChapterConfig.ElementAtOrDefault(i));
+        m_scrollScale ??= new(
+            m_scrollChapter,
+            1,
+            SideScale,
+            m_listChapterItem[0].Root.Get<UiBox>()!.Preferred(float.PositiveInfinity).X,
+            (card, scale) => card.Children[0].LocalScale = new(scale, scale, 1)
+        );
         Centre(true);
     }
 
@@ -82,11 +100,15 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_curSelectIdx = index;
         if (Team.IsInTeam() && Chosen is >= 0 and var chosen && chosen != index)
         {
-            Centre(false);   // a swipe does not part the two
+            Centre(false); // a swipe does not part the two
             return;
         }
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSlideChapter);
-        if (Centred is { } chapter && chapter.ChapterID != D.CurSelectChapterID) (D.CurSelectChapterID, D.CurSelectSection) = (chapter.ChapterID, (int)(D.GetBesatTideChapterData((uint)chapter.ChapterID)?.Section ?? 1));
+        if (Centred is { } chapter && chapter.ChapterID != D.CurSelectChapterID)
+            (D.CurSelectChapterID, D.CurSelectSection) = (
+                chapter.ChapterID,
+                (int)(D.GetBesatTideChapterData((uint)chapter.ChapterID)?.Section ?? 1)
+            );
         RefreshLater();
     }
 
@@ -101,13 +123,18 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_textChapterDesc.Set(chapter?.Desc ?? "");
         m_textLockTips.SetOrHide(chapter == null || known != null ? null : chapter.UnlockDesc);
         m_goCustomsPass.Show(chapter != null);
-        m_sections.Fill(chapter == null ? 0 : LevelCfgMgr.Instance.GetBeastTideChapterSectionCount((uint)chapter.ChapterID), (item, i) => item.UpdateUI(known, i + 1, OnClickSection));
+        m_sections.Fill(chapter == null ? 0 : LevelCfgMgr.Instance.GetBeastTideChapterSectionCount((uint)chapter.ChapterID), (item, i) =>
+            item.UpdateUI(known, i + 1, OnClickSection)
+        );
         m_goRewardInfo.Show(chapter != null);
-        m_rewards.Fill(chapter == null ? null : BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)(Part?.ShowBootyID ?? (uint)chapter.BootyID)), (cell, reward) =>
-        {
-            cell.InitItem(reward);
-            cell.SetCallBack(_ => EquipItem.ClickItemFunc(reward, null, 0, true, false));
-        });
+        m_rewards.Fill(
+            chapter == null ? null : BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)(Part?.ShowBootyID ?? (uint)chapter.BootyID)),
+            (cell, reward) =>
+            {
+                cell.InitItem(reward);
+                cell.SetCallBack(_ => EquipItem.ClickItemFunc(reward, null, 0, true, false));
+            }
+        );
         ShowCost(known != null);
     }
 
@@ -116,7 +143,8 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_goBegin.Show(open && !Team.IsFollower);
         m_goTeammate.Show(open && Team.IsFollower);
         m_textExpend.Show(open);
-        if (!open || Part is not { } part) return;
+        if (!open || Part is not { } part)
+            return;
         uint times = D.RedoubleCnt;
         m_textExpend.Set(ID_LABEL_BEAST_TIDE_CONSUM, times, times);
         m_imgGood.Set(ItemConfigMgr.Instance.GetGoodsConfig((int)part.ConsumeItemID)?.IconName_Man ?? "");
@@ -125,41 +153,52 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_btnReset.Show(times > 1);
     }
 
-    void OnClickSection(int section) => Alone(() =>
-    {
-        D.CurSelectSection = section;
-        RefreshLater();
-    });
+    void OnClickSection(int section) =>
+        Alone(() =>
+        {
+            D.CurSelectSection = section;
+            RefreshLater();
+        });
 
     void OnClickLeftBtn() => Alone(() => m_centerOnChild.CenterOnChild(m_curSelectIdx - 1, false));
+
     void OnClickRightBtn() => Alone(() => m_centerOnChild.CenterOnChild(m_curSelectIdx + 1, false));
 
     // ---- the partner
     /// <summary>Two have agreed on one night: who wants another leaves first.</summary>
     static void Alone(Action change)
     {
-        if (Team.IsInTeam()) Ui.Confirm(Ui.GetText(ID_TIPS_TEAM_CANT_CHANGE_CHAPTER_LEAVE), () => TeamNetMsgMgr.Instance.LeaveBattleTeamReq(change));
-        else change();
+        if (Team.IsInTeam())
+            Ui.Confirm(Ui.GetText(ID_TIPS_TEAM_CANT_CHANGE_CHAPTER_LEAVE), () => TeamNetMsgMgr.Instance.LeaveBattleTeamReq(change));
+        else
+            change();
     }
 
     void OnClickUrgeBtn() => LevelPageMakeTeamUI.Urge();
+
     void OnClickLeaveBtn() => LevelPageMakeTeamUI.Leave();
 
     public override void Dismiss()
     {
-        if (Team.IsInTeam()) LevelPageMakeTeamUI.Leave(Close);
-        else Close();
+        if (Team.IsInTeam())
+            LevelPageMakeTeamUI.Leave(Close);
+        else
+            Close();
     }
 
     // ---- in
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_BEAST_TIDE_RULE);
+
     void OnClickDoubleBtn() => MonsterTideNetMgr.Instance.BeastTideRedoubleReq(1);
+
     void OnClickResetBtn() => MonsterTideNetMgr.Instance.BeastTideRedoubleReq(0);
 
     void OnClickBeginBtn()
     {
-        if (Part is not { } part || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)) return;
-        if (!ActorHelper.CheckItemEnough(part.ConsumeItemID, part.ConsumeItemCnt * D.RedoubleCnt, true, true)) return;
+        if (Part is not { } part || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP))
+            return;
+        if (!ActorHelper.CheckItemEnough(part.ConsumeItemID, part.ConsumeItemCnt * D.RedoubleCnt, true, true))
+            return;
         if (D.CheckCanClick() is > 0 and var wait)
         {
             Ui.Tip(ID_LABEL_BEAST_TIDE_NEED_WAIT_TIME, wait);
@@ -177,7 +216,8 @@ public sealed partial class BeastTideChapterSectionItem : UIWindowWidget
     /// <param name="known">null: the whole chapter is closed.</param>
     public void UpdateUI(CSBeastTideChapterData? known, int section, Action<int> choose)
     {
-        bool open = known != null && section <= known.Section, chosen = section == MonsterTideDataMgr.Instance.CurSelectSection;
+        bool open = known != null && section <= known.Section,
+            chosen = section == MonsterTideDataMgr.Instance.CurSelectSection;
         m_textNum.Set(section);
         m_textNum.Show(open);
         m_imgLock.Show(!open);
@@ -185,7 +225,8 @@ public sealed partial class BeastTideChapterSectionItem : UIWindowWidget
         m_imgSelect.Show(open && chosen);
         Click(() =>
         {
-            if (!Ui.Refuse(!open, ID_LABEL_BEAST_TIDE_LASTSECTON_LOCK)) choose(section);
+            if (!Ui.Refuse(!open, ID_LABEL_BEAST_TIDE_LASTSECTON_LOCK))
+                choose(section);
         });
     }
 }
@@ -193,6 +234,8 @@ public sealed partial class BeastTideChapterSectionItem : UIWindowWidget
 /// <summary>A night as a picture in the moon gate.</summary>
 public sealed partial class BeastTideSelectChapterUIItem : SelectChapterUIItem
 {
-    protected override bool IsOpen(ChapterConfig chapter) => MonsterTideDataMgr.Instance.GetBesatTideChapterData((uint)chapter.ChapterID) != null;
+    protected override bool IsOpen(ChapterConfig chapter) =>
+        MonsterTideDataMgr.Instance.GetBesatTideChapterData((uint)chapter.ChapterID) != null;
+
     protected override int Stages(ChapterConfig chapter) => LevelCfgMgr.Instance.GetBeastTideChapterSectionCount((uint)chapter.ChapterID);
 }

@@ -5,8 +5,18 @@ public sealed class MonsterTideUIController : UiController
     public override void RegUIMessage()
     {
         On(IMonsterTideUI_Event.ShowDiffWorldBeastTideUI, () => Ui.Open<DiffWorldBeastTideUI>());
-        Fights(ChapterType.CHAPTER_TYPE_BEAST_TIDE, () => GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI(), result => Ui.Open<BeastTideResultUI>(window => window.InitUI(result)));
-        TeamSys.Instance.Goals[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = () => new() { ChapterID = MonsterTideDataMgr.Instance.CurSelectChapterID, Difficult = (int)LevelDifficultType.DifficultNormal, Section = MonsterTideDataMgr.Instance.CurSelectSection };
+        Fights(
+            ChapterType.CHAPTER_TYPE_BEAST_TIDE,
+            () => GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI(),
+            result => Ui.Open<BeastTideResultUI>(window => window.InitUI(result))
+        );
+        TeamSys.Instance.Goals[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = () =>
+            new()
+            {
+                ChapterID = MonsterTideDataMgr.Instance.CurSelectChapterID,
+                Difficult = (int)LevelDifficultType.DifficultNormal,
+                Section = MonsterTideDataMgr.Instance.CurSelectSection,
+            };
         On(IBattleUI_Event.OnShowBeastTideRandomSKillUI, offer => Ui.Open<BeastTideSelectSkillUI>(window => window.InitUI(offer)));
         On(IBattleUI_Event.CloseAllBattleUI, _ =>
         {

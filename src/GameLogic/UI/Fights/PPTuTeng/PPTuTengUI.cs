@@ -6,7 +6,11 @@ public sealed class PPTuTengUIController : UiController
 {
     public override void RegUIMessage()
     {
-        Fights(ChapterType.CHAPTER_TYPE_PENGPENGTUTENG, () => Ui.Open<PPTuTengUI>(), res => Ui.Open<PPTuTengResultUI>(window => window.InitUI(res)));
+        Fights(
+            ChapterType.CHAPTER_TYPE_PENGPENGTUTENG,
+            () => Ui.Open<PPTuTengUI>(),
+            res => Ui.Open<PPTuTengResultUI>(window => window.InitUI(res))
+        );
         Fights(ChapterType.CHAPTER_TYPE_TANSHE, () =>
         {
             Ui.Open<PPTuTengUI>();
@@ -23,21 +27,27 @@ public sealed partial class PPTuTengUI() : SceneWindow(Mood.Cave, SceneWindow.Go
 {
     static PengPengTuTengDataMgr D => PengPengTuTengDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IPPTuTengUI_Event.RefreshPPTTCfg, IPPTuTengUI_Event.RefreshPPTTData, IActorLogicEvent_Event.OnMainPlayerSTMAChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IPPTuTengUI_Event.RefreshPPTTCfg, IPPTuTengUI_Event.RefreshPPTTData, IActorLogicEvent_Event.OnMainPlayerSTMAChange);
 
     protected override void OnCreate()
     {
         ShowKing(null);
-        PlayerRankNetMgr.Instance.PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_PENPENGTUTENG, 1, ranks => ShowKing(ranks.RankCnt > 0 ? ranks.RankList[0] : null));
+        PlayerRankNetMgr.Instance.PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_PENPENGTUTENG, 1, ranks =>
+            ShowKing(ranks.RankCnt > 0 ? ranks.RankList[0] : null)
+        );
     }
 
     public override void Refresh()
     {
         m_stage.SetWays(
-            new("ranking", Translate("排行|Ranks"), () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_PENPENGTUTENG, true)),
+            new("ranking", Translate("排行|Ranks"), () =>
+                GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_PENPENGTUTENG, true)
+            ),
             new("chest", Translate("奖励|Prizes"), GameEvent.Get<IPPTuTengUI>().ShowPPTuTengAwardUI, D.CheckScoreAwardIsHave()),
             new("target", Translate("弹弓|Slingshot"), () => Ui.Open<TanSheUI>()),
-            new("scroll", Translate("规则|Rules"), GameEvent.Get<IPPTuTengUI>().ShowPPTuTengRuleUI));
+            new("scroll", Translate("规则|Rules"), GameEvent.Get<IPPTuTengUI>().ShowPPTuTengRuleUI)
+        );
         m_textTopHistory.Set(Score(D.MaxScore));
         m_textTopToday.Set(Score(D.DailyMaxScore));
         m_textRemainTime.Set(Translate("次数每日零点重来|Tries come back at midnight"));
@@ -53,27 +63,47 @@ public sealed partial class PPTuTengUI() : SceneWindow(Mood.Cave, SceneWindow.Go
     void ShowKing(CSPlayerRankData? king)
     {
         string rank = king == null ? "" : Translate("今日榜首|Top today");
-        if (king == null || ActorHelper.IsSelfRoleId(king.BaseData.RoleID)) m_stage.SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0));
-        else m_stage.SetHero(king.BaseData, rank, ColorQuality.COLOR_GOLD);
+        if (king == null || ActorHelper.IsSelfRoleId(king.BaseData.RoleID))
+            m_stage.SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0));
+        else
+            m_stage.SetHero(king.BaseData, rank, ColorQuality.COLOR_GOLD);
         m_textTodayTop.Set(Score((uint)(king is { SpecParamCnt: > 0 } ? king.SpecParam[0] : 0)));
     }
 
     void OnClickBattleBtn()
     {
-        if (D.Chapter is not { } chapter || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP) || Ui.Refuse(D.RunsLeft == 0 && D.PurchasesLeft == 0, ID_LABEL_ELEMENT_TEAM_BUY_LIMIT)) return;
-        if (D.RunsLeft == 0) Buy();
-        else if (!ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_STMA, (uint)chapter.StartCostStma, false)) GameEvent.Get<IShopUI>().ShowBuySTMAUI();
-        else LevelNetMsgMgr.Instance.StartChapterReq(chapter.ChapterID, LevelDifficultType.DifficultNormal);
+        if (
+            D.Chapter is not { } chapter
+            || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
+            || Ui.Refuse(D.RunsLeft == 0 && D.PurchasesLeft == 0, ID_LABEL_ELEMENT_TEAM_BUY_LIMIT)
+        )
+            return;
+        if (D.RunsLeft == 0)
+            Buy();
+        else if (!ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_STMA, (uint)chapter.StartCostStma, false))
+            GameEvent.Get<IShopUI>().ShowBuySTMAUI();
+        else
+            LevelNetMsgMgr.Instance.StartChapterReq(chapter.ChapterID, LevelDifficultType.DifficultNormal);
     }
 
     static void Buy()
     {
-        if (D.NextPrice is not { } price) return;
+        if (D.NextPrice is not { } price)
+            return;
         var money = (CurrencyType)price.CurrencyType;
-        Ui.Confirm(Ui.GetText(ID_LABEL_PPTT_BUY_TIPS, price.CurrencyNum, UICommonCfg.GetCurrencyIconName(money, isRichText: true), D.PurchasesLeft), () =>
-        {
-            if (ActorHelper.CheckCurrencyEnough(money, (uint)price.CurrencyNum, true)) PengPengTuTengNetMgr.Instance.BuyPPTTBattleCountReq(1);
-        });
+        Ui.Confirm(
+            Ui.GetText(
+                ID_LABEL_PPTT_BUY_TIPS,
+                price.CurrencyNum,
+                UICommonCfg.GetCurrencyIconName(money, isRichText: true),
+                D.PurchasesLeft
+            ),
+            () =>
+            {
+                if (ActorHelper.CheckCurrencyEnough(money, (uint)price.CurrencyNum, true))
+                    PengPengTuTengNetMgr.Instance.BuyPPTTBattleCountReq(1);
+            }
+        );
     }
 }
 
@@ -87,24 +117,43 @@ public sealed partial class PPTuTengAwardUI : PanelWindow
 
     protected override void RegisterEvent() => RefreshOn(IPPTuTengUI_Event.RefreshPPTTCfg, IPPTuTengUI_Event.RefreshPPTTData);
 
-    protected override void OnCreate() => m_tabs.SetTabs([Ui.GetText(ID_LABEL_PPTT_TEXT_11), Translate("每次所得|Each run")], tab =>
-    {
-        m_chapters = tab == 1;
-        RefreshLater();
-    }, tab => tab == 0 && D.CheckScoreAwardIsHave());
+    protected override void OnCreate() =>
+        m_tabs.SetTabs(
+            [Ui.GetText(ID_LABEL_PPTT_TEXT_11), Translate("每次所得|Each run")],
+            tab =>
+            {
+                m_chapters = tab == 1;
+                RefreshLater();
+            },
+            tab => tab == 0 && D.CheckScoreAwardIsHave()
+        );
 
     public override void Refresh()
     {
         m_goFoot.Show(!m_chapters);
         m_btnGetAll.Gray(!D.CheckScoreAwardIsHave());
-        m_textDice.Set(m_chapters ? Translate("剧情走得越远，撞得越值|The farther your story, the more a run brings") : Ui.GetText(ID_LABEL_PPTT_TEXT_04, D.DailyMaxScore));
+        m_textDice.Set(
+            m_chapters
+                ? Translate("剧情走得越远，撞得越值|The farther your story, the more a run brings")
+                : Ui.GetText(ID_LABEL_PPTT_TEXT_04, D.DailyMaxScore)
+        );
         var now = D.GetCurChapterAward();
-        if (m_chapters) m_rows.Fill(D.ChapterAwardList, (row, award) =>
-        {
-            row.DrawOnPaper($"{award.FinChapterID}", award.BootyList, false, false, () => { });
-            row.Selected = award == now;
-        });
-        else m_rows.Fill(D.ScoreAwardList, (row, award) => row.DrawOnPaper($"{award.NeedDailyMaxScore}", award.BootyList, D.CheckScoreAwardIsGetById(award.ID), D.CheckScoreAwardCanGet(award.NeedDailyMaxScore), () => Net.PPTTScoreAwardReq(award.ID, false)));
+        if (m_chapters)
+            m_rows.Fill(D.ChapterAwardList, (row, award) =>
+            {
+                row.DrawOnPaper($"{award.FinChapterID}", award.BootyList, false, false, () => { });
+                row.Selected = award == now;
+            });
+        else
+            m_rows.Fill(D.ScoreAwardList, (row, award) =>
+                row.DrawOnPaper(
+                    $"{award.NeedDailyMaxScore}",
+                    award.BootyList,
+                    D.CheckScoreAwardIsGetById(award.ID),
+                    D.CheckScoreAwardCanGet(award.NeedDailyMaxScore),
+                    () => Net.PPTTScoreAwardReq(award.ID, false)
+                )
+            );
     }
 
     void OnClickGetAllBtn() => Net.PPTTScoreAwardReq(0, true);
@@ -112,7 +161,13 @@ public sealed partial class PPTuTengAwardUI : PanelWindow
 
 public sealed partial class PPTuTengRuleUI : PanelWindow
 {
-    protected override void OnCreate() => RuleTabs.Set(m_tabs, m_textContentTip, (ID_LABEL_PPTT_TEXT_12, ID_LABEL_PPTT_TEXT_14), (ID_LABEL_PPTT_TEXT_13, ID_LABEL_PPTT_TEXT_15));
+    protected override void OnCreate() =>
+        RuleTabs.Set(
+            m_tabs,
+            m_textContentTip,
+            (ID_LABEL_PPTT_TEXT_12, ID_LABEL_PPTT_TEXT_14),
+            (ID_LABEL_PPTT_TEXT_13, ID_LABEL_PPTT_TEXT_15)
+        );
 }
 
 public sealed partial class PPTuTengResultUI : ScoreResultUI
@@ -129,14 +184,18 @@ public sealed partial class TanSheUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Chapter is not { } chapter) return;
+        if (Chapter is not { } chapter)
+            return;
         int today = Ui.Me?.GetChapterInfo(chapter.ChapterID, LevelDifficultType.DifficultNormal)?.DailyMaxStage ?? 0;
         m_textToday.Set($"{today}/{chapter.StageCount}");
-        m_awards.Fill<BootyConfig>(BootyConfigMgr.Instance.GetBootyConfigByBootyID(chapter.BootyID), (cell, row) => cell.InitItem(BootyHelper.GetBaseShowData(row)));
+        m_awards.Fill<BootyConfig>(BootyConfigMgr.Instance.GetBootyConfigByBootyID(chapter.BootyID), (cell, row) =>
+            cell.InitItem(BootyHelper.GetBaseShowData(row))
+        );
     }
 
     void OnClickShootBtn()
     {
-        if (Chapter is { } chapter && !Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)) LevelNetMsgMgr.Instance.StartChapterReq(chapter.ChapterID, LevelDifficultType.DifficultNormal);
+        if (Chapter is { } chapter && !Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP))
+            LevelNetMsgMgr.Instance.StartChapterReq(chapter.ChapterID, LevelDifficultType.DifficultNormal);
     }
 }

@@ -14,35 +14,70 @@ public sealed partial class PvpAwardUI : PanelWindow
 
     protected override void RegisterEvent() => RefreshOn(IPvpUI_Event.PvpAwardDataChange);
 
-    protected override void OnCreate() => m_tabs.SetTabs([.. s_tabs.Select(tab => Ui.GetText(tab))], tab =>
-    {
-        m_tab = tab;
-        RefreshLater();
-    }, tab => tab == 0 ? D.HuoYueAwardIsNeedRed() : tab == 1 && D.DuanweiAwardIsNeedRed());
+    protected override void OnCreate() =>
+        m_tabs.SetTabs(
+            [.. s_tabs.Select(tab => Ui.GetText(tab))],
+            tab =>
+            {
+                m_tab = tab;
+                RefreshLater();
+            },
+            tab => tab == 0 ? D.HuoYueAwardIsNeedRed() : tab == 1 && D.DuanweiAwardIsNeedRed()
+        );
 
     public override void Refresh()
     {
         m_goFoot.Show(m_tab < 2);
         m_btnQuickGet.Gray(!D.HuoYueAwardIsNeedRed() && !D.DuanweiAwardIsNeedRed());
-        m_textHint.Set(m_tab switch
-        {
-            0 => string.Format(Translate("本赛季已战{0}场|{0} fights this season"), D.GetCurSeasonBattleNum()),
-            1 => Translate("每一级只领一次，掉下来也作数|Once for each rung, even after a fall"),
-            _ => Translate("赛季结束时按所在段位寄出|Sent at the end of the season"),
-        });
-        if (m_tab == 0) m_rows.Fill(D.GetPvpHuoYueAwardcfg(), (row, entry) => row.Draw($"{entry.SeasonBattleNum}", entry.BootyAwardList, Look(D.HuoYueAwardIsGet(entry), D.HuoYueAwardIsCanGet(entry)),
-            () => Ask.SendPvpGetAwardReq(PvpAward.Season, entry.SeasonBattleNum), Ui.GetText(ID_LABEL_PVP_TITLE_HUOYUE_ITEM, entry.SeasonBattleNum)));
-        else if (m_tab == 1) m_rows.Fill(D.GetPvpDuanWeiAwardcfg(), (row, entry) => row.Draw($"{entry.DivisionID}", entry.BootyAwardList, Look(D.DuanWeiAwardIsGet(entry), D.DuanWeiAwardIsCanGet(entry)),
-            () => Ask.SendPvpGetAwardReq(PvpAward.Division, entry.DivisionID), Ui.GetText(ID_LABEL_PVP_TITLE_DUANWEI_ITEM, Name(entry))));
-        else m_rows.Fill(D.GetSaijiAwardcfg(), (row, entry) =>
-        {
-            row.Draw($"{entry.DivisionID}", entry.BootyAwardList, new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () => { }, Name(entry), prize: entry.DivisionID == D.GetCurDivisionID());
-            row.m_claim.Show(false);   // they come by letter
-        });
+        m_textHint.Set(
+            m_tab switch
+            {
+                0 => string.Format(Translate("本赛季已战{0}场|{0} fights this season"), D.GetCurSeasonBattleNum()),
+                1 => Translate("每一级只领一次，掉下来也作数|Once for each rung, even after a fall"),
+                _ => Translate("赛季结束时按所在段位寄出|Sent at the end of the season"),
+            }
+        );
+        if (m_tab == 0)
+            m_rows.Fill(D.GetPvpHuoYueAwardcfg(), (row, entry) =>
+                row.Draw(
+                    $"{entry.SeasonBattleNum}",
+                    entry.BootyAwardList,
+                    Look(D.HuoYueAwardIsGet(entry), D.HuoYueAwardIsCanGet(entry)),
+                    () => Ask.SendPvpGetAwardReq(PvpAward.Season, entry.SeasonBattleNum),
+                    Ui.GetText(ID_LABEL_PVP_TITLE_HUOYUE_ITEM, entry.SeasonBattleNum)
+                )
+            );
+        else if (m_tab == 1)
+            m_rows.Fill(D.GetPvpDuanWeiAwardcfg(), (row, entry) =>
+                row.Draw(
+                    $"{entry.DivisionID}",
+                    entry.BootyAwardList,
+                    Look(D.DuanWeiAwardIsGet(entry), D.DuanWeiAwardIsCanGet(entry)),
+                    () => Ask.SendPvpGetAwardReq(PvpAward.Division, entry.DivisionID),
+                    Ui.GetText(ID_LABEL_PVP_TITLE_DUANWEI_ITEM, Name(entry))
+                )
+            );
+        else
+            m_rows.Fill(D.GetSaijiAwardcfg(), (row, entry) =>
+            {
+                row.Draw(
+                    $"{entry.DivisionID}",
+                    entry.BootyAwardList,
+                    new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                    () => { },
+                    Name(entry),
+                    prize: entry.DivisionID == D.GetCurDivisionID()
+                );
+                row.m_claim.Show(false); // they come by letter
+            });
     }
 
     static string Name(CSPvpAwardDivisionCfgEntry entry) => PvpConfigMgr.Instance.GetPvpDivisionCfgById((int)entry.DivisionID)?.Name ?? "";
-    internal static ClaimLook? Look(bool taken, bool ready) => taken ? null : ready ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true);
+
+    internal static ClaimLook? Look(bool taken, bool ready) =>
+        taken ? null
+        : ready ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+        : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true);
 
     void OnClickQuickGetBtn() => Ask.PvpAllAwardReq(PvpAward.Division, PvpAward.Season);
 }
@@ -57,13 +92,21 @@ public sealed partial class PvpDailyAwardUI : PanelWindow
     public override void Refresh()
     {
         m_btnQuickGet.Gray(!D.DailyAwardIsNeedRed());
-        m_rows.Fill(D.GetPvpDailyAwardcfg(), (row, entry) => row.Draw($"{entry.FuncVal}", entry.BootyAwardList, PvpAwardUI.Look(D.DailyAwardIsGet(entry), D.DailyAwardIsCanGet(entry)),
-            () => PvpNetMsgMgr.Instance.SendPvpGetAwardReq(PvpAward.Daily, (uint)entry.PvpDailyFuncID, entry.FuncVal), TextConfigMgr.Fill(entry.FuncName, D.GetPvpAwardDailyDataCnt(entry), entry.FuncVal)));
+        m_rows.Fill(D.GetPvpDailyAwardcfg(), (row, entry) =>
+            row.Draw(
+                $"{entry.FuncVal}",
+                entry.BootyAwardList,
+                PvpAwardUI.Look(D.DailyAwardIsGet(entry), D.DailyAwardIsCanGet(entry)),
+                () => PvpNetMsgMgr.Instance.SendPvpGetAwardReq(PvpAward.Daily, (uint)entry.PvpDailyFuncID, entry.FuncVal),
+                TextConfigMgr.Fill(entry.FuncName, D.GetPvpAwardDailyDataCnt(entry), entry.FuncVal)
+            )
+        );
     }
 
     void OnClickQuickGetBtn()
     {
-        if (D.DailyAwardIsNeedRed()) PvpNetMsgMgr.Instance.PvpAllAwardReq(PvpAward.Daily);
+        if (D.DailyAwardIsNeedRed())
+            PvpNetMsgMgr.Instance.PvpAllAwardReq(PvpAward.Daily);
     }
 }
 
@@ -89,9 +132,14 @@ public sealed partial class PvpFightHistoryUIItem : UIWindowWidget
     public void SetValue(CsPvpHisBattleDataEntry fight)
     {
         m_imgRankQs.Show(fight.Rank <= Medals);
-        if (fight.Rank <= Medals) m_imgRankQs.Set($"medal-{fight.Rank}");
+        if (fight.Rank <= Medals)
+            m_imgRankQs.Set($"medal-{fight.Rank}");
         m_textRankNum.SetOrHide(fight.Rank > Medals ? $"{fight.Rank}" : null);
-        m_textWhen.Set(DateTimeOffset.FromUnixTimeSeconds(fight.RecordTime).LocalDateTime.ToString("MM-dd HH:mm", System.Globalization.CultureInfo.InvariantCulture));
+        m_textWhen.Set(
+            DateTimeOffset
+                .FromUnixTimeSeconds(fight.RecordTime)
+                .LocalDateTime.ToString("MM-dd HH:mm", System.Globalization.CultureInfo.InvariantCulture)
+        );
         m_textSkillCount.Set(string.Format(Translate("击败 {0}|Beaten {0}"), fight.KillCnt));
         m_textDiedCount.Set(string.Format(Translate("倒下 {0}|Fallen {0}"), fight.DiedCnt));
         m_textJiFen.Set(PvpScore.Of(fight.Score - fight.ScoreDelta, fight.ScoreDelta));

@@ -16,8 +16,10 @@ public sealed class PvpUIController : UiController
         On(IPvpUI_Event.ShowBattleResultUIPvp, res => Ui.Open<PvpBattleResultUI>(window => window.Init(res)));
         On(IPvpUI_Event.ShowPvpMatchTipUI, shown =>
         {
-            if (shown) Ui.Open<PvpMatchTipUI>();
-            else Ui.Close<PvpMatchTipUI>();
+            if (shown)
+                Ui.Open<PvpMatchTipUI>();
+            else
+                Ui.Close<PvpMatchTipUI>();
         });
         On(IPvpUI_Event.ShowPvpFightHistoryUI, () => Ui.Open<PvpFightHistoryUI>());
         On(IPvpUI_Event.ShowPvpDivisionUpUI, division => Ui.Open<PvpDivisionUpUI>(window => window.Init(division)));
@@ -41,7 +43,8 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
         On(IPvpLogic_Event.OnPvpMatchStateChange, (_, _) => RefreshLater());
         On(IPlayerRankUI_Event.OnPlayerRankChangedByType, type =>
         {
-            if (type == RANKID_PVP_SCORE) RefreshLater();
+            if (type == RANKID_PVP_SCORE)
+                RefreshLater();
         });
         On(IChatUI_Event.OnShowPlayerDetail, () => m_stage.m_figure.Show(false));
         On(IChatUI_Event.OnClosePlayerDetail, () => m_stage.m_figure.Show(true));
@@ -57,8 +60,10 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
             new("ladder", Translate("段位|Rungs"), () => Windows.ShowWuLinMengZhuRankHelpUI()),
             new("scroll", Translate("规则|Rules"), () => Windows.ShowWuLinMengZhuRuleUI()),
             new("battle", Translate("记录|Fights"), () => Windows.ShowPvpFightHistoryUI()),
-            new("globe", Translate("赛区|Zone"), () => Windows.ShowWulinMengZhuMatchZone()));
-        if (D.IsOpenAutoMatch && !Match.IsMatching) OnClickMatchBtn();
+            new("globe", Translate("赛区|Zone"), () => Windows.ShowWulinMengZhuMatchZone())
+        );
+        if (D.IsOpenAutoMatch && !Match.IsMatching)
+            OnClickMatchBtn();
         D.IsOpenAutoMatch = false;
     }
 
@@ -69,7 +74,9 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
         ShowTop();
         ShowOwn();
         long end = D.GetCurPvpSaijiLeftTime();
-        m_textLeftTime.CountDown(end, left => left <= 0 ? Ui.GetText(ID_LABEL_WELFARE_ACTIVE_TIME_END) : Ui.GetText(ID_LABEL_PVP_SAIJI_LEFT_TIME, TimeLeft.Auto(left)));
+        m_textLeftTime.CountDown(end, left =>
+            left <= 0 ? Ui.GetText(ID_LABEL_WELFARE_ACTIVE_TIME_END) : Ui.GetText(ID_LABEL_PVP_SAIJI_LEFT_TIME, TimeLeft.Auto(left))
+        );
         m_btnMatch.Show(!Match.IsMatching);
         m_btnCanleMatch.Show(Match.IsMatching);
         int goal = D.GetCurDailyBattleTotalCount();
@@ -87,7 +94,8 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
         m_stage.m_figure.Show(top != null);
         m_stage.m_goPower.Show(top != null);
         m_btnDianZan.Show(top != null);
-        if (top == null) return;
+        if (top == null)
+            return;
         m_stage.SetHero(top.BaseData, "", ColorQuality.COLOR_GOLD);
         m_textDianZanCnt.Set(D.PvpStatueLikeNum);
         m_dotLike.Show(D.PvpPlayerStatueCanLike);
@@ -96,36 +104,46 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
     void ShowOwn()
     {
         const int firstRanked = 6;
-        if (D.GetCurDuanWeiCfg() is not { } own) return;
+        if (D.GetCurDuanWeiCfg() is not { } own)
+            return;
         int goal = D.GetNextDuanWeiCfg() is { } next && next != own ? next.MinScore : own.MinScore;
         m_imgSelfDuanwei.Set(own.Icon);
         m_textSelfDuanweiName.Set(own.Name);
         m_imgScore.Fill = goal <= 0 ? 1 : Ui.Ratio(D.GetCurPvpScore(), goal);
         m_textProgress.Set($"{D.GetCurPvpScore()}/{goal}");
-        m_textNext.SetOrHide(goal > D.GetCurPvpScore() ? string.Format(Translate("再得{0}分更上一级|{0} points to the next rung"), goal - D.GetCurPvpScore()) : null);
+        m_textNext.SetOrHide(
+            goal > D.GetCurPvpScore()
+                ? string.Format(Translate("再得{0}分更上一级|{0} points to the next rung"), goal - D.GetCurPvpScore())
+                : null
+        );
         int rank = PlayerRankDataMgr.Instance.GetCurTypeSelfInfo(RANKID_PVP_SCORE)?.Ranking ?? 0;
         m_textSelfRank.SetOrHide(own.DivisionID >= firstRanked && rank > 0 ? string.Format(Translate("第{0}名|Rank {0}"), rank) : null);
     }
 
     protected override void OnUpdate()
     {
-        if (!Match.IsMatching || Match.GetPvpMatchAddTime() == m_shownTime) return;
+        if (!Match.IsMatching || Match.GetPvpMatchAddTime() == m_shownTime)
+            return;
         m_shownTime = Match.GetPvpMatchAddTime();
         m_textMatchTips.Set(ID_LABEL_PVP_MATCH_TIME, TimeUtil.GetFormatTime(m_shownTime, FormatTimeType.MinSecType, " : "));
     }
 
     void OnClickMatchBtn()
     {
-        if (!Ui.Refuse(TeamSys.Instance.IsInTeam(), ID_LABEL_PVP_INNORMAL_TEAM_TIP)) Ask.PvpStartMatchReq();
+        if (!Ui.Refuse(TeamSys.Instance.IsInTeam(), ID_LABEL_PVP_INNORMAL_TEAM_TIP))
+            Ask.PvpStartMatchReq();
     }
 
     void OnClickCanleMatchBtn() => Ask.PvpCancelMatchReq();
+
     void OnClickDaliyBtn() => Windows.ShowWuLinMengZhuDaliyUI();
+
     void OnClickAwardBtn() => Windows.ShowWulinMengZhuAwardUI();
 
     void OnClickDianZanBtn()
     {
-        if (!Ui.Refuse(!D.PvpPlayerStatueCanLike, ID_LABEL_PVP_LIKE_CNT_MAX)) Ask.PvpStatueLikeReq();
+        if (!Ui.Refuse(!D.PvpPlayerStatueCanLike, ID_LABEL_PVP_LIKE_CNT_MAX))
+            Ask.PvpStatueLikeReq();
     }
 }
 
@@ -135,12 +153,14 @@ public sealed partial class PvpMatchTipUI : UIWindow
     int m_shown = -1;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+
     public override bool IsFixedUI() => true;
 
     protected override void OnUpdate()
     {
         int time = PvpSys.Instance.GetPvpMatchAddTime();
-        if (time == m_shown) return;
+        if (time == m_shown)
+            return;
         m_shown = time;
         m_textPvpMatchTime.Set(TimeUtil.GetFormatTime(time, FormatTimeType.MinSecType, " : "));
     }
@@ -154,6 +174,7 @@ public sealed partial class PvpMatchWaitReadyUI : UIWindow
     static PvpSys Match => PvpSys.Instance;
 
     public override bool IsFixedUI() => true;
+
     public override bool HoldsNews => true;
 
     protected override void RegisterEvent()
@@ -161,7 +182,8 @@ public sealed partial class PvpMatchWaitReadyUI : UIWindow
         RefreshOn(IPvpLogic_Event.OnPvpMatchTeamPlayerStateChange, IPvpLogic_Event.OnPvpMatchTeamPlayerDataChange);
         On(IPvpLogic_Event.OnPvpMatchStateChange, (_, _) =>
         {
-            if (!Match.IsMatching) Close();
+            if (!Match.IsMatching)
+                Close();
         });
     }
 
@@ -174,7 +196,11 @@ public sealed partial class PvpMatchWaitReadyUI : UIWindow
     public override void Refresh()
     {
         m_heads.Fill(Match.GetAllMatchPlayerDatas(), (head, player) => head.SetValue(player));
-        m_textReadyNum.Set(ID_TIPS_PVP_READY_NUM, Match.GetReadyPlayerCnt(), PvpConfigMgr.Instance.GetPvpIntParam(PvpFuncID.PvpMatchPlayerCount));
+        m_textReadyNum.Set(
+            ID_TIPS_PVP_READY_NUM,
+            Match.GetReadyPlayerCnt(),
+            PvpConfigMgr.Instance.GetPvpIntParam(PvpFuncID.PvpMatchPlayerCount)
+        );
     }
 
     void OnClickCanleBtn() => PvpNetMsgMgr.Instance.PvpCancelMatchReq();

@@ -5,11 +5,16 @@ namespace GameLogic;
 /// <summary>Everybody's place after a fight, and what it was worth.</summary>
 public sealed partial class PvpBattleResultUI : UIWindow
 {
-    const float Tall = 150, Foot = 205, Won = -180, Lost = -150;
+    const float Tall = 150,
+        Foot = 205,
+        Won = -180,
+        Lost = -150;
 
-    static readonly Mood s_won = new("dawn", "wine", Mood.GoldDust), s_lost = new("stage-moon", "moon", Mood.Petals);
+    static readonly Mood s_won = new("dawn", "wine", Mood.GoldDust),
+        s_lost = new("stage-moon", "moon", Mood.Petals);
 
     public override bool IsFixedUI() => true;
+
     public override bool HoldsNews => true;
 
     public override bool Back()
@@ -22,14 +27,16 @@ public sealed partial class PvpBattleResultUI : UIWindow
     {
         var players = res.StatisticResult.PlayerData.Take(res.StatisticResult.PlayerCount).OrderBy(player => player.Rank).ToList();
         m_players.Fill(players, (row, player) => row.SetValue(player));
-        if (players.Find(player => ActorHelper.IsSelfRoleId(player.RoleID)) is not { } own) return;
+        if (players.Find(player => ActorHelper.IsSelfRoleId(player.RoleID)) is not { } own)
+            return;
         bool won = own.ScoreDelta > 0;
         var mood = won ? s_won : s_lost;
         m_imgPlace.Set(mood.Place);
         UiGround.Fit(Root, mood);
         Drift(m_tfAir, mood.Air);
         m_goGround.Show(won);
-        if (won) SetEffect(m_effNode, CommonEffectID.EffectGetRewardUI);
+        if (won)
+            SetEffect(m_effNode, CommonEffectID.EffectGetRewardUI);
         new Who().Stand(m_figure, Tall, Foot, won ? Won : Lost);
         m_figure.SetBool(AnimatorParamDefine.Show, won);
         m_textWon.Set(string.Format(Translate("第{0}名|Place {0}"), own.Rank));
@@ -59,8 +66,13 @@ public sealed partial class PvpBattleResultUIItem : PersonRow
         var who = PvpSys.Instance.GetBattlePlayerData(player.RoleID);
         var fought = BattleSys.Instance.LogicVisual.GetBattleLogicData()?.m_battlePvpLevelData.GetPlayerBattleInfo(player.RoleID);
         Selected = ActorHelper.IsSelfRoleId(player.RoleID);
-        Set(Ui.SafeName(who?.BaseShowData.RoleName ?? ""), who == null ? "" : PvpConfigMgr.Instance.GetPvpDivisionCfgById(who.SvrData.DivisionID)?.Name ?? "", player.Rank);
-        if (who != null) m_head.SetValue(who.BaseShowData, false);
+        Set(
+            Ui.SafeName(who?.BaseShowData.RoleName ?? ""),
+            who == null ? "" : PvpConfigMgr.Instance.GetPvpDivisionCfgById(who.SvrData.DivisionID)?.Name ?? "",
+            player.Rank
+        );
+        if (who != null)
+            m_head.SetValue(who.BaseShowData, false);
         m_textSkillCount.Set(player.KillCnt);
         m_textDiedCount.Set(fought?.BattleRecore.DiedCnt ?? 0);
         m_textJiFen.Set(PvpScore.Of(who?.SvrData.Score ?? 0, player.ScoreDelta));
@@ -70,7 +82,8 @@ public sealed partial class PvpBattleResultUIItem : PersonRow
 static class PvpScore
 {
     /// <summary>What it was before a fight, and what that has changed.</summary>
-    public static string Of(int before, int change) => change <= 0 ? $"{before} ({change})" : $"{before} (<color=#30AB6D>+{change}</color>)";
+    public static string Of(int before, int change) =>
+        change <= 0 ? $"{before} ({change})" : $"{before} (<color=#30AB6D>+{change}</color>)";
 }
 
 /// <summary>Higher than ever.</summary>
@@ -103,13 +116,15 @@ public sealed partial class PvpDuaWeiItem : UIWindowWidget
         Selected = row.DivisionID == PvpDataMgr.Instance.GetCurDivisionID();
         m_imgDuanwei.Set(row.Icon);
         m_textDuanwei.Set(row.Name);
-        m_textDesc.Set(row switch
-        {
-            { MaxRank: 0 } => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE1, row.MinScore, row.MaxScore),
-            { MinRank: 0 } => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE2, row.MinScore, row.MaxRank),
-            _ when row.MinRank != row.MaxRank => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE3, row.MinScore, row.MinRank, row.MaxRank),
-            _ => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE4, row.MinScore, row.MinRank),
-        });
+        m_textDesc.Set(
+            row switch
+            {
+                { MaxRank: 0 } => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE1, row.MinScore, row.MaxScore),
+                { MinRank: 0 } => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE2, row.MinScore, row.MaxRank),
+                _ when row.MinRank != row.MaxRank => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE3, row.MinScore, row.MinRank, row.MaxRank),
+                _ => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE4, row.MinScore, row.MinRank),
+            }
+        );
     }
 }
 

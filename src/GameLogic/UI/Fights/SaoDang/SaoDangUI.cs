@@ -35,8 +35,15 @@ public sealed partial class SaoDangUI() : StallWindow(Mood.Hunt, new())
             card.m_awards.FillAwards(awards);
         });
         m_textNone.Show(m_cards.Count == 0);
-        if (Chapter is not { } chapter) return;
-        Say(UiCaptions.Translate(m_cards.Count == 0 ? "老路。\n闭着眼也能走。|An old road.\nI could walk it blind." : "扫过了。\n灰尘里还有铜钱。|Swept.\nThere were coins in the dust."));
+        if (Chapter is not { } chapter)
+            return;
+        Say(
+            UiCaptions.Translate(
+                m_cards.Count == 0
+                    ? "老路。\n闭着眼也能走。|An old road.\nI could walk it blind."
+                    : "扫过了。\n灰尘里还有铜钱。|Swept.\nThere were coins in the dust."
+            )
+        );
         m_costOne.m_textCost.Set($"x{chapter.StartCostStma}");
         m_costAll.m_textCost.Set($"x{Most(chapter) * chapter.StartCostStma}");
     }
@@ -46,7 +53,8 @@ public sealed partial class SaoDangUI() : StallWindow(Mood.Hunt, new())
     {
         m_shown = 0;
         RefreshLater();
-        if (Sweeps.Waiting == 0) RunSteps(Cards(Sweeps.SaoDangAwardList.Count));
+        if (Sweeps.Waiting == 0)
+            RunSteps(Cards(Sweeps.SaoDangAwardList.Count));
     }
 
     IEnumerable<float> Cards(int count)
@@ -61,10 +69,12 @@ public sealed partial class SaoDangUI() : StallWindow(Mood.Hunt, new())
     }
 
     void OnClickSaoOneBtn() => Sweep(_ => 1);
+
     void OnClickSaoAllBtn() => Sweep(Most);
 
     static void Sweep(Func<ChapterConfig, int> times)
     {
-        if (Chapter is { } chapter && !Ui.Refuse((Ui.Me?.Stma ?? 0) < times(chapter) * chapter.StartCostStma, ID_LABEL_SAODANG_STARMENOUGH)) Sweeps.Sweep(chapter, times(chapter));
+        if (Chapter is { } chapter && !Ui.Refuse((Ui.Me?.Stma ?? 0) < times(chapter) * chapter.StartCostStma, ID_LABEL_SAODANG_STARMENOUGH))
+            Sweeps.Sweep(chapter, times(chapter));
     }
 }

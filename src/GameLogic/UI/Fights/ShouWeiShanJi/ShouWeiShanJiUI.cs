@@ -4,7 +4,12 @@ namespace GameLogic;
 
 public sealed class ShouWeiShanJiController : UiController
 {
-    public override void RegUIMessage() => Fights(ChapterType.CHAPTER_TYPE_GUARD_BLITZ, () => Ui.Open<ShouWeiShanJiUI>(), res => Ui.Open<ShouWeiShanJiResultUI>(window => window.InitUI(res)));
+    public override void RegUIMessage() =>
+        Fights(
+            ChapterType.CHAPTER_TYPE_GUARD_BLITZ,
+            () => Ui.Open<ShouWeiShanJiUI>(),
+            res => Ui.Open<ShouWeiShanJiResultUI>(window => window.InitUI(res))
+        );
 }
 
 /// <summary>The way onto the line, as hard as the player dares.</summary>
@@ -25,42 +30,69 @@ public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "m
     {
         m_diff = D.Difficult;
         ShowTop(null);
-        PlayerRankNetMgr.Instance.PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_GUARD_BLITZ, 1, ranks => ShowTop(ranks.RankCnt > 0 ? ranks.RankList[0] : null));
+        PlayerRankNetMgr.Instance.PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_GUARD_BLITZ, 1, ranks =>
+            ShowTop(ranks.RankCnt > 0 ? ranks.RankList[0] : null)
+        );
     }
 
     public override void Refresh()
     {
         var own = D.ShouWeiShanJiData;
         m_stage.SetWays(
-            new("ranking", Translate("排行|Ranks"), () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_GUARD_BLITZ, true)),
-            new("chest", Translate("奖励|Prizes"), () => Ui.Open<ShouWeiShanJiAwardUI>(), D.IsShouWeiScoreAwardRed() || D.IsShouWeiBaoKuAwardRed()),
-            new("cur_jade", Translate("集市|Market"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_GUARD_BLITZ)),
-            new("scroll", Translate("规则|Rules"), () => Ui.Open<ShouWeiShanJiRuleUI>()));
+            new("ranking", Translate("排行|Ranks"), () =>
+                GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_GUARD_BLITZ, true)
+            ),
+            new(
+                "chest",
+                Translate("奖励|Prizes"),
+                () => Ui.Open<ShouWeiShanJiAwardUI>(),
+                D.IsShouWeiScoreAwardRed() || D.IsShouWeiBaoKuAwardRed()
+            ),
+            new("cur_jade", Translate("集市|Market"), () =>
+                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_GUARD_BLITZ)
+            ),
+            new("scroll", Translate("规则|Rules"), () => Ui.Open<ShouWeiShanJiRuleUI>())
+        );
         m_textMyTop.Set(Score(own.MaxScore));
         m_textMyTodayTop.Set(Score(own.DailyMaxScore));
         m_textTokens.Set(ShouWeiShanJiDataMgr.Tokens);
-        m_textLeftTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI), TimeLeft.In(ID_LABEL_XIANYUHUIKUI_LASTTIME_TIP, TimeLeft.Hours), () => m_textLeftTime.Set(ID_LABEL_WELFARE_ACTIVE_TIME_END));
+        m_textLeftTime.CountDown(
+            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI),
+            TimeLeft.In(ID_LABEL_XIANYUHUIKUI_LASTTIME_TIP, TimeLeft.Hours),
+            () => m_textLeftTime.Set(ID_LABEL_WELFARE_ACTIVE_TIME_END)
+        );
         m_textDiff.Set(m_diff);
         m_btnDiffDown.Gray(m_diff <= 1);
         var next = D.GetShouWeiDiffCfg((uint)m_diff + 1);
         m_btnDiffUp.Gray(next == null || next.NeedMaxScore > own.MaxScore);
-        m_textNeed.Set(next != null && next.NeedMaxScore > own.MaxScore ? string.Format(Translate("{0}分开下一级|{0} opens the next"), next.NeedMaxScore) : "");
+        m_textNeed.Set(
+            next != null && next.NeedMaxScore > own.MaxScore
+                ? string.Format(Translate("{0}分开下一级|{0} opens the next"), next.NeedMaxScore)
+                : ""
+        );
         m_awards.FillAwards(D.GetShouWeiDiffCfg((uint)m_diff)?.BootyList);
     }
 
-    static string Score(uint score) => score == 0 ? Ui.GetText(ID_LABEL_XY_NO_RANK) : score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+    static string Score(uint score) =>
+        score == 0 ? Ui.GetText(ID_LABEL_XY_NO_RANK) : score.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
 
     void ShowTop(CSPlayerRankData? top)
     {
         string rank = top == null ? "" : Translate("今日最佳|Best today");
-        if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID)) m_stage.SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0));
-        else m_stage.SetHero(top.BaseData, rank, ColorQuality.COLOR_GOLD);
+        if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID))
+            m_stage.SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0));
+        else
+            m_stage.SetHero(top.BaseData, rank, ColorQuality.COLOR_GOLD);
         m_textTodayTop.Set(Score((uint)(top is { SpecParamCnt: > 0 } ? top.SpecParam[0] : 0)));
     }
 
     void OnClickDiffUpBtn()
     {
-        if (D.GetShouWeiDiffCfg((uint)m_diff + 1) is not { } next || Ui.Refuse(next.NeedMaxScore > D.ShouWeiShanJiData.MaxScore, ID_LABEL_SHOUWEISHANJI_NETX_DIFF_TIPS, next.NeedMaxScore)) return;
+        if (
+            D.GetShouWeiDiffCfg((uint)m_diff + 1) is not { } next
+            || Ui.Refuse(next.NeedMaxScore > D.ShouWeiShanJiData.MaxScore, ID_LABEL_SHOUWEISHANJI_NETX_DIFF_TIPS, next.NeedMaxScore)
+        )
+            return;
         m_diff++;
         RefreshLater();
     }
@@ -73,7 +105,11 @@ public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "m
 
     void OnClickFightBtn()
     {
-        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI), ID_LABEL_WELFARE_ACTIVE_TIME_END) && !Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)) ShouWeiShanJiNetMgr.Instance.GuardBlitzChangeDifficultReq(m_diff);
+        if (
+            !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI), ID_LABEL_WELFARE_ACTIVE_TIME_END)
+            && !Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
+        )
+            ShouWeiShanJiNetMgr.Instance.GuardBlitzChangeDifficultReq(m_diff);
     }
 }
 
@@ -85,16 +121,21 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
     static ShouWeiShanJiDataMgr D => ShouWeiShanJiDataMgr.Instance;
     static ShouWeiShanJiNetMgr Net => ShouWeiShanJiNetMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IShouWeiShanJiUI_Event.ShouWeiShanJiDataChange, IShopLogicEvent_Event.OnShopDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IShouWeiShanJiUI_Event.ShouWeiShanJiDataChange, IShopLogicEvent_Event.OnShopDataChange);
 
     protected override void OnCreate()
     {
         ShopDataMgr.Instance.UpdateDataFromSrv();
-        m_tabs.SetTabs([Ui.GetText(ID_LABEL_SHOUWEISHANJI_SCORE_TAB_TEXT), Ui.GetText(ID_LABEL_SHOUWEISHANJI_BAOKU_TAB_TEXT)], tab =>
-        {
-            m_store = tab == 1;
-            RefreshLater();
-        }, tab => tab == 0 ? D.IsShouWeiScoreAwardRed() : D.IsShouWeiBaoKuAwardRed());
+        m_tabs.SetTabs(
+            [Ui.GetText(ID_LABEL_SHOUWEISHANJI_SCORE_TAB_TEXT), Ui.GetText(ID_LABEL_SHOUWEISHANJI_BAOKU_TAB_TEXT)],
+            tab =>
+            {
+                m_store = tab == 1;
+                RefreshLater();
+            },
+            tab => tab == 0 ? D.IsShouWeiScoreAwardRed() : D.IsShouWeiBaoKuAwardRed()
+        );
     }
 
     public override void Refresh()
@@ -102,8 +143,10 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
         m_btnQuickGet.Show(!m_store);
         m_btnQuickGet.Gray(!D.IsShouWeiScoreAwardRed());
         m_btnUnlock.Show(m_store && !D.HasKey && ShopDataMgr.Instance.GetShouWeiShanJiGoodsInfo() != null);
-        if (m_store) ShowStore();
-        else ShowScores();
+        if (m_store)
+            ShowStore();
+        else
+            ShowScores();
     }
 
     void ShowScores()
@@ -112,18 +155,31 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
         m_textHint.Set(ID_LABEL_SHOUWEISHANJI_TODAY_SCORE, D.ShouWeiShanJiData.DailyMaxScore);
         m_rows.Fill(D.ScoreAwards, (row, award) =>
         {
-            row.DrawOnPaper($"{award.NeedDailyMaxScore}", award.BootyList, D.GetAwardIsRec(award.ID), award.NeedDailyMaxScore <= D.ShouWeiShanJiData.DailyMaxScore, () => Net.ShowWeiGetScoreRewardReq(award.ID, false));
+            row.DrawOnPaper(
+                $"{award.NeedDailyMaxScore}",
+                award.BootyList,
+                D.GetAwardIsRec(award.ID),
+                award.NeedDailyMaxScore <= D.ShouWeiShanJiData.DailyMaxScore,
+                () => Net.ShowWeiGetScoreRewardReq(award.ID, false)
+            );
             Lock(row, row.m_awards.Count);
         });
     }
 
     void ShowStore()
     {
-        string tokens = string.Format(Translate("持有翡翠令{0}，拿了不扣|Tokens held: {0}. Taking costs none"), ShouWeiShanJiDataMgr.Tokens);
-        m_textHint.CountDown(D.ShouWeiShanJiData.NextWeekTime, left => $"{tokens} · {Ui.GetText(ID_LABEL_SHOUWEISHANJI_REMAKE_TIME, TimeLeft.Auto(left))}");
+        string tokens = string.Format(
+            Translate("持有翡翠令{0}，拿了不扣|Tokens held: {0}. Taking costs none"),
+            ShouWeiShanJiDataMgr.Tokens
+        );
+        m_textHint.CountDown(D.ShouWeiShanJiData.NextWeekTime, left =>
+            $"{tokens} · {Ui.GetText(ID_LABEL_SHOUWEISHANJI_REMAKE_TIME, TimeLeft.Auto(left))}"
+        );
         m_rows.Fill(D.TreasuryAwards, (row, shelf) =>
         {
-            row.DrawOnPaper($"{shelf.NeedToken}", Both(shelf), !D.IsLeft(shelf), shelf.NeedToken <= ShouWeiShanJiDataMgr.Tokens, () => Net.ShowWeiGetBaoKuRewardReq(shelf.ID));
+            row.DrawOnPaper($"{shelf.NeedToken}", Both(shelf), !D.IsLeft(shelf), shelf.NeedToken <= ShouWeiShanJiDataMgr.Tokens, () =>
+                Net.ShowWeiGetBaoKuRewardReq(shelf.ID)
+            );
             Lock(row, D.HasKey ? row.m_awards.Count : shelf.FreeBootyList.AwardItemCnt);
         });
     }
@@ -132,12 +188,17 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
     static void Lock(ClaimRow row, int from)
     {
         int i = 0;
-        foreach (var cell in row.m_awards) cell.ShowLock(i++ >= from);
+        foreach (var cell in row.m_awards)
+            cell.ShowLock(i++ >= from);
     }
 
     static CSBootyAwardList Both(CSGuardBlitzTreasuryAwardEntry shelf)
     {
-        List<CSBootyAwardItem> all = [.. shelf.FreeBootyList.AwardItem.Take((int)shelf.FreeBootyList.AwardItemCnt), .. shelf.SeniorBootyList.AwardItem.Take((int)shelf.SeniorBootyList.AwardItemCnt)];
+        List<CSBootyAwardItem> all =
+        [
+            .. shelf.FreeBootyList.AwardItem.Take((int)shelf.FreeBootyList.AwardItemCnt),
+            .. shelf.SeniorBootyList.AwardItem.Take((int)shelf.SeniorBootyList.AwardItemCnt),
+        ];
         return new() { AwardItemCnt = all.Count, AwardItem = all };
     }
 
@@ -145,13 +206,20 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
 
     void OnClickUnlockBtn()
     {
-        if (ShopDataMgr.Instance.GetShouWeiShanJiGoodsInfo() is { } key) ShopNetMsgMgr.Instance.ChargeCheckReq(key.GoodsID, true);
+        if (ShopDataMgr.Instance.GetShouWeiShanJiGoodsInfo() is { } key)
+            ShopNetMsgMgr.Instance.ChargeCheckReq(key.GoodsID, true);
     }
 }
 
 public sealed partial class ShouWeiShanJiRuleUI : PanelWindow
 {
-    protected override void OnCreate() => RuleTabs.Set(m_tabs, m_textContentTip, (ID_LABEL_FIREWORKS_INTRODUCE, ID_LABEL_SHOUWEISHANJI_WANFA_RULE_TEXT), (ID_LABEL_SHOUWEISHANJI_GUAIWU_TAB_TEXT, ID_LABEL_SHOUWEISHANJI_GUAIWU_RULE_TEXT));
+    protected override void OnCreate() =>
+        RuleTabs.Set(
+            m_tabs,
+            m_textContentTip,
+            (ID_LABEL_FIREWORKS_INTRODUCE, ID_LABEL_SHOUWEISHANJI_WANFA_RULE_TEXT),
+            (ID_LABEL_SHOUWEISHANJI_GUAIWU_TAB_TEXT, ID_LABEL_SHOUWEISHANJI_GUAIWU_RULE_TEXT)
+        );
 }
 
 public sealed partial class ShouWeiShanJiResultUI : ScoreResultUI

@@ -10,11 +10,21 @@ public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "win
 
     static BattleSys Battle => BattleSys.Instance;
     static WorldBossDataMgr Data => WorldBossDataMgr.Instance;
+
     static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam(id);
-    static bool IsAwake => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS) && Battle.CurWorldBossStatus != WorldBossStatus.WORLD_BOSS_STATUS_INIT;
+
+    static bool IsAwake =>
+        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS) && Battle.CurWorldBossStatus != WorldBossStatus.WORLD_BOSS_STATUS_INIT;
     static bool AllDied => Battle.CurWorldBossStatus >= WorldBossStatus.WORLD_BOSS_STATUS_END;
 
-    protected override void RegisterEvent() => RefreshOn(ICommUI_Event.OnActivityOpenChg, IBattleUI_Event.UpdataWorldBossInfo, IBattleUI_Event.RefreshBuyBossFightCnt, IBattleUI_Event.RefreshWorldBossData, IADLogic_Event.OnADDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            ICommUI_Event.OnActivityOpenChg,
+            IBattleUI_Event.UpdataWorldBossInfo,
+            IBattleUI_Event.RefreshBuyBossFightCnt,
+            IBattleUI_Event.RefreshWorldBossData,
+            IADLogic_Event.OnADDataChange
+        );
 
     protected override void OnCreate()
     {
@@ -25,9 +35,15 @@ public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "win
     static IEnumerable<Way> Ways()
     {
         bool ranked = !FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.WorldBossRank);
-        if (ranked) yield return new("func_308", Translate("排行|Ranks"), () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_WORLD_BOSS, true));
+        if (ranked)
+            yield return new("func_308", Translate("排行|Ranks"), () =>
+                GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_WORLD_BOSS, true)
+            );
         yield return new("chest", Translate("奖励|Prizes"), GameEvent.Get<IBattleUI>().ShowWorldBossAwardUI);
-        if (ranked) yield return new("cur_merit", Translate("功勋|Merit"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MERIT));
+        if (ranked)
+            yield return new("cur_merit", Translate("功勋|Merit"), () =>
+                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MERIT)
+            );
         yield return new("quest", Translate("规则|Rules"), GameEvent.Get<IBattleUI>().ShowWorldBossRuleUI);
     }
 
@@ -50,7 +66,9 @@ public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "win
         {
             m_imgPlace.Set(boss.BossBg);
             m_stage.Set((uint)boss.ModelID, boss.BossName, "", default, 0, Size);
-            m_stages.Fill(Battle.WorldBossStages, (mark, i) => mark.Set(i + 1, i + 1 < Battle.CurWorldBossStage || AllDied, i + 1 == Battle.WorldBossStages));
+            m_stages.Fill(Battle.WorldBossStages, (mark, i) =>
+                mark.Set(i + 1, i + 1 < Battle.CurWorldBossStage || AllDied, i + 1 == Battle.WorldBossStages)
+            );
             m_health.Set(Battle.CurWorldBossData);
         }
         string[] news = awake ? [.. Data.BossEventDatas.Reverse().Select(GameWorldTip.Text)] : [Ui.GetText(ID_LABEL_WORLD_BOSS_WAIT)];
@@ -61,40 +79,70 @@ public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "win
     void ShowTime()
     {
         m_textDays.Set(Translate("周一、周三、周五、周日|Mon, Wed, Fri and Sun"));
-        if (IsAwake && ActivityDataMgr.Instance.GetActivityEntry(ActivityType.ACTIVITY_TYPE_WORLD_BOSS) is { } run) m_textTime.CountDown(run.EndTime, left => $"{Ui.GetText(ID_LABEL_WORLD_BOSS_LEFT_TIME_TIP)} {TimeLeft.Hours(left)}", RefreshLater);
-        else if (Data.WorldBossActTime is { } time) m_textTime.Set($"{Ui.GetText(ID_LABEL_WORLD_BOSS_TIME_TIP)} {Hour(time.OpenTime)} - {Hour(time.EndTime)}");
+        if (IsAwake && ActivityDataMgr.Instance.GetActivityEntry(ActivityType.ACTIVITY_TYPE_WORLD_BOSS) is { } run)
+            m_textTime.CountDown(
+                run.EndTime,
+                left => $"{Ui.GetText(ID_LABEL_WORLD_BOSS_LEFT_TIME_TIP)} {TimeLeft.Hours(left)}",
+                RefreshLater
+            );
+        else if (Data.WorldBossActTime is { } time)
+            m_textTime.Set($"{Ui.GetText(ID_LABEL_WORLD_BOSS_TIME_TIP)} {Hour(time.OpenTime)} - {Hour(time.EndTime)}");
     }
 
-    static string Hour(int utc) => DateTimeOffset.FromUnixTimeSeconds(utc).LocalDateTime.ToString("HH:mm", System.Globalization.CultureInfo.InvariantCulture);
+    static string Hour(int utc) =>
+        DateTimeOffset.FromUnixTimeSeconds(utc).LocalDateTime.ToString("HH:mm", System.Globalization.CultureInfo.InvariantCulture);
 
     bool MayBuy => Battle.WorldBossFightsBought < Param(FuncIdDef.WorldBossBuyBattleCountMaxNum) || Adverts.Offered(Film);
 
     void OnClickFightBtn()
     {
-        if (!IsAwake || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP) || Ui.Refuse(AllDied, ID_LABEL_WORLD_BOSS_ALL_DIE)) return;
-        if (Battle.WorldBossFightsLeft > 0) LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.WorldBossChapterID, LevelDifficultType.DifficultNormal);
-        else if (!Ui.Refuse(!MayBuy, ID_LABEL_WORLD_BOSS_FIGHT_LIMIT)) OnClickBuyChallengeCntBtn();
+        if (!IsAwake || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP) || Ui.Refuse(AllDied, ID_LABEL_WORLD_BOSS_ALL_DIE))
+            return;
+        if (Battle.WorldBossFightsLeft > 0)
+            LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.WorldBossChapterID, LevelDifficultType.DifficultNormal);
+        else if (!Ui.Refuse(!MayBuy, ID_LABEL_WORLD_BOSS_FIGHT_LIMIT))
+            OnClickBuyChallengeCntBtn();
     }
 
     /// <summary>One more fight today, for money or for a film.</summary>
     void OnClickBuyChallengeCntBtn()
     {
-        int bought = Battle.WorldBossFightsBought, left = Param(FuncIdDef.WorldBossBuyBattleCountMaxNum) - bought;
-        if (LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.WorldBossBuyBattleNumPriceID), bought + 1) is not { } price || Ui.Refuse(!MayBuy, ID_LABEL_WORLD_BOSS_BUY_LIMIT)) return;
+        int bought = Battle.WorldBossFightsBought,
+            left = Param(FuncIdDef.WorldBossBuyBattleCountMaxNum) - bought;
+        if (
+            LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.WorldBossBuyBattleNumPriceID), bought + 1) is not { } price
+            || Ui.Refuse(!MayBuy, ID_LABEL_WORLD_BOSS_BUY_LIMIT)
+        )
+            return;
         var money = (CurrencyType)price.CurrencyType;
-        var param = new ButtonTipTitleConfirmUIParam { m_content = Ui.GetText(ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP, price.CurrencyNum, UICommonCfg.GetCurrencyIconName(money, isRichText: true), left) };
+        var param = new ButtonTipTitleConfirmUIParam
+        {
+            m_content = Ui.GetText(
+                ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP,
+                price.CurrencyNum,
+                UICommonCfg.GetCurrencyIconName(money, isRichText: true),
+                left
+            ),
+        };
         if (Adverts.Offered(Film))
         {
             param.m_content += Ui.GetText(ID_LABEL_LOOK_AD_FREE_BUY_FIGHT_TIP);
-            (param.m_arrBtnName[0], param.m_arrBtnIcon[0], param.m_arrBtnOutLineColor[0], param.m_arrExtraImg[0]) = (Ui.GetText(ID_LABEL_AD_FREE), "yy_btn_002", "008bb1", "guanggao_image_03");
+            (param.m_arrBtnName[0], param.m_arrBtnIcon[0], param.m_arrBtnOutLineColor[0], param.m_arrExtraImg[0]) = (
+                Ui.GetText(ID_LABEL_AD_FREE),
+                "yy_btn_002",
+                "008bb1",
+                "guanggao_image_03"
+            );
             param.m_arrExtraText[0] = Ui.GetText(ID_LABEL_AD_LEFT_TIME_TODAY, AdDataMgr.Instance.GetADRemainCnt(Film));
             param.SetClickAction(0, () => Adverts.Watch(Film));
         }
         param.SetClickAction(1, () =>
         {
             // the dialog may have stood there for a while
-            if (Ui.Refuse(!IsAwake, ID_LABEL_WELFARE_ACTIVE_TIME_END) || Ui.Refuse(AllDied, ID_LABEL_WORLD_BOSS_ALL_DIE)) return;
-            if (ActorHelper.CheckCurrencyEnough(money, (uint)price.CurrencyNum, true)) LevelNetMsgMgr.Instance.SendBuyBossBattleCountReq();
+            if (Ui.Refuse(!IsAwake, ID_LABEL_WELFARE_ACTIVE_TIME_END) || Ui.Refuse(AllDied, ID_LABEL_WORLD_BOSS_ALL_DIE))
+                return;
+            if (ActorHelper.CheckCurrencyEnough(money, (uint)price.CurrencyNum, true))
+                LevelNetMsgMgr.Instance.SendBuyBossBattleCountReq();
         });
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);
     }
@@ -105,11 +153,13 @@ public sealed partial class BossHealth : UIWindowWidget
 {
     public void Set(CSWorldBossDataEntry? stage)
     {
-        int left = stage?.BossHpMaxRecordCnt ?? 0, broken = (stage?.BossMaxHpMaxRecordCnt ?? 0) - left;
+        int left = stage?.BossHpMaxRecordCnt ?? 0,
+            broken = (stage?.BossMaxHpMaxRecordCnt ?? 0) - left;
         m_imgCurHP.Set(UICommonCfg.GetBosssHpImgSpriteName(broken));
         m_imgCurHP.Fill = stage == null ? 0 : Ui.Ratio(stage.BossHp, stage.BossMaxHp);
         m_imgNextHP.Show(left > 1);
-        if (left > 1) m_imgNextHP.Set(UICommonCfg.GetBosssHpImgSpriteName(broken + 1));
+        if (left > 1)
+            m_imgNextHP.Set(UICommonCfg.GetBosssHpImgSpriteName(broken + 1));
         m_textHpCount.SetOrHide(left > 1 ? $"x{left - 1}" : null);
     }
 }
@@ -125,7 +175,9 @@ public sealed partial class WorldBossAwardUI : PanelWindow
     public void InitWorldBoss()
     {
         bool ranked = !FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.WorldBossRankReward);
-        TextDefine[] tabs = ranked ? [ID_LABEL_WORLD_BOSS_TAB_RANK_AWARD, ID_LABEL_WORLD_BOSS_TAB_LEVEL_AWARD] : [ID_LABEL_WORLD_BOSS_TAB_LEVEL_AWARD];
+        TextDefine[] tabs = ranked
+            ? [ID_LABEL_WORLD_BOSS_TAB_RANK_AWARD, ID_LABEL_WORLD_BOSS_TAB_LEVEL_AWARD]
+            : [ID_LABEL_WORLD_BOSS_TAB_LEVEL_AWARD];
         m_tabs.SetTabs([.. tabs.Select(tab => Ui.GetText(tab))], tab => Show(tabs[tab]));
         Show(tabs[0]);
     }
@@ -133,11 +185,12 @@ public sealed partial class WorldBossAwardUI : PanelWindow
     void Show(TextDefine tab)
     {
         m_stages = tab == ID_LABEL_WORLD_BOSS_TAB_LEVEL_AWARD;
-        if (!m_stages) PlayerRankNetMgr.Instance.PlayerRankReq(CSRankIDCommonList.RANKID_WORLD_BOSS, 1, ranks =>
-        {
-            m_rank = ranks.SelfData.Ranking;
-            RefreshLater();
-        });
+        if (!m_stages)
+            PlayerRankNetMgr.Instance.PlayerRankReq(CSRankIDCommonList.RANKID_WORLD_BOSS, 1, ranks =>
+            {
+                m_rank = ranks.SelfData.Ranking;
+                RefreshLater();
+            });
         RefreshLater();
     }
 
@@ -145,16 +198,26 @@ public sealed partial class WorldBossAwardUI : PanelWindow
     {
         var battle = BattleSys.Instance;
         int fallen = battle.IsKillAllBoss() ? battle.CurWorldBossStage : battle.CurWorldBossStage - 1;
-        m_textHint.Set(m_stages ? Translate("倒下几次，人人有份|For everybody who was there")
-            : $"{Translate("我的名次|My place")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}");
-        if (m_stages) m_rows.Fill(Cfg.WorldBossStageBootyList, (row, prize) => row.Draw(prize.Stage, prize.Stage, prize.BootyID, prize.Stage == fallen, medal: false));
-        else m_rows.Fill(Cfg.WorldBossRankList, (row, prize) => row.Draw(prize.RankMin, prize.RankMax, prize.BootyID, prize.RankMin <= m_rank && m_rank <= prize.RankMax, medal: true));
+        m_textHint.Set(
+            m_stages
+                ? Translate("倒下几次，人人有份|For everybody who was there")
+                : $"{Translate("我的名次|My place")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}"
+        );
+        if (m_stages)
+            m_rows.Fill(Cfg.WorldBossStageBootyList, (row, prize) =>
+                row.Draw(prize.Stage, prize.Stage, prize.BootyID, prize.Stage == fallen, medal: false)
+            );
+        else
+            m_rows.Fill(Cfg.WorldBossRankList, (row, prize) =>
+                row.Draw(prize.RankMin, prize.RankMax, prize.BootyID, prize.RankMin <= m_rank && m_rank <= prize.RankMax, medal: true)
+            );
     }
 }
 
 public sealed partial class BossPrizeRow : UIWindowWidget
 {
-    const int Medals = 3, Everybody = 999;
+    const int Medals = 3,
+        Everybody = 999;
 
     /// <param name="own">The place that the player has, or the stage that all have reached.</param>
     internal void Draw(int first, int last, int booty, bool own, bool medal)
@@ -162,8 +225,14 @@ public sealed partial class BossPrizeRow : UIWindowWidget
         medal &= first == last && first <= Medals;
         Selected = own;
         m_imgTop.Show(medal);
-        if (medal) m_imgTop.Set($"medal-{first}");
-        m_textNormal.SetOrHide(medal ? null : last == first ? $"{first}" : last >= Everybody ? $"{first}+" : $"{first}-{last}");
+        if (medal)
+            m_imgTop.Set($"medal-{first}");
+        m_textNormal.SetOrHide(
+            medal ? null
+            : last == first ? $"{first}"
+            : last >= Everybody ? $"{first}+"
+            : $"{first}-{last}"
+        );
         m_awards.FillAwards(LeagueWelfareUI.Awards(booty));
     }
 }
@@ -174,6 +243,9 @@ public sealed partial class WorldBossResultUI : BattleResultUI
     protected override void OnInit(CSFinChapterRes resData)
     {
         m_textExtraKey.Set(ID_LABEL_WORLD_BOSS_ALL_DAMAGE);
-        m_textTotalAtk.Set((long)resData.MaxWorldBossDamageCnt * ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RecordMaxDamage) + resData.WorldBossTotalDamage);
+        m_textTotalAtk.Set(
+            (long)resData.MaxWorldBossDamageCnt * ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RecordMaxDamage)
+                + resData.WorldBossTotalDamage
+        );
     }
 }

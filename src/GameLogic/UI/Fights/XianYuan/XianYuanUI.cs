@@ -8,9 +8,12 @@ public sealed class XianYuanController : UiController
     {
         On(IXianYuanMainUI_Event.ShowXianYuanUI, id =>
         {
-            if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_XIANYUAN_RESET_TIP)) Ui.Open<XianYuanUI>(w => w.Init(id));
+            if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_XIANYUAN_RESET_TIP))
+                Ui.Open<XianYuanUI>(w => w.Init(id));
         });
-        Fights(ChapterType.CHAPTER_TYPE_XIANYUAN, () => GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID));
+        Fights(ChapterType.CHAPTER_TYPE_XIANYUAN, () =>
+            GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID)
+        );
         On(IXianYuanMainUI_Event.ShowXianYuanRecordUI, () => Ui.Open<XianYuanRecordUI>());
         On(IXianYuanMainUI_Event.XianYuanBuyGiftUI, () => Ui.Open<XianYuanBuyGiftUI>());
     }
@@ -37,7 +40,8 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
         On(IXianYuanMainUI_Event.UpdateGlobalXianYuanData, () =>
         {
             foreach (var seat in Cfg.GetXianYuanRankTopThreeConfigList(m_id))
-                if (D.GetXianYuanGlobalDataEntry(seat.XianYuanRank) is { } holder && !m_looks.ContainsKey(holder.RoleID)) Net.RoleModelInfoReq(holder.RoleID);
+                if (D.GetXianYuanGlobalDataEntry(seat.XianYuanRank) is { } holder && !m_looks.ContainsKey(holder.RoleID))
+                    Net.RoleModelInfoReq(holder.RoleID);
             RefreshLater();
         });
         On(IXianYuanMainUI_Event.UpdatXianYuanRoleModel, look =>
@@ -50,21 +54,24 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
     protected override void OnCreate()
     {
         Ask();
-        if (!D.CheckResetTip()) return;
+        if (!D.CheckResetTip())
+            return;
         UISys.Mgr.ShowTipMsg(Translate("新的一轮开始了，大家都站起来了|A new round: everybody has had to get up"));
         Net.XianYuanClearRedNodeReq(XianYuanRedNodeType.XIANYUAN_RED_NODE_TYPE_WEEK_RESET);
     }
 
     public void Init(uint id)
     {
-        if (id == 0 || id == m_id) return;   // whoever has come back to a fight has not told where it began
+        if (id == 0 || id == m_id)
+            return; // whoever has come back to a fight has not told where it began
         m_id = id;
         Ask();
     }
 
     void Ask()
     {
-        if (Seats is [.., var last]) Net.NotifyGlobalXianYuanDataReq(m_id, 1, last.XianYuanRank);
+        if (Seats is [.., var last])
+            Net.NotifyGlobalXianYuanDataReq(m_id, 1, last.XianYuanRank);
         RefreshLater();
     }
 
@@ -72,15 +79,29 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
     {
         SetTitle(Cfg.GetXianYuanBaseConfig(m_id)?.Name ?? "");
         uint own = D.XianYuanData?.XianYuanRank ?? 0;
-        Draw(string.Format(Translate("还能挑战{0}次|Fights left: {0}"), D.XianYuanData?.LeftBattleNum ?? 0), Translate("每日仙晶|Jade a day"), [.. Seats.Select(Holder)],
-            new(Ui.Me?.roleName ?? "", Power(Ui.Me?.FightVal ?? 0), $"{Cfg.GetXianYuanRankConfig(m_id, own)?.OccupyXianJingCnt ?? 0}", head => head.SetSelfValue()), (int)own);
+        Draw(
+            string.Format(Translate("还能挑战{0}次|Fights left: {0}"), D.XianYuanData?.LeftBattleNum ?? 0),
+            Translate("每日仙晶|Jade a day"),
+            [.. Seats.Select(Holder)],
+            new(
+                Ui.Me?.roleName ?? "",
+                Power(Ui.Me?.FightVal ?? 0),
+                $"{Cfg.GetXianYuanRankConfig(m_id, own)?.OccupyXianJingCnt ?? 0}",
+                head => head.SetSelfValue()
+            ),
+            (int)own
+        );
         m_ways.Fill(
-        [
-            new Way("pouch", Translate("收取|Collect"), Collect, D.CheckCollectReward()),
-            new Way("red-packet", Translate("礼包|Gifts"), () => Ui.Open<XianYuanBuyGiftUI>(), D.CheckChallangeGift()),
-            new Way("book", Translate("战报|Fights"), () => Ui.Open<XianYuanRecordUI>(), D.CheckChallangeRecord()),
-            new Way("seat-jade", Translate("集市|Market"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_XIANYUAN_ACT)),
-        ], (entrance, way) => entrance.Set(way));
+            [
+                new Way("pouch", Translate("收取|Collect"), Collect, D.CheckCollectReward()),
+                new Way("red-packet", Translate("礼包|Gifts"), () => Ui.Open<XianYuanBuyGiftUI>(), D.CheckChallangeGift()),
+                new Way("book", Translate("战报|Fights"), () => Ui.Open<XianYuanRecordUI>(), D.CheckChallangeRecord()),
+                new Way("seat-jade", Translate("集市|Market"), () =>
+                    GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_XIANYUAN_ACT)
+                ),
+            ],
+            (entrance, way) => entrance.Set(way)
+        );
     }
 
     static string Power(ulong value) => $"{Translate("战力|Power")} {TextConfigMgr.Instance.GetMillionFormatStr(value)}";
@@ -103,12 +124,16 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
                 Click = () => Challenge(seat.XianYuanRank, seat.MonsterName),
             };
         bool self = ActorHelper.IsSelfRoleId(holder.RoleID);
-        return new(Ui.SafeName(holder.Name), Power(holder.FightVal), pays, head => head.SetValue(PlayerHeadInfo.Of(holder.Head, holder.HeadSex, holder.HeadFrame), (RoleBodyType)holder.HeadSex))
+        return new(Ui.SafeName(holder.Name), Power(holder.FightVal), pays, head =>
+            head.SetValue(PlayerHeadInfo.Of(holder.Head, holder.HeadSex, holder.HeadFrame), (RoleBodyType)holder.HeadSex)
+        )
         {
             Stand = figure =>
             {
-                if (self) figure.UpdateMainPlayerModel();
-                else if (m_looks.GetValueOrDefault(holder.RoleID) is { } look) figure.UpdatePlayerModel((RoleBodyType)look.BodyType, (uint)look.ClothID, (uint)look.WeaponID, wingID: look.WingID);
+                if (self)
+                    figure.UpdateMainPlayerModel();
+                else if (m_looks.GetValueOrDefault(holder.RoleID) is { } look)
+                    figure.UpdatePlayerModel((RoleBodyType)look.BodyType, (uint)look.ClothID, (uint)look.WeaponID, wingID: look.WingID);
             },
             Click = self ? null : () => Challenge(seat.XianYuanRank, holder.Name),
         };
@@ -117,25 +142,44 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
     void Challenge(uint rank, string name)
     {
         bool lower = D.XianYuanData?.XianYuanRank is > 0 and var own && own < rank;
-        string question = Translate(lower ? "{0}坐得比你低，赢了也还是坐你自己的。还要请吗？|{0} sits below you: even if you win, you keep your own seat. Ask anyway?" : "请{0}起身？|Ask {0} to get up?");
-        if (D.XianYuanData?.LeftBattleNum > 0) Ui.Confirm(string.Format(question, name), () => Net.XianYuanBattleReq(m_id, rank));
-        else OnClickChangeRankBtn();
+        string question = Translate(
+            lower
+                ? "{0}坐得比你低，赢了也还是坐你自己的。还要请吗？|{0} sits below you: even if you win, you keep your own seat. Ask anyway?"
+                : "请{0}起身？|Ask {0} to get up?"
+        );
+        if (D.XianYuanData?.LeftBattleNum > 0)
+            Ui.Confirm(string.Format(question, name), () => Net.XianYuanBattleReq(m_id, rank));
+        else
+            OnClickChangeRankBtn();
     }
 
     /// <summary>One more fight today.</summary>
     protected override void OnClickChangeRankBtn()
     {
         int price = Cfg.GetIntParam(XianYuanParam.XIANYUAN_PARAM_BATTLE_NUM_PRICE);
-        Ui.Confirm(Ui.GetText(ID_LABEL_XIANYUAN_BUY_FIGHT_TIP, price, UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_DIAMOND, isRichText: true)), () =>
-        {
-            if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_WELFARE_ACTIVE_TIME_END) && ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_DIAMOND, (uint)price, true)) Net.BuyXianYuanBattleCountReq();
-        });
+        Ui.Confirm(
+            Ui.GetText(
+                ID_LABEL_XIANYUAN_BUY_FIGHT_TIP,
+                price,
+                UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_DIAMOND, isRichText: true)
+            ),
+            () =>
+            {
+                if (
+                    !Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_WELFARE_ACTIVE_TIME_END)
+                    && ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_DIAMOND, (uint)price, true)
+                )
+                    Net.BuyXianYuanBattleCountReq();
+            }
+        );
     }
 
     static void Collect()
     {
-        if (D.CheckCollectReward()) Net.XianYuanAwardBoxReq();
-        else UISys.Mgr.ShowTipMsg(Translate("椅子还没坐热|The seat is not warm yet"));
+        if (D.CheckCollectReward())
+            Net.XianYuanAwardBoxReq();
+        else
+            UISys.Mgr.ShowTipMsg(Translate("椅子还没坐热|The seat is not warm yet"));
     }
 }
 
@@ -144,35 +188,42 @@ public sealed partial class XianYuanBuyGiftUI : PanelWindow
 {
     static XianYuanDataMgr D => XianYuanDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IXianYuanMainUI_Event.UpdateXianYuanGiftData, IXianYuanMainUI_Event.UpdateXianYuanGiftCfg);
+    protected override void RegisterEvent() =>
+        RefreshOn(IXianYuanMainUI_Event.UpdateXianYuanGiftData, IXianYuanMainUI_Event.UpdateXianYuanGiftCfg);
 
     public override void Refresh() => m_rows.Fill(D.Gifts, (row, gift) =>
-    {
-        bool taken = D.IsTaken(gift.GiftID);
-        row.m_awards.FillAwards(gift.BootyAwardList);
-        row.m_btnGet.Show(!taken);
-        row.m_btnGet.SetLabel(gift.MoneyCnt == 0 ? Translate("领取|Take") : string.Format(Translate("{0}钻|Buy: {0}"), gift.MoneyCnt));
-        row.m_btnGet.Click(() =>
         {
-            if (gift.MoneyCnt == 0 || ActorHelper.CheckCurrencyEnough((CurrencyType)gift.MoneyType, gift.MoneyCnt, true)) XianYuanNetMgr.Instance.XianYuanBuyGiftReq(gift.GiftID);
+            bool taken = D.IsTaken(gift.GiftID);
+            row.m_awards.FillAwards(gift.BootyAwardList);
+            row.m_btnGet.Show(!taken);
+            row.m_btnGet.SetLabel(gift.MoneyCnt == 0 ? Translate("领取|Take") : string.Format(Translate("{0}钻|Buy: {0}"), gift.MoneyCnt));
+            row.m_btnGet.Click(() =>
+            {
+                if (gift.MoneyCnt == 0 || ActorHelper.CheckCurrencyEnough((CurrencyType)gift.MoneyType, gift.MoneyCnt, true))
+                    XianYuanNetMgr.Instance.XianYuanBuyGiftReq(gift.GiftID);
+            });
+            row.m_textState.Set(taken ? Translate("已领取|Taken") : "");
         });
-        row.m_textState.Set(taken ? Translate("已领取|Taken") : "");
-    });
 }
 
 /// <summary>Whom he fought for a seat, and who came for his.</summary>
 public sealed partial class XianYuanRecordUI : PanelWindow
 {
     protected override void RegisterEvent() => On(IXianYuanMainUI_Event.UpdateXianYuanRecord, data =>
-    {
-        m_goEmptyTip.Show(data.RecordCnt == 0);
-        m_rows.Fill(data.RecordList.Take((int)data.RecordCnt).OrderByDescending(fight => fight.RecordTime), (row, fight) =>
         {
-            row.m_textDec.Set(Words(fight));
-            row.m_textTime.Set(DateTimeOffset.FromUnixTimeSeconds(fight.RecordTime).LocalDateTime.ToString("yyyy-M-d HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture));
+            m_goEmptyTip.Show(data.RecordCnt == 0);
+            m_rows.Fill(data.RecordList.Take((int)data.RecordCnt).OrderByDescending(fight => fight.RecordTime), (row, fight) =>
+            {
+                row.m_textDec.Set(Words(fight));
+                row.m_textTime.Set(
+                    DateTimeOffset
+                        .FromUnixTimeSeconds(fight.RecordTime)
+                        .LocalDateTime.ToString("yyyy-M-d HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture)
+                );
+            });
+            if (data.RecordCnt > 0)
+                XianYuanNetMgr.Instance.XianYuanClearRedNodeReq(XianYuanRedNodeType.XIANYUAN_RED_NODE_TYPE_RECORD);
         });
-        if (data.RecordCnt > 0) XianYuanNetMgr.Instance.XianYuanClearRedNodeReq(XianYuanRedNodeType.XIANYUAN_RED_NODE_TYPE_RECORD);
-    });
 
     protected override void OnCreate()
     {

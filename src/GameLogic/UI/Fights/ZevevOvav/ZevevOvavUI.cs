@@ -10,23 +10,35 @@ public sealed class ZevevOvavController : UiController
         On(ILevelUI_Event.ShowZevevOvavMainUI, _ => Ui.Open<ZevevOvavMainUI>());
         On(IBattleUI_Event.ShowZevevOvavRuleUI, () => Ui.Open<ZevevOvavRuleUI>(window => window.InitZevevOvavRule()));
         On(IBattleUI_Event.OnXYRankChgEvent, push => Ui.Open<XYRankChgInfoUI>(window => window.Init(push)));
-        On(IBattleUI_Event.ShowXyQuickLearnSkill, (gid, count, skills) => Ui.Open<XYQuickLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
-        On(IBattleUI_Event.RefreshXYQuickLearnSkill, (gid, count, skills, rerolls) => Ui.Open<XYQuickLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
+        On(IBattleUI_Event.ShowXyQuickLearnSkill, (gid, count, skills) =>
+            Ui.Open<XYQuickLearnSkillUI>(window => window.Init(gid, count, skills, 0))
+        );
+        On(IBattleUI_Event.RefreshXYQuickLearnSkill, (gid, count, skills, rerolls) =>
+            Ui.Open<XYQuickLearnSkillUI>(window => window.Init(gid, count, skills, rerolls))
+        );
         On(IBattleUI_Event.CloseXYQuickLearnSkillUI, Ui.Close<XYQuickLearnSkillUI>);
-        Fights(ChapterType.CHAPTER_TYPE_XY, () => Ui.Open<ZevevOvavMainUI>(), res => Ui.Open<ZevevOvavResultUI>(window => window.InitUI(res)));
+        Fights(
+            ChapterType.CHAPTER_TYPE_XY,
+            () => Ui.Open<ZevevOvavMainUI>(),
+            res => Ui.Open<ZevevOvavResultUI>(window => window.InitUI(res))
+        );
     }
 }
 
 /// <summary>The way into the trial vale, and whoever came farthest today.</summary>
 public sealed partial class ZevevOvavMainUI() : SceneWindow(new("ch_quarry", "ember", Mood.Sparks, Stage: 340), SceneWindow.GoldAndDiamonds)
 {
-    const int ByTally = 1, ByMoney = 2;
+    const int ByTally = 1,
+        ByMoney = 2;
 
     static BattleSys Battle => BattleSys.Instance;
+
     static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam(id);
+
     static int Vale => LevelCfgMgr.Instance.XYChapterID;
     static ChapterInfo? Mine => Ui.Me?.m_levelData.GetChapterInfo(DifficultNormal, Vale);
-    static int Most => (LevelCfgMgr.Instance.GetChapterCfg(Vale, DifficultNormal)?.DailyMaxBattleCount ?? 0) + Battle.m_curUseHCLForXyBatlle;
+    static int Most =>
+        (LevelCfgMgr.Instance.GetChapterCfg(Vale, DifficultNormal)?.DailyMaxBattleCount ?? 0) + Battle.m_curUseHCLForXyBatlle;
     static int Left => Math.Max(0, Most - (Mine?.DailyBattleCount ?? 0));
 
     protected override void RegisterEvent()
@@ -42,9 +54,15 @@ public sealed partial class ZevevOvavMainUI() : SceneWindow(new("ch_quarry", "em
         ShowTop(null);
         PlayerRankNetMgr.Instance.RequestZevevOvavData();
         List<Way> ways = [new("scroll", Translate("规则|Rules"), GameEvent.Get<IBattleUI>().ShowZevevOvavRuleUI)];
-        if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.PitRankReward)) ways.Insert(0, new("medal-1", Translate("奖励|Awards"), () => Ui.Open<ZevevOvavAwardUI>()));
+        if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.PitRankReward))
+            ways.Insert(0, new("medal-1", Translate("奖励|Awards"), () => Ui.Open<ZevevOvavAwardUI>()));
         if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.PitRank))
-            ways.Insert(0, new("ranking", Translate("排行|Ranks"), () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_XY, true)));
+            ways.Insert(
+                0,
+                new("ranking", Translate("排行|Ranks"), () =>
+                    GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_XY, true)
+                )
+            );
         m_stage.SetWays([.. ways]);
     }
 
@@ -52,7 +70,10 @@ public sealed partial class ZevevOvavMainUI() : SceneWindow(new("ch_quarry", "em
     {
         m_textMyTop.Set(Stage(Mine?.MaxPassStage ?? 0));
         m_textMyTodayTop.Set(Stage(Mine?.DailyMaxStage ?? 0));
-        m_awards.Fill<BootyConfig>(BootyConfigMgr.Instance.GetBootyConfigByBootyID(LevelCfgMgr.Instance.GetChapterCfg(Vale, DifficultNormal)?.BootyID ?? 0), (cell, row) => cell.InitItem(BootyHelper.GetBaseShowData(row), isShowNum: false));
+        m_awards.Fill<BootyConfig>(
+            BootyConfigMgr.Instance.GetBootyConfigByBootyID(LevelCfgMgr.Instance.GetChapterCfg(Vale, DifficultNormal)?.BootyID ?? 0),
+            (cell, row) => cell.InitItem(BootyHelper.GetBaseShowData(row), isShowNum: false)
+        );
         m_textCntLeftTip.Set($"{Ui.GetText(ID_LABEL_XY_LEFT_FIGHT_COUNT)} {Left}/{Most}");
         m_dot.Show(Left > 0);
     }
@@ -63,29 +84,41 @@ public sealed partial class ZevevOvavMainUI() : SceneWindow(new("ch_quarry", "em
     void ShowTop(CSPlayerRankData? top)
     {
         string rank = top == null ? "" : Translate("今日最远|Farthest today");
-        if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID)) m_stage.SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0));
-        else m_stage.SetHero(top.BaseData, rank, ColorQuality.COLOR_GOLD);
+        if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID))
+            m_stage.SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0));
+        else
+            m_stage.SetHero(top.BaseData, rank, ColorQuality.COLOR_GOLD);
         m_textTodayTop.Set(Stage((long)(top is { SpecParamCnt: > 0 } ? top.SpecParam[0] : 0)));
     }
 
     void OnClickFightBtn()
     {
-        if (Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)) return;
-        if (Left > 0) LevelNetMsgMgr.Instance.StartChapterReq(Vale, DifficultNormal);
-        else OnClickBuyFightCntBtn();
+        if (Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP))
+            return;
+        if (Left > 0)
+            LevelNetMsgMgr.Instance.StartChapterReq(Vale, DifficultNormal);
+        else
+            OnClickBuyFightCntBtn();
     }
 
     /// <summary>Tallies go first.</summary>
     void OnClickBuyFightCntBtn()
     {
-        int used = Battle.m_curUseHCLForXyBatlle, most = Param(FuncIdDef.ZevevOvavHCLDailyMax), tally = Param(FuncIdDef.ZevevOvavHuChengLingID);
-        if (Ui.Refuse(used >= most, ID_LABEL_WORLD_BOSS_BUY_LIMIT) || LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.XYBuyPriceID), used + 1) is not { } price) return;
+        int used = Battle.m_curUseHCLForXyBatlle,
+            most = Param(FuncIdDef.ZevevOvavHCLDailyMax),
+            tally = Param(FuncIdDef.ZevevOvavHuChengLingID);
+        if (
+            Ui.Refuse(used >= most, ID_LABEL_WORLD_BOSS_BUY_LIMIT)
+            || LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.XYBuyPriceID), used + 1) is not { } price
+        )
+            return;
         bool has = Ui.Have((uint)tally) > 0;
         var money = (CurrencyType)price.CurrencyType;
         string unit = has ? ItemConfigDataMgr.Instance.GetItemConfig((uint)tally)?.ItemName ?? "" : UICommonCfg.GetCurrencyName(money);
         Ui.Confirm(Ui.GetText(ID_LABEL_XY_BUY_BATTLE_COUNT_TIP, has ? 1 : price.CurrencyNum, unit, most - used), () =>
         {
-            if (has || !Ui.Lacks(money, price.CurrencyNum)) LevelNetMsgMgr.Instance.SendBuyXYBattleCountReq(has ? ByTally : ByMoney);
+            if (has || !Ui.Lacks(money, price.CurrencyNum))
+                LevelNetMsgMgr.Instance.SendBuyXYBattleCountReq(has ? ByTally : ByMoney);
         });
     }
 }
@@ -96,14 +129,16 @@ public sealed partial class ZevevOvavAwardUI : PanelWindow
     int m_rank;
 
     protected override void OnCreate() => PlayerRankNetMgr.Instance.PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_XY, 1, ranks =>
-    {
-        m_rank = ranks.SelfData.Ranking;
-        RefreshLater();
-    });
+        {
+            m_rank = ranks.SelfData.Ranking;
+            RefreshLater();
+        });
 
     public override void Refresh()
     {
-        m_rows.Fill(LevelCfgMgr.Instance.GetAllXyRankBootyCfg(), (row, prize) => row.Draw(prize.RankMin, prize.RankMax, prize.BootyID, prize.RankMin <= m_rank && m_rank <= prize.RankMax, medal: true));
+        m_rows.Fill(LevelCfgMgr.Instance.GetAllXyRankBootyCfg(), (row, prize) =>
+            row.Draw(prize.RankMin, prize.RankMax, prize.BootyID, prize.RankMin <= m_rank && m_rank <= prize.RankMax, medal: true)
+        );
         m_textRank.Set(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM));
     }
 }
@@ -113,16 +148,23 @@ public sealed partial class XYQuickLearnSkillUI() : SkillOfferWindow(Mood.Court,
 {
     protected override int PriceId => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.XyRandSkillLadderPriceID);
     protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);
+
     protected override void Rerandom(uint gid) => LevelNetMsgMgr.Instance.XyReRandSkillReq(gid);
+
     protected override void Confirm(uint gid) => LevelNetMsgMgr.Instance.XyConfirmSkillReq(gid);
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        Say(Translate("前面的路你走过，我扫过。\n带上这些，从这里进。|You have walked that part, and I have swept it.\nTake these and go in here."));
+        Say(
+            Translate(
+                "前面的路你走过，我扫过。\n带上这些，从这里进。|You have walked that part, and I have swept it.\nTake these and go in here."
+            )
+        );
     }
 
-    void OnClickRestartBtn() => Ui.Confirm(Ui.GetText(ID_LABEL_XY_RESTART_CONFIRM_CONTENT), () => LevelNetMsgMgr.Instance.XyResetStageReq(Gid));
+    void OnClickRestartBtn() =>
+        Ui.Confirm(Ui.GetText(ID_LABEL_XY_RESTART_CONFIRM_CONTENT), () => LevelNetMsgMgr.Instance.XyResetStageReq(Gid));
 }
 
 /// <summary>In the middle of the climb: somebody was overtaken.</summary>
@@ -131,7 +173,9 @@ public sealed partial class XYRankChgInfoUI : UIWindow
     const float Shown = 2;
 
     public override ModalType GetModalType() => ModalType.NoneType;
+
     protected override void OnCreate() => RunSteps(Leave());
+
     protected override void OnFirstVisible() => UiMotion.Rise(m_banner);
 
     IEnumerable<float> Leave()
@@ -146,10 +190,13 @@ public sealed partial class XYRankChgInfoUI : UIWindow
         bool over = type == XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_OVER;
         m_goWho.Show(over);
         m_textNormal.Show(!over);
-        if (over) m_head.SetValue(push.OverRole, false);
+        if (over)
+            m_head.SetValue(push.OverRole, false);
         m_textOverInfo.Set(ID_LABEL_XY_OVER_NOTITY_TEXT, push.OverRole.RoleName);
-        if (type == XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_NO1) m_textNormal.Set(ID_LABEL_XY_TOP_ONE_NOTITY_TEXT);
-        if (type == XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_NORMAL) m_textNormal.Set(ID_LABEL_XY_PASS_NOTIFY_TEXT, BattleSys.Instance.GetCurProcess());
+        if (type == XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_NO1)
+            m_textNormal.Set(ID_LABEL_XY_TOP_ONE_NOTITY_TEXT);
+        if (type == XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_NORMAL)
+            m_textNormal.Set(ID_LABEL_XY_PASS_NOTIFY_TEXT, BattleSys.Instance.GetCurProcess());
     }
 }
 

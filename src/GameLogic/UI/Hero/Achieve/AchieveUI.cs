@@ -4,7 +4,12 @@ namespace GameLogic;
 public sealed partial class AchieveUI() : SceneWindow(Mood.Fame)
 {
     static readonly (ResAchieveClassType Type, TextDefine Name)[] s_kinds =
-        [(ResAchieveClassType.ACHIEVE_CLASS_LEVEL, ID_LABEL_ACHIEVE_LEVEL), (ResAchieveClassType.ACHIEVE_CLASS_PERSONAL, ID_LABEL_ACHIEVE_PERSON), (ResAchieveClassType.ACHIEVE_CLASS_PVP, ID_LABEL_ACHIEVE_COMPET), (ResAchieveClassType.ACHIEVE_CLASS_SOCIAL, ID_LABEL_ACHIEVE_SOCIAL)];
+    [
+        (ResAchieveClassType.ACHIEVE_CLASS_LEVEL, ID_LABEL_ACHIEVE_LEVEL),
+        (ResAchieveClassType.ACHIEVE_CLASS_PERSONAL, ID_LABEL_ACHIEVE_PERSON),
+        (ResAchieveClassType.ACHIEVE_CLASS_PVP, ID_LABEL_ACHIEVE_COMPET),
+        (ResAchieveClassType.ACHIEVE_CLASS_SOCIAL, ID_LABEL_ACHIEVE_SOCIAL),
+    ];
 
     static AchieveInfoMgr Data => AchieveInfoMgr.Instance;
 
@@ -24,7 +29,8 @@ public sealed partial class AchieveUI() : SceneWindow(Mood.Fame)
 
     public override void Refresh()
     {
-        for (int i = 0; i < s_kinds.Length; i++) m_kinds[i].SetRedNote(Data.IsCanGetAward(s_kinds[i].Type));
+        for (int i = 0; i < s_kinds.Length; i++)
+            m_kinds[i].SetRedNote(Data.IsCanGetAward(s_kinds[i].Type));
         var list = Data.AchieveInfos(s_kinds[m_kind].Type)?.Order().ToList() ?? [];
         m_rows.Fill(list, (row, info) => row.Draw(info));
         m_textEmpty.Set(list.Count > 0 ? "" : UiCaptions.Translate("这里还没有故事|No stories here yet"));
@@ -34,8 +40,10 @@ public sealed partial class AchieveUI() : SceneWindow(Mood.Fame)
 
     void OnClickQuickGetBtn()
     {
-        if (Data.IsQuickGetAward()) AchieveNetMgr.Instance.RequestAchieveAllAward();
-        else UISys.Mgr.ShowTipMsg(UiCaptions.Translate("还没有可以领的|Nothing to take yet"));
+        if (Data.IsQuickGetAward())
+            AchieveNetMgr.Instance.RequestAchieveAllAward();
+        else
+            UISys.Mgr.ShowTipMsg(UiCaptions.Translate("还没有可以领的|Nothing to take yet"));
     }
 }
 
@@ -54,7 +62,11 @@ public sealed partial class AchieveRow : UIWindowWidget
         m_awards.Fill(info.m_booties, (cell, booty) => cell.InitItem(BootyHelper.GetBaseShowData(booty)!, false, true));
         m_claim.Show(info.Unlock && (info.HaveDrawn || info.IsDone));
         m_claim.Set(info.HaveDrawn ? null : new(ID_LABEL_ACHIEVE_GET), () => AchieveNetMgr.Instance.RequestDrawnAchieveAward(row.ID));
-        m_textLock.Set(!info.Unlock ? UiCaptions.Translate("未解锁|Locked") : info.IsDone || info.HaveDrawn ? "" : Ui.GetText(ID_LABEL_ACHIEVE_UNDONE));
+        m_textLock.Set(
+            !info.Unlock ? UiCaptions.Translate("未解锁|Locked")
+            : info.IsDone || info.HaveDrawn ? ""
+            : Ui.GetText(ID_LABEL_ACHIEVE_UNDONE)
+        );
     }
 }
 

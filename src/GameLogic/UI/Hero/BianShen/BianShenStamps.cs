@@ -2,13 +2,22 @@ using static GameLogic.UiCaptions;
 
 namespace GameLogic;
 
-public enum StampListType { Base = 1, DeCompose = 2, Inlay = 3 }
+public enum StampListType
+{
+    Base = 1,
+    DeCompose = 2,
+    Inlay = 3,
+}
 
 static class Stamps
 {
     public static BianShenStoneAttrConfig? Row(uint stamp) => BianShenConfigMgr.Instance.GetBianShenStoneAttrCfg(stamp);
-    public static IEnumerable<ResAttrImpactData> Gives(uint stamp) => Row(stamp) is { } row ? row.AttrList.Concat(row.SpecialAttrList).Where(attr => attr.DataType != 0) : [];
+
+    public static IEnumerable<ResAttrImpactData> Gives(uint stamp) =>
+        Row(stamp) is { } row ? row.AttrList.Concat(row.SpecialAttrList).Where(attr => attr.DataType != 0) : [];
+
     public static string Words(uint stamp) => Ui.AttrWords(Gives(stamp));
+
     public static ItemConfigData? Item(uint stamp) => ItemConfigDataMgr.Instance.GetItemConfig(stamp);
 }
 
@@ -18,16 +27,34 @@ public sealed class BianShenStampPage() : SkillsPage("还没有盖过印，点�
     static BianShenData Mine => Ui.Me!.BianShenData;
 
     BianShenInfo Info => ((BianShenUI)OwnerWindow!).Chosen;
-    BianShenStoneMosaicConfig[] Rows => [.. BianShenConfigMgr.Instance.GetBianShenStoneMosaicCfgLst().Where(row => row.BianShenType == Info.BianShenType).OrderBy(row => row.SlotID)];
+    BianShenStoneMosaicConfig[] Rows =>
+        [
+            .. BianShenConfigMgr
+                .Instance.GetBianShenStoneMosaicCfgLst()
+                .Where(row => row.BianShenType == Info.BianShenType)
+                .OrderBy(row => row.SlotID),
+        ];
+
     uint In(uint slot) => Mine.GetStampInlayData(Mine.GetStampInlayListByType(Info.BianShenType), slot)?.StoneID ?? 0;
 
-    protected override IReadOnlyList<SkillPlace> Places => [.. Rows.Select(row =>
-    {
-        uint stamp = In(row.SlotID);
-        bool open = Info.IsActive && Info.StarLv >= row.MinLevel;
-        return new SkillPlace(stamp == 0 ? "plus" : Stamps.Item(stamp)?.IconName ?? "", (ColorQuality)(Stamps.Item(stamp)?.Quality ?? 1),
-            !open ? $"{row.MinLevel}{Translate("星|-star")}" : stamp == 0 ? Translate("空位|Free") : $"Lv.{Stamps.Row(stamp)?.StoneLevel}", stamp != 0, !open, open && Mine.CheckCanInlayStampBySlotID(Info, row.SlotID));
-    })];
+    protected override IReadOnlyList<SkillPlace> Places =>
+        [
+            .. Rows.Select(row =>
+            {
+                uint stamp = In(row.SlotID);
+                bool open = Info.IsActive && Info.StarLv >= row.MinLevel;
+                return new SkillPlace(
+                    stamp == 0 ? "plus" : Stamps.Item(stamp)?.IconName ?? "",
+                    (ColorQuality)(Stamps.Item(stamp)?.Quality ?? 1),
+                    !open ? $"{row.MinLevel}{Translate("星|-star")}"
+                        : stamp == 0 ? Translate("空位|Free")
+                        : $"Lv.{Stamps.Row(stamp)?.StoneLevel}",
+                    stamp != 0,
+                    !open,
+                    open && Mine.CheckCanInlayStampBySlotID(Info, row.SlotID)
+                );
+            }),
+        ];
 
     protected override void Learn(int i)
     {
@@ -40,7 +67,12 @@ public sealed class BianShenStampPage() : SkillsPage("还没有盖过印，点�
     protected override void DrawSkill(int i)
     {
         uint stamp = In(Rows[i].SlotID);
-        Draw(Stamps.Item(stamp)?.IconName ?? "", Stamps.Item(stamp)?.ItemName ?? "", (ColorQuality)(Stamps.Item(stamp)?.Quality ?? 1), $"Lv.{Stamps.Row(stamp)?.StoneLevel}");
+        Draw(
+            Stamps.Item(stamp)?.IconName ?? "",
+            Stamps.Item(stamp)?.ItemName ?? "",
+            (ColorQuality)(Stamps.Item(stamp)?.Quality ?? 1),
+            $"Lv.{Stamps.Row(stamp)?.StoneLevel}"
+        );
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate("取下|Take off"));
         m_attrs.FillAttrs([.. Stamps.Gives(stamp)]);
@@ -51,7 +83,8 @@ public sealed class BianShenStampPage() : SkillsPage("还没有盖过印，点�
 /// <summary>The stamps of the bag: to set one, to recast one, or to break up many.</summary>
 public sealed partial class BianShenStampListUI : PanelWindow
 {
-    const int Most = 64, Elements = 5;
+    const int Most = 64,
+        Elements = 5;
 
     // by stack and piece: whatever the filters show, only what was marked goes
     readonly HashSet<(uint Stack, int Piece)> m_marked = [];
@@ -69,7 +102,14 @@ public sealed partial class BianShenStampListUI : PanelWindow
     {
         var cfg = BianShenConfigMgr.Instance;
         m_elements.Set([.. Enumerable.Range(0, Elements).Select(i => cfg.GetStampEleTypeName((StampEleType)i))], 0, _ => RefreshLater());
-        m_levels.Set([Ui.GetText(ID_LABEL_BIANSHEN_ALL), .. Enumerable.Range(1, cfg.GetIntParam(BianShenFuncID.StampMaxLevel)).Select(i => Ui.GetText(ID_LABEL_BIANSHEN_LV1, i))], 0, _ => RefreshLater());
+        m_levels.Set(
+            [
+                Ui.GetText(ID_LABEL_BIANSHEN_ALL),
+                .. Enumerable.Range(1, cfg.GetIntParam(BianShenFuncID.StampMaxLevel)).Select(i => Ui.GetText(ID_LABEL_BIANSHEN_LV1, i)),
+            ],
+            0,
+            _ => RefreshLater()
+        );
     }
 
     public void Init(StampListType type)
@@ -81,10 +121,17 @@ public sealed partial class BianShenStampListUI : PanelWindow
 
     IEnumerable<(GoodsInfo Stack, int Piece)> Pieces()
     {
-        if (Ui.Me is not { } me) return [];
-        var stacks = me.EquipData.GetAllStampInfos((uint)m_elements.Value, (uint)m_levels.Value, m_type == StampListType.Inlay ? Mine!.GetFilterStampType() : null);
+        if (Ui.Me is not { } me)
+            return [];
+        var stacks = me.EquipData.GetAllStampInfos(
+            (uint)m_elements.Value,
+            (uint)m_levels.Value,
+            m_type == StampListType.Inlay ? Mine!.GetFilterStampType() : null
+        );
         return m_type == StampListType.DeCompose
-            ? stacks.OrderBy(stack => (Stamps.Row(stack.ItemID)?.StoneLevel, stack.ItemID)).SelectMany(stack => Enumerable.Range(0, (int)stack.ItemNum).Select(piece => (stack, piece)))
+            ? stacks
+                .OrderBy(stack => (Stamps.Row(stack.ItemID)?.StoneLevel, stack.ItemID))
+                .SelectMany(stack => Enumerable.Range(0, (int)stack.ItemNum).Select(piece => (stack, piece)))
             : stacks.OrderBy(stack => (-(int)(Stamps.Row(stack.ItemID)?.StoneLevel ?? 0), stack.ItemID)).Select(stack => (stack, 0));
     }
 
@@ -92,7 +139,16 @@ public sealed partial class BianShenStampListUI : PanelWindow
     {
         (GoodsInfo Stack, int Piece)[] all = [.. Pieces()];
         bool breaks = m_type == StampListType.DeCompose;
-        SetTitle(Ui.GetText(m_type switch { StampListType.DeCompose => ID_LABEL_BIANSHEN_STAMP_DECOMPOSE, StampListType.Inlay => ID_LABEL_BIANSHEN_STAMP_INLAY, _ => ID_LABEL_BIANSHEN_STAMP_PAGE }));
+        SetTitle(
+            Ui.GetText(
+                m_type switch
+                {
+                    StampListType.DeCompose => ID_LABEL_BIANSHEN_STAMP_DECOMPOSE,
+                    StampListType.Inlay => ID_LABEL_BIANSHEN_STAMP_INLAY,
+                    _ => ID_LABEL_BIANSHEN_STAMP_PAGE,
+                }
+            )
+        );
         m_textNone.Show(all.Length == 0);
         m_goBreak.Show(breaks);
         m_stamps.Fill(all, (row, one) =>
@@ -110,7 +166,9 @@ public sealed partial class BianShenStampListUI : PanelWindow
             row.m_imgMark.Set(m_marked.Contains((one.Stack.ItemGID, one.Piece)) ? "check-on" : "check-off");
             row.Click(breaks ? () => Mark(one.Stack.ItemGID, one.Piece) : null);
         });
-        m_textGain.Set($"+{m_marked.Sum(one => Stamps.Row(Ui.Me?.EquipData.GetItemDataByGID(one.Stack, false)?.ItemID ?? 0)?.DecomposeMoneyCnt ?? 0)}");
+        m_textGain.Set(
+            $"+{m_marked.Sum(one => Stamps.Row(Ui.Me?.EquipData.GetItemDataByGID(one.Stack, false)?.ItemID ?? 0)?.DecomposeMoneyCnt ?? 0)}"
+        );
     }
 
     void Place(GoodsInfo stack)
@@ -121,21 +179,25 @@ public sealed partial class BianShenStampListUI : PanelWindow
 
     void Mark(uint stack, int piece)
     {
-        if (!m_marked.Remove((stack, piece)) && !Ui.Refuse(m_marked.Count >= Most, ID_LABEL_EQUIP_MAX_DECOMPOSE_NUM)) m_marked.Add((stack, piece));
+        if (!m_marked.Remove((stack, piece)) && !Ui.Refuse(m_marked.Count >= Most, ID_LABEL_EQUIP_MAX_DECOMPOSE_NUM))
+            m_marked.Add((stack, piece));
         RefreshLater();
     }
 
     void OnClickAllBtn()
     {
         foreach (var (stack, piece) in Pieces())
-            if (m_marked.Count < Most) m_marked.Add((stack.ItemGID, piece));
+            if (m_marked.Count < Most)
+                m_marked.Add((stack.ItemGID, piece));
         RefreshLater();
     }
 
     void OnClickBreakBtn()
     {
         if (!Ui.Refuse(m_marked.Count == 0, ID_LABEL_EQUIP_ITEM_DECOMPOSE_TIP))
-            Ui.Confirm($"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)} {m_textGain.Content}", () => BianShenNetMgr.Instance.BianShenStoneDecomposeReq(m_marked.Count, [.. m_marked.Select(one => (int)one.Stack)]));
+            Ui.Confirm($"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)} {m_textGain.Content}", () =>
+                BianShenNetMgr.Instance.BianShenStoneDecomposeReq(m_marked.Count, [.. m_marked.Select(one => (int)one.Stack)])
+            );
     }
 }
 
@@ -145,16 +207,17 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
     readonly List<uint> m_chosen = [];
 
     protected override void RegisterEvent() => On(IEquipUI_Event.OnUpdateBagItemData, () =>
-    {
-        m_chosen.Clear();
-        RefreshLater();
-    });
+        {
+            m_chosen.Clear();
+            RefreshLater();
+        });
 
     static int Needed => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StoneCompoundNeedNum) is > 0 and var count ? count : 3;
 
     public override void Refresh()
     {
-        if (Ui.Me?.EquipData is not { } bag) return;
+        if (Ui.Me?.EquipData is not { } bag)
+            return;
         uint level = m_chosen.Count == 0 ? 0 : Level(m_chosen[0]);
         m_inputs.Fill(Needed, (slot, i) =>
         {
@@ -164,25 +227,39 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
             slot.m_imgEmpty.Show(stamp == null);
             slot.Click(stamp == null ? null : () => TakeBack(i));
         });
-        m_textRate.Set(level == 0 ? Translate("放入三枚同级印记|Add three of one level") : Translate($"合成{level + 1}级印记|For a stamp of level {level + 1}"));
+        m_textRate.Set(
+            level == 0
+                ? Translate("放入三枚同级印记|Add three of one level")
+                : Translate($"合成{level + 1}级印记|For a stamp of level {level + 1}")
+        );
         m_textRule.Set(ID_LABEL_BIANSHEN_STAMEP_COMPOSE_RULE);
-        m_stamps.Fill(bag.GetAllStampInfos(0, 0, null).Where(stamp => Stamps.Row(stamp.ItemID)?.StoneLevel < BianShenConfigMgr.Instance.GetIntParam(BianShenFuncID.StampMaxLevel)).OrderBy(stamp => (-(int)(Stamps.Row(stamp.ItemID)?.StoneLevel ?? 0), stamp.ItemID)), (cell, stamp) =>
-        {
-            int taken = m_chosen.Count(gid => gid == stamp.ItemGID);
-            cell.m_equipItem.RefreshData(stamp);
-            cell.m_equipItem.SetTextNumString($"{stamp.ItemNum - taken}");
-            cell.m_equipItem.SetGray(level != 0 && Stamps.Row(stamp.ItemID)?.StoneLevel != level);
-            cell.Selected = taken > 0;
-            cell.m_goCan.Show(false);
-            cell.Click(() => Add(stamp, level));
-        });
+        m_stamps.Fill(
+            bag.GetAllStampInfos(0, 0, null)
+                .Where(stamp => Stamps.Row(stamp.ItemID)?.StoneLevel < BianShenConfigMgr.Instance.GetIntParam(BianShenFuncID.StampMaxLevel))
+                .OrderBy(stamp => (-(int)(Stamps.Row(stamp.ItemID)?.StoneLevel ?? 0), stamp.ItemID)),
+            (cell, stamp) =>
+            {
+                int taken = m_chosen.Count(gid => gid == stamp.ItemGID);
+                cell.m_equipItem.RefreshData(stamp);
+                cell.m_equipItem.SetTextNumString($"{stamp.ItemNum - taken}");
+                cell.m_equipItem.SetGray(level != 0 && Stamps.Row(stamp.ItemID)?.StoneLevel != level);
+                cell.Selected = taken > 0;
+                cell.m_goCan.Show(false);
+                cell.Click(() => Add(stamp, level));
+            }
+        );
     }
 
     static uint Level(uint gid) => Stamps.Row(Ui.Me?.EquipData.GetItemDataByGID(gid, false)?.ItemID ?? 0)?.StoneLevel ?? 0;
 
     void Add(GoodsInfo stamp, uint level)
     {
-        if (Ui.Refuse(level != 0 && Stamps.Row(stamp.ItemID)?.StoneLevel != level, ID_LABEL_EQUIP_CAN_NOT_COMBOUND) || m_chosen.Count >= Needed || m_chosen.Count(gid => gid == stamp.ItemGID) >= stamp.ItemNum) return;
+        if (
+            Ui.Refuse(level != 0 && Stamps.Row(stamp.ItemID)?.StoneLevel != level, ID_LABEL_EQUIP_CAN_NOT_COMBOUND)
+            || m_chosen.Count >= Needed
+            || m_chosen.Count(gid => gid == stamp.ItemGID) >= stamp.ItemNum
+        )
+            return;
         m_chosen.Add(stamp.ItemGID);
         RefreshLater();
     }
@@ -197,14 +274,20 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
 
     void OnClickCompoundBtn()
     {
-        if (!Ui.Refuse(m_chosen.Count != Needed, ID_LABEL_EQUIP_SELECT_STONE)) BianShenNetMgr.Instance.BianShenStoneComposeReq((uint)m_chosen.Count, [.. m_chosen], Ui.Me?.EquipData.GetItemDataByGID(m_chosen[0], false)?.ItemID ?? 0);
+        if (!Ui.Refuse(m_chosen.Count != Needed, ID_LABEL_EQUIP_SELECT_STONE))
+            BianShenNetMgr.Instance.BianShenStoneComposeReq(
+                (uint)m_chosen.Count,
+                [.. m_chosen],
+                Ui.Me?.EquipData.GetItemDataByGID(m_chosen[0], false)?.ItemID ?? 0
+            );
     }
 }
 
 /// <summary>Another stamp of the same level is offered; he may take it or ask again.</summary>
 public sealed partial class BianShenStampRecastUI : PanelWindow
 {
-    uint m_stamp, m_offered;
+    uint m_stamp,
+        m_offered;
 
     protected override void RegisterEvent()
     {
@@ -224,11 +307,13 @@ public sealed partial class BianShenStampRecastUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Stamps.Row(m_stamp) is not { } row) return;
+        if (Stamps.Row(m_stamp) is not { } row)
+            return;
         m_old.InitItem(m_stamp, 1, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
         m_textOld.Set(Stamps.Words(m_stamp));
         m_new.Show(m_offered != 0);
-        if (m_offered != 0) m_new.InitItem(m_offered, 1, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+        if (m_offered != 0)
+            m_new.InitItem(m_offered, 1, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
         m_textNew.Set(m_offered == 0 ? "?" : Stamps.Words(m_offered));
         m_cost.Set(0, 0, (CurrencyType)row.ReforgeMoneyType, row.ReforgeMoneyCnt);
         m_btnConfirm.Show(m_offered != 0);
@@ -236,8 +321,10 @@ public sealed partial class BianShenStampRecastUI : PanelWindow
 
     void OnClickRecastBtn()
     {
-        if (Ui.Me?.EquipData.GetBagItemByItemID(m_stamp) is [var stack, ..]) m_cost.Spend(() => BianShenNetMgr.Instance.BianShenStoneReforgeReq((int)stack.ItemGID));
-        else Close();   // the last one has gone
+        if (Ui.Me?.EquipData.GetBagItemByItemID(m_stamp) is [var stack, ..])
+            m_cost.Spend(() => BianShenNetMgr.Instance.BianShenStoneReforgeReq((int)stack.ItemGID));
+        else
+            Close(); // the last one has gone
     }
 
     void OnClickConfirmBtn()

@@ -4,7 +4,8 @@ using static ResDef.FuncType;
 namespace GameLogic;
 
 /// <summary>One of the hero's other forms on the stage, and pages for all that makes it stronger.</summary>
-public sealed partial class BianShenUI() : GrowthWindow(Mood.Moon, IBianShenUI_Event.UpdateBianShenData, IBianShenUI_Event.UpdateBianShenFightData)
+public sealed partial class BianShenUI()
+    : GrowthWindow(Mood.Moon, IBianShenUI_Event.UpdateBianShenData, IBianShenUI_Event.UpdateBianShenFightData)
 {
     uint m_chosen;
 
@@ -13,19 +14,33 @@ public sealed partial class BianShenUI() : GrowthWindow(Mood.Moon, IBianShenUI_E
     internal BianShenInfo Chosen => Mine.GetBianShenInfo(m_chosen) ?? Listed.FirstOrDefault() ?? new();
 
     /// <summary>Those in the line first, then those that are owned.</summary>
-    internal static IEnumerable<BianShenInfo> Listed => Mine.GetBianShenInfos().Where(info => info.GetBianShenBaseConfig is { } row && (info.IsActive || row.ShowType == 0 || Ui.Me?.Level >= row.OpenLevel || info.CheckActiveOrLvUpNeedItem))
-        .OrderBy(info => (!info.IsWear, !info.IsActive, info.BianShenType));
+    internal static IEnumerable<BianShenInfo> Listed =>
+        Mine.GetBianShenInfos()
+            .Where(info =>
+                info.GetBianShenBaseConfig is { } row
+                && (info.IsActive || row.ShowType == 0 || Ui.Me?.Level >= row.OpenLevel || info.CheckActiveOrLvUpNeedItem)
+            )
+            .OrderBy(info => (!info.IsWear, !info.IsActive, info.BianShenType));
 
     protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundBattleClickBianShen;
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, 0,
+        SetTabs(
+            m_goPages,
+            0,
             new Tab<BianShenBasePageUI>(0, ID_LABEL_BIANSHEN_BASIC, Red: Mine.CheckBasePageRed, Icon: "func_226"),
             new Tab<BianShenSkillPageUI>(1, ID_LABEL_BIANSHEN_SKILL, Red: () => Mine.CheckSkillPageRed(Chosen), Icon: "forms-book"),
             new Tab<BianShenBreakPageUI>(2, ID_LABEL_BIANSHEN_BREAK, Red: () => Mine.CheckBianShenCanBreak(Chosen), Icon: "star"),
-            new Tab<BianShenStampPage>(3, ID_LABEL_BIANSHEN_STAMP, FUNC_TYPE_BIANSHEN_STAMP, () => Mine.CheckStampPageRed(Chosen), "stamp-sky"),
-            new Tab<BianShenStampComposePageUI>(4, ID_LABEL_BIANSHEN_COMPOSE, FUNC_TYPE_BIANSHEN_STAMP_COMPOSE, Icon: "stamp-merge"));
+            new Tab<BianShenStampPage>(
+                3,
+                ID_LABEL_BIANSHEN_STAMP,
+                FUNC_TYPE_BIANSHEN_STAMP,
+                () => Mine.CheckStampPageRed(Chosen),
+                "stamp-sky"
+            ),
+            new Tab<BianShenStampComposePageUI>(4, ID_LABEL_BIANSHEN_COMPOSE, FUNC_TYPE_BIANSHEN_STAMP_COMPOSE, Icon: "stamp-merge")
+        );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
@@ -41,22 +56,40 @@ public sealed partial class BianShenUI() : GrowthWindow(Mood.Moon, IBianShenUI_E
     protected override void DrawStage()
     {
         var info = Chosen;
-        if (info.GetBianShenBaseConfig is not { } row) return;
+        if (info.GetBianShenBaseConfig is not { } row)
+            return;
         Mine.SetCurBianshenType(info.BianShenType);
         var quality = (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(row.ActivateItemID)?.Quality ?? 1);
         m_stage.Set(row.ModelID, info.BianShenName, UICommonCfg.GetEquipQualityName(quality), quality, (long)info.GetFight);
         List<Way> ways = [];
-        if (info.IsActive) ways.Add(new(info.IsWear ? "boots" : "battle", Translate(info.IsWear ? "休息|Rest" : "上阵|To battle"), () => Take(info), Mine.CheckBianShenCanFight(info)));
-        if (Ui.IsOpen(FUNC_TYPE_BIANSHEN_STAMP)) ways.Add(new("stamp-sky", Ui.GetText(ID_LABEL_BIANSHEN_STAMP_PAGE), () => GameEvent.Get<IBianShenUI>().ShowBianShenStampListUI((uint)StampListType.Base)));
-        ways.Add(new("scroll", Translate("总览|Total"), () => Ui.Open<EquipPropertyDetailUI>(window => window.Fill(Mine.GetFight(), Mine.Gives))));
+        if (info.IsActive)
+            ways.Add(
+                new(
+                    info.IsWear ? "boots" : "battle",
+                    Translate(info.IsWear ? "休息|Rest" : "上阵|To battle"),
+                    () => Take(info),
+                    Mine.CheckBianShenCanFight(info)
+                )
+            );
+        if (Ui.IsOpen(FUNC_TYPE_BIANSHEN_STAMP))
+            ways.Add(
+                new("stamp-sky", Ui.GetText(ID_LABEL_BIANSHEN_STAMP_PAGE), () =>
+                    GameEvent.Get<IBianShenUI>().ShowBianShenStampListUI((uint)StampListType.Base)
+                )
+            );
+        ways.Add(
+            new("scroll", Translate("总览|Total"), () => Ui.Open<EquipPropertyDetailUI>(window => window.Fill(Mine.GetFight(), Mine.Gives)))
+        );
         ways.Add(new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_BIANSHEN_RULE)));
         m_stage.SetWays([.. ways]);
     }
 
     static void Take(BianShenInfo info)
     {
-        if (info.IsWear) BianShenNetMgr.Instance.UnWearBianShenReq(info.BianShenType);
-        else GameEvent.Get<IBianShenUI>().ShowBianShenFightUI(info.BianShenType, false);
+        if (info.IsWear)
+            BianShenNetMgr.Instance.UnWearBianShenReq(info.BianShenType);
+        else
+            GameEvent.Get<IBianShenUI>().ShowBianShenFightUI(info.BianShenType, false);
     }
 }
 
@@ -69,12 +102,32 @@ public sealed class BianShenBasePageUI : GrowthPage
     {
         var (window, mine) = ((BianShenUI)Window, Ui.Me!.BianShenData);
         var info = window.Chosen;
-        DrawForms(BianShenUI.Listed.Select(one => new FormView(one.GetBianShenBaseConfig?.FightIcon ?? "", (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(one.GetBianShenBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1),
-            one.BianShenType == info.BianShenType, !one.IsActive, one.IsWear, mine.HasRed(one), () => window.Choose(one.BianShenType))));
-        Draw(Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level), info.IsActive ? "" : info.BianShenGetTipDesc, info.GetBianShenLevelConfig?.AttrList, info.IsActive ? info.GetNextBianShenLevelConfig?.AttrList : null);
+        DrawForms(
+            BianShenUI.Listed.Select(one => new FormView(
+                one.GetBianShenBaseConfig?.FightIcon ?? "",
+                (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(one.GetBianShenBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1),
+                one.BianShenType == info.BianShenType,
+                !one.IsActive,
+                one.IsWear,
+                mine.HasRed(one),
+                () => window.Choose(one.BianShenType)
+            ))
+        );
+        Draw(
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level),
+            info.IsActive ? "" : info.BianShenGetTipDesc,
+            info.GetBianShenLevelConfig?.AttrList,
+            info.IsActive ? info.GetNextBianShenLevelConfig?.AttrList : null
+        );
         Price price = new(info.ActiveOrLvUpItemID, info.ActiveOrLvUpItemNum, (CurrencyType)info.LvUpItemMoneyType, info.LvUpItemMoneyNum);
-        if (info.IsActive) DrawStep(new(!info.IsMaxLv, info.CheckLvUpNeedLv, price), _ => Net.BianShenUpLvReq(info.BianShenType), () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, info.LvUpNeedPlayerLv));
-        else DrawStep(new(true, true, price), _ => Net.ActivateBianShenReq(info.BianShenType), () => { }, "激活|Activate");
+        if (info.IsActive)
+            DrawStep(
+                new(!info.IsMaxLv, info.CheckLvUpNeedLv, price),
+                _ => Net.BianShenUpLvReq(info.BianShenType),
+                () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, info.LvUpNeedPlayerLv)
+            );
+        else
+            DrawStep(new(true, true, price), _ => Net.ActivateBianShenReq(info.BianShenType), () => { }, "激活|Activate");
     }
 }
 
@@ -87,13 +140,30 @@ public sealed class BianShenBreakPageUI : GrowthPage
     {
         var info = ((BianShenUI)Window).Chosen;
         var (now, next) = (info.GetBianShenUpStarLvConfig, info.GetNextBianShenUpStarLvConfig);
-        float time = info.GetBianShenBaseConfig?.BianShenTime ?? 0, lasts = time + (now?.BianShenAddTime ?? 0), later = time + (next?.BianShenAddTime ?? 0);
-        Draw(now?.StarName ?? "", $"{Ui.GetText(ID_LABEL_BIANSHEN_LAST_TIME)} {lasts:0.#}s{(later > lasts ? $" → {later:0.#}s" : "")}", now?.AttrList, next?.AttrList, (int)info.StarLv, MostStars);
+        float time = info.GetBianShenBaseConfig?.BianShenTime ?? 0,
+            lasts = time + (now?.BianShenAddTime ?? 0),
+            later = time + (next?.BianShenAddTime ?? 0);
+        Draw(
+            now?.StarName ?? "",
+            $"{Ui.GetText(ID_LABEL_BIANSHEN_LAST_TIME)} {lasts:0.#}s{(later > lasts ? $" → {later:0.#}s" : "")}",
+            now?.AttrList,
+            next?.AttrList,
+            (int)info.StarLv,
+            MostStars
+        );
         // either item pays alone
         bool special = Ui.Have(info.BreakSpecItemID) >= info.BreakSpecItemNum || Ui.Have(info.BreakNormalItemID) < info.BreakNormalItemNum;
         uint item = special ? info.BreakSpecItemID : info.BreakNormalItemID;
-        DrawStep(new(info.IsActive && next != null, info.Level >= info.BreakNeedLevel, new(item, special ? info.BreakSpecItemNum : info.BreakNormalItemNum)),
-            _ => BianShenNetMgr.Instance.BianShenUpStarLvReq(info.BianShenType, item), () => UISys.Mgr.ShowTipMsg($"{Translate("化形需要|The form needs ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.BreakNeedLevel)}"), "升星|Add star");
+        DrawStep(
+            new(
+                info.IsActive && next != null,
+                info.Level >= info.BreakNeedLevel,
+                new(item, special ? info.BreakSpecItemNum : info.BreakNormalItemNum)
+            ),
+            _ => BianShenNetMgr.Instance.BianShenUpStarLvReq(info.BianShenType, item),
+            () => UISys.Mgr.ShowTipMsg($"{Translate("化形需要|The form needs ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.BreakNeedLevel)}"),
+            "升星|Add star"
+        );
     }
 }
 
@@ -109,25 +179,64 @@ public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么
     static BianShenData Mine => Ui.Me!.BianShenData;
 
     BianShenSkillActivateConfig[] Rows => RowsOf(Info.BianShenType);
-    internal static BianShenSkillActivateConfig[] RowsOf(uint form) => [.. Enumerable.Range(1, MostPlaces).Select(place => Cfg.GetBianShenSkillActivateConfig((uint)place, form)).OfType<BianShenSkillActivateConfig>()];
 
-    protected override IReadOnlyList<SkillPlace> Places => [.. Rows.Select(row =>
-    {
-        var info = Info;
-        bool learnt = Mine.CheckBianShenSkillActive(info, row.SkillPos), open = info.IsActive && info.StarLv >= row.NeedBianShenStarLv;
-        return new SkillPlace(info.GetBianShenBaseConfig?.FightIcon ?? "", ColorQuality.COLOR_ZI,
-            learnt ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, Mine.GetBianShenSkillLv(info, row.SkillPos)) : open ? Translate("学习|Learn") : $"{row.NeedBianShenStarLv}{Translate("星|-star")}", learnt, !open, !learnt && open || Mine.CheckSkillCanLvUp(info, row.SkillPos));
-    })];
+    internal static BianShenSkillActivateConfig[] RowsOf(uint form) =>
+        [
+            .. Enumerable
+                .Range(1, MostPlaces)
+                .Select(place => Cfg.GetBianShenSkillActivateConfig((uint)place, form))
+                .OfType<BianShenSkillActivateConfig>(),
+        ];
+
+    protected override IReadOnlyList<SkillPlace> Places =>
+        [
+            .. Rows.Select(row =>
+            {
+                var info = Info;
+                bool learnt = Mine.CheckBianShenSkillActive(info, row.SkillPos),
+                    open = info.IsActive && info.StarLv >= row.NeedBianShenStarLv;
+                return new SkillPlace(
+                    info.GetBianShenBaseConfig?.FightIcon ?? "",
+                    ColorQuality.COLOR_ZI,
+                    learnt ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, Mine.GetBianShenSkillLv(info, row.SkillPos))
+                        : open ? Translate("学习|Learn")
+                        : $"{row.NeedBianShenStarLv}{Translate("星|-star")}",
+                    learnt,
+                    !open,
+                    !learnt && open || Mine.CheckSkillCanLvUp(info, row.SkillPos)
+                );
+            }),
+        ];
 
     protected override SkillCard CardOf(int i)
     {
         var (info, place) = (Info, Rows[i].SkillPos);
         bool learnt = Mine.CheckBianShenSkillActive(info, place);
-        uint level = learnt ? Mine.GetBianShenSkillLv(info, place) : 1, star = Rows[i].NeedBianShenStarLv;
-        var (now, next) = (Cfg.GetBianShenSkillLvUpConfig(level, info.BianShenType, place), Cfg.GetBianShenSkillLvUpConfig(level + 1, info.BianShenType, place));
-        SkillCard card = new(info.GetBianShenBaseConfig?.FightIcon ?? "", ColorQuality.COLOR_ZI, now?.SKillName ?? "", Ui.GetText(ID_LABEL_EQUIP_LEVEL, level), now?.SKillDesc ?? "", next?.SKillDesc,
-            new(next != null, info.Level >= next?.NeedBianShenLv, new(now?.NeedItemID ?? 0, now?.NeedItemCnt ?? 0)), () => Net.BianShenSkillUpLvReq(info.BianShenType, place), () => Needs(Ui.GetText(ID_LABEL_EQUIP_LEVEL, next?.NeedBianShenLv ?? 0)));
-        return learnt ? card : card with { Step = new(true, info.IsActive && info.StarLv >= star, default), Take = () => Net.ActivateBianShenSkillReq(info.BianShenType, place), Why = () => Needs($"{star}{Translate("星|-star")}") };
+        uint level = learnt ? Mine.GetBianShenSkillLv(info, place) : 1,
+            star = Rows[i].NeedBianShenStarLv;
+        var (now, next) = (
+            Cfg.GetBianShenSkillLvUpConfig(level, info.BianShenType, place),
+            Cfg.GetBianShenSkillLvUpConfig(level + 1, info.BianShenType, place)
+        );
+        SkillCard card = new(
+            info.GetBianShenBaseConfig?.FightIcon ?? "",
+            ColorQuality.COLOR_ZI,
+            now?.SKillName ?? "",
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, level),
+            now?.SKillDesc ?? "",
+            next?.SKillDesc,
+            new(next != null, info.Level >= next?.NeedBianShenLv, new(now?.NeedItemID ?? 0, now?.NeedItemCnt ?? 0)),
+            () => Net.BianShenSkillUpLvReq(info.BianShenType, place),
+            () => Needs(Ui.GetText(ID_LABEL_EQUIP_LEVEL, next?.NeedBianShenLv ?? 0))
+        );
+        return learnt
+            ? card
+            : card with
+            {
+                Step = new(true, info.IsActive && info.StarLv >= star, default),
+                Take = () => Net.ActivateBianShenSkillReq(info.BianShenType, place),
+                Why = () => Needs($"{star}{Translate("星|-star")}"),
+            };
     }
 
     static void Needs(string what) => UISys.Mgr.ShowTipMsg($"{Translate("化形需要|The form needs ")}{what}");
@@ -148,14 +257,28 @@ public sealed class BianShenFightUI() : LineUpWindow("化形上阵|Forms for Bat
         RefreshLater();
     }
 
-    protected override IReadOnlyList<LinePlace> Places => [.. Enumerable.Range(0, BianShenConfigMgr.Instance.GetIntParam(BianShenFuncID.FightBianShenCnt)).Select(i =>
-    {
-        var form = Mine.GetBianShenInfo(Mine.BianShenFightList.ElementAtOrDefault(i));
-        return new LinePlace(Translate($"第{i + 1}位|Place {i + 1}"), form?.GetBianShenBaseConfig?.FightIcon ?? "", (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(form?.GetBianShenBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1),
-            form?.BianShenName ?? "", (int)(form?.StarLv ?? 0), BianShenConfigMgr.Instance.GetBianShenFightConfig((uint)i + 1)?.PlayerLevel ?? 0);
-    })];
+    protected override IReadOnlyList<LinePlace> Places =>
+        [
+            .. Enumerable
+                .Range(0, BianShenConfigMgr.Instance.GetIntParam(BianShenFuncID.FightBianShenCnt))
+                .Select(i =>
+                {
+                    var form = Mine.GetBianShenInfo(Mine.BianShenFightList.ElementAtOrDefault(i));
+                    return new LinePlace(
+                        Translate($"第{i + 1}位|Place {i + 1}"),
+                        form?.GetBianShenBaseConfig?.FightIcon ?? "",
+                        (ColorQuality)(
+                            ItemConfigDataMgr.Instance.GetItemConfig(form?.GetBianShenBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1
+                        ),
+                        form?.BianShenName ?? "",
+                        (int)(form?.StarLv ?? 0),
+                        BianShenConfigMgr.Instance.GetBianShenFightConfig((uint)i + 1)?.PlayerLevel ?? 0
+                    );
+                }),
+        ];
 
     protected override void Put(int place) => BianShenNetMgr.Instance.WearBianShenReq(m_type, (uint)place);
+
     protected override void Take(int place) => BianShenNetMgr.Instance.UnWearBianShenReq(Mine.BianShenFightList[place]);
 }
 
@@ -170,8 +293,10 @@ public sealed class BianShenUIController : UiController
         On(IBianShenUI_Event.ShowBianShenStampRecastUI, stamp => Ui.Open<BianShenStampRecastUI>(window => window.Init((uint)stamp)));
         On(IBianShenUI_Event.ShowBianShenStampCompoundResultUI, (success, stamp) =>
         {
-            if (success) Ui.Open<StoneCompoundResultUI>(window => window.Init(BianShenNetMgr.Instance.MergedStamp, stamp));
-            else UISys.Mgr.ShowTipMsg(Translate("没有合成，化出了另一枚印记|It failed, and turned into another stamp"));
+            if (success)
+                Ui.Open<StoneCompoundResultUI>(window => window.Init(BianShenNetMgr.Instance.MergedStamp, stamp));
+            else
+                UISys.Mgr.ShowTipMsg(Translate("没有合成，化出了另一枚印记|It failed, and turned into another stamp"));
         });
     }
 }

@@ -21,7 +21,12 @@ public sealed partial class ElvesAidInfoItem : UIWindowWidget
         bool full = inside.Count >= group.RequiredCnt;
         m_textTitle.Set(group.HelpName);
         m_textAdd.Set(ID_LABEL_ELVES_ACTIVE_ADD, group.ElvesSkillDes);
-        m_textCond.Set(full ? ID_LABEL_ELVES_ACTIVE_CONDITION : ID_LABEL_ELVES_NO_ACTIVE_CONDITION, group.RequiredCnt, group.RequiredPromotionLevel, UICommonCfg.GetColorName((ColorQuality)group.RequiredQuality));
+        m_textCond.Set(
+            full ? ID_LABEL_ELVES_ACTIVE_CONDITION : ID_LABEL_ELVES_NO_ACTIVE_CONDITION,
+            group.RequiredCnt,
+            group.RequiredPromotionLevel,
+            UICommonCfg.GetColorName((ColorQuality)group.RequiredQuality)
+        );
         m_elves.Fill(group.RequiredCnt, (cell, i) =>
         {
             var own = Mine.GetElvesInfo(inside.ElementAtOrDefault(i));
@@ -38,7 +43,9 @@ public sealed partial class ElvesAidInfoItem : UIWindowWidget
 /// <summary>Who joins a group, or takes somebody's place in it.</summary>
 public sealed partial class ElvesAidChoseUI : PanelWindow
 {
-    uint m_helpId, m_elvesId, m_picked;
+    uint m_helpId,
+        m_elvesId,
+        m_picked;
 
     protected override void RegisterEvent() => RefreshOn(IElvesUI_Event.OnElvesDataUpdate);
 
@@ -51,8 +58,13 @@ public sealed partial class ElvesAidChoseUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me || ElvesConfigMgr.Instance.GetHelpBaseCfg((int)m_helpId) is not { } group) return;
-        m_textDesc.Set(ID_LABEL_ELVES_AID_SELECT_TIP, group.RequiredPromotionLevel, UICommonCfg.GetColorName((ColorQuality)group.RequiredQuality));
+        if (Ui.Me is not { } me || ElvesConfigMgr.Instance.GetHelpBaseCfg((int)m_helpId) is not { } group)
+            return;
+        m_textDesc.Set(
+            ID_LABEL_ELVES_AID_SELECT_TIP,
+            group.RequiredPromotionLevel,
+            UICommonCfg.GetColorName((ColorQuality)group.RequiredQuality)
+        );
         m_elves.Fill(me.ElvesData.Listed().Where(elf => elf.IsActive && elf.HelpId != m_helpId), (cell, elf) =>
         {
             cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(elf.Quality));
@@ -70,20 +82,26 @@ public sealed partial class ElvesAidChoseUI : PanelWindow
     void OnClickAidBtn()
     {
         var elf = Ui.Me?.ElvesData.GetElvesInfo(m_picked);
-        if (Ui.Refuse(elf is not { IsActive: true }, ID_LABEL_ElVES_NOT_SELECT_AID) || Ui.Refuse(!elf!.CheckElvesCanAid((int)m_helpId), ID_LABEL_ELVES_NOT_MATCH_HELP)) return;
+        if (
+            Ui.Refuse(elf is not { IsActive: true }, ID_LABEL_ElVES_NOT_SELECT_AID)
+            || Ui.Refuse(!elf!.CheckElvesCanAid((int)m_helpId), ID_LABEL_ELVES_NOT_MATCH_HELP)
+        )
+            return;
         ElvesNetMgr.Instance.ElvesAidReq(m_helpId, m_picked, m_elvesId);
         Dismiss();
     }
 }
 
 /// <summary>Where in battle an elf helps.</summary>
-public sealed class ElvesFightUI() : LineUpWindow("精灵上阵|Elves for Battle", "主战用它的本领，辅战帮一把手|The main one uses its own skill, the others lend a hand")
+public sealed class ElvesFightUI()
+    : LineUpWindow("精灵上阵|Elves for Battle", "主战用它的本领，辅战帮一把手|The main one uses its own skill, the others lend a hand")
 {
     const int MainFight = 1;
 
     uint m_initElvesId;
 
     static List<ElfPlaceConfig> Rows => ElvesConfigMgr.Instance.GetAllPlaceCfg();
+
     internal static bool IsMain(uint slot) => ElvesConfigMgr.Instance.GetPlaceCfg((int)slot)?.Type == MainFight;
 
     protected override void RegisterEvent() => On(IElvesUI_Event.OnElvesDataUpdate, Dismiss);
@@ -94,17 +112,28 @@ public sealed class ElvesFightUI() : LineUpWindow("精灵上阵|Elves for Battle
         RefreshLater();
     }
 
-    protected override IReadOnlyList<LinePlace> Places => [.. Rows.Select(place =>
-    {
-        var mine = Ui.Me!.ElvesData;
-        var elf = mine.GetElvesInfo(mine.GetElvesIdByPlace((uint)place.SlotID));
-        var row = elf?.GetEvolutionAidSkillCfg;
-        bool isMain = place.Type == MainFight;
-        return new LinePlace(Ui.GetText(isMain ? ID_LABEL_ELVES_NATIVE_POS : ID_LABEL_ELVES_PASS_POS), elf?.GetElvesBaseCfg?.FightIcon ?? "", elf?.Quality ?? ColorQuality.COLOR_BAI,
-            SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((isMain ? row?.ActiveSkills : row?.PassiveSkill) ?? 0)?.Name ?? "", (int)(row?.EvolutionLevel ?? 0), place.UnlockLevel);
-    })];
+    protected override IReadOnlyList<LinePlace> Places =>
+        [
+            .. Rows.Select(place =>
+            {
+                var mine = Ui.Me!.ElvesData;
+                var elf = mine.GetElvesInfo(mine.GetElvesIdByPlace((uint)place.SlotID));
+                var row = elf?.GetEvolutionAidSkillCfg;
+                bool isMain = place.Type == MainFight;
+                return new LinePlace(
+                    Ui.GetText(isMain ? ID_LABEL_ELVES_NATIVE_POS : ID_LABEL_ELVES_PASS_POS),
+                    elf?.GetElvesBaseCfg?.FightIcon ?? "",
+                    elf?.Quality ?? ColorQuality.COLOR_BAI,
+                    SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((isMain ? row?.ActiveSkills : row?.PassiveSkill) ?? 0)?.Name
+                        ?? "",
+                    (int)(row?.EvolutionLevel ?? 0),
+                    place.UnlockLevel
+                );
+            }),
+        ];
 
     protected override void Put(int place) => ElvesNetMgr.Instance.ElvesFightReq(m_initElvesId, (uint)Rows[place].SlotID);
+
     protected override void Take(int place) => ElvesNetMgr.Instance.ElvesUnFightReq((uint)Rows[place].SlotID);
 }
 

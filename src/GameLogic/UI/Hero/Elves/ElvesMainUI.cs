@@ -16,11 +16,14 @@ public sealed partial class ElvesMainUI() : GrowthWindow(Mood.Dawn, IElvesUI_Eve
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, 0,
+        SetTabs(
+            m_goPages,
+            0,
             new Tab<ElvesBasePageUI>(0, ID_LABEL_ELVES_TAP_BASE, Red: () => Mine.CheckBaseRed(Chosen), Icon: "elf"),
             new Tab<ElvesEvolutionPageUI>(1, ID_LABEL_ELVES_TAP_EVOLUTION, Red: () => Ui.Can(Chosen.Evolving), Icon: "book-elf"),
             new Tab<ElvesPromotionPageUI>(2, ID_LABEL_ELVES_TAP_PROMOTION, Red: () => Mine.CheckPromotionRed(Chosen), Icon: "small-key"),
-            new Tab<ElvesAidPageUI>(3, ID_LABEL_ELVES_TAP_HELP, FUNC_TYPE_ELF_HELP, () => Mine.CheckCanAidCurElves(Chosen), "elf-aid"));
+            new Tab<ElvesAidPageUI>(3, ID_LABEL_ELVES_TAP_HELP, FUNC_TYPE_ELF_HELP, () => Mine.CheckCanAidCurElves(Chosen), "elf-aid")
+        );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
@@ -36,13 +39,28 @@ public sealed partial class ElvesMainUI() : GrowthWindow(Mood.Dawn, IElvesUI_Eve
     protected override void DrawStage()
     {
         var elf = Chosen;
-        if (elf.GetElvesBaseCfg is not { } row) return;
-        m_chosen = elf.ElvesId;   // raising it may change the order
+        if (elf.GetElvesBaseCfg is not { } row)
+            return;
+        m_chosen = elf.ElvesId; // raising it may change the order
         m_stage.Set(row.UIModelID, row.Name, UICommonCfg.GetEquipQualityName(elf.Quality), elf.Quality, elf.GetFight);
-        m_stage.SetWays(elf.IsActive ? [
-            new("battle", elf.IsFight ? Ui.GetText(ElvesFightUI.IsMain(elf.SlotId) ? ID_LABEL_ELVES_NATIVE_FIGHT_TIP : ID_LABEL_ELVES_PASS_FIGHT_TIP) : Translate("上阵|To battle"), () => GameEvent.Get<IElvesUI>().ShowElvesFight(elf.ElvesId), Mine.CheckElvesCanFight(elf)),
-            new("scroll", Translate("属性|Attributes"), () => GameEvent.Get<ICommUI>().ShowPropertyDetailUI(EquipPropertyDetailUIType.Elves, elf.ElvesId)),
-        ] : []);
+        m_stage.SetWays(
+            elf.IsActive
+                ?
+                [
+                    new(
+                        "battle",
+                        elf.IsFight
+                            ? Ui.GetText(ElvesFightUI.IsMain(elf.SlotId) ? ID_LABEL_ELVES_NATIVE_FIGHT_TIP : ID_LABEL_ELVES_PASS_FIGHT_TIP)
+                            : Translate("上阵|To battle"),
+                        () => GameEvent.Get<IElvesUI>().ShowElvesFight(elf.ElvesId),
+                        Mine.CheckElvesCanFight(elf)
+                    ),
+                    new("scroll", Translate("属性|Attributes"), () =>
+                        GameEvent.Get<ICommUI>().ShowPropertyDetailUI(EquipPropertyDetailUIType.Elves, elf.ElvesId)
+                    ),
+                ]
+                : []
+        );
     }
 }
 
@@ -59,11 +77,35 @@ public sealed class ElvesBasePageUI : GrowthPage
     {
         var (window, mine) = ((ElvesMainUI)Window, Ui.Me!.ElvesData);
         var elf = window.Chosen;
-        DrawForms(mine.Listed().Select(one => new FormView(one.GetElvesBaseCfg?.FightIcon ?? "", one.Quality, one.ElvesId == elf.ElvesId, !one.IsActive, one.IsFight, mine.HasRed(one), () => window.Choose(one.ElvesId))));
-        Draw(Ui.GetText(ID_LABEL_EQUIP_LEVEL, elf.IsActive ? elf.Level : 0), elf.IsActive ? "" : elf.GetElvesBaseCfg?.GetWay ?? "", elf.GetElvesLevelCfg?.RoleAttrList, elf.IsActive ? elf.GetElvesNextLevelCfg?.RoleAttrList : null,
-            elf.IsActive ? (int)((elf.Level - 1) % LevelsPerStep) + 1 : 0, (int)LevelsPerStep);
-        if (elf.IsActive) DrawStep(elf.LevelUp, cheer => Net.ElvesUpLvReq(elf.ElvesId, cheer), () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, elf.GetElvesLevelCfg?.MinPlayerLv ?? 0), elf.Level % LevelsPerStep == 0 ? "突破|Break through" : "升级|Raise");
-        else DrawStep(elf.Calling, cheer => Net.ActivateElvesReq(elf.ElvesId, cheer), () => { }, "请来|Call it");
+        DrawForms(
+            mine.Listed()
+                .Select(one => new FormView(
+                    one.GetElvesBaseCfg?.FightIcon ?? "",
+                    one.Quality,
+                    one.ElvesId == elf.ElvesId,
+                    !one.IsActive,
+                    one.IsFight,
+                    mine.HasRed(one),
+                    () => window.Choose(one.ElvesId)
+                ))
+        );
+        Draw(
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, elf.IsActive ? elf.Level : 0),
+            elf.IsActive ? "" : elf.GetElvesBaseCfg?.GetWay ?? "",
+            elf.GetElvesLevelCfg?.RoleAttrList,
+            elf.IsActive ? elf.GetElvesNextLevelCfg?.RoleAttrList : null,
+            elf.IsActive ? (int)((elf.Level - 1) % LevelsPerStep) + 1 : 0,
+            (int)LevelsPerStep
+        );
+        if (elf.IsActive)
+            DrawStep(
+                elf.LevelUp,
+                cheer => Net.ElvesUpLvReq(elf.ElvesId, cheer),
+                () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, elf.GetElvesLevelCfg?.MinPlayerLv ?? 0),
+                elf.Level % LevelsPerStep == 0 ? "突破|Break through" : "升级|Raise"
+            );
+        else
+            DrawStep(elf.Calling, cheer => Net.ActivateElvesReq(elf.ElvesId, cheer), () => { }, "请来|Call it");
     }
 }
 
@@ -74,12 +116,28 @@ public sealed partial class ElvesEvolutionPageUI : ChildPageBase
     {
         var elf = ((ElvesMainUI)OwnerWindow!).Chosen;
         var row = elf.GetEvolutionAidSkillCfg;
-        m_skills.Fill(2, (card, i) => card.Set(elf, (i == 0 ? row?.ActiveSkills : row?.PassiveSkill) ?? 0, i == 0 ? ID_LABEL_ELVES_NATIVE_POS : ID_LABEL_ELVES_PASS_POS, (int)(row?.EvolutionLevel ?? 0)));
+        m_skills.Fill(2, (card, i) =>
+            card.Set(
+                elf,
+                (i == 0 ? row?.ActiveSkills : row?.PassiveSkill) ?? 0,
+                i == 0 ? ID_LABEL_ELVES_NATIVE_POS : ID_LABEL_ELVES_PASS_POS,
+                (int)(row?.EvolutionLevel ?? 0)
+            )
+        );
         m_textMost.Show(elf.IsActive && elf.IsMaxEvolutionLv);
-        m_foot.Set(elf.Evolving, () => ElvesNetMgr.Instance.ElvesEvolutionUpReq(elf.ElvesId, ((GrowthWindow)OwnerWindow).Cheer), "进化|Evolve", () =>
-        {
-            if (elf.GetEvolutionCfg is { } now && !Ui.Refuse(Ui.Me?.Level < now.MinPlayerLv, ID_LABEL_EQUIP_MIN_PLAYER_LV, now.MinPlayerLv)) Ui.Tip(ID_LABEL_ELVES_MIN_PROMOTION_LV, now.MinPromotionLevel);
-        });
+        m_foot.Set(
+            elf.Evolving,
+            () => ElvesNetMgr.Instance.ElvesEvolutionUpReq(elf.ElvesId, ((GrowthWindow)OwnerWindow).Cheer),
+            "进化|Evolve",
+            () =>
+            {
+                if (
+                    elf.GetEvolutionCfg is { } now
+                    && !Ui.Refuse(Ui.Me?.Level < now.MinPlayerLv, ID_LABEL_EQUIP_MIN_PLAYER_LV, now.MinPlayerLv)
+                )
+                    Ui.Tip(ID_LABEL_ELVES_MIN_PROMOTION_LV, now.MinPromotionLevel);
+            }
+        );
     }
 }
 
@@ -92,7 +150,8 @@ public sealed partial class ElvesSkillCard : UIWindowWidget
     {
         var row = SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(skill);
         Show(row != null);
-        if (row == null) return;
+        if (row == null)
+            return;
         m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(elf.Quality));
         m_imgIcon.Set(row.BuffIcon);
         m_textName.Set(elf.IsActive ? row.Name : row.Name.Split(LevelMark)[0]);
@@ -113,10 +172,27 @@ public sealed class ElvesPromotionPageUI() : MeasuresPage("用光纽扣|Use all 
     {
         var elf = Elf;
         uint rate = (uint)(elf.GetPromotionCfg?.PromotionBaseAttrRate ?? 0);
-        Draw($"{elf.GetElvesBaseCfg?.Name} · {Translate("晋升|Promotion")} {elf.PromotionLevel}", rate == 0 ? "" : $"{Translate("等级属性|Level attributes")} +{rate}%",
-            elf.Measures.Select(measure => new Measure(measure.Row.DataType, measure.Row.AddType, measure.Trained + measure.Row.Value, measure.Row.MaxValue + measure.Row.Value, Ui.Ratio(measure.Trained + measure.Row.Value, measure.Row.MaxValue + measure.Row.Value))));
-        if (elf.CheckAttrMaxCanBreak()) DrawStep(elf.Promoting, () => Net.ElvesPromotionBreakReq(elf.ElvesId, ((GrowthWindow)OwnerWindow!).Cheer), "晋升|Promote", TellLevel, mayAll: false);
-        else DrawStep(elf.Training, () => Net.ElvesPromotionReq(elf.ElvesId, 1), "训练|Train", TellLevel, mayAll: elf.IsActive);
+        Draw(
+            $"{elf.GetElvesBaseCfg?.Name} · {Translate("晋升|Promotion")} {elf.PromotionLevel}",
+            rate == 0 ? "" : $"{Translate("等级属性|Level attributes")} +{rate}%",
+            elf.Measures.Select(measure => new Measure(
+                measure.Row.DataType,
+                measure.Row.AddType,
+                measure.Trained + measure.Row.Value,
+                measure.Row.MaxValue + measure.Row.Value,
+                Ui.Ratio(measure.Trained + measure.Row.Value, measure.Row.MaxValue + measure.Row.Value)
+            ))
+        );
+        if (elf.CheckAttrMaxCanBreak())
+            DrawStep(
+                elf.Promoting,
+                () => Net.ElvesPromotionBreakReq(elf.ElvesId, ((GrowthWindow)OwnerWindow!).Cheer),
+                "晋升|Promote",
+                TellLevel,
+                mayAll: false
+            );
+        else
+            DrawStep(elf.Training, () => Net.ElvesPromotionReq(elf.ElvesId, 1), "训练|Train", TellLevel, mayAll: elf.IsActive);
     }
 
     void TellLevel() => Ui.Tip(ID_LABEL_ELVES_MIN_LEVEL, Elf.GetPromotionCfg?.MinElfLv ?? 0);
@@ -124,6 +200,10 @@ public sealed class ElvesPromotionPageUI() : MeasuresPage("用光纽扣|Use all 
     protected override void TakeAll()
     {
         var (elf, step) = (Elf, Elf.Training);
-        if (!Ui.Refuse(!step.May, ID_LABEL_ELVES_MIN_LEVEL, elf.GetPromotionCfg?.MinElfLv ?? 0) && !Ui.Lacks(step.Price.Item, step.Price.Count)) Net.ElvesPromotionReq(elf.ElvesId, elf.OneKeyPromotionCount());
+        if (
+            !Ui.Refuse(!step.May, ID_LABEL_ELVES_MIN_LEVEL, elf.GetPromotionCfg?.MinElfLv ?? 0)
+            && !Ui.Lacks(step.Price.Item, step.Price.Count)
+        )
+            Net.ElvesPromotionReq(elf.ElvesId, elf.OneKeyPromotionCount());
     }
 }

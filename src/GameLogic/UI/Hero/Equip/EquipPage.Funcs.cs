@@ -8,47 +8,143 @@ public sealed partial class EquipPage
 {
     static readonly LevelPageButton[] s_functions =
     [
-        new("Horse", FUNC_TYPE_HORSE, Ask(IHorseUI_Event.ShowHorseMainUI, EnumHorseMainUITabType.TYPE_BEGIN)) { RedIf = HorseSys.Instance.CheckAllPageRed },
-        new("Cloth", FUNC_TYPE_YIGUI, Window("FashionUI")) { RedIf = () => Ui.Me?.FashionData is { } my && (my.CheckFashionNodeCanActive() || my.CheckFashionNodeHaveCanUpStar() || my.BYuanFenShowRed), Hears = [IFashionUI_Event.UpdateFashionData] },
-        new("Hunt", FUNC_TYPE_HUNT, Ask(IHuntUI_Event.ShowHuntUI, true, 0u)) { RedIf = () => HuntData.Instance.NeedRed() || DanYaoDataMgr.Instance.CheckCanEating() || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT), Hears = [IHuntUI_Event.HuntUIUpdate] },
-        new("Pet", FUNC_TYPE_PET, Window("PetUI")) { ShowIf = () => Ui.Me?.PetData.GetPetCnt() > 0, RedIf = () => Ui.Me?.PetData.NeedRed() == true, Hears = [IPetUI_Event.UpdatePetData, IPetUI_Event.PetBagSkillChange, IPetUI_Event.PetDomesticateDataChange] },
-        new("StoneCompound", FUNC_TYPE_STONE_COMPOUND, Window("StoneCompoundUI")) { RedIf = () => Ui.Me?.EquipData.HaveStoneCanCombound() == true },
+        new("Horse", FUNC_TYPE_HORSE, Ask(IHorseUI_Event.ShowHorseMainUI, EnumHorseMainUITabType.TYPE_BEGIN))
+        {
+            RedIf = HorseSys.Instance.CheckAllPageRed,
+        },
+        new("Cloth", FUNC_TYPE_YIGUI, Window("FashionUI"))
+        {
+            RedIf = () =>
+                Ui.Me?.FashionData is { } my
+                && (my.CheckFashionNodeCanActive() || my.CheckFashionNodeHaveCanUpStar() || my.BYuanFenShowRed),
+            Hears = [IFashionUI_Event.UpdateFashionData],
+        },
+        new("Hunt", FUNC_TYPE_HUNT, Ask(IHuntUI_Event.ShowHuntUI, true, 0u))
+        {
+            RedIf = () =>
+                HuntData.Instance.NeedRed()
+                || DanYaoDataMgr.Instance.CheckCanEating()
+                || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT),
+            Hears = [IHuntUI_Event.HuntUIUpdate],
+        },
+        new("Pet", FUNC_TYPE_PET, Window("PetUI"))
+        {
+            ShowIf = () => Ui.Me?.PetData.GetPetCnt() > 0,
+            RedIf = () => Ui.Me?.PetData.NeedRed() == true,
+            Hears = [IPetUI_Event.UpdatePetData, IPetUI_Event.PetBagSkillChange, IPetUI_Event.PetDomesticateDataChange],
+        },
+        new("StoneCompound", FUNC_TYPE_STONE_COMPOUND, Window("StoneCompoundUI"))
+        {
+            RedIf = () => Ui.Me?.EquipData.HaveStoneCanCombound() == true,
+        },
         new("Forge", FUNC_TYPE_DUANZAO, Window("EquipForgeUI")) { RedIf = CheckForgeRed },
         new("Decompose", FUNC_TYPE_EQUIP_DECOMPOSE, Window("EquipDecomposeUI")),
-        new("Wing", FUNC_TYPE_WING, Ask(IWingUI_Event.ShowWingMainUI, EnumWingMainUITabType.TYPE_BASE_INFO)) { RedIf = WingDataMgr.Instance.CheckAllPageRed, Hears = [IWingUI_Event.OnWingDataChange] },
-        new("TianFu", FUNC_TYPE_TIAN_FU, Ask(ITianFuUI_Event.ShowTianFuUI)) { RedIf = () => TianFuDataMgr.Instance.CheckCanOperate(), Hears = [ITianFuUI_Event.UpdateTianFuData] },
-        new("FaBao", FUNC_TYPE_FA_BAO, Ask(IFaBaoUI_Event.ShowFaBaoUI)) { Caption = "法宝|Treasures", RedIf = () => Ui.Me?.FaBaoData.CheckCanOperate() == true, Hears = [IFaBaoUI_Event.UpdateFaBaoData] },
-        new("JingMai", FUNC_TYPE_JING_MAI, Ask(IJingMaiUI_Event.ShowJingMaiUI)) { RedIf = () => JingMaiSys.Instance.ChckJingMaiRed(), Hears = [IJingMaiUI_Event.RefreshJingMaiData] },
-        new("LingGen", FUNC_TYPE_LINGGEN, Window("LingGenSysUI")) { RedIf = () => LingGenSysMgr.Instance.IsNeedRed() || LingGenSysMgr.Instance.CheckSoulPageRedPoint(), Hears = [ILingGenUI_Event.UpdateLingGenData, ILingGenUI_Event.UpdataLingQi, ISoulLogic_Event.OnSoulDataChange] },
-        new("WenZhang", FUNC_TYPE_SEAL, Ask(IWenZhangUI_Event.ShowWenZhangUI, false)) { RedIf = () => WenZhangDataMgr.Instance.HaveMainRedPoint(), Hears = [IWenZhangUI_Event.RefreshSealDataInfo] },
-        new("BianShen", FUNC_TYPE_BIANSHEN, Ask(IBianShenUI_Event.ShowBianShenUI)) { Caption = "化形|Forms", RedIf = () => Ui.Me?.BianShenData.CheckCanOperate() == true, Hears = [IBianShenUI_Event.UpdateBianShenData] },
-        new("Spirit", FUNC_TYPE_SPIRIT, Ask(ISpiritUI_Event.ShowSpiritUI)) { RedIf = () => Ui.Me?.SpiritData.CheckCanOperate() == true, Hears = [ISpiritUI_Event.SpiritDataChange] },
-        new("LongHun", FUNC_TYPE_LONGHUN, Ask(ILongHunUI_Event.ShowLongHunUI)) { RedIf = () => Ui.Me?.LongHunData.CheckCanOperare() == true, Hears = [ILongHunUI_Event.PlayerLongHunDataChange] },
-        new("WuXingLing", FUNC_TYPE_FIVE_ELEM_TOKEN, Ask(IWuXingLingUI_Event.ShowWuXingLingUI)) { RedIf = () => Ui.Me?.WuXingLingData.CheckWuXingLingRed() == true, Hears = [IWuXingLingUI_Event.OnWuXingLingDataChange] },
-        new("ZhaoHuan", FUNC_TYPE_SUMMON, Ask(ISummonUI_Event.ShowSummonUI, EnumSummonUITabType.TYPE_BASE_INFO)) { RedIf = SummonDataMgr.Instance.CheckAllPageRed, Hears = [ISummonUI_Event.SummonDataChange] },
-        new("TianGong", FUNC_TYPE_TIANGONG, Ask(ITianGongUI_Event.ShowTianGongUI)) { RedIf = () => Ui.Me?.TianGongData.CheckTianGongEnterRed() == true, Hears = [ITianGongUI_Event.TianGongDataChange] },
+        new("Wing", FUNC_TYPE_WING, Ask(IWingUI_Event.ShowWingMainUI, EnumWingMainUITabType.TYPE_BASE_INFO))
+        {
+            RedIf = WingDataMgr.Instance.CheckAllPageRed,
+            Hears = [IWingUI_Event.OnWingDataChange],
+        },
+        new("TianFu", FUNC_TYPE_TIAN_FU, Ask(ITianFuUI_Event.ShowTianFuUI))
+        {
+            RedIf = () => TianFuDataMgr.Instance.CheckCanOperate(),
+            Hears = [ITianFuUI_Event.UpdateTianFuData],
+        },
+        new("FaBao", FUNC_TYPE_FA_BAO, Ask(IFaBaoUI_Event.ShowFaBaoUI))
+        {
+            Caption = "法宝|Treasures",
+            RedIf = () => Ui.Me?.FaBaoData.CheckCanOperate() == true,
+            Hears = [IFaBaoUI_Event.UpdateFaBaoData],
+        },
+        new("JingMai", FUNC_TYPE_JING_MAI, Ask(IJingMaiUI_Event.ShowJingMaiUI))
+        {
+            RedIf = () => JingMaiSys.Instance.ChckJingMaiRed(),
+            Hears = [IJingMaiUI_Event.RefreshJingMaiData],
+        },
+        new("LingGen", FUNC_TYPE_LINGGEN, Window("LingGenSysUI"))
+        {
+            RedIf = () => LingGenSysMgr.Instance.IsNeedRed() || LingGenSysMgr.Instance.CheckSoulPageRedPoint(),
+            Hears = [ILingGenUI_Event.UpdateLingGenData, ILingGenUI_Event.UpdataLingQi, ISoulLogic_Event.OnSoulDataChange],
+        },
+        new("WenZhang", FUNC_TYPE_SEAL, Ask(IWenZhangUI_Event.ShowWenZhangUI, false))
+        {
+            RedIf = () => WenZhangDataMgr.Instance.HaveMainRedPoint(),
+            Hears = [IWenZhangUI_Event.RefreshSealDataInfo],
+        },
+        new("BianShen", FUNC_TYPE_BIANSHEN, Ask(IBianShenUI_Event.ShowBianShenUI))
+        {
+            Caption = "化形|Forms",
+            RedIf = () => Ui.Me?.BianShenData.CheckCanOperate() == true,
+            Hears = [IBianShenUI_Event.UpdateBianShenData],
+        },
+        new("Spirit", FUNC_TYPE_SPIRIT, Ask(ISpiritUI_Event.ShowSpiritUI))
+        {
+            RedIf = () => Ui.Me?.SpiritData.CheckCanOperate() == true,
+            Hears = [ISpiritUI_Event.SpiritDataChange],
+        },
+        new("LongHun", FUNC_TYPE_LONGHUN, Ask(ILongHunUI_Event.ShowLongHunUI))
+        {
+            RedIf = () => Ui.Me?.LongHunData.CheckCanOperare() == true,
+            Hears = [ILongHunUI_Event.PlayerLongHunDataChange],
+        },
+        new("WuXingLing", FUNC_TYPE_FIVE_ELEM_TOKEN, Ask(IWuXingLingUI_Event.ShowWuXingLingUI))
+        {
+            RedIf = () => Ui.Me?.WuXingLingData.CheckWuXingLingRed() == true,
+            Hears = [IWuXingLingUI_Event.OnWuXingLingDataChange],
+        },
+        new("ZhaoHuan", FUNC_TYPE_SUMMON, Ask(ISummonUI_Event.ShowSummonUI, EnumSummonUITabType.TYPE_BASE_INFO))
+        {
+            RedIf = SummonDataMgr.Instance.CheckAllPageRed,
+            Hears = [ISummonUI_Event.SummonDataChange],
+        },
+        new("TianGong", FUNC_TYPE_TIANGONG, Ask(ITianGongUI_Event.ShowTianGongUI))
+        {
+            RedIf = () => Ui.Me?.TianGongData.CheckTianGongEnterRed() == true,
+            Hears = [ITianGongUI_Event.TianGongDataChange],
+        },
         new("XingXi", FUNC_TYPE_GALAXY, Ask(IGalaxyUI_Event.ShowGalaxyUI)) { RedIf = () => GalaxyDataMgr.Instance.HaveMainRedPoint() },
-        new("ShengZhuang", FUNC_TYPE_SACRED_EQUIP, Ask(ISacredEquipUI_Event.ShowSacredEquipMainUI)) { RedIf = () => SacredEquipDataMgr.Instance.GetBagEquipRedState(), Hears = [ISacredEquipUI_Event.UpdateSacredEquipBagRedState] },
-        new("SacredBeast", FUNC_TYPE_SACRED_BEAST, Ask(ISacredBeastUI_Event.ShowSacredBeastMainUI, SacredBeastUIPageType.BASIC, SacredBeastType.DRAGON)) { RedIf = () => SacredBeastDataMgr.Instance.HaveRedPoint(), Hears = [ISacredBeastUI_Event.OnSacredBeastDataUpdate] },
-        new("Elves", FUNC_TYPE_ELF, Ask(IElvesUI_Event.ShowElvesMainUI)) { RedIf = () => Ui.Me?.ElvesData.CheckCanOperate() == true, Hears = [IElvesUI_Event.OnElvesDataUpdate] },
+        new("ShengZhuang", FUNC_TYPE_SACRED_EQUIP, Ask(ISacredEquipUI_Event.ShowSacredEquipMainUI))
+        {
+            RedIf = () => SacredEquipDataMgr.Instance.GetBagEquipRedState(),
+            Hears = [ISacredEquipUI_Event.UpdateSacredEquipBagRedState],
+        },
+        new(
+            "SacredBeast",
+            FUNC_TYPE_SACRED_BEAST,
+            Ask(ISacredBeastUI_Event.ShowSacredBeastMainUI, SacredBeastUIPageType.BASIC, SacredBeastType.DRAGON)
+        )
+        {
+            RedIf = () => SacredBeastDataMgr.Instance.HaveRedPoint(),
+            Hears = [ISacredBeastUI_Event.OnSacredBeastDataUpdate],
+        },
+        new("Elves", FUNC_TYPE_ELF, Ask(IElvesUI_Event.ShowElvesMainUI))
+        {
+            RedIf = () => Ui.Me?.ElvesData.CheckCanOperate() == true,
+            Hears = [IElvesUI_Event.OnElvesDataUpdate],
+        },
     ];
 
     static bool CheckForgeRed()
     {
-        if (Ui.Me is not { } me) return false;
-        return me.EquipData.GetEquippedData().Select(piece => GoodsInfo.GetEquipRangeFashionType(piece.EquipPos)).Any(frame => me.FashionData.CheckCanActiveByFashionType(frame) || me.FashionData.CheckCanUpStarByFashionType(frame))
-            || me.EquipData.CheckCanInlay() || me.EquipData.CheckCanUpStar();
+        if (Ui.Me is not { } me)
+            return false;
+        return me.EquipData.GetEquippedData()
+                .Select(piece => GoodsInfo.GetEquipRangeFashionType(piece.EquipPos))
+                .Any(frame => me.FashionData.CheckCanActiveByFashionType(frame) || me.FashionData.CheckCanUpStarByFashionType(frame))
+            || me.EquipData.CheckCanInlay()
+            || me.EquipData.CheckCanUpStar();
     }
 
     /// <summary>For whoever has just lost a fight: where something waits that would help him.</summary>
     public static void TellWhatHelps()
     {
         var guide = PowerBoostGuideDataMgr.Instance;
-        foreach (var row in s_functions) guide.SetFuncPowerBoostState(row.Func, Ui.IsOpen(row.Func) && row.ShowIf?.Invoke() != false && row.RedIf?.Invoke() == true);
+        foreach (var row in s_functions)
+            guide.SetFuncPowerBoostState(row.Func, Ui.IsOpen(row.Func) && row.ShowIf?.Invoke() != false && row.RedIf?.Invoke() == true);
         guide.SetFuncPowerBoostState(FUNC_TYPE_JUESE, Ui.Me?.EquipData.CheckCanEquip() == true);
         guide.SetFuncPowerBoostState(FUNC_TYPE_WUXUE, Ui.Me?.WuXueData.CheckAllCanOperate() == true);
     }
 
     /// <summary>What opens first stands first.</summary>
-    void CreateFuncs() => m_funcs.Set(s_functions.OrderBy(row => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)row.Func)?.OpenLevel ?? int.MaxValue));
+    void CreateFuncs() =>
+        m_funcs.Set(s_functions.OrderBy(row => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)row.Func)?.OpenLevel ?? int.MaxValue));
 }

@@ -3,8 +3,12 @@ namespace GameLogic;
 /// <summary>The hero among the pieces he wears, what else makes him stronger, and his bag.</summary>
 public sealed partial class EquipPage : HomeChildPage
 {
-    const int MostSlots = 1024, Poses = 4, LeastLines = 4;
-    const float FigureSize = 170, RiderSize = 128, PetSize = 72;
+    const int MostSlots = 1024,
+        Poses = 4,
+        LeastLines = 4;
+    const float FigureSize = 170,
+        RiderSize = 128,
+        PetSize = 72;
 
     static readonly Door s_details = Door.Ask(ICommUI_Event.ShowPropertyDetailUI, EquipPropertyDetailUIType.player, 0u);
 
@@ -15,9 +19,22 @@ public sealed partial class EquipPage : HomeChildPage
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerFightValChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
-            IActorLogicEvent_Event.OnMainPlayerGoldChange, IFashionUI_Event.UpdateFashionData, IHeadSettingUI_Event.UpdateRoleTitleData, ICommUI_Event.UpdateBagSize,
-            IHorseLogic_Event.OnHorseRideStateChange, IHorseLogic_Event.OnHorseDataChange, IWingUI_Event.OnWingDataChange, IFaBaoUI_Event.UpdateFaBaoData, IPetUI_Event.UpdatePetData, IJingMaiUI_Event.RefreshJingMaiData);
+        RefreshOn(
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange,
+            IActorLogicEvent_Event.OnMainPlayerFightValChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
+            IActorLogicEvent_Event.OnMainPlayerGoldChange,
+            IFashionUI_Event.UpdateFashionData,
+            IHeadSettingUI_Event.UpdateRoleTitleData,
+            ICommUI_Event.UpdateBagSize,
+            IHorseLogic_Event.OnHorseRideStateChange,
+            IHorseLogic_Event.OnHorseDataChange,
+            IWingUI_Event.OnWingDataChange,
+            IFaBaoUI_Event.UpdateFaBaoData,
+            IPetUI_Event.UpdatePetData,
+            IJingMaiUI_Event.RefreshJingMaiData
+        );
         On(IEquipUI_Event.CloseEquipProTipUI, Ui.Close<EquipPropertyTipsUI>);
         On(ICommUI_Event.ShowEquipPageModel, shown => m_goModelNode.Show(shown));
     }
@@ -36,14 +53,16 @@ public sealed partial class EquipPage : HomeChildPage
 
     public override void OnCenterOn(bool isSelf)
     {
-        if (!isSelf) return;
+        if (!isSelf)
+            return;
         ChangePose();
         RefreshLater();
     }
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me) return;
+        if (Ui.Me is not { } me)
+            return;
         var equipment = me.EquipData;
         for (int i = 0; i < m_equippedEquipItems.Length; i++)
         {
@@ -55,7 +74,11 @@ public sealed partial class EquipPage : HomeChildPage
         ShowHero(me);
         m_playerTitleItem.InitSelfTitle(true);
         m_textPower.Set((long)me.FightVal);
-        m_textJingMaiChengHao.SetOrHide(Ui.IsOpen(FuncType.FUNC_TYPE_JING_MAI) && JingMaiSys.Instance.GetCurChengHao() is { } title ? Ui.Quoted(title.ChengHaoName) : null);
+        m_textJingMaiChengHao.SetOrHide(
+            Ui.IsOpen(FuncType.FUNC_TYPE_JING_MAI) && JingMaiSys.Instance.GetCurChengHao() is { } title
+                ? Ui.Quoted(title.ChengHaoName)
+                : null
+        );
         ShowSuits(equipment);
         ShowChooseTapTypeItems(m_curTapType);
         m_textBagNum.Set(ID_LABEL_BAG_NUM, equipment.GetAllBagItemCnt(), me.BagSizeData?.Size ?? 0);
@@ -70,14 +93,18 @@ public sealed partial class EquipPage : HomeChildPage
         m_mainActorModel.ChangeScale(mount == 0 ? FigureSize : RiderSize);
         var pet = me.PetData.GetPetInfoByGid(me.PetData.GetFightPetGID(PET_FIGHT_SLOT.PET_FIGHT_FIRST_SLOT));
         m_petModel.Show(pet != null);
-        if (pet == null || m_pet == pet.Model) return;
+        if (pet == null || m_pet == pet.Model)
+            return;
         m_petModel.UpdateMonsterModel(m_pet = pet.Model);
         m_petModel.ChangeScale((ModelConfigMgr.Instance.GetModelConfig(m_pet)?.UIScale ?? 1) * PetSize);
     }
 
     void ShowSuits(PlayerEquipData equipment)
     {
-        var quality = ItemConfigMgr.Instance.GetEquipQualitySuitCfg(equipment.GetEquippedMinPinJie(), (uint)equipment.GetEquippedMinQuality());
+        var quality = ItemConfigMgr.Instance.GetEquipQualitySuitCfg(
+            equipment.GetEquippedMinPinJie(),
+            (uint)equipment.GetEquippedMinQuality()
+        );
         m_textPinZhi.SetOrHide(quality == null ? null : $"{quality.Level}");
         var stars = equipment.GetMinStarLvInfo().GetEquipStarLvSuitConfig;
         m_textCuiLian.SetOrHide(stars == null ? null : Ui.GetText(ID_TIPS_HORSESKILL_LV_TEXT, stars.Level));
@@ -85,24 +112,40 @@ public sealed partial class EquipPage : HomeChildPage
     }
 
     void OnClickPowerBtn() => s_details.Open();
+
     void OnClickPinZhiBtn() => Ui.Open<EquipQualitySuitUI>(window => window.SwitchTab(EnumSuitUITabType.TYPE_PINZHI));
+
     void OnClickCuiLianBtn() => Ui.Open<EquipQualitySuitUI>(window => window.SwitchTab(EnumSuitUITabType.TYPE_CUILIAN));
 
     // ---- the bag
-    static readonly TextDefine[] s_taps = [ID_LABEL_XIALV_TAB_ALL, ID_LABEL_EQUIP, ID_LABEL_EQUIP_GOODS_TYPE_RES, ID_LABEL_EQUIP_GOODS_TYPE_CONSUMABLE];
+    static readonly TextDefine[] s_taps =
+    [
+        ID_LABEL_XIALV_TAB_ALL,
+        ID_LABEL_EQUIP,
+        ID_LABEL_EQUIP_GOODS_TYPE_RES,
+        ID_LABEL_EQUIP_GOODS_TYPE_CONSUMABLE,
+    ];
 
     public void ShowChooseTapTypeItems(EquipPageTapType tapType)
     {
-        if (Ui.Me?.EquipData is not { } equipment) return;
+        if (Ui.Me?.EquipData is not { } equipment)
+            return;
         m_curTapType = tapType;
         m_allGoodsInfos = equipment.GetItemListByTapType(tapType);
-        if (tapType is EquipPageTapType.All or EquipPageTapType.Equip) equipment.UltimateSort(m_allGoodsInfos);
-        else equipment.SortByID(m_allGoodsInfos);
-        m_bag.FillPlaces(m_allGoodsInfos, (cell, info, i) =>
-        {
-            cell.Init(info);
-            cell.Click(() => OnClickBagItem(info.ItemGID, i));
-        }, cell => cell.Init(null), LeastLines);
+        if (tapType is EquipPageTapType.All or EquipPageTapType.Equip)
+            equipment.UltimateSort(m_allGoodsInfos);
+        else
+            equipment.SortByID(m_allGoodsInfos);
+        m_bag.FillPlaces(
+            m_allGoodsInfos,
+            (cell, info, i) =>
+            {
+                cell.Init(info);
+                cell.Click(() => OnClickBagItem(info.ItemGID, i));
+            },
+            cell => cell.Init(null),
+            LeastLines
+        );
     }
 
     /// <summary>That item's row comes to the top.</summary>
@@ -110,7 +153,8 @@ public sealed partial class EquipPage : HomeChildPage
 
     public void OnClickBagItem(uint itemGid, int loopItemIndex)
     {
-        if (Ui.Me?.EquipData is not { } equipment || equipment.GetItemDataByGID(itemGid, false) is not { } info) return;
+        if (Ui.Me?.EquipData is not { } equipment || equipment.GetItemDataByGID(itemGid, false) is not { } info)
+            return;
         if (!GoodsInfo.IsEquip(info))
         {
             EquipItem.CommonClickFunc(info, 0, true, false, false, true, false, true);
@@ -120,7 +164,8 @@ public sealed partial class EquipPage : HomeChildPage
         {
             tip.Init(info, true, false);
             tip.SetLoopItemIndex(loopItemIndex);
-            if (equipment.CheckHasSameEquipEquippedByPos(info.EquipPos)) tip.SetOtherInfo(equipment.GetEquippedEquipDataByPos(info.EquipPos), true);
+            if (equipment.CheckHasSameEquipEquippedByPos(info.EquipPos))
+                tip.SetOtherInfo(equipment.GetEquippedEquipDataByPos(info.EquipPos), true);
         });
         equipment.RemoveNewEquipItemGid(itemGid);
     }
@@ -128,20 +173,39 @@ public sealed partial class EquipPage : HomeChildPage
     // ---- more room in it
     void OnClickExpandBagBtn()
     {
-        if (Ui.Me is not { } me) return;
+        if (Ui.Me is not { } me)
+            return;
         var bag = me.EquipData.GetInfosByFuncType(GoodsFuncType.GOODS_FUNCTYPE_TRIBAL_BAG).FirstOrDefault();
         if (me.BagSizeCanUnlock < 1)
         {
             if (!Ui.Refuse(bag == null, ID_LABEL_BAG_SIZE_ARRIVED_MOST))
-                Ui.Confirm(Ui.GetText(ID_LABEL_BAG_USE_EXPANSION_TIPS, bag!.ItemName), () => ShopNetMsgMgr.Instance.ItemUseReq(bag.ItemGID, bag.ItemNum, bag.ItemID, 0, []));
+                Ui.Confirm(Ui.GetText(ID_LABEL_BAG_USE_EXPANSION_TIPS, bag!.ItemName), () =>
+                    ShopNetMsgMgr.Instance.ItemUseReq(bag.ItemGID, bag.ItemNum, bag.ItemID, 0, [])
+                );
         }
-        else if (bag != null && GameEvent.IsHeard(IEquipUI_Event.ShowUseGoodsUI)) ShowUseGoodUI(me, bag);
-        else BagRoom.Offer(FuncIdDef.BuyBagSizePriceID, FuncIdDef.BuyBagSizeCnt, (int)(me.BagSizeData?.BuyCnt ?? 0), MostSlots, DataCenterSys.Instance.ExpandBagReq);
+        else if (bag != null && GameEvent.IsHeard(IEquipUI_Event.ShowUseGoodsUI))
+            ShowUseGoodUI(me, bag);
+        else
+            BagRoom.Offer(
+                FuncIdDef.BuyBagSizePriceID,
+                FuncIdDef.BuyBagSizeCnt,
+                (int)(me.BagSizeData?.BuyCnt ?? 0),
+                MostSlots,
+                DataCenterSys.Instance.ExpandBagReq
+            );
     }
 
-    static void ShowUseGoodUI(PlayerData me, GoodsInfo info) => GameEvent.Get<IEquipUI>().ShowUseGoodsUI(new()
-    {
-        m_UseGoodsType = UseGoodsType.BatchUse, m_GoodsInfo = info, m_maxCanUseNum = info.ItemNum > me.BagSizeCanUnlock ? (uint)me.BagSizeCanUnlock : 0,
-        m_textBtnName = Ui.GetText(ID_LABEL_EQUIP_USE), m_textTitle = Ui.GetText(ID_LABEL_EQUIP_BATCH_USE),
-    });
+    static void ShowUseGoodUI(PlayerData me, GoodsInfo info) =>
+        GameEvent
+            .Get<IEquipUI>()
+            .ShowUseGoodsUI(
+                new()
+                {
+                    m_UseGoodsType = UseGoodsType.BatchUse,
+                    m_GoodsInfo = info,
+                    m_maxCanUseNum = info.ItemNum > me.BagSizeCanUnlock ? (uint)me.BagSizeCanUnlock : 0,
+                    m_textBtnName = Ui.GetText(ID_LABEL_EQUIP_USE),
+                    m_textTitle = Ui.GetText(ID_LABEL_EQUIP_BATCH_USE),
+                }
+            );
 }

@@ -1,4 +1,11 @@
 namespace GameLogic;
 
 /// <summary>Tabs of the bag.</summary>
-public enum EquipPageTapType { All = 0, Equip = 1, Material = 2, Consumable = 3, Max = 4 }
+public enum EquipPageTapType
+{
+    All = 0,
+    Equip = 1,
+    Material = 2,
+    Consumable = 3,
+    Max = 4,
+}

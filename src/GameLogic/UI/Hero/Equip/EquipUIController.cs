@@ -10,8 +10,10 @@ public sealed class EquipUIController : UiController
         On(IEquipUI_Event.ShowUseGoodsUI, param => Ui.Open<UseGoodsUI>(window => window.Init(param)));
         On(ICommUI_Event.ShowPropertyDetailUI, (type, id) =>
         {
-            if (type == EquipPropertyDetailUIType.player) Ui.Open<EquipPropertyDetailUI>(window => window.ShowProperty());
-            else if (type == EquipPropertyDetailUIType.Elves && Ui.Me?.ElvesData.GetElvesInfo(id) is { } elf) Ui.Open<EquipPropertyDetailUI>(window => window.Fill(elf.GetFight, [.. AttrSum.Of([.. elf.Attributes])]));
+            if (type == EquipPropertyDetailUIType.player)
+                Ui.Open<EquipPropertyDetailUI>(window => window.ShowProperty());
+            else if (type == EquipPropertyDetailUIType.Elves && Ui.Me?.ElvesData.GetElvesInfo(id) is { } elf)
+                Ui.Open<EquipPropertyDetailUI>(window => window.Fill(elf.GetFight, [.. AttrSum.Of([.. elf.Attributes])]));
         });
     }
 }

@@ -11,8 +11,10 @@ public enum UseGoodsType
 public sealed class UseGoodsParam
 {
     public UseGoodsType m_UseGoodsType;
+
     /// <summary>0: as many as the player holds.</summary>
     public uint m_maxCanUseNum;
-    public string m_textTitle = "", m_textBtnName = "";
+    public string m_textTitle = "",
+        m_textBtnName = "";
     public GoodsInfo? m_GoodsInfo;
 }

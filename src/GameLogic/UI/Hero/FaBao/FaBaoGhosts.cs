@@ -14,20 +14,35 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
         get
         {
             var inside = Inside;
-            return [.. Enumerable.Range(0, (int)(FaBaoConfigMgr.Instance.GetFaBaoParamConfig()?.OneFaBaoMaxSpiritCnt ?? 0)).Select(i => inside.ElementAtOrDefault(i) is { } ghost
-                ? new SkillPlace(Ghosts.Icon(ghost), ghost.Quality, $"Lv.{ghost.m_level}", true, Red: Ui.Can(ghost.LevelUp))
-                : new SkillPlace("plus", ColorQuality.COLOR_BAI, Translate("请进|Ask in"), false, !Info.IsActive))];
+            return
+            [
+                .. Enumerable
+                    .Range(0, (int)(FaBaoConfigMgr.Instance.GetFaBaoParamConfig()?.OneFaBaoMaxSpiritCnt ?? 0))
+                    .Select(i =>
+                        inside.ElementAtOrDefault(i) is { } ghost
+                            ? new SkillPlace(Ghosts.Icon(ghost), ghost.Quality, $"Lv.{ghost.m_level}", true, Red: Ui.Can(ghost.LevelUp))
+                            : new SkillPlace("plus", ColorQuality.COLOR_BAI, Translate("请进|Ask in"), false, !Info.IsActive)
+                    ),
+            ];
         }
     }
 
     protected override void Learn(int i) => Ui.Open<FaBaoFuHunChooseUI>(window => window.Refresh(Info.m_faBaoType));
+
     protected override void Look(int i) => Ui.Open<FabaoHunLingTipsUI>(window => window.Init(Inside[i].m_GID));
+
     protected override void Forget(int i) => Net.FaBaoHunLingUnWearReq(Inside[i].m_GID, Info.m_faBaoType);
 
     protected override void DrawSkill(int i)
     {
         var ghost = Inside[i];
-        Draw(Ghosts.Icon(ghost), ghost.Row?.Name ?? "", ghost.Quality, $"Lv.{ghost.m_level}  {Ui.GetText(ID_LABEL_FABAO_ZIZHI, ghost.m_quilification)}", string.Join("  ", ghost.Echoes.Concat(ghost.Exclusives).Select(Ghosts.Words)));
+        Draw(
+            Ghosts.Icon(ghost),
+            ghost.Row?.Name ?? "",
+            ghost.Quality,
+            $"Lv.{ghost.m_level}  {Ui.GetText(ID_LABEL_FABAO_ZIZHI, ghost.m_quilification)}",
+            string.Join("  ", ghost.Echoes.Concat(ghost.Exclusives).Select(Ghosts.Words))
+        );
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate("送出|Part"));
         m_attrs.FillAttrs(ghost.AttributesAt(ghost.m_level), ghost.LevelUp.Exists ? ghost.AttributesAt(ghost.m_level + 1) : null);
@@ -38,13 +53,17 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
 static class Ghosts
 {
     public static string Icon(FaBaoHunLingInfo ghost) => ItemConfigDataMgr.Instance.GetItemConfig(ghost.Row?.ItemID ?? 0)?.IconName ?? "";
-    public static string Words(FaBaoSpiritAttrConfig echo) => echo.AttrList is [{ DataType: not 0 } attr, ..] ? echo.AttrDesc + Ui.AttrValue(attr) : echo.AttrDesc;
+
+    public static string Words(FaBaoSpiritAttrConfig echo) =>
+        echo.AttrList is [{ DataType: not 0 } attr, ..] ? echo.AttrDesc + Ui.AttrValue(attr) : echo.AttrDesc;
 }
 
 /// <summary>Incense calls old owners; here they wait for a treasure to live in.</summary>
 public sealed partial class FaBaoQiHunPageUI : ChildPageBase
 {
-    const int Most = 256, One = 1, Ten = 2;
+    const int Most = 256,
+        One = 1,
+        Ten = 2;
 
     static FaBaoData Mine => Ui.Me!.FaBaoData;
 
@@ -53,7 +72,11 @@ public sealed partial class FaBaoQiHunPageUI : ChildPageBase
         m_textBagNum.Set($"{Translate("旧主|Old owners")} {Mine.HunLingCount}/{Most}");
         bool free = Mine.CheckQiHunIsFree();
         m_textNextFreeTime.Show(!free);
-        m_textNextFreeTime.CountDown(free ? null : Mine.NextWishFreeTime, TimeLeft.In(ID_LABEL_XIANJUNBAOKU_FREE_TRUN_TEXT, TimeLeft.Auto), RefreshLater);
+        m_textNextFreeTime.CountDown(
+            free ? null : Mine.NextWishFreeTime,
+            TimeLeft.In(ID_LABEL_XIANJUNBAOKU_FREE_TRUN_TEXT, TimeLeft.Auto),
+            RefreshLater
+        );
         m_ghosts.Fill(Mine.GetAllFaBaoHunLingInfo(), (cell, ghost) =>
         {
             cell.Set(ghost);
@@ -65,15 +88,18 @@ public sealed partial class FaBaoQiHunPageUI : ChildPageBase
 
     static void Draw(WishButton button, int type, string verb, bool free)
     {
-        if (FaBaoConfigMgr.Instance.GetFaBaoHunLingQiHunConfig(type) is not { } row) return;
+        if (FaBaoConfigMgr.Instance.GetFaBaoHunLingQiHunConfig(type) is not { } row)
+            return;
         button.m_btnWish.SetQuiet(type == One);
         button.m_textVerb.Set(Translate(verb));
         button.m_textCost.Set(free ? Translate("免费|Free") : $"{Ui.Have(row.WishItemID)}/{row.WishItemCount}");
         button.m_dot.Show(free || Ui.Have(row.WishItemID) >= row.WishItemCount);
         button.m_btnWish.Click(() =>
         {
-            if (free) FaBaoNetMgr.Instance.FaBaoHunLingWishReq(type);
-            else Ui.Spend(row.WishItemID, row.WishItemCount, 0, 0, () => FaBaoNetMgr.Instance.FaBaoHunLingWishReq(type));
+            if (free)
+                FaBaoNetMgr.Instance.FaBaoHunLingWishReq(type);
+            else
+                Ui.Spend(row.WishItemID, row.WishItemCount, 0, 0, () => FaBaoNetMgr.Instance.FaBaoHunLingWishReq(type));
         });
     }
 }
@@ -83,7 +109,8 @@ public sealed partial class FaBaoFuHunCondiItem : UIWindowWidget
     public void Set(FaBaoHunLingInfo? ghost)
     {
         Show(ghost != null);
-        if (ghost == null) return;
+        if (ghost == null)
+            return;
         m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(ghost.Quality));
         m_imgIcon.Set(Ghosts.Icon(ghost));
         m_textLv.Set($"Lv.{ghost.m_level}");
@@ -105,10 +132,11 @@ public sealed partial class FabaoHunLingTipsUI : PanelWindow
 
     public override void Refresh()
     {
-        if (m_gid == 0) return;
+        if (m_gid == 0)
+            return;
         if (Ui.Me?.FaBaoData.GetFaBaoHunLingInfo(m_gid) is not { } ghost)
         {
-            Close();   // somebody has taken him in
+            Close(); // somebody has taken him in
             return;
         }
         m_ghost.Set(ghost);
@@ -124,13 +152,15 @@ public sealed partial class FabaoHunLingTipsUI : PanelWindow
     }
 
     void OnClickLevelUpBtn() => m_cost.Spend(() => FaBaoNetMgr.Instance.FaBaoHunLingUpLvReq(m_gid));
+
     void OnClickDevourBtn() => Ui.Open<FaBaoHunLingCompoundUI>(window => window.Init(m_gid));
 }
 
 /// <summary>Others go up in one of them, until he is of a better quality.</summary>
 public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
 {
-    const int Most = 200, Lesser = (int)ColorQuality.COLOR_LAN;
+    const int Most = 200,
+        Lesser = (int)ColorQuality.COLOR_LAN;
 
     readonly HashSet<uint> m_eaten = [];
     uint m_gid;
@@ -144,7 +174,8 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
         On(IFaBaoUI_Event.HunLingCompoundResult, (success, ghost) =>
         {
             m_eaten.Clear();
-            if (success) SetEffect(m_right.Root, CommonEffectID.EffectLevelUp2);
+            if (success)
+                SetEffect(m_right.Root, CommonEffectID.EffectLevelUp2);
         });
     }
 
@@ -156,13 +187,20 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
     }
 
     IEnumerable<FaBaoHunLingInfo> Others => Mine.GetAllFaBaoHunLingInfo().Where(other => other.m_GID != m_gid).Reverse();
-    int Points => Others.Where(other => m_eaten.Contains(other.m_GID)).Sum(other => Cfg.GetFaBaoHunLingUpQualityConfig((int)other.Quality)?.ProvideScore ?? 0);
+    int Points =>
+        Others
+            .Where(other => m_eaten.Contains(other.m_GID))
+            .Sum(other => Cfg.GetFaBaoHunLingUpQualityConfig((int)other.Quality)?.ProvideScore ?? 0);
 
     /// <summary>Who he becomes by so many points: many of them carry him up several steps at once. With too few, who he is.</summary>
     internal static uint Risen(FaBaoHunLingInfo ghost, int points)
     {
         var (id, quality) = (ghost.m_faBaoSpiritID, (int)ghost.Quality);
-        while (Cfg.GetFaBaoHunLingUpQualityConfig(quality) is { NeedScore: > 0 } step && points >= step.NeedScore && Cfg.GetNextQualityHunLingID((int)id, quality) is not 0 and var next)
+        while (
+            Cfg.GetFaBaoHunLingUpQualityConfig(quality) is { NeedScore: > 0 } step
+            && points >= step.NeedScore
+            && Cfg.GetNextQualityHunLingID((int)id, quality) is not 0 and var next
+        )
             (id, quality, points) = (next, quality + 1, points - step.NeedScore);
         return id;
     }
@@ -171,7 +209,8 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
 
     public override void Refresh()
     {
-        if (m_gid == 0) return;
+        if (m_gid == 0)
+            return;
         if (Mine.GetFaBaoHunLingInfo(m_gid) is not { } ghost)
         {
             Close();
@@ -180,8 +219,21 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
         // whoever has left the bag cannot go up in anybody
         m_eaten.IntersectWith(Others.Select(other => other.m_GID));
         m_left.Set(ghost);
-        uint risen = Risen(ghost, Points), better = risen != ghost.m_faBaoSpiritID ? risen : Cfg.GetNextQualityHunLingID((int)ghost.m_faBaoSpiritID, (int)ghost.Quality);
-        m_right.Set(better == 0 ? null : new(new() { GID = ghost.m_GID, FaBaoSpiritID = better, Level = (ushort)ghost.m_level, Quilification = ghost.m_quilification }));
+        uint risen = Risen(ghost, Points),
+            better = risen != ghost.m_faBaoSpiritID ? risen : Cfg.GetNextQualityHunLingID((int)ghost.m_faBaoSpiritID, (int)ghost.Quality);
+        m_right.Set(
+            better == 0
+                ? null
+                : new(
+                    new()
+                    {
+                        GID = ghost.m_GID,
+                        FaBaoSpiritID = better,
+                        Level = (ushort)ghost.m_level,
+                        Quilification = ghost.m_quilification,
+                    }
+                )
+        );
         int needed = Cfg.GetFaBaoHunLingUpQualityConfig((int)ghost.Quality)?.NeedScore ?? 0;
         m_imgPoints.Fill = better == 0 ? 1 : Ui.Ratio(Points, needed);
         m_textProValue.Set(better == 0 ? Ui.GetText(ID_LABEL_PET_MAX_QUALITY) : $"{Points}/{needed}");
@@ -195,19 +247,28 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
 
     void Take(uint gid, bool highest, bool enough)
     {
-        if (!m_eaten.Remove(gid) && !Ui.Refuse(highest, ID_LABEL_FABAO_HUNLING_ALREADY_MAX_QUA) && !Ui.Refuse(enough, ID_LABEL_PET_MAX_PREFIX_NOT_NEED_MORE_PET) && !Ui.Refuse(m_eaten.Count >= Most, ID_LABEL_FABAO_HUNLING_MAX_CNT_NO_PASS, Most)) m_eaten.Add(gid);
+        if (
+            !m_eaten.Remove(gid)
+            && !Ui.Refuse(highest, ID_LABEL_FABAO_HUNLING_ALREADY_MAX_QUA)
+            && !Ui.Refuse(enough, ID_LABEL_PET_MAX_PREFIX_NOT_NEED_MORE_PET)
+            && !Ui.Refuse(m_eaten.Count >= Most, ID_LABEL_FABAO_HUNLING_MAX_CNT_NO_PASS, Most)
+        )
+            m_eaten.Add(gid);
         RefreshLater();
     }
 
     void OnClickOneKeyBtn()
     {
-        m_eaten.UnionWith(Others.Where(other => (int)other.Quality <= Lesser && other.m_level < 2).Take(Most - m_eaten.Count).Select(other => other.m_GID));
+        m_eaten.UnionWith(
+            Others.Where(other => (int)other.Quality <= Lesser && other.m_level < 2).Take(Most - m_eaten.Count).Select(other => other.m_GID)
+        );
         RefreshLater();
     }
 
     void OnClickCompoundBtn()
     {
-        if (!Ui.Refuse(m_eaten.Count == 0, ID_LABEL_FABAO_HUNLING_SET_FUHUNLING)) FaBaoNetMgr.Instance.FaBaoHunLingQualityUpReq(m_gid, [.. m_eaten]);
+        if (!Ui.Refuse(m_eaten.Count == 0, ID_LABEL_FABAO_HUNLING_SET_FUHUNLING))
+            FaBaoNetMgr.Instance.FaBaoHunLingQualityUpReq(m_gid, [.. m_eaten]);
     }
 }
 
@@ -238,7 +299,8 @@ public sealed partial class FaBaoFuHunChooseUI : PanelWindow
             cell.Click(() => FaBaoNetMgr.Instance.FaBaoHunLingWearReq(ghost.m_GID, m_type));
             cell.Hold(held =>
             {
-                if (held) Ui.Open<FabaoHunLingTipsUI>(window => window.Init(ghost.m_GID));
+                if (held)
+                    Ui.Open<FabaoHunLingTipsUI>(window => window.Init(ghost.m_GID));
             });
         });
     }

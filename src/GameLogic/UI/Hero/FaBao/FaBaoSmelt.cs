@@ -15,17 +15,42 @@ public sealed class FaBaoSmeltPageUI() : MeasuresPage("用光灯芯灰|Use all t
     {
         var info = Info;
         var changed = info.TakeChanges();
-        Draw(info.FaBaoName, $"{Translate("境界|Breakthrough")} {info.m_faBaoBreakLevel}",
-            info.Measures.Select(measure => new Measure(measure.Row.DataType, measure.Row.AddType, measure.Now, measure.Most, Ui.Ratio(measure.Now - measure.Row.Value, measure.Row.MaxValue), changed.Contains(measure.Row.DataType))));
+        Draw(
+            info.FaBaoName,
+            $"{Translate("境界|Breakthrough")} {info.m_faBaoBreakLevel}",
+            info.Measures.Select(measure => new Measure(
+                measure.Row.DataType,
+                measure.Row.AddType,
+                measure.Now,
+                measure.Most,
+                Ui.Ratio(measure.Now - measure.Row.Value, measure.Row.MaxValue),
+                changed.Contains(measure.Row.DataType)
+            ))
+        );
         bool full = info.IsQuenchMax();
-        if (full) DrawStep(info.Breaking, () => Net.FaBaoQuenchBreakReq(info.m_faBaoType), "突破|Break through", () => Ui.Tip(ID_LABEL_FABAO_FETTER_SMELT_TIP), mayAll: false);
-        else DrawStep(info.Smelting, () => Net.FaBaoQuenchReq(info.m_faBaoType, 1), "淬炼|Temper", () => Ui.Tip(ID_LABEL_FABAO_NOT_ACTIVE_TIP), mayAll: true);
+        if (full)
+            DrawStep(
+                info.Breaking,
+                () => Net.FaBaoQuenchBreakReq(info.m_faBaoType),
+                "突破|Break through",
+                () => Ui.Tip(ID_LABEL_FABAO_FETTER_SMELT_TIP),
+                mayAll: false
+            );
+        else
+            DrawStep(
+                info.Smelting,
+                () => Net.FaBaoQuenchReq(info.m_faBaoType, 1),
+                "淬炼|Temper",
+                () => Ui.Tip(ID_LABEL_FABAO_NOT_ACTIVE_TIP),
+                mayAll: true
+            );
     }
 
     protected override void TakeAll()
     {
         var (info, price) = (Info, Info.Smelting.Price);
-        if (!Ui.Refuse(!info.IsActive, ID_LABEL_FABAO_NOT_ACTIVE_TIP) && price.Count > 0 && !Ui.Lacks(price.Item, price.Count)) Net.FaBaoQuenchReq(info.m_faBaoType, (int)(Ui.Have(price.Item) / price.Count));
+        if (!Ui.Refuse(!info.IsActive, ID_LABEL_FABAO_NOT_ACTIVE_TIP) && price.Count > 0 && !Ui.Lacks(price.Item, price.Count))
+            Net.FaBaoQuenchReq(info.m_faBaoType, (int)(Ui.Have(price.Item) / price.Count));
     }
 }
 
@@ -39,10 +64,12 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
     static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
 
     protected override void RegisterEvent() => On(IFaBaoUI_Event.ShowWakeSkillResultEffect, success =>
-    {
-        if (success) ((GrowthWindow)OwnerWindow!).Cheer();
-        else UISys.Mgr.ShowTipMsg(Translate("它眨了眨眼，又睡着了|It blinked, and fell asleep again"));
-    });
+        {
+            if (success)
+                ((GrowthWindow)OwnerWindow!).Cheer();
+            else
+                UISys.Mgr.ShowTipMsg(Translate("它眨了眨眼，又睡着了|It blinked, and fell asleep again"));
+        });
 
     public override void Refresh()
     {
@@ -67,8 +94,15 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
         m_imgRate.Fill = rate;
         m_textRate.Set(FormattableString.Invariant($"{Translate("成功率|Chance")} {rate * 100:G7}%"));
         void Why() => Ui.Tip(ID_LABEL_FABAO_WAKE_ACTIVE_NOT_TIP, needed);
-        if (info.IsWakeUpSkill) m_foot.Set(info.WakingFurther(m_material), () => Net.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, 1), "唤醒|Wake further", Why);
-        else m_foot.Set(info.Waking, () => Net.FaBaoWakeSkillActiveReq(info.m_faBaoType), "睁眼|Wake it", Why);
+        if (info.IsWakeUpSkill)
+            m_foot.Set(
+                info.WakingFurther(m_material),
+                () => Net.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, 1),
+                "唤醒|Wake further",
+                Why
+            );
+        else
+            m_foot.Set(info.Waking, () => Net.FaBaoWakeSkillActiveReq(info.m_faBaoType), "睁眼|Wake it", Why);
         m_btnAll.Show(info.WakingFurther(m_material).Exists);
     }
 
@@ -79,7 +113,9 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
         var step = info.WakingFurther(m_material);
         var price = step.Price;
         if (!Ui.Refuse(!step.May, ID_LABEL_FABAO_WAKE_ACTIVE_NOT_TIP, info.GetWakeUpCfg?.FaBaoTemperLevel ?? 0))
-            Ui.Spend(price.Item, price.Count, price.Money, price.Sum, () => Net.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, (uint)(Ui.Have(price.Item) / price.Count)));
+            Ui.Spend(price.Item, price.Count, price.Money, price.Sum, () =>
+                Net.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, (uint)(Ui.Have(price.Item) / price.Count))
+            );
     }
 
     void Choose(int material)
@@ -104,14 +140,24 @@ public sealed partial class FaBaoSkillCarryPageUI : ChildPageBase
             disc.m_imgFrame.Set(UICommonCfg.GetSkillQualityImgName(inside?.FaBaoQuality ?? ColorQuality.COLOR_BAI));
             disc.m_imgIcon.Set(inside?.WakeUpSkillBaseCfg?.BuffIcon ?? "plus");
             disc.m_goLocked.Show(!open);
-            disc.m_textLevel.Set(inside != null ? $"Lv.{inside.WakeUpSkillLevel}" : open ? "" : $"{Mine.GetCountWakeUpFaBao()}/{place.FullWakeUpCount}");
+            disc.m_textLevel.Set(
+                inside != null ? $"Lv.{inside.WakeUpSkillLevel}"
+                : open ? ""
+                : $"{Mine.GetCountWakeUpFaBao()}/{place.FullWakeUpCount}"
+            );
             disc.m_dot.Show(open && inside == null && Mine.CheckWakeSkillCanEquip());
             disc.Click(() =>
             {
-                if (!Ui.Refuse(!open, ID_LABEL_FABAO_WAKE_UP_ALL_UNLOCK, place.FullWakeUpCount) && inside != null) Net.FaBaoWakeSkillUnPlaceReq(place.SlotID);
+                if (!Ui.Refuse(!open, ID_LABEL_FABAO_WAKE_UP_ALL_UNLOCK, place.FullWakeUpCount) && inside != null)
+                    Net.FaBaoWakeSkillUnPlaceReq(place.SlotID);
             });
         });
-        FaBaoInfo[] woken = [.. Mine.GetFaBaoInfos().Where(info => info.IsWakeUpSkill && info.WakeUpSkillBaseCfg != null).OrderBy(info => (info.WakeSlot == 0, -(int)info.FaBaoQuality, info.m_faBaoType))];
+        FaBaoInfo[] woken =
+        [
+            .. Mine.GetFaBaoInfos()
+                .Where(info => info.IsWakeUpSkill && info.WakeUpSkillBaseCfg != null)
+                .OrderBy(info => (info.WakeSlot == 0, -(int)info.FaBaoQuality, info.m_faBaoType)),
+        ];
         m_textNone.Show(woken.Length == 0);
         m_woken.Root.Show(woken.Length > 0);
         m_woken.Fill(woken, (row, info) =>
@@ -133,6 +179,7 @@ public sealed partial class FaBaoSkillCarryPageUI : ChildPageBase
             return;
         }
         var open = FaBaoConfigMgr.Instance.GetFaBaoWakeUpSkillSlotCfg().FindAll(Mine.IsSlotOpen);
-        if ((open.Find(place => Mine.InSlot(place.SlotID) == 0) ?? open.FirstOrDefault()) is { } free) Net.FaBaoWakeSkillPlaceReq(info.m_faBaoType, free.SlotID);
+        if ((open.Find(place => Mine.InSlot(place.SlotID) == 0) ?? open.FirstOrDefault()) is { } free)
+            Net.FaBaoWakeSkillPlaceReq(info.m_faBaoType, free.SlotID);
     }
 }

@@ -18,14 +18,29 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, 0,
+        SetTabs(
+            m_goPages,
+            0,
             new Tab<FaBaoBasePageUI>(0, ID_LABEL_FABAO_BASE, FUNC_TYPE_FA_BAO, () => Mine.CheckBasePageRed(Chosen), "func_221"),
             new Tab<FaBaoSkillPageUI>(1, ID_LABEL_FABAO_SKILL, FUNC_TYPE_FA_BAO, () => Mine.CheckSkillPageRed(Chosen), "book-treasure"),
-            new Tab<FaBaoSmeltPageUI>(4, ID_LABEL_FABAO_SMELT_TAB, FUNC_TYPE_FABAO_TEMPER, () => Mine.CheckQuenchPageRed(Chosen), "treasure-temper"),
+            new Tab<FaBaoSmeltPageUI>(
+                4,
+                ID_LABEL_FABAO_SMELT_TAB,
+                FUNC_TYPE_FABAO_TEMPER,
+                () => Mine.CheckQuenchPageRed(Chosen),
+                "treasure-temper"
+            ),
             new Tab<FaBaoFuHunPageUI>(2, ID_LABEL_FABAO_FUHUN, FUNC_TYPE_FABAO_FUHUN, Icon: "treasure-soul"),
             new Tab<FaBaoQiHunPageUI>(3, ID_LABEL_FABAO_QIHUN, FUNC_TYPE_FABAO_FUHUN, Mine.CheckQiHunIsFree, "incense"),
-            new Tab<FaBaoWakeUpPageUI>(5, ID_TEXT_WZ_DESC_03, FUNC_TYPE_FABAO_WAKE_UP, () => Mine.CheckWakePageRed(Chosen), "treasure-awake"),
-            new Tab<FaBaoSkillCarryPageUI>(6, ID_LABEL_TEAM_ASSIST, FUNC_TYPE_FABAO_WAKE_UP, Mine.CheckWakeSkillCanEquip, "treasure-stage"));
+            new Tab<FaBaoWakeUpPageUI>(
+                5,
+                ID_TEXT_WZ_DESC_03,
+                FUNC_TYPE_FABAO_WAKE_UP,
+                () => Mine.CheckWakePageRed(Chosen),
+                "treasure-awake"
+            ),
+            new Tab<FaBaoSkillCarryPageUI>(6, ID_LABEL_TEAM_ASSIST, FUNC_TYPE_FABAO_WAKE_UP, Mine.CheckWakeSkillCanEquip, "treasure-stage")
+        );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
@@ -42,27 +57,51 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
     protected override void DrawStage()
     {
         var info = Chosen;
-        if (info.GetFaBaoBaseConfig is not { } row) return;
-        m_stage.Set(row.ModelID, info.FaBaoName, UICommonCfg.GetEquipQualityName(info.FaBaoQuality), info.FaBaoQuality, (long)info.GetFight);
+        if (info.GetFaBaoBaseConfig is not { } row)
+            return;
+        m_stage.Set(
+            row.ModelID,
+            info.FaBaoName,
+            UICommonCfg.GetEquipQualityName(info.FaBaoQuality),
+            info.FaBaoQuality,
+            (long)info.GetFight
+        );
         if (info is { IsActive: false, NeedsOthers: true })
         {
             m_stage.SetWays([.. info.Others.Select(WayTo)]);
             return;
         }
-        List<Way> ways = info.IsActive ? [new(info.IsWear ? "boots" : "battle", Translate(info.IsWear ? "收起|Put away" : "随行|Take along"), () => Take(info), Mine.CheckFaBaoCanFight(info))] : [];
+        List<Way> ways = info.IsActive
+            ?
+            [
+                new(
+                    info.IsWear ? "boots" : "battle",
+                    Translate(info.IsWear ? "收起|Put away" : "随行|Take along"),
+                    () => Take(info),
+                    Mine.CheckFaBaoCanFight(info)
+                ),
+            ]
+            : [];
         ways.Add(new("scroll", Translate("总览|Total"), () => Ui.Open<EquipPropertyDetailUI>(window => window.Fill(Mine.Gives))));
         ways.Add(new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_HELP_FABAO_CONTENT)));
         m_stage.SetWays([.. ways]);
     }
 
     /// <summary>One of those that call it: whoever is still missing is found there.</summary>
-    Way WayTo(FaBaoInfo other) => new(ItemConfigDataMgr.Instance.GetItemConfig(other.GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.IconName ?? "",
-        other.IsActive ? Translate("在场|Here") : Translate("未到|Missing"), () => Choose(other.m_faBaoType), Ui.Can(other.Activation));
+    Way WayTo(FaBaoInfo other) =>
+        new(
+            ItemConfigDataMgr.Instance.GetItemConfig(other.GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.IconName ?? "",
+            other.IsActive ? Translate("在场|Here") : Translate("未到|Missing"),
+            () => Choose(other.m_faBaoType),
+            Ui.Can(other.Activation)
+        );
 
     static void Take(FaBaoInfo info)
     {
-        if (info.IsWear) Net.UnWearFaBaoReq(info.m_faBaoType);
-        else if (!Ui.Refuse(Mine.GetFightingFaBaoNum() >= FaBaoInfo.MaxFightFaBaoCnt, ID_LABEL_FABAO_UNWEAR_FIRST)) Net.WearFaBaoReq(info.m_faBaoType);
+        if (info.IsWear)
+            Net.UnWearFaBaoReq(info.m_faBaoType);
+        else if (!Ui.Refuse(Mine.GetFightingFaBaoNum() >= FaBaoInfo.MaxFightFaBaoCnt, ID_LABEL_FABAO_UNWEAR_FIRST))
+            Net.WearFaBaoReq(info.m_faBaoType);
     }
 }
 
@@ -73,11 +112,37 @@ public sealed class FaBaoBasePageUI : GrowthPage
     {
         var (window, own) = ((FaBaoUI)Window, Ui.Me!.FaBaoData);
         var info = window.Chosen;
-        DrawForms(own.Listed().Select(one => new FormView(ItemConfigDataMgr.Instance.GetItemConfig(one.GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.IconName ?? "", one.FaBaoQuality,
-            one.m_faBaoType == info.m_faBaoType, !one.IsActive, one.IsWear, own.HasRed(one), () => window.Choose(one.m_faBaoType))));
-        Draw(Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level), info.IsActive ? "" : info.FaBaoGetTipDesc, info.GetFaBaoLevelConfig?.AttrList, info.IsActive ? info.GetNextFaBaoLevelConfig?.AttrList : null);
-        if (info.IsActive) DrawStep(info.LevelUp, cheer => FaBaoNetMgr.Instance.FaBaoUpLvReq(info.m_faBaoType, cheer), () => Ui.Tip(ID_LABEL_FABAO_NEED_LEVEL_UP_TIP, info.GetFaBaoLevelConfig?.MinPlayerLv ?? 0));
-        else DrawStep(info.Activation, cheer => FaBaoNetMgr.Instance.ActivateFaBaoReq(info.m_faBaoType, cheer), () => Ui.Tip(ID_LABEL_FABAO_NEED_ACTIVE_NOT_ENOUGH), "激活|Activate");
+        DrawForms(
+            own.Listed()
+                .Select(one => new FormView(
+                    ItemConfigDataMgr.Instance.GetItemConfig(one.GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.IconName ?? "",
+                    one.FaBaoQuality,
+                    one.m_faBaoType == info.m_faBaoType,
+                    !one.IsActive,
+                    one.IsWear,
+                    own.HasRed(one),
+                    () => window.Choose(one.m_faBaoType)
+                ))
+        );
+        Draw(
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level),
+            info.IsActive ? "" : info.FaBaoGetTipDesc,
+            info.GetFaBaoLevelConfig?.AttrList,
+            info.IsActive ? info.GetNextFaBaoLevelConfig?.AttrList : null
+        );
+        if (info.IsActive)
+            DrawStep(
+                info.LevelUp,
+                cheer => FaBaoNetMgr.Instance.FaBaoUpLvReq(info.m_faBaoType, cheer),
+                () => Ui.Tip(ID_LABEL_FABAO_NEED_LEVEL_UP_TIP, info.GetFaBaoLevelConfig?.MinPlayerLv ?? 0)
+            );
+        else
+            DrawStep(
+                info.Activation,
+                cheer => FaBaoNetMgr.Instance.ActivateFaBaoReq(info.m_faBaoType, cheer),
+                () => Ui.Tip(ID_LABEL_FABAO_NEED_ACTIVE_NOT_ENOUGH),
+                "激活|Activate"
+            );
     }
 }
 
@@ -87,16 +152,30 @@ public sealed class FaBaoSkillPageUI() : SkillsPage("它还什么都没学会，
     FaBaoInfo Info => ((FaBaoUI)OwnerWindow!).Chosen;
     static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
 
-    static RandomSkillLibraryConfig? Skill(FaBaoSkillLvUpConfig? row) => SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(row?.SkillLibraryID ?? 0);
+    static RandomSkillLibraryConfig? Skill(FaBaoSkillLvUpConfig? row) =>
+        SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(row?.SkillLibraryID ?? 0);
 
-    protected override IReadOnlyList<SkillPlace> Places => [.. Info.SkillPlaces.Select(place =>
-    {
-        var (info, level) = (Info, Info.SkillLevel(place));
-        var step = info.SkillStep(place);
-        return new SkillPlace(Skill(info.SkillRow(place, level ?? 1))?.BuffIcon ?? "plus", info.FaBaoQuality,
-            level != null ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, level) : step.May ? Translate("学习|Learn") : Ui.GetText(ID_LABEL_FABAO_ACTIVE_LEVEL, FaBaoConfigMgr.Instance.GetFaBaoSkillActivateConfig(place, info.m_faBaoType)?.NeedFaBaoLv ?? 0),
-            level != null, !info.IsActive || level == null && !step.May, Ui.Can(step));
-    })];
+    protected override IReadOnlyList<SkillPlace> Places =>
+        [
+            .. Info.SkillPlaces.Select(place =>
+            {
+                var (info, level) = (Info, Info.SkillLevel(place));
+                var step = info.SkillStep(place);
+                return new SkillPlace(
+                    Skill(info.SkillRow(place, level ?? 1))?.BuffIcon ?? "plus",
+                    info.FaBaoQuality,
+                    level != null ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, level)
+                        : step.May ? Translate("学习|Learn")
+                        : Ui.GetText(
+                            ID_LABEL_FABAO_ACTIVE_LEVEL,
+                            FaBaoConfigMgr.Instance.GetFaBaoSkillActivateConfig(place, info.m_faBaoType)?.NeedFaBaoLv ?? 0
+                        ),
+                    level != null,
+                    !info.IsActive || level == null && !step.May,
+                    Ui.Can(step)
+                );
+            }),
+        ];
 
     protected override SkillCard CardOf(int i)
     {
@@ -104,14 +183,31 @@ public sealed class FaBaoSkillPageUI() : SkillsPage("它还什么都没学会，
         bool learnt = info.SkillLevel(place) != null;
         uint level = info.SkillLevel(place) ?? 1;
         var (now, next) = (Skill(info.SkillRow(place, level)), Skill(info.SkillRow(place, level + 1)));
-        return new(now?.BuffIcon ?? "", info.FaBaoQuality, now?.Name ?? "", Ui.GetText(ID_LABEL_EQUIP_LEVEL, level), now?.Desc ?? "", next?.Desc, info.SkillStep(place), () =>
-        {
-            if (learnt) Net.FaBaoSkillUpLvReq(info.m_faBaoType, place);
-            else Net.ActivateFaBaoSkillReq(info.m_faBaoType, place);
-        }, () =>
-        {
-            if (learnt) Ui.Tip(ID_LABEL_FABAO_UPLV_NEED_LEVEL, info.SkillRow(place, level + 1)?.NeedFaBaoLv ?? 0);
-            else Ui.Tip(ID_LABEL_FABAO_ACTIVE_LEVEL, FaBaoConfigMgr.Instance.GetFaBaoSkillActivateConfig(place, info.m_faBaoType)?.NeedFaBaoLv ?? 0);
-        });
+        return new(
+            now?.BuffIcon ?? "",
+            info.FaBaoQuality,
+            now?.Name ?? "",
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, level),
+            now?.Desc ?? "",
+            next?.Desc,
+            info.SkillStep(place),
+            () =>
+            {
+                if (learnt)
+                    Net.FaBaoSkillUpLvReq(info.m_faBaoType, place);
+                else
+                    Net.ActivateFaBaoSkillReq(info.m_faBaoType, place);
+            },
+            () =>
+            {
+                if (learnt)
+                    Ui.Tip(ID_LABEL_FABAO_UPLV_NEED_LEVEL, info.SkillRow(place, level + 1)?.NeedFaBaoLv ?? 0);
+                else
+                    Ui.Tip(
+                        ID_LABEL_FABAO_ACTIVE_LEVEL,
+                        FaBaoConfigMgr.Instance.GetFaBaoSkillActivateConfig(place, info.m_faBaoType)?.NeedFaBaoLv ?? 0
+                    );
+            }
+        );
     }
 }

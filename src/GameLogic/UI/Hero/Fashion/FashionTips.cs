@@ -6,29 +6,51 @@ namespace GameLogic;
 /// <summary>Who or what is seen, what it is called, what it gives.</summary>
 /// <param name="Owned">There is nothing to activate any more.</param>
 /// <param name="Skills">What it can do, or with whom it belongs together.</param>
-sealed record Preview(Who Who, string Kind, string Name, IEnumerable<ResAttrImpactData> Gives, bool Owned, Action Activate, params IEnumerable<(string Name, string Desc)> Skills)
+sealed record Preview(
+    Who Who,
+    string Kind,
+    string Name,
+    IEnumerable<ResAttrImpactData> Gives,
+    bool Owned,
+    Action Activate,
+    params IEnumerable<(string Name, string Desc)> Skills
+)
 {
     /// <summary>In the size that its table names.</summary>
     static Who Figure(uint model) => new(model, ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1);
 
-    public static Who Wearing(uint fashion) => (FashionType)(ItemConfigMgr.Instance.GetFashionConfig(fashion)?.FashionType ?? 0) switch
-    {
-        FashionType.ClothFashionType => new(Cloth: fashion),
-        FashionType.WingFashionType => Figure(WingCfgMgr.Instance.GetWingModelCfgByFashionID(fashion)),
-        FashionType.HorseFashionType => Figure(HorseCfgMgr.Instance.GetHorseFashionExCfg(fashion)?.ModelID ?? 0),
-        FashionType.WeaponFashionSwordType or FashionType.WeaponFashionBowType or FashionType.WeaponFashionFanType or FashionType.WeaponFashionFlyCutterType => new(Weapon: fashion),
-        _ => new(),
-    };
+    public static Who Wearing(uint fashion) =>
+        (FashionType)(ItemConfigMgr.Instance.GetFashionConfig(fashion)?.FashionType ?? 0) switch
+        {
+            FashionType.ClothFashionType => new(Cloth: fashion),
+            FashionType.WingFashionType => Figure(WingCfgMgr.Instance.GetWingModelCfgByFashionID(fashion)),
+            FashionType.HorseFashionType => Figure(HorseCfgMgr.Instance.GetHorseFashionExCfg(fashion)?.ModelID ?? 0),
+            FashionType.WeaponFashionSwordType
+            or FashionType.WeaponFashionBowType
+            or FashionType.WeaponFashionFanType
+            or FashionType.WeaponFashionFlyCutterType => new(Weapon: fashion),
+            _ => new(),
+        };
 
     /// <summary>Who comes to life by an award, or how one looks with it; null: nobody.</summary>
     public static Who? Of(CSBootyAwardItem? award)
     {
-        if (award?.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_PET) return Pet((uint)award.AwardItemID);
-        if (award?.AwardItemType != (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS || ItemConfigMgr.Instance.GetGoodsConfig(award.AwardItemID) is not { } goods) return null;
-        if (goods.ActiveFashionID != 0) return Wearing(goods.ActiveFashionID);
+        if (award?.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_PET)
+            return Pet((uint)award.AwardItemID);
+        if (
+            award?.AwardItemType != (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS
+            || ItemConfigMgr.Instance.GetGoodsConfig(award.AwardItemID) is not { } goods
+        )
+            return null;
+        if (goods.ActiveFashionID != 0)
+            return Wearing(goods.ActiveFashionID);
         // an egg that holds one kind only
         if ((GoodsFuncType)goods.Func.FuncValue == GOODS_FUNCTYPE_BOOTY)
-            return BootyConfigMgr.Instance.GetBootyConfigByBootyID(goods.Func.ArrFuncParam.FirstOrDefault()) is [{ ItemType: (int)BootyItemType.BOOTY_ITEM_TYPE_PET } only] ? Pet((uint)only.ItemID) : null;
+            return
+                BootyConfigMgr.Instance.GetBootyConfigByBootyID(goods.Func.ArrFuncParam.FirstOrDefault())
+                    is [{ ItemType: (int)BootyItemType.BOOTY_ITEM_TYPE_PET } only]
+                ? Pet((uint)only.ItemID)
+                : null;
         return Ui.Me is { } me ? Companion(me, goods)?.Who : null;
     }
 
@@ -41,18 +63,44 @@ sealed record Preview(Who Who, string Kind, string Name, IEnumerable<ResAttrImpa
     public ColorQuality Quality { get; init; } = ColorQuality.COLOR_BAI;
     public bool MayActivate { get; init; }
 
-    public static Preview? Of(FashionInfo look) => look.FashionCfgData is not { } cfg ? null
-        : new(Wearing(look.FashionID), cfg.FashionConfig?.FashionTypeName ?? "", cfg.FashionName, LookRow.Gives(look), look.IsActive, () => FashionNetMgr.Instance.ActiveFashionReq(look.FashionID), Fates(look.FashionID))
-        {
-            Item = (uint)(cfg.ActiveData?.ConditionParam1 ?? 0), Have = LookRow.Price(cfg) ?? "", Desc = cfg.Description, Quality = (ColorQuality)cfg.FashionQuality, MayActivate = look.CanActive(),
-        };
+    public static Preview? Of(FashionInfo look) =>
+        look.FashionCfgData is not { } cfg
+            ? null
+            : new(
+                Wearing(look.FashionID),
+                cfg.FashionConfig?.FashionTypeName ?? "",
+                cfg.FashionName,
+                LookRow.Gives(look),
+                look.IsActive,
+                () => FashionNetMgr.Instance.ActiveFashionReq(look.FashionID),
+                Fates(look.FashionID)
+            )
+            {
+                Item = (uint)(cfg.ActiveData?.ConditionParam1 ?? 0),
+                Have = LookRow.Price(cfg) ?? "",
+                Desc = cfg.Description,
+                Quality = (ColorQuality)cfg.FashionQuality,
+                MayActivate = look.CanActive(),
+            };
 
     /// <summary>null: it has no figure.</summary>
     public static Preview? Of(GoodsInfo info)
     {
-        if (Ui.Me is not { } me || info.ConfigData?.GoodsConfig is not { } goods) return null;
-        var shown = goods.ActiveFashionID == 0 ? Companion(me, goods) : me.FashionData.GetFashionInfoByFashionId(goods.ActiveFashionID) is { } look ? Of(look) : null;
-        return shown == null ? null : shown with { Item = info.ItemID, Have = $"{Ui.Have(info.ItemID)}", Desc = goods.Desc, Quality = (ColorQuality)goods.Quality };
+        if (Ui.Me is not { } me || info.ConfigData?.GoodsConfig is not { } goods)
+            return null;
+        var shown =
+            goods.ActiveFashionID == 0 ? Companion(me, goods)
+            : me.FashionData.GetFashionInfoByFashionId(goods.ActiveFashionID) is { } look ? Of(look)
+            : null;
+        return shown == null
+            ? null
+            : shown with
+            {
+                Item = info.ItemID,
+                Have = $"{Ui.Have(info.ItemID)}",
+                Desc = goods.Desc,
+                Quality = (ColorQuality)goods.Quality,
+            };
     }
 
     static Preview? Companion(PlayerData me, GoodsConfig goods)
@@ -61,41 +109,115 @@ sealed record Preview(Who Who, string Kind, string Name, IEnumerable<ResAttrImpa
         switch ((GoodsFuncType)goods.Func.FuncValue)
         {
             case GOODS_FUNCTYPE_FABAO when me.FaBaoData.GetFaBaoInfo(id) is { GetFaBaoBaseConfig: { } row } treasure:
-                return new(Figure(row.ModelID), Translate("法宝|Magic treasure"), row.FaBaoName, treasure.GetFaBaoLevelConfig?.AttrList ?? [], treasure.IsActive, () => FaBaoNetMgr.Instance.ActivateFaBaoReq(id),
-                    treasure.SkillPlaces.Select(place => Skill(treasure.SkillRow(place, 1)?.SkillLibraryID ?? 0))) { MayActivate = Ui.Can(treasure.Activation) };
+                return new(
+                    Figure(row.ModelID),
+                    Translate("法宝|Magic treasure"),
+                    row.FaBaoName,
+                    treasure.GetFaBaoLevelConfig?.AttrList ?? [],
+                    treasure.IsActive,
+                    () => FaBaoNetMgr.Instance.ActivateFaBaoReq(id),
+                    treasure.SkillPlaces.Select(place => Skill(treasure.SkillRow(place, 1)?.SkillLibraryID ?? 0))
+                )
+                {
+                    MayActivate = Ui.Can(treasure.Activation),
+                };
             case GOODS_FUNCTYPE_BIANSHEN when me.BianShenData.GetBianShenInfo(id) is { GetBianShenBaseConfig: { } row } form:
-                return new(Figure(row.ModelID), Translate("化形|Transformation"), row.BianShenName, form.GetBianShenLevelConfig?.AttrList ?? [], form.IsActive, () => BianShenNetMgr.Instance.ActivateBianShenReq(id),
-                    BianShenSkillPageUI.RowsOf(id).Select(place => BianShenConfigMgr.Instance.GetBianShenSkillLvUpConfig(1, id, place.SkillPos)).OfType<BianShenSkillLvUpConfig>().Select(skill => (skill.SKillName, skill.SKillDesc))) { MayActivate = me.BianShenData.CheckBianShenCanActive(form) };
+                return new(
+                    Figure(row.ModelID),
+                    Translate("化形|Transformation"),
+                    row.BianShenName,
+                    form.GetBianShenLevelConfig?.AttrList ?? [],
+                    form.IsActive,
+                    () => BianShenNetMgr.Instance.ActivateBianShenReq(id),
+                    BianShenSkillPageUI
+                        .RowsOf(id)
+                        .Select(place => BianShenConfigMgr.Instance.GetBianShenSkillLvUpConfig(1, id, place.SkillPos))
+                        .OfType<BianShenSkillLvUpConfig>()
+                        .Select(skill => (skill.SKillName, skill.SKillDesc))
+                )
+                {
+                    MayActivate = me.BianShenData.CheckBianShenCanActive(form),
+                };
             case GOODS_FUNCTYPE_SPIRIT when me.SpiritData.GetSpiritInfo(id) is { Base: { } row } spirit:
-                return new(Figure(SpiritConfigMgr.ModelOf(id)), Translate("灵|Spirit"), row.Name, spirit.LevelRow?.RoleAttrList ?? [], spirit.IsActive, () => SpiritNetMgr.Instance.ActivateSpiritReq(id),
-                    SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig((uint)(spirit.StarRow?.SkillID ?? 0)) is { } light ? [(light.SKillName, light.SKillDesc)] : []) { MayActivate = Ui.Can(spirit.Calling) };
+                return new(
+                    Figure(SpiritConfigMgr.ModelOf(id)),
+                    Translate("灵|Spirit"),
+                    row.Name,
+                    spirit.LevelRow?.RoleAttrList ?? [],
+                    spirit.IsActive,
+                    () => SpiritNetMgr.Instance.ActivateSpiritReq(id),
+                    SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig((uint)(spirit.StarRow?.SkillID ?? 0)) is { } light
+                        ? [(light.SKillName, light.SKillDesc)]
+                        : []
+                )
+                {
+                    MayActivate = Ui.Can(spirit.Calling),
+                };
             case GOODS_FUNCTYPE_SUMMON when SummonDataMgr.Instance.GetSummonInfoById(id) is { Base: { } row } summon:
-                return new(Figure(row.ModelID), Translate("召唤|Summon"), row.Name, summon.GetSummonLevelConfig()?.RoleAttrList ?? [], summon.IsActive, () => SummonNetMgr.Instance.ActivateSummonReq(id),
-                    summon.Skills.Select(type => summon.SkillRow(type)).OfType<SummonSkillConfig>().Select(skill => (skill.SkillName, skill.SkillDesc))) { MayActivate = Ui.Can(summon.Calling) };
+                return new(
+                    Figure(row.ModelID),
+                    Translate("召唤|Summon"),
+                    row.Name,
+                    summon.GetSummonLevelConfig()?.RoleAttrList ?? [],
+                    summon.IsActive,
+                    () => SummonNetMgr.Instance.ActivateSummonReq(id),
+                    summon
+                        .Skills.Select(type => summon.SkillRow(type))
+                        .OfType<SummonSkillConfig>()
+                        .Select(skill => (skill.SkillName, skill.SkillDesc))
+                )
+                {
+                    MayActivate = Ui.Can(summon.Calling),
+                };
             case GOODS_FUNCTYPE_ELVES when me.ElvesData.GetElvesInfo(id) is { GetElvesBaseCfg: { } row } elf:
-                return new(Figure(row.UIModelID), Translate("精灵|Elf"), row.Name, elf.GetElvesLevelCfg?.RoleAttrList ?? [], elf.IsActive, () => ElvesNetMgr.Instance.ActivateElvesReq(id), Skill(elf.GetEvolutionCfg?.ActiveSkills ?? 0)) { MayActivate = Ui.Can(elf.Calling) };
-            default: return null;
+                return new(
+                    Figure(row.UIModelID),
+                    Translate("精灵|Elf"),
+                    row.Name,
+                    elf.GetElvesLevelCfg?.RoleAttrList ?? [],
+                    elf.IsActive,
+                    () => ElvesNetMgr.Instance.ActivateElvesReq(id),
+                    Skill(elf.GetEvolutionCfg?.ActiveSkills ?? 0)
+                )
+                {
+                    MayActivate = Ui.Can(elf.Calling),
+                };
+            default:
+                return null;
         }
     }
 
     /// <summary>Some names end with their level.</summary>
     const string LevelMark = " Lv";
 
-    static (string, string) Skill(uint id) => SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id) is { } row ? (row.Name.Split(LevelMark)[0], row.Desc) : ("", "");
+    static (string, string) Skill(uint id) =>
+        SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id) is { } row ? (row.Name.Split(LevelMark)[0], row.Desc) : ("", "");
 
     /// <summary>Which other looks it would be bound to.</summary>
     static IEnumerable<(string, string)> Fates(uint fashion)
     {
         var cfg = ItemConfigMgr.Instance;
-        return cfg.GetContainFashionYuanFenList(fashion).Select(fate => cfg.GetFashionYuanfenConfig(fate, 1)).OfType<FashionYuanfenConfig>()
-            .Select(fate => (fate.Name, string.Join(Translate("、|, "), fate.UpNeedDemand.Where(need => need.FashionID != 0 && need.FashionID != fashion).Select(need => cfg.GetFashionConfig(need.FashionID)?.Name))));
+        return cfg.GetContainFashionYuanFenList(fashion)
+            .Select(fate => cfg.GetFashionYuanfenConfig(fate, 1))
+            .OfType<FashionYuanfenConfig>()
+            .Select(fate =>
+                (
+                    fate.Name,
+                    string.Join(
+                        Translate("、|, "),
+                        fate.UpNeedDemand.Where(need => need.FashionID != 0 && need.FashionID != fashion)
+                            .Select(need => cfg.GetFashionConfig(need.FashionID)?.Name)
+                    )
+                )
+            );
     }
 }
 
 /// <summary>A look or a companion, seen before one has it.</summary>
 public abstract partial class FirstLookWindow(Mood mood) : OfferWindow(mood)
 {
-    const int SkillTall = 46, MostTall = 114;
+    const int SkillTall = 46,
+        MostTall = 114;
 
     Preview? m_shown;
 
@@ -106,13 +228,16 @@ public abstract partial class FirstLookWindow(Mood mood) : OfferWindow(mood)
     internal void Init(Preview? shown)
     {
         m_shown = shown;
-        if (shown == null) Close();
-        else RefreshLater();
+        if (shown == null)
+            Close();
+        else
+            RefreshLater();
     }
 
     public override void Refresh()
     {
-        if (m_shown is not { } shown) return;
+        if (m_shown is not { } shown)
+            return;
         base.Refresh();
         m_textTime.Node.Parent?.Show(false);
         m_textTitle.Set(shown.Name);
@@ -165,7 +290,8 @@ public sealed partial class FashionActiveUI() : OfferWindow(Mood.Sunrise)
 
     public override void Refresh()
     {
-        if (Ui.Me?.FashionData.GetFashionInfoByFashionId(m_id) is not { FashionCfgData: { } cfg } look) return;
+        if (Ui.Me?.FashionData.GetFashionInfoByFashionId(m_id) is not { FashionCfgData: { } cfg } look)
+            return;
         base.Refresh();
         m_textTime.Node.Parent?.Show(false);
         m_textActiveName.Set(cfg.FashionName);
@@ -188,16 +314,20 @@ public sealed class FashionUIController : UiController
         On(IFashionUI_Event.ShowFashionActiveUI, id => Ui.Open<FashionActiveUI>(window => window.Init(id)));
         On(IFashionUI_Event.ShowFashionUpStarUI, id =>
         {
-            if (id != 0) Ui.Open<FashionUpStarUI>(window => window.Init(id));
+            if (id != 0)
+                Ui.Open<FashionUpStarUI>(window => window.Init(id));
         });
         On(IFashionUI_Event.ShowFashionTipsUI, (goods, count, fromBag) =>
         {
-            if (IsGrand(goods)) Ui.Open<HighQualityFashionTipsUI>(window => window.Init(goods));
-            else Ui.Open<FashionItemTipsUI>(window => window.Init(goods));
+            if (IsGrand(goods))
+                Ui.Open<HighQualityFashionTipsUI>(window => window.Init(goods));
+            else
+                Ui.Open<FashionItemTipsUI>(window => window.Init(goods));
         });
     }
 
-    static bool IsGrand(GoodsInfo goods)
-        => goods.ConfigData?.GoodsConfig is { } row && row.Quality >= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.FullScreenMinQuality)
-            && (row.ActiveFashionID != 0 ? !GoodsInfo.IsFashionRangeItem(goods) : (GoodsFuncType)row.Func.FuncValue == GOODS_FUNCTYPE_SPIRIT);
+    static bool IsGrand(GoodsInfo goods) =>
+        goods.ConfigData?.GoodsConfig is { } row
+        && row.Quality >= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.FullScreenMinQuality)
+        && (row.ActiveFashionID != 0 ? !GoodsInfo.IsFashionRangeItem(goods) : (GoodsFuncType)row.Func.FuncValue == GOODS_FUNCTYPE_SPIRIT);
 }

@@ -4,19 +4,33 @@ using static ResDef.FashionType;
 namespace GameLogic;
 
 /// <summary>Robes and blades to be seen in. A tap tries one on.</summary>
-public sealed partial class FashionUI() : GrowthWindow(Mood.Wardrobe, IFashionUI_Event.UpdateFashionData, IFashionUI_Event.UpdateFashionYuanFenData)
+public sealed partial class FashionUI()
+    : GrowthWindow(Mood.Wardrobe, IFashionUI_Event.UpdateFashionData, IFashionUI_Event.UpdateFashionYuanFenData)
 {
     static PlayerFashionData Looks => Ui.Me!.FashionData;
 
     protected override void OnCreate()
     {
-        static Tab<P> Page<P>(FashionType kind, string name, string icon, FuncType func = 0) where P : ChildPageBase, new()
-            => new((int)kind, 0, func, () => Looks.CheckCanActiveByFashionType(kind) || Looks.CheckCanUpStarByFashionType(kind), icon) { Name = Translate(name) };
-        SetTabs(m_goPages, (int)ClothFashionType, [Page<FashionRobesPage>(ClothFashionType, "衣装|Robes", "robe"), .. new Tab[]
-        {
-            Page<FashionBladesPage>(WeaponFashionSwordType, "剑|Blades", "sword", FuncType.FUNC_TYPE_YIGUI_WUQIFASHION), Page<FashionBowsPage>(WeaponFashionBowType, "弩|Crossbows", "crossbow", FuncType.FUNC_TYPE_YIGUI_WUQIFASHION),
-            Page<FashionFansPage>(WeaponFashionFanType, "扇|Fans", "fan", FuncType.FUNC_TYPE_YIGUI_WUQIFASHION), Page<FashionKnivesPage>(WeaponFashionFlyCutterType, "飞刀|Knives", "knives", FuncType.FUNC_TYPE_YIGUI_WUQIFASHION),
-        }.Where(tab => Looks.GetFashionInfosByFashionType((FashionType)tab.Id).Count > 0)]);
+        static Tab<P> Page<P>(FashionType kind, string name, string icon, FuncType func = 0)
+            where P : ChildPageBase, new() =>
+            new((int)kind, 0, func, () => Looks.CheckCanActiveByFashionType(kind) || Looks.CheckCanUpStarByFashionType(kind), icon)
+            {
+                Name = Translate(name),
+            };
+        SetTabs(
+            m_goPages,
+            (int)ClothFashionType,
+            [
+                Page<FashionRobesPage>(ClothFashionType, "衣装|Robes", "robe"),
+                .. new Tab[]
+                {
+                    Page<FashionBladesPage>(WeaponFashionSwordType, "剑|Blades", "sword", FuncType.FUNC_TYPE_YIGUI_WUQIFASHION),
+                    Page<FashionBowsPage>(WeaponFashionBowType, "弩|Crossbows", "crossbow", FuncType.FUNC_TYPE_YIGUI_WUQIFASHION),
+                    Page<FashionFansPage>(WeaponFashionFanType, "扇|Fans", "fan", FuncType.FUNC_TYPE_YIGUI_WUQIFASHION),
+                    Page<FashionKnivesPage>(WeaponFashionFlyCutterType, "飞刀|Knives", "knives", FuncType.FUNC_TYPE_YIGUI_WUQIFASHION),
+                }.Where(tab => Looks.GetFashionInfosByFashionType((FashionType)tab.Id).Count > 0),
+            ]
+        );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
@@ -28,16 +42,30 @@ public sealed partial class FashionUI() : GrowthWindow(Mood.Wardrobe, IFashionUI
         uint worn = Looks.GetWearingWeaponFashion(kind);
         var look = Looks.GetFashionInfoByFashionId(Tried != 0 ? Tried : worn)?.FashionCfgData;
         var quality = (ColorQuality)(look?.FashionQuality ?? 1);
-        m_stage.SetHero(look?.FashionName ?? Caption, look == null ? "" : UICommonCfg.GetEquipQualityName(quality), quality, (long)(Ui.Me?.FightVal ?? 0),
-            weapon: kind == ClothFashionType ? 0 : Tried, cloth: kind == ClothFashionType ? Tried : 0);
-        m_stage.SetWays(Ui.IsOpen(FuncType.FUNC_TYPE_FASHION_YUANFEN) ? [new("knot", Translate("衣缘|Fates"), GameEvent.Get<ICommUI>().ShowFashionYuanFenUI, Looks.BYuanFenShowRed)] : []);
+        m_stage.SetHero(
+            look?.FashionName ?? Caption,
+            look == null ? "" : UICommonCfg.GetEquipQualityName(quality),
+            quality,
+            (long)(Ui.Me?.FightVal ?? 0),
+            weapon: kind == ClothFashionType ? 0 : Tried,
+            cloth: kind == ClothFashionType ? Tried : 0
+        );
+        m_stage.SetWays(
+            Ui.IsOpen(FuncType.FUNC_TYPE_FASHION_YUANFEN)
+                ? [new("knot", Translate("衣缘|Fates"), GameEvent.Get<ICommUI>().ShowFashionYuanFenUI, Looks.BYuanFenShowRed)]
+                : []
+        );
     }
 }
 
 public sealed class FashionRobesPage() : LooksPage(ClothFashionType);
+
 public sealed class FashionBladesPage() : LooksPage(WeaponFashionSwordType);
+
 public sealed class FashionBowsPage() : LooksPage(WeaponFashionBowType);
+
 public sealed class FashionFansPage() : LooksPage(WeaponFashionFanType);
+
 public sealed class FashionKnivesPage() : LooksPage(WeaponFashionFlyCutterType);
 
 /// <summary>One star more.</summary>
@@ -50,7 +78,8 @@ public sealed partial class FashionUpStarUI : PanelWindow
         RefreshOn(IFashionUI_Event.UpdateFashionData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
         On(IFashionUI_Event.UpQualityFashionResult, (id, success) =>
         {
-            if (success && id == m_id) SetEffect(m_stars.Root, CommonEffectID.EffectLevelUp2);
+            if (success && id == m_id)
+                SetEffect(m_stars.Root, CommonEffectID.EffectLevelUp2);
         });
     }
 
@@ -62,7 +91,8 @@ public sealed partial class FashionUpStarUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Ui.Me?.FashionData.GetFashionInfoByFashionId(m_id) is not { FashionCfgData: { } row } look) return;
+        if (Ui.Me?.FashionData.GetFashionInfoByFashionId(m_id) is not { FashionCfgData: { } row } look)
+            return;
         var quality = (ColorQuality)row.FashionQuality;
         bool most = look.IsMaxStar();
         m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(quality));
@@ -70,7 +100,10 @@ public sealed partial class FashionUpStarUI : PanelWindow
         m_textName.Set(row.FashionName);
         m_textName.SetQuality(quality);
         UICommonCfg.SetFashionStar((int)look.FashionStar, look.MostStars, m_stars, 0);
-        m_attrs.FillAttrs(row.ImpactData, most ? null : ItemConfigMgr.Instance.GetFashionUpQualityConfig(m_id, look.FashionStar + 1)?.ImpactData);
+        m_attrs.FillAttrs(
+            row.ImpactData,
+            most ? null : ItemConfigMgr.Instance.GetFashionUpQualityConfig(m_id, look.FashionStar + 1)?.ImpactData
+        );
         m_textMaxStar.SetOrHide(most ? Ui.GetText(ID_TIPS_FASHION_STAR_MAX) : null);
         m_goMaterials.Show(!most);
         m_first.Set(row.UpQualityConsumeItemId, row.UpQualityConsumeItemCnt);
@@ -82,7 +115,12 @@ public sealed partial class FashionUpStarUI : PanelWindow
 
     void OnClickUpStarBtn()
     {
-        if (Ui.Me?.FashionData.GetFashionInfoByFashionId(m_id) is { } look && look.CheckUpStarCost(true) && !Ui.Refuse(look.IsMaxStar(), ID_TIPS_FASHION_STAR_MAX)) FashionNetMgr.Instance.UpQualityFashionReq(m_id);
+        if (
+            Ui.Me?.FashionData.GetFashionInfoByFashionId(m_id) is { } look
+            && look.CheckUpStarCost(true)
+            && !Ui.Refuse(look.IsMaxStar(), ID_TIPS_FASHION_STAR_MAX)
+        )
+            FashionNetMgr.Instance.UpQualityFashionReq(m_id);
     }
 }
 
@@ -96,7 +134,8 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
 
     public override void Refresh()
     {
-        if (Ui.Me == null) return;
+        if (Ui.Me == null)
+            return;
         m_textYuanFenCnt.Set(Looks.GetFashionYuanFenDicCnt());
         m_textFightVal.Set(Looks.GetYuanFenFightVal());
         m_fates.Fill(Cfg.GetYuanFenIDList()?.OrderBy(id => (!Looks.CheckYuanFenElemRed(id), id)), Draw);
@@ -124,8 +163,10 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
             cell.m_textStarNum.Set($"{look?.FashionStar ?? 0}/{need.FashionLevel}");
             cell.Click(() =>
             {
-                if (look is { IsActive: true }) GameEvent.Get<IFashionUI>().ShowFashionUpStarUI(need.FashionID);
-                else if (look != null) Ui.Open<FashionItemTipsUI>(window => window.Init(Preview.Of(look)));
+                if (look is { IsActive: true })
+                    GameEvent.Get<IFashionUI>().ShowFashionUpStarUI(need.FashionID);
+                else if (look != null)
+                    Ui.Open<FashionItemTipsUI>(window => window.Init(Preview.Of(look)));
             });
         });
     }

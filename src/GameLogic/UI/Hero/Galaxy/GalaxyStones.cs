@@ -9,23 +9,37 @@ public sealed partial class GalaxyStonePage : ChildPageBase
 
     public override void Refresh()
     {
-        if (((GalaxyBaseUI)OwnerWindow!).Shown is not { } info) return;
+        if (((GalaxyBaseUI)OwnerWindow!).Shown is not { } info)
+            return;
         m_textTitle.Set(ID_LABEL_GALAXY_RULE_STARSTONE);
         m_holes.Fill((int)GalaxyDataMgr.Holes, (cell, i) =>
         {
-            uint hole = (uint)i + 1, inside = info.StoneIn(hole);
+            uint hole = (uint)i + 1,
+                inside = info.StoneIn(hole);
             bool open = D.IsHoleOpen(info.GalaxyID, hole);
             var item = ItemConfigDataMgr.Instance.GetItemConfig(inside);
             cell.m_imgOrb.SetQuality("orb", (ColorQuality)(item?.Quality ?? 1));
             cell.m_imgIcon.Set(!open ? "lock" : item?.IconName ?? "plus");
-            cell.m_textName.Set(item?.ItemName ?? (open ? Translate("空着|Free") : string.Format(Translate("{0}阶开启|Opens at stage {0}"), GalaxyConfigMgr.Instance.GetGalaxyStoneMosaicConfig(info.GalaxyID, hole)?.MinGalaxyStage)));
+            cell.m_textName.Set(
+                item?.ItemName
+                    ?? (
+                        open
+                            ? Translate("空着|Free")
+                            : string.Format(
+                                Translate("{0}阶开启|Opens at stage {0}"),
+                                GalaxyConfigMgr.Instance.GetGalaxyStoneMosaicConfig(info.GalaxyID, hole)?.MinGalaxyStage
+                            )
+                    )
+            );
             cell.m_textGives.Set(StoneWords.Effect(inside));
             cell.m_btnGo.Show(open);
             cell.m_btnGo.SetLabel(Translate(inside != 0 ? "取下|Take out" : "镶嵌|Set"));
             cell.m_btnGo.Click(() =>
             {
-                if (inside != 0) GalaxyNetMgr.Instance.GalaxyMoveStoneReq((int)info.GalaxyID, hole);
-                else if (!Ui.Refuse(D.StonesFor(info.GalaxyID).Count == 0, ID_LABEL_GALAXY_NO_STARSTONE)) Ui.Open<GalaxyChooseStoneUI>(w => w.Init(info.GalaxyID, hole));
+                if (inside != 0)
+                    GalaxyNetMgr.Instance.GalaxyMoveStoneReq((int)info.GalaxyID, hole);
+                else if (!Ui.Refuse(D.StonesFor(info.GalaxyID).Count == 0, ID_LABEL_GALAXY_NO_STARSTONE))
+                    Ui.Open<GalaxyChooseStoneUI>(w => w.Init(info.GalaxyID, hole));
             });
             cell.m_dot.Show(D.IsCanInlayStarStone(info.GalaxyID, hole));
         });
@@ -35,7 +49,8 @@ public sealed partial class GalaxyStonePage : ChildPageBase
 /// <summary>Which stone goes into a hole.</summary>
 public sealed partial class GalaxyChooseStoneUI : PanelWindow
 {
-    uint m_galaxyID, m_hole;
+    uint m_galaxyID,
+        m_hole;
 
     protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
@@ -46,16 +61,16 @@ public sealed partial class GalaxyChooseStoneUI : PanelWindow
     }
 
     public override void Refresh() => m_rows.Fill(GalaxyDataMgr.Instance.StonesFor(m_galaxyID), (row, stone) =>
-    {
-        row.m_cell.InitItem(stone.GalaxyStoneID, (int)Ui.Have(stone.GalaxyStoneID), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-        row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(stone.GalaxyStoneID)?.ItemName ?? "");
-        row.m_textGives.Set(StoneWords.Effect(stone.GalaxyStoneID));
-        row.m_btnInlay.Click(() =>
         {
-            GalaxyNetMgr.Instance.GalaxyMosaicStoneReq(m_galaxyID, stone.GalaxyStoneID, m_hole);
-            Dismiss();
+            row.m_cell.InitItem(stone.GalaxyStoneID, (int)Ui.Have(stone.GalaxyStoneID), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(stone.GalaxyStoneID)?.ItemName ?? "");
+            row.m_textGives.Set(StoneWords.Effect(stone.GalaxyStoneID));
+            row.m_btnInlay.Click(() =>
+            {
+                GalaxyNetMgr.Instance.GalaxyMosaicStoneReq(m_galaxyID, stone.GalaxyStoneID, m_hole);
+                Dismiss();
+            });
         });
-    });
 }
 
 /// <summary>Star stones in the bag: a tap blends three into one.</summary>
@@ -63,7 +78,8 @@ public sealed partial class GalaxyBlendPage : ChildPageBase
 {
     public override void Refresh()
     {
-        if (Ui.Me is not { } me) return;
+        if (Ui.Me is not { } me)
+            return;
         var stones = me.EquipData.GetAllStarStoneInfos();
         m_goEmpty.Show(stones.Count == 0);
         m_rows.Fill(stones, (cell, stone) =>
@@ -75,8 +91,10 @@ public sealed partial class GalaxyBlendPage : ChildPageBase
             cell.m_goCan.Show(can);
             cell.Click(() =>
             {
-                if (can) GalaxyNetMgr.Instance.ItemComposeReq(stone.ItemID, 1);
-                else Ui.ShowItem(stone.ItemID);
+                if (can)
+                    GalaxyNetMgr.Instance.ItemComposeReq(stone.ItemID, 1);
+                else
+                    Ui.ShowItem(stone.ItemID);
             });
         });
         m_dot.Show(GalaxyDataMgr.Instance.IsCanBlend());
@@ -102,7 +120,8 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
 
     List<(uint Item, ItemComposeConfig Row, int Times)> Stacks()
     {
-        if (Ui.Me?.EquipData is not { } bag) return [];
+        if (Ui.Me?.EquipData is not { } bag)
+            return [];
         var all = m_type switch
         {
             ComposeType.StarStoneCompose => bag.GetAllStarStoneInfos(),
@@ -110,8 +129,15 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
             ComposeType.StoneCompose => bag.GetAllStoneInfos(),
             _ => [],
         };
-        return [.. all.Select(item => item.ItemID).Distinct().Select(id => (id, ItemConfigMgr.Instance.GetItemComposCfg(id)!)).Where(pair => pair.Item2 is { SrcItemCount: > 0 })
-            .Select(pair => (pair.id, pair.Item2, (int)(Ui.Have(pair.id) / pair.Item2.SrcItemCount))).Where(stack => stack.Item3 > 0)];
+        return
+        [
+            .. all.Select(item => item.ItemID)
+                .Distinct()
+                .Select(id => (id, ItemConfigMgr.Instance.GetItemComposCfg(id)!))
+                .Where(pair => pair.Item2 is { SrcItemCount: > 0 })
+                .Select(pair => (pair.id, pair.Item2, (int)(Ui.Have(pair.id) / pair.Item2.SrcItemCount)))
+                .Where(stack => stack.Item3 > 0),
+        ];
     }
 
     public override void Refresh()
@@ -126,7 +152,8 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
             row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(stack.Row.DstItemID)?.ItemName ?? "");
             row.Click(() =>
             {
-                if (!m_left.Remove(stack.Item)) m_left.Add(stack.Item);
+                if (!m_left.Remove(stack.Item))
+                    m_left.Add(stack.Item);
                 RefreshLater();
             });
         });
@@ -134,8 +161,15 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
 
     void OnClickGoBtn()
     {
-        List<CSMultiItemComposeEntry> chosen = [.. Stacks().Where(stack => !m_left.Contains(stack.Item)).Select(stack => new CSMultiItemComposeEntry { ItemID = stack.Item, ItemCnt = stack.Times })];
-        if (chosen.Count == 0) UISys.Mgr.ShowTipMsg(Translate("没有能合成的|Nothing to combine"));
-        else GalaxyNetMgr.Instance.MultiItemComposeReq(chosen);
+        List<CSMultiItemComposeEntry> chosen =
+        [
+            .. Stacks()
+                .Where(stack => !m_left.Contains(stack.Item))
+                .Select(stack => new CSMultiItemComposeEntry { ItemID = stack.Item, ItemCnt = stack.Times }),
+        ];
+        if (chosen.Count == 0)
+            UISys.Mgr.ShowTipMsg(Translate("没有能合成的|Nothing to combine"));
+        else
+            GalaxyNetMgr.Instance.MultiItemComposeReq(chosen);
     }
 }

@@ -38,8 +38,10 @@ public sealed partial class GalaxyUI() : SceneWindow(Mood.Dome, GoldAndDiamonds)
             item.Set(info);
             item.Click(() =>
             {
-                if (D.IsCanOpen(info.GalaxyID, out string first)) GameEvent.Get<IGalaxyUI>().ShowGalaxyBaseUI(info.GalaxyID);
-                else UISys.Mgr.ShowTipMsg(first);
+                if (D.IsCanOpen(info.GalaxyID, out string first))
+                    GameEvent.Get<IGalaxyUI>().ShowGalaxyBaseUI(info.GalaxyID);
+                else
+                    UISys.Mgr.ShowTipMsg(first);
             });
         }
     }
@@ -50,7 +52,11 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
 {
     const uint Burns = 203101;
 
-    static readonly Color s_locked = UICommonCfg.ParseColor("5A6AA0"), s_open = UICommonCfg.ParseColor("9CC8FF"), s_done = UICommonCfg.ParseColor("FFD88A"), s_dark = UICommonCfg.ParseColor("6A78A8"), s_far = UICommonCfg.ParseColor("B4C2EC");
+    static readonly Color s_locked = UICommonCfg.ParseColor("5A6AA0"),
+        s_open = UICommonCfg.ParseColor("9CC8FF"),
+        s_done = UICommonCfg.ParseColor("FFD88A"),
+        s_dark = UICommonCfg.ParseColor("6A78A8"),
+        s_far = UICommonCfg.ParseColor("B4C2EC");
 
     /// <summary>Where its stars stand, in the measures of its lines.</summary>
     static readonly (int X, int Y)[][] s_places =
@@ -70,20 +76,29 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
 
     internal void Set(GalaxyInfo info)
     {
-        if (info.Row is not { } row) return;
-        bool open = GalaxyDataMgr.Instance.IsCanOpen(info.GalaxyID, out _), done = info.IsMaxStageAndLevel();
+        if (info.Row is not { } row)
+            return;
+        bool open = GalaxyDataMgr.Instance.IsCanOpen(info.GalaxyID, out _),
+            done = info.IsMaxStageAndLevel();
         m_imgLines.Set(row.GalaxyBlueIcon);
-        m_imgLines.Color = done ? s_done : open ? s_open : s_locked;
+        m_imgLines.Color =
+            done ? s_done
+            : open ? s_open
+            : s_locked;
         m_textName.Set(row.GalaxyName);
         m_textName.Color = open ? Color.White : s_far;
         m_dot.Show(GalaxyDataMgr.Instance.HasRed(info.GalaxyID));
         var places = s_places[(int)Math.Clamp(info.GalaxyID, 1, (uint)s_places.Length) - 1];
-        int burning = !open ? 0 : done ? m_stars.Length : (int)info.Stage - (info.Level == 0 && info.Stage == 1 ? 1 : 0);
+        int burning =
+            !open ? 0
+            : done ? m_stars.Length
+            : (int)info.Stage - (info.Level == 0 && info.Stage == 1 ? 1 : 0);
         for (int i = 0; i < m_stars.Length; i++)
         {
             m_stars[i].MoveTo(places[i].X, -places[i].Y);
             bool lit = i < burning;
-            foreach (var star in m_stars[i].AllBelow<Image>()) star.Color = lit ? Color.White : s_dark;
+            foreach (var star in m_stars[i].AllBelow<Image>())
+                star.Color = lit ? Color.White : s_dark;
             SetEffect(m_stars[i], lit ? Burns : 0u);
         }
     }
@@ -100,14 +115,27 @@ public sealed partial class GalaxyBaseUI() : SceneWindow(Mood.Stars, GoldAndDiam
 
     internal GalaxyInfo? Shown => D.GetGalaxyInfo(m_curShowGalaxyID);
 
-    protected override void RegisterEvent() => RefreshOn(IGalaxyUI_Event.OnGalaxyChanged, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerGoldChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IGalaxyUI_Event.OnGalaxyChanged,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerGoldChange
+        );
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, 0,
+        SetTabs(
+            m_goPages,
+            0,
             new Tab<GalaxyLevelPage>(0, ID_LABEL_GALAXY_BASE, Red: () => D.IsCanUpLevelOrUpStage(m_curShowGalaxyID), Icon: "func_245"),
-            new Tab<GalaxyStonePage>(1, ID_LABEL_GALAXY_STAR_STONE, Red: () => D.IsGalaxyCanInlayStarStone(m_curShowGalaxyID), Icon: "star-stone-1"),
-            new Tab<GalaxyBlendPage>(2, ID_LABEL_GALAXY_BLEND, Red: D.IsCanBlend, Icon: "star-stone-4"));
+            new Tab<GalaxyStonePage>(
+                1,
+                ID_LABEL_GALAXY_STAR_STONE,
+                Red: () => D.IsGalaxyCanInlayStarStone(m_curShowGalaxyID),
+                Icon: "star-stone-1"
+            ),
+            new Tab<GalaxyBlendPage>(2, ID_LABEL_GALAXY_BLEND, Red: D.IsCanBlend, Icon: "star-stone-4")
+        );
         GameEvent.Get<IGalaxyUI>().CloseEffect_GuoChang();
     }
 
@@ -119,7 +147,8 @@ public sealed partial class GalaxyBaseUI() : SceneWindow(Mood.Stars, GoldAndDiam
 
     public override void Refresh()
     {
-        if (Shown is not { } info) return;
+        if (Shown is not { } info)
+            return;
         SetTitle(info.Row?.GalaxyName ?? "");
         m_item.Set(info);
         m_item.m_textName.Set("");
@@ -142,7 +171,8 @@ public sealed partial class GalaxyLevelPage : ChildPageBase
     public override void Refresh()
     {
         var window = (GalaxyBaseUI)OwnerWindow!;
-        if (window.Shown is not { } info) return;
+        if (window.Shown is not { } info)
+            return;
         m_growth.m_textStage.Set(ID_TEXT_WZ_DESC_18, info.Stage, info.Level);
         m_growth.m_textExtra.Set($"{Translate("战力|Power")} {info.FightVal}");
         m_growth.m_stars.Show(true);
@@ -151,10 +181,17 @@ public sealed partial class GalaxyLevelPage : ChildPageBase
         m_growth.m_btnRule.Click(() => Ui.ShowRule(ID_LABEL_GALAXY_RULE_BASE));
         m_growth.m_stats.FillAttrs(info.LevelRow?.AttrList, info.NextRow?.AttrList);
         bool stage = info.IsUpStage();
-        m_growth.m_foot.Set(info.Next, () =>
-        {
-            if (stage) GalaxyNetMgr.Instance.GalaxyUpStageReq((int)info.GalaxyID, window.Cheer);
-            else GalaxyNetMgr.Instance.GalaxyUpLevelReq((int)info.GalaxyID, window.Cheer);
-        }, Ui.GetText(stage ? ID_LABEL_GALAXY_UPSTAGE : ID_LABEL_GALAXY_UPLEVEL), () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, info.LevelRow?.MinRoleLevel ?? 0));
+        m_growth.m_foot.Set(
+            info.Next,
+            () =>
+            {
+                if (stage)
+                    GalaxyNetMgr.Instance.GalaxyUpStageReq((int)info.GalaxyID, window.Cheer);
+                else
+                    GalaxyNetMgr.Instance.GalaxyUpLevelReq((int)info.GalaxyID, window.Cheer);
+            },
+            Ui.GetText(stage ? ID_LABEL_GALAXY_UPSTAGE : ID_LABEL_GALAXY_UPLEVEL),
+            () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, info.LevelRow?.MinRoleLevel ?? 0)
+        );
     }
 }

@@ -3,17 +3,28 @@ using static ResDef.FuncType;
 
 namespace GameLogic;
 
-public sealed partial class HorseMainUI() : ClimberWindow(Mood.Dusk, HorseSys.Instance, "mount", "骑乘|Ride", "下马|Dismount",
-    IHorseLogic_Event.OnHorseDataChange, IHorseLogic_Event.OnHorseRideStateChange, IHorseLogic_Event.OnHorseSkillDataChange)
+public sealed partial class HorseMainUI()
+    : ClimberWindow(
+        Mood.Dusk,
+        HorseSys.Instance,
+        "mount",
+        "骑乘|Ride",
+        "下马|Dismount",
+        IHorseLogic_Event.OnHorseDataChange,
+        IHorseLogic_Event.OnHorseRideStateChange,
+        IHorseLogic_Event.OnHorseSkillDataChange
+    )
 {
     protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundMountUp;
 
-    protected override void OnCreate() => SetTabs(
-        Page<HorseMainUIBaseInfoPage>(Levels, ID_LABEL_HORSE_UI_TAB_BASE, "mount"),
-        Page<HorseMainUIWakeUpPage>(Awakening, ID_LABEL_HORSE_UI_TAB_WAKEUP, "urn", FUNC_TYPE_HORSE_AWAKE),
-        Page<HorseMainUISoulPage>(Souls, ID_LABEL_HORSE_UI_TAB_SOUL, "soul-red"),
-        Page<HorseMainUIFashionPage>(Looks, ID_LABEL_HORSE_UI_TAB_FASHION, "robe", FUNC_TYPE_HORSE_FASHION),
-        Page<HorseMainUISkillPage>(Skills, ID_LABEL_HORSE_UI_TAB_SKILL, "scroll", FUNC_TYPE_HORSESKILL));
+    protected override void OnCreate() =>
+        SetTabs(
+            Page<HorseMainUIBaseInfoPage>(Levels, ID_LABEL_HORSE_UI_TAB_BASE, "mount"),
+            Page<HorseMainUIWakeUpPage>(Awakening, ID_LABEL_HORSE_UI_TAB_WAKEUP, "urn", FUNC_TYPE_HORSE_AWAKE),
+            Page<HorseMainUISoulPage>(Souls, ID_LABEL_HORSE_UI_TAB_SOUL, "soul-red"),
+            Page<HorseMainUIFashionPage>(Looks, ID_LABEL_HORSE_UI_TAB_FASHION, "robe", FUNC_TYPE_HORSE_FASHION),
+            Page<HorseMainUISkillPage>(Skills, ID_LABEL_HORSE_UI_TAB_SKILL, "scroll", FUNC_TYPE_HORSESKILL)
+        );
 
     internal static uint ModelOf(uint look) => HorseCfgMgr.Instance.GetHorseFashionExCfg(look)?.ModelID ?? 0;
 
@@ -30,7 +41,9 @@ public sealed class HorseMainUIBaseInfoPage : ClimberLevelPage
 {
     static readonly string s_speed = AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)ActorAttrDataType.MoveSpeed);
 
-    protected override string Note => FormattableString.Invariant($"{s_speed} +{HorseSys.Instance.GetCurHorseStageCfg()?.AddSpeed * 100:G6}%");
+    protected override string Note =>
+        FormattableString.Invariant($"{s_speed} +{HorseSys.Instance.GetCurHorseStageCfg()?.AddSpeed * 100:G6}%");
+
     protected override string Picture(uint look) => $"h{HorseMainUI.ModelOf(look)}";
 }
 
@@ -40,6 +53,13 @@ public sealed class HorseMainUISoulPage() : SoulPage(ResSoulType.SOUL_RES_HORSE)
 
 public sealed class HorseMainUIFashionPage() : LooksPage(FashionType.HorseFashionType)
 {
-    protected override IEnumerable<ResAttrImpactData> Gives(FashionInfo look)
-        => base.Gives(look).Append(AttrHelper.Data((int)ActorAttrDataType.MoveSpeed, (int)ActorAttrAddType.SUM_PERCENT_VAL, look.FashionCfgData?.FashionUpQualityConfig?.AddSpeed ?? 0));
+    protected override IEnumerable<ResAttrImpactData> Gives(FashionInfo look) =>
+        base.Gives(look)
+            .Append(
+                AttrHelper.Data(
+                    (int)ActorAttrDataType.MoveSpeed,
+                    (int)ActorAttrAddType.SUM_PERCENT_VAL,
+                    look.FashionCfgData?.FashionUpQualityConfig?.AddSpeed ?? 0
+                )
+            );
 }

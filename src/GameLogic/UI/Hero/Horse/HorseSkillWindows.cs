@@ -23,7 +23,8 @@ public sealed partial class HorseSkillSelectItemUI : PanelWindow
 
     static void Learn(HorseSkillConfig? skill)
     {
-        if (skill != null) HorseNetMsgMgr.Instance.HorseSkillActiveReq(skill.SkillID);
+        if (skill != null)
+            HorseNetMsgMgr.Instance.HorseSkillActiveReq(skill.SkillID);
         GameEvent.Get<IHorseUI>().ShowSelectHorseSkillUI(false);
     }
 }
@@ -44,16 +45,21 @@ public sealed partial class HorseSkillUpLevelPage : PanelWindow
     public override void Refresh()
     {
         uint skill = HorseSys.Instance.GetDataMgr().GetSkillID(m_skillGid);
-        if (HorseCfgMgr.Instance.GetHorseSkillUpgradeConfig(skill) is not { } step) return;
-        m_attrs.FillAttrs(HorseCfgMgr.Instance.GetHorseSkillConfig(skill)?.AttrList, HorseCfgMgr.Instance.GetHorseSkillConfig(step.UpgradeSkillID)?.AttrList);
+        if (HorseCfgMgr.Instance.GetHorseSkillUpgradeConfig(skill) is not { } step)
+            return;
+        m_attrs.FillAttrs(
+            HorseCfgMgr.Instance.GetHorseSkillConfig(skill)?.AttrList,
+            HorseCfgMgr.Instance.GetHorseSkillConfig(step.UpgradeSkillID)?.AttrList
+        );
         m_cost.Set(step.ConsumeItemID, step.ConsumeItemNum, (CurrencyType)step.ConsumeMoneyType, step.ConsumeMoneyNum);
     }
 
-    void OnClickUplevelBtn() => m_cost.Spend(() =>
-    {
-        HorseNetMsgMgr.Instance.HorseSkillUpgradeReq(m_skillGid);
-        Dismiss();
-    });
+    void OnClickUplevelBtn() =>
+        m_cost.Spend(() =>
+        {
+            HorseNetMsgMgr.Instance.HorseSkillUpgradeReq(m_skillGid);
+            Dismiss();
+        });
 }
 
 /// <summary>Tells whether books could be merged, and what came out.</summary>

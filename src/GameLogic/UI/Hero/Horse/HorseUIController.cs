@@ -7,8 +7,10 @@ public sealed class HorseUIController : UiController
         On(IHorseUI_Event.ShowHorseMainUI, tab => Ui.Open<HorseMainUI>(w => w.ShowPage((int)tab), wait: true));
         On(IHorseUI_Event.ShowSelectHorseSkillUI, show =>
         {
-            if (show) Ui.Open<HorseSkillSelectItemUI>();
-            else Ui.Close<HorseSkillSelectItemUI>();
+            if (show)
+                Ui.Open<HorseSkillSelectItemUI>();
+            else
+                Ui.Close<HorseSkillSelectItemUI>();
         });
         On(IHorseUI_Event.ShowHorseSkillUpLevelPage, skill => Ui.Open<HorseSkillUpLevelPage>(w => w.UpdatePage(skill)));
         On(IHorseUI_Event.ShowComposeResultUI, (success, item) => Ui.Open<HorseSkillCompoundResultUI>(w => w.InitUI(success, item)));

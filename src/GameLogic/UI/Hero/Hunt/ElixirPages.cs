@@ -17,7 +17,9 @@ public sealed partial class HuntDanYaoPage : ChildPageBase
             line.m_cell.Click(() => Ui.ShowItem(elixir));
             line.m_textName.Set(row.Name);
             line.m_textTaken.Set($"{Data.GetDanYaoUseCnt(elixir)}/{Data.Most(elixir)}");
-            line.m_attrs.Fill(ElixirRules.Gives(row, Math.Max(1, Data.GetDanYaoUseCnt(elixir)), Data.More(elixir)), (words, attr) => words.Set(attr));
+            line.m_attrs.Fill(ElixirRules.Gives(row, Math.Max(1, Data.GetDanYaoUseCnt(elixir)), Data.More(elixir)), (words, attr) =>
+                words.Set(attr)
+            );
             line.m_textMore.Set(Data.NextMore(elixir) is { } step ? string.Format(row.Desc, step.UseCnt, step.AddRate[0] * 100) : "");
             line.m_btnEat.Show(can);
             line.m_btnEat.Click(() => DanYaoNetMgr.Instance.DanYaoUseItemReq(elixir, Ui.Have(elixir), Window.Cheer));
@@ -30,14 +32,17 @@ public sealed partial class HuntDanYaoPage : ChildPageBase
 
     void OnClickAllBtn()
     {
-        if (!Ui.Refuse(!Data.CheckCanEating(), ID_TIPS_DAN_YAO_MAX_USE_CNT)) DanYaoNetMgr.Instance.DanYaoUseAllReq(Window.Cheer);
+        if (!Ui.Refuse(!Data.CheckCanEating(), ID_TIPS_DAN_YAO_MAX_USE_CNT))
+            DanYaoNetMgr.Instance.DanYaoUseAllReq(Window.Cheer);
     }
 }
 
 /// <summary>The stove. What needs no time is done at once; the rest simmers, and comes into the bag by itself.</summary>
 public sealed partial class HuntCompoundPage : ChildPageBase
 {
-    const float HerbTime = 0.45f, LineTime = 0.4f, ElixirTime = 0.7f;
+    const float HerbTime = 0.45f,
+        LineTime = 0.4f,
+        ElixirTime = 0.7f;
 
     int m_chosen;
 
@@ -54,12 +59,15 @@ public sealed partial class HuntCompoundPage : ChildPageBase
     public override void Refresh()
     {
         var all = All;
-        if (all.ElementAtOrDefault(m_chosen) is not { } row) return;
-        m_elixirs.Fill(all, (cell, one) => cell.Set(new(Look(one).IconName, (ColorQuality)Look(one).Quality, one == row, Red: DanYaoDataMgr.CanStew(one) > 0, Choose: () =>
-        {
-            m_chosen = all.IndexOf(one);
-            RefreshLater();
-        })));
+        if (all.ElementAtOrDefault(m_chosen) is not { } row)
+            return;
+        m_elixirs.Fill(all, (cell, one) =>
+            cell.Set(new(Look(one).IconName, (ColorQuality)Look(one).Quality, one == row, Red: DanYaoDataMgr.CanStew(one) > 0, Choose: () =>
+                {
+                    m_chosen = all.IndexOf(one);
+                    RefreshLater();
+                }))
+        );
         m_herbs.Fill(row.DanYaoComposeItemList.Where(herb => herb.ItemID != 0), (cell, herb) =>
         {
             cell.m_cell.RefreshDataByItemId(herb.ItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
@@ -74,7 +82,11 @@ public sealed partial class HuntCompoundPage : ChildPageBase
 
         long? ready = DanYaoDataMgr.Instance.ReadyAt(row);
         m_textTime.Show(ready != null);
-        m_textTime.CountDown(ready, left => string.Format(UiCaptions.Translate("还要炖 {0}|Simmers for {0}"), TimeLeft.Auto(left)), () => m_textTime.Set(UiCaptions.Translate("揭锅|Nearly done")));
+        m_textTime.CountDown(
+            ready,
+            left => string.Format(UiCaptions.Translate("还要炖 {0}|Simmers for {0}"), TimeLeft.Auto(left)),
+            () => m_textTime.Set(UiCaptions.Translate("揭锅|Nearly done"))
+        );
         m_btnMergeOnece.Show(ready == null);
         m_btnMergeAll.Show(ready == null);
         m_dot.Show(can > 0);
@@ -83,11 +95,13 @@ public sealed partial class HuntCompoundPage : ChildPageBase
     static ItemConfigData Look(DanYaoConfig row) => ItemConfigDataMgr.Instance.GetItemConfig(row.DanYaoItemID)!;
 
     void OnClickMergeOneceBtn() => Stew(most: 1);
+
     void OnClickMergeAllBtn() => Stew(int.MaxValue);
 
     void Stew(int most)
     {
-        if (All.ElementAtOrDefault(m_chosen) is { } row) DanYaoNetMgr.Instance.Stew(row, most);
+        if (All.ElementAtOrDefault(m_chosen) is { } row)
+            DanYaoNetMgr.Instance.Stew(row, most);
     }
 
     /// <summary>The herbs shine, light runs along, and there it is. Who leaves early gets it, too.</summary>
@@ -95,7 +109,8 @@ public sealed partial class HuntCompoundPage : ChildPageBase
     {
         try
         {
-            foreach (var herb in m_herbs) SetEffect(herb.m_tfShine, CommonEffectID.EffectXmSubIconShine);
+            foreach (var herb in m_herbs)
+                SetEffect(herb.m_tfShine, CommonEffectID.EffectXmSubIconShine);
             yield return HerbTime;
             SetEffect(m_tfLine, CommonEffectID.EffectXmCpLine);
             yield return LineTime;
@@ -104,7 +119,8 @@ public sealed partial class HuntCompoundPage : ChildPageBase
         }
         finally
         {
-            foreach (var node in (Node[])[.. m_herbs.Select(herb => herb.m_tfShine), m_tfLine, m_tfDone]) SetEffect(node, 0u);
+            foreach (var node in (Node[])[.. m_herbs.Select(herb => herb.m_tfShine), m_tfLine, m_tfDone])
+                SetEffect(node, 0u);
             Ui.ShowAwards(made);
         }
     }

@@ -5,20 +5,33 @@ namespace GameLogic;
 /// <summary>The hero hunts by himself among what strolls about. What a hunt has met comes first, and shows what it was worth.</summary>
 public sealed partial class HuntScene : UIWindowWidget
 {
-    const uint Shot = 202201, Hit = 202202, Arrival = 202203;
+    const uint Shot = 202201,
+        Hit = 202202,
+        Arrival = 202203;
     const int MostMet = 10;
-    const float HeroSize = 105, Depth = 300, Far = 620, Step = 40, Flight = 0.32f, Walk = 1.1f, Look = 0.2f, Breast = 55;
+    const float HeroSize = 105,
+        Depth = 300,
+        Far = 620,
+        Step = 40,
+        Flight = 0.32f,
+        Walk = 1.1f,
+        Look = 0.2f,
+        Breast = 55;
 
     static readonly Vector2 s_middle = new(0, 92);
     static readonly Vector2[] s_homes = [new(-180, 72), new(184, 88), new(-84, 212), new(108, 204), new(-206, 176)];
 
     readonly Queue<byte> m_met = [];
     HuntQuarry[] m_quarry = [];
-    Vector2 m_at = s_middle, m_to = s_middle, m_shotAt, m_shotTo;
+    Vector2 m_at = s_middle,
+        m_to = s_middle,
+        m_shotAt,
+        m_shotTo;
     float m_nextArrival;
     bool m_hunts;
 
     static HuntConfigMgr Cfg => HuntConfigMgr.Instance;
+
     static float Setting(HuntFunctionType what) => Cfg.GetHuntFunctionConfig(what)?.Value ?? 1;
 
     /// <summary>What is farther away is smaller, and stands behind.</summary>
@@ -30,14 +43,18 @@ public sealed partial class HuntScene : UIWindowWidget
         figure.LocalPosition = new(0, 0, Depth - at.Y);
     }
 
-    internal static Vector2 Toward(Vector2 from, Vector2 to, float step) => Vector2.Distance(from, to) is var way && way <= step ? to : from + (to - from) * (step / way);
+    internal static Vector2 Toward(Vector2 from, Vector2 to, float step) =>
+        Vector2.Distance(from, to) is var way && way <= step ? to : from + (to - from) * (step / way);
+
     internal static float Turn(Vector2 from, Vector2 to) => to.X > from.X ? -230 : -130;
 
     protected override void RegisterEvent() => On(IHuntUI_Event.HuntHuntRes, () =>
-    {
-        foreach (byte level in HuntData.Instance.Met) m_met.Enqueue(level);
-        while (m_met.Count > MostMet) m_met.Dequeue();
-    });
+        {
+            foreach (byte level in HuntData.Instance.Met)
+                m_met.Enqueue(level);
+            while (m_met.Count > MostMet)
+                m_met.Dequeue();
+        });
 
     protected override void OnCreate()
     {
@@ -45,8 +62,10 @@ public sealed partial class HuntScene : UIWindowWidget
         m_hero.UpdateMainPlayerModel(showModelSceneEffect: false);
         m_hero.ChangeScale(HeroSize);
         m_quarry = [m_first, m_second, m_third, m_fourth, m_fifth];
-        for (int i = 0; i < m_quarry.Length; i++) m_quarry[i].Settle(s_homes[i]);
-        for (int i = 0; i < Setting(MON_MAX_NUM) - 1; i++) Arrive();
+        for (int i = 0; i < m_quarry.Length; i++)
+            m_quarry[i].Settle(s_homes[i]);
+        for (int i = 0; i < Setting(MON_MAX_NUM) - 1; i++)
+            Arrive();
         PlaceHero();
     }
 
@@ -59,7 +78,8 @@ public sealed partial class HuntScene : UIWindowWidget
             Arrive();
         }
         foreach (var quarry in m_quarry)
-            if (!quarry.IsHunted) quarry.Stroll(Step * time, time);
+            if (!quarry.IsHunted)
+                quarry.Stroll(Step * time, time);
         if (m_at != m_to)
         {
             m_at = Toward(m_at, m_to, Setting(CHARA_MOV_SPD) * Step * time);
@@ -70,7 +90,8 @@ public sealed partial class HuntScene : UIWindowWidget
             m_shotAt = Toward(m_shotAt, m_shotTo, Vector2.Distance(m_at, m_shotTo) / Flight * time);
             m_tfShot.MoveTo(m_shotAt.X, m_shotAt.Y + Breast);
         }
-        if (!m_hunts) RunSteps(Hunt());   // it also ends when something covers the window
+        if (!m_hunts)
+            RunSteps(Hunt()); // it also ends when something covers the window
     }
 
     void PlaceHero() => Place(m_goHero, m_hero.GoModelRootTrans, m_at, Setting(CHARA_MODEL_SCALE));
@@ -80,15 +101,23 @@ public sealed partial class HuntScene : UIWindowWidget
     /// <summary>One more, as long as there is room; those that were met may always come.</summary>
     void Arrive()
     {
-        if (Array.Find(m_quarry, one => one.Row == null) is not { } quarry) return;
+        if (Array.Find(m_quarry, one => one.Row == null) is not { } quarry)
+            return;
         int ground = HuntData.Instance.MajorRow?.ChapterID ?? 0;
         var all = Cfg.GetHuntMonsterListByChapter(ground);
         HuntMonsterConfig? row = null;
-        if (m_met.TryDequeue(out byte level)) row = all.Find(one => one.IsBoss != 0 && one.BossLevel == level);
-        else if (Array.FindAll(m_quarry, one => one.Row != null).Length < Setting(MON_MAX_NUM) && all.FindAll(one => one.IsBoss == 0) is { Count: > 0 } common) row = common[Random.Shared.Next(common.Count)];
-        if (row == null) return;
+        if (m_met.TryDequeue(out byte level))
+            row = all.Find(one => one.IsBoss != 0 && one.BossLevel == level);
+        else if (
+            Array.FindAll(m_quarry, one => one.Row != null).Length < Setting(MON_MAX_NUM)
+            && all.FindAll(one => one.IsBoss == 0) is { Count: > 0 } common
+        )
+            row = common[Random.Shared.Next(common.Count)];
+        if (row == null)
+            return;
         quarry.Come(row);
-        if (row.IsBoss != 0) Flash(m_tfArrival, Arrival, quarry.At);
+        if (row.IsBoss != 0)
+            Flash(m_tfArrival, Arrival, quarry.At);
     }
 
     // ---- the hunter
@@ -119,8 +148,10 @@ public sealed partial class HuntScene : UIWindowWidget
                     yield return Flight;
                     SetEffect(m_tfShot, 0u);
                     Flash(m_tfHit, Hit, quarry.At);
-                    if (left > 1) quarry.m_figure.UpdateMonsterImpact(row.Model);
-                    else Fall(quarry, row);
+                    if (left > 1)
+                        quarry.m_figure.UpdateMonsterImpact(row.Model);
+                    else
+                        Fall(quarry, row);
                     m_hero.SetPlayerModel("Show", 0, false);
                     yield return Math.Max(Look, Setting(CHARA_ATK_SPD) - Flight);
                 }
@@ -134,7 +165,8 @@ public sealed partial class HuntScene : UIWindowWidget
         }
         finally
         {
-            if (quarry != null) quarry.IsHunted = false;
+            if (quarry != null)
+                quarry.IsHunted = false;
             m_hunts = false;
         }
     }
@@ -142,7 +174,8 @@ public sealed partial class HuntScene : UIWindowWidget
     void Fall(HuntQuarry quarry, HuntMonsterConfig row)
     {
         quarry.m_figure.UpdateMonsterDeath(row.Model);
-        if (row.IsBoss == 0 || HuntData.Instance.MajorRow is not { } major) return;
+        if (row.IsBoss == 0 || HuntData.Instance.MajorRow is not { } major)
+            return;
         m_textGain.MoveTo(m_at.X, m_at.Y + HeroSize * 2.3f);
         m_textGain.Set($"+{Cfg.GetHuntBossConfig(ResBinUtil.Make64Key(major.Major, row.BossLevel))?.Progress}");
         UiMotion.Rise(m_textGain.Node);
@@ -159,13 +192,16 @@ public sealed partial class HuntScene : UIWindowWidget
 /// <summary>Something that can be hunted; without a row its place is free.</summary>
 public sealed partial class HuntQuarry : UIWindowWidget
 {
-    const float Size = 78, Close = 2;
+    const float Size = 78,
+        Close = 2;
 
-    Vector2 m_home, m_to;
+    Vector2 m_home,
+        m_to;
     float m_rest;
 
     internal HuntMonsterConfig? Row { get; private set; }
     internal Vector2 At { get; private set; }
+
     /// <summary>It stands and waits for what comes.</summary>
     internal bool IsHunted { get; set; }
 
@@ -200,15 +236,18 @@ public sealed partial class HuntQuarry : UIWindowWidget
 
     internal void Stroll(float step, float time)
     {
-        if (Row is not { } row) return;
+        if (Row is not { } row)
+            return;
         if (Vector2.Distance(At, m_to) > Close)
         {
             At = HuntScene.Toward(At, m_to, row.Speed * step);
             Place();
             return;
         }
-        if (m_rest == 0) m_figure.UpdateMonsterInfo(row.Model);
-        if ((m_rest += time) < row.StopTime) return;
+        if (m_rest == 0)
+            m_figure.UpdateMonsterInfo(row.Model);
+        if ((m_rest += time) < row.StopTime)
+            return;
         (m_rest, m_to) = (0, Near);
         m_figure.UpdateMonsterMove(row.Model);
     }

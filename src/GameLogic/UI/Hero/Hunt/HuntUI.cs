@@ -5,7 +5,8 @@ using static ResDef.FuncType;
 namespace GameLogic;
 
 /// <summary>The hero hunts on the stage, whatever page is open below: what the hunt teaches, elixirs, and the stove.</summary>
-public sealed partial class HuntUI() : GrowthWindow(Mood.Hunt, IHuntUI_Event.HuntUIUpdate, IHuntUI_Event.RefreshDanYaoPage, IADLogic_Event.OnADDataChange)
+public sealed partial class HuntUI()
+    : GrowthWindow(Mood.Hunt, IHuntUI_Event.HuntUIUpdate, IHuntUI_Event.RefreshDanYaoPage, IADLogic_Event.OnADDataChange)
 {
     const AdType Film = AdType.AD_TYPE_HUNT;
 
@@ -13,10 +14,25 @@ public sealed partial class HuntUI() : GrowthWindow(Mood.Hunt, IHuntUI_Event.Hun
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, (int)HuntUITabType.XiuLian,
+        SetTabs(
+            m_goPages,
+            (int)HuntUITabType.XiuLian,
             new Tab<HuntXiuLianPage>((int)HuntUITabType.XiuLian, ID_LABEL_HUNT_HUNT, Red: Hunt.NeedRed, Icon: "func_203"),
-            new Tab<HuntDanYaoPage>((int)HuntUITabType.DanYao, 0, FUNC_TYPE_DANYAO, DanYaoDataMgr.Instance.CheckCanEating, "elixir-might") { Name = Translate("丹药|Elixirs") },
-            new Tab<HuntCompoundPage>((int)HuntUITabType.HeCheng, 0, FUNC_TYPE_DANYAO_COOKING, () => Ui.Me?.EquipData.CheckCanCompoundByType(ComposeType.DanYaoCompose) == true, "urn") { Name = Translate("丹炉|Stove") });
+            new Tab<HuntDanYaoPage>((int)HuntUITabType.DanYao, 0, FUNC_TYPE_DANYAO, DanYaoDataMgr.Instance.CheckCanEating, "elixir-might")
+            {
+                Name = Translate("丹药|Elixirs"),
+            },
+            new Tab<HuntCompoundPage>(
+                (int)HuntUITabType.HeCheng,
+                0,
+                FUNC_TYPE_DANYAO_COOKING,
+                () => Ui.Me?.EquipData.CheckCanCompoundByType(ComposeType.DanYaoCompose) == true,
+                "urn"
+            )
+            {
+                Name = Translate("丹炉|Stove"),
+            }
+        );
         m_stage.ShowScene<HuntScene>();
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
@@ -31,18 +47,33 @@ public sealed partial class HuntUI() : GrowthWindow(Mood.Hunt, IHuntUI_Event.Hun
 
     protected override void DrawStage()
     {
-        if (Hunt.MajorRow is not { } ground) return;
+        if (Hunt.MajorRow is not { } ground)
+            return;
         m_stage.Describe(ground.Name, Hunt.LevelRow?.Name ?? "", (ColorQuality)(ground.Major + 2), (long)(Ui.Me?.FightVal ?? 0));
         m_stage.SetWays([.. Ways()]);
     }
 
     IEnumerable<Way> Ways()
     {
-        if (Hunt.NextRow != null) yield return new("hourglass", Translate("十连|Ten times"), () => HuntXiuLianPage.Hunt(10, Cheer));
-        if (AdDataMgr.Instance.CanShowAd(Film)) yield return new("incense", Translate("领修为|Sit down"), () => Ui.Open<WatchADGetXiuweiUI>(window => window.Init()), AdDataMgr.Instance.CheckRedPoint(Film));
+        if (Hunt.NextRow != null)
+            yield return new("hourglass", Translate("十连|Ten times"), () => HuntXiuLianPage.Hunt(10, Cheer));
+        if (AdDataMgr.Instance.CanShowAd(Film))
+            yield return new(
+                "incense",
+                Translate("领修为|Sit down"),
+                () => Ui.Open<WatchADGetXiuweiUI>(window => window.Init()),
+                AdDataMgr.Instance.CheckRedPoint(Film)
+            );
         if (Ui.IsOpen(FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT))
-            yield return new("crown", Translate("特权|Privilege"), () => GameEvent.Get<ISystemPrivilegeUI>().ShowSystemPrivilegeUI(FUNC_TYPE_HUNT), RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeSysPrivilegeCardHunt));
-        yield return new("quest", Translate("规则|Rules"), () => Ui.ShowRule(Pages!.GetCurShowType() == (int)HuntUITabType.XiuLian ? ID_LABEL_HELP_HUNT_CONTENT : ID_TIPS_DAN_YAO_RULE));
+            yield return new(
+                "crown",
+                Translate("特权|Privilege"),
+                () => GameEvent.Get<ISystemPrivilegeUI>().ShowSystemPrivilegeUI(FUNC_TYPE_HUNT),
+                RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeSysPrivilegeCardHunt)
+            );
+        yield return new("quest", Translate("规则|Rules"), () =>
+            Ui.ShowRule(Pages!.GetCurShowType() == (int)HuntUITabType.XiuLian ? ID_LABEL_HELP_HUNT_CONTENT : ID_TIPS_DAN_YAO_RULE)
+        );
     }
 }
 
@@ -58,8 +89,13 @@ public sealed partial class HuntXiuLianPage : GrowthPage
 
     public override void Refresh()
     {
-        if (Data.LevelRow is not { } row) return;
-        DrawForms(HuntConfigMgr.Instance.GetHuntBossListByChapter(Data.MajorRow?.ChapterID ?? 0).Select(one => new FormView(one.Icon, (ColorQuality)(one.BossLevel + 1), one.BossLevel == Data.LastMet)));
+        if (Data.LevelRow is not { } row)
+            return;
+        DrawForms(
+            HuntConfigMgr
+                .Instance.GetHuntBossListByChapter(Data.MajorRow?.ChapterID ?? 0)
+                .Select(one => new FormView(one.Icon, (ColorQuality)(one.BossLevel + 1), one.BossLevel == Data.LastMet))
+        );
         Draw(row.Name, "", row.Attr, Data.NextRow?.Attr);
         m_progress.SetVale(Data.Progress, row.NeedProgress);
         Fill(row.Level + Math.Min(Ui.Ratio(Data.Progress, row.NeedProgress), 0.999f));
@@ -72,7 +108,8 @@ public sealed partial class HuntXiuLianPage : GrowthPage
     {
         m_filling?.Stop();
         m_filling = Tween.Value(Root, m_shown == 0 ? to : m_shown, to, FillTime, Show).Ease(Ease.OutCubic).Real();
-        if (m_shown != 0) Show(m_shown);
+        if (m_shown != 0)
+            Show(m_shown);
 
         void Show(float at)
         {
@@ -84,7 +121,8 @@ public sealed partial class HuntXiuLianPage : GrowthPage
     internal static void Hunt(byte times, Action met)
     {
         var step = Data.Next;
-        if (!step.Exists || Ui.Refuse(!step.May, ID_LABEL_WUXUE_NEED_ROLE_LV, Data.NextRow!.RoleLevel)) return;
+        if (!step.Exists || Ui.Refuse(!step.May, ID_LABEL_WUXUE_NEED_ROLE_LV, Data.NextRow!.RoleLevel))
+            return;
         if (Ui.Refuse(!Ui.Can(step), ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_HUNT_EXP)))
         {
             Ui.Open<HuntCreditBuyUI>(window => window.Init());
@@ -93,7 +131,9 @@ public sealed partial class HuntXiuLianPage : GrowthPage
         var before = Data.LevelRow;
         HuntNetMgr.Instance.HuntHuntReq(times, () =>
         {
-            AudioSys.GameMgr.PlayUISoundEffect(Data.LevelRow == before ? SysEffectSoundID.SysSoundHuntXiuLian : SysEffectSoundID.SysSoundHuntBreak);
+            AudioSys.GameMgr.PlayUISoundEffect(
+                Data.LevelRow == before ? SysEffectSoundID.SysSoundHuntXiuLian : SysEffectSoundID.SysSoundHuntBreak
+            );
             met();
         });
     }
@@ -124,13 +164,15 @@ public sealed partial class HuntCreditBuyUI : PanelWindow
             cell.m_cell.RefreshDataByItemId(goods.ItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             cell.m_textNum.Set(Ui.Have(goods.ItemID));
         });
-        if (m_items.Chosen < 0) m_items.Chosen = 0;
+        if (m_items.Chosen < 0)
+            m_items.Chosen = 0;
         Count(m_count.Value);
     }
 
     void Count(int wanted)
     {
-        if (Chosen is not { } goods) return;
+        if (Chosen is not { } goods)
+            return;
         m_count.Set(0, (int)Ui.Have(goods.ItemID), Math.Max(1, wanted), _ => Tell());
         Tell();
     }
@@ -140,15 +182,20 @@ public sealed partial class HuntCreditBuyUI : PanelWindow
     /// <summary>Who has none is offered some.</summary>
     void OnClickBuyBtn()
     {
-        if (Chosen is { } goods) Ui.Spend(goods.ItemID, Math.Max(1, m_count.Value), 0, 0, () => ShopNetMsgMgr.Instance.ItemUseReq(goods.ItemID, (uint)m_count.Value, goods.ItemID, 0, []));
+        if (Chosen is { } goods)
+            Ui.Spend(goods.ItemID, Math.Max(1, m_count.Value), 0, 0, () =>
+                ShopNetMsgMgr.Instance.ItemUseReq(goods.ItemID, (uint)m_count.Value, goods.ItemID, 0, [])
+            );
     }
 }
 
 public sealed class HuntUIController : UiController
 {
     public override void RegUIMessage() => On(IHuntUI_Event.ShowHuntUI, (shown, page) =>
-    {
-        if (shown) Ui.Open<HuntUI>(window => window.ShowPage((int)page), wait: true);
-        else Ui.Close<HuntUI>();
-    });
+        {
+            if (shown)
+                Ui.Open<HuntUI>(window => window.ShowPage((int)page), wait: true);
+            else
+                Ui.Close<HuntUI>();
+        });
 }

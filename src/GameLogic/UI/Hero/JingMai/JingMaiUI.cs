@@ -13,13 +13,20 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
     static JingMaiSys D => JingMaiSys.Instance;
     static JingMaiCfgMgr Cfg => JingMaiCfgMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IJingMaiUI_Event.RefreshJingMaiData, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange, IActorLogicEvent_Event.OnMainPlayerLevelChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IJingMaiUI_Event.RefreshJingMaiData,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange
+        );
 
     protected override void OnCreate()
     {
         m_lines = [m_line1, m_line2, m_line3, m_line4, m_line5, m_line6];
         m_points = [m_point1, m_point2, m_point3, m_point4, m_point5, m_point6];
-        foreach (var line in m_lines) (line.Kind, line.Way) = (ImageKind.Filled, line == m_line1 ? FillWay.Right : FillWay.Up);
+        foreach (var line in m_lines)
+            (line.Kind, line.Way) = (ImageKind.Filled, line == m_line1 ? FillWay.Right : FillWay.Up);
         SetEffect(m_tfFlow, Flow);
     }
 
@@ -36,15 +43,19 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
         for (int i = 0; i < m_points.Length; i++)
         {
             m_points[i].Show(i < all.Count);
-            if (i < all.Count) m_points[i].Set(all[i], own.ElementAtOrDefault(i), isCurrent: i == own.Count - 1);
-            m_lines[i].Fill = own.ElementAtOrDefault(i) is not { } vein ? 0 : Ui.Ratio(vein.JingMaiLv, Cfg.GetJingMaiMaxLevelCfg(vein.JingMaiID)?.JingMaiLv ?? vein.JingMaiLv);
+            if (i < all.Count)
+                m_points[i].Set(all[i], own.ElementAtOrDefault(i), isCurrent: i == own.Count - 1);
+            m_lines[i].Fill = own.ElementAtOrDefault(i) is not { } vein
+                ? 0
+                : Ui.Ratio(vein.JingMaiLv, Cfg.GetJingMaiMaxLevelCfg(vein.JingMaiID)?.JingMaiLv ?? vein.JingMaiLv);
         }
     }
 
     void DrawCurrent()
     {
         var cur = D.GetCurJingMai();
-        if (Cfg.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv) is not { } row) return;
+        if (Cfg.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv) is not { } row)
+            return;
         bool full = row.LvFull == 1;
         m_textName.Set(row.Name);
         DrawTitle(D.GetCurChengHao());
@@ -52,17 +63,32 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
         m_progress.SetVale(cur.JingMaiExp, row.FullExp);
         m_goMaxLevel.Show(full);
 
-        CSJingMaiEntry next = full ? new() { JingMaiID = cur.JingMaiID + 1, JingMaiLv = 1 } : new() { JingMaiID = cur.JingMaiID, JingMaiLv = cur.JingMaiLv + 1, JingMaiExtraLv = cur.JingMaiExtraLv };
+        CSJingMaiEntry next = full
+            ? new() { JingMaiID = cur.JingMaiID + 1, JingMaiLv = 1 }
+            : new()
+            {
+                JingMaiID = cur.JingMaiID,
+                JingMaiLv = cur.JingMaiLv + 1,
+                JingMaiExtraLv = cur.JingMaiExtraLv,
+            };
         bool any = Cfg.GetJingMaiLevelCfgById(next.JingMaiID, next.JingMaiLv) != null;
         m_stats.FillAttrs(D.GetSumAttr(cur), any ? D.GetSumAttr(next) : null);
 
         var (one, many) = (D.Temper(1), D.Temper(D.Strokes));
-        m_textAutoPractive.Set(D.Strokes < JingMaiSys.Many ? UiCaptions.Translate("打通此层|To next level") : Ui.GetText(ID_LABEL_JINGMAI_MULTIP_CUITI_TIP, JingMaiSys.Many));
+        m_textAutoPractive.Set(
+            D.Strokes < JingMaiSys.Many
+                ? UiCaptions.Translate("打通此层|To next level")
+                : Ui.GetText(ID_LABEL_JINGMAI_MULTIP_CUITI_TIP, JingMaiSys.Many)
+        );
         m_textCostName.Set(UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_MAILUO));
         m_imgCost.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_MAILUO));
-        m_textCostValue.Set(D.CurMaiLuo >= one.Price.Count ? ID_LABEL_JINGMAI_UI_CURRENCY_ENOUGH_TIP : ID_LABEL_JINGMAI_UI_CURRENCY_UNENOUGH_TIP, D.CurMaiLuo, one.Price.Count);
+        m_textCostValue.Set(
+            D.CurMaiLuo >= one.Price.Count ? ID_LABEL_JINGMAI_UI_CURRENCY_ENOUGH_TIP : ID_LABEL_JINGMAI_UI_CURRENCY_UNENOUGH_TIP,
+            D.CurMaiLuo,
+            one.Price.Count
+        );
         m_btnCuiTiOne.Show(one.Exists);
-        m_btnCuiTiTen.Show(one.Exists && !full);   // the next vein is opened at one go
+        m_btnCuiTiTen.Show(one.Exists && !full); // the next vein is opened at one go
         m_imgCostOne.Set(UICommonCfg.GetCurrencyIconName(one.Price.Money));
         m_imgCostTen.Set(UICommonCfg.GetCurrencyIconName(one.Price.Money));
         m_textCostOne.Set(one.Price.Sum);
@@ -73,18 +99,30 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
     void DrawTitle(JingMaiChengHaoConfig? title)
     {
         m_textLevel.Set(title == null ? "" : Ui.Quoted(title.ChengHaoName));
-        if (title != null) m_textLevel.Color = UICommonCfg.ParseColor(title.TopColor);
+        if (title != null)
+            m_textLevel.Color = UICommonCfg.ParseColor(title.TopColor);
     }
 
     void OnClickRuleBtn() => GameEvent.Get<IJingMaiUI>().ShowJingMaiRule();
+
     void OnClickCuiTiOneBtn() => Temper(1);
+
     void OnClickCuiTiTenBtn() => Temper(D.Strokes);
 
     void Temper(uint times)
     {
         var step = D.Temper(times);
-        if (Ui.Refuse(!step.May, ID_LABEL_WUXUE_NEED_ROLE_LV, Cfg.GetJingMaiLevelCfgById(D.GetCurJingMai().JingMaiID, D.GetCurJingMai().JingMaiLv)?.MinPlayerLevel ?? 0)) return;
-        Ui.Spend(step.Price.Thing(), step.Price.Count, step.Price.Money, step.Price.Sum, () => JingMaiNetMgr.Instance.SendJingMaiLvUpReq(times, Cheer));
+        if (
+            Ui.Refuse(
+                !step.May,
+                ID_LABEL_WUXUE_NEED_ROLE_LV,
+                Cfg.GetJingMaiLevelCfgById(D.GetCurJingMai().JingMaiID, D.GetCurJingMai().JingMaiLv)?.MinPlayerLevel ?? 0
+            )
+        )
+            return;
+        Ui.Spend(step.Price.Thing(), step.Price.Count, step.Price.Money, step.Price.Sum, () =>
+            JingMaiNetMgr.Instance.SendJingMaiLvUpReq(times, Cheer)
+        );
     }
 
     void Cheer()
@@ -99,7 +137,13 @@ public sealed partial class JingMaiItem : UIWindowWidget
 {
     const uint Hit = 202602;
 
-    internal enum JingMaiState { eNormol, eActived, eExtra1, eExtra2 }
+    internal enum JingMaiState
+    {
+        eNormol,
+        eActived,
+        eExtra1,
+        eExtra2,
+    }
 
     /// <param name="own">null: it is not reached yet.</param>
     internal void Set(JingMaiBaseConfig vein, CSJingMaiEntry? own, bool isCurrent)
@@ -107,7 +151,15 @@ public sealed partial class JingMaiItem : UIWindowWidget
         var state = StateOf(own);
         m_imgState.Set(GetStateImg(state));
         m_textStateName.Set(vein.Name);
-        m_textStateName.Color = UICommonCfg.ParseColor(state switch { JingMaiState.eActived => "FFFFFF", JingMaiState.eExtra1 => "F89308", JingMaiState.eExtra2 => "FF5F45", _ => "CFDFD3" });
+        m_textStateName.Color = UICommonCfg.ParseColor(
+            state switch
+            {
+                JingMaiState.eActived => "FFFFFF",
+                JingMaiState.eExtra1 => "F89308",
+                JingMaiState.eExtra2 => "FF5F45",
+                _ => "CFDFD3",
+            }
+        );
         m_dot.Show(Ui.Can(JingMaiSys.Instance.Extra(vein.ID)));
         Selected = isCurrent;
         Click(() => GameEvent.Get<IJingMaiUI>().ShowJingMaiDetail(vein.ID));
@@ -122,10 +174,20 @@ public sealed partial class JingMaiItem : UIWindowWidget
 
     static JingMaiState StateOf(CSJingMaiEntry? own)
     {
-        if (own == null) return JingMaiState.eNormol;
-        return JingMaiCfgMgr.Instance.GetJingMaiExtraLevelCfgById(own.JingMaiID, own.JingMaiExtraLv) is not { } extra ? JingMaiState.eActived
-            : extra.ExtraLvFull == 1 ? JingMaiState.eExtra2 : JingMaiState.eExtra1;
+        if (own == null)
+            return JingMaiState.eNormol;
+        return JingMaiCfgMgr.Instance.GetJingMaiExtraLevelCfgById(own.JingMaiID, own.JingMaiExtraLv) is not { } extra
+                ? JingMaiState.eActived
+            : extra.ExtraLvFull == 1 ? JingMaiState.eExtra2
+            : JingMaiState.eExtra1;
     }
 
-    static string GetStateImg(JingMaiState state) => state switch { JingMaiState.eActived => "lt_bk_xuewei02", JingMaiState.eExtra1 => "lt_bk_xuewei03", JingMaiState.eExtra2 => "lt_bk_xuewei04", _ => "lt_bk_xuewei" };
+    static string GetStateImg(JingMaiState state) =>
+        state switch
+        {
+            JingMaiState.eActived => "lt_bk_xuewei02",
+            JingMaiState.eExtra1 => "lt_bk_xuewei03",
+            JingMaiState.eExtra2 => "lt_bk_xuewei04",
+            _ => "lt_bk_xuewei",
+        };
 }

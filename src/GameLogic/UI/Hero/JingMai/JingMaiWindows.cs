@@ -10,7 +10,8 @@ public sealed partial class JingMaiTipsUI : PanelWindow
     static JingMaiSys D => JingMaiSys.Instance;
     static JingMaiCfgMgr Cfg => JingMaiCfgMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IJingMaiUI_Event.RefreshJingMaiData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IJingMaiUI_Event.RefreshJingMaiData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
     public void Init(uint id)
     {
@@ -22,21 +23,33 @@ public sealed partial class JingMaiTipsUI : PanelWindow
     {
         var own = D.GetJingMaiById(m_curId);
         var shown = own ?? new() { JingMaiID = m_curId, JingMaiLv = 1 };
-        SetTitle((shown.JingMaiExtraLv != 0 ? Cfg.GetJingMaiExtraLevelCfgById(m_curId, shown.JingMaiExtraLv)?.Name : own != null ? Cfg.GetJingMaiLevelCfgById(m_curId, own.JingMaiLv)?.Name : null)
-            ?? Cfg.GetJingMaiBaseById(m_curId)?.Name ?? "");
+        SetTitle(
+            (
+                shown.JingMaiExtraLv != 0 ? Cfg.GetJingMaiExtraLevelCfgById(m_curId, shown.JingMaiExtraLv)?.Name
+                : own != null ? Cfg.GetJingMaiLevelCfgById(m_curId, own.JingMaiLv)?.Name
+                : null
+            )
+                ?? Cfg.GetJingMaiBaseById(m_curId)?.Name
+                ?? ""
+        );
         m_attrs.FillAttrs(D.GetJingMaiAttr(shown), null);
 
         // the level that he has, or the first one that he could have
         var extras = Cfg.GetJingMaiExtraLevelCfgList(m_curId) ?? [];
         int at = Math.Max(0, extras.FindIndex(row => row.JingMaiExtraLv == shown.JingMaiExtraLv));
         m_extra.Show(extras.Count > 0);
-        if (extras.Count > 0) m_extra.Set(shown.JingMaiExtraLv > 0, extras[at], extras.ElementAtOrDefault(at + 1));
+        if (extras.Count > 0)
+            m_extra.Set(shown.JingMaiExtraLv > 0, extras[at], extras.ElementAtOrDefault(at + 1));
 
         var step = D.Extra(m_curId);
         m_goCost.Show(step is { Exists: true, May: true });
         m_cost.Set(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum);
         m_dot.Show(Ui.Can(step));
-        m_textHint.SetOrHide(step is { Exists: true, May: true } || shown.JingMaiExtraLv > 0 ? null : UiCaptions.Translate("此脉打通之后，才能用银针淬炼|Silver needles help once the whole vein is open"));
+        m_textHint.SetOrHide(
+            step is { Exists: true, May: true } || shown.JingMaiExtraLv > 0
+                ? null
+                : UiCaptions.Translate("此脉打通之后，才能用银针淬炼|Silver needles help once the whole vein is open")
+        );
     }
 
     void OnClickLevelUpBtn() => m_cost.Spend(() => JingMaiNetMgr.Instance.SendJingMaiExtraLvUpReq(m_curId));
@@ -51,7 +64,8 @@ public sealed partial class JingMaiTipExtraItem : UIWindowWidget
         m_textTitle.Color = UICommonCfg.ParseColor(active ? "AF2500" : "7D5C38");
         m_textDesc.Set(string.Format(CultureInfo.InvariantCulture, row.Desc, Percent(row.GrowthFactor)));
         m_goUp.Show(active && next != null);
-        if (next != null) m_textUpValue.Set($"{Percent(next.GrowthFactor - row.GrowthFactor)}%");
+        if (next != null)
+            m_textUpValue.Set($"{Percent(next.GrowthFactor - row.GrowthFactor)}%");
     }
 
     static string Percent(float share) => (share * 100).ToString("0.##", CultureInfo.InvariantCulture);
@@ -60,7 +74,15 @@ public sealed partial class JingMaiTipExtraItem : UIWindowWidget
 /// <summary>The titles that a score earns, and how meridians are opened.</summary>
 public sealed partial class JingMaiRuleUI : PanelWindow
 {
-    protected override void OnCreate() => _ = new Tabs(this, m_goTabs, m_goPages, 1, new Tab<JingMaiScorePage>(1, ID_LABEL_JINGMAI_TAB_CHENGHAO), new Tab<JingMaiRulePage>(2, ID_LABEL_JINGMAI_TAB_RULE));
+    protected override void OnCreate() =>
+        _ = new Tabs(
+            this,
+            m_goTabs,
+            m_goPages,
+            1,
+            new Tab<JingMaiScorePage>(1, ID_LABEL_JINGMAI_TAB_CHENGHAO),
+            new Tab<JingMaiRulePage>(2, ID_LABEL_JINGMAI_TAB_RULE)
+        );
 }
 
 public sealed partial class JingMaiScorePage : ChildPageBase
@@ -73,7 +95,11 @@ public sealed partial class JingMaiScorePage : ChildPageBase
             row.m_imgBg.Set(title.MinScore <= score && score <= title.MaxScore ? "xj_bk_weidu" : "xj_bk_yidu");
             row.m_textDuanwei.Set(title.ChengHaoName);
             row.m_textDuanwei.Color = UICommonCfg.ParseColor(title.OutLineColor);
-            row.m_textDesc.Set(title.MaxScore == uint.MaxValue ? $"{title.MinScore}+" : Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE1, title.MinScore, title.MaxScore));
+            row.m_textDesc.Set(
+                title.MaxScore == uint.MaxValue
+                    ? $"{title.MinScore}+"
+                    : Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE1, title.MinScore, title.MaxScore)
+            );
         });
     }
 }

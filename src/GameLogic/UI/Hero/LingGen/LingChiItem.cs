@@ -6,7 +6,10 @@ namespace GameLogic;
 /// <summary>One of the five roots round the pool; a tap feeds it, or tells what its next stage needs.</summary>
 static class LingChiItem
 {
-    static readonly (TextDefine Name, RingLook Look)[] s_looks =   // in the order of FiveElemType
+    static readonly (
+        TextDefine Name,
+        RingLook Look
+    )[] s_looks = // in the order of FiveElemType
     [
         (ID_LABEL_LING_LINGQI_JIN, new("metal", COLOR_BAI, EffectLingGenJin, EffectLingGenJinFly, EffectLingGenJinHit)),
         (ID_LABEL_LING_LINGQI_MU, new("wood", COLOR_LV, EffectLingGenMu, EffectLingGenMuFly, EffectLingGenMuHit, -66)),
@@ -19,36 +22,54 @@ static class LingChiItem
     static LingGenCfgMgr Cfg => LingGenCfgMgr.Instance;
 
     public static RingLook Look(int type) => s_looks[type - 1].Look;
+
     public static string Name(int type) => Ui.GetText(s_looks[type - 1].Name);
 
     public static void Draw(RingCell cell, CSLingChiFiveEleEntry root)
     {
-        if (Cfg.GetFiveElemLevelConfig((uint)root.FiveEleType, (uint)root.FiveEleLevel) is not { } row) return;
+        if (Cfg.GetFiveElemLevelConfig((uint)root.FiveEleType, (uint)root.FiveEleLevel) is not { } row)
+            return;
         var next = Cfg.GetFiveElemLevelConfig((uint)root.FiveEleType, (uint)root.FiveEleLevel + 1);
-        cell.Set(Look(row.Type), row.LevelName, Lines(row, next), Roots.IsCanBreaklLingChiItem(row.Type, row.Level) || Roots.IsCanUpLevelLingChiItem(row.Type, row.Level), () => Feed(row, next));
+        cell.Set(
+            Look(row.Type),
+            row.LevelName,
+            Lines(row, next),
+            Roots.IsCanBreaklLingChiItem(row.Type, row.Level) || Roots.IsCanUpLevelLingChiItem(row.Type, row.Level),
+            () => Feed(row, next)
+        );
     }
 
     static IEnumerable<string> Lines(FiveElemLevelConfig row, FiveElemLevelConfig? next)
     {
         foreach (var attr in Cfg.GetLingsAttrImpacts(row))
-            if (attr.Value > 0 && AttrHelper.GetAttrDisplayInfo(attr) is { } shown) yield return $"<color=#ffd27a>{shown.attrName}</color> +{shown.strVal}";
-        if (next == null) yield break;
-        yield return next.TuPoLevel > row.TuPoLevel ? Ui.GetText(ID_LABEL_LING_LINGQI_TUPO)
-            : Ui.GetText(ID_LABEL_LING_LINGQI_NEED, $"<color=#{(Roots.GetLingQiCount() >= row.ConsumeLingQi ? "86f0a4" : "ff8a7a")}>{row.ConsumeLingQi}</color>");
+            if (attr.Value > 0 && AttrHelper.GetAttrDisplayInfo(attr) is { } shown)
+                yield return $"<color=#ffd27a>{shown.attrName}</color> +{shown.strVal}";
+        if (next == null)
+            yield break;
+        yield return next.TuPoLevel > row.TuPoLevel
+            ? Ui.GetText(ID_LABEL_LING_LINGQI_TUPO)
+            : Ui.GetText(
+                ID_LABEL_LING_LINGQI_NEED,
+                $"<color=#{(Roots.GetLingQiCount() >= row.ConsumeLingQi ? "86f0a4" : "ff8a7a")}>{row.ConsumeLingQi}</color>"
+            );
     }
 
     static void Feed(FiveElemLevelConfig row, FiveElemLevelConfig? next)
     {
-        if (next == null) return;
-        if (Roots.IsNeedBreaklLingChiItem(row.Type, row.Level)) Ui.Open<LingChiItemTipUI>(w => w.Init(row, next));
-        else LingGenNetMgr.Instance.PlayerUpLingChiFiveEleReq(row.Type);
+        if (next == null)
+            return;
+        if (Roots.IsNeedBreaklLingChiItem(row.Type, row.Level))
+            Ui.Open<LingChiItemTipUI>(w => w.Init(row, next));
+        else
+            LingGenNetMgr.Instance.PlayerUpLingChiFiveEleReq(row.Type);
     }
 }
 
 /// <summary>What the next stage of a root changes and costs.</summary>
 public sealed partial class LingChiItemTipUI : PanelWindow
 {
-    FiveElemLevelConfig? m_curCfg, m_nextCfg;
+    FiveElemLevelConfig? m_curCfg,
+        m_nextCfg;
 
     protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, ILingGenUI_Event.UpdataLingQi);
 
@@ -60,7 +81,8 @@ public sealed partial class LingChiItemTipUI : PanelWindow
 
     public override void Refresh()
     {
-        if (m_curCfg is not { } cur || m_nextCfg is not { } next) return;
+        if (m_curCfg is not { } cur || m_nextCfg is not { } next)
+            return;
         SetTitle(LingChiItem.Name(cur.Type));
         m_attrs.Fill(Changes(cur, next), (row, change) =>
         {
@@ -77,12 +99,18 @@ public sealed partial class LingChiItemTipUI : PanelWindow
         yield return (Ui.GetText(ID_LABEL_LING_GEN_TIP_NAME_TIP, cur.LevelName), next.LevelName);
         var after = LingGenCfgMgr.Instance.GetLingsAttrImpacts(next);
         foreach (var attr in LingGenCfgMgr.Instance.GetLingsAttrImpacts(cur))
-            if (AttrHelper.GetAttrDisplayInfo(attr) is { } shown) yield return ($"{shown.attrName} {shown.strVal}", AttrHelper.GetAttrDisplayInfo(after.Find(a => a.DataType == attr.DataType))?.strVal);
+            if (AttrHelper.GetAttrDisplayInfo(attr) is { } shown)
+                yield return (
+                    $"{shown.attrName} {shown.strVal}",
+                    AttrHelper.GetAttrDisplayInfo(after.Find(a => a.DataType == attr.DataType))?.strVal
+                );
     }
 
-    void OnClickTuPoBtn() => m_cost.Spend(() =>
-    {
-        if (m_curCfg is { } cur) LingGenNetMgr.Instance.PlayerUpLingChiFiveEleReq(cur.Type);
-        Dismiss();
-    });
+    void OnClickTuPoBtn() =>
+        m_cost.Spend(() =>
+        {
+            if (m_curCfg is { } cur)
+                LingGenNetMgr.Instance.PlayerUpLingChiFiveEleReq(cur.Type);
+            Dismiss();
+        });
 }

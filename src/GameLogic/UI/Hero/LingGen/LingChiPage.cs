@@ -10,18 +10,26 @@ public sealed partial class LingChiPage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        RefreshOn(ILingGenUI_Event.UpdateLingGenData, ILingGenUI_Event.UpdataLingQi, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerLevelChange);
+        RefreshOn(
+            ILingGenUI_Event.UpdateLingGenData,
+            ILingGenUI_Event.UpdataLingQi,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange
+        );
         On(ILingGenUI_Event.HandLingQi, come =>
         {
-            if (come > 0) RunSteps(Tell(come));
+            if (come > 0)
+                RunSteps(Tell(come));
         });
     }
 
     public override void Refresh()
     {
         int level = Roots.GetLingChiLevel();
-        if (Cfg.GetLingChiLevelConfig(level) is not { } pool) return;
-        bool most = Roots.IsLingChiMaxLevel(level), can = Roots.IsCanUpLingChi(level);
+        if (Cfg.GetLingChiLevelConfig(level) is not { } pool)
+            return;
+        bool most = Roots.IsLingChiMaxLevel(level),
+            can = Roots.IsCanUpLingChi(level);
         m_textTitle.Set(pool.Name);
         m_textSpeed.Set(ID_LABEL_LING_LINGQI_GET_SPEED, Every(Cfg.GetLingChiGenTimeIntervel()), pool.GenLingQi);
         m_textCost.Set($"{Roots.GetLingQiCount()}/{pool.MaxLingQi}");
@@ -33,10 +41,12 @@ public sealed partial class LingChiPage : ChildPageBase
         m_dot.Show(can);
     }
 
-    static string Every(int seconds) => seconds % 60 == 0 ? seconds / 60 + UiCaptions.Translate("分钟| minutes") : seconds + UiCaptions.Translate("秒| seconds");
+    static string Every(int seconds) =>
+        seconds % 60 == 0 ? seconds / 60 + UiCaptions.Translate("分钟| minutes") : seconds + UiCaptions.Translate("秒| seconds");
 
     /// <summary>The bar shows how near the next energy is.</summary>
-    protected override void OnUpdate() => m_imgProgress.Fill = Ui.Ratio(TimeUtil.GetServerSeconds() - Roots.GetGenLingQiTime(), Cfg.GetLingChiGenTimeIntervel());
+    protected override void OnUpdate() =>
+        m_imgProgress.Fill = Ui.Ratio(TimeUtil.GetServerSeconds() - Roots.GetGenLingQiTime(), Cfg.GetLingChiGenTimeIntervel());
 
     IEnumerable<float> Tell(int come)
     {
@@ -49,7 +59,12 @@ public sealed partial class LingChiPage : ChildPageBase
     void OnClickUpLvBtn()
     {
         int level = Roots.GetLingChiLevel();
-        if (Cfg.GetLingChiLevelConfig(level) is { } pool && !Ui.Refuse(!(Ui.Me?.Level >= pool.RoleLevel), ID_LABEL_WUXUE_NEED_ROLE_LV, pool.RoleLevel)
-            && Cfg.GetLingChiUpCailiaos(level).TrueForAll(item => ActorHelper.CheckItemEnough(item.ID, (uint)item.Num, ShowQuickBuy: true, showTip: true))) LingGenNetMgr.Instance.PlayerUpLingChiReq();
+        if (
+            Cfg.GetLingChiLevelConfig(level) is { } pool
+            && !Ui.Refuse(!(Ui.Me?.Level >= pool.RoleLevel), ID_LABEL_WUXUE_NEED_ROLE_LV, pool.RoleLevel)
+            && Cfg.GetLingChiUpCailiaos(level)
+                .TrueForAll(item => ActorHelper.CheckItemEnough(item.ID, (uint)item.Num, ShowQuickBuy: true, showTip: true))
+        )
+            LingGenNetMgr.Instance.PlayerUpLingChiReq();
     }
 }

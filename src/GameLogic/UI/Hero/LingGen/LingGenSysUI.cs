@@ -7,7 +7,13 @@ public sealed partial class LingGenSysUI() : SceneWindow(Mood.Moon, GoldAndDiamo
 
     protected override void RegisterEvent()
     {
-        RefreshOn(ILingGenUI_Event.UpdateLingGenData, ILingGenUI_Event.UpdataLingQi, ISoulLogic_Event.OnSoulDataChange, IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+        RefreshOn(
+            ILingGenUI_Event.UpdateLingGenData,
+            ILingGenUI_Event.UpdataLingQi,
+            ISoulLogic_Event.OnSoulDataChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange
+        );
         On(ILingGenUI_Event.LingGenLvUpSuccess, type =>
         {
             m_stage.Feed(type - 1, LingChiItem.Look(type));
@@ -17,9 +23,12 @@ public sealed partial class LingGenSysUI() : SceneWindow(Mood.Moon, GoldAndDiamo
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, 0,
+        SetTabs(
+            m_goPages,
+            0,
             new Tab<LingChiPage>(0, ID_LABEL_LING_LINGCHI_TAB, Red: Roots.IsNeedRed, Icon: "water"),
-            new Tab<LingGenPage>(1, ID_LABEL_LING_LINGGEN_TAB, Red: Roots.CheckSoulPageRedPoint, Icon: "soul-red"));
+            new Tab<LingGenPage>(1, ID_LABEL_LING_LINGGEN_TAB, Red: Roots.CheckSoulPageRedPoint, Icon: "soul-red")
+        );
         m_stage.SetMiddle("spirit-pool", CommonEffectID.EffectLingChi);
     }
 
@@ -33,5 +42,6 @@ public sealed partial class LingGenSysUI() : SceneWindow(Mood.Moon, GoldAndDiamo
 /// <summary>The souls that the roots have been fed.</summary>
 public sealed class LingGenPage() : SoulPage(ResSoulType.SOUL_RES_LINGGEN)
 {
-    protected override void RegisterEvent() => RefreshOn(ISoulLogic_Event.OnSoulDataChange, ILingGenUI_Event.UpdateLingGenData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(ISoulLogic_Event.OnSoulDataChange, ILingGenUI_Event.UpdateLingGenData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 }

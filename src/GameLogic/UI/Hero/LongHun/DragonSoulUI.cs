@@ -14,43 +14,101 @@ public sealed partial class DragonSoulUI() : SceneWindow(Mood.Cave)
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
     static LongHunConfigMgr Cfg => LongHunConfigMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(ILongHunUI_Event.PlayerLongHunDataChange, ILongHunUI_Event.OnLongHunSkillDataChange, IEquipUI_Event.OnUpdateBagItemData);
+    protected override void RegisterEvent() =>
+        RefreshOn(ILongHunUI_Event.PlayerLongHunDataChange, ILongHunUI_Event.OnLongHunSkillDataChange, IEquipUI_Event.OnUpdateBagItemData);
 
-    protected override void OnCreate() => m_tabs.SetTabs([Translate("成长|Ages"), Translate("胆石|Stones"), Translate("龙语|Voice")], page =>
-    {
-        m_page = page;
-        RefreshLater();
-    }, _ => false);
+    protected override void OnCreate() =>
+        m_tabs.SetTabs(
+            [Translate("成长|Ages"), Translate("胆石|Stones"), Translate("龙语|Voice")],
+            page =>
+            {
+                m_page = page;
+                RefreshLater();
+            },
+            _ => false
+        );
 
     public override void Refresh()
     {
-        if (Ui.Me == null || Mine.LevelRow is not { } now) return;
+        if (Ui.Me == null || Mine.LevelRow is not { } now)
+            return;
         uint seen = m_seen != 0 ? m_seen : now.ModelID;
         m_stage.Set(seen, Caption, DragonAge.Name(seen), DragonAge.Quality(seen), Mine.GetTotalFight());
-        m_rows.Fill(m_page switch { 0 => Ages(now.ModelID), 1 => Stones(), _ => Voice() }, (row, entry) =>
-        {
-            row.m_imgQuality.SetQuality("card", entry.Quality);
-            row.m_imgIcon.Set(entry.Icon);
-            row.m_textName.Set(entry.Name);
-            row.m_textLine.Set(entry.Line);
-            row.m_textNote.Set(entry.Note);
-            row.m_goHas.Show(entry.Has);
-            row.Click(entry.Tap);
-        });
+        m_rows.Fill(
+            m_page switch
+            {
+                0 => Ages(now.ModelID),
+                1 => Stones(),
+                _ => Voice(),
+            },
+            (row, entry) =>
+            {
+                row.m_imgQuality.SetQuality("card", entry.Quality);
+                row.m_imgIcon.Set(entry.Icon);
+                row.m_textName.Set(entry.Name);
+                row.m_textLine.Set(entry.Line);
+                row.m_textNote.Set(entry.Note);
+                row.m_goHas.Show(entry.Has);
+                row.Click(entry.Tap);
+            }
+        );
     }
 
-    IEnumerable<Entry> Ages(uint now) => DragonAge.Begins.Select(age => new Entry($"d{age.Model}", DragonAge.Quality(age.Model), DragonAge.Name(age.Model), Ui.AttrWords(Cfg.GetLongHunLvUpCCfg(age.Level)?.ImpactData), Ui.GetText(ID_LABEL_EQUIP_LEVEL, age.Level), age.Model <= now, () =>
-    {
-        m_seen = age.Model;
-        RefreshLater();
-    }));
+    IEnumerable<Entry> Ages(uint now) =>
+        DragonAge.Begins.Select(age => new Entry(
+            $"d{age.Model}",
+            DragonAge.Quality(age.Model),
+            DragonAge.Name(age.Model),
+            Ui.AttrWords(Cfg.GetLongHunLvUpCCfg(age.Level)?.ImpactData),
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, age.Level),
+            age.Model <= now,
+            () =>
+            {
+                m_seen = age.Model;
+                RefreshLater();
+            }
+        ));
 
-    static IEnumerable<Entry> Stones() => Cfg.GetStoneConfigDict().RawList.Select(row => (Row: row, Item: ItemConfigDataMgr.Instance.GetItemConfig(row.ItemID), Set: Mine.GetEquipLongHunInfos().Sum(piece => piece.Stones.Count(stone => stone == row.ItemID))))
-        .Select(stone => new Entry(stone.Item?.IconName ?? "", (ColorQuality)stone.Row.Quality, stone.Item?.ItemName ?? "", Ui.AttrWords(stone.Row.ImpactData), Translate($"已镶{stone.Set} 余{Ui.Have(stone.Row.ItemID)}|{stone.Set} set, {Ui.Have(stone.Row.ItemID)} left"), stone.Set > 0, () => Ui.ShowItem(stone.Row.ItemID)));
+    static IEnumerable<Entry> Stones() =>
+        Cfg.GetStoneConfigDict()
+            .RawList.Select(row =>
+                (
+                    Row: row,
+                    Item: ItemConfigDataMgr.Instance.GetItemConfig(row.ItemID),
+                    Set: Mine.GetEquipLongHunInfos().Sum(piece => piece.Stones.Count(stone => stone == row.ItemID))
+                )
+            )
+            .Select(stone => new Entry(
+                stone.Item?.IconName ?? "",
+                (ColorQuality)stone.Row.Quality,
+                stone.Item?.ItemName ?? "",
+                Ui.AttrWords(stone.Row.ImpactData),
+                Translate($"已镶{stone.Set} 余{Ui.Have(stone.Row.ItemID)}|{stone.Set} set, {Ui.Have(stone.Row.ItemID)} left"),
+                stone.Set > 0,
+                () => Ui.ShowItem(stone.Row.ItemID)
+            ));
 
-    static IEnumerable<Entry> Voice() => Cfg.GetSkillIDList().Select(id => (Id: id, Level: (uint)Mine.GetSkillLv((int)id))).Select(skill => (skill.Level, Row: Cfg.GetLongHunSkillCfg(skill.Id, Math.Max(1, skill.Level))!))
-        .Select(skill => new Entry(skill.Row.SkillIcon, ColorQuality.COLOR_ZI, skill.Row.SKillName, skill.Row.SKillDesc, skill.Level > 0 ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, skill.Level) : "", skill.Level > 0, () => { }));
+    static IEnumerable<Entry> Voice() =>
+        Cfg.GetSkillIDList()
+            .Select(id => (Id: id, Level: (uint)Mine.GetSkillLv((int)id)))
+            .Select(skill => (skill.Level, Row: Cfg.GetLongHunSkillCfg(skill.Id, Math.Max(1, skill.Level))!))
+            .Select(skill => new Entry(
+                skill.Row.SkillIcon,
+                ColorQuality.COLOR_ZI,
+                skill.Row.SKillName,
+                skill.Row.SKillDesc,
+                skill.Level > 0 ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, skill.Level) : "",
+                skill.Level > 0,
+                () => { }
+            ));
 
-    void OnClickDetailBtn() => Ui.Open<EquipPropertyDetailUI>(window => window.Fill(Mine.GetTotalFight(), AttrSum.Of([Mine.LevelRow?.ImpactData, .. Mine.GetEquipLongHunInfos().Select(piece => piece.Gives())])));
+    void OnClickDetailBtn() =>
+        Ui.Open<EquipPropertyDetailUI>(window =>
+            window.Fill(
+                Mine.GetTotalFight(),
+                AttrSum.Of([Mine.LevelRow?.ImpactData, .. Mine.GetEquipLongHunInfos().Select(piece => piece.Gives())])
+            )
+        );
+
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_LONG_HUN_UI_HELP_CONTENT);
 }

@@ -15,13 +15,22 @@ public sealed class LongHunUIController : UiController
         On(ILongHunUI_Event.ShowLongHunZhiBaoUI, () => Ui.Open<LongHunZhiBaoUI>());
         On(ILongHunUI_Event.OnEquipMingKeSuccess, gid =>
         {
-            if (Ui.Me?.LongHunData.GetLongHunInfo(gid)?.GetEquipMingKeSuitConfig is { } suit) UISys.Mgr.ShowTipMsg(Ui.FullName(suit.PrefixName, suit.SuitName));
+            if (Ui.Me?.LongHunData.GetLongHunInfo(gid)?.GetEquipMingKeSuitConfig is { } suit)
+                UISys.Mgr.ShowTipMsg(Ui.FullName(suit.PrefixName, suit.SuitName));
         });
     }
 }
 
 /// <summary>The dragon in its nest: it grows from the egg on, wears gear of its own, and learns to be heard in fights.</summary>
-public sealed partial class LongHunUI() : GrowthWindow(Mood.Cave, ILongHunUI_Event.PlayerLongHunDataChange, ILongHunUI_Event.OnLongHunSkillDataChange, ILongHunUI_Event.OnLongHunEquipSkillDataChange, ILongHunUI_Event.OnLongHunTaskDataChange, ILongHunUI_Event.RefreshLongHunNewEquipItem)
+public sealed partial class LongHunUI()
+    : GrowthWindow(
+        Mood.Cave,
+        ILongHunUI_Event.PlayerLongHunDataChange,
+        ILongHunUI_Event.OnLongHunSkillDataChange,
+        ILongHunUI_Event.OnLongHunEquipSkillDataChange,
+        ILongHunUI_Event.OnLongHunTaskDataChange,
+        ILongHunUI_Event.RefreshLongHunNewEquipItem
+    )
 {
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
     static ILongHunUI Ask => GameEvent.Get<ILongHunUI>();
@@ -30,10 +39,13 @@ public sealed partial class LongHunUI() : GrowthWindow(Mood.Cave, ILongHunUI_Eve
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, 0,
+        SetTabs(
+            m_goPages,
+            0,
             new Tab<LongHunUIBasePage>(0, ID_LABEL_LONG_HUN_BASIC, Red: () => Ui.Can(Mine.Growing), Icon: "func_224"),
             new Tab<LongHunUIBagPage>(1, ID_LABEL_LONG_HUN_BAG, Red: Mine.CheckCanEquip, Icon: "dragon-claw"),
-            new Tab<LongHunUISkillPage>(2, ID_LABEL_LONG_HUN_UI_TAB_SKILL, FUNC_TYPE_LONGHUN_SKILL, Mine.CheckCanUpSkillLv, "func_233"));
+            new Tab<LongHunUISkillPage>(2, ID_LABEL_LONG_HUN_UI_TAB_SKILL, FUNC_TYPE_LONGHUN_SKILL, Mine.CheckCanUpSkillLv, "func_233")
+        );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
@@ -41,15 +53,18 @@ public sealed partial class LongHunUI() : GrowthWindow(Mood.Cave, ILongHunUI_Eve
 
     protected override void DrawStage()
     {
-        if (Mine.LevelRow is not { } row) return;
+        if (Mine.LevelRow is not { } row)
+            return;
         m_stage.Set(row.ModelID, Caption, DragonAge.Name(row.ModelID), DragonAge.Quality(row.ModelID), Mine.GetTotalFight());
         m_stage.SetWays([.. Ways()]);
     }
 
     static IEnumerable<Way> Ways()
     {
-        if (Ui.IsOpen(FUNC_TYPE_LONGHUN_TASK)) yield return new("func_234", Translate("任务|Tasks"), Ask.ShowLongHunZhiBaoUI, Mine.CheckTaskCanTake());
-        if (Mine is { IsBreakthrough: false, Growing: { Exists: true } step }) yield return new("func_224", Translate("喂十次|Feed ×10"), () => Feed(step));
+        if (Ui.IsOpen(FUNC_TYPE_LONGHUN_TASK))
+            yield return new("func_234", Translate("任务|Tasks"), Ask.ShowLongHunZhiBaoUI, Mine.CheckTaskCanTake());
+        if (Mine is { IsBreakthrough: false, Growing: { Exists: true } step })
+            yield return new("func_224", Translate("喂十次|Feed ×10"), () => Feed(step));
         yield return new("book-pet", Translate("图录|Album"), () => Ui.Open<DragonSoulUI>());
         yield return new("knot", Translate("套装|Sets"), () => Ui.Open<LongHunQualitySuitUI>());
         yield return new("quest", Translate("说明|Rules"), () => Ui.ShowRule(ID_LABEL_LONG_HUN_UI_HELP_CONTENT));
@@ -57,7 +72,10 @@ public sealed partial class LongHunUI() : GrowthWindow(Mood.Cave, ILongHunUI_Eve
 
     static void Feed(Step step)
     {
-        if (!Ui.Refuse(!step.May, ID_LABEL_WUXUE_NEED_ROLE_LV, (Mine.LevelRow?.MinPlayerLv ?? 0) + 1)) Ui.Spend(step.Price.Thing(), step.Price.Count, step.Price.Money, step.Price.Sum, () => LongHunNetMgr.Instance.UpLongHunLevelReq(true));
+        if (!Ui.Refuse(!step.May, ID_LABEL_WUXUE_NEED_ROLE_LV, (Mine.LevelRow?.MinPlayerLv ?? 0) + 1))
+            Ui.Spend(step.Price.Thing(), step.Price.Count, step.Price.Money, step.Price.Sum, () =>
+                LongHunNetMgr.Instance.UpLongHunLevelReq(true)
+            );
     }
 }
 
@@ -66,14 +84,22 @@ static class DragonAge
 {
     static readonly (uint Model, string Name, ColorQuality Quality)[] s_ages =
     [
-        (6301, "石卵|Stone Egg", ColorQuality.COLOR_LV), (6302, "幼龙|Whelp", ColorQuality.COLOR_LAN), (6303, "玉龙|Jade Dragon", ColorQuality.COLOR_ZI), (6304, "墨玉龙|Jade and Ink", ColorQuality.COLOR_CHEN),
+        (6301, "石卵|Stone Egg", ColorQuality.COLOR_LV),
+        (6302, "幼龙|Whelp", ColorQuality.COLOR_LAN),
+        (6303, "玉龙|Jade Dragon", ColorQuality.COLOR_ZI),
+        (6304, "墨玉龙|Jade and Ink", ColorQuality.COLOR_CHEN),
     ];
 
     public static string Name(uint model) => Translate(Array.Find(s_ages, age => age.Model == model).Name ?? "");
+
     public static ColorQuality Quality(uint model) => Array.Find(s_ages, age => age.Model == model).Quality;
+
     /// <summary>And at which level each of them begins.</summary>
-    public static IEnumerable<(uint Model, uint Level)> Begins => s_ages.Select(age => (age.Model, LongHunConfigMgr.Instance.Levels.First(row => row.ModelID == age.Model).LongHunLv));
-    public static IEnumerable<FormView> Forms(uint now) => s_ages.Select(age => new FormView($"d{age.Model}", age.Quality, age.Model == now, age.Model > now));
+    public static IEnumerable<(uint Model, uint Level)> Begins =>
+        s_ages.Select(age => (age.Model, LongHunConfigMgr.Instance.Levels.First(row => row.ModelID == age.Model).LongHunLv));
+
+    public static IEnumerable<FormView> Forms(uint now) =>
+        s_ages.Select(age => new FormView($"d{age.Model}", age.Quality, age.Model == now, age.Model > now));
 }
 
 /// <summary>It eats dragon stones; a tenth level is a leap.</summary>
@@ -84,26 +110,54 @@ public sealed class LongHunUIBasePage : GrowthPage
     public override void Refresh()
     {
         var mine = Ui.Me!.LongHunData;
-        if (mine.LevelRow is not { } row) return;
+        if (mine.LevelRow is not { } row)
+            return;
         DrawForms(DragonAge.Forms(row.ModelID));
-        Draw(Ui.GetText(ID_LABEL_EQUIP_LEVEL, row.LongHunLv), "", row.ImpactData, mine.NextLevelRow?.ImpactData, (int)row.LongHunLv % LevelsPerStage, LevelsPerStage);
-        DrawStep(mine.Growing, cheer => LongHunNetMgr.Instance.UpLongHunLevelReq(false, cheer), () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, row.MinPlayerLv + 1), mine.IsBreakthrough ? "突破|Break through" : "喂养|Feed it");
+        Draw(
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, row.LongHunLv),
+            "",
+            row.ImpactData,
+            mine.NextLevelRow?.ImpactData,
+            (int)row.LongHunLv % LevelsPerStage,
+            LevelsPerStage
+        );
+        DrawStep(
+            mine.Growing,
+            cheer => LongHunNetMgr.Instance.UpLongHunLevelReq(false, cheer),
+            () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, row.MinPlayerLv + 1),
+            mine.IsBreakthrough ? "突破|Break through" : "喂养|Feed it"
+        );
     }
 }
 
 /// <summary>Five pieces on the dragon; below, what lies in the bag.</summary>
 public sealed partial class LongHunUIBagPage : ChildPageBase
 {
-    const uint Chest = 228301, FineChest = 228302;
+    const uint Chest = 228301,
+        FineChest = 228302;
 
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
 
     public override void Refresh()
     {
         LongHunEquipPosDefine[] places = [.. Enumerable.Range(1, 5).Select(pos => (LongHunEquipPosDefine)pos)];
-        ((GrowthWindow)OwnerWindow!).ShowSkills([.. places.Select(pos => Mine.GetEquipLongHunInfoByPos(pos) is { } piece
-            ? new SkillPlace(piece.EquipIcon, piece.Quality, $"Lv.{piece.Level}", Learnt: true, Red: Mine.CheckCanStronger(piece))
-            : new SkillPlace("plus", ColorQuality.COLOR_BAI, PlayerLongHunData.PosName(pos), Learnt: false))], -1, i => Show(Mine.GetEquipLongHunInfoByPos(places[i]) ?? Mine.GetBag().FirstOrDefault(piece => piece.EquipPos == places[i])));
+        ((GrowthWindow)OwnerWindow!).ShowSkills(
+            [
+                .. places.Select(pos =>
+                    Mine.GetEquipLongHunInfoByPos(pos) is { } piece
+                        ? new SkillPlace(
+                            piece.EquipIcon,
+                            piece.Quality,
+                            $"Lv.{piece.Level}",
+                            Learnt: true,
+                            Red: Mine.CheckCanStronger(piece)
+                        )
+                        : new SkillPlace("plus", ColorQuality.COLOR_BAI, PlayerLongHunData.PosName(pos), Learnt: false)
+                ),
+            ],
+            -1,
+            i => Show(Mine.GetEquipLongHunInfoByPos(places[i]) ?? Mine.GetBag().FirstOrDefault(piece => piece.EquipPos == places[i]))
+        );
         LongHunInfo[] bag = [.. Mine.GetBag()];
         m_goEmpty.Show(bag.Length == 0);
         m_rows.Fill(bag, (cell, piece) =>
@@ -128,9 +182,20 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
     /// <summary>What cannot replace anything.</summary>
     void OnClickDecomposeBtn()
     {
-        List<uint> old = [.. Mine.GetBag().Where(piece => !piece.EquipLockState && !Mine.CheckCanChangeEquippingEquip(piece)).Select(piece => piece.ItemGID).Take(64)];
-        if (old.Count > 0) Ui.Confirm(Translate($"分解{old.Count}件比不上身上的龙装？|Take apart {old.Count} pieces that are no better than what it wears?"), () => LongHunNetMgr.Instance.LongHunEquipDecomposeReq(old));
-        else UISys.Mgr.ShowTipMsg(Translate("没有用不上的龙装|Nothing here is useless"));
+        List<uint> old =
+        [
+            .. Mine.GetBag()
+                .Where(piece => !piece.EquipLockState && !Mine.CheckCanChangeEquippingEquip(piece))
+                .Select(piece => piece.ItemGID)
+                .Take(64),
+        ];
+        if (old.Count > 0)
+            Ui.Confirm(
+                Translate($"分解{old.Count}件比不上身上的龙装？|Take apart {old.Count} pieces that are no better than what it wears?"),
+                () => LongHunNetMgr.Instance.LongHunEquipDecomposeReq(old)
+            );
+        else
+            UISys.Mgr.ShowTipMsg(Translate("没有用不上的龙装|Nothing here is useless"));
     }
 
     void OnClickGetEquipBtn()
@@ -161,20 +226,41 @@ public sealed class LongHunUISkillPage() : SkillsPage("给它念念书，它会�
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
     static LongHunNetMgr Net => LongHunNetMgr.Instance;
     static List<uint> Ids => LongHunConfigMgr.Instance.GetSkillIDList();
+
     static LongHunSkillConfig? Row(uint id, int level) => LongHunConfigMgr.Instance.GetLongHunSkillCfg(id, (uint)level);
 
-    protected override IReadOnlyList<SkillPlace> Places => [.. Ids.Select(id =>
-    {
-        int level = Mine.GetSkillLv((int)id);
-        return new SkillPlace(Row(id, level)?.SkillIcon ?? "", ColorQuality.COLOR_ZI, level > 0 ? $"{Mine.PlaceOf((int)id) + 1} · Lv.{level}" : Ui.GetText(ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_ACTIVE), level > 0, Red: Ui.Can(Mine.Teaching((int)id)));
-    })];
+    protected override IReadOnlyList<SkillPlace> Places =>
+        [
+            .. Ids.Select(id =>
+            {
+                int level = Mine.GetSkillLv((int)id);
+                return new SkillPlace(
+                    Row(id, level)?.SkillIcon ?? "",
+                    ColorQuality.COLOR_ZI,
+                    level > 0 ? $"{Mine.PlaceOf((int)id) + 1} · Lv.{level}" : Ui.GetText(ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_ACTIVE),
+                    level > 0,
+                    Red: Ui.Can(Mine.Teaching((int)id))
+                );
+            }),
+        ];
 
     protected override SkillCard? CardOf(int i)
     {
         uint id = Ids[i];
         int level = Mine.GetSkillLv((int)id);
-        return Row(id, Math.Max(1, level)) is not { } row ? null
-            : new(row.SkillIcon, ColorQuality.COLOR_ZI, row.SKillName, Ui.GetText(ID_LABEL_WUXUE_LEVEL, row.SkillLv), row.SKillDesc, Row(id, Math.Max(1, level) + 1)?.SKillDesc, Mine.Teaching((int)id), () => Net.ReqUpSkillLv((int)id), () => { });
+        return Row(id, Math.Max(1, level)) is not { } row
+            ? null
+            : new(
+                row.SkillIcon,
+                ColorQuality.COLOR_ZI,
+                row.SKillName,
+                Ui.GetText(ID_LABEL_WUXUE_LEVEL, row.SkillLv),
+                row.SKillDesc,
+                Row(id, Math.Max(1, level) + 1)?.SKillDesc,
+                Mine.Teaching((int)id),
+                () => Net.ReqUpSkillLv((int)id),
+                () => { }
+            );
     }
 
     protected override void DrawSkill(int i)

@@ -11,7 +11,11 @@ public sealed partial class PetAltarUI() : GrowthWindow(Mood.Moon, IPetUI_Event.
     internal static List<PetAltarConfig> Steps => [.. PetConfigMgr.Instance.GetAllPetAltarConfigs().OrderBy(step => step.AltarSort)];
 
     /// <summary>The lowest step that somebody could take, else the first free one.</summary>
-    internal PetAltarConfig Chosen => PetConfigMgr.Instance.GetPetAltarConfig(m_chosen) ?? Steps.Find(CanTake) ?? Steps.Find(step => Pets.OnAltar(step.AltarID) == null) ?? Steps[0];
+    internal PetAltarConfig Chosen =>
+        PetConfigMgr.Instance.GetPetAltarConfig(m_chosen)
+        ?? Steps.Find(CanTake)
+        ?? Steps.Find(step => Pets.OnAltar(step.AltarID) == null)
+        ?? Steps[0];
 
     internal static bool CanTake(PetAltarConfig step) => Pets.OnAltar(step.AltarID) == null && Pets.GetAltarCanPlacePet(step).Count > 0;
 
@@ -32,9 +36,24 @@ public sealed partial class PetAltarUI() : GrowthWindow(Mood.Moon, IPetUI_Event.
         // who is wished for waits there as a promise
         var wished = pet == null ? PetConfigMgr.Instance.GetPetBaseConfig(step.PetRequire[0].PetID) : null;
         m_stage.m_figure.Show(pet != null || wished != null);
-        m_stage.Set(pet?.Model ?? wished?.ModelID ?? 0, step.AltarName, pet == null ? Translate("空着|Free") : UICommonCfg.GetEquipQualityName((ColorQuality)pet.PetQuality), (ColorQuality)(pet?.PetQuality ?? 1), pet?.PetFight ?? 0);
+        m_stage.Set(
+            pet?.Model ?? wished?.ModelID ?? 0,
+            step.AltarName,
+            pet == null ? Translate("空着|Free") : UICommonCfg.GetEquipQualityName((ColorQuality)pet.PetQuality),
+            (ColorQuality)(pet?.PetQuality ?? 1),
+            pet?.PetFight ?? 0
+        );
         m_stage.m_goPower.Show(pet != null);
-        m_stage.SetWays(pet == null ? [] : [new("home", Translate("取下|Take off"), () => Ui.Confirm(Ui.GetText(ID_LABEL_PET_ALTAR_UNLOAD_PET_TIP), () => PetNetMgr.Instance.PetAltarRemoveReq(step.AltarID)))]);
+        m_stage.SetWays(
+            pet == null
+                ? []
+                :
+                [
+                    new("home", Translate("取下|Take off"), () =>
+                        Ui.Confirm(Ui.GetText(ID_LABEL_PET_ALTAR_UNLOAD_PET_TIP), () => PetNetMgr.Instance.PetAltarRemoveReq(step.AltarID))
+                    ),
+                ]
+        );
     }
 }
 
@@ -44,21 +63,49 @@ public sealed class PetAltarPage : GrowthPage
     {
         var (window, pets) = ((PetAltarUI)Window, Ui.Me!.PetData);
         var chosen = window.Chosen;
-        DrawForms(PetAltarUI.Steps.Select(step =>
-        {
-            var pet = pets.OnAltar(step.AltarID);
-            return new FormView(pet?.Picture ?? PetConfigMgr.Instance.GetPetBaseConfig(step.PetRequire[0].PetID)?.Icon ?? "altar", (ColorQuality)(pet?.PetQuality ?? 1), step == chosen, Ui.Me.Level < step.UnlockLevel, pet != null, PetAltarUI.CanTake(step), () => window.Choose(step.AltarID));
-        }));
+        DrawForms(
+            PetAltarUI.Steps.Select(step =>
+            {
+                var pet = pets.OnAltar(step.AltarID);
+                return new FormView(
+                    pet?.Picture ?? PetConfigMgr.Instance.GetPetBaseConfig(step.PetRequire[0].PetID)?.Icon ?? "altar",
+                    (ColorQuality)(pet?.PetQuality ?? 1),
+                    step == chosen,
+                    Ui.Me.Level < step.UnlockLevel,
+                    pet != null,
+                    PetAltarUI.CanTake(step),
+                    () => window.Choose(step.AltarID)
+                );
+            })
+        );
         bool open = Ui.Me.Level >= chosen.UnlockLevel;
-        Draw(Ui.GetText(ID_LABEL_PET_ALTAR_HAD_ACTIVE, pets.ActiveAltars, PetAltarUI.Steps.Count), open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel), chosen.Attr, null);
-        DrawStep(new(true, pets.GetAltarCanPlacePet(chosen).Count > 0, default), placed =>
+        Draw(
+            Ui.GetText(ID_LABEL_PET_ALTAR_HAD_ACTIVE, pets.ActiveAltars, PetAltarUI.Steps.Count),
+            open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel),
+            chosen.Attr,
+            null
+        );
+        DrawStep(
+            new(true, pets.GetAltarCanPlacePet(chosen).Count > 0, default),
+            placed =>
             {
                 window.Choose(chosen.AltarID);
                 var fit = pets.GetAltarCanPlacePet(chosen);
                 pets.SortPetInfos(fit);
-                Ui.Open<FormPickUI>(pick => pick.Init([.. fit.Select(pet => PetUI.Choice(pet, () => PetNetMgr.Instance.PetAltarPlaceReq(chosen.AltarID, pet.PetGID, placed)))]));
+                Ui.Open<FormPickUI>(pick =>
+                    pick.Init([
+                        .. fit.Select(pet =>
+                            PetUI.Choice(pet, () => PetNetMgr.Instance.PetAltarPlaceReq(chosen.AltarID, pet.PetGID, placed))
+                        ),
+                    ])
+                );
             },
-            () => UISys.Mgr.ShowTipMsg(open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel)), pets.OnAltar(chosen.AltarID) == null ? "请它坐下|Have a seat" : "换一只|Another one");
+            () =>
+                UISys.Mgr.ShowTipMsg(
+                    open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel)
+                ),
+            pets.OnAltar(chosen.AltarID) == null ? "请它坐下|Have a seat" : "换一只|Another one"
+        );
         m_growth.m_foot.m_dot.Show(PetAltarUI.CanTake(chosen));
     }
 }

@@ -7,7 +7,8 @@ public sealed partial class PetCompoundPage : ChildPageBase
 {
     const uint Young = 2;
 
-    readonly HashSet<uint> m_pets = [], m_cakes = [];
+    readonly HashSet<uint> m_pets = [],
+        m_cakes = [];
 
     PetUI Window => (PetUI)OwnerWindow!;
     static PlayerPetData Pets => Ui.Me!.PetData;
@@ -20,26 +21,39 @@ public sealed partial class PetCompoundPage : ChildPageBase
 
     IEnumerable<PetInfo> Others => PetUI.All().Where(one => one != Window.Chosen && one is { IsLocked: false, IsPlace: false });
     static List<GoodsInfo> Cakes => Ui.Me!.EquipData.GetInfosByFuncType(GoodsFuncType.GOODS_FUNCTYPE_PET_QUALITY);
+
     static long Worth(GoodsInfo cake) => cake.ItemNum * (cake.ConfigData?.GoodsConfig?.Func.ArrFuncParam[0] ?? 0);
 
     public override void Refresh()
     {
-        if (Window.Chosen is not { } pet) return;
-        var (others, cakes) = (Others.OrderBy(one => (PetInfo.IsFighting(one.PetGID), one.IsVaried, one.PetQuality, one.PetLevel)).ToList(), Cakes);
+        if (Window.Chosen is not { } pet)
+            return;
+        var (others, cakes) = (
+            Others.OrderBy(one => (PetInfo.IsFighting(one.PetGID), one.IsVaried, one.PetQuality, one.PetLevel)).ToList(),
+            Cakes
+        );
         m_pets.IntersectWith(others.Select(one => one.PetGID));
         m_cakes.IntersectWith(cakes.Select(cake => cake.ItemGID));
 
-        uint points = Points(pet), need = pet.GetPetComposeConfig?.QualityUpNeedScore ?? 0;
+        uint points = Points(pet),
+            need = pet.GetPetComposeConfig?.QualityUpNeedScore ?? 0;
         var (quality, prefix) = pet.Reaches(points);
-        if ((quality, prefix) == (pet.PetQuality, pet.PetPrefix)) (quality, prefix) = PetInfo.After(quality, prefix);
+        if ((quality, prefix) == (pet.PetQuality, pet.PetPrefix))
+            (quality, prefix) = PetInfo.After(quality, prefix);
         m_now.Set(PetUI.View(pet, false, null));
         m_next.Set(PetUI.View(pet, false, null) with { Quality = (ColorQuality)quality, InUse = false });
         Name(m_textNow, pet.PetQuality, pet.PetPrefix);
         Name(m_textNext, quality, prefix);
         m_progress.Show(need > 0);
         m_progress.SetVale(points, need);
-        m_textNone.SetOrHide(pet.IsMaxQualityAndPrefix() ? Ui.GetText(ID_LABEL_PET_MAX_QUALITY) : others.Count + cakes.Count == 0 ? Translate("还没有别的宠物可以喂|No other pet to feed it with") : m_pets.Count + m_cakes.Count == 0 ? Ui.GetText(ID_LABEL_PET_DES)
-            : pet.NextGifts is { } gifts ? Ui.GetText(ID_LABEL_TIP_ADD_PROPERTY, UICommonCfg.GetEquipQualityName((ColorQuality)gifts.Quality), gifts.More) : null);
+        m_textNone.SetOrHide(
+            pet.IsMaxQualityAndPrefix() ? Ui.GetText(ID_LABEL_PET_MAX_QUALITY)
+            : others.Count + cakes.Count == 0 ? Translate("还没有别的宠物可以喂|No other pet to feed it with")
+            : m_pets.Count + m_cakes.Count == 0 ? Ui.GetText(ID_LABEL_PET_DES)
+            : pet.NextGifts is { } gifts
+                ? Ui.GetText(ID_LABEL_TIP_ADD_PROPERTY, UICommonCfg.GetEquipQualityName((ColorQuality)gifts.Quality), gifts.More)
+            : null
+        );
         m_food.Fill(others.Count + cakes.Count, (cell, i) =>
         {
             if (i < others.Count)
@@ -51,7 +65,14 @@ public sealed partial class PetCompoundPage : ChildPageBase
             else
             {
                 var cake = cakes[i - others.Count];
-                cell.m_cell.Set(new(cake.ConfigData?.IconName ?? "", (ColorQuality)(cake.ConfigData?.Quality ?? 1), m_cakes.Contains(cake.ItemGID), Choose: () => Toggle(pet, m_cakes, cake.ItemGID, PetNetMgr.MostCakes)));
+                cell.m_cell.Set(
+                    new(
+                        cake.ConfigData?.IconName ?? "",
+                        (ColorQuality)(cake.ConfigData?.Quality ?? 1),
+                        m_cakes.Contains(cake.ItemGID),
+                        Choose: () => Toggle(pet, m_cakes, cake.ItemGID, PetNetMgr.MostCakes)
+                    )
+                );
                 cell.m_textLine.Set($"×{cake.ItemNum}");
             }
         });
@@ -63,41 +84,80 @@ public sealed partial class PetCompoundPage : ChildPageBase
         label.SetQuality((ColorQuality)quality);
     }
 
-    uint Points(PetInfo pet) => pet.PetScore + (uint)Others.Where(one => m_pets.Contains(one.PetGID)).Sum(one => (one.GetInitComposeConfig()?.ProvideScore ?? 0) + one.PetTotalScore) + (uint)Cakes.Where(cake => m_cakes.Contains(cake.ItemGID)).Sum(Worth);
+    uint Points(PetInfo pet) =>
+        pet.PetScore
+        + (uint)
+            Others.Where(one => m_pets.Contains(one.PetGID)).Sum(one => (one.GetInitComposeConfig()?.ProvideScore ?? 0) + one.PetTotalScore)
+        + (uint)Cakes.Where(cake => m_cakes.Contains(cake.ItemGID)).Sum(Worth);
 
     /// <summary>Nobody loses by a slip who fights for him, or is one of few.</summary>
     void Ask(PetInfo main, PetInfo one)
     {
-        TextDefine? doubt = m_pets.Contains(one.PetGID) ? null : PetInfo.IsFighting(one.PetGID) ? ID_LABEL_PET_PUT_FIGHTING_PET : one.IsRarePet ? ID_LABEL_PET_PUT_RARE_PET : one.IsVaried ? ID_LABEL_PET_CONFIRM_VARIED : null;
-        if (doubt is { } words) Ui.Confirm(Ui.GetText(words), () => Toggle(main, m_pets, one.PetGID, PetNetMgr.MostPets));
-        else Toggle(main, m_pets, one.PetGID, PetNetMgr.MostPets);
+        TextDefine? doubt =
+            m_pets.Contains(one.PetGID) ? null
+            : PetInfo.IsFighting(one.PetGID) ? ID_LABEL_PET_PUT_FIGHTING_PET
+            : one.IsRarePet ? ID_LABEL_PET_PUT_RARE_PET
+            : one.IsVaried ? ID_LABEL_PET_CONFIRM_VARIED
+            : null;
+        if (doubt is { } words)
+            Ui.Confirm(Ui.GetText(words), () => Toggle(main, m_pets, one.PetGID, PetNetMgr.MostPets));
+        else
+            Toggle(main, m_pets, one.PetGID, PetNetMgr.MostPets);
     }
 
     void Toggle(PetInfo main, HashSet<uint> food, uint gid, int most)
     {
-        if (Ui.Refuse(main.IsMaxQualityAndPrefix(), ID_LABEL_PET_MAX_PREFIX)) return;
+        if (Ui.Refuse(main.IsMaxQualityAndPrefix(), ID_LABEL_PET_MAX_PREFIX))
+            return;
         if (!food.Remove(gid))
         {
-            if (Ui.Refuse(food.Count >= most, ID_LABEL_PET_MAX_SWALLOW_NUM, most) || Ui.Refuse(main.Reaches(Points(main)) == PetInfo.Top, ID_LABEL_PET_MAX_PREFIX_NOT_NEED_MORE_PET)) return;
+            if (
+                Ui.Refuse(food.Count >= most, ID_LABEL_PET_MAX_SWALLOW_NUM, most)
+                || Ui.Refuse(main.Reaches(Points(main)) == PetInfo.Top, ID_LABEL_PET_MAX_PREFIX_NOT_NEED_MORE_PET)
+            )
+                return;
             food.Add(gid);
         }
         RefreshLater();
     }
 
-    void OnClickOneKeyBtn() => GameEvent.Get<ICommUI>().ShowCommonChooseUI(new()
-    {
-        m_textName = Ui.GetText(ID_LABEL_PET_CHOOSE_SWALLOW_PET), m_textTip = Ui.GetText(ID_LABEL_PET_NOT_CHOOSE_RARE_FIGHTING_PET), m_notChooseTips = ID_LABEL_PET_CHOOSE_SWALLOW_PET,
-        m_ChooseType = CommonChooseType.ChoosePet, m_saveChoose = true, OkBtnCb = qualities =>
-        {
-            m_pets.Clear();
-            m_pets.UnionWith(Others.Where(one => qualities.Contains((int)one.PetQuality) && one is { PetLevel: < Young, IsRarePet: false, IsVaried: false } && !PetInfo.IsFighting(one.PetGID)).Take(PetNetMgr.MostPets).Select(one => one.PetGID));
-            RefreshLater();
-        },
-    });
+    void OnClickOneKeyBtn() =>
+        GameEvent
+            .Get<ICommUI>()
+            .ShowCommonChooseUI(
+                new()
+                {
+                    m_textName = Ui.GetText(ID_LABEL_PET_CHOOSE_SWALLOW_PET),
+                    m_textTip = Ui.GetText(ID_LABEL_PET_NOT_CHOOSE_RARE_FIGHTING_PET),
+                    m_notChooseTips = ID_LABEL_PET_CHOOSE_SWALLOW_PET,
+                    m_ChooseType = CommonChooseType.ChoosePet,
+                    m_saveChoose = true,
+                    OkBtnCb = qualities =>
+                    {
+                        m_pets.Clear();
+                        m_pets.UnionWith(
+                            Others
+                                .Where(one =>
+                                    qualities.Contains((int)one.PetQuality)
+                                    && one is { PetLevel: < Young, IsRarePet: false, IsVaried: false }
+                                    && !PetInfo.IsFighting(one.PetGID)
+                                )
+                                .Take(PetNetMgr.MostPets)
+                                .Select(one => one.PetGID)
+                        );
+                        RefreshLater();
+                    },
+                }
+            );
 
     void OnClickCompoundBtn()
     {
-        if (Window.Chosen is not { } pet || Ui.Refuse(pet.IsMaxQualityAndPrefix(), ID_LABEL_PET_MAX_PREFIX) || Ui.Refuse(m_pets.Count + m_cakes.Count == 0, ID_LABEL_PET_PUT_DEPUTY_PET)) return;
+        if (
+            Window.Chosen is not { } pet
+            || Ui.Refuse(pet.IsMaxQualityAndPrefix(), ID_LABEL_PET_MAX_PREFIX)
+            || Ui.Refuse(m_pets.Count + m_cakes.Count == 0, ID_LABEL_PET_PUT_DEPUTY_PET)
+        )
+            return;
         PetNetMgr.Instance.PetComboundReq(m_pets, Cakes.Where(cake => m_cakes.Contains(cake.ItemGID)), pet, Window.Cheer);
     }
 }

@@ -9,23 +9,58 @@ public sealed class PetSkillsPage : SkillsPage
 
     PetInfo? Pet => ((PetUI)OwnerWindow!).Chosen;
     PetTalentConfig[] Talents => [.. Pet?.Talents ?? []];
+
     uint Slot(int i) => (uint)(i - Talents.Length);
 
-    protected override IReadOnlyList<SkillPlace> Places => Pet is not { } pet ? [] :
-    [
-        .. Talents.Select((talent, i) => new SkillPlace(talent.TalentIcon, (ColorQuality)talent.Quality, Ui.GetText(i == 0 ? ID_PET_SKILL_TYPE_ZD : ID_PET_SKILL_TYPE_BY), Learnt: true)),
-        .. Enumerable.Range(0, (int)pet.SlotCount).Select(slot => pet.SkillIn((uint)slot) is { } skill
-            ? new SkillPlace(skill.PetSkillIcon, (ColorQuality)skill.Quality, $"Lv.{skill.PetSkillLev}", Learnt: true)
-            : pet.IsSlotOpen((uint)slot) ? new("plus", ColorQuality.COLOR_BAI, Translate("空位|Free"), Learnt: false, Red: PetInfo.IsFighting(pet.PetGID) && Ui.Me!.PetData.CanLearn(pet))
-            : new("", ColorQuality.COLOR_BAI, $"Lv.{pet.GetPetBaseConfig?.OpenSkillSlotLev[slot]}", Learnt: false, Locked: true)),
-    ];
+    protected override IReadOnlyList<SkillPlace> Places =>
+        Pet is not { } pet
+            ? []
+            :
+            [
+                .. Talents.Select(
+                    (talent, i) =>
+                        new SkillPlace(
+                            talent.TalentIcon,
+                            (ColorQuality)talent.Quality,
+                            Ui.GetText(i == 0 ? ID_PET_SKILL_TYPE_ZD : ID_PET_SKILL_TYPE_BY),
+                            Learnt: true
+                        )
+                ),
+                .. Enumerable
+                    .Range(0, (int)pet.SlotCount)
+                    .Select(slot =>
+                        pet.SkillIn((uint)slot) is { } skill
+                            ? new SkillPlace(skill.PetSkillIcon, (ColorQuality)skill.Quality, $"Lv.{skill.PetSkillLev}", Learnt: true)
+                        : pet.IsSlotOpen((uint)slot)
+                            ? new(
+                                "plus",
+                                ColorQuality.COLOR_BAI,
+                                Translate("空位|Free"),
+                                Learnt: false,
+                                Red: PetInfo.IsFighting(pet.PetGID) && Ui.Me!.PetData.CanLearn(pet)
+                            )
+                        : new("", ColorQuality.COLOR_BAI, $"Lv.{pet.GetPetBaseConfig?.OpenSkillSlotLev[slot]}", Learnt: false, Locked: true)
+                    ),
+            ];
 
     protected override void Learn(int i)
     {
         var (pets, gid) = (Ui.Me!.PetData, Pet!.PetGID);
-        Ui.Open<SkillPickUI>(window => window.Init([.. pets.Books.Select(book => (book, Skill: PetConfigMgr.Instance.GetPetSkillConfig(book.SkillID))).Where(one => one.Skill != null)
-            .Select(one => new SkillChoice(one.Skill!.PetSkillIcon, (ColorQuality)one.Skill.Quality, $"{one.Skill.PetSkillName} Lv.{one.Skill.PetSkillLev} ×{one.book.SkillCnt}", one.Skill.Desc,
-                () => Net.EquipPetSkillReq(gid, one.book.SkillID, Slot(i)), pets.IsCanLimitEquipSkill(gid, one.book.SkillID) ? ID_LABEL_EQUIP_SKILL_TYPE_MAX : null))]));
+        Ui.Open<SkillPickUI>(window =>
+            window.Init([
+                .. pets
+                    .Books.Select(book => (book, Skill: PetConfigMgr.Instance.GetPetSkillConfig(book.SkillID)))
+                    .Where(one => one.Skill != null)
+                    .Select(one => new SkillChoice(
+                        one.Skill!.PetSkillIcon,
+                        (ColorQuality)one.Skill.Quality,
+                        $"{one.Skill.PetSkillName} Lv.{one.Skill.PetSkillLev} ×{one.book.SkillCnt}",
+                        one.Skill.Desc,
+                        () => Net.EquipPetSkillReq(gid, one.book.SkillID, Slot(i)),
+                        pets.IsCanLimitEquipSkill(gid, one.book.SkillID) ? ID_LABEL_EQUIP_SKILL_TYPE_MAX : null
+                    )),
+            ])
+        );
     }
 
     protected override void Forget(int i) => Net.PetUnEquipSkillReq(Pet!.PetGID, Slot(i));
@@ -38,7 +73,13 @@ public sealed class PetSkillsPage : SkillsPage
         m_foot.Show(false);
         if (i < talents.Length)
         {
-            Draw(talents[i].TalentIcon, talents[i].TalentName, (ColorQuality)talents[i].Quality, Ui.GetText(i == 0 ? ID_PET_SKILL_TYPE_ZD : ID_PET_SKILL_TYPE_BY), talents[i].Desc);
+            Draw(
+                talents[i].TalentIcon,
+                talents[i].TalentName,
+                (ColorQuality)talents[i].Quality,
+                Ui.GetText(i == 0 ? ID_PET_SKILL_TYPE_ZD : ID_PET_SKILL_TYPE_BY),
+                talents[i].Desc
+            );
             m_attrs.FillAttrs([talents[i].Attr]);
         }
         else if (Pet?.SkillIn(Slot(i)) is { } skill)
@@ -61,11 +102,11 @@ public sealed partial class PetBooksPage : ChildPageBase
     protected override void OnHidden() => m_chosen.Clear();
 
     protected override void RegisterEvent() => On(IPetUI_Event.PetSkillCompoundFinish, (succeeds, skill) =>
-    {
-        m_chosen.Clear();
-        RefreshLater();
-        Ui.Open<PetSkillCompoundResultUI>(window => window.InitInfo(succeeds, skill));
-    });
+        {
+            m_chosen.Clear();
+            RefreshLater();
+            Ui.Open<PetSkillCompoundResultUI>(window => window.InitInfo(succeeds, skill));
+        });
 
     PetSkillComposeConfig? Recipe => m_chosen.Count == 0 ? null : Cfg.GPetSkillComposeConfig(Cfg.GetPetSkillGroupId(m_chosen[0]));
 
@@ -77,12 +118,20 @@ public sealed partial class PetBooksPage : ChildPageBase
         m_inputs.Fill(Places, (slot, i) =>
         {
             bool filled = i < m_chosen.Count;
-            slot.m_cell.RefreshDataByItemId(filled ? Cfg.GetPetSkillConfig(m_chosen[i])?.ItemID ?? 0 : 0, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            slot.m_cell.RefreshDataByItemId(
+                filled ? Cfg.GetPetSkillConfig(m_chosen[i])?.ItemID ?? 0 : 0,
+                0,
+                BootyItemType.BOOTY_ITEM_TYPE_GOODS
+            );
             slot.m_cell.SetTextNumString("");
             slot.m_imgEmpty.Show(!filled);
             slot.Click(filled ? () => TakeBack(i) : null);
         });
-        m_textRate.Set(recipe == null ? Translate("放入三本同级口诀|Add three tricks of one level") : Translate($"{recipe.SuccRate / 100}%得到更高一级|{recipe.SuccRate / 100}% for the next level"));
+        m_textRate.Set(
+            recipe == null
+                ? Translate("放入三本同级口诀|Add three tricks of one level")
+                : Translate($"{recipe.SuccRate / 100}%得到更高一级|{recipe.SuccRate / 100}% for the next level")
+        );
         m_cost.Set((CurrencyType)(recipe?.ConsumeMoneyType ?? 0), recipe?.ConsumeMoneyNum ?? 0);
         m_textNone.Show(books.Count == 0);
         m_btnCompound.Show(recipe != null && m_chosen.Count >= recipe.NeedSkillNum);
@@ -97,7 +146,8 @@ public sealed partial class PetBooksPage : ChildPageBase
             cell.Click(() => Add(book, taken));
             cell.Hold(held =>
             {
-                if (held) Ui.ShowItem(Cfg.GetPetSkillConfig(book.SkillID)?.ItemID ?? 0);
+                if (held)
+                    Ui.ShowItem(Cfg.GetPetSkillConfig(book.SkillID)?.ItemID ?? 0);
             });
         });
     }
@@ -105,7 +155,13 @@ public sealed partial class PetBooksPage : ChildPageBase
     void Add(CSPetSkillEntry book, int taken)
     {
         uint group = Cfg.GetPetSkillGroupId(book.SkillID);
-        if (Ui.Refuse(!Cfg.IsCanCompose(group), ID_LABEL_PET_SKILL_MOST_LEVEL) || Ui.Refuse(Recipe is { } recipe && recipe.ComposeGroupID != group, ID_LABEL_PET_SKILL_NOT_GROUP) || taken >= book.SkillCnt || m_chosen.Count >= Places) return;
+        if (
+            Ui.Refuse(!Cfg.IsCanCompose(group), ID_LABEL_PET_SKILL_MOST_LEVEL)
+            || Ui.Refuse(Recipe is { } recipe && recipe.ComposeGroupID != group, ID_LABEL_PET_SKILL_NOT_GROUP)
+            || taken >= book.SkillCnt
+            || m_chosen.Count >= Places
+        )
+            return;
         m_chosen.Add(book.SkillID);
         RefreshLater();
     }
@@ -118,7 +174,10 @@ public sealed partial class PetBooksPage : ChildPageBase
 
     void OnClickCompoundBtn()
     {
-        if (Recipe is { } recipe) Ui.Spend(0, 0, (CurrencyType)recipe.ConsumeMoneyType, recipe.ConsumeMoneyNum, () => PetNetMgr.Instance.PetSkillCompoundReq([.. m_chosen]));
+        if (Recipe is { } recipe)
+            Ui.Spend(0, 0, (CurrencyType)recipe.ConsumeMoneyType, recipe.ConsumeMoneyNum, () =>
+                PetNetMgr.Instance.PetSkillCompoundReq([.. m_chosen])
+            );
     }
 }
 
@@ -128,7 +187,8 @@ public sealed partial class PetSkillCompoundResultUI : PanelWindow
     public void InitInfo(byte succeeds, uint skillId)
     {
         SetTitle(Translate(succeeds == 1 ? "合成成功|Merged" : "换了一本|Another One"));
-        if (PetConfigMgr.Instance.GetPetSkillConfig(skillId) is not { } skill) return;
+        if (PetConfigMgr.Instance.GetPetSkillConfig(skillId) is not { } skill)
+            return;
         SetEffect(m_tfLight, succeeds == 1 ? CommonEffectID.EffectPetSkillCompoundSucceed : 0);
         m_book.m_cell.RefreshDataByItemId(skill.ItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
         m_book.m_cell.SetTextNumString("");

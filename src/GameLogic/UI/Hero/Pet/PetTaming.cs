@@ -9,7 +9,8 @@ public sealed partial class PetTamingPage : ChildPageBase
 
     public override void Refresh()
     {
-        if (Taming.Row is not { } row) return;
+        if (Taming.Row is not { } row)
+            return;
         var next = Taming.Next;
         m_imgOffice.Set(row.Icon);
         m_textOffice.Set(row.Name);
@@ -21,47 +22,75 @@ public sealed partial class PetTamingPage : ChildPageBase
         m_stats.Fill(Gains(row, Taming.NextRow), (tile, gain) => tile.Set(gain.Icon, gain.Name, gain.Now, gain.More));
         m_tasks.Fill(Taming.GetTaskList(), (line, task) =>
         {
-            if (PetConfigMgr.Instance.GetPetDomesticateTaskConfig(task.TaskID) is not { } wish) return;
+            if (PetConfigMgr.Instance.GetPetDomesticateTaskConfig(task.TaskID) is not { } wish)
+                return;
             bool done = task.CompleteTime != 0;
             line.m_textName.Set(wish.Name);
             line.m_textDesc.Set(wish.Desc);
-            var gain = BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)wish.BootyID) is [var first, ..] ? BootyHelper.GetBaseShowData(first) : null;
+            var gain = BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)wish.BootyID) is [var first, ..]
+                ? BootyHelper.GetBaseShowData(first)
+                : null;
             line.m_textGain.Set($"{gain?.ItemName} +{gain?.Num}");
             line.m_textProgress.Show(!done);
             line.m_textProgress.SetNeed(task.Progress, wish.MaxProgress);
             line.m_claim.Show(done);
-            line.m_claim.Set(task.HaveReceive != 0 ? null : new(ID_LABEL_ACHIEVE_GET, Dot: true), () => PetNetMgr.Instance.PetDomesticateTaskReq(task.TaskID));
+            line.m_claim.Set(task.HaveReceive != 0 ? null : new(ID_LABEL_ACHIEVE_GET, Dot: true), () =>
+                PetNetMgr.Instance.PetDomesticateTaskReq(task.TaskID)
+            );
         });
     }
 
     /// <summary>The share of the master's strength first, then what it gives to whom.</summary>
-    internal static IEnumerable<(string Icon, string Name, string Now, string? More)> Gains(DomesticateLevelConfig now, DomesticateLevelConfig? next)
+    internal static IEnumerable<(string Icon, string Name, string Now, string? More)> Gains(
+        DomesticateLevelConfig now,
+        DomesticateLevelConfig? next
+    )
     {
-        yield return ("claw", Translate("宠物伤害|Pet damage"), Percent(now.Domesticateinherit), More(next?.Domesticateinherit - now.Domesticateinherit));
-        yield return ("pet", Translate("宠物属性|Pet attributes"), Percent(now.DomesticateCoefficient), More(next?.DomesticateCoefficient - now.DomesticateCoefficient));
+        yield return (
+            "claw",
+            Translate("宠物伤害|Pet damage"),
+            Percent(now.Domesticateinherit),
+            More(next?.Domesticateinherit - now.Domesticateinherit)
+        );
+        yield return (
+            "pet",
+            Translate("宠物属性|Pet attributes"),
+            Percent(now.DomesticateCoefficient),
+            More(next?.DomesticateCoefficient - now.DomesticateCoefficient)
+        );
         foreach (var (attr, i) in (next ?? now).Attr.Select((attr, i) => (attr, i)).Where(one => one.attr.DataType != 0))
         {
             var own = AttrHelper.Data(attr.DataType, attr.AddType, now.Attr[i].DataType == attr.DataType ? now.Attr[i].Value : 0);
-            yield return (attr.DataType == (int)ActorAttrDataType.Damage ? "sword" : "heart", For(attr.AddToType) + AttrHelper.GetAttrDisplayInfo(own)?.attrName, Ui.AttrValue(own), next == null ? null : "+" + Ui.AttrValue(AttrHelper.Data(attr.DataType, attr.AddType, attr.Value - own.Value)));
+            yield return (
+                attr.DataType == (int)ActorAttrDataType.Damage ? "sword" : "heart",
+                For(attr.AddToType) + AttrHelper.GetAttrDisplayInfo(own)?.attrName,
+                Ui.AttrValue(own),
+                next == null ? null : "+" + Ui.AttrValue(AttrHelper.Data(attr.DataType, attr.AddType, attr.Value - own.Value))
+            );
         }
     }
 
     static string Percent(float share) => FormattableString.Invariant($"{share * 100:0.#}%");
+
     static string? More(float? share) => share > 0 ? "+" + Percent(share.Value) : null;
 
-    static string For(uint whom) => (PetFeaturesType)whom switch
-    {
-        PetFeaturesType.FEATURE_TYPE_SELF => Ui.GetText(ID_PET_SKILL_DES_TO_PET),
-        PetFeaturesType.FEATURE_TYPE_SELF_OWER => Ui.GetText(ID_PET_SKILL_DES_TO_PET_AND_PLAYER),
-        _ => "",
-    };
+    static string For(uint whom) =>
+        (PetFeaturesType)whom switch
+        {
+            PetFeaturesType.FEATURE_TYPE_SELF => Ui.GetText(ID_PET_SKILL_DES_TO_PET),
+            PetFeaturesType.FEATURE_TYPE_SELF_OWER => Ui.GetText(ID_PET_SKILL_DES_TO_PET_AND_PLAYER),
+            _ => "",
+        };
 
     void OnClickLevelUpBtn()
     {
         var next = Taming.Next;
-        if (Ui.Refuse(!next.May, ID_LABEL_WUXUE_NEED_ROLE_LV, Taming.NextRow?.MinRoleLv ?? 0)) return;
-        if (Taming.Value < next.Price.Sum) UISys.Mgr.ShowTipMsg(Translate("先做完它们今天想要的|First do what they want today"));
-        else PetNetMgr.Instance.DomesticateLevelUpReq(() => Ui.Open<PetDomesticateLevelUpResultUI>(window => window.ShowProInfo()));
+        if (Ui.Refuse(!next.May, ID_LABEL_WUXUE_NEED_ROLE_LV, Taming.NextRow?.MinRoleLv ?? 0))
+            return;
+        if (Taming.Value < next.Price.Sum)
+            UISys.Mgr.ShowTipMsg(Translate("先做完它们今天想要的|First do what they want today"));
+        else
+            PetNetMgr.Instance.DomesticateLevelUpReq(() => Ui.Open<PetDomesticateLevelUpResultUI>(window => window.ShowProInfo()));
     }
 }
 
@@ -70,7 +99,8 @@ public sealed partial class PetDomesticateLevelUpResultUI : PanelWindow
 {
     public void ShowProInfo()
     {
-        if (Ui.Me?.PetData.Taming.Row is not { } row) return;
+        if (Ui.Me?.PetData.Taming.Row is not { } row)
+            return;
         SetEffect(m_tfLight, CommonEffectID.EffectPetSkillCompoundSucceed);
         m_imgDomesticateOffice.Set(row.Icon);
         m_textDomesticateOffice.Set(row.Name);

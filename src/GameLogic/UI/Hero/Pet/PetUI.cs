@@ -5,7 +5,8 @@ namespace GameLogic;
 using static PET_FIGHT_SLOT;
 
 /// <summary>The chosen pet on its stage; below, its growth, the feast that lifts its quality, its tricks, and how well it knows its master.</summary>
-public sealed partial class PetUI() : GrowthWindow(Mood.Jade, IPetUI_Event.UpdatePetData, IPetUI_Event.PetBagSkillChange, IPetUI_Event.PetDomesticateDataChange)
+public sealed partial class PetUI()
+    : GrowthWindow(Mood.Jade, IPetUI_Event.UpdatePetData, IPetUI_Event.PetBagSkillChange, IPetUI_Event.PetDomesticateDataChange)
 {
     uint m_chosen;
 
@@ -32,12 +33,20 @@ public sealed partial class PetUI() : GrowthWindow(Mood.Jade, IPetUI_Event.Updat
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, 0,
-            new Tab<PetLevelPage>(0, ID_LABEL_PET_BAG, Red: () => Pets.CheckPetCanFight() || Pets.CheckFirstFightPetCanLevelUp() || Pets.CheckSecondFightPetCanLevelUp(), Icon: "pet"),
+        SetTabs(
+            m_goPages,
+            0,
+            new Tab<PetLevelPage>(
+                0,
+                ID_LABEL_PET_BAG,
+                Red: () => Pets.CheckPetCanFight() || Pets.CheckFirstFightPetCanLevelUp() || Pets.CheckSecondFightPetCanLevelUp(),
+                Icon: "pet"
+            ),
             new Tab<PetCompoundPage>(1, ID_LABEL_UP_PET_QUALITY, Icon: "dumpling"),
             new Tab<PetSkillsPage>(2, ID_LABEL_PET_SKILL_BAG, Red: Pets.CheckFightersCanLearn, Icon: "claw"),
             new Tab<PetBooksPage>(3, ID_LABEL_BIANSHEN_COMPOSE, Icon: "book-pet"),
-            new Tab<PetTamingPage>(4, ID_LABEL_XUN_YANG_HOUSE, FUNC_TYPE_PET_DOMESTICATE, Pets.Taming.NeedRed, "collar"));
+            new Tab<PetTamingPage>(4, ID_LABEL_XUN_YANG_HOUSE, FUNC_TYPE_PET_DOMESTICATE, Pets.Taming.NeedRed, "collar")
+        );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
@@ -45,7 +54,8 @@ public sealed partial class PetUI() : GrowthWindow(Mood.Jade, IPetUI_Event.Updat
 
     protected override void DrawStage()
     {
-        if (Chosen is not { } pet) return;
+        if (Chosen is not { } pet)
+            return;
         var quality = (ColorQuality)pet.PetQuality;
         m_stage.Voice = SysEffectSoundID.SysSoundFirstPet + (int)pet.PetID - 1;
         m_stage.Set(pet.Model, pet.Name, UICommonCfg.GetEquipQualityName(quality), quality, pet.PetFight);
@@ -54,19 +64,42 @@ public sealed partial class PetUI() : GrowthWindow(Mood.Jade, IPetUI_Event.Updat
 
     static IEnumerable<Way> Ways(PetInfo pet)
     {
-        if (Ui.IsOpen(FUNC_TYPE_PET_ALTAR)) yield return new("altar", UiCaptions.Translate("祭坛|Altar"), () => Ui.Open<PetAltarUI>(), Pets.CheckPetAltarRed());
-        if (pet.IsPlace) yield break;
-        if (PetInfo.IsFighting(pet.PetGID)) yield return new("home", UiCaptions.Translate("休息|Rest"), () => Asks.PetRestReq(Pets.GetFightPetGID(PET_FIGHT_FIRST_SLOT) == pet.PetGID ? PET_FIGHT_FIRST_SLOT : PET_FIGHT_SECOND_SLOT));
+        if (Ui.IsOpen(FUNC_TYPE_PET_ALTAR))
+            yield return new("altar", UiCaptions.Translate("祭坛|Altar"), () => Ui.Open<PetAltarUI>(), Pets.CheckPetAltarRed());
+        if (pet.IsPlace)
+            yield break;
+        if (PetInfo.IsFighting(pet.PetGID))
+            yield return new("home", UiCaptions.Translate("休息|Rest"), () =>
+                Asks.PetRestReq(Pets.GetFightPetGID(PET_FIGHT_FIRST_SLOT) == pet.PetGID ? PET_FIGHT_FIRST_SLOT : PET_FIGHT_SECOND_SLOT)
+            );
         else
         {
-            yield return new("pet-first", UiCaptions.Translate("出战|Fight"), () => Asks.PetFightReq(pet.PetGID, PET_FIGHT_FIRST_SLOT), Pets.GetFightPetGID(PET_FIGHT_FIRST_SLOT) == 0);
-            if (Ui.IsOpen(FUNC_TYPE_PET_SECOND_POS)) yield return new("pet-second", UiCaptions.Translate("助战|Second"), () => Asks.PetFightReq(pet.PetGID, PET_FIGHT_SECOND_SLOT), Pets.GetFightPetGID(PET_FIGHT_SECOND_SLOT) == 0);
+            yield return new(
+                "pet-first",
+                UiCaptions.Translate("出战|Fight"),
+                () => Asks.PetFightReq(pet.PetGID, PET_FIGHT_FIRST_SLOT),
+                Pets.GetFightPetGID(PET_FIGHT_FIRST_SLOT) == 0
+            );
+            if (Ui.IsOpen(FUNC_TYPE_PET_SECOND_POS))
+                yield return new(
+                    "pet-second",
+                    UiCaptions.Translate("助战|Second"),
+                    () => Asks.PetFightReq(pet.PetGID, PET_FIGHT_SECOND_SLOT),
+                    Pets.GetFightPetGID(PET_FIGHT_SECOND_SLOT) == 0
+                );
         }
-        yield return pet.IsLocked ? new("unlock", UiCaptions.Translate("解锁|Unlock"), () => Asks.PetLockReq(pet.PetGID, false)) : new("lock", UiCaptions.Translate("锁定|Lock"), () => Asks.PetLockReq(pet.PetGID, true));
-        if (pet.PetLevel > 1) yield return new("cycle", UiCaptions.Translate("重置|Reset"), () => Ui.Confirm(Ui.GetText(ID_LABEL_PET_RESET_CONTENT, 100), () => Asks.PetResetReq(pet.PetGID)));
+        yield return pet.IsLocked
+            ? new("unlock", UiCaptions.Translate("解锁|Unlock"), () => Asks.PetLockReq(pet.PetGID, false))
+            : new("lock", UiCaptions.Translate("锁定|Lock"), () => Asks.PetLockReq(pet.PetGID, true));
+        if (pet.PetLevel > 1)
+            yield return new("cycle", UiCaptions.Translate("重置|Reset"), () =>
+                Ui.Confirm(Ui.GetText(ID_LABEL_PET_RESET_CONTENT, 100), () => Asks.PetResetReq(pet.PetGID))
+            );
     }
 
-    internal static FormView View(PetInfo pet, bool chosen, Action? choose) => new(pet.Picture, (ColorQuality)pet.PetQuality, chosen, InUse: PetInfo.IsFighting(pet.PetGID), Choose: choose);
+    internal static FormView View(PetInfo pet, bool chosen, Action? choose) =>
+        new(pet.Picture, (ColorQuality)pet.PetQuality, chosen, InUse: PetInfo.IsFighting(pet.PetGID), Choose: choose);
+
     internal static FormChoice Choice(PetInfo pet, Action choose) => new(View(pet, false, choose), pet.Name, $"Lv.{pet.PetLevel}");
 }
 
@@ -76,15 +109,22 @@ public sealed class PetLevelPage : GrowthPage
     public override void Refresh()
     {
         var window = (PetUI)Window;
-        if (window.Chosen is not { } pet) return;
+        if (window.Chosen is not { } pet)
+            return;
         DrawForms(PetUI.All().Select(one => PetUI.View(one, one == pet, () => window.Choose(one.PetGID))));
         var step = PlayerPetData.NextLevel(pet);
-        Draw($"{Ui.GetText(ID_PET_LEVEL, pet.PetLevel, pet.GetPetQualityConfig?.MaxLevel ?? 0)} · {Ui.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)}", pet.GetPetBaseConfig?.Description ?? "", pet.AttrsAt(pet.PetLevel), step.Exists ? pet.AttrsAt(pet.PetLevel + 1) : null);
+        Draw(
+            $"{Ui.GetText(ID_PET_LEVEL, pet.PetLevel, pet.GetPetQualityConfig?.MaxLevel ?? 0)} · {Ui.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)}",
+            pet.GetPetBaseConfig?.Description ?? "",
+            pet.AttrsAt(pet.PetLevel),
+            step.Exists ? pet.AttrsAt(pet.PetLevel + 1) : null
+        );
         DrawStep(step, grown => PetNetMgr.Instance.PetLvUpReq(pet.PetGID, grown), () => Ui.Tip(ID_TIP_PET_LEVEL_NOT_ENOUGH));
     }
 }
 
 public sealed class PetUIController : UiController
 {
-    public override void RegUIMessage() => On(IPetUI_Event.ShowPetCompoundResultUI, (now, _, before) => Ui.Open<PetCompoundResultUI>(window => window.Init(now, before)));
+    public override void RegUIMessage() =>
+        On(IPetUI_Event.ShowPetCompoundResultUI, (now, _, before) => Ui.Open<PetCompoundResultUI>(window => window.Init(now, before)));
 }

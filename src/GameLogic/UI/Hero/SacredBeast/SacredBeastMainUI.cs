@@ -3,9 +3,17 @@ using static GameLogic.SacredBeastUIPageType;
 namespace GameLogic;
 
 /// <summary>One sacred beast on its stage; the others are a tap away.</summary>
-public sealed partial class SacredBeastMainUI() : GrowthWindow(Mood.Island, ISacredBeastUI_Event.OnSacredBeastDataUpdate, ISoulLogic_Event.OnSoulDataChange)
+public sealed partial class SacredBeastMainUI()
+    : GrowthWindow(Mood.Island, ISacredBeastUI_Event.OnSacredBeastDataUpdate, ISoulLogic_Event.OnSoulDataChange)
 {
-    static readonly ColorQuality[] s_qualities = [ColorQuality.COLOR_BAI, ColorQuality.COLOR_LV, ColorQuality.COLOR_LAN, ColorQuality.COLOR_HONG, ColorQuality.COLOR_ZI];
+    static readonly ColorQuality[] s_qualities =
+    [
+        ColorQuality.COLOR_BAI,
+        ColorQuality.COLOR_LV,
+        ColorQuality.COLOR_LAN,
+        ColorQuality.COLOR_HONG,
+        ColorQuality.COLOR_ZI,
+    ];
 
     static SacredBeastDataMgr Beasts => SacredBeastDataMgr.Instance;
     static SacredBeastCfgMgr Cfg => SacredBeastCfgMgr.Instance;
@@ -16,12 +24,19 @@ public sealed partial class SacredBeastMainUI() : GrowthWindow(Mood.Island, ISac
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, (int)BASIC,
-            Page<SacredBeastBasePage>(BASIC, ID_LABEL_SACRED_BEAST_BASIC, "tiger"), Page<SacredBeastRealmPage>(REALM, ID_LABEL_SACRED_BEAST_REALM, "spirit-energy"), Page<SacredBeastWakeUpPage>(WAKEUP, ID_LABEL_SACRED_BEAST_WAKE_UP, "soul-red"));
+        SetTabs(
+            m_goPages,
+            (int)BASIC,
+            Page<SacredBeastBasePage>(BASIC, ID_LABEL_SACRED_BEAST_BASIC, "tiger"),
+            Page<SacredBeastRealmPage>(REALM, ID_LABEL_SACRED_BEAST_REALM, "spirit-energy"),
+            Page<SacredBeastWakeUpPage>(WAKEUP, ID_LABEL_SACRED_BEAST_WAKE_UP, "soul-red")
+        );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
-    Tab Page<P>(SacredBeastUIPageType page, TextDefine name, string icon) where P : ChildPageBase, new() => new Tab<P>((int)page, name, Red: () => Beasts.CheckPageRedPoint(page, (SacredBeastType)Beast), Icon: icon);
+    Tab Page<P>(SacredBeastUIPageType page, TextDefine name, string icon)
+        where P : ChildPageBase, new() =>
+        new Tab<P>((int)page, name, Red: () => Beasts.CheckPageRedPoint(page, (SacredBeastType)Beast), Icon: icon);
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
@@ -39,14 +54,30 @@ public sealed partial class SacredBeastMainUI() : GrowthWindow(Mood.Island, ISac
 
     protected override void DrawStage()
     {
-        if (Cfg.GetSacredBaseCfgById(Beast) is not { } row) return;
+        if (Cfg.GetSacredBaseCfgById(Beast) is not { } row)
+            return;
         var entry = Beasts.GetSacredBeastEntryById(Beast);
-        m_stage.Set((uint)row.SpineModelID, row.Name, entry == null ? UiCaptions.Translate("沉睡|Asleep") : Ui.GetText(ID_LABEL_SACRED_BEAST_LV, entry.Level), s_qualities[Beast], entry?.FightVal ?? 0);
+        m_stage.Set(
+            (uint)row.SpineModelID,
+            row.Name,
+            entry == null ? UiCaptions.Translate("沉睡|Asleep") : Ui.GetText(ID_LABEL_SACRED_BEAST_LV, entry.Level),
+            s_qualities[Beast],
+            entry?.FightVal ?? 0
+        );
         m_stage.SetWays(new Way("quest", UiCaptions.Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_SACRED_BEAST_RULE_TIPS)));
     }
 
-    internal IEnumerable<FormView> Selector()
-        => Enumerable.Range(1, 4).Select(id => new FormView(Cfg.GetSacredBaseCfgById(id)?.BeastHeadFrame ?? "", s_qualities[id], id == Beast, !Beasts.IsSacredBeastActive(id), Red: Beasts.CheckBeastRedPoint(id), Choose: () => Choose(id)));
+    internal IEnumerable<FormView> Selector() =>
+        Enumerable
+            .Range(1, 4)
+            .Select(id => new FormView(
+                Cfg.GetSacredBaseCfgById(id)?.BeastHeadFrame ?? "",
+                s_qualities[id],
+                id == Beast,
+                !Beasts.IsSacredBeastActive(id),
+                Red: Beasts.CheckBeastRedPoint(id),
+                Choose: () => Choose(id)
+            ));
 }
 
 /// <summary>Wakes it, then raises its level.</summary>
@@ -58,13 +89,25 @@ public sealed class SacredBeastBasePage : GrowthPage
     public override void Refresh()
     {
         var window = (SacredBeastMainUI)Window;
-        int id = window.Beast, level = Math.Max(1, Beasts.GetSacredBeastLv(id));
+        int id = window.Beast,
+            level = Math.Max(1, Beasts.GetSacredBeastLv(id));
         var next = SacredBeastCfgMgr.Instance.GetSacredLvUpCfgByLevel(id, level + 1);
         bool awake = Beasts.IsSacredBeastActive(id);
         DrawForms(window.Selector());
-        Draw(Ui.GetText(ID_LABEL_SACRED_BEAST_LV, level), "", SacredBeastCfgMgr.Instance.GetSacredLvUpCfgByLevel(id, level)?.AttrList, awake ? next?.AttrList : null);
-        if (awake) DrawStep(Beasts.NextLevel(id), grown => Asks.OnSacredBeastLvUpReq(id, grown), () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, next?.MinRoleLv ?? 0));
-        else DrawStep(Beasts.Waking(id), grown => Asks.OnSacredBeastActiveReq(id, grown), () => { }, "唤醒|Wake it");
+        Draw(
+            Ui.GetText(ID_LABEL_SACRED_BEAST_LV, level),
+            "",
+            SacredBeastCfgMgr.Instance.GetSacredLvUpCfgByLevel(id, level)?.AttrList,
+            awake ? next?.AttrList : null
+        );
+        if (awake)
+            DrawStep(
+                Beasts.NextLevel(id),
+                grown => Asks.OnSacredBeastLvUpReq(id, grown),
+                () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, next?.MinRoleLv ?? 0)
+            );
+        else
+            DrawStep(Beasts.Waking(id), grown => Asks.OnSacredBeastActiveReq(id, grown), () => { }, "唤醒|Wake it");
     }
 }
 
@@ -76,11 +119,22 @@ public sealed class SacredBeastRealmPage : GrowthPage
         var window = (SacredBeastMainUI)Window;
         var (id, cfg) = (window.Beast, SacredBeastCfgMgr.Instance);
         int level = SacredBeastDataMgr.Instance.GetSacredBeastEntryById(id)?.FieldLevel ?? 1;
-        if (cfg.GetSacredBeastRealmCfg((uint)id, (uint)level) is not { } row) return;
+        if (cfg.GetSacredBeastRealmCfg((uint)id, (uint)level) is not { } row)
+            return;
         var next = cfg.GetSacredBeastRealmCfg((uint)id, (uint)level + 1);
         DrawForms(window.Selector());
-        Draw($"{row.SkillName} {level}", next == null ? row.SkillDesc : $"{row.SkillDesc}\n{row.NextEffect}", [row.AttrList], next == null ? null : [next.AttrList]);
-        DrawStep(SacredBeastDataMgr.Instance.NextRealm(id), grown => SacredBeastNetMgr.Instance.OnSacredBeastRealmLvUpReq(id, grown), () => Ui.Tip(ID_LABEL_SACRED_BEAST_REALM_LV_TIPS, next?.MinSacredBeastLevel ?? 0), "升境|Deepen");
+        Draw(
+            $"{row.SkillName} {level}",
+            next == null ? row.SkillDesc : $"{row.SkillDesc}\n{row.NextEffect}",
+            [row.AttrList],
+            next == null ? null : [next.AttrList]
+        );
+        DrawStep(
+            SacredBeastDataMgr.Instance.NextRealm(id),
+            grown => SacredBeastNetMgr.Instance.OnSacredBeastRealmLvUpReq(id, grown),
+            () => Ui.Tip(ID_LABEL_SACRED_BEAST_REALM_LV_TIPS, next?.MinSacredBeastLevel ?? 0),
+            "升境|Deepen"
+        );
     }
 }
 

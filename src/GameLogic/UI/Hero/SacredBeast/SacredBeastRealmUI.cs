@@ -9,6 +9,7 @@ public sealed partial class SacredBeastRealmUI : UIWindow
     GameTimer? m_timer;
 
     public override bool IsFixedUI() => true;
+
     protected override void OnCreate() => Own(Ui.PauseBattle());
 
     public void OnInit(int id)
@@ -43,6 +44,7 @@ public sealed class SacredBeastUIController : UiController
 
     static void Show(int type)
     {
-        if (type > 0 && BattleSys.Instance.IsInBattle()) Ui.Open<SacredBeastRealmUI>(window => window.OnInit(type));
+        if (type > 0 && BattleSys.Instance.IsInBattle())
+            Ui.Open<SacredBeastRealmUI>(window => window.OnInit(type));
     }
 }

@@ -5,7 +5,12 @@ namespace GameLogic;
 /// <summary>All that makes a worn piece better: levels, reforging, stones.</summary>
 public sealed partial class SacredEquipForgeUI : PanelWindow
 {
-    enum Way { Strengthen, Reforge, Inlay }
+    enum Way
+    {
+        Strengthen,
+        Reforge,
+        Inlay,
+    }
 
     const int ManyLevels = 10;
 
@@ -17,12 +22,19 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
     static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
     static SacredEquipNetMgr Net => SacredEquipNetMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(ISacredEquipUI_Event.UpdateSacredEquipTypeData, ISacredEquipUI_Event.UpdateSacredEquipNormalData, IEquipUI_Event.OnUpdateBagItemData, IActorLogicEvent_Event.OnMainPlayerGoldChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            ISacredEquipUI_Event.UpdateSacredEquipTypeData,
+            ISacredEquipUI_Event.UpdateSacredEquipNormalData,
+            IEquipUI_Event.OnUpdateBagItemData,
+            IActorLogicEvent_Event.OnMainPlayerGoldChange
+        );
 
     protected override void OnCreate()
     {
         List<TextDefine> names = [ID_LABEL_LONG_HUN_STRONGTHEN, ID_LABEL_LONG_HUN_REFORGE];
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE)) names.Add(ID_LABEL_EQUIP_INLAY);
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE))
+            names.Add(ID_LABEL_EQUIP_INLAY);
         m_tabs.SetTabs([.. names.Select(name => Ui.GetText(name))], i =>
         {
             m_way = (Way)i;
@@ -39,25 +51,34 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
     public override void Refresh()
     {
         var worn = Mine.GetWorn();
-        if (Mine.GetSacredEquipDataById(m_gid) == null) m_gid = worn.FirstOrDefault()?.ItemGId ?? 0;
+        if (Mine.GetSacredEquipDataById(m_gid) == null)
+            m_gid = worn.FirstOrDefault()?.ItemGId ?? 0;
         m_pieces.Fill(worn, (cell, piece) =>
         {
             cell.Set(piece);
             cell.Selected = piece.ItemGId == m_gid;
             cell.Click(() => Init(piece.ItemGId));
         });
-        if (Mine.GetSacredEquipDataById(m_gid) is not { } shown) return;
+        if (Mine.GetSacredEquipDataById(m_gid) is not { } shown)
+            return;
         m_textName.Set(Ui.FullName(shown.PrefixName, shown.Name));
         m_textName.SetQuality(shown.Quality);
-        m_textNote.Set(m_way switch
-        {
-            Way.Strengthen => $"Lv.{shown.Level}/{shown.MaxUpLevel}",
-            Way.Reforge => $"{UICommonCfg.GetColorName(shown.Quality)} · {shown.PrefixName}",
-            _ => Translate("点孔放入或取出圣石|Tap a hole to put a stone in or take it out"),
-        });
+        m_textNote.Set(
+            m_way switch
+            {
+                Way.Strengthen => $"Lv.{shown.Level}/{shown.MaxUpLevel}",
+                Way.Reforge => $"{UICommonCfg.GetColorName(shown.Quality)} · {shown.PrefixName}",
+                _ => Translate("点孔放入或取出圣石|Tap a hole to put a stone in or take it out"),
+            }
+        );
         var step = StepOf(shown);
         m_attrs.Root.Show(m_way != Way.Inlay);
-        m_attrs.FillAttrs(shown.Gives(), !step.Exists ? null : m_way == Way.Strengthen ? shown.Gives(shown.Level + 1, (int)shown.Quality, shown.Prefix) : shown.Gives(shown.Level, shown.Reforged.Quality, shown.Reforged.Prefix));
+        m_attrs.FillAttrs(
+            shown.Gives(),
+            !step.Exists ? null
+                : m_way == Way.Strengthen ? shown.Gives(shown.Level + 1, (int)shown.Quality, shown.Prefix)
+                : shown.Gives(shown.Level, shown.Reforged.Quality, shown.Reforged.Prefix)
+        );
         DrawHoles(shown);
         DrawSeries(shown);
         m_cost.Show(m_way != Way.Inlay);
@@ -68,26 +89,45 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         m_btnCompound.Show(m_way == Way.Inlay && s_compose.Exists());
     }
 
-    Step StepOf(SacredEquipData piece) => m_way switch { Way.Strengthen => piece.LevelUp, Way.Reforge => piece.Reforge, _ => default };
+    Step StepOf(SacredEquipData piece) =>
+        m_way switch
+        {
+            Way.Strengthen => piece.LevelUp,
+            Way.Reforge => piece.Reforge,
+            _ => default,
+        };
 
     void DrawHoles(SacredEquipData piece)
     {
         m_holes.Root.Show(m_way == Way.Inlay);
         m_holes.Fill(m_way == Way.Inlay ? piece.OpenHoleCfg : [], (cell, hole, i) =>
         {
-            uint inside = piece.StoneIn(i + 1), kind = SacredEquipCfgMgr.Instance.GetSacredStoneCfgByType(hole.StoneType).FirstOrDefault()?.StoneID ?? 0;
+            uint inside = piece.StoneIn(i + 1),
+                kind = SacredEquipCfgMgr.Instance.GetSacredStoneCfgByType(hole.StoneType).FirstOrDefault()?.StoneID ?? 0;
             bool open = piece.Level >= hole.OpenLevel;
-            cell.m_imgIcon.Set(!open ? "lock" : inside != 0 ? Item(inside)?.IconName ?? "" : "plus");
-            cell.m_textHole.Set(!open ? Ui.GetText(ID_LABEL_LONG_HUN_UNLOCK_LEVEL, hole.OpenLevel) : Item(inside != 0 ? inside : kind)?.ItemName ?? "");
+            cell.m_imgIcon.Set(
+                !open ? "lock"
+                : inside != 0 ? Item(inside)?.IconName ?? ""
+                : "plus"
+            );
+            cell.m_textHole.Set(
+                !open ? Ui.GetText(ID_LABEL_LONG_HUN_UNLOCK_LEVEL, hole.OpenLevel) : Item(inside != 0 ? inside : kind)?.ItemName ?? ""
+            );
             cell.m_textGives.Set(StoneWords.Effect(inside));
             cell.m_dot.Show(open && Mine.HasBetterStone(hole, inside));
             cell.m_btnTake.Show(inside != 0);
             cell.Take = () => Net.SacredEquipRemoveStoneReq(piece.ItemGId, (uint)i + 1);
-            cell.Click(!open ? null : () =>
-            {
-                if (SacredEquipDataMgr.StonesFor(hole).Count > 0) Ui.Open<SacredStoneSelectUI>(window => window.Init(piece.ItemGId, i + 1, hole));
-                else if (inside == 0) Ui.Spend(kind, 1, 0, 0, () => { });
-            });
+            cell.Click(
+                !open
+                    ? null
+                    : () =>
+                    {
+                        if (SacredEquipDataMgr.StonesFor(hole).Count > 0)
+                            Ui.Open<SacredStoneSelectUI>(window => window.Init(piece.ItemGId, i + 1, hole));
+                        else if (inside == 0)
+                            Ui.Spend(kind, 1, 0, 0, () => { });
+                    }
+            );
         });
     }
 
@@ -96,39 +136,63 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
     /// <summary>The gift of each quality; the highest one reached counts.</summary>
     void DrawSeries(SacredEquipData piece)
     {
-        SacredEquipSeriesConfig[] rows = m_way != Way.Reforge ? [] : [.. Enumerable.Range(1, SacredEquipCfgMgr.Instance.GetMaxQuality()).Select(quality => SacredEquipCfgMgr.Instance.GetSacredEquipSeriesCfg((uint)piece.PinJie, (uint)(piece.SacredEquipCfg?.SerialNumber ?? 0), (uint)quality, (uint)piece.Type)).OfType<SacredEquipSeriesConfig>()];
+        SacredEquipSeriesConfig[] rows =
+            m_way != Way.Reforge
+                ? []
+                :
+                [
+                    .. Enumerable
+                        .Range(1, SacredEquipCfgMgr.Instance.GetMaxQuality())
+                        .Select(quality =>
+                            SacredEquipCfgMgr.Instance.GetSacredEquipSeriesCfg(
+                                (uint)piece.PinJie,
+                                (uint)(piece.SacredEquipCfg?.SerialNumber ?? 0),
+                                (uint)quality,
+                                (uint)piece.Type
+                            )
+                        )
+                        .OfType<SacredEquipSeriesConfig>(),
+                ];
         m_series.Root.Show(m_way == Way.Reforge);
         m_series.Fill(rows, (line, row) =>
         {
             var quality = (ColorQuality)row.Quality;
-            line.m_imgRank.Set(quality > piece.Quality ? UICommonCfg.GetSacredQualityLockIcon(quality) : UICommonCfg.GetSacredQualityUnLockIcon(quality));
+            line.m_imgRank.Set(
+                quality > piece.Quality ? UICommonCfg.GetSacredQualityLockIcon(quality) : UICommonCfg.GetSacredQualityUnLockIcon(quality)
+            );
             line.m_textAttrDec.Set($"{UICommonCfg.GetColorName(quality)}  {SacredEquipTipWidget.Words(row.ImpactData[0])}");
         });
     }
 
     void OnClickGoBtn()
     {
-        if (Mine.GetSacredEquipDataById(m_gid) is not { } piece || Capped(piece)) return;
+        if (Mine.GetSacredEquipDataById(m_gid) is not { } piece || Capped(piece))
+            return;
         m_cost.Spend(() =>
         {
-            if (m_way == Way.Strengthen) Net.UpSacredEquipLevelReq(m_gid, 1);
-            else Net.SacredEquipReforgeReq(m_gid);
+            if (m_way == Way.Strengthen)
+                Net.UpSacredEquipLevelReq(m_gid, 1);
+            else
+                Net.SacredEquipReforgeReq(m_gid);
         });
     }
 
     void OnClickMoreBtn()
     {
-        if (Mine.GetSacredEquipDataById(m_gid) is { } piece && !Capped(piece)) m_cost.Spend(() => Net.UpSacredEquipLevelReq(m_gid, ManyLevels));
+        if (Mine.GetSacredEquipDataById(m_gid) is { } piece && !Capped(piece))
+            m_cost.Spend(() => Net.UpSacredEquipLevelReq(m_gid, ManyLevels));
     }
 
     void OnClickCompoundBtn()
     {
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND, true)) Ui.Open<StoneCompoundUI>(window => window.Init(ComposeType.MagicStoneCompose));
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND, true))
+            Ui.Open<StoneCompoundUI>(window => window.Init(ComposeType.MagicStoneCompose));
     }
 
     bool Capped(SacredEquipData piece)
     {
-        if (StepOf(piece).May) return false;
+        if (StepOf(piece).May)
+            return false;
         UISys.Mgr.ShowTipMsg(Translate("先重铸到更高的品质|Reforge it to a higher quality first"));
         return true;
     }
@@ -155,11 +219,14 @@ public sealed partial class SacredStoneSelectUI : PanelWindow
         RefreshLater();
     }
 
-    public override void Refresh() => m_rows.Fill(SacredEquipDataMgr.StonesFor(m_row).OrderByDescending(stone => stone.Level), (line, stone) => line.Set(stone.StoneID, () =>
-    {
-        SacredEquipNetMgr.Instance.SacredEquipInlayReq(m_gid, stone.StoneID, (uint)m_hole);
-        Dismiss();
-    }));
+    public override void Refresh() =>
+        m_rows.Fill(SacredEquipDataMgr.StonesFor(m_row).OrderByDescending(stone => stone.Level), (line, stone) =>
+            line.Set(stone.StoneID, () =>
+            {
+                SacredEquipNetMgr.Instance.SacredEquipInlayReq(m_gid, stone.StoneID, (uint)m_hole);
+                Dismiss();
+            })
+        );
 }
 
 /// <summary>What a quality adds.</summary>

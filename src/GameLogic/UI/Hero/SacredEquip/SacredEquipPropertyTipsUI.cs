@@ -10,7 +10,9 @@ public sealed partial class SacredEquipPropertyTipsUI : UIWindow
 
     static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(ISacredEquipUI_Event.UpdateSacredEquipBagData, ISacredEquipUI_Event.UpdateSacredEquipTypeData);
+    protected override void RegisterEvent() =>
+        RefreshOn(ISacredEquipUI_Event.UpdateSacredEquipBagData, ISacredEquipUI_Event.UpdateSacredEquipTypeData);
+
     protected override void OnFirstVisible() => UiMotion.Rise(m_rectContainer);
 
     public void Init(uint gid)
@@ -34,11 +36,13 @@ public sealed partial class SacredEquipPropertyTipsUI : UIWindow
             m_tipWidget.Set(others.Piece, null, others.Worn);
             return;
         }
-        if (Mine.Find(m_gid) is not { } piece) return;
+        if (Mine.Find(m_gid) is not { } piece)
+            return;
         var worn = piece.IsWear() ? null : Mine.GetSacredEquipDataByType(piece.Type);
         m_tipWidget.Set(worn ?? piece, null);
         m_newTipWidget.Show(worn != null);
-        if (worn != null) m_newTipWidget.Set(piece, worn);
+        if (worn != null)
+            m_newTipWidget.Set(piece, worn);
     }
 
     void OnClickCloseBtn() => Close();
@@ -65,8 +69,10 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
         m_textKind.Set($"{UICommonCfg.GetSacredEquipTypeName(piece.Type)} · {Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, piece.WearMinLv)}");
         m_textPower.Set($"{piece.GetFight(other?.Level ?? 0)}");
         var gives = piece.Gives(Math.Max(piece.Level, other?.Level ?? 0), (int)piece.Quality, piece.Prefix);
-        if (other == null) m_attrs.FillAttrs(gives);
-        else m_attrs.FillAttrs(other.Gives(), gives);
+        if (other == null)
+            m_attrs.FillAttrs(gives);
+        else
+            m_attrs.FillAttrs(other.Gives(), gives);
         m_goExtras.Show(piece.Extras.Count > 0);
         m_extras.FillAttrs(piece.Extras);
         DrawStones(piece);
@@ -86,9 +92,18 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
         m_stones.Fill(holes, (cell, _, i) =>
         {
             uint stone = piece.StoneIn(i + 1);
-            if (SacredEquipCfgMgr.Instance.GetSacredStoneCfg(stone)?.ImpactData is [var first, ..] && ItemConfigDataMgr.Instance.GetItemConfig(stone) is { } goods)
-                cell.Init(AttrDataConfigMgr.Instance.GetAttributeNameByAttrId(first.DataType), first.Value, goods.IconName, (ColorQuality)goods.Quality);
-            else cell.Init();
+            if (
+                SacredEquipCfgMgr.Instance.GetSacredStoneCfg(stone)?.ImpactData is [var first, ..]
+                && ItemConfigDataMgr.Instance.GetItemConfig(stone) is { } goods
+            )
+                cell.Init(
+                    AttrDataConfigMgr.Instance.GetAttributeNameByAttrId(first.DataType),
+                    first.Value,
+                    goods.IconName,
+                    (ColorQuality)goods.Quality
+                );
+            else
+                cell.Init();
         });
     }
 
@@ -96,23 +111,29 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
     {
         var suit = piece.SacredEquipSuitCfg;
         m_goSuit.Show(suit != null);
-        if (suit == null) return;
+        if (suit == null)
+            return;
         int worn = all.Count(one => one.SacredEquipCfg?.SuitID == suit.SuitID);
         m_textSuit.Set(suit.SuitName);
         m_textSuitCount.Set($"{worn}/{Pieces}");
-        m_suits.Fill(suit.SuitActiveList.Where(step => step.Num > 0), (line, step) => line.Init(Ui.GetText(ID_LABEL_LONG_HUN_ITEM_NUM, step.Num, Words(step.ImpactData)), worn >= step.Num));
+        m_suits.Fill(suit.SuitActiveList.Where(step => step.Num > 0), (line, step) =>
+            line.Init(Ui.GetText(ID_LABEL_LONG_HUN_ITEM_NUM, step.Num, Words(step.ImpactData)), worn >= step.Num)
+        );
     }
 
-    internal static string Words(ResAttrImpactData attr) => AttrHelper.GetAttrDisplayInfo(attr) is { } shown ? $"{shown.attrName}+{shown.strVal}" : "";
+    internal static string Words(ResAttrImpactData attr) =>
+        AttrHelper.GetAttrDisplayInfo(attr) is { } shown ? $"{shown.attrName}+{shown.strVal}" : "";
 
     void OnClickLockBtn()
     {
-        if (Mine.Find(m_gid) is { } piece) Net.SacredEquipLockOperateReq(m_gid, !piece.IsLocked);
+        if (Mine.Find(m_gid) is { } piece)
+            Net.SacredEquipLockOperateReq(m_gid, !piece.IsLocked);
     }
 
     void OnClickWearBtn()
     {
-        if (Mine.Find(m_gid) is { } piece && !Ui.Refuse(Ui.Me?.Level < piece.WearMinLv, ID_LABEL_WUXUE_NEED_ROLE_LV, piece.WearMinLv)) Net.WearSacredEquipReq(m_gid);
+        if (Mine.Find(m_gid) is { } piece && !Ui.Refuse(Ui.Me?.Level < piece.WearMinLv, ID_LABEL_WUXUE_NEED_ROLE_LV, piece.WearMinLv))
+            Net.WearSacredEquipReq(m_gid);
     }
 
     void OnClickForgeBtn()
@@ -128,7 +149,15 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
             UISys.Mgr.ShowTipMsg(Translate("它锁着|It is locked"));
             return;
         }
-        Ui.Open<EquipSingleDecomposeUI>(window => window.Init(piece.IconName, piece.Name, piece.Quality, [(CurrencyType.CURRENCY_OTHERWORLDLY_ORE, piece.Leaves.Ore), (CurrencyType.CURRENCY_GOLD, piece.Leaves.Gold)], () => Net.SacredEquipDecomposeReq([piece.ItemGId])));
+        Ui.Open<EquipSingleDecomposeUI>(window =>
+            window.Init(
+                piece.IconName,
+                piece.Name,
+                piece.Quality,
+                [(CurrencyType.CURRENCY_OTHERWORLDLY_ORE, piece.Leaves.Ore), (CurrencyType.CURRENCY_GOLD, piece.Leaves.Gold)],
+                () => Net.SacredEquipDecomposeReq([piece.ItemGId])
+            )
+        );
         OwnerWindow!.Close();
     }
 }

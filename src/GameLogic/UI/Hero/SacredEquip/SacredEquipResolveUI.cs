@@ -1,9 +1,11 @@
 namespace GameLogic;
 
 /// <summary>Up to a grade and a quality, all at once; what is picked by hand stays picked.</summary>
-public sealed partial class SacredEquipResolveUI() : SceneWindow(Mood.Workshop, GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_SACRED_FORGE)
+public sealed partial class SacredEquipResolveUI()
+    : SceneWindow(Mood.Workshop, GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_SACRED_FORGE)
 {
-    readonly HashSet<uint> m_chosen = [], m_byHand = [];
+    readonly HashSet<uint> m_chosen = [],
+        m_byHand = [];
     List<SacredEquipData> m_equipDataLst = [];
 
     static CommFlagSaveData Saved => ClientSaveData.Instance.GetSaveData<CommFlagSaveData>();
@@ -12,29 +14,51 @@ public sealed partial class SacredEquipResolveUI() : SceneWindow(Mood.Workshop, 
     {
         On(ISacredEquipUI_Event.UpdateSacredEquipBagData, () =>
         {
-            if (!m_fire.Burns) RefreshLater();
+            if (!m_fire.Burns)
+                RefreshLater();
         });
-        On(ISacredEquipUI_Event.SacredEquipResolveSuccess, () => RunSteps(m_fire.Burn(() =>
-        {
-            m_byHand.Clear();
-            TakeGear();
-            ChooseByMeasure();
-            RefreshLater();
-        }), m_goMask));
+        On(ISacredEquipUI_Event.SacredEquipResolveSuccess, () => RunSteps(
+                m_fire.Burn(() =>
+                {
+                    m_byHand.Clear();
+                    TakeGear();
+                    ChooseByMeasure();
+                    RefreshLater();
+                }),
+                m_goMask
+            ));
     }
 
     protected override void OnCreate()
     {
-        string[] grades = [Ui.GetText(ID_LABEL_COMM_NONE), .. Numbers(FuncIdDef.SacredEquip_MIN_PINJIE, FuncIdDef.SacredEquip_MAX_PINJIE).Select(i => Ui.GetText(ID_LABEL_EQUIP_PINJIE_DOWN, i))];
-        string[] qualities = [Ui.GetText(ID_LABEL_XIALV_TAB_ALL), .. Enumerable.Range(2, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.SacredEquip_MAX_QUALITY) - 1).Select(i => Ui.GetText(ID_LABEL_EQUIP_DOWN, UICommonCfg.GetColorName((ColorQuality)i)))];
-        m_grades.Set(grades, Math.Clamp(Saved.SacredEquip_DecomposePinJie, 0, grades.Length - 1), i => Keep(() => Saved.SacredEquip_DecomposePinJie = i));
-        m_qualities.Set(qualities, Math.Clamp(Saved.SacredEquip_DecomposeQuality, 0, qualities.Length - 1), i => Keep(() => Saved.SacredEquip_DecomposeQuality = i));
+        string[] grades =
+        [
+            Ui.GetText(ID_LABEL_COMM_NONE),
+            .. Numbers(FuncIdDef.SacredEquip_MIN_PINJIE, FuncIdDef.SacredEquip_MAX_PINJIE)
+                .Select(i => Ui.GetText(ID_LABEL_EQUIP_PINJIE_DOWN, i)),
+        ];
+        string[] qualities =
+        [
+            Ui.GetText(ID_LABEL_XIALV_TAB_ALL),
+            .. Enumerable
+                .Range(2, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.SacredEquip_MAX_QUALITY) - 1)
+                .Select(i => Ui.GetText(ID_LABEL_EQUIP_DOWN, UICommonCfg.GetColorName((ColorQuality)i))),
+        ];
+        m_grades.Set(grades, Math.Clamp(Saved.SacredEquip_DecomposePinJie, 0, grades.Length - 1), i =>
+            Keep(() => Saved.SacredEquip_DecomposePinJie = i)
+        );
+        m_qualities.Set(qualities, Math.Clamp(Saved.SacredEquip_DecomposeQuality, 0, qualities.Length - 1), i =>
+            Keep(() => Saved.SacredEquip_DecomposeQuality = i)
+        );
         TakeGear();
         ChooseByMeasure();
     }
 
-    static IEnumerable<int> Numbers(FuncIdDef from, FuncIdDef to)
-        => Enumerable.Range(ParamConfigMgr.Instance.GetIntParam(from), Math.Max(0, ParamConfigMgr.Instance.GetIntParam(to) - ParamConfigMgr.Instance.GetIntParam(from)));
+    static IEnumerable<int> Numbers(FuncIdDef from, FuncIdDef to) =>
+        Enumerable.Range(
+            ParamConfigMgr.Instance.GetIntParam(from),
+            Math.Max(0, ParamConfigMgr.Instance.GetIntParam(to) - ParamConfigMgr.Instance.GetIntParam(from))
+        );
 
     void Keep(Action change)
     {
@@ -48,24 +72,35 @@ public sealed partial class SacredEquipResolveUI() : SceneWindow(Mood.Workshop, 
 
     void ChooseByMeasure()
     {
-        int grade = m_grades.Value == 0 ? 0 : m_grades.Value + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.SacredEquip_MIN_PINJIE) - 1, quality = m_qualities.Value == 0 ? 0 : m_qualities.Value + 1;
+        int grade = m_grades.Value == 0 ? 0 : m_grades.Value + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.SacredEquip_MIN_PINJIE) - 1,
+            quality = m_qualities.Value == 0 ? 0 : m_qualities.Value + 1;
         m_chosen.Clear();
         m_chosen.UnionWith(m_byHand);
-        if (grade == 0 && quality == 0) return;
-        foreach (var piece in m_equipDataLst.Where(piece => (grade == 0 || piece.PinJie <= grade) && (quality == 0 || (int)piece.Quality <= quality)))
-            if (m_chosen.Count < SacredSteps.MostAtOnce) m_chosen.Add(piece.ItemGId);
+        if (grade == 0 && quality == 0)
+            return;
+        foreach (
+            var piece in m_equipDataLst.Where(piece =>
+                (grade == 0 || piece.PinJie <= grade) && (quality == 0 || (int)piece.Quality <= quality)
+            )
+        )
+            if (m_chosen.Count < SacredSteps.MostAtOnce)
+                m_chosen.Add(piece.ItemGId);
     }
 
     public override void Refresh()
     {
         TakeGear();
-        m_goods.FillPlaces(m_equipDataLst, (cell, piece, _) =>
-        {
-            cell.m_cell.Show(true);
-            cell.m_cell.Set(piece);
-            cell.Selected = m_chosen.Contains(piece.ItemGId);
-            cell.Click(() => Take(piece, cell));
-        }, cell => cell.m_cell.Show(false));
+        m_goods.FillPlaces(
+            m_equipDataLst,
+            (cell, piece, _) =>
+            {
+                cell.m_cell.Show(true);
+                cell.m_cell.Set(piece);
+                cell.Selected = m_chosen.Contains(piece.ItemGId);
+                cell.Click(() => Take(piece, cell));
+            },
+            cell => cell.m_cell.Show(false)
+        );
         ShowReturns();
     }
 
@@ -74,14 +109,21 @@ public sealed partial class SacredEquipResolveUI() : SceneWindow(Mood.Workshop, 
     void ShowReturns()
     {
         var chosen = Chosen;
-        (CurrencyType Money, long Sum)[] returns = [(CurrencyType.CURRENCY_OTHERWORLDLY_ORE, chosen.Sum(piece => piece.Leaves.Ore)), (CurrencyType.CURRENCY_GOLD, chosen.Sum(piece => piece.Leaves.Gold))];
-        m_fire.m_returns.Fill(chosen.Count > 0 ? returns : [], (row, gain) => row.Init(UICommonCfg.GetCurrencyIconName(gain.Money), (int)gain.Sum, 0, "", false));
+        (CurrencyType Money, long Sum)[] returns =
+        [
+            (CurrencyType.CURRENCY_OTHERWORLDLY_ORE, chosen.Sum(piece => piece.Leaves.Ore)),
+            (CurrencyType.CURRENCY_GOLD, chosen.Sum(piece => piece.Leaves.Gold)),
+        ];
+        m_fire.m_returns.Fill(chosen.Count > 0 ? returns : [], (row, gain) =>
+            row.Init(UICommonCfg.GetCurrencyIconName(gain.Money), (int)gain.Sum, 0, "", false)
+        );
         m_fire.m_textTip.SetOrHide(chosen.Count > 0 ? null : Ui.GetText(ID_LABEL_SACRED_EQUIP_RESOLVE_TIP));
     }
 
     void Take(SacredEquipData piece, SacredEquipBagItem cell)
     {
-        if (m_chosen.Remove(piece.ItemGId)) m_byHand.Remove(piece.ItemGId);
+        if (m_chosen.Remove(piece.ItemGId))
+            m_byHand.Remove(piece.ItemGId);
         else if (!Ui.Refuse(m_chosen.Count >= SacredSteps.MostAtOnce, ID_LABEL_EQUIP_MAX_DECOMPOSE_NUM))
         {
             m_chosen.Add(piece.ItemGId);
@@ -94,7 +136,8 @@ public sealed partial class SacredEquipResolveUI() : SceneWindow(Mood.Workshop, 
     void OnClickDecomposeBtn()
     {
         List<uint> chosen = [.. Chosen.Select(piece => piece.ItemGId)];
-        if (!m_fire.Burns && !Ui.Refuse(chosen.Count == 0, ID_LABEL_SACRED_EQUIP_RESOLVE_TIP)) SacredEquipNetMgr.Instance.SacredEquipDecomposeReq(chosen);
+        if (!m_fire.Burns && !Ui.Refuse(chosen.Count == 0, ID_LABEL_SACRED_EQUIP_RESOLVE_TIP))
+            SacredEquipNetMgr.Instance.SacredEquipDecomposeReq(chosen);
     }
 }
 

@@ -14,7 +14,13 @@ public sealed class SacredEquipController : UiController
 }
 
 /// <summary>The hero between the four places of his second set of gear; below, what he could put on.</summary>
-public sealed partial class SacredEquipMainUI() : GrowthWindow(Mood.Moon, ISacredEquipUI_Event.UpdateSacredEquipBagData, ISacredEquipUI_Event.UpdateSacredEquipTypeData, ISacredEquipUI_Event.UpdateSacredEquipNormalData)
+public sealed partial class SacredEquipMainUI()
+    : GrowthWindow(
+        Mood.Moon,
+        ISacredEquipUI_Event.UpdateSacredEquipBagData,
+        ISacredEquipUI_Event.UpdateSacredEquipTypeData,
+        ISacredEquipUI_Event.UpdateSacredEquipNormalData
+    )
 {
     static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
 
@@ -34,21 +40,46 @@ public sealed partial class SacredEquipMainUI() : GrowthWindow(Mood.Moon, ISacre
 /// <summary>Four places beside the hero, and the bag.</summary>
 public sealed partial class SacredEquipBagPage : ChildPageBase
 {
-    const int MostPieces = 512, MostBundles = 10;
+    const int MostPieces = 512,
+        MostBundles = 10;
 
     /// <summary>The first can be had by everybody.</summary>
     static readonly uint[] s_bundles = [232301, 232303, 232304];
-    static readonly SacredTypeDefine[] s_places = [SacredTypeDefine.SacredHelmet, SacredTypeDefine.SacredEarrings, SacredTypeDefine.SacredGloves, SacredTypeDefine.SacredBelt];
+    static readonly SacredTypeDefine[] s_places =
+    [
+        SacredTypeDefine.SacredHelmet,
+        SacredTypeDefine.SacredEarrings,
+        SacredTypeDefine.SacredGloves,
+        SacredTypeDefine.SacredBelt,
+    ];
 
     static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
 
     public override void Refresh()
     {
         var window = (GrowthWindow)OwnerWindow!;
-        window.ShowSkills([.. s_places.Select(place => Mine.GetSacredEquipDataByType(place) is { } piece
-            ? new SkillPlace(piece.IconName, piece.Quality, $"Lv.{piece.Level}", Learnt: true, Red: Mine.CheckCanStronger(piece))
-            : new SkillPlace(UICommonCfg.GetSacredEquipDefIcon(place), ColorQuality.COLOR_BAI, UICommonCfg.GetSacredEquipTypeName(place), Learnt: false))], -1,
-            i => Show(Mine.GetSacredEquipDataByType(s_places[i]) ?? Mine.GetBag().FirstOrDefault(piece => piece.Type == s_places[i])));
+        window.ShowSkills(
+            [
+                .. s_places.Select(place =>
+                    Mine.GetSacredEquipDataByType(place) is { } piece
+                        ? new SkillPlace(
+                            piece.IconName,
+                            piece.Quality,
+                            $"Lv.{piece.Level}",
+                            Learnt: true,
+                            Red: Mine.CheckCanStronger(piece)
+                        )
+                        : new SkillPlace(
+                            UICommonCfg.GetSacredEquipDefIcon(place),
+                            ColorQuality.COLOR_BAI,
+                            UICommonCfg.GetSacredEquipTypeName(place),
+                            Learnt: false
+                        )
+                ),
+            ],
+            -1,
+            i => Show(Mine.GetSacredEquipDataByType(s_places[i]) ?? Mine.GetBag().FirstOrDefault(piece => piece.Type == s_places[i]))
+        );
         SacredEquipData[] bag = [.. Mine.GetBag()];
         m_textBagNum.Set($"{bag.Length}/{Mine.BagSize}");
         m_btnAddNum.Show(Mine.BagSize < MostPieces);
@@ -69,24 +100,38 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
             UISys.Mgr.ShowTipMsg(Translate("还没有能放在这里的圣装|Nothing that fits here yet"));
             return;
         }
-        if (piece.IsNew) SacredEquipNetMgr.Instance.SacredIconClickReq(piece.ItemGId);
+        if (piece.IsNew)
+            SacredEquipNetMgr.Instance.SacredIconClickReq(piece.ItemGId);
         Ui.Open<SacredEquipPropertyTipsUI>(w => w.Init(piece.ItemGId));
     }
 
     void OnClickForgeBtn()
     {
-        if (Mine.GetWorn().Count > 0) GameEvent.Get<ISacredEquipUI>().ShowSacredEquipForgeUI();
-        else UISys.Mgr.ShowTipMsg(Translate("先穿上一件圣装|Put on a piece first"));
+        if (Mine.GetWorn().Count > 0)
+            GameEvent.Get<ISacredEquipUI>().ShowSacredEquipForgeUI();
+        else
+            UISys.Mgr.ShowTipMsg(Translate("先穿上一件圣装|Put on a piece first"));
     }
 
     void OnClickTipBtn() => Ui.ShowRule(ID_LABEL_SACRED_EQUIP_ROLE_TIP);
-    void OnClickAddNumBtn() => BagRoom.Offer(FuncIdDef.SacredBagLadderID, FuncIdDef.SacredBagIncreaseValue, Mine.BagBuyCount, MostPieces, SacredEquipNetMgr.Instance.BuySacredBagSizeReq);
+
+    void OnClickAddNumBtn() =>
+        BagRoom.Offer(
+            FuncIdDef.SacredBagLadderID,
+            FuncIdDef.SacredBagIncreaseValue,
+            Mine.BagBuyCount,
+            MostPieces,
+            SacredEquipNetMgr.Instance.BuySacredBagSizeReq
+        );
+
     void OnClickResolveBtn() => GameEvent.Get<ISacredEquipUI>().ShowSacredEquipResolveUI();
 
     void OnClickGetEquipBtn()
     {
         uint bundle = s_bundles.FirstOrDefault(one => Ui.Have(one) > 0, s_bundles[0]);
-        Ui.Spend(bundle, 1, 0, 0, () => ShopNetMsgMgr.Instance.ItemUseReq(bundle, (uint)Math.Min(Ui.Have(bundle), MostBundles), bundle, 0, []));
+        Ui.Spend(bundle, 1, 0, 0, () =>
+            ShopNetMsgMgr.Instance.ItemUseReq(bundle, (uint)Math.Min(Ui.Have(bundle), MostBundles), bundle, 0, [])
+        );
     }
 }
 

@@ -8,23 +8,52 @@ public sealed partial class SpiritFormatPageUI : ChildPageBase
     static SpiritData Mine => Ui.Me!.SpiritData;
 
     public override void Refresh() => m_formats.Fill(SpiritConfigMgr.Instance.GetSpiritFormatAllConfig(), (line, row) =>
-    {
-        var members = Mine.Members(row.FormatID);
-        bool complete = members.Count == row.RequiredSpiritCnt;
-        line.m_textTitle.Set(row.FormatName);
-        line.m_textCond.Set(ID_LABEL_SPIRIT_FORMAT_INFO_CONDITION, row.RequiredSpiritCnt, row.RequiredStarLv, UICommonCfg.GetEquipQualityName((ColorQuality)row.RequiredQuality));
-        line.m_textCond.SetGood(complete);
-        line.m_textAdd.Set(complete ? Translate("生效中|At work") : Translate("每位传给你 |Each passes on ") + FormattableString.Invariant($"{row.GiveAttrPercent * 100:0.#}%"));
-        line.m_attrs.Fill(AttrSum.Of([.. Mine.Gives(row)]), (words, attr) => words.Set(attr));
-        line.m_places.Fill(row.RequiredSpiritCnt, (cell, i) =>
         {
-            var spirit = i < members.Count ? Mine.GetSpiritInfo((uint)members[i]) : null;
-            cell.Set(new(spirit == null ? "plus" : SpiritUI.Picture(spirit), (ColorQuality)(spirit?.Base?.Quality ?? 1), InUse: spirit?.IsWear == true, Red: spirit == null && Mine.CanJoin(row), Choose: () => Choose(row, spirit?.SpiritId ?? 0)));
+            var members = Mine.Members(row.FormatID);
+            bool complete = members.Count == row.RequiredSpiritCnt;
+            line.m_textTitle.Set(row.FormatName);
+            line.m_textCond.Set(
+                ID_LABEL_SPIRIT_FORMAT_INFO_CONDITION,
+                row.RequiredSpiritCnt,
+                row.RequiredStarLv,
+                UICommonCfg.GetEquipQualityName((ColorQuality)row.RequiredQuality)
+            );
+            line.m_textCond.SetGood(complete);
+            line.m_textAdd.Set(
+                complete
+                    ? Translate("生效中|At work")
+                    : Translate("每位传给你 |Each passes on ") + FormattableString.Invariant($"{row.GiveAttrPercent * 100:0.#}%")
+            );
+            line.m_attrs.Fill(AttrSum.Of([.. Mine.Gives(row)]), (words, attr) => words.Set(attr));
+            line.m_places.Fill(row.RequiredSpiritCnt, (cell, i) =>
+            {
+                var spirit = i < members.Count ? Mine.GetSpiritInfo((uint)members[i]) : null;
+                cell.Set(
+                    new(
+                        spirit == null ? "plus" : SpiritUI.Picture(spirit),
+                        (ColorQuality)(spirit?.Base?.Quality ?? 1),
+                        InUse: spirit?.IsWear == true,
+                        Red: spirit == null && Mine.CanJoin(row),
+                        Choose: () => Choose(row, spirit?.SpiritId ?? 0)
+                    )
+                );
+            });
         });
-    });
 
-    static void Choose(SpiritFormatConfig row, uint leaves) => Ui.Open<FormPickUI>(pick => pick.Init([.. Mine.GetSpiritInfos().Where(spirit => SpiritData.MayJoin(row, spirit) && !Mine.Members(row.FormatID).Contains((int)spirit.SpiritId))
-        .Select(spirit => new FormChoice(new(SpiritUI.Picture(spirit), (ColorQuality)(spirit.Base?.Quality ?? 1), Choose: () => SpiritNetMgr.Instance.SpiritAddFormatReq(row.FormatID, spirit.SpiritId, leaves)), spirit.Base?.Name ?? "", $"Lv.{spirit.Level}"))]));
+    static void Choose(SpiritFormatConfig row, uint leaves) =>
+        Ui.Open<FormPickUI>(pick =>
+            pick.Init([
+                .. Mine.GetSpiritInfos()
+                    .Where(spirit => SpiritData.MayJoin(row, spirit) && !Mine.Members(row.FormatID).Contains((int)spirit.SpiritId))
+                    .Select(spirit => new FormChoice(
+                        new(SpiritUI.Picture(spirit), (ColorQuality)(spirit.Base?.Quality ?? 1), Choose: () =>
+                            SpiritNetMgr.Instance.SpiritAddFormatReq(row.FormatID, spirit.SpiritId, leaves)
+                        ),
+                        spirit.Base?.Name ?? "",
+                        $"Lv.{spirit.Level}"
+                    )),
+            ])
+        );
 }
 
 /// <summary>What its level, its stars and its formations add, and all of it.</summary>
@@ -36,13 +65,18 @@ public sealed partial class SpiritAttrDetailUI : PanelWindow
         m_textPower.Set(Translate("战力 |Power ") + (long)SpiritUI.Worth(spirit));
         (string Title, IReadOnlyList<ResAttrImpactData>? Attrs)[] sections =
         [
-            (Translate("等级|Level"), spirit.LevelRow?.RoleAttrList), (Translate("星级|Stars"), spirit.StarRow?.RoleAttrList), (Translate("阵法|Formations"), formations),
+            (Translate("等级|Level"), spirit.LevelRow?.RoleAttrList),
+            (Translate("星级|Stars"), spirit.StarRow?.RoleAttrList),
+            (Translate("阵法|Formations"), formations),
             (Translate("合计|In all"), AttrSum.Of(spirit.LevelRow?.RoleAttrList, spirit.StarRow?.RoleAttrList, formations)),
         ];
-        m_sections.Fill(sections.Where(section => section.Attrs?.Any(attr => attr is { DataType: not 0, Value: not 0 }) == true), (line, section) =>
-        {
-            line.m_textTitle.Set(section.Title);
-            line.m_attrs.FillAttrs([.. section.Attrs!.Where(attr => attr.Value != 0)]);
-        });
+        m_sections.Fill(
+            sections.Where(section => section.Attrs?.Any(attr => attr is { DataType: not 0, Value: not 0 }) == true),
+            (line, section) =>
+            {
+                line.m_textTitle.Set(section.Title);
+                line.m_attrs.FillAttrs([.. section.Attrs!.Where(attr => attr.Value != 0)]);
+            }
+        );
     }
 }

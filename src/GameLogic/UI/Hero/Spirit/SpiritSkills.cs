@@ -10,23 +10,56 @@ public sealed class SpiritSkillPageUI() : SkillsPage("还没有装上技能，�
     static SpiritData Mine => Ui.Me!.SpiritData;
     static SpiritNetMgr Net => SpiritNetMgr.Instance;
     static SpiritConfigMgr Cfg => SpiritConfigMgr.Instance;
-    static CSSpiritSkillSlotEntry Slot(int i) => Mine.Slots.ElementAt(i);
-    static SpiritSkillLvUpConfig? Row(CSSpiritSkillEntry skill, uint more = 0) => Cfg.GetSpiritSkillLvUpConfig(skill.SkillID, skill.Level + more);
 
-    protected override IReadOnlyList<SkillPlace> Places => [.. Mine.Slots.Select(slot => (SpiritSlotStateGroup)slot.State switch
-    {
-        SPIRIT_SLOT_STATE_EQUIP when Row(slot.Skill) is { } row => new SkillPlace(row.SkillIcon, (ColorQuality)row.SkillQuality, $"Lv.{row.SkillLv}", Learnt: true, Red: Mine.HasRed(slot)),
-        SPIRIT_SLOT_STATE_LOCK => new("lock", ColorQuality.COLOR_BAI, $"{slot.UnlockProgress}/{Cfg.GetSpiritSkillSlotConfig(slot.SkillSlot)?.NeedUnlockProgress}", Learnt: false, Red: Mine.HasRed(slot)),
-        _ => new("plus", ColorQuality.COLOR_BAI, Translate("空位|Free"), Learnt: false, Red: Mine.HasRed(slot)),
-    })];
+    static CSSpiritSkillSlotEntry Slot(int i) => Mine.Slots.ElementAt(i);
+
+    static SpiritSkillLvUpConfig? Row(CSSpiritSkillEntry skill, uint more = 0) =>
+        Cfg.GetSpiritSkillLvUpConfig(skill.SkillID, skill.Level + more);
+
+    protected override IReadOnlyList<SkillPlace> Places =>
+        [
+            .. Mine.Slots.Select(slot =>
+                (SpiritSlotStateGroup)slot.State switch
+                {
+                    SPIRIT_SLOT_STATE_EQUIP when Row(slot.Skill) is { } row => new SkillPlace(
+                        row.SkillIcon,
+                        (ColorQuality)row.SkillQuality,
+                        $"Lv.{row.SkillLv}",
+                        Learnt: true,
+                        Red: Mine.HasRed(slot)
+                    ),
+                    SPIRIT_SLOT_STATE_LOCK => new(
+                        "lock",
+                        ColorQuality.COLOR_BAI,
+                        $"{slot.UnlockProgress}/{Cfg.GetSpiritSkillSlotConfig(slot.SkillSlot)?.NeedUnlockProgress}",
+                        Learnt: false,
+                        Red: Mine.HasRed(slot)
+                    ),
+                    _ => new("plus", ColorQuality.COLOR_BAI, Translate("空位|Free"), Learnt: false, Red: Mine.HasRed(slot)),
+                }
+            ),
+        ];
 
     protected override void Learn(int i)
     {
         int slot = Slot(i).SkillSlot;
-        if (Slot(i).State == (byte)SPIRIT_SLOT_STATE_LOCK) GameEvent.Get<ISpiritUI>().ShowSpiritSkillUnlockUI(slot);
+        if (Slot(i).State == (byte)SPIRIT_SLOT_STATE_LOCK)
+            GameEvent.Get<ISpiritUI>().ShowSpiritSkillUnlockUI(slot);
         else
-            Ui.Open<SkillPickUI>(window => window.Init([.. Mine.SkillBag.Select(skill => (skill, Row: Row(skill))).Where(one => one.Row != null)
-                .Select(one => new SkillChoice(one.Row!.SkillIcon, (ColorQuality)one.Row.SkillQuality, $"{one.Row.SKillName} Lv.{one.Row.SkillLv}", one.Row.SKillDesc, () => Net.SpiritEquipSkillReq(one.skill.SkillID, slot)))]));
+            Ui.Open<SkillPickUI>(window =>
+                window.Init([
+                    .. Mine
+                        .SkillBag.Select(skill => (skill, Row: Row(skill)))
+                        .Where(one => one.Row != null)
+                        .Select(one => new SkillChoice(
+                            one.Row!.SkillIcon,
+                            (ColorQuality)one.Row.SkillQuality,
+                            $"{one.Row.SKillName} Lv.{one.Row.SkillLv}",
+                            one.Row.SKillDesc,
+                            () => Net.SpiritEquipSkillReq(one.skill.SkillID, slot)
+                        )),
+                ])
+            );
     }
 
     protected override void Forget(int i) => Net.SpiritUnEquipSkillReq(Slot(i).SkillSlot);
@@ -34,12 +67,24 @@ public sealed class SpiritSkillPageUI() : SkillsPage("还没有装上技能，�
     protected override void DrawSkill(int i)
     {
         var skill = Slot(i).Skill;
-        if (Row(skill) is not { } row) return;
-        Draw(row.SkillIcon, row.SKillName, (ColorQuality)row.SkillQuality, $"Lv.{row.SkillLv}", row.SKillDesc + (Row(skill, 1) is { } next ? $"\n{Translate("下一级：|Next: ")}{next.SKillDesc}" : ""));
+        if (Row(skill) is not { } row)
+            return;
+        Draw(
+            row.SkillIcon,
+            row.SKillName,
+            (ColorQuality)row.SkillQuality,
+            $"Lv.{row.SkillLv}",
+            row.SKillDesc + (Row(skill, 1) is { } next ? $"\n{Translate("下一级：|Next: ")}{next.SKillDesc}" : "")
+        );
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate("取下|Take off"));
         m_attrs.Fill(0, (_, _) => { });
-        m_foot.Set(SpiritData.NextSkillLevel(skill), () => Net.SpiritSkillUpLvReq(skill.SkillID, ((GrowthWindow)OwnerWindow!).Cheer), "升级|Raise", () => { });
+        m_foot.Set(
+            SpiritData.NextSkillLevel(skill),
+            () => Net.SpiritSkillUpLvReq(skill.SkillID, ((GrowthWindow)OwnerWindow!).Cheer),
+            "升级|Raise",
+            () => { }
+        );
     }
 }
 
@@ -61,7 +106,8 @@ public sealed partial class SpiritSkillUnlockUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Cfg.GetSpiritSkillSlotConfig(m_slot) is not { } row || Ui.Me?.SpiritData.GetSpiritSkillSlotEntry(m_slot) is not { } slot) return;
+        if (Cfg.GetSpiritSkillSlotConfig(m_slot) is not { } row || Ui.Me?.SpiritData.GetSpiritSkillSlotEntry(m_slot) is not { } slot)
+            return;
         if (slot.UnlockProgress >= row.NeedUnlockProgress)
         {
             Ui.Tip(ID_LABEL_SPIRIT_SKILL_SLOT_UNLOCK);
@@ -69,24 +115,29 @@ public sealed partial class SpiritSkillUnlockUI : PanelWindow
             return;
         }
         var lights = Cfg.GetSpiritSkillSlotUnlockConfigs().FindAll(light => Ui.Have(light.ItemID) > 0);
-        if (!lights.Exists(light => light.ItemID == m_light)) m_light = 0;
+        if (!lights.Exists(light => light.ItemID == m_light))
+            m_light = 0;
         // with what the chosen one would add
-        m_progress.SetVale(Math.Min(row.NeedUnlockProgress, slot.UnlockProgress + (Cfg.GetSpiritSkillSlotUnlockConfig(m_light)?.Progress ?? 0)), row.NeedUnlockProgress);
+        m_progress.SetVale(
+            Math.Min(row.NeedUnlockProgress, slot.UnlockProgress + (Cfg.GetSpiritSkillSlotUnlockConfig(m_light)?.Progress ?? 0)),
+            row.NeedUnlockProgress
+        );
         m_textNone.Show(lights.Count == 0);
         m_items.Fill(lights, (cell, light) =>
         {
             var item = ItemConfigDataMgr.Instance.GetItemConfig(light.ItemID);
             cell.m_cell.Set(new(item?.IconName ?? "", (ColorQuality)(item?.Quality ?? 1), m_light == light.ItemID, Choose: () =>
-            {
-                m_light = m_light == light.ItemID ? 0 : light.ItemID;
-                RefreshLater();
-            }));
+                {
+                    m_light = m_light == light.ItemID ? 0 : light.ItemID;
+                    RefreshLater();
+                }));
             cell.m_textLine.Set($"×{Ui.Have(light.ItemID)}");
         });
     }
 
     void OnClickOkBtn()
     {
-        if (!Ui.Refuse(m_light == 0, ID_LABEL_SPIRIT_CHOOSE_USE_ITEM)) SpiritNetMgr.Instance.SpiritUnlockSkillSlotReq(m_light, m_slot);
+        if (!Ui.Refuse(m_light == 0, ID_LABEL_SPIRIT_CHOOSE_USE_ITEM))
+            SpiritNetMgr.Instance.SpiritUnlockSkillSlotReq(m_light, m_slot);
     }
 }

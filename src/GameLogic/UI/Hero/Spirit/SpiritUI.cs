@@ -14,11 +14,14 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, 0,
+        SetTabs(
+            m_goPages,
+            0,
             new Tab<SpiritBasePageUI>(0, ID_LABEL_SPIRIT_INFO, Red: () => Ui.Can(Chosen.Calling) || Ui.Can(Chosen.NextLevel), Icon: "wisp"),
             new Tab<SpiritBreakPageUI>(1, ID_LABEL_BIANSHEN_BREAK, Red: () => Ui.Can(Chosen.NextStar), Icon: "star"),
             new Tab<SpiritSkillPageUI>(2, ID_LABEL_BIANSHEN_SKILL, Red: Spirits.CheckSkillPageRed, Icon: "book-spirit"),
-            new Tab<SpiritFormatPageUI>(3, ID_LABEL_SPIRIT_FORMAT, Red: Spirits.CheckFormationRed, Icon: "threefold"));
+            new Tab<SpiritFormatPageUI>(3, ID_LABEL_SPIRIT_FORMAT, Red: Spirits.CheckFormationRed, Icon: "threefold")
+        );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
@@ -26,24 +29,59 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
 
     protected override void DrawStage()
     {
-        if (Chosen is not { Base: { } row } spirit) return;
+        if (Chosen is not { Base: { } row } spirit)
+            return;
         var quality = (ColorQuality)row.Quality;
-        m_stage.Set(SpiritConfigMgr.ModelOf(row.SpiritID), row.Name, UICommonCfg.GetEquipQualityName(quality), quality, spirit.IsActive ? (long)Worth(spirit) : 0);
-        if (!spirit.IsActive) m_stage.SetWays();
+        m_stage.Set(
+            SpiritConfigMgr.ModelOf(row.SpiritID),
+            row.Name,
+            UICommonCfg.GetEquipQualityName(quality),
+            quality,
+            spirit.IsActive ? (long)Worth(spirit) : 0
+        );
+        if (!spirit.IsActive)
+            m_stage.SetWays();
         else
-            m_stage.SetWays(spirit.IsWear ? new Way("home", UiCaptions.Translate("休息|Rest"), () => Asks.UnWearSpiritReq(spirit.SpiritId)) : new("battle", UiCaptions.Translate("出战|Fight"), () => Asks.WearSpiritReq(spirit.SpiritId), Spirits.CheckSpiritCanFight(spirit)),
-                new("ranking", UiCaptions.Translate("力量|Strength"), () => Ui.Open<SpiritAttrDetailUI>(window => window.Init(spirit))));
+            m_stage.SetWays(
+                spirit.IsWear
+                    ? new Way("home", UiCaptions.Translate("休息|Rest"), () => Asks.UnWearSpiritReq(spirit.SpiritId))
+                    : new(
+                        "battle",
+                        UiCaptions.Translate("出战|Fight"),
+                        () => Asks.WearSpiritReq(spirit.SpiritId),
+                        Spirits.CheckSpiritCanFight(spirit)
+                    ),
+                new("ranking", UiCaptions.Translate("力量|Strength"), () => Ui.Open<SpiritAttrDetailUI>(window => window.Init(spirit)))
+            );
     }
 
-    internal static double Worth(SpiritInfo spirit) => AttrSum.Of(spirit.LevelRow?.RoleAttrList, spirit.StarRow?.RoleAttrList, spirit.IsWear ? Spirits.FormationBonus.FindAll(attr => attr.AddType == (byte)ActorAttrAddType.ABSOLUTE_VAL) : null).Sum(attr => attr.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attr.DataType)?.FightValWeight ?? 0));
+    internal static double Worth(SpiritInfo spirit) =>
+        AttrSum
+            .Of(
+                spirit.LevelRow?.RoleAttrList,
+                spirit.StarRow?.RoleAttrList,
+                spirit.IsWear ? Spirits.FormationBonus.FindAll(attr => attr.AddType == (byte)ActorAttrAddType.ABSOLUTE_VAL) : null
+            )
+            .Sum(attr => attr.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attr.DataType)?.FightValWeight ?? 0));
 
     internal static string Picture(SpiritInfo spirit) => $"s{SpiritConfigMgr.ModelOf(spirit.SpiritId)}";
 
-    internal IEnumerable<FormView> Selector() => Spirits.GetSpiritInfos().Select(info => new FormView(Picture(info), (ColorQuality)(info.Base?.Quality ?? 1), info == Chosen, !info.IsActive, info.IsWear, Spirits.HasRed(info), () =>
-    {
-        m_chosen = info.SpiritId;
-        RefreshLater();
-    }));
+    internal IEnumerable<FormView> Selector() =>
+        Spirits
+            .GetSpiritInfos()
+            .Select(info => new FormView(
+                Picture(info),
+                (ColorQuality)(info.Base?.Quality ?? 1),
+                info == Chosen,
+                !info.IsActive,
+                info.IsWear,
+                Spirits.HasRed(info),
+                () =>
+                {
+                    m_chosen = info.SpiritId;
+                    RefreshLater();
+                }
+            ));
 }
 
 /// <summary>Calls it, then raises its level.</summary>
@@ -58,9 +96,20 @@ public sealed class SpiritBasePageUI : GrowthPage
         var window = (SpiritUI)Window;
         var spirit = window.Chosen;
         DrawForms(window.Selector());
-        Draw(UiCaptions.Translate("等级 |Level ") + spirit.Level, spirit.IsActive ? "" : spirit.Base?.GetTipDesc ?? "", spirit.LevelRow?.RoleAttrList, spirit.IsActive ? spirit.NextLevelRow?.RoleAttrList : null);
-        if (spirit.IsActive) DrawStep(spirit.NextLevel, grown => Asks.SpiritUpLvReq(spirit.SpiritId, grown), () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, spirit.LevelRow?.MinPlayerLv ?? 0));
-        else DrawStep(spirit.Calling, grown => Asks.ActivateSpiritReq(spirit.SpiritId, grown), () => { }, "唤来|Call it");
+        Draw(
+            UiCaptions.Translate("等级 |Level ") + spirit.Level,
+            spirit.IsActive ? "" : spirit.Base?.GetTipDesc ?? "",
+            spirit.LevelRow?.RoleAttrList,
+            spirit.IsActive ? spirit.NextLevelRow?.RoleAttrList : null
+        );
+        if (spirit.IsActive)
+            DrawStep(
+                spirit.NextLevel,
+                grown => Asks.SpiritUpLvReq(spirit.SpiritId, grown),
+                () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, spirit.LevelRow?.MinPlayerLv ?? 0)
+            );
+        else
+            DrawStep(spirit.Calling, grown => Asks.ActivateSpiritReq(spirit.SpiritId, grown), () => { }, "唤来|Call it");
     }
 }
 
@@ -75,9 +124,25 @@ public sealed class SpiritBreakPageUI : GrowthPage
         var spirit = window.Chosen;
         var step = spirit.NextStar;
         DrawForms(window.Selector());
-        string copies = $"{SpiritSteps.Copies(spirit.StarLv):0%}{(spirit.IsActive && spirit.NextStarRow != null ? $" → {SpiritSteps.Copies(spirit.StarLv + 1):0%}" : "")}";
-        Draw(spirit.StarRow?.StarName ?? "", UiCaptions.Translate(spirit.IsActive ? $"学你出手，力道 {copies}|Copies your blows at {copies}" : "先唤来|Call it first"), spirit.StarRow?.RoleAttrList, spirit.NextStarRow?.RoleAttrList, (int)spirit.StarLv, MostStars);
-        DrawStep(step, grown => SpiritNetMgr.Instance.SpiritUpStarReq(spirit.SpiritId, step.Price.Item, grown), () => UISys.Mgr.ShowTipMsg(UiCaptions.Translate("灵的等级达到|The spirit must have reached level ") + $"{spirit.StarRow?.MinSpiritLv}"), "升星|Add star");
+        string copies =
+            $"{SpiritSteps.Copies(spirit.StarLv):0%}{(spirit.IsActive && spirit.NextStarRow != null ? $" → {SpiritSteps.Copies(spirit.StarLv + 1):0%}" : "")}";
+        Draw(
+            spirit.StarRow?.StarName ?? "",
+            UiCaptions.Translate(spirit.IsActive ? $"学你出手，力道 {copies}|Copies your blows at {copies}" : "先唤来|Call it first"),
+            spirit.StarRow?.RoleAttrList,
+            spirit.NextStarRow?.RoleAttrList,
+            (int)spirit.StarLv,
+            MostStars
+        );
+        DrawStep(
+            step,
+            grown => SpiritNetMgr.Instance.SpiritUpStarReq(spirit.SpiritId, step.Price.Item, grown),
+            () =>
+                UISys.Mgr.ShowTipMsg(
+                    UiCaptions.Translate("灵的等级达到|The spirit must have reached level ") + $"{spirit.StarRow?.MinSpiritLv}"
+                ),
+            "升星|Add star"
+        );
     }
 }
 

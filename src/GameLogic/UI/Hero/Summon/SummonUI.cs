@@ -10,18 +10,26 @@ public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event
 
     static SummonDataMgr Mine => SummonDataMgr.Instance;
 
-    internal SummonInfo Chosen => m_chosen != 0 ? Mine.GetSummonInfoById(m_chosen) : Mine.Listed().FirstOrDefault() ?? Mine.GetSummonInfoById(1);
+    internal SummonInfo Chosen =>
+        m_chosen != 0 ? Mine.GetSummonInfoById(m_chosen) : Mine.Listed().FirstOrDefault() ?? Mine.GetSummonInfoById(1);
 
     protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundSummonUp;
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, (int)TYPE_BASE_INFO, Page<SummonUIBaseInfoPage>(TYPE_BASE_INFO, ID_LABEL_SUMMON, "func_237"),
-            Page<SummonUIWakeUpPage>(TYPE_WAKE_UP, ID_LABEL_HORSE_UI_TAB_WAKEUP, "knot"), Page<SummonUISkillPage>(TYPE_SKILL, ID_LABEL_BIANSHEN_SKILL, "book-summon"), Page<SummonUIFairyFurnacePage>(TYPE_FAIRT_FURNACE, ID_LABEL_SUMMON__FAIRY_FURNACE, "fire"));
+        SetTabs(
+            m_goPages,
+            (int)TYPE_BASE_INFO,
+            Page<SummonUIBaseInfoPage>(TYPE_BASE_INFO, ID_LABEL_SUMMON, "func_237"),
+            Page<SummonUIWakeUpPage>(TYPE_WAKE_UP, ID_LABEL_HORSE_UI_TAB_WAKEUP, "knot"),
+            Page<SummonUISkillPage>(TYPE_SKILL, ID_LABEL_BIANSHEN_SKILL, "book-summon"),
+            Page<SummonUIFairyFurnacePage>(TYPE_FAIRT_FURNACE, ID_LABEL_SUMMON__FAIRY_FURNACE, "fire")
+        );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
-    Tab<P> Page<P>(EnumSummonUITabType type, TextDefine name, string icon) where P : ChildPageBase, new() => new((int)type, name, Red: () => Mine.CheckPageRedPoint(type, Chosen), Icon: icon);
+    Tab<P> Page<P>(EnumSummonUITabType type, TextDefine name, string icon)
+        where P : ChildPageBase, new() => new((int)type, name, Red: () => Mine.CheckPageRedPoint(type, Chosen), Icon: icon);
 
     public void Init(EnumSummonUITabType type) => ShowPage((int)type);
 
@@ -36,11 +44,26 @@ public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event
     protected override void DrawStage()
     {
         var summon = Chosen;
-        if (summon.Base is not { } row) return;
+        if (summon.Base is not { } row)
+            return;
         m_chosen = summon.ID;
         m_stage.Set(row.ModelID, row.Name, UICommonCfg.GetEquipQualityName(summon.Quality), summon.Quality, summon.FightVal);
-        m_stage.SetWays(summon.IsActive ? [new("battle", Translate(Mine.SummonFightList.Contains(summon.ID) ? "已上阵|In the line" : "上阵|To battle"), () => GameEvent.Get<ISummonUI>().ShowSummonFightUI(summon.ID), Mine.CheckSummonCanFight(summon)),
-            new("scroll", Translate("属性|Attributes"), () => Ui.Open<EquipPropertyDetailUI>(window => window.Fill(summon.FightVal, summon.All)))] : []);
+        m_stage.SetWays(
+            summon.IsActive
+                ?
+                [
+                    new(
+                        "battle",
+                        Translate(Mine.SummonFightList.Contains(summon.ID) ? "已上阵|In the line" : "上阵|To battle"),
+                        () => GameEvent.Get<ISummonUI>().ShowSummonFightUI(summon.ID),
+                        Mine.CheckSummonCanFight(summon)
+                    ),
+                    new("scroll", Translate("属性|Attributes"), () =>
+                        Ui.Open<EquipPropertyDetailUI>(window => window.Fill(summon.FightVal, summon.All))
+                    ),
+                ]
+                : []
+        );
     }
 }
 
@@ -55,12 +78,36 @@ public sealed class SummonUIBaseInfoPage : GrowthPage
     {
         var window = (SummonUI)Window;
         var summon = window.Chosen;
-        DrawForms(SummonDataMgr.Instance.Listed().Select(one => new FormView(one.Base?.Icon ?? "", one.Quality, one.ID == summon.ID, !one.IsActive, SummonDataMgr.Instance.SummonFightList.Contains(one.ID), SummonDataMgr.Instance.HasRed(one), () => window.Choose(one.ID))));
+        DrawForms(
+            SummonDataMgr
+                .Instance.Listed()
+                .Select(one => new FormView(
+                    one.Base?.Icon ?? "",
+                    one.Quality,
+                    one.ID == summon.ID,
+                    !one.IsActive,
+                    SummonDataMgr.Instance.SummonFightList.Contains(one.ID),
+                    SummonDataMgr.Instance.HasRed(one),
+                    () => window.Choose(one.ID)
+                ))
+        );
         var own = summon.GetSummonLevelConfig()?.SummonAttrList.FirstOrDefault(attr => attr.DataType == (int)ActorAttrDataType.Damage);
-        Draw(Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.Level), summon.IsActive ? $"{Translate("他的攻击|His own attack")} {own?.Value:0} · {summon.Base?.FightTime}s" : summon.Base?.GetTipDesc ?? "",
-            summon.GetSummonLevelConfig()?.RoleAttrList, summon.IsActive ? summon.GetSummonNextLevelConfig()?.RoleAttrList : null);
-        if (summon.IsActive) DrawStep(summon.LevelUp, cheer => Net.SummonUpLvReq(summon.ID, cheer), () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, summon.LvUpNeedPlayerLv));
-        else DrawStep(summon.Calling, cheer => Net.ActivateSummonReq(summon.ID, cheer), () => { }, "召来|Call him");
+        Draw(
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.Level),
+            summon.IsActive
+                ? $"{Translate("他的攻击|His own attack")} {own?.Value:0} · {summon.Base?.FightTime}s"
+                : summon.Base?.GetTipDesc ?? "",
+            summon.GetSummonLevelConfig()?.RoleAttrList,
+            summon.IsActive ? summon.GetSummonNextLevelConfig()?.RoleAttrList : null
+        );
+        if (summon.IsActive)
+            DrawStep(
+                summon.LevelUp,
+                cheer => Net.SummonUpLvReq(summon.ID, cheer),
+                () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, summon.LvUpNeedPlayerLv)
+            );
+        else
+            DrawStep(summon.Calling, cheer => Net.ActivateSummonReq(summon.ID, cheer), () => { }, "召来|Call him");
     }
 }
 
@@ -70,13 +117,24 @@ public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，�
     static SummonNetMgr Net => SummonNetMgr.Instance;
 
     SummonInfo Summon => ((SummonUI)OwnerWindow!).Chosen;
+
     uint Type(int i) => Summon.Vows.ElementAt(i);
 
-    protected override IReadOnlyList<SkillPlace> Places => [.. Summon.Vows.Select(type =>
-    {
-        uint level = Summon.GetAwakeUpLevel(type);
-        return new SkillPlace(Summon.VowRow(type)?.Icon ?? "", Summon.Quality, level == 0 ? Translate("许愿|Vow") : Ui.GetText(ID_LABEL_EQUIP_LEVEL, level), level > 0, !Summon.IsActive, Ui.Can(Summon.VowUp(type)));
-    })];
+    protected override IReadOnlyList<SkillPlace> Places =>
+        [
+            .. Summon.Vows.Select(type =>
+            {
+                uint level = Summon.GetAwakeUpLevel(type);
+                return new SkillPlace(
+                    Summon.VowRow(type)?.Icon ?? "",
+                    Summon.Quality,
+                    level == 0 ? Translate("许愿|Vow") : Ui.GetText(ID_LABEL_EQUIP_LEVEL, level),
+                    level > 0,
+                    !Summon.IsActive,
+                    Ui.Can(Summon.VowUp(type))
+                );
+            }),
+        ];
 
     protected override void Learn(int i)
     {
@@ -86,20 +144,36 @@ public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，�
 
     protected override void Forget(int i)
     {
-        if (Summon.AwakeType == Type(i)) Net.UnWearSummonAwakeReq(Summon.ID, Type(i));
-        else Net.WearSummonAwakeReq(Summon.ID, Type(i));
+        if (Summon.AwakeType == Type(i))
+            Net.UnWearSummonAwakeReq(Summon.ID, Type(i));
+        else
+            Net.WearSummonAwakeReq(Summon.ID, Type(i));
     }
 
     protected override void DrawSkill(int i)
     {
         var (summon, type) = (Summon, Type(i));
         var (now, next) = (summon.VowRow(type), summon.VowRow(type, 1));
-        float own = now?.SummonAttrList.Sum(attr => attr.Value) ?? 0, share = now?.InheritAttrList.Sum(attr => attr.Value) ?? 0;
-        Draw(now?.Icon ?? "", now?.Name ?? "", summon.Quality, Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.GetAwakeUpLevel(type)), Translate($"守着它的时候，攻击+{own:0}，再多得主人{share:0.#%}的攻击|While he keeps it, his attack is {own:0} higher, and he has {share:0.#%} more of yours"));
+        float own = now?.SummonAttrList.Sum(attr => attr.Value) ?? 0,
+            share = now?.InheritAttrList.Sum(attr => attr.Value) ?? 0;
+        Draw(
+            now?.Icon ?? "",
+            now?.Name ?? "",
+            summon.Quality,
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.GetAwakeUpLevel(type)),
+            Translate(
+                $"守着它的时候，攻击+{own:0}，再多得主人{share:0.#%}的攻击|While he keeps it, his attack is {own:0} higher, and he has {share:0.#%} more of yours"
+            )
+        );
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate(summon.AwakeType == type ? "放下|Let go" : "守着|Keep"));
         m_attrs.FillAttrs(now?.RoleAttrList, next?.RoleAttrList);
-        m_foot.Set(summon.VowUp(type), () => Net.SummonAwakeUpLvReq(summon.ID, type, ((GrowthWindow)OwnerWindow!).Cheer), "升级|Raise", () => { });
+        m_foot.Set(
+            summon.VowUp(type),
+            () => Net.SummonAwakeUpLvReq(summon.ID, type, ((GrowthWindow)OwnerWindow!).Cheer),
+            "升级|Raise",
+            () => { }
+        );
     }
 }
 
@@ -108,19 +182,41 @@ public sealed class SummonUISkillPage() : SkillsPage("把他召来，他就会|C
 {
     SummonInfo Summon => ((SummonUI)OwnerWindow!).Chosen;
 
-    protected override IReadOnlyList<SkillPlace> Places => [.. Summon.Skills.Select(type =>
-    {
-        int level = Summon.GetSkillEntryLevel(type);
-        return new SkillPlace(Summon.Base?.Icon ?? "", Summon.Quality, Ui.GetText(level > 0 ? ID_LABEL_EQUIP_LEVEL : ID_LABEL_EQUIP_UNLOCK_LEVEL, level > 0 ? level : Summon.SkillRow(type)?.UnlockiLv ?? 0), level > 0, level <= 0, Ui.Can(Summon.SkillUp(type)));
-    })];
+    protected override IReadOnlyList<SkillPlace> Places =>
+        [
+            .. Summon.Skills.Select(type =>
+            {
+                int level = Summon.GetSkillEntryLevel(type);
+                return new SkillPlace(
+                    Summon.Base?.Icon ?? "",
+                    Summon.Quality,
+                    Ui.GetText(
+                        level > 0 ? ID_LABEL_EQUIP_LEVEL : ID_LABEL_EQUIP_UNLOCK_LEVEL,
+                        level > 0 ? level : Summon.SkillRow(type)?.UnlockiLv ?? 0
+                    ),
+                    level > 0,
+                    level <= 0,
+                    Ui.Can(Summon.SkillUp(type))
+                );
+            }),
+        ];
 
     protected override SkillCard CardOf(int i)
     {
         var (summon, type) = (Summon, Summon.Skills.ElementAt(i));
         var (now, next) = (summon.SkillRow(type), summon.SkillRow(type, 1));
         uint needs = (summon.GetSkillEntryLevel(type) > 0 ? next : now)?.UnlockiLv ?? 0;
-        return new(summon.Base?.Icon ?? "", summon.Quality, now?.SkillName ?? "", Ui.GetText(ID_LABEL_EQUIP_LEVEL, now?.SkillLv ?? 0), now?.SkillDesc ?? "", next?.SkillDesc, summon.SkillUp(type), () => SummonNetMgr.Instance.SummonSkillUpLvReq(summon.ID, type),
-            () => UISys.Mgr.ShowTipMsg($"{Translate("他需要达到|He must have reached ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, needs)}"));
+        return new(
+            summon.Base?.Icon ?? "",
+            summon.Quality,
+            now?.SkillName ?? "",
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, now?.SkillLv ?? 0),
+            now?.SkillDesc ?? "",
+            next?.SkillDesc,
+            summon.SkillUp(type),
+            () => SummonNetMgr.Instance.SummonSkillUpLvReq(summon.ID, type),
+            () => UISys.Mgr.ShowTipMsg($"{Translate("他需要达到|He must have reached ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, needs)}")
+        );
     }
 }
 
@@ -133,15 +229,23 @@ public sealed class SummonUIFairyFurnacePage : GrowthPage
     {
         uint fight = Mine.FightVal;
         List<string> notes = [];
-        if (SummonCfgMgr.Instance.GetStoveCollectConfig(fight) is { } tier) notes.Add(Ui.GetText(ID_LABEL_SUMMON__COLLECT, tier.CollectMoneyCnt));
-        if (SummonCfgMgr.Instance.GetNextStoveCollectConfig(fight) is { } better) notes.Add(Ui.GetText(ID_LABEL_SUMMON__ATTACK_PROMOTE, better.MinFightVal - fight, better.CollectMoneyCnt));
-        Draw(Ui.GetText(ID_LABEL_SUMMON__FAIRY_FURNACE_LEVEL, Mine.SummonStoveData.Level), string.Join(" · ", notes), Mine.Furnace?.StoveAttrList, Mine.NextFurnace?.StoveAttrList);
+        if (SummonCfgMgr.Instance.GetStoveCollectConfig(fight) is { } tier)
+            notes.Add(Ui.GetText(ID_LABEL_SUMMON__COLLECT, tier.CollectMoneyCnt));
+        if (SummonCfgMgr.Instance.GetNextStoveCollectConfig(fight) is { } better)
+            notes.Add(Ui.GetText(ID_LABEL_SUMMON__ATTACK_PROMOTE, better.MinFightVal - fight, better.CollectMoneyCnt));
+        Draw(
+            Ui.GetText(ID_LABEL_SUMMON__FAIRY_FURNACE_LEVEL, Mine.SummonStoveData.Level),
+            string.Join(" · ", notes),
+            Mine.Furnace?.StoveAttrList,
+            Mine.NextFurnace?.StoveAttrList
+        );
         DrawStep(Mine.FurnaceUp, SummonNetMgr.Instance.SummonStoveUpLvReq, () => { });
     }
 }
 
 /// <summary>In which order they come when the player calls.</summary>
-public sealed class SummonFightUI() : LineUpWindow("召唤次序|The Order of Calls", "战斗里点一次，来一位|Each call in a fight brings the next one")
+public sealed class SummonFightUI()
+    : LineUpWindow("召唤次序|The Order of Calls", "战斗里点一次，来一位|Each call in a fight brings the next one")
 {
     uint m_summonId;
 
@@ -155,13 +259,26 @@ public sealed class SummonFightUI() : LineUpWindow("召唤次序|The Order of Ca
         RefreshLater();
     }
 
-    protected override IReadOnlyList<LinePlace> Places => [.. Enumerable.Range(0, SummonDataMgr.Places).Select(i =>
-    {
-        var summon = Line.ElementAtOrDefault(i) is not 0 and var id ? SummonDataMgr.Instance.GetSummonInfoById(id) : null;
-        return new LinePlace(Translate($"第{i + 1}位|{i + 1}."), summon?.Base?.BaseIcon ?? "", summon?.Quality ?? ColorQuality.COLOR_BAI, summon?.GetSummonName() ?? "", 0, SummonCfgMgr.Instance.GetSummonFightConfig((uint)i)?.PlayerLevel ?? 0);
-    })];
+    protected override IReadOnlyList<LinePlace> Places =>
+        [
+            .. Enumerable
+                .Range(0, SummonDataMgr.Places)
+                .Select(i =>
+                {
+                    var summon = Line.ElementAtOrDefault(i) is not 0 and var id ? SummonDataMgr.Instance.GetSummonInfoById(id) : null;
+                    return new LinePlace(
+                        Translate($"第{i + 1}位|{i + 1}."),
+                        summon?.Base?.BaseIcon ?? "",
+                        summon?.Quality ?? ColorQuality.COLOR_BAI,
+                        summon?.GetSummonName() ?? "",
+                        0,
+                        SummonCfgMgr.Instance.GetSummonFightConfig((uint)i)?.PlayerLevel ?? 0
+                    );
+                }),
+        ];
 
     protected override void Put(int place) => SummonNetMgr.Instance.WearSummonReq(m_summonId, place);
+
     protected override void Take(int place) => SummonNetMgr.Instance.UnWearSummonReq(Line[place]);
 }
 

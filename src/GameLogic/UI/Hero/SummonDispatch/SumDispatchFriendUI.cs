@@ -21,12 +21,17 @@ public sealed partial class SumDispatchFriendUI : PanelWindow
 
     protected override void OnCreate()
     {
-        m_tabs.SetTabs([Translate("好友|Friends"), Translate("对手|Rivals")], i =>
-        {
-            m_curDisFriendType = (SumDisFriendType)i;
-            if (m_curDisFriendType == SumDisFriendType.Enemy) Data.ReadLog();
-            RefreshLater();
-        }, i => i == (int)SumDisFriendType.Enemy && Data.CheckDisLogRed());
+        m_tabs.SetTabs(
+            [Translate("好友|Friends"), Translate("对手|Rivals")],
+            i =>
+            {
+                m_curDisFriendType = (SumDisFriendType)i;
+                if (m_curDisFriendType == SumDisFriendType.Enemy)
+                    Data.ReadLog();
+                RefreshLater();
+            },
+            i => i == (int)SumDisFriendType.Enemy && Data.CheckDisLogRed()
+        );
         SummonDispatchNetMgr.Instance.SumDisFriendDataReq();
     }
 
@@ -40,7 +45,9 @@ public sealed partial class SumDispatchFriendUI : PanelWindow
         if (friends)
         {
             m_textCount.Set(Translate("好友 |Friends ") + Data.GetDisFriendData().Count);
-            m_rows.Fill(Data.GetDisFriendData(), (row, one) => row.Init(one.RoleBaseData, Ui.GetText(ID_LABEL_ZHDZZ_DIS_FRIEND_DIS_CNT, one.OccupyCnt), m_curDisFriendType));
+            m_rows.Fill(Data.GetDisFriendData(), (row, one) =>
+                row.Init(one.RoleBaseData, Ui.GetText(ID_LABEL_ZHDZZ_DIS_FRIEND_DIS_CNT, one.OccupyCnt), m_curDisFriendType)
+            );
         }
         else
         {
@@ -73,7 +80,7 @@ public sealed partial class SummonDisOtherOccupyInfoUI : PanelWindow
     protected override void RegisterEvent()
     {
         RefreshOn(ISummonDisUI_Event.LookOtherPointData);
-        On(ISummonDisUI_Event.SummonOccupySucceed, Ask);   // one of them has just been driven out
+        On(ISummonDisUI_Event.SummonOccupySucceed, Ask); // one of them has just been driven out
     }
 
     public void Init(ulong role, SumDisFriendType type)
@@ -84,7 +91,8 @@ public sealed partial class SummonDisOtherOccupyInfoUI : PanelWindow
 
     void Ask()
     {
-        if (m_role != 0) SummonDispatchNetMgr.Instance.GetRolePointInfoReq(m_role);
+        if (m_role != 0)
+            SummonDispatchNetMgr.Instance.GetRolePointInfoReq(m_role);
     }
 
     protected override void OnDestroy() => Data.ClearOccupyOtherDataCache();
@@ -95,25 +103,42 @@ public sealed partial class SummonDisOtherOccupyInfoUI : PanelWindow
         m_textEmpty.Show(Data.GetOccupyOtherDataCache().Count == 0);
         m_rows.Fill(Data.GetOccupyOtherDataCache().OrderBy(entry => entry.SummonFight), (row, entry) =>
         {
-            var (place, summon) = (Data.GetSumDisInfoByPointId((uint)entry.PointID), SummonCfgMgr.Instance.GetSummonBaseConfig((uint)entry.SummonID));
+            var (place, summon) = (
+                Data.GetSumDisInfoByPointId((uint)entry.PointID),
+                SummonCfgMgr.Instance.GetSummonBaseConfig((uint)entry.SummonID)
+            );
             int help = SummonDispatchInfo.GetProHelpRateOneDisPoint(entry);
             row.m_cell.Set(new(summon?.Icon ?? "", (ColorQuality)(summon?.SummonQuality ?? 1)));
             row.m_textDisName.Set(place?.DisPointName ?? "");
             row.m_textWho.Set($"{Ui.SafeName(entry.RoleBaseData.RoleName)} · {summon?.Name} {entry.SummonFight}");
-            row.m_textReward.Set($"+{SummonDispatchMainUI.PerMinute(place?.GetProSpeedOneDisPoint(entry) ?? 0)}{(helps && help > 0 ? $"  +{help}%" : "")}");
-            row.m_btnAct.SetLabel(Ui.GetText(!helps ? ID_LABEL_ZHDZZ_DIS : SummonDispatchInfo.IsHelp(entry) ? ID_LABEL_HAD_HELP : ID_LABEL_HELP_TEXT));
+            row.m_textReward.Set(
+                $"+{SummonDispatchMainUI.PerMinute(place?.GetProSpeedOneDisPoint(entry) ?? 0)}{(helps && help > 0 ? $"  +{help}%" : "")}"
+            );
+            row.m_btnAct.SetLabel(
+                Ui.GetText(
+                    !helps ? ID_LABEL_ZHDZZ_DIS
+                    : SummonDispatchInfo.IsHelp(entry) ? ID_LABEL_HAD_HELP
+                    : ID_LABEL_HELP_TEXT
+                )
+            );
             row.m_btnAct.Click(() =>
             {
-                if (helps) Help(entry, place);
-                else Ui.Open<SummonDisSelectUI>(window => window.InitUi((uint)entry.PointID, entry));
+                if (helps)
+                    Help(entry, place);
+                else
+                    Ui.Open<SummonDisSelectUI>(window => window.InitUi((uint)entry.PointID, entry));
             });
         });
     }
 
     static void Help(SummonDsphOccupyEntry entry, SummonDispatchInfo? place)
     {
-        if (!Ui.Refuse(Data.HelpCnt >= (int)SummonDispatchCfgMgr.Instance.GetParamValue(ErrandParam.Helps), ID_LABEL_HELP_TODAY_MAX) && !Ui.Refuse(SummonDispatchInfo.IsHelp(entry), ID_LABEL_HAD_HELP)
-            && !Ui.Refuse(place?.Row?.HelpMax <= entry.HelpRoleCnt, ID_LABEL_ZHDZZ_HEKP_RATE_TIP)) SummonDispatchNetMgr.Instance.SumDisHelpReq(entry);
+        if (
+            !Ui.Refuse(Data.HelpCnt >= (int)SummonDispatchCfgMgr.Instance.GetParamValue(ErrandParam.Helps), ID_LABEL_HELP_TODAY_MAX)
+            && !Ui.Refuse(SummonDispatchInfo.IsHelp(entry), ID_LABEL_HAD_HELP)
+            && !Ui.Refuse(place?.Row?.HelpMax <= entry.HelpRoleCnt, ID_LABEL_ZHDZZ_HEKP_RATE_TIP)
+        )
+            SummonDispatchNetMgr.Instance.SumDisHelpReq(entry);
     }
 }
 
@@ -133,7 +158,9 @@ public sealed partial class SummonDisLogUI : PanelWindow
             row.m_head.LeadTo(entry.RoleBaseData.RoleID);
             row.m_textName.Set(Ui.SafeName(entry.RoleBaseData.RoleName));
             row.m_textLog.Set(SummonDispatchMainUI.Words(entry));
-            row.m_btnOccupy.Click(() => Ui.Open<SummonDisOtherOccupyInfoUI>(window => window.Init(entry.RoleBaseData.RoleID, SumDisFriendType.Enemy)));
+            row.m_btnOccupy.Click(() =>
+                Ui.Open<SummonDisOtherOccupyInfoUI>(window => window.Init(entry.RoleBaseData.RoleID, SumDisFriendType.Enemy))
+            );
         });
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class SummonDisInfoUI : PanelWindow
     protected override void RegisterEvent()
     {
         RefreshOn(ISummonDisUI_Event.UpdateSingleSumDisData, ISummonDisUI_Event.UpdateSelfPointData);
-        On(ISummonDisUI_Event.UpdateSumDisData, () => SummonDispatchNetMgr.Instance.GetSingleSumDisDataReq(m_place));   // somebody came or left
+        On(ISummonDisUI_Event.UpdateSumDisData, () => SummonDispatchNetMgr.Instance.GetSingleSumDisDataReq(m_place)); // somebody came or left
     }
 
     public void InitUI(uint place)
@@ -23,7 +23,8 @@ public sealed partial class SummonDisInfoUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Data.GetSumDisInfoByPointId(m_place) is not { Row: { } row } place) return;
+        if (Data.GetSumDisInfoByPointId(m_place) is not { Row: { } row } place)
+            return;
         SetTitle(row.PointName);
         m_imgProduction.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE));
         m_textProduction.Set(SummonDispatchMainUI.PerMinute(row.ProductSpeed));
@@ -31,7 +32,9 @@ public sealed partial class SummonDisInfoUI : PanelWindow
         m_textOccupySelfNum.Set(Translate("我的 |Mine ") + SummonDispatchMainUI.Held());
         // free ones first
         int free = Math.Max(0, (int)row.PointChildNum - place.Occupants.Count);
-        m_slots.Fill([.. Enumerable.Repeat<SummonDsphOccupyEntry?>(null, free), .. Enumerable.Reverse(place.Occupants)], (cell, entry) => cell.Init(entry, place));
+        m_slots.Fill([.. Enumerable.Repeat<SummonDsphOccupyEntry?>(null, free), .. Enumerable.Reverse(place.Occupants)], (cell, entry) =>
+            cell.Init(entry, place)
+        );
     }
 }
 
@@ -42,14 +45,20 @@ public sealed partial class SummonDisInfoItem : PersonRow
     {
         bool own = entry != null && ActorHelper.IsSelfRoleId(entry.RoleBaseData.RoleID);
         m_head.Show(entry != null);
-        if (entry != null) m_head.SetValue(entry.RoleBaseData, false, (uint)entry.RoleLevel);
+        if (entry != null)
+            m_head.SetValue(entry.RoleBaseData, false, (uint)entry.RoleLevel);
         string power = Translate("战力 |Power ") + (entry?.SummonFight ?? place.Row?.MinFightValue ?? 0);
-        Set(entry == null ? Ui.GetText(ID_LABEL_ZHDZZ_NO_PLAYER_DIS) : Ui.SafeName(entry.RoleBaseData.RoleName), entry == null ? power : $"{SummonCfgMgr.Instance.GetSummonBaseConfig((uint)entry.SummonID)?.Name} · {power}");
+        Set(
+            entry == null ? Ui.GetText(ID_LABEL_ZHDZZ_NO_PLAYER_DIS) : Ui.SafeName(entry.RoleBaseData.RoleName),
+            entry == null ? power : $"{SummonCfgMgr.Instance.GetSummonBaseConfig((uint)entry.SummonID)?.Name} · {power}"
+        );
         m_act.SetLabel(Ui.GetText(own ? ID_LABEL_ZHDZZ_RETURN : ID_LABEL_ZHDZZ_DIS));
         m_act.Click(() =>
         {
-            if (own) SummonDispatchNetMgr.Instance.SumDisRecallReq(entry!.PointID, entry.SummonID);
-            else if (!Ui.Refuse(!SummonDataMgr.Instance.Listed().Exists(summon => summon.IsActive), ID_LABEL_ZHDZZ_NO_SUMMON_DIS)) Ui.Open<SummonDisSelectUI>(window => window.InitUi(place.Id, entry));
+            if (own)
+                SummonDispatchNetMgr.Instance.SumDisRecallReq(entry!.PointID, entry.SummonID);
+            else if (!Ui.Refuse(!SummonDataMgr.Instance.Listed().Exists(summon => summon.IsActive), ID_LABEL_ZHDZZ_NO_SUMMON_DIS))
+                Ui.Open<SummonDisSelectUI>(window => window.InitUi(place.Id, entry));
         });
     }
 }
@@ -57,7 +66,8 @@ public sealed partial class SummonDisInfoItem : PersonRow
 /// <summary>One of his summons is chosen for a place, free or held.</summary>
 public sealed partial class SummonDisSelectUI : PanelWindow
 {
-    uint m_place, m_chosenId;
+    uint m_place,
+        m_chosenId;
     SummonDsphOccupyEntry? m_holder;
 
     static SummonDispatchDataMgr Data => SummonDispatchDataMgr.Instance;
@@ -87,14 +97,35 @@ public sealed partial class SummonDisSelectUI : PanelWindow
     {
         Draw(m_rival, (uint)(m_holder?.SummonID ?? Data.GetSumDisInfoByPointId(m_place)?.Row?.DefaultSumID ?? 0), Needed);
         Draw(m_chosen, m_chosenId, m_chosenId == 0 ? 0 : SummonDataMgr.Instance.GetSummonInfoById(m_chosenId).FightVal);
-        m_summons.Fill(SummonDataMgr.Instance.Listed().Where(one => one.IsActive).OrderBy(one => one.FightVal < Needed).ThenBy(one => one.IsDispatch).ThenByDescending(one => one.FightVal), (cell, summon) =>
-        {
-            int price = summon.GetDisSpendMoney();
-            cell.m_cell.Set(new(summon.Base?.Icon ?? "", summon.Quality, summon.ID == m_chosenId, summon.FightVal < Needed, summon.IsDispatch, Choose: () => Choose(summon)));
-            cell.m_textName.Set($"{summon.FightVal}");
-            cell.m_textName.SetGood(summon.FightVal >= Needed);
-            cell.m_textLine.Set(price < 0 ? Ui.GetText(ID_LABEL_FREE_DIS_CNT, -price) : $"{price} {UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_GOLD)}");
-        });
+        m_summons.Fill(
+            SummonDataMgr
+                .Instance.Listed()
+                .Where(one => one.IsActive)
+                .OrderBy(one => one.FightVal < Needed)
+                .ThenBy(one => one.IsDispatch)
+                .ThenByDescending(one => one.FightVal),
+            (cell, summon) =>
+            {
+                int price = summon.GetDisSpendMoney();
+                cell.m_cell.Set(
+                    new(
+                        summon.Base?.Icon ?? "",
+                        summon.Quality,
+                        summon.ID == m_chosenId,
+                        summon.FightVal < Needed,
+                        summon.IsDispatch,
+                        Choose: () => Choose(summon)
+                    )
+                );
+                cell.m_textName.Set($"{summon.FightVal}");
+                cell.m_textName.SetGood(summon.FightVal >= Needed);
+                cell.m_textLine.Set(
+                    price < 0
+                        ? Ui.GetText(ID_LABEL_FREE_DIS_CNT, -price)
+                        : $"{price} {UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_GOLD)}"
+                );
+            }
+        );
     }
 
     static void Draw(FormPick cell, uint id, int fight)
@@ -108,7 +139,8 @@ public sealed partial class SummonDisSelectUI : PanelWindow
 
     void Choose(SummonInfo summon)
     {
-        if (Ui.Refuse(summon.FightVal < Needed, ID_LABEL_ZHDZZ_SUM_FIGHT_NO)) return;
+        if (Ui.Refuse(summon.FightVal < Needed, ID_LABEL_ZHDZZ_SUM_FIGHT_NO))
+            return;
         if (summon.IsDispatch && Data.GetOccupyDataList().LastOrDefault(entry => entry.SummonID == summon.ID) is { } at)
         {
             bool better = Data.GetSumDisInfoByPointId(m_place)?.Level >= Data.GetSumDisInfoByPointId((uint)at.PointID)?.Level;
@@ -126,32 +158,55 @@ public sealed partial class SummonDisSelectUI : PanelWindow
     void OnClickOccupyBtn()
     {
         int most = (int)SummonDispatchCfgMgr.Instance.GetParamValue(ErrandParam.Places);
-        if (Ui.Refuse(Data.GetOccupyDataList().Count >= most, ID_LABEL_ZHDZZ_DIS_MAX, most) || m_chosenId == 0) return;
+        if (Ui.Refuse(Data.GetOccupyDataList().Count >= most, ID_LABEL_ZHDZZ_DIS_MAX, most) || m_chosenId == 0)
+            return;
         var summon = SummonDataMgr.Instance.GetSummonInfoById(m_chosenId);
         int price = summon.GetDisSpendMoney();
         void Send() => Net.OccupySumDisReq(m_place, summon.ID, m_holder);
-        if (price < 1) Send();
-        else Ui.Confirm(Ui.GetText(ID_LABEL_ZHDZZ_FREE_NOT_ENOUGHT_TIP, summon.GetSummonName(), price + UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_GOLD, isRichText: true)), () =>
-        {
-            if (ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_GOLD, (uint)price, true)) Send();
-        });
+        if (price < 1)
+            Send();
+        else
+            Ui.Confirm(
+                Ui.GetText(
+                    ID_LABEL_ZHDZZ_FREE_NOT_ENOUGHT_TIP,
+                    summon.GetSummonName(),
+                    price + UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_GOLD, isRichText: true)
+                ),
+                () =>
+                {
+                    if (ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_GOLD, (uint)price, true))
+                        Send();
+                }
+            );
     }
 }
 
 /// <summary>Two summons size each other up. The server has decided already.</summary>
 public sealed partial class SummonDisBattleUI() : SceneWindow(Mood.Dusk)
 {
-    const float Seconds = 4, Tall = 170;
+    const float Seconds = 4,
+        Tall = 170;
 
     GameTimer? m_closeTimer;
 
     public void InitData(uint summonId, uint placeId, SummonDsphOccupyEntry? holder)
     {
-        var (summon, place) = (SummonDataMgr.Instance.GetSummonInfoById(summonId), SummonDispatchDataMgr.Instance.GetSumDisInfoByPointId(placeId));
+        var (summon, place) = (
+            SummonDataMgr.Instance.GetSummonInfoById(summonId),
+            SummonDispatchDataMgr.Instance.GetSumDisInfoByPointId(placeId)
+        );
         uint vow = summon.AwakeType != 0 ? summon.VowRow(summon.AwakeType)?.ModelID ?? 0 : 0;
         Show(m_rectModelNode, m_self, summon.Base, vow, Ui.Me?.roleName ?? "", summon.FightVal, 30);
         var rival = SummonCfgMgr.Instance.GetSummonBaseConfig((uint)(holder?.SummonID ?? place?.Row?.DefaultSumID ?? 0));
-        Show(m_rectRivalModelNode, m_rival, rival, 0, holder?.RoleBaseData.RoleName ?? rival?.Name ?? "", holder?.SummonFight ?? place?.Row?.MinFightValue ?? 0, -30);
+        Show(
+            m_rectRivalModelNode,
+            m_rival,
+            rival,
+            0,
+            holder?.RoleBaseData.RoleName ?? rival?.Name ?? "",
+            holder?.SummonFight ?? place?.Row?.MinFightValue ?? 0,
+            -30
+        );
         m_closeTimer ??= GameTimerMgr.Instance.CreateUnscaleOnceTimer("errand", Seconds, () =>
         {
             Ui.Open<SummonDisBattleResultUI>(window => window.InitUI(place?.DisPointName ?? ""));
@@ -161,8 +216,10 @@ public sealed partial class SummonDisBattleUI() : SceneWindow(Mood.Dusk)
 
     static void Show(UIActorWidget figure, DispatchFighter plate, SummonBaseConfig? row, uint model, string name, int fight, float turn)
     {
-        if (row == null) return;
-        if (model == 0) model = row.ModelID;
+        if (row == null)
+            return;
+        if (model == 0)
+            model = row.ModelID;
         figure.UpdateMonsterModel(model);
         figure.ChangeScale((ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1) * Tall);
         figure.ChangeLocalPos(new(0, 0, 0));

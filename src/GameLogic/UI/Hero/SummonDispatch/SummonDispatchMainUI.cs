@@ -11,18 +11,27 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
 
     /// <summary>The ways to friends, to the market and to the rules lead there while no place is open, too.</summary>
     internal static Way[] Ways =>
-    [
-        new("friends", Translate("好友|Friends"), () => Ui.Open<SumDispatchFriendUI>(), Data.CheckDisLogRed()),
-        new("errand", Translate("集市|Market"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_ZHDZZ_ACT)),
-        new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_ZHDZZ_RULE_TIP)),
-    ];
+        [
+            new("friends", Translate("好友|Friends"), () => Ui.Open<SumDispatchFriendUI>(), Data.CheckDisLogRed()),
+            new("errand", Translate("集市|Market"), () =>
+                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_ZHDZZ_ACT)
+            ),
+            new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_ZHDZZ_RULE_TIP)),
+        ];
 
-    protected override void RegisterEvent() => RefreshOn(ISummonDisUI_Event.UpdateSumDisData, ISummonDisUI_Event.UpdateSingleSumDisData, ISummonDisUI_Event.UpdateSumDisRoleData, ISummonDisUI_Event.UpdateSelfPointData);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            ISummonDisUI_Event.UpdateSumDisData,
+            ISummonDisUI_Event.UpdateSingleSumDisData,
+            ISummonDisUI_Event.UpdateSumDisRoleData,
+            ISummonDisUI_Event.UpdateSelfPointData
+        );
 
     protected override void OnCreate()
     {
         m_imgReward.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE));
-        if (Ui.Me is { } me) SummonDispatchNetMgr.Instance.GetRolePointInfoReq(me.roleid);
+        if (Ui.Me is { } me)
+            SummonDispatchNetMgr.Instance.GetRolePointInfoReq(me.roleid);
     }
 
     public override void Refresh()
@@ -34,16 +43,20 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
         m_textTime.Show(end != null);
         m_textTime.CountDown(end, TimeLeft.Auto);
         m_ways.Fill(
-        [
-            new Way("spirit", Translate("我的|Mine"), () => Ui.Open<SummonDisSelfOccupyInfoUI>(), Data.CheckDisTimeFullRed()),
-            new Way("book", Translate("记录|Log"), () => Ui.Open<SummonDisLogUI>(), Data.CheckDisLogRed()), .. Ways,
-        ], (entrance, way) => entrance.Set(way));
+            [
+                new Way("spirit", Translate("我的|Mine"), () => Ui.Open<SummonDisSelfOccupyInfoUI>(), Data.CheckDisTimeFullRed()),
+                new Way("book", Translate("记录|Log"), () => Ui.Open<SummonDisLogUI>(), Data.CheckDisLogRed()),
+                .. Ways,
+            ],
+            (entrance, way) => entrance.Set(way)
+        );
         DrawReward();
     }
 
     static void Draw(SummonDisMainItem cell, SummonDispatchInfo place)
     {
-        if (place.Row is not { } row) return;
+        if (place.Row is not { } row)
+            return;
         cell.m_imgPoint.Set(row.PointIcon);
         cell.m_goSelfOccupy.Show(place.IsOccupy);
         cell.m_textPointName.Set(row.PointName);
@@ -60,7 +73,8 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
     /// <summary>It grows while he looks on.</summary>
     protected override void OnUpdate()
     {
-        if (TimeUtil.GetServerSeconds() == m_second) return;
+        if (TimeUtil.GetServerSeconds() == m_second)
+            return;
         m_second = TimeUtil.GetServerSeconds();
         DrawReward();
     }
@@ -68,15 +82,25 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
     void DrawReward() => m_textReward.Set($"{Data.GetAllHadProReward()}");
 
     internal static string PerMinute(double coins) => UiCaptions.Translate($"{coins:0.##}/分|{coins:0.##}/min");
-    internal static string Held() => $"{Data.GetOccupyDataList().Count}/{(int)SummonDispatchCfgMgr.Instance.GetParamValue(ErrandParam.Places)}";
 
-    internal static string Words(SummonDsphLogEntry entry) => Ui.GetText(ID_LABEL_ZHDZZ_LOG_TEX, UICommonCfg.GetTimeString(entry.Time), SummonCfgMgr.Instance.GetSummonBaseConfig((uint)entry.SummonID)?.Name ?? "", entry.SummonFight, Data.GetSumDisInfoByPointId(entry.PointID)?.DisPointName ?? "");
+    internal static string Held() =>
+        $"{Data.GetOccupyDataList().Count}/{(int)SummonDispatchCfgMgr.Instance.GetParamValue(ErrandParam.Places)}";
+
+    internal static string Words(SummonDsphLogEntry entry) =>
+        Ui.GetText(
+            ID_LABEL_ZHDZZ_LOG_TEX,
+            UICommonCfg.GetTimeString(entry.Time),
+            SummonCfgMgr.Instance.GetSummonBaseConfig((uint)entry.SummonID)?.Name ?? "",
+            entry.SummonFight,
+            Data.GetSumDisInfoByPointId(entry.PointID)?.DisPointName ?? ""
+        );
 
     void OnClickGetRewardBtn() => Collect();
 
     internal static void Collect()
     {
-        if (!Ui.Refuse(Data.GetAllHadProReward() < 1, ID_LABEL_ZHDZZ_REWARD_TIP)) SummonDispatchNetMgr.Instance.GetDisPointRewardReq();
+        if (!Ui.Refuse(Data.GetAllHadProReward() < 1, ID_LABEL_ZHDZZ_REWARD_TIP))
+            SummonDispatchNetMgr.Instance.GetDisPointRewardReq();
     }
 }
 
@@ -100,7 +124,8 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
     protected override void OnCreate()
     {
         m_imgProduction.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE));
-        if (Ui.Me is { } me) SummonDispatchNetMgr.Instance.GetRolePointInfoReq(me.roleid);
+        if (Ui.Me is { } me)
+            SummonDispatchNetMgr.Instance.GetRolePointInfoReq(me.roleid);
     }
 
     public override void Refresh()
@@ -111,14 +136,23 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
         var own = Data.GetOccupyDataList();
         m_goEmpty.Show(own.Count == 0);
         m_textOccupySelfNum.Set(SummonDispatchMainUI.Held());
-        m_textProduction.Set(SummonDispatchMainUI.PerMinute(own.Sum(entry => Data.GetSumDisInfoByPointId((uint)entry.PointID)?.GetProSpeedOneDisPoint(entry) ?? 0)));
+        m_textProduction.Set(
+            SummonDispatchMainUI.PerMinute(
+                own.Sum(entry => Data.GetSumDisInfoByPointId((uint)entry.PointID)?.GetProSpeedOneDisPoint(entry) ?? 0)
+            )
+        );
         m_rows.Fill(own, (row, entry) =>
         {
-            var (place, summon) = (Data.GetSumDisInfoByPointId((uint)entry.PointID), SummonDataMgr.Instance.GetSummonInfoById((uint)entry.SummonID));
+            var (place, summon) = (
+                Data.GetSumDisInfoByPointId((uint)entry.PointID),
+                SummonDataMgr.Instance.GetSummonInfoById((uint)entry.SummonID)
+            );
             row.m_cell.Set(new(summon.Base?.Icon ?? "", summon.Quality));
             row.m_textDisName.Set(place?.DisPointName ?? "");
             int help = SummonDispatchInfo.GetProHelpRateOneDisPoint(entry);
-            row.m_textWho.Set($"{summon.GetSummonName()} · {SummonDispatchMainUI.PerMinute(place?.GetProSpeedOneDisPoint(entry) ?? 0)}{(help > 0 ? Translate($"（好友+{help}%）| (friends +{help}%)") : "")}");
+            row.m_textWho.Set(
+                $"{summon.GetSummonName()} · {SummonDispatchMainUI.PerMinute(place?.GetProSpeedOneDisPoint(entry) ?? 0)}{(help > 0 ? Translate($"（好友+{help}%）| (friends +{help}%)") : "")}"
+            );
             long held = Math.Max(0, m_second - entry.OccupyTime);
             int speed = place?.GetProSpeedOneDisPoint(entry) ?? 0;
             row.m_slider.SetVale(Errands.Earned(1, speed, held, longest, period), Errands.Earned(1, speed, longest, longest, period));
@@ -129,12 +163,14 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
 
     protected override void OnUpdate()
     {
-        if (TimeUtil.GetServerSeconds() != m_second) RefreshLater();
+        if (TimeUtil.GetServerSeconds() != m_second)
+            RefreshLater();
     }
 
     void OnClickReturnBtn()
     {
-        if (!Ui.Refuse(Data.GetOccupyDataList().Count == 0, ID_LABEL_ZHDZZ_NO_SUM_DISED)) SummonDispatchNetMgr.Instance.SumDisRecallReq(0, 0);
+        if (!Ui.Refuse(Data.GetOccupyDataList().Count == 0, ID_LABEL_ZHDZZ_NO_SUM_DISED))
+            SummonDispatchNetMgr.Instance.SumDisRecallReq(0, 0);
     }
 
     void OnClickGetRewardBtn() => SummonDispatchMainUI.Collect();

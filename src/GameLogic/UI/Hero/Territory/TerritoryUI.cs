@@ -13,13 +13,20 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
     static TerritoryDataMgr Data => TerritoryDataMgr.Instance;
     static ITerritoryUI Door => GameEvent.Get<ITerritoryUI>();
 
-    protected override void RegisterEvent() => RefreshOn(ITerritoryUI_Event.UpdateTerrAllData, ITerritoryUI_Event.UpdateVisitingData, ITerritoryUI_Event.UpdateTaskData, ITerritoryUI_Event.UpdateTerrLogData);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            ITerritoryUI_Event.UpdateTerrAllData,
+            ITerritoryUI_Event.UpdateVisitingData,
+            ITerritoryUI_Event.UpdateTaskData,
+            ITerritoryUI_Event.UpdateTerrLogData
+        );
 
     protected override void OnCreate() => TerritoryNetMgr.Instance.AlwaysFreshVisitTerrReq();
 
     protected override void OnDestroy()
     {
-        if (Data.VisitingRoleId != 0) TerritoryNetMgr.Instance.LevelOthersTerrReq();
+        if (Data.VisitingRoleId != 0)
+            TerritoryNetMgr.Instance.LevelOthersTerrReq();
     }
 
     public override void Refresh()
@@ -30,12 +37,21 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
             m_textTerLv.Set($"Lv.{Data.Level}");
             m_textTerName.Set(row.Name);
             m_progress.SetVale(Data.Exp, row.NeedExp);
-            if (row.NeedExp == 0) m_progress.m_textProgress.Set(Translate("已满级|Highest level"));
+            if (row.NeedExp == 0)
+                m_progress.m_textProgress.Set(Translate("已满级|Highest level"));
         }
-        SetTitle(home ? Ui.GetText(ID_LABEL_TERRITORY_SELF) : Data.Neighbours.Find(one => one.RoleID == Data.VisitingRoleId)?.RoleData.RoleName is { } name ? Ui.GetText(ID_LABEL_TERRITORY_OTHER_NAME, name) : Ui.GetText(ID_LABEL_TERRITORY_OTHER));
+        SetTitle(
+            home ? Ui.GetText(ID_LABEL_TERRITORY_SELF)
+            : Data.Neighbours.Find(one => one.RoleID == Data.VisitingRoleId)?.RoleData.RoleName is { } name
+                ? Ui.GetText(ID_LABEL_TERRITORY_OTHER_NAME, name)
+            : Ui.GetText(ID_LABEL_TERRITORY_OTHER)
+        );
         m_textPet.Set(Translate("宠物 |Pets ") + $"{Data.GetPetCanActionCount()}/{Data.GetPetMaxCount()}");
-        m_textAction.Set(Translate("行动 |Moves ") + $"{Math.Max(0, Data.GetMaxActionCount() - (int)Data.MoveCnt)}/{Data.GetMaxActionCount()}");
-        if (Data.CheckResRewardRed()) TerritoryNetMgr.Instance.GetResRewardReq();
+        m_textAction.Set(
+            Translate("行动 |Moves ") + $"{Math.Max(0, Data.GetMaxActionCount() - (int)Data.MoveCnt)}/{Data.GetMaxActionCount()}"
+        );
+        if (Data.CheckResRewardRed())
+            TerritoryNetMgr.Instance.GetResRewardReq();
 
         string[] sides = [Translate("你的宠物往这边拉|Your pets pull this way"), Translate("别人往这边拉|Others pull this way")];
         m_textAway.Set(sides[home ? 1 : 0]);
@@ -43,24 +59,36 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
         m_shown = home ? Data.Own : Data.Visited;
         m_slots.Fill(m_shown, Draw);
         m_ways.Fill(
-        [
-            home ? new Way("cycle", Translate("换物资|New goods"), AskFresh) : new("home", Translate("回家|Home"), TerritoryNetMgr.Instance.LevelOthersTerrReq),
-            new("globe", Translate("邻居|Neighbours"), Door.ShowTerrLookOtherUI), new("pet", Translate("宠物|Pets"), Door.ShowTerrPetUI),
-            new("daily-tasks", Translate("事项|Today"), Door.ShowDailyTaskUI, Data.CheckTaskRed()), new("chat", Translate("来客|Callers"), Door.ShowTerrLogUI, Data.CheckTerrLogRed()), new Way("quest", Translate("规则|Rules"), Door.ShowTerrTipUI),
-        ], (entrance, way) => entrance.Set(way));
+            [
+                home
+                    ? new Way("cycle", Translate("换物资|New goods"), AskFresh)
+                    : new("home", Translate("回家|Home"), TerritoryNetMgr.Instance.LevelOthersTerrReq),
+                new("globe", Translate("邻居|Neighbours"), Door.ShowTerrLookOtherUI),
+                new("pet", Translate("宠物|Pets"), Door.ShowTerrPetUI),
+                new("daily-tasks", Translate("事项|Today"), Door.ShowDailyTaskUI, Data.CheckTaskRed()),
+                new("chat", Translate("来客|Callers"), Door.ShowTerrLogUI, Data.CheckTerrLogRed()),
+                new Way("quest", Translate("规则|Rules"), Door.ShowTerrTipUI),
+            ],
+            (entrance, way) => entrance.Set(way)
+        );
     }
 
     void Draw(TerrSlot slot, TerritoryResInfo goods, int i)
     {
         slot.m_goMove.Show(goods.IsSeen);
-        if (goods.Row is not { } row) return;
+        if (goods.Row is not { } row)
+            return;
         slot.m_imgOrb.SetQuality("orb", (ColorQuality)row.Level);
         slot.m_imgRes.Set(row.SupplyIcon);
         slot.m_textResLv.Set($"Lv.{row.Level}");
         slot.m_imgUp.Show(goods.Speed > 0);
         slot.m_imgDown.Show(goods.Speed < 0);
         slot.m_textTime.Set("");
-        slot.m_textTime.CountDown(goods.FinTime > 0 ? goods.FinTime : null, TimeLeft.Hours, TerritoryNetMgr.Instance.AlwaysFreshVisitTerrReq);
+        slot.m_textTime.CountDown(
+            goods.FinTime > 0 ? goods.FinTime : null,
+            TimeLeft.Hours,
+            TerritoryNetMgr.Instance.AlwaysFreshVisitTerrReq
+        );
         Stand(slot.m_own, 2 * i, goods.MyPetList.FirstOrDefault(), goods.Speed != 0);
         Stand(slot.m_rival, 2 * i + 1, goods.RobPetList.FirstOrDefault(), goods.Speed != 0);
         slot.Click(() => Door.ShowTerritoryPetDispatchUI(goods));
@@ -68,7 +96,10 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
 
     void Stand(UIActorWidget figure, int place, CSTerritorySupplyPetEntry? pet, bool walks)
     {
-        uint model = pet == null || PetConfigMgr.Instance.GetPetBaseConfig(pet.PetID) is not { } row ? 0 : pet.IsVaried != 0 ? row.VariationModelID : row.ModelID;
+        uint model =
+            pet == null || PetConfigMgr.Instance.GetPetBaseConfig(pet.PetID) is not { } row ? 0
+            : pet.IsVaried != 0 ? row.VariationModelID
+            : row.ModelID;
         figure.Show(model != 0);
         if (m_models[place] != model)
         {
@@ -78,20 +109,25 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
             figure.ChangeLocalPos(new(0, 0, 100));
             figure.ChangeRota(4, -152, 0);
         }
-        if (model != 0) figure.SetBool(AnimatorParamDefine.Moving, walks);
+        if (model != 0)
+            figure.SetBool(AnimatorParamDefine.Moving, walks);
     }
 
     /// <summary>They creep along while one looks.</summary>
     protected override void OnUpdate()
     {
-        for (int i = 0; i < m_slots.Count && i < m_shown.Count; i++) m_slots[i].m_goMove.MoveTo(0, Math.Clamp(m_shown[i].PosRatio, -TerritoryResInfo.MapHalfHeight, TerritoryResInfo.MapHalfHeight));
+        for (int i = 0; i < m_slots.Count && i < m_shown.Count; i++)
+            m_slots[i].m_goMove.MoveTo(0, Math.Clamp(m_shown[i].PosRatio, -TerritoryResInfo.MapHalfHeight, TerritoryResInfo.MapHalfHeight));
     }
 
     static void AskFresh()
     {
-        if (!Data.Own.Exists(goods => goods.MyPetList.Count == 0 && goods.RobPetList.Count == 0)) UISys.Mgr.ShowTipMsg(Translate("每样物资旁边都有宠物|There are pets beside all of them"));
-        else if (Data.CanAction()) Door.ShowTerrFreshResUI();
-        else Ui.Confirm(Ui.GetText(ID_LABEL_TERRITORY_IS_REFRESH), Door.ShowTerrFreshResUI);
+        if (!Data.Own.Exists(goods => goods.MyPetList.Count == 0 && goods.RobPetList.Count == 0))
+            UISys.Mgr.ShowTipMsg(Translate("每样物资旁边都有宠物|There are pets beside all of them"));
+        else if (Data.CanAction())
+            Door.ShowTerrFreshResUI();
+        else
+            Ui.Confirm(Ui.GetText(ID_LABEL_TERRITORY_IS_REFRESH), Door.ShowTerrFreshResUI);
     }
 }
 
@@ -112,10 +148,13 @@ public sealed partial class TerritoryPetDispatchUI : PanelWindow
     /// <summary>Where these have lain, others may lie by now: nobody is sent to them by mistake.</summary>
     void Follow()
     {
-        if (m_res == null) return;
+        if (m_res == null)
+            return;
         m_res = Data.Find(m_res);
-        if (m_res == null) Dismiss();
-        else RefreshLater();
+        if (m_res == null)
+            Dismiss();
+        else
+            RefreshLater();
     }
 
     public void Init(TerritoryResInfo res)
@@ -128,15 +167,24 @@ public sealed partial class TerritoryPetDispatchUI : PanelWindow
 
     public override void Refresh()
     {
-        if (m_res is not { } res) return;
+        if (m_res is not { } res)
+            return;
         var pets = Data.GetCurResCanSendPetList(res);
         m_goods.Fill(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)(res.Row?.BootyID ?? 0)) ?? [], (cell, row) =>
         {
             cell.InitItem((uint)BootyHelper.GetBaseShowData(row).ItemId, row.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             cell.Click(() => Ui.ShowItem((uint)BootyHelper.GetBaseShowData(row).ItemId));
         });
-        string? rival = res.IsPlayerTerr ? res.RobPetList.Count > 0 ? res.RobRoleData.RoleName : null : res.SelfRoleData?.RoleName;
-        m_textRival.Set(rival == null ? Translate("没有人来抢|Nobody else wants it") : res.IsPlayerTerr ? Ui.GetText(ID_LABEL_TERRITORY_LOG_BE_ROBBING, rival, res.Row?.Level ?? 0) : Translate($"{rival}看着它|{rival} keeps an eye on it"));
+        string? rival = res.IsPlayerTerr
+            ? res.RobPetList.Count > 0
+                ? res.RobRoleData.RoleName
+                : null
+            : res.SelfRoleData?.RoleName;
+        m_textRival.Set(
+            rival == null ? Translate("没有人来抢|Nobody else wants it")
+            : res.IsPlayerTerr ? Ui.GetText(ID_LABEL_TERRITORY_LOG_BE_ROBBING, rival, res.Row?.Level ?? 0)
+            : Translate($"{rival}看着它|{rival} keeps an eye on it")
+        );
         m_textRoom.Set($"{m_chosen.Count}/{Data.RoomAt(res)}");
         m_textNone.Show(pets.Count == 0);
         m_pets.Fill(pets, (cell, pet) =>
@@ -153,7 +201,11 @@ public sealed partial class TerritoryPetDispatchUI : PanelWindow
     {
         if (!m_chosen.Remove(pet))
         {
-            if (Ui.Refuse(m_chosen.Count >= m_res!.Row?.PetNumLimit, ID_LABEL_TERRITORY_GOODS_PET_OUT_LIMIT) || Ui.Refuse(m_chosen.Count >= Data.RoomAt(m_res), ID_LABEL_TERRITORY_PET_OUT_LIMIT)) return;
+            if (
+                Ui.Refuse(m_chosen.Count >= m_res!.Row?.PetNumLimit, ID_LABEL_TERRITORY_GOODS_PET_OUT_LIMIT)
+                || Ui.Refuse(m_chosen.Count >= Data.RoomAt(m_res), ID_LABEL_TERRITORY_PET_OUT_LIMIT)
+            )
+                return;
             m_chosen.Add(pet);
         }
         RefreshLater();
@@ -178,12 +230,18 @@ public sealed partial class TerritoryPetInfoUI : PanelWindow
         m_textNone.Show(pets.Count == 0);
         m_pets.Fill(pets, (cell, pet) =>
         {
-            var goods = data.WhereIs(pet.PetGID) is { } place ? data.Own.Concat(data.Robbed).FirstOrDefault(goods => TerritoryDataMgr.IsAt(place, goods)) : null;
-            cell.m_cell.Set(PetUI.View(pet, goods != null, goods == null ? null : () => GameEvent.Get<ITerritoryUI>().ShowTerritoryPetDispatchUI(goods)));
+            var goods = data.WhereIs(pet.PetGID) is { } place
+                ? data.Own.Concat(data.Robbed).FirstOrDefault(goods => TerritoryDataMgr.IsAt(place, goods))
+                : null;
+            cell.m_cell.Set(
+                PetUI.View(pet, goods != null, goods == null ? null : () => GameEvent.Get<ITerritoryUI>().ShowTerritoryPetDispatchUI(goods))
+            );
             cell.m_textName.Set(pet.Name);
             cell.m_textName.SetQuality((ColorQuality)pet.PetQuality);
             cell.m_textLine.Set(ID_LABEL_TERRITORY_PET_LEISURE);
-            cell.m_textLine.CountDown(goods?.FinTime > 0 ? goods.FinTime : null, TimeLeft.Hours, () => cell.m_textLine.Set(ID_LABEL_TERRITORY_PET_LEISURE));
+            cell.m_textLine.CountDown(goods?.FinTime > 0 ? goods.FinTime : null, TimeLeft.Hours, () =>
+                cell.m_textLine.Set(ID_LABEL_TERRITORY_PET_LEISURE)
+            );
         });
     }
 
@@ -200,18 +258,25 @@ public sealed partial class TerritoryConfirmUI : PanelWindow
     public void InitRes()
     {
         m_textContent.Set(ID_LABEL_TERRITORY_GOODS_INFO);
-        m_step = LadderPriceCfgMgr.Instance.GetLadderPriceCfg((int)(TerritoryConfigMgr.Instance.GetTerrParamCfg(Price)?.FuncVal ?? 0), (int)TerritoryDataMgr.Instance.RefreshCnt + 1);
+        m_step = LadderPriceCfgMgr.Instance.GetLadderPriceCfg(
+            (int)(TerritoryConfigMgr.Instance.GetTerrParamCfg(Price)?.FuncVal ?? 0),
+            (int)TerritoryDataMgr.Instance.RefreshCnt + 1
+        );
         m_cost.Show(m_step?.CurrencyNum > 0);
         m_cost.Set((CurrencyType)(m_step?.CurrencyType ?? 0), m_step?.CurrencyNum ?? 0);
         int free = LadderPriceCfgMgr.Instance.GetLadderPriceConfigList(m_step?.PriceID ?? 0)?.Count ?? 0;
-        m_btnFresh.SetLabel(m_step?.CurrencyNum > 0 ? Ui.GetText(ID_LABEL_TERRITORY_REFRESH) : $"{Ui.GetText(ID_LABEL_TERRITORY_GOODS_REFRESH_FREE)} {free - TerritoryDataMgr.Instance.RefreshCnt}/{free}");
+        m_btnFresh.SetLabel(
+            m_step?.CurrencyNum > 0
+                ? Ui.GetText(ID_LABEL_TERRITORY_REFRESH)
+                : $"{Ui.GetText(ID_LABEL_TERRITORY_GOODS_REFRESH_FREE)} {free - TerritoryDataMgr.Instance.RefreshCnt}/{free}"
+        );
     }
 
     void OnClickFreshBtn() => Ui.Spend(0, 0, (CurrencyType)(m_step?.CurrencyType ?? 0), m_step?.CurrencyNum ?? 0, () =>
-    {
-        TerritoryNetMgr.Instance.FreshTerrResReq();
-        Dismiss();
-    });
+        {
+            TerritoryNetMgr.Instance.FreshTerrResReq();
+            Dismiss();
+        });
 }
 
 public sealed partial class TerritoryTaskUI : PanelWindow
@@ -219,17 +284,22 @@ public sealed partial class TerritoryTaskUI : PanelWindow
     protected override void RegisterEvent() => RefreshOn(ITerritoryUI_Event.UpdateTaskData);
 
     public override void Refresh() => m_tasks.Fill(TerritoryConfigMgr.Instance.GetTerrTaskList(), (line, task) =>
-    {
-        var now = TerritoryDataMgr.Instance.GetCsTerritoryDailyTaskEntry(task.TaskID);
-        bool done = now?.CompleteTime > 0;
-        if (BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)task.BootyID)?[0] is { } gift) line.m_gift.InitItem((uint)BootyHelper.GetBaseShowData(gift).ItemId, gift.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-        line.m_textDesc.Set(task.Desc);
-        line.m_textProgress.SetNeed(now?.Progress ?? 0, task.MaxProgress);
-        line.m_claim.Set(now?.IsGetAward == 1 ? null : new(done ? ID_LABEL_ACHIEVE_GET : ID_LABEL_ACHIEVE_UNDONE, Grey: !done, Dot: done), () =>
         {
-            if (done) TerritoryNetMgr.Instance.TerrTaskReceiveReq(task.TaskID);
+            var now = TerritoryDataMgr.Instance.GetCsTerritoryDailyTaskEntry(task.TaskID);
+            bool done = now?.CompleteTime > 0;
+            if (BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)task.BootyID)?[0] is { } gift)
+                line.m_gift.InitItem((uint)BootyHelper.GetBaseShowData(gift).ItemId, gift.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            line.m_textDesc.Set(task.Desc);
+            line.m_textProgress.SetNeed(now?.Progress ?? 0, task.MaxProgress);
+            line.m_claim.Set(
+                now?.IsGetAward == 1 ? null : new(done ? ID_LABEL_ACHIEVE_GET : ID_LABEL_ACHIEVE_UNDONE, Grey: !done, Dot: done),
+                () =>
+                {
+                    if (done)
+                        TerritoryNetMgr.Instance.TerrTaskReceiveReq(task.TaskID);
+                }
+            );
         });
-    });
 }
 
 /// <summary>Who came for goods, and who got them.</summary>
@@ -247,7 +317,11 @@ public sealed partial class TerritoryLogUI : PanelWindow
         {
             line.m_head.SetValue(entry.RobRoleData);
             line.m_head.LeadTo(entry.RobRoleID);
-            line.m_textWhat.Set(entry.Type == Taken ? ID_LABEL_TERRITORY_LOG_ROBBED : ID_LABEL_TERRITORY_LOG_BE_ROBBING, entry.RobRoleData.RoleName, TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(entry.SupplyID)?.Level ?? 0);
+            line.m_textWhat.Set(
+                entry.Type == Taken ? ID_LABEL_TERRITORY_LOG_ROBBED : ID_LABEL_TERRITORY_LOG_BE_ROBBING,
+                entry.RobRoleData.RoleName,
+                TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(entry.SupplyID)?.Level ?? 0
+            );
             line.m_textWhen.Set(Ago(TimeUtil.GetServerSeconds() - entry.RecordTime));
             line.m_btnLook.Show(entry.RobRoleID != 0);
             line.m_btnLook.Click(() =>
@@ -258,44 +332,59 @@ public sealed partial class TerritoryLogUI : PanelWindow
         });
     }
 
-    static string Ago(long seconds) => seconds <= 60 ? Ui.GetText(ID_LABEL_MHZB_JUST_NOW) : seconds <= 3600 ? Ui.GetText(ID_LABEL_MHZB_MINUTES_BEFORE, seconds / 60) : Ui.GetText(ID_LABEL_MHZB_HOURS_BEFORE, seconds / 3600);
+    static string Ago(long seconds) =>
+        seconds <= 60 ? Ui.GetText(ID_LABEL_MHZB_JUST_NOW)
+        : seconds <= 3600 ? Ui.GetText(ID_LABEL_MHZB_MINUTES_BEFORE, seconds / 60)
+        : Ui.GetText(ID_LABEL_MHZB_HOURS_BEFORE, seconds / 3600);
 }
 
 public sealed partial class TerritoryLookOtherUI : PanelWindow
 {
-    const int Waits = 1, Moves = 2;
+    const int Waits = 1,
+        Moves = 2;
 
     protected override void RegisterEvent() => RefreshOn(ITerritoryUI_Event.UpdateTerrAllData);
+
     protected override void OnCreate() => TerritoryNetMgr.Instance.AlwaysFreshVisitTerrReq();
 
     public override void Refresh() => m_rows.Fill(TerritoryDataMgr.Instance.Neighbours, (line, one) =>
-    {
-        var there = one.SupplyList.Take(one.SupplyCnt).Where(goods => goods.State is Waits or Moves).ToList();
-        bool Mine(CSTerritoryVisitSupplyEntry goods) => TerritoryDataMgr.Instance.IsRobbing(one.RoleID, goods.SupplyID);
-        line.m_head.SetValue(one.RoleData);
-        line.m_head.LeadTo(one.RoleID);
-        line.m_textName.Set(one.RoleData.RoleName);
-        line.m_textState.Set(there.Count == 0 ? Translate("空的|Nothing there") : Ui.GetText(there.Exists(Mine) ? ID_LABEL_TERRITORY_BE_ROBBING : there.Exists(goods => goods.RobPetCnt == 0) ? ID_LABEL_TERRITORY_LOOTABLE : ID_LABEL_TERRITORY_CANNOT_ROT));
-        line.m_goods.Fill(there, (cell, goods) =>
         {
-            cell.m_imgBusy.Show(goods.RobPetCnt > 0);
-            cell.m_imgBusy.Set(Mine(goods) ? "pet" : "battle");
-            var row = TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(goods.SupplyID);
-            cell.m_imgOrb.SetQuality("orb", (ColorQuality)(row?.Level ?? 1));
-            cell.m_imgRes.Set(row?.SupplyIcon ?? "");
+            var there = one.SupplyList.Take(one.SupplyCnt).Where(goods => goods.State is Waits or Moves).ToList();
+            bool Mine(CSTerritoryVisitSupplyEntry goods) => TerritoryDataMgr.Instance.IsRobbing(one.RoleID, goods.SupplyID);
+            line.m_head.SetValue(one.RoleData);
+            line.m_head.LeadTo(one.RoleID);
+            line.m_textName.Set(one.RoleData.RoleName);
+            line.m_textState.Set(
+                there.Count == 0
+                    ? Translate("空的|Nothing there")
+                    : Ui.GetText(
+                        there.Exists(Mine) ? ID_LABEL_TERRITORY_BE_ROBBING
+                        : there.Exists(goods => goods.RobPetCnt == 0) ? ID_LABEL_TERRITORY_LOOTABLE
+                        : ID_LABEL_TERRITORY_CANNOT_ROT
+                    )
+            );
+            line.m_goods.Fill(there, (cell, goods) =>
+            {
+                cell.m_imgBusy.Show(goods.RobPetCnt > 0);
+                cell.m_imgBusy.Set(Mine(goods) ? "pet" : "battle");
+                var row = TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(goods.SupplyID);
+                cell.m_imgOrb.SetQuality("orb", (ColorQuality)(row?.Level ?? 1));
+                cell.m_imgRes.Set(row?.SupplyIcon ?? "");
+            });
+            line.m_btnLook.Click(() =>
+            {
+                TerritoryNetMgr.Instance.VisitTerrReq(one.RoleID);
+                Dismiss();
+            });
         });
-        line.m_btnLook.Click(() =>
-        {
-            TerritoryNetMgr.Instance.VisitTerrReq(one.RoleID);
-            Dismiss();
-        });
-    });
 
     void OnClickFreshBtn()
     {
         int wait = TerritoryDataMgr.Instance.CheckCanClick();
-        if (wait > 0) UISys.Mgr.ShowTipMsg(Translate($"{wait}秒后才有新邻居|New neighbours in {wait} s"));
-        else TerritoryNetMgr.Instance.FreshVisitTerrReq();
+        if (wait > 0)
+            UISys.Mgr.ShowTipMsg(Translate($"{wait}秒后才有新邻居|New neighbours in {wait} s"));
+        else
+            TerritoryNetMgr.Instance.FreshVisitTerrReq();
     }
 }
 

@@ -11,7 +11,12 @@ public sealed partial class QiYuanPageUI : ChildPageBase
     static TianFuDataMgr D => TianFuDataMgr.Instance;
     static int Many => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.TianFuMultipCnt);
 
-    protected override void RegisterEvent() => RefreshOn(ITianFuUI_Event.UpdateTianFuData, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerDiamondChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            ITianFuUI_Event.UpdateTianFuData,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerDiamondChange
+        );
 
     protected override void OnCreate()
     {
@@ -21,13 +26,24 @@ public sealed partial class QiYuanPageUI : ChildPageBase
 
     public override void Refresh()
     {
-        if (D.GetCollectData() is not { } at) return;
-        for (int i = 0; i < m_places.Length; i++) m_places[i].Set(i < OrdinaryPlaces ? at.CurQiYuanPos > i : at.CurBDiamondQiYuanPos == i + 1, (i < OrdinaryPlaces ? at.CurQiYuanPos : at.CurBDiamondQiYuanPos) == i + 1);
-        m_textQuality.Set(D.CurChooseQuality == 0 ? UiCaptions.Translate("自动提炼：关|Refine at once: none")
-            : UiCaptions.Translate("自动提炼：|Refine: ") + Ui.GetText(ID_LABEL_EQUIP_DOWN, UICommonCfg.GetColorName(D.CurChooseQuality + 1)));
+        if (D.GetCollectData() is not { } at)
+            return;
+        for (int i = 0; i < m_places.Length; i++)
+            m_places[i]
+                .Set(
+                    i < OrdinaryPlaces ? at.CurQiYuanPos > i : at.CurBDiamondQiYuanPos == i + 1,
+                    (i < OrdinaryPlaces ? at.CurQiYuanPos : at.CurBDiamondQiYuanPos) == i + 1
+                );
+        m_textQuality.Set(
+            D.CurChooseQuality == 0
+                ? UiCaptions.Translate("自动提炼：关|Refine at once: none")
+                : UiCaptions.Translate("自动提炼：|Refine: ")
+                    + Ui.GetText(ID_LABEL_EQUIP_DOWN, UICommonCfg.GetColorName(D.CurChooseQuality + 1))
+        );
         DrawCosts();
         var met = D.GetRecordBagInfos();
-        if (m_shown == null || !met.Contains(m_shown) || met[0] != m_newest) m_shown = met.FirstOrDefault();
+        if (m_shown == null || !met.Contains(m_shown) || met[0] != m_newest)
+            m_shown = met.FirstOrDefault();
         m_newest = met.FirstOrDefault();
         m_textNone.Show(met.Count == 0);
         m_rows.Fill(met, (cell, info) =>
@@ -47,7 +63,8 @@ public sealed partial class QiYuanPageUI : ChildPageBase
     void DrawShown()
     {
         m_textElemName.Set(m_shown?.Item?.ItemName ?? "");
-        if (m_shown != null) m_textElemName.SetQuality(m_shown.QiYuanQuality);
+        if (m_shown != null)
+            m_textElemName.SetQuality(m_shown.QiYuanQuality);
         m_textElemLv.Set(m_shown == null ? "" : Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, m_shown.Level));
         m_textElemDesc.Set(m_shown?.Item?.GoodsConfig?.Desc ?? "");
     }
@@ -57,10 +74,15 @@ public sealed partial class QiYuanPageUI : ChildPageBase
         if (D.GetCollectConfig(lucky: true) is { } high)
         {
             bool paid = PaysWithLots(high);
-            m_imgHighLvCost.Set(paid ? ItemConfigDataMgr.Instance.GetItemConfig(high.NeedItemID)?.IconName ?? "" : UICommonCfg.GetCurrencyIconName((CurrencyType)high.NeedMoneyType));
+            m_imgHighLvCost.Set(
+                paid
+                    ? ItemConfigDataMgr.Instance.GetItemConfig(high.NeedItemID)?.IconName ?? ""
+                    : UICommonCfg.GetCurrencyIconName((CurrencyType)high.NeedMoneyType)
+            );
             m_textHighLvCost.Set(paid ? $"{Ui.Have(high.NeedItemID)}/{high.NeedItemCnt}" : $"{high.NeedMoneyCnt}");
         }
-        if (D.GetCollectConfig(lucky: false) is not { } row) return;
+        if (D.GetCollectConfig(lucky: false) is not { } row)
+            return;
         string icon = ItemConfigDataMgr.Instance.GetItemConfig(row.NeedItemID)?.IconName ?? "";
         m_imgOneCost.Set(icon);
         m_imgTenCost.Set(icon);
@@ -80,31 +102,47 @@ public sealed partial class QiYuanPageUI : ChildPageBase
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_TIANFU_QIYUAN_RULE);
+
     void OnClickOneBtn() => Draw(1);
+
     void OnClickTenBtn() => Draw(Many);
 
     /// <summary>As often as there are lots; with none, they are offered.</summary>
     void Draw(int times)
     {
-        if (Ui.Refuse(D.IsBagFull(), ID_LABEL_EQUIP_BAG_FULL) || D.GetCollectConfig(lucky: false) is not { } row) return;
+        if (Ui.Refuse(D.IsBagFull(), ID_LABEL_EQUIP_BAG_FULL) || D.GetCollectConfig(lucky: false) is not { } row)
+            return;
         long can = Math.Min(times, Ui.Have(row.NeedItemID) / Math.Max(1, row.NeedItemCnt));
-        if (can == 0) Ui.Spend(row.NeedItemID, row.NeedItemCnt, 0, 0, () => { });
-        for (int i = 0; i < can; i++) Ask(lucky: false);
+        if (can == 0)
+            Ui.Spend(row.NeedItemID, row.NeedItemCnt, 0, 0, () => { });
+        for (int i = 0; i < can; i++)
+            Ask(lucky: false);
     }
 
     void OnClickHighLvBtn()
     {
-        if (Ui.Refuse(D.IsBagFull(), ID_LABEL_EQUIP_BAG_FULL) || D.GetCollectConfig(lucky: true) is not { } row) return;
-        if (PaysWithLots(row)) Ask(lucky: true);
+        if (Ui.Refuse(D.IsBagFull(), ID_LABEL_EQUIP_BAG_FULL) || D.GetCollectConfig(lucky: true) is not { } row)
+            return;
+        if (PaysWithLots(row))
+            Ask(lucky: true);
         else if (!Ui.Lacks((CurrencyType)row.NeedMoneyType, row.NeedMoneyCnt))
-            Ui.Confirm(Ui.GetText(ID_LABEL_QIYUAN_HIGH_COLLECT_TIP_CONTENT, row.NeedMoneyCnt, UICommonCfg.GetCurrencyIconName((CurrencyType)row.NeedMoneyType, isRichText: true)), () => Ask(lucky: true), "QiYuanCollectReq");
+            Ui.Confirm(
+                Ui.GetText(
+                    ID_LABEL_QIYUAN_HIGH_COLLECT_TIP_CONTENT,
+                    row.NeedMoneyCnt,
+                    UICommonCfg.GetCurrencyIconName((CurrencyType)row.NeedMoneyType, isRichText: true)
+                ),
+                () => Ask(lucky: true),
+                "QiYuanCollectReq"
+            );
     }
 }
 
 /// <summary>A lantern where somebody may pass; it burns once the player has come that far.</summary>
 public sealed partial class QiYuanCollectItem : UIWindowWidget
 {
-    const uint Waits = 202401, Met = 202402;
+    const uint Waits = 202401,
+        Met = 202402;
 
     bool m_isHere;
 
@@ -114,7 +152,8 @@ public sealed partial class QiYuanCollectItem : UIWindowWidget
         m_imgDefault.Show(!lit);
         m_imgDefault.Gray(!lit);
         SetEffect(m_rectEff, here ? Waits : 0u);
-        if (here && !m_isHere) SetEffect(m_tfHit, Met);
+        if (here && !m_isHere)
+            SetEffect(m_tfHit, Met);
         m_isHere = here;
     }
 }

@@ -10,13 +10,35 @@ public sealed partial class TianFuPageUI : ChildPageBase
     static TianFuDataMgr D => TianFuDataMgr.Instance;
     static TianFuNetMgr Net => TianFuNetMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(ITianFuUI_Event.UpdateTianFuData, IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerQiYuanZhenQiChange, IActorLogicEvent_Event.OnMainPlayerQiHunZhenQiChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            ITianFuUI_Event.UpdateTianFuData,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange,
+            IActorLogicEvent_Event.OnMainPlayerQiYuanZhenQiChange,
+            IActorLogicEvent_Event.OnMainPlayerQiHunZhenQiChange
+        );
 
-    protected override void OnCreate() => m_places = [m_place1, m_place2, m_place3, m_place4, m_place5, m_place6, m_place7, m_place8, m_place9, m_place10, m_place11, m_place12, m_place13];
+    protected override void OnCreate() =>
+        m_places = [
+            m_place1,
+            m_place2,
+            m_place3,
+            m_place4,
+            m_place5,
+            m_place6,
+            m_place7,
+            m_place8,
+            m_place9,
+            m_place10,
+            m_place11,
+            m_place12,
+            m_place13,
+        ];
 
     public override void Refresh()
     {
-        for (int i = 0; i < m_places.Length; i++) m_places[i].Set((uint)i + 1);
+        for (int i = 0; i < m_places.Length; i++)
+            m_places[i].Set((uint)i + 1);
         m_textFight.Set(D.GetEquipFight());
         var bag = D.GetAllBagInfos();
         m_textNone.Show(bag.Count == 0);
@@ -35,29 +57,54 @@ public sealed partial class TianFuPageUI : ChildPageBase
         var plan = D.GetUpLvPlan();
         if (plan.Count == 0)
         {
-            if (D.GetAllEquipInfos().Find(info => info.LevelUp is { Exists: true, May: true }) is { } next) Ui.Spend(next.LevelUp.Price.Thing(), next.LevelUp.Price.Count, 0, 0, () => { });
-            else Ui.Tip(ID_LABEL_TIANFU_MAX_LV);
+            if (D.GetAllEquipInfos().Find(info => info.LevelUp is { Exists: true, May: true }) is { } next)
+                Ui.Spend(next.LevelUp.Price.Thing(), next.LevelUp.Price.Count, 0, 0, () => { });
+            else
+                Ui.Tip(ID_LABEL_TIANFU_MAX_LV);
             return;
         }
-        var costs = plan.Select(one => one.Info.GetCurrencyType).Distinct().Select(money => $"{UICommonCfg.GetCurrencyName(money)} {TianFuDataMgr.CostOf(plan, money)}");
-        Ui.Confirm(UiCaptions.Translate("一键升级，花费：|Raise all of them for ") + string.Join(UiCaptions.Translate("、|, "), costs), () =>
-        {
-            foreach (var (info, times) in plan)
-                if (info.IsSoul) Net.UpLevelQiHunReq(info.TianFuGID, times);
-                else Net.QiYuanUpLevelReq(info.TianFuGID, times);
-        });
+        var costs = plan.Select(one => one.Info.GetCurrencyType)
+            .Distinct()
+            .Select(money => $"{UICommonCfg.GetCurrencyName(money)} {TianFuDataMgr.CostOf(plan, money)}");
+        Ui.Confirm(
+            UiCaptions.Translate("一键升级，花费：|Raise all of them for ") + string.Join(UiCaptions.Translate("、|, "), costs),
+            () =>
+            {
+                foreach (var (info, times) in plan)
+                    if (info.IsSoul)
+                        Net.UpLevelQiHunReq(info.TianFuGID, times);
+                    else
+                        Net.QiYuanUpLevelReq(info.TianFuGID, times);
+            }
+        );
     }
 
-    void OnClickTiLianBtn() => GameEvent.Get<ICommUI>().ShowCommonChooseUI(new()
-    {
-        m_textName = UiCaptions.Translate("提炼|Refine"), m_textTip = Ui.GetText(ID_LABEL_TIANFU_SELECT_QIYUAN_TIPS), m_notChooseTips = ID_LABEL_TIANFU_SELECT_QIYUAN,
-        m_ChooseType = CommonChooseType.ChooseQiYuan, m_saveChoose = true,
-        OkBtnCb = qualities =>
-        {
-            List<uint> chosen = [.. D.GetAllBagInfos().Where(info => !info.IsSoul && qualities.Contains((int)info.QiYuanQuality)).OrderBy(info => qualities.IndexOf((int)info.QiYuanQuality)).Select(info => info.TianFuGID).Take(MostRefined)];
-            if (chosen.Count > 0) Net.QiYuanTiLianReq(chosen);
-        },
-    });
+    void OnClickTiLianBtn() =>
+        GameEvent
+            .Get<ICommUI>()
+            .ShowCommonChooseUI(
+                new()
+                {
+                    m_textName = UiCaptions.Translate("提炼|Refine"),
+                    m_textTip = Ui.GetText(ID_LABEL_TIANFU_SELECT_QIYUAN_TIPS),
+                    m_notChooseTips = ID_LABEL_TIANFU_SELECT_QIYUAN,
+                    m_ChooseType = CommonChooseType.ChooseQiYuan,
+                    m_saveChoose = true,
+                    OkBtnCb = qualities =>
+                    {
+                        List<uint> chosen =
+                        [
+                            .. D.GetAllBagInfos()
+                                .Where(info => !info.IsSoul && qualities.Contains((int)info.QiYuanQuality))
+                                .OrderBy(info => qualities.IndexOf((int)info.QiYuanQuality))
+                                .Select(info => info.TianFuGID)
+                                .Take(MostRefined),
+                        ];
+                        if (chosen.Count > 0)
+                            Net.QiYuanTiLianReq(chosen);
+                    },
+                }
+            );
 }
 
 /// <summary>A place in the tree: locked, free, or somebody's favour.</summary>
@@ -70,18 +117,27 @@ public sealed partial class TianFuItem : UIWindowWidget
         bool open = D.CheckOpen(pos);
         var info = D.GetEquipInfoByPos(pos);
         uint level = TianFuConfigMgr.Instance.GetTianFuOpenConfig(pos)?.OpenLevel ?? 0;
-        if (info != null) m_imgBg.SetQuality("orb", info.QiYuanQuality);
-        else m_imgBg.Set("disc");
+        if (info != null)
+            m_imgBg.SetQuality("orb", info.QiYuanQuality);
+        else
+            m_imgBg.Set("disc");
         m_imgIcon.Show(info != null);
-        if (info != null) m_imgIcon.Set(info.Item?.IconName ?? "");
+        if (info != null)
+            m_imgIcon.Set(info.Item?.IconName ?? "");
         m_goLock.Show(!open);
         m_goCanEquip.Show(open && info == null);
         m_imgCanUp.Show(D.CheckCanUpLv(info));
-        m_textCurLv.Set(!open ? Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, level) : info != null ? $"Lv.{info.Level}" : "");
+        m_textCurLv.Set(
+            !open ? Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, level)
+            : info != null ? $"Lv.{info.Level}"
+            : ""
+        );
         Click(() =>
         {
-            if (info != null) GameEvent.Get<ITianFuUI>().ShowTianFuTipsUI(info);
-            else if (!Ui.Refuse(!open, ID_LABEL_TIANFU_ITEM_LOCK_TIP, level)) GameEvent.Get<ITianFuUI>().ShowTianFuSelectEquipUI(pos);
+            if (info != null)
+                GameEvent.Get<ITianFuUI>().ShowTianFuTipsUI(info);
+            else if (!Ui.Refuse(!open, ID_LABEL_TIANFU_ITEM_LOCK_TIP, level))
+                GameEvent.Get<ITianFuUI>().ShowTianFuSelectEquipUI(pos);
         });
     }
 }

@@ -1,6 +1,10 @@
 namespace GameLogic;
 
-public enum TianFuPageType { QiYuanType = 1, TianFuType = 2 }
+public enum TianFuPageType
+{
+    QiYuanType = 1,
+    TianFuType = 2,
+}
 
 public sealed class TianFuUIController : UiController
 {
@@ -12,7 +16,8 @@ public sealed class TianFuUIController : UiController
         On(ITianFuUI_Event.ShowTianFuSelectEquipUI, pos => Ui.Open<TianFuSelectEquipUI>(w => w.Init(pos)));
         On(ICommUI_Event.ShowPropertyDetailUI, (type, _) =>
         {
-            if (type == EquipPropertyDetailUIType.tianfu) Ui.Open<EquipPropertyDetailUI>(w => w.Fill(TianFuDataMgr.Instance.GetEquipFight(), TianFuDataMgr.Instance.GetEquipAttrs()));
+            if (type == EquipPropertyDetailUIType.tianfu)
+                Ui.Open<EquipPropertyDetailUI>(w => w.Fill(TianFuDataMgr.Instance.GetEquipFight(), TianFuDataMgr.Instance.GetEquipAttrs()));
         });
     }
 }
@@ -20,15 +25,27 @@ public sealed class TianFuUIController : UiController
 /// <summary>The tree of favours: below it one meets people, in it hangs what came of it.</summary>
 public sealed partial class TianFuUI() : SceneWindow(Mood.Fates, Counters)
 {
-    const int Counters = 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIYUAN_ZHENQI | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIHUN_ZHENQI;
+    const int Counters =
+        1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND
+        | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIYUAN_ZHENQI
+        | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIHUN_ZHENQI;
 
     static TianFuDataMgr D => TianFuDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(ITianFuUI_Event.UpdateTianFuData, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerLevelChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            ITianFuUI_Event.UpdateTianFuData,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange
+        );
 
-    protected override void OnCreate() => SetTabs(m_goPages, (int)TianFuPageType.QiYuanType,
-        new Tab<QiYuanPageUI>((int)TianFuPageType.QiYuanType, ID_LABEL_TIANFU_QIYUAN_NAME, Red: D.CheckQiYuanPageRed, Icon: "omen"),
-        new Tab<TianFuPageUI>((int)TianFuPageType.TianFuType, ID_LABEL_TIANFU_NAME, Red: D.CheckQiHunPageRed, Icon: "talent-tree"));
+    protected override void OnCreate() =>
+        SetTabs(
+            m_goPages,
+            (int)TianFuPageType.QiYuanType,
+            new Tab<QiYuanPageUI>((int)TianFuPageType.QiYuanType, ID_LABEL_TIANFU_QIYUAN_NAME, Red: D.CheckQiYuanPageRed, Icon: "omen"),
+            new Tab<TianFuPageUI>((int)TianFuPageType.TianFuType, ID_LABEL_TIANFU_NAME, Red: D.CheckQiHunPageRed, Icon: "talent-tree")
+        );
 
     public override void Refresh() => Pages!.RefreshDots();
 

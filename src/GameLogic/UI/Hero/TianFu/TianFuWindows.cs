@@ -10,7 +10,13 @@ public sealed partial class TianFuTipsUI : PanelWindow
     static TianFuDataMgr D => TianFuDataMgr.Instance;
     static TianFuNetMgr Net => TianFuNetMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, ITianFuUI_Event.UpdateTianFuData, IActorLogicEvent_Event.OnMainPlayerQiYuanZhenQiChange, IActorLogicEvent_Event.OnMainPlayerQiHunZhenQiChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            ITianFuUI_Event.UpdateTianFuData,
+            IActorLogicEvent_Event.OnMainPlayerQiYuanZhenQiChange,
+            IActorLogicEvent_Event.OnMainPlayerQiHunZhenQiChange
+        );
 
     public void Init(TianFuInfo info)
     {
@@ -20,7 +26,8 @@ public sealed partial class TianFuTipsUI : PanelWindow
 
     public override void Refresh()
     {
-        if (D.GetTianFuInfo(m_gid) is not { } info) return;
+        if (D.GetTianFuInfo(m_gid) is not { } info)
+            return;
         bool hangs = info.EquipPos != 0;
         SetTitle(info.Item?.ItemName ?? "");
         m_cell.Set(info);
@@ -29,7 +36,11 @@ public sealed partial class TianFuTipsUI : PanelWindow
         m_textFight.Set(Ui.GetText(ID_LABEL_TIANFU_FIGHT) + (int)info.GetFight);
         m_textDes.Set(info.Item?.GoodsConfig?.Desc ?? "");
         m_attrs.FillAttrs(info.GetAttrs(info.Level), info.LevelUp.Exists ? info.GetAttrs(info.Level + 1) : null);
-        m_textMost.SetOrHide(info.IsSoul || !info.LevelUp.Exists ? null : UiCaptions.Translate($"{info.MaxLv}级时：|At level {info.MaxLv}: ") + Ui.AttrWords(info.GetAttrs(info.MaxLv)));
+        m_textMost.SetOrHide(
+            info.IsSoul || !info.LevelUp.Exists
+                ? null
+                : UiCaptions.Translate($"{info.MaxLv}级时：|At level {info.MaxLv}: ") + Ui.AttrWords(info.GetAttrs(info.MaxLv))
+        );
         m_adds.Fill(info.QiHunEntry is { } soul ? soul.AddQiYuanAttrList.Take(soul.AddQiYuanAttrCnt) : [], (row, add) =>
         {
             row.m_textDes.Set(ID_LABEL_TIANFU_PRO_UP, TianFuInfo.GetQiYuanName(add.QiYuanType), Math.Round(add.AddAttrRate * 100));
@@ -38,8 +49,10 @@ public sealed partial class TianFuTipsUI : PanelWindow
         m_rectRemain.Show(!hangs || info.LevelUp.Exists);
         m_textName.Set(hangs ? UiCaptions.Translate("升级需要|The next level takes") : Ui.GetText(ID_LABEL_TIANFU_TILIAN_GET));
         m_imgIcon.Set(UICommonCfg.GetCurrencyIconName(info.GetCurrencyType));
-        if (hangs) m_textValue.SetNeed(Ui.Me?.GetMoney(info.GetCurrencyType) ?? 0, info.GetUpLevelNeedNum);
-        else m_textValue.Set(info.GetTiLianGetNum);
+        if (hangs)
+            m_textValue.SetNeed(Ui.Me?.GetMoney(info.GetCurrencyType) ?? 0, info.GetUpLevelNeedNum);
+        else
+            m_textValue.Set(info.GetTiLianGetNum);
         m_btnTiLian.Show(!hangs);
         m_btnWear.Show(!hangs);
         m_btnUnWear.Show(hangs);
@@ -48,38 +61,60 @@ public sealed partial class TianFuTipsUI : PanelWindow
 
     void OnClickWearBtn()
     {
-        if (D.GetTianFuInfo(m_gid) is not { } info) return;
-        if (info.IsSoul) Net.WearQiHunReq(1, m_gid);
-        else if (!Ui.Refuse(D.GetRemainPosList().Count == 0, ID_LABEL_TIANFU_MAX_POS) && !Ui.Refuse(info.IsMaxEquipNum, ID_LABEL_TIANFU_MAX_NUM)) Net.WearQiYuanReq(D.GetRemainPosList()[0], m_gid);
+        if (D.GetTianFuInfo(m_gid) is not { } info)
+            return;
+        if (info.IsSoul)
+            Net.WearQiHunReq(1, m_gid);
+        else if (
+            !Ui.Refuse(D.GetRemainPosList().Count == 0, ID_LABEL_TIANFU_MAX_POS) && !Ui.Refuse(info.IsMaxEquipNum, ID_LABEL_TIANFU_MAX_NUM)
+        )
+            Net.WearQiYuanReq(D.GetRemainPosList()[0], m_gid);
         Dismiss();
     }
 
     void OnClickTiLianBtn()
     {
-        if (D.GetTianFuInfo(m_gid) is not { } info) return;
-        Ui.Confirm(Ui.GetText(ID_LABEL_TIANFU_SURE_TILIAN, info.Item?.ItemName ?? ""), () =>
-        {
-            if (info.IsSoul) Net.QiHunTiLianReq([info.TianFuGID]);
-            else Net.QiYuanTiLianReq([info.TianFuGID]);
-            GameEvent.Get<ITianFuUI>().CloseTianFuTipsUI();
-        }, RefineOnce);
+        if (D.GetTianFuInfo(m_gid) is not { } info)
+            return;
+        Ui.Confirm(
+            Ui.GetText(ID_LABEL_TIANFU_SURE_TILIAN, info.Item?.ItemName ?? ""),
+            () =>
+            {
+                if (info.IsSoul)
+                    Net.QiHunTiLianReq([info.TianFuGID]);
+                else
+                    Net.QiYuanTiLianReq([info.TianFuGID]);
+                GameEvent.Get<ITianFuUI>().CloseTianFuTipsUI();
+            },
+            RefineOnce
+        );
     }
 
     void OnClickLevelUpBtn()
     {
-        if (D.GetTianFuInfo(m_gid) is not { } info || Ui.Refuse(!info.LevelUp.Exists, ID_LABEL_TIANFU_MAX_LIMIT_LV) || Ui.Refuse(!info.LevelUp.May, ID_LABEL_TIANFU_MAX_LV)) return;
+        if (
+            D.GetTianFuInfo(m_gid) is not { } info
+            || Ui.Refuse(!info.LevelUp.Exists, ID_LABEL_TIANFU_MAX_LIMIT_LV)
+            || Ui.Refuse(!info.LevelUp.May, ID_LABEL_TIANFU_MAX_LV)
+        )
+            return;
         Ui.Spend(info.LevelUp.Price.Thing(), info.LevelUp.Price.Count, 0, 0, () =>
         {
-            if (info.IsSoul) Net.UpLevelQiHunReq(m_gid, 1);
-            else Net.QiYuanUpLevelReq(m_gid, 1);
+            if (info.IsSoul)
+                Net.UpLevelQiHunReq(m_gid, 1);
+            else
+                Net.QiYuanUpLevelReq(m_gid, 1);
         });
     }
 
     void OnClickUnWearBtn()
     {
-        if (D.GetTianFuInfo(m_gid) is not { } info) return;
-        if (info.IsSoul) Net.UnWearQiHunReq(info.EquipPos, m_gid);
-        else Net.UnWearQiYuanReq(m_gid);
+        if (D.GetTianFuInfo(m_gid) is not { } info)
+            return;
+        if (info.IsSoul)
+            Net.UnWearQiHunReq(info.EquipPos, m_gid);
+        else
+            Net.UnWearQiYuanReq(m_gid);
         Dismiss();
     }
 }
@@ -109,8 +144,10 @@ public sealed partial class TianFuSelectEquipUI : PanelWindow
             cell.Set(info);
             cell.Click(() =>
             {
-                if (info.IsSoul) TianFuNetMgr.Instance.WearQiHunReq(SoulPos, info.TianFuGID);
-                else TianFuNetMgr.Instance.WearQiYuanReq(m_curPos, info.TianFuGID);
+                if (info.IsSoul)
+                    TianFuNetMgr.Instance.WearQiHunReq(SoulPos, info.TianFuGID);
+                else
+                    TianFuNetMgr.Instance.WearQiYuanReq(m_curPos, info.TianFuGID);
                 Dismiss();
             });
         });

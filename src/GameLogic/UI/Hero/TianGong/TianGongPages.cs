@@ -21,25 +21,44 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
             row.m_imgIcon.Gray(!active);
             row.m_textTitle.Set(skill?.Name ?? "");
             row.m_textDesc.Set(skill?.Desc ?? "");
-            row.m_textStar.Set(active ? Translate("同行生效|Works while it is with you") : Translate($"{step.StarLv}星|{step.StarLv} stars"));
+            row.m_textStar.Set(
+                active ? Translate("同行生效|Works while it is with you") : Translate($"{step.StarLv}星|{step.StarLv} stars")
+            );
         });
-        m_textArts.Set(next == null ? "" : Translate("需要武学：|Arts: ") + string.Join(Translate("、|, "), next.NeedJueXueList.Where(art => art.ID != 0).Select(Words)));
+        m_textArts.Set(
+            next == null
+                ? ""
+                : Translate("需要武学：|Arts: ")
+                    + string.Join(Translate("、|, "), next.NeedJueXueList.Where(art => art.ID != 0).Select(Words))
+        );
         m_attrs.FillAttrs(now?.AddAttrList, next?.AddAttrList);
-        m_foot.Set(info.IsActive ? info.StarUp : new(true, false, default), () => TianGongNetMgr.Instance.TianGongUpStarLvReq(info.m_tianGongID, ((GrowthWindow)OwnerWindow!).Cheer), "进阶|Advance", () => Why(info, next));
+        m_foot.Set(
+            info.IsActive ? info.StarUp : new(true, false, default),
+            () => TianGongNetMgr.Instance.TianGongUpStarLvReq(info.m_tianGongID, ((GrowthWindow)OwnerWindow!).Cheer),
+            "进阶|Advance",
+            () => Why(info, next)
+        );
     }
 
     /// <summary>The skill's own picture, or that of the buff behind it.</summary>
-    internal static string SkillIcon(RandomSkillLibraryConfig? skill) => skill == null ? "" : skill.BuffIcon != "" ? skill.BuffIcon : $"sk_{skill.ID}";
+    internal static string SkillIcon(RandomSkillLibraryConfig? skill) =>
+        skill == null ? ""
+        : skill.BuffIcon != "" ? skill.BuffIcon
+        : $"sk_{skill.ID}";
 
     /// <summary>A skill's name and what it does; null without one.</summary>
-    internal static string? Words(RandomSkillLibraryConfig? skill) => skill == null ? null : $"{skill.Name}{Translate("：|: ")}{skill.Desc}";
+    internal static string? Words(RandomSkillLibraryConfig? skill) =>
+        skill == null ? null : $"{skill.Name}{Translate("：|: ")}{skill.Desc}";
 
-    static string Words(TianGongJueXueData art) => $"<color=#{(TianGongInfo.Knows(art) ? "86f0a4" : "ff8a7a")}>{WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID(art.ID)?.Name} Lv.{art.Lv}</color>";
+    static string Words(TianGongJueXueData art) =>
+        $"<color=#{(TianGongInfo.Knows(art) ? "86f0a4" : "ff8a7a")}>{WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID(art.ID)?.Name} Lv.{art.Lv}</color>";
 
     static void Why(TianGongInfo info, TianGongJinJieConfig? next)
     {
-        if (!info.IsActive) Ui.Tip(ID_LABEL_TIANGONG_SUBLIMATION_UNACTIVE);
-        else if (next != null) UISys.Mgr.ShowTipMsg(Translate($"需要天工{next.OpenLv}级，并练成所列武学|Needs level {next.OpenLv} and the arts above"));
+        if (!info.IsActive)
+            Ui.Tip(ID_LABEL_TIANGONG_SUBLIMATION_UNACTIVE);
+        else if (next != null)
+            UISys.Mgr.ShowTipMsg(Translate($"需要天工{next.OpenLv}级，并练成所列武学|Needs level {next.OpenLv} and the arts above"));
     }
 }
 
@@ -47,18 +66,27 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
 public sealed partial class TianGongLianXiePageUI : ChildPageBase
 {
     public override void Refresh() => m_rows.Fill(TianGongConfigMgr.Instance.GetTianGongLianXieAllConfig(), (row, link) =>
-    {
-        var mine = Ui.Me!.TianGongData;
-        bool active = mine.IsLianXieActive(link.LianXieID), ready = mine.CheckTianGongCanLianXieActive(link.LianXieID);
-        row.Selected = active;
-        row.m_textTitle.Set(link.LianXieName);
-        row.m_textCondDesc.Set(link.CondDesc);
-        row.m_textAddDesc.Set(string.Format(System.Globalization.CultureInfo.InvariantCulture, link.AddDesc, Math.Round(link.BaseAttrAdd * 100)) + "%");
-        row.m_textSkill.SetOrHide(TianGongJinJiePageUI.Words(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(link.FuShenSkillID)));
-        row.m_btnActive.Show(ready);
-        row.m_dot.Show(ready);
-        row.m_textState.Set(active ? Translate("已联动|Linked") : ready ? "" : Translate("未达成|Not yet"));
-        row.m_textState.SetGood(active);
-        row.m_btnActive.Click(() => TianGongNetMgr.Instance.LianXieActivateReq(link.LianXieID));
-    });
+        {
+            var mine = Ui.Me!.TianGongData;
+            bool active = mine.IsLianXieActive(link.LianXieID),
+                ready = mine.CheckTianGongCanLianXieActive(link.LianXieID);
+            row.Selected = active;
+            row.m_textTitle.Set(link.LianXieName);
+            row.m_textCondDesc.Set(link.CondDesc);
+            row.m_textAddDesc.Set(
+                string.Format(System.Globalization.CultureInfo.InvariantCulture, link.AddDesc, Math.Round(link.BaseAttrAdd * 100)) + "%"
+            );
+            row.m_textSkill.SetOrHide(
+                TianGongJinJiePageUI.Words(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(link.FuShenSkillID))
+            );
+            row.m_btnActive.Show(ready);
+            row.m_dot.Show(ready);
+            row.m_textState.Set(
+                active ? Translate("已联动|Linked")
+                : ready ? ""
+                : Translate("未达成|Not yet")
+            );
+            row.m_textState.SetGood(active);
+            row.m_btnActive.Click(() => TianGongNetMgr.Instance.LianXieActivateReq(link.LianXieID));
+        });
 }

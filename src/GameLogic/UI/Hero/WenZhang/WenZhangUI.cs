@@ -2,13 +2,21 @@ using static GameLogic.UiCaptions;
 
 namespace GameLogic;
 
-public enum WenZhangPageType { None = 0, Base = 1, JueXing = 2, GongMing = 3 }
+public enum WenZhangPageType
+{
+    None = 0,
+    Base = 1,
+    JueXing = 2,
+    GongMing = 3,
+}
 
 public sealed class WenZhangUIController : UiController
 {
     public override void RegUIMessage()
     {
-        On(IWenZhangUI_Event.ShowWenZhangUI, ofToday => Ui.Open<WenZhangUI>(window => window.ChooseOf(ofToday ? ElementTeamDataMgr.Instance.GetTodayTower() : 0), wait: true));
+        On(IWenZhangUI_Event.ShowWenZhangUI, ofToday =>
+            Ui.Open<WenZhangUI>(window => window.ChooseOf(ofToday ? ElementTeamDataMgr.Instance.GetTodayTower() : 0), wait: true)
+        );
         On(IWenZhangUI_Event.ShowWenZhangRuleUI, () => Ui.ShowRule(ID_TEXT_WZ_DESC_05));
         On(IWenZhangUI_Event.ShowWenZhangSkillActiveUI, (talent, seal, _) => Ui.Open<WenZhangSkillActiveUI>(w => w.Init(talent, seal)));
     }
@@ -26,15 +34,34 @@ public sealed partial class WenZhangUI() : SceneWindow(Mood.Bamboo, GoldAndDiamo
 
     internal WenZhangEntity? Chosen => D.GetWenZhangEntityList().ElementAtOrDefault(m_curIndex);
 
-    protected override void RegisterEvent() => RefreshOn(IWenZhangUI_Event.RefreshSealDataInfo, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerGoldChange, IActorLogicEvent_Event.OnMainPlayerLevelChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IWenZhangUI_Event.RefreshSealDataInfo,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerGoldChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange
+        );
 
     protected override void OnCreate()
     {
         m_seals = [m_seal1, m_seal2, m_seal3, m_seal4];
-        SetTabs(m_goPages, (int)WenZhangPageType.Base,
+        SetTabs(
+            m_goPages,
+            (int)WenZhangPageType.Base,
             new Tab<WenZhangBasePage>((int)WenZhangPageType.Base, ID_TEXT_WZ_DESC_02, Red: D.HaveCanStageUpOrCanLevelUp, Icon: "func_242"),
-            new Tab<WenZhangJueXingPage>((int)WenZhangPageType.JueXing, ID_TEXT_WZ_DESC_03, Red: D.HaveWenZhangCanAwake, Icon: "seal-paste"),
-            new Tab<WenZhangGongMingPage>((int)WenZhangPageType.GongMing, ID_TEXT_WZ_DESC_04, Red: D.HaveGongMingCanActive, Icon: "book-seal"));
+            new Tab<WenZhangJueXingPage>(
+                (int)WenZhangPageType.JueXing,
+                ID_TEXT_WZ_DESC_03,
+                Red: D.HaveWenZhangCanAwake,
+                Icon: "seal-paste"
+            ),
+            new Tab<WenZhangGongMingPage>(
+                (int)WenZhangPageType.GongMing,
+                ID_TEXT_WZ_DESC_04,
+                Red: D.HaveGongMingCanActive,
+                Icon: "book-seal"
+            )
+        );
     }
 
     public override void Refresh()
@@ -44,7 +71,8 @@ public sealed partial class WenZhangUI() : SceneWindow(Mood.Bamboo, GoldAndDiamo
         {
             int at = i;
             m_seals[i].Show(i < all.Length);
-            if (i < all.Length) m_seals[i].Set(all[i], i, i == m_curIndex);
+            if (i < all.Length)
+                m_seals[i].Set(all[i], i, i == m_curIndex);
             m_seals[i].Click(() => Choose(at));
         }
         Pages!.RefreshDots();
@@ -52,7 +80,8 @@ public sealed partial class WenZhangUI() : SceneWindow(Mood.Bamboo, GoldAndDiamo
     }
 
     /// <summary>The seal that counts in a tower; 0: the first one.</summary>
-    internal void ChooseOf(int tower) => Choose(Math.Max(0, D.GetWenZhangEntityList().ToList().FindIndex(seal => tower != 0 && seal.baseCfg?.TowerID == tower)));
+    internal void ChooseOf(int tower) =>
+        Choose(Math.Max(0, D.GetWenZhangEntityList().ToList().FindIndex(seal => tower != 0 && seal.baseCfg?.TowerID == tower)));
 
     void Choose(int at)
     {
@@ -71,7 +100,8 @@ public sealed partial class WenZhangUI() : SceneWindow(Mood.Bamboo, GoldAndDiamo
 /// <summary>A print: the higher its stage, the deeper its red.</summary>
 public sealed partial class WenZhangSealItem : UIWindowWidget
 {
-    const float Palest = 0.4f, PerStage = 0.12f;
+    const float Palest = 0.4f,
+        PerStage = 0.12f;
 
     static readonly string[] s_prints = ["print-mountain", "print-water", "print-wind", "print-lamp"];
     static readonly Color s_cinnabar = UICommonCfg.ParseColor("D8301F");
@@ -94,7 +124,8 @@ public sealed partial class WenZhangBasePage : ChildPageBase
     public override void Refresh()
     {
         var window = (WenZhangUI)OwnerWindow!;
-        if (window.Chosen is not { } seal) return;
+        if (window.Chosen is not { } seal)
+            return;
         bool stage = seal.isCurStageMaxLevel;
         m_growth.m_textStage.Set(Ui.GetText(ID_TEXT_WZ_DESC_18, seal.curStage, seal.curLevel));
         m_growth.m_textExtra.Set($"{Translate("战力|Power")} {seal.curFightVal}");
@@ -102,10 +133,28 @@ public sealed partial class WenZhangBasePage : ChildPageBase
         m_growth.m_stars.SetStar(seal.curLevel - (seal.curStage - 1) * LevelsPerStage, LevelsPerStage, 1);
         m_growth.m_btnRule.Show(true);
         m_growth.m_btnRule.Click(GameEvent.Get<IWenZhangUI>().ShowWenZhangRuleUI);
-        var next = stage ? seal.NextStage == null ? null : AttrSum.Of(seal.levelCfg?.AttrList, seal.NextStage.AttrList) : seal.NextLevel == null ? null : AttrSum.Of(seal.NextLevel.AttrList, seal.StageCfg?.AttrList);
+        var next = stage
+            ? seal.NextStage == null
+                ? null
+                : AttrSum.Of(seal.levelCfg?.AttrList, seal.NextStage.AttrList)
+            : seal.NextLevel == null
+                ? null
+                : AttrSum.Of(seal.NextLevel.AttrList, seal.StageCfg?.AttrList);
         m_growth.m_stats.FillAttrs(AttrSum.Of(seal.levelCfg?.AttrList, seal.StageCfg?.AttrList), next);
-        if (stage) m_growth.m_foot.Set(seal.StageUp, () => WenZhangNetMgr.Instance.SealUpStageReq(seal.id, window.Cheer), "升阶|Next stage", () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, seal.NextStage?.NeedPlayerLv ?? 0));
-        else m_growth.m_foot.Set(seal.LevelUp, () => WenZhangNetMgr.Instance.SealUpLevelReq(seal.id, window.Cheer), "升级|Raise", () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, seal.curLevel + 1));
+        if (stage)
+            m_growth.m_foot.Set(
+                seal.StageUp,
+                () => WenZhangNetMgr.Instance.SealUpStageReq(seal.id, window.Cheer),
+                "升阶|Next stage",
+                () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, seal.NextStage?.NeedPlayerLv ?? 0)
+            );
+        else
+            m_growth.m_foot.Set(
+                seal.LevelUp,
+                () => WenZhangNetMgr.Instance.SealUpLevelReq(seal.id, window.Cheer),
+                "升级|Raise",
+                () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, seal.curLevel + 1)
+            );
     }
 }
 
@@ -114,9 +163,16 @@ public sealed partial class WenZhangJueXingPage : ChildPageBase
 {
     public override void Refresh()
     {
-        if (((WenZhangUI)OwnerWindow!).Chosen is not { } seal) return;
+        if (((WenZhangUI)OwnerWindow!).Chosen is not { } seal)
+            return;
         m_textName.Set(ID_TEXT_WZ_DESC_11, seal.baseCfg?.SealName ?? "", seal.curAwakeLevel);
-        m_textHint.Set(Translate(seal.isMaxAwakeUp ? "已经醒透了|Wide awake" : seal.CanAwake ? "五处都醒了|All five are awake" : "五处都醒了，才能觉醒|All five must wake first"));
+        m_textHint.Set(
+            Translate(
+                seal.isMaxAwakeUp ? "已经醒透了|Wide awake"
+                : seal.CanAwake ? "五处都醒了|All five are awake"
+                : "五处都醒了，才能觉醒|All five must wake first"
+            )
+        );
         m_talents.Fill(seal.Talents, (disc, talent) => Draw(disc, seal, talent));
         m_attrs.FillAttrs(AttrSum.Of([.. seal.Woken.Select(talent => (IReadOnlyList<ResAttrImpactData>)talent.AttrList)]));
         m_btnAwake.Show(!seal.isMaxAwakeUp);
@@ -139,37 +195,53 @@ public sealed partial class WenZhangJueXingPage : ChildPageBase
     void OnClickAwakeBtn()
     {
         var window = (WenZhangUI)OwnerWindow!;
-        if (window.Chosen is { } seal && !Ui.Refuse(!seal.CanAwake, ID_TEXT_WZ_DESC_17)) WenZhangNetMgr.Instance.SealAwakeReq(seal.id, window.Cheer);
+        if (window.Chosen is { } seal && !Ui.Refuse(!seal.CanAwake, ID_TEXT_WZ_DESC_17))
+            WenZhangNetMgr.Instance.SealAwakeReq(seal.id, window.Cheer);
     }
 }
 
 /// <summary>Bonuses that several seals bring together.</summary>
 public sealed partial class WenZhangGongMingPage : ChildPageBase
 {
-    public override void Refresh() => m_rows.Fill(WenZhangConfigMgr.Instance.GetSealResonanceCfgList().OrderBy(bond => WenZhangDataMgr.Instance.CheckGongMingIsActive(bond.ResonanceID)), (row, bond) =>
-    {
-        bool active = WenZhangDataMgr.Instance.CheckGongMingIsActive(bond.ResonanceID), ready = WenZhangDataMgr.Instance.CheckGongMingCanActive(bond.ResonanceID);
-        row.Selected = active;
-        row.m_textTitle.Set(bond.ResonanceName);
-        row.m_textNeed.Set(bond.NeedDesc);
-        row.m_textGives.Set(bond.AdditionDesc);
-        row.m_btnActive.Show(ready);
-        row.m_dot.Show(ready);
-        row.m_btnActive.Click(() => WenZhangNetMgr.Instance.SealActiveResonanceReq((int)bond.ResonanceID));
-        row.m_textState.Set(Translate(active ? "已激活|Active" : ready ? "" : "未达成|Not yet"));
-        row.m_textState.SetGood(active);
-    });
+    public override void Refresh() =>
+        m_rows.Fill(
+            WenZhangConfigMgr
+                .Instance.GetSealResonanceCfgList()
+                .OrderBy(bond => WenZhangDataMgr.Instance.CheckGongMingIsActive(bond.ResonanceID)),
+            (row, bond) =>
+            {
+                bool active = WenZhangDataMgr.Instance.CheckGongMingIsActive(bond.ResonanceID),
+                    ready = WenZhangDataMgr.Instance.CheckGongMingCanActive(bond.ResonanceID);
+                row.Selected = active;
+                row.m_textTitle.Set(bond.ResonanceName);
+                row.m_textNeed.Set(bond.NeedDesc);
+                row.m_textGives.Set(bond.AdditionDesc);
+                row.m_btnActive.Show(ready);
+                row.m_dot.Show(ready);
+                row.m_btnActive.Click(() => WenZhangNetMgr.Instance.SealActiveResonanceReq((int)bond.ResonanceID));
+                row.m_textState.Set(
+                    Translate(
+                        active ? "已激活|Active"
+                        : ready ? ""
+                        : "未达成|Not yet"
+                    )
+                );
+                row.m_textState.SetGood(active);
+            }
+        );
 }
 
 /// <summary>One talent: what it gives, and what wakes it.</summary>
 public sealed partial class WenZhangSkillActiveUI : PanelWindow
 {
-    int m_talentId, m_sealId;
+    int m_talentId,
+        m_sealId;
 
     WenZhangEntity? Seal => WenZhangDataMgr.Instance.GetWenZhangEntityById(m_sealId);
     SealAwakeConfig? Talent => Seal?.Talents.Find(row => row.TalentID == m_talentId);
 
-    protected override void RegisterEvent() => RefreshOn(IWenZhangUI_Event.RefreshSealDataInfo, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IWenZhangUI_Event.RefreshSealDataInfo, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
     public void Init(int talentId, int sealId)
     {
@@ -179,7 +251,8 @@ public sealed partial class WenZhangSkillActiveUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Seal is not { } seal || Talent is not { } talent) return;
+        if (Seal is not { } seal || Talent is not { } talent)
+            return;
         SetTitle(talent.TalentName);
         WenZhangJueXingPage.Draw(m_disc, seal, talent);
         m_disc.Click(null);
@@ -192,8 +265,11 @@ public sealed partial class WenZhangSkillActiveUI : PanelWindow
 
     void OnClickActiveBtn()
     {
-        if (Seal is not { } seal || Talent is not { } talent) return;
-        if (seal.Waking(talent).May) m_cost.Spend(() => WenZhangNetMgr.Instance.SealActiveTalentReq(m_sealId, m_talentId));
-        else UISys.Mgr.ShowTipMsg(Translate("先唤醒其余四处|Wake the other four first"));
+        if (Seal is not { } seal || Talent is not { } talent)
+            return;
+        if (seal.Waking(talent).May)
+            m_cost.Spend(() => WenZhangNetMgr.Instance.SealActiveTalentReq(m_sealId, m_talentId));
+        else
+            UISys.Mgr.ShowTipMsg(Translate("先唤醒其余四处|Wake the other four first"));
     }
 }

@@ -3,17 +3,29 @@ using static ResDef.FuncType;
 
 namespace GameLogic;
 
-public sealed partial class WingMainUI() : ClimberWindow(Mood.Dawn, WingDataMgr.Instance, "wing", "穿戴|Wear", "卸下|Take off", IWingUI_Event.OnWingDataChange, IWingUI_Event.OnWingStateChange)
+public sealed partial class WingMainUI()
+    : ClimberWindow(
+        Mood.Dawn,
+        WingDataMgr.Instance,
+        "wing",
+        "穿戴|Wear",
+        "卸下|Take off",
+        IWingUI_Event.OnWingDataChange,
+        IWingUI_Event.OnWingStateChange
+    )
 {
     protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundWingUp;
 
-    protected override void OnCreate() => SetTabs(
-        Page<WingMainUIBaseInfoPage>(Levels, ID_LABEL_WING_MAIN_TAB_INFO, "wing"),
-        Page<WingMainUIWakeUpPage>(Awakening, ID_LABEL_HORSE_UI_TAB_WAKEUP, "urn", FUNC_TYPE_WING_AWAKE),
-        Page<WingMainUISoulPage>(Souls, ID_LABEL_WING_MAIN_TAB_HUAYU, "feather", FUNC_TYPE_WING_SOUL),
-        Page<WingMainUIFashionPage>(Looks, ID_LABEL_WING_MAIN_TAB_FASHION, "robe", FUNC_TYPE_WING_FASION));
+    protected override void OnCreate() =>
+        SetTabs(
+            Page<WingMainUIBaseInfoPage>(Levels, ID_LABEL_WING_MAIN_TAB_INFO, "wing"),
+            Page<WingMainUIWakeUpPage>(Awakening, ID_LABEL_HORSE_UI_TAB_WAKEUP, "urn", FUNC_TYPE_WING_AWAKE),
+            Page<WingMainUISoulPage>(Souls, ID_LABEL_WING_MAIN_TAB_HUAYU, "feather", FUNC_TYPE_WING_SOUL),
+            Page<WingMainUIFashionPage>(Looks, ID_LABEL_WING_MAIN_TAB_FASHION, "robe", FUNC_TYPE_WING_FASION)
+        );
 
-    protected override void Stand(uint look, string name, string rank, ColorQuality quality) => m_stage.SetHero(name, rank, quality, Climber.Fight, wing: look, size: 1.05f);
+    protected override void Stand(uint look, string name, string rank, ColorQuality quality) =>
+        m_stage.SetHero(name, rank, quality, Climber.Fight, wing: look, size: 1.05f);
 }
 
 public sealed class WingMainUIBaseInfoPage : ClimberLevelPage
@@ -24,10 +36,13 @@ public sealed class WingMainUIBaseInfoPage : ClimberLevelPage
 }
 
 public sealed class WingMainUIWakeUpPage() : ClimberAwakenPage(ID_TIPS_WING_LV_NOT_ENOUGH_TO_WAKEUP, ID_TIPS_WING_WAKEUP_RULE);
+
 public sealed class WingMainUISoulPage() : SoulPage(ResSoulType.SOUL_RES_WING);
+
 public sealed class WingMainUIFashionPage() : LooksPage(FashionType.WingFashionType);
 
 public sealed class WingUIController : UiController
 {
-    public override void RegUIMessage() => On(IWingUI_Event.ShowWingMainUI, tab => Ui.Open<WingMainUI>(w => w.ShowPage((int)tab), wait: true));
+    public override void RegUIMessage() =>
+        On(IWingUI_Event.ShowWingMainUI, tab => Ui.Open<WingMainUI>(w => w.ShowPage((int)tab), wait: true));
 }

@@ -24,14 +24,23 @@ public sealed partial class WuXingLingUI() : SceneWindow(Mood.Sunset, GoldAndDia
     /// <summary>The element whose page is shown.</summary>
     internal int Chosen { get; private set; } = (int)WuXingLingElemType.JIN;
 
-    protected override void RegisterEvent() => RefreshOn(IWuXingLingUI_Event.OnWuXingLingDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerGoldChange, IActorLogicEvent_Event.OnMainPlayerLevelChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IWuXingLingUI_Event.OnWuXingLingDataChange,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerGoldChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange
+        );
 
     protected override void OnCreate()
     {
         m_tokens = [m_token1, m_token2, m_token3, m_token4, m_token5];
-        SetTabs(m_goPages, 0,
+        SetTabs(
+            m_goPages,
+            0,
             new Tab<WuXingLingUIBasePage>(0, ID_LABEL_WUXINGLING_TAB_BASE_TEXT, Red: () => Mine.CheckWuXingLingRed(), Icon: "func_235"),
-            new Tab<WuXingLingUIBagPage>(1, ID_LABEL_WUXINGLING_TAB_BAG_TEXT, Icon: "five-earth"));
+            new Tab<WuXingLingUIBagPage>(1, ID_LABEL_WUXINGLING_TAB_BAG_TEXT, Icon: "five-earth")
+        );
     }
 
     public override void Refresh()
@@ -85,7 +94,8 @@ public sealed partial class WuXingLingUIBasePage : ChildPageBase
     {
         var (window, mine) = ((WuXingLingUI)OwnerWindow!, Ui.Me!.WuXingLingData);
         int type = window.Chosen;
-        if (mine.Row(type) is not { } row) return;
+        if (mine.Row(type) is not { } row)
+            return;
         var next = mine.NextRow(type);
         m_growth.m_textStage.Set($"{row.Name} {Ui.GetText(ID_LABEL_COMM_LV_EN, row.Level)}");
         m_growth.m_textExtra.Set(ID_LABEL_WUXINGLING_UI_GONGMING_GRADE_TEXT, mine.ResonanceLevel);
@@ -93,8 +103,16 @@ public sealed partial class WuXingLingUIBasePage : ChildPageBase
         m_growth.m_btnRule.Show(true);
         m_growth.m_btnRule.Click(GameEvent.Get<IWuXingLingUI>().ShowWuXingLingGongMingInfoUI);
         m_growth.m_stats.FillAttrs(row.AttrList, next?.AttrList);
-        m_growth.m_foot.Set(mine.LevelUp(type), () => WuXingLingNetMgr.Instance.ReqFiveElemTokenUpLevel(type, window.Cheer), Ui.GetText(row.Level == 0 ? ID_LABEL_WUXINGLING_UI_BTN_NAME_ACTIVE
-            : next?.BreachLevel > row.BreachLevel ? ID_LABEL_WUXINGLING_UI_BTN_NAME_TUPO : ID_LABEL_WUXINGLING_UI_BTN_NAME_UPLEVEL), () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, row.MinRoleLevel));
+        m_growth.m_foot.Set(
+            mine.LevelUp(type),
+            () => WuXingLingNetMgr.Instance.ReqFiveElemTokenUpLevel(type, window.Cheer),
+            Ui.GetText(
+                row.Level == 0 ? ID_LABEL_WUXINGLING_UI_BTN_NAME_ACTIVE
+                : next?.BreachLevel > row.BreachLevel ? ID_LABEL_WUXINGLING_UI_BTN_NAME_TUPO
+                : ID_LABEL_WUXINGLING_UI_BTN_NAME_UPLEVEL
+            ),
+            () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, row.MinRoleLevel)
+        );
     }
 }
 
@@ -132,7 +150,8 @@ public sealed partial class WuXingLingStoneComposeUI : PanelWindow
 
     public override void Refresh()
     {
-        if (ItemConfigMgr.Instance.GetItemComposCfg(m_chipID) is not { } row) return;
+        if (ItemConfigMgr.Instance.GetItemComposCfg(m_chipID) is not { } row)
+            return;
         int most = row.SrcItemCount == 0 ? 0 : (int)(Ui.Have(m_chipID) / row.SrcItemCount);
         m_count.Set(1, Math.Max(1, most), 1, Draw);
         Draw(1);
@@ -140,14 +159,16 @@ public sealed partial class WuXingLingStoneComposeUI : PanelWindow
 
     void Draw(int count)
     {
-        if (ItemConfigMgr.Instance.GetItemComposCfg(m_chipID) is not { } row) return;
+        if (ItemConfigMgr.Instance.GetItemComposCfg(m_chipID) is not { } row)
+            return;
         m_from.InitItem(m_chipID, (int)row.SrcItemCount * count, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
         m_to.InitItem(row.DstItemID, count, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
     }
 
     void OnClickUseBtn()
     {
-        if (ItemConfigMgr.Instance.GetItemComposCfg(m_chipID) is { } row && !Ui.Lacks(m_chipID, (long)row.SrcItemCount * m_count.Value)) GalaxyNetMgr.Instance.ItemComposeReq(m_chipID, m_count.Value);
+        if (ItemConfigMgr.Instance.GetItemComposCfg(m_chipID) is { } row && !Ui.Lacks(m_chipID, (long)row.SrcItemCount * m_count.Value))
+            GalaxyNetMgr.Instance.ItemComposeReq(m_chipID, m_count.Value);
     }
 }
 
@@ -157,10 +178,10 @@ public sealed partial class WuXingLingGongMingInfoUI : PanelWindow
     protected override void RegisterEvent() => RefreshOn(IWuXingLingUI_Event.OnWuXingLingDataChange);
 
     public override void Refresh() => m_rows.Fill(WuXingLingCfgMgr.Instance.ResonanceRows, (row, level) =>
-    {
-        row.Selected = Ui.Me?.WuXingLingData.ResonanceLevel == level.Level;
-        row.m_textTitle.Set(ID_LABEL_WUXINGLING_GONGMING_GRADE_LEVEL_TEXT, level.MinTokenLevel, level.Level);
-        row.m_textGives.Set(level.AttrDesc);
-        row.m_textSkill.SetOrHide(TianGongJinJiePageUI.Words(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(level.SkillID)));
-    });
+        {
+            row.Selected = Ui.Me?.WuXingLingData.ResonanceLevel == level.Level;
+            row.m_textTitle.Set(ID_LABEL_WUXINGLING_GONGMING_GRADE_LEVEL_TEXT, level.MinTokenLevel, level.Level);
+            row.m_textGives.Set(level.AttrDesc);
+            row.m_textSkill.SetOrHide(TianGongJinJiePageUI.Words(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(level.SkillID)));
+        });
 }

@@ -36,7 +36,8 @@ public sealed partial class WuXueItem : UIWindowWidget
 
     void Answered(bool success)
     {
-        if (m_asked && success) m_icon.PlayLevelUpEffect();
+        if (m_asked && success)
+            m_icon.PlayLevelUpEffect();
         m_asked = false;
     }
 
@@ -56,7 +57,8 @@ public sealed partial class WuXueItem : UIWindowWidget
         m_textMana.Set(move?.CostMP ?? 0);
         m_textEffect.Set(WuXueStep.Effect(art, level));
         m_goSteps.Show(!onlyShow);
-        if (!onlyShow) ShowStep(WuXueStep.Of(art));
+        if (!onlyShow)
+            ShowStep(WuXueStep.Of(art));
     }
 
     void ShowStep(WuXueStep step)
@@ -72,12 +74,17 @@ public sealed partial class WuXueItem : UIWindowWidget
 
     void OnClickUpBtn()
     {
-        if (m_art is not { } art) return;
-        WuXueStep.Of(art).Take(() =>
-        {
-            m_asked = true;
-            if (art.IsActive) Net.UpWuXueLvReq(art.WuXueID);
-            else Net.StudyWuXueReq(art.WuXueID);
-        });
+        if (m_art is not { } art)
+            return;
+        WuXueStep
+            .Of(art)
+            .Take(() =>
+            {
+                m_asked = true;
+                if (art.IsActive)
+                    Net.UpWuXueLvReq(art.WuXueID);
+                else
+                    Net.StudyWuXueReq(art.WuXueID);
+            });
     }
 }

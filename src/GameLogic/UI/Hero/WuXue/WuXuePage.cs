@@ -1,5 +1,5 @@
-using static ResDef.WuXueConfigType;
 using static net.WuXueInstallPos;
+using static ResDef.WuXueConfigType;
 
 namespace GameLogic;
 
@@ -14,12 +14,24 @@ public sealed partial class WuXuePage : HomeChildPage
     static PlayerWuXueData? Arts => Ui.Me?.WuXueData;
 
     /// <summary>Inner arts and the collection may be masked.</summary>
-    static WuXueConfigType[] Kinds => [.. new[] { GongFa, JueXue, ZhaoShi, DianCang }.Where(kind => !(kind == GongFa && IsMasked(FuncMaskIdDef.SkillTotem) || kind == DianCang && IsMasked(FuncMaskIdDef.SkillOccult)))];
+    static WuXueConfigType[] Kinds =>
+        [
+            .. new[] { GongFa, JueXue, ZhaoShi, DianCang }.Where(kind =>
+                !(kind == GongFa && IsMasked(FuncMaskIdDef.SkillTotem) || kind == DianCang && IsMasked(FuncMaskIdDef.SkillOccult))
+            ),
+        ];
+
     static bool IsMasked(FuncMaskIdDef function) => FuncMaskConfigMgr.Instance.GetFuncMaskState(function);
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IWuXueUI_Event.UpdateWuXueData, IWuXueUI_Event.InstallZhaoShiSuccess, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerGoldChange);
+        RefreshOn(
+            IWuXueUI_Event.UpdateWuXueData,
+            IWuXueUI_Event.InstallZhaoShiSuccess,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange,
+            IActorLogicEvent_Event.OnMainPlayerGoldChange
+        );
         On(IWuXueUI_Event.WuXueLvUpResult, Cheer);
         On(IWuXueUI_Event.WuXueActiveResult, Cheer);
     }
@@ -30,7 +42,8 @@ public sealed partial class WuXuePage : HomeChildPage
         SetEffect(m_tfLight, Mood.Court.Stage);
         m_figure.ChangeScale(FigureSize);
         m_figure.TurnBy(m_figure.Root);
-        if (!Kinds.Contains(m_kind)) m_kind = Kinds[0];
+        if (!Kinds.Contains(m_kind))
+            m_kind = Kinds[0];
         m_left.Click(() => Choose(WUXUE_INSTALL_POS_LEFT));
         m_right.Click(() => Choose(WUXUE_INSTALL_POS_RIGHT));
         Sort();
@@ -38,7 +51,8 @@ public sealed partial class WuXuePage : HomeChildPage
 
     public override void OnCenterOn(bool isSelf)
     {
-        if (!isSelf) return;
+        if (!isSelf)
+            return;
         Sort();
         RefreshLater();
     }
@@ -48,14 +62,16 @@ public sealed partial class WuXuePage : HomeChildPage
     /// <summary>While one kind is looked at, its rows stay where they are.</summary>
     void Sort()
     {
-        if (Arts is not { } arts) return;
+        if (Arts is not { } arts)
+            return;
         m_shown = arts.GetWuXueInfosByType(m_kind);
         arts.SortWuxueListNew(m_shown, m_kind);
     }
 
     void ShowKind(WuXueConfigType kind)
     {
-        if (kind == DianCang && !Ui.IsOpen(FuncType.FUNC_TYPE_DIANCANG, tip: true)) return;
+        if (kind == DianCang && !Ui.IsOpen(FuncType.FUNC_TYPE_DIANCANG, tip: true))
+            return;
         m_kind = kind;
         Arts?.SetCheckLevelUpRed(kind, false);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSwitchTab);
@@ -65,17 +81,27 @@ public sealed partial class WuXuePage : HomeChildPage
 
     public override void Refresh()
     {
-        if (Arts is not { } arts) return;
+        if (Arts is not { } arts)
+            return;
         m_figure.UpdateMainPlayerModel();
         var kinds = Kinds;
         m_kinds.Chosen = Array.IndexOf(kinds, m_kind);
-        m_kinds.SetTabs([.. kinds.Select(arts.GetWuXueTapName)], i => ShowKind(kinds[i]), i => arts.CheckCanOperateByWuXueType(kinds[i]) && (kinds[i] != DianCang || Ui.IsOpen(FuncType.FUNC_TYPE_DIANCANG)));
+        m_kinds.SetTabs(
+            [.. kinds.Select(arts.GetWuXueTapName)],
+            i => ShowKind(kinds[i]),
+            i => arts.CheckCanOperateByWuXueType(kinds[i]) && (kinds[i] != DianCang || Ui.IsOpen(FuncType.FUNC_TYPE_DIANCANG))
+        );
 
-        if (arts.GetWuXueInfosByType(m_kind).Count != m_shown.Count) Sort();
+        if (arts.GetWuXueInfosByType(m_kind).Count != m_shown.Count)
+            Sort();
         m_rows.Fill(m_shown, (row, art) => row.RefreshData(art, false, false));
-        m_textNone.SetOrHide(m_shown.Count > 0 ? null : UiCaptions.Translate("这一类武学，还没有人教你|Nobody has taught you any of these yet"));
+        m_textNone.SetOrHide(
+            m_shown.Count > 0 ? null : UiCaptions.Translate("这一类武学，还没有人教你|Nobody has taught you any of these yet")
+        );
 
-        var sum = m_kind is GongFa or JueXue ? AttrSum.Of([.. arts.DictWuXueInfoMaps.Values.Where(art => art.IsActive).Select(art => art.WuXueLevelUpConfigData.ImpactData)]) : [];
+        var sum = m_kind is GongFa or JueXue
+            ? AttrSum.Of([.. arts.DictWuXueInfoMaps.Values.Where(art => art.IsActive).Select(art => art.WuXueLevelUpConfigData.ImpactData)])
+            : [];
         m_goSum.Show(sum.Count > 0);
         m_sum.FillAttrs(sum);
         Draw(m_left, arts, WUXUE_INSTALL_POS_LEFT);
@@ -96,7 +122,8 @@ public sealed partial class WuXuePage : HomeChildPage
 
     void Cheer(bool success)
     {
-        if (!success || !Root.Active) return;
+        if (!success || !Root.Active)
+            return;
         SetEffect(m_tfCheer, 0u);
         SetEffect(m_tfCheer, CommonEffectID.EffectLevelUp2);
     }

@@ -5,20 +5,25 @@ namespace GameLogic;
 sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0, CurrencyType Money = 0)
 {
     public long Have => Money != 0 ? Ui.Me?.GetMoney(Money) ?? 0 : Ui.Have(Item);
-    public string Icon => Money != 0 ? UICommonCfg.GetCurrencyIconName(Money, false) : ItemConfigDataMgr.Instance.GetItemConfig(Item)?.IconName ?? "";
+    public string Icon =>
+        Money != 0 ? UICommonCfg.GetCurrencyIconName(Money, false) : ItemConfigDataMgr.Instance.GetItemConfig(Item)?.IconName ?? "";
+
     public void Take(Action ask) => Ui.Spend(Money != 0 ? 0 : Item, Money != 0 ? 0 : Need, Money, Money != 0 ? Need : 0, ask);
 
     public static WuXueStep Of(WuXueInfo art)
     {
         var (row, level) = (art.WuXueBaseConfigData, art.WuXueLevelUpConfigData);
-        string raise = UiCaptions.Translate("升级|Raise"), learn = UiCaptions.Translate("学习|Learn");
+        string raise = UiCaptions.Translate("升级|Raise"),
+            learn = UiCaptions.Translate("学习|Learn");
         string NeedLevel(int need) => Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, need);
         if (art.IsActive)
             return level.NeedRoleLevel < 0 ? new(UiCaptions.Translate("已臻化境|Complete"), raise)
                 : Ui.Me?.Level < level.NeedRoleLevel ? new(NeedLevel(level.NeedRoleLevel), raise)
-                : level.LevelUpType == WuXueLevelUpType.ItemLevelUp ? new(null, raise, (uint)level.CostItemID, level.CostItemNum) : new(null, raise, 0, level.NeedGoldNum, CurrencyType.CURRENCY_GOLD);
+                : level.LevelUpType == WuXueLevelUpType.ItemLevelUp ? new(null, raise, (uint)level.CostItemID, level.CostItemNum)
+                : new(null, raise, 0, level.NeedGoldNum, CurrencyType.CURRENCY_GOLD);
         int first = level.LevelUpConfig?.NeedRoleLevel ?? 0;
-        if (Ui.Me?.Level < first) return new(NeedLevel(first), learn);
+        if (Ui.Me?.Level < first)
+            return new(NeedLevel(first), learn);
         return row.ActiveType switch
         {
             WuXueActiveType.SuiPianActive => new(null, learn, (uint)row.ActiveCostItemID, row.ActiveCostItemNum),
@@ -27,27 +32,45 @@ sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0,
         };
     }
 
-    static string MissingArts(WuXueBaseConfigData row) => UiCaptions.Translate("先学会|First learn") + " "
-        + string.Join(UiCaptions.Translate("、|, "), row.CollectSkillList.Where(id => Ui.Me?.WuXueData.CheckIsActive((uint)id) != true).Select(id => WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID((uint)id)?.Name));
+    static string MissingArts(WuXueBaseConfigData row) =>
+        UiCaptions.Translate("先学会|First learn")
+        + " "
+        + string.Join(
+            UiCaptions.Translate("、|, "),
+            row.CollectSkillList.Where(id => Ui.Me?.WuXueData.CheckIsActive((uint)id) != true)
+                .Select(id => WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID((uint)id)?.Name)
+        );
 
     // ---- what an art does at a level
 
-    public static SkillBaseConfg? Move(WuXueInfo art, WuXueLevelUpConfigData level)
-        => art.WuXueBaseConfigData.WuXueType is WuXueConfigType.ZhaoShi or WuXueConfigType.DianCang ? SkillConfigMgr.Instance.GetSkillBaseConfig((uint)level.SkillID) : null;
+    public static SkillBaseConfg? Move(WuXueInfo art, WuXueLevelUpConfigData level) =>
+        art.WuXueBaseConfigData.WuXueType is WuXueConfigType.ZhaoShi or WuXueConfigType.DianCang
+            ? SkillConfigMgr.Instance.GetSkillBaseConfig((uint)level.SkillID)
+            : null;
 
     public static string Effect(WuXueInfo art, WuXueLevelUpConfigData level)
     {
-        if (Move(art, level) is { } skill) return skill.SkillDesc;
-        string gains = string.Join("  ", (level.ImpactData ?? []).Select(AttrHelper.GetAttrDisplayInfo).OfType<AttrDisplayInfo>().Select(attr => $"{attr.attrName} +{attr.strVal.TrimStart('+', ' ')}"));
+        if (Move(art, level) is { } skill)
+            return skill.SkillDesc;
+        string gains = string.Join(
+            "  ",
+            (level.ImpactData ?? [])
+                .Select(AttrHelper.GetAttrDisplayInfo)
+                .OfType<AttrDisplayInfo>()
+                .Select(attr => $"{attr.attrName} +{attr.strVal.TrimStart('+', ' ')}")
+        );
         return Found(level) is { } found ? $"{gains}\n{found}" : gains;
     }
 
     /// <summary>The skill that a unique art brings into every fight.</summary>
-    static string? Found(WuXueLevelUpConfigData level) => level.SkillID != 0 && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)level.SkillID) is { } skill ? skill.Desc : null;
+    static string? Found(WuXueLevelUpConfigData level) =>
+        level.SkillID != 0 && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)level.SkillID) is { } skill ? skill.Desc : null;
 
     public static void ShowDetail(WuXueInfo art)
     {
-        if (art.WuXueBaseConfigData.WuXueType == WuXueConfigType.ZhaoShi) Ui.Open<WuXueZhaoShiDetailUI>(window => window.OnInit(art));
-        else GameEvent.Get<IWuXueUI>().ShowWuXueDetailUI(art.WuXueID);
+        if (art.WuXueBaseConfigData.WuXueType == WuXueConfigType.ZhaoShi)
+            Ui.Open<WuXueZhaoShiDetailUI>(window => window.OnInit(art));
+        else
+            GameEvent.Get<IWuXueUI>().ShowWuXueDetailUI(art.WuXueID);
     }
 }

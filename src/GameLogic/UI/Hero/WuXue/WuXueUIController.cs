@@ -15,12 +15,14 @@ public sealed class WuXueUIController : UiController
 
     static void Sound(bool success, SysEffectSoundID sound)
     {
-        if (success) AudioSys.GameMgr.PlayUISoundEffect(sound);
+        if (success)
+            AudioSys.GameMgr.PlayUISoundEffect(sound);
     }
 
     /// <summary>What the next step of an art costs.</summary>
     static void ShowItem(uint art)
     {
-        if (Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(art) is { } info && WuXueStep.Of(info).Item is not 0 and var item) Ui.ShowItem(item);
+        if (Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(art) is { } info && WuXueStep.Of(info).Item is not 0 and var item)
+            Ui.ShowItem(item);
     }
 }

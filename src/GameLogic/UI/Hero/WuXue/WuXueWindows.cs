@@ -19,7 +19,8 @@ public sealed partial class WuXueDetailUI : PanelWindow
 
     public void Init(PlayerWuXueData wuXueData, uint wuxueId)
     {
-        if (wuXueData.GetWuXueInfoByWuXueID(wuxueId) is { } art) ShowInfo(art);
+        if (wuXueData.GetWuXueInfoByWuXueID(wuxueId) is { } art)
+            ShowInfo(art);
     }
 
     void ShowInfo(WuXueInfo art)
@@ -41,7 +42,8 @@ public sealed partial class WuXueDetailUI : PanelWindow
         m_current.Show(Ui.GetText(art.IsActive ? ID_LABEL_WUXUE_CURRENT_TIPS : ID_LABEL_WUXUE_ACTIVE_TIPS), art, level);
         m_next.Show(!last);
         m_textLast.Show(last);
-        if (!last) m_next.Show(UiCaptions.Translate("下一级|Next level"), art, new(art.WuXueID, (uint)level.Level + 1));
+        if (!last)
+            m_next.Show(UiCaptions.Translate("下一级|Next level"), art, new(art.WuXueID, (uint)level.Level + 1));
     }
 
     /// <summary>For an art that others need: what it does, and where it comes from.</summary>
@@ -59,7 +61,8 @@ public sealed partial class WuXueZhaoShiDetailUI : PanelWindow
 {
     WuXueInfo? m_art;
 
-    protected override void RegisterEvent() => RefreshOn(IEquipUI_Event.OnUpdateBagItemData, IWuXueUI_Event.UpdateWuXueData, IActorLogicEvent_Event.OnMainPlayerGoldChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IEquipUI_Event.OnUpdateBagItemData, IWuXueUI_Event.UpdateWuXueData, IActorLogicEvent_Event.OnMainPlayerGoldChange);
 
     public void OnInit(WuXueInfo? info)
     {
@@ -69,7 +72,8 @@ public sealed partial class WuXueZhaoShiDetailUI : PanelWindow
 
     public override void Refresh()
     {
-        if (m_art == null) return;
+        if (m_art == null)
+            return;
         var art = m_art = Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(m_art.WuXueID) ?? m_art;
         var (row, level, step) = (art.WuXueBaseConfigData, art.WuXueLevelUpConfigData, WuXueStep.Of(art));
         m_icon.Init(art, false, false);
@@ -79,19 +83,24 @@ public sealed partial class WuXueZhaoShiDetailUI : PanelWindow
         m_current.Show(Ui.GetText(art.IsActive ? ID_LABEL_WUXUE_CURRENT_TIPS : ID_LABEL_WUXUE_ACTIVE_TIPS), art, level);
         bool more = art.IsActive && level.NeedRoleLevel >= 0;
         m_next.Show(more);
-        if (more) m_next.Show(UiCaptions.Translate("下一级|Next level"), art, new(art.WuXueID, (uint)level.Level + 1));
+        if (more)
+            m_next.Show(UiCaptions.Translate("下一级|Next level"), art, new(art.WuXueID, (uint)level.Level + 1));
         m_textWait.SetOrHide(step.Wait);
         m_cost.Show(step.Wait == null);
         m_cost.Set(step.Money != 0 ? 0 : step.Item, step.Money != 0 ? 0 : step.Need, step.Money, step.Money != 0 ? step.Need : 0);
         m_btnUp.SetLabel(step.Verb);
     }
 
-    void OnClickUpBtn() => m_cost.Spend(() =>
-    {
-        if (m_art is not { } art) return;
-        if (art.IsActive) WuXueNetMgr.Instance.UpWuXueLvReq(art.WuXueID);
-        else WuXueNetMgr.Instance.StudyWuXueReq(art.WuXueID);
-    });
+    void OnClickUpBtn() =>
+        m_cost.Spend(() =>
+        {
+            if (m_art is not { } art)
+                return;
+            if (art.IsActive)
+                WuXueNetMgr.Instance.UpWuXueLvReq(art.WuXueID);
+            else
+                WuXueNetMgr.Instance.StudyWuXueReq(art.WuXueID);
+        });
 }
 
 /// <summary>All moves that the hero knows; one of them goes into the chosen place, or out of it.</summary>
@@ -113,12 +122,17 @@ public sealed partial class WuXueZhaoShiUseUI : PanelWindow
             UISys.Mgr.ShowTipMsg(UiCaptions.Translate("还没有学会招式|You know no moves yet"));
             Dismiss();
         }
-        else RefreshLater();
+        else
+            RefreshLater();
     }
 
     static List<WuXueInfo> Known()
     {
-        List<WuXueInfo> known = [.. Arts?.GetWuXueInfosByWuXueType(WuXueConfigType.ZhaoShi, false) ?? [], .. Arts?.GetWuXueInfosByWuXueType(WuXueConfigType.DianCang, false) ?? []];
+        List<WuXueInfo> known =
+        [
+            .. Arts?.GetWuXueInfosByWuXueType(WuXueConfigType.ZhaoShi, false) ?? [],
+            .. Arts?.GetWuXueInfosByWuXueType(WuXueConfigType.DianCang, false) ?? [],
+        ];
         Arts?.SortZhaoShiUseList(known);
         return known;
     }
@@ -126,11 +140,18 @@ public sealed partial class WuXueZhaoShiUseUI : PanelWindow
     public override void Refresh()
     {
         var (known, placed) = (Known(), Placed);
-        if (known.Count == 0) return;
-        if (!known.Exists(art => art.WuXueID == m_chosen)) m_chosen = (placed ?? known[0]).WuXueID;
+        if (known.Count == 0)
+            return;
+        if (!known.Exists(art => art.WuXueID == m_chosen))
+            m_chosen = (placed ?? known[0]).WuXueID;
         m_rows.Fill(known, (row, art) =>
         {
-            row.RefreshData(art, art == placed, art != placed && art.WuXueInstallPos != WuXueInstallPos.WUXUE_INSTALL_POS_NONE, onlyShow: true);
+            row.RefreshData(
+                art,
+                art == placed,
+                art != placed && art.WuXueInstallPos != WuXueInstallPos.WUXUE_INSTALL_POS_NONE,
+                onlyShow: true
+            );
             row.Selected = art.WuXueID == m_chosen;
             row.Click(() =>
             {
@@ -138,13 +159,21 @@ public sealed partial class WuXueZhaoShiUseUI : PanelWindow
                 RefreshLater();
             });
         });
-        m_btnEquip.SetLabel(Ui.GetText(placed == null ? ID_LABEL_EQUIP : placed.WuXueID == m_chosen ? ID_LABEL_UNLOAD : ID_LABEL_WUXUE_EXCHANGE));
+        m_btnEquip.SetLabel(
+            Ui.GetText(
+                placed == null ? ID_LABEL_EQUIP
+                : placed.WuXueID == m_chosen ? ID_LABEL_UNLOAD
+                : ID_LABEL_WUXUE_EXCHANGE
+            )
+        );
     }
 
     void OnClickEquipBtn()
     {
-        if (Placed is { } placed && placed.WuXueID == m_chosen) WuXueNetMgr.Instance.UnInstallWuXueReq(m_pos);
-        else WuXueNetMgr.Instance.InstallWuXueReq(m_chosen, m_pos, Placed?.WuXueID ?? 0);
+        if (Placed is { } placed && placed.WuXueID == m_chosen)
+            WuXueNetMgr.Instance.UnInstallWuXueReq(m_pos);
+        else
+            WuXueNetMgr.Instance.InstallWuXueReq(m_chosen, m_pos, Placed?.WuXueID ?? 0);
         Dismiss();
     }
 }

@@ -16,5 +16,6 @@ public sealed partial class AwardTip : UIWindowWidget
 public sealed partial class AwardTipUI : UIWindow
 {
     public void Init(CSBootyAwardList awards) => m_awards.FillAwards(awards);
+
     protected override void OnFirstVisible() => UiMotion.Rise(m_panel);
 }

@@ -26,21 +26,25 @@ public sealed partial class RoundPrize : UIWindowWidget
         m_textNum.SetOrHide(what.Num > 1 ? ItemCard.Count(what) : null);
     }
 
-    internal static float Percent(string rate) => float.TryParse(rate.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out float percent) ? percent : 100;
+    internal static float Percent(string rate) =>
+        float.TryParse(rate.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out float percent) ? percent : 100;
 
     /// <summary>The colour tells how rarely it comes.</summary>
     /// <param name="rate">As it is written: "2.5%".</param>
     public void Set(BootyBaseShowData what, string rate)
     {
         Set(what);
-        m_imgOrb.SetQuality("orb", Percent(rate) switch
-        {
-            <= 2 => ColorQuality.COLOR_GOLD,
-            <= 5 => ColorQuality.COLOR_CHEN,
-            <= 8 => ColorQuality.COLOR_ZI,
-            <= 11 => ColorQuality.COLOR_LAN,
-            _ => ColorQuality.COLOR_LV,
-        });
+        m_imgOrb.SetQuality(
+            "orb",
+            Percent(rate) switch
+            {
+                <= 2 => ColorQuality.COLOR_GOLD,
+                <= 5 => ColorQuality.COLOR_CHEN,
+                <= 8 => ColorQuality.COLOR_ZI,
+                <= 11 => ColorQuality.COLOR_LAN,
+                _ => ColorQuality.COLOR_LV,
+            }
+        );
     }
 }
 
@@ -49,10 +53,20 @@ public sealed partial class RoundPrize : UIWindowWidget
 /// <param name="Cut">Percent off; 0: none.</param>
 /// <param name="Gone">Sold out.</param>
 /// <param name="Lock">What must be reached first.</param>
-public sealed record Goods(BootyBaseShowData What, string Coin, long Price, string Limit = "", int Cut = 0, bool Gone = false, string? Lock = null, bool Red = false)
+public sealed record Goods(
+    BootyBaseShowData What,
+    string Coin,
+    long Price,
+    string Limit = "",
+    int Cut = 0,
+    bool Gone = false,
+    string? Lock = null,
+    bool Red = false
+)
 {
     /// <summary>In place of a number: free, or real money.</summary>
     public string? Says { get; init; }
+
     /// <summary>A word on the flag in place of what is off.</summary>
     public string Flag { get; init; } = Cut > 0 ? $"-{Cut}%" : "";
 }

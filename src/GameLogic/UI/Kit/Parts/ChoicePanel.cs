@@ -6,6 +6,7 @@ public sealed record ChoiceBox(uint Id, IReadOnlyList<(uint id, CSBootyAwardList
     /// <summary>What lies in a closed one is settled.</summary>
     public bool IsOpen => Options.Count > 1;
     public CSBootyAwardItem? Award => AwardOf(Picked);
+
     internal CSBootyAwardItem? AwardOf(uint option) => Options.FirstOrDefault(o => o.id == option).awards?.AwardItem.FirstOrDefault();
 }
 
@@ -49,15 +50,18 @@ public sealed partial class ChoicePanel : UIWindowWidget
             cell.Click(() => Pick(open!, option.id));
             cell.Hold(held =>
             {
-                if (held && option.awards.AwardItem is [var award, ..]) Ui.ShowItem(award);
+                if (held && option.awards.AwardItem is [var award, ..])
+                    Ui.ShowItem(award);
             });
         });
     }
 
     void Pick(ChoiceBox box, uint option)
     {
-        if (option == box.Picked) m_picks.Remove(box.Id);
-        else m_picks[box.Id] = option;
+        if (option == box.Picked)
+            m_picks.Remove(box.Id);
+        else
+            m_picks[box.Id] = option;
         Draw();
     }
 
@@ -65,7 +69,8 @@ public sealed partial class ChoicePanel : UIWindowWidget
     public bool Complete()
     {
         int empty = Array.FindIndex(m_all, box => Picked(box) == 0);
-        if (empty < 0) return true;
+        if (empty < 0)
+            return true;
         m_boxes.Chosen = empty;
         Draw();
         Ui.Tip(ID_LABEL_CHOOSE_BOX_CHOOSE_USE_BOX);

@@ -17,14 +17,19 @@ public sealed partial class ClaimButton : UIWindowWidget
         m_btnClaim.Show(look != null && !waits);
         m_btnWait.Show(waits);
         m_goTaken.Show(look == null);
-        if (look == null) return;
-        if (waits) m_textWait.Set(look.Price ?? Ui.GetText(look.Label));
+        if (look == null)
+            return;
+        if (waits)
+            m_textWait.Set(look.Price ?? Ui.GetText(look.Label));
         m_btnClaim.SetQuiet(look.Price == null);
-        if (look.Price == null) m_richTextLabel.Set(look.Label);
-        else m_richTextLabel.Set(look.Price);
+        if (look.Price == null)
+            m_richTextLabel.Set(look.Label);
+        else
+            m_richTextLabel.Set(look.Price);
         m_dot.Show(look.Dot);
     }
 
     void OnClickClaimBtn() => m_click?.Invoke();
+
     void OnClickWaitBtn() => m_click?.Invoke();
 }

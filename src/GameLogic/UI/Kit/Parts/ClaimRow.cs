@@ -3,8 +3,11 @@ namespace GameLogic;
 /// <summary>One thing to earn, as lists of events have it: bright while it can be taken, quiet before, sunk into the glass afterwards.</summary>
 public sealed partial class ClaimRow : UIWindowWidget
 {
-    static readonly Color s_bright = new(1, 1, 1), s_quiet = UICommonCfg.ParseColor("d0a8c0"), s_done = UICommonCfg.ParseColor("8a80a0"),
-        s_ink = UICommonCfg.ParseColor("7a3210"), s_light = UICommonCfg.ParseColor("f4ecd8");
+    static readonly Color s_bright = new(1, 1, 1),
+        s_quiet = UICommonCfg.ParseColor("d0a8c0"),
+        s_done = UICommonCfg.ParseColor("8a80a0"),
+        s_ink = UICommonCfg.ParseColor("7a3210"),
+        s_light = UICommonCfg.ParseColor("f4ecd8");
 
     /// <param name="tag">A day, a level, an amount.</param>
     /// <param name="look">null: taken.</param>
@@ -15,7 +18,10 @@ public sealed partial class ClaimRow : UIWindowWidget
         Selected = look is { Grey: false, Price: null };
         m_imgGlass.Set(prize && look != null ? "row-prize" : "chip");
         m_textTag.Set(tag);
-        m_imgTag.Color = look == null ? s_done : waits && !prize ? s_quiet : s_bright;
+        m_imgTag.Color =
+            look == null ? s_done
+            : waits && !prize ? s_quiet
+            : s_bright;
         m_goTitle.Show(title != null);
         m_textTitle.Set(title ?? "");
         m_textTitle.Color = !Selected && (prize && look != null || UiGround.IsDark(Root)) ? s_light : s_ink;
@@ -29,7 +35,14 @@ public sealed partial class ClaimRow : UIWindowWidget
     /// <summary>In a popup: what cannot be taken yet says nothing, for the tag tells what it needs.</summary>
     public void DrawOnPaper(string tag, CSBootyAwardList? awards, bool taken, bool reached, Action claim)
     {
-        Draw(tag, awards, taken ? null : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), claim);
+        Draw(
+            tag,
+            awards,
+            taken ? null
+                : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+            claim
+        );
         m_claim.Show(taken || reached);
     }
 }

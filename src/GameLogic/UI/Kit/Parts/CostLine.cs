@@ -58,7 +58,8 @@ public sealed partial class GrowthFoot : CostLine
     {
         Show(step.Exists);
         Set(step.Price.Thing(), step.Price.Count, step.Price.Money, step.Price.Sum, ask, step.May);
-        if (!step.May) m_up = why;
+        if (!step.May)
+            m_up = why;
         SetVerb(UiCaptions.Translate(verb));
     }
 

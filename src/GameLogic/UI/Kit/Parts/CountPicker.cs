@@ -3,9 +3,13 @@ namespace GameLogic;
 /// <summary>How many: a tap changes it by one, holding runs on and ever faster.</summary>
 public sealed partial class CountPicker : UIWindowWidget
 {
-    const float FirstWait = 0.16f, ShortestWait = 0.03f, Faster = 0.88f;
+    const float FirstWait = 0.16f,
+        ShortestWait = 0.03f,
+        Faster = 0.88f;
 
-    int m_min = 1, m_max = 1, m_held;
+    int m_min = 1,
+        m_max = 1,
+        m_held;
     Action<int>? m_changed;
 
     public int Value { get; private set; } = 1;
@@ -23,25 +27,30 @@ public sealed partial class CountPicker : UIWindowWidget
     }
 
     void OnClickLessBtn() => Change(Value - 1);
+
     void OnClickMoreBtn() => Change(Value + 1);
+
     void OnClickMostBtn() => Change(m_max);
 
     void Run(int by)
     {
         m_held = by;
-        if (by != 0) RunSteps(Steps(by));
+        if (by != 0)
+            RunSteps(Steps(by));
     }
 
     IEnumerable<float> Steps(int by)
     {
-        for (float wait = FirstWait; m_held == by && Change(Value + by); wait = Math.Max(ShortestWait, wait * Faster)) yield return wait;
+        for (float wait = FirstWait; m_held == by && Change(Value + by); wait = Math.Max(ShortestWait, wait * Faster))
+            yield return wait;
     }
 
     bool Change(int value)
     {
         int before = Value;
         Take(value);
-        if (Value == before) return false;
+        if (Value == before)
+            return false;
         m_changed?.Invoke(Value);
         return true;
     }

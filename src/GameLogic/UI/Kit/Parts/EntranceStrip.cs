@@ -11,7 +11,8 @@ sealed partial class EntranceStrip : UIWindowWidget
     {
         foreach (var row in rows)
         {
-            if (row.Make(this, m_scroll.Content!) is not { } entrance) continue;
+            if (row.Make(this, m_scroll.Content!) is not { } entrance)
+                continue;
             entrance.Init(row);
             m_all.Add(entrance);
         }
@@ -22,7 +23,8 @@ sealed partial class EntranceStrip : UIWindowWidget
 
     public override void Refresh()
     {
-        foreach (var entrance in m_all) entrance.Check();
+        foreach (var entrance in m_all)
+            entrance.Check();
         Root.Show(Open.Count > 0);
         ShowArrows();
     }
@@ -33,7 +35,8 @@ sealed partial class EntranceStrip : UIWindowWidget
 
     void ShowArrows()
     {
-        if (m_all.Count == 0) return;
+        if (m_all.Count == 0)
+            return;
         var open = Open;
         bool turns = open.Count > PerPage;
         m_btnLeft.Show(turns);
@@ -45,6 +48,7 @@ sealed partial class EntranceStrip : UIWindowWidget
     }
 
     void OnClickLeftBtn() => Turn(-PerPage);
+
     void OnClickRightBtn() => Turn(PerPage);
 
     void Turn(int by)

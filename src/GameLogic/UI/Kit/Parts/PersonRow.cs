@@ -19,7 +19,8 @@ public partial class PersonRow : UIWindowWidget
         m_imgRank.Show(rank <= 3);
         m_textRank.Show(rank > 3);
         m_textRank.Set(rank);
-        if (rank is > 0 and <= 3) m_imgRank.Set($"medal-{rank}");
+        if (rank is > 0 and <= 3)
+            m_imgRank.Set($"medal-{rank}");
     }
 
     /// <summary>Who holds a token of the season is seen to.</summary>

@@ -26,7 +26,8 @@ public sealed partial class StepBar : UIWindowWidget
     {
         long from = 0;
         for (int i = 0; i < boxes.Count; from = boxes[i++].At)
-            if (value < boxes[i].At) return (i == 0 ? 0.5f * Ui.Ratio(value, boxes[i].At) : i - 0.5f + Ui.Ratio(value - from, boxes[i].At - from)) / boxes.Count;
+            if (value < boxes[i].At)
+                return (i == 0 ? 0.5f * Ui.Ratio(value, boxes[i].At) : i - 0.5f + Ui.Ratio(value - from, boxes[i].At - from)) / boxes.Count;
         return boxes.Count == 0 ? 0 : 1;
     }
 }

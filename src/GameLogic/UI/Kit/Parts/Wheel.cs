@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>A light that runs round the prizes and comes to rest on one.</summary>
 public static class Wheel
 {
-    const float Quick = 0.05f, Slow = 0.36f;
+    const float Quick = 0.05f,
+        Slow = 0.36f;
     const int Braking = 8;
 
     /// <summary>Waits between the steps; `light` is told where it stands.</summary>

@@ -6,10 +6,19 @@ public sealed partial class FigureStage
     const uint Hero = uint.MaxValue;
     const float HeroSize = 1.12f;
 
-    public void SetHero(string name, string rank, ColorQuality quality, long fight, uint weapon = 0, uint cloth = 0, uint wing = 0, float size = HeroSize)
+    public void SetHero(
+        string name,
+        string rank,
+        ColorQuality quality,
+        long fight,
+        uint weapon = 0,
+        uint cloth = 0,
+        uint wing = 0,
+        float size = HeroSize
+    )
     {
         Describe(name, rank, quality, fight);
-        m_figure.UpdateMainPlayerModel(weapon, cloth, wingID: wing, treasures: wing == 0);   // they would hide the wings
+        m_figure.UpdateMainPlayerModel(weapon, cloth, wingID: wing, treasures: wing == 0); // they would hide the wings
         Stand(Hero, size);
     }
 
@@ -17,7 +26,14 @@ public sealed partial class FigureStage
     public void SetHero(CSRoleBaseShowData who, string rank, ColorQuality quality)
     {
         Describe(Ui.SafeName(who.RoleName), rank, quality, (long)who.FightVal);
-        m_figure.UpdatePlayerModel((RoleBodyType)who.BodyType, (uint)who.ClothID, (uint)who.WeaponID, wingID: who.WingID, faBaoIDLeft: who.WearFaBaoList.ElementAtOrDefault(0), faBaoIDRight: who.WearFaBaoList.ElementAtOrDefault(1));
+        m_figure.UpdatePlayerModel(
+            (RoleBodyType)who.BodyType,
+            (uint)who.ClothID,
+            (uint)who.WeaponID,
+            wingID: who.WingID,
+            faBaoIDLeft: who.WearFaBaoList.ElementAtOrDefault(0),
+            faBaoIDRight: who.WearFaBaoList.ElementAtOrDefault(1)
+        );
         Stand(Hero, HeroSize);
     }
 }

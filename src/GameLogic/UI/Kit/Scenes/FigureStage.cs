@@ -3,7 +3,14 @@ namespace GameLogic;
 /// <summary>The hero of a window, lit from behind.</summary>
 public sealed partial class FigureStage : UIWindowWidget
 {
-    const float Unit = 160, Depth = 300, Yaw = -152, Lean = 4, Before = 6, UsualHeight = 600, Largest = 1.2f, PoseTime = 1.6f;
+    const float Unit = 160,
+        Depth = 300,
+        Yaw = -152,
+        Lean = 4,
+        Before = 6,
+        UsualHeight = 600,
+        Largest = 1.2f,
+        PoseTime = 1.6f;
 
     uint m_model;
 
@@ -14,7 +21,8 @@ public sealed partial class FigureStage : UIWindowWidget
     {
         m_figure.TurnBy(Root);
         Root.Click(ShowOff, () => AudioSys.GameMgr.PlayUISoundEffect(Voice));
-        if (OwnerWindow?.Mood is not { Stage: not 0 } mood) return;
+        if (OwnerWindow?.Mood is not { Stage: not 0 } mood)
+            return;
         SetEffect(m_tfBack, mood.Stage);
         SetEffect(m_tfFront, mood.Stage + 1)?.UnscaleUpdate(Before);
     }
@@ -23,7 +31,8 @@ public sealed partial class FigureStage : UIWindowWidget
     protected override void OnUpdate()
     {
         float size = Math.Clamp(Root.Rect.H / UsualHeight, 1, Largest);
-        if (m_goGround.LocalScale.X != size) m_goGround.LocalScale = new(size, size, size);
+        if (m_goGround.LocalScale.X != size)
+            m_goGround.LocalScale = new(size, size, size);
     }
 
     /// <param name="model">Its UIScale in the table says how large it stands here.</param>
@@ -32,13 +41,15 @@ public sealed partial class FigureStage : UIWindowWidget
     public void Set(uint model, string name, string rank, ColorQuality quality, long fight, float size = 1)
     {
         Describe(name, rank, quality, fight);
-        if (m_model == model) return;
+        if (m_model == model)
+            return;
         m_figure.UpdateMonsterModel(model);
         Stand(model, size * (ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1));
     }
 
     /// <summary>Something that plays on its ground in place of a figure.</summary>
-    internal void ShowScene<T>() where T : UIWindowWidget, new()
+    internal void ShowScene<T>()
+        where T : UIWindowWidget, new()
     {
         m_goDais.Show(false);
         m_figure.Show(false);
@@ -56,7 +67,8 @@ public sealed partial class FigureStage : UIWindowWidget
 
     void Stand(uint model, float size)
     {
-        if (m_model == model) return;
+        if (m_model == model)
+            return;
         m_model = model;
         m_figure.ChangeScale(size * Unit);
         m_figure.ChangeLocalPos(new(0, 0, Depth));

@@ -8,9 +8,24 @@ namespace GameLogic;
 /// <param name="Stage">The same, behind the figure on a stage; the next one flies before it.</param>
 /// <param name="Room">It keeps its size on tall screens, so that its things stay where the window needs them.</param>
 /// <param name="Song">Feasts, shops and houses have pieces of their own; whoever grows has quiet.</param>
-public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals, uint Light = 0, uint Stage = 0, bool Room = false, SysMusicID Song = SysMusicID.Quiet)
+public sealed record Mood(
+    string Place,
+    string Tint = "",
+    uint Air = Mood.Petals,
+    uint Light = 0,
+    uint Stage = 0,
+    bool Room = false,
+    SysMusicID Song = SysMusicID.Quiet
+)
 {
-    public const uint Petals = 45, Rays = 60, GoldDust = 63, Breeze = 66, Snow = 20001, Sparks = 20002, Leaves = 20003, Rain = 20004;
+    public const uint Petals = 45,
+        Rays = 60,
+        GoldDust = 63,
+        Breeze = 66,
+        Snow = 20001,
+        Sparks = 20002,
+        Leaves = 20003,
+        Rain = 20004;
 
     public static readonly Mood
         // with a stage: somebody or something that grows
@@ -82,14 +97,17 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
 public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint Cloth = 0, uint Wings = 0)
 {
     /// <summary>Half turned, as one stands beside one's words.</summary>
-    public const float ToTheLeft = -155, ToTheRight = -205;
+    public const float ToTheLeft = -155,
+        ToTheRight = -205;
 
     /// <param name="foot">How far below the middle of its box the figure stands.</param>
     /// <param name="yaw">-180: straight towards the player.</param>
     internal void Stand(UIActorWidget figure, float tall, float foot, float yaw)
     {
-        if (Model == 0) figure.UpdateMainPlayerModel(Weapon, Cloth, wingID: Wings);
-        else figure.UpdateMonsterModel(Model);
+        if (Model == 0)
+            figure.UpdateMainPlayerModel(Weapon, Cloth, wingID: Wings);
+        else
+            figure.UpdateMonsterModel(Model);
         figure.ChangeScale(tall * Size);
         figure.ChangeLocalPos(new(0, -foot, 300));
         figure.ChangeRotaY(yaw);

@@ -8,6 +8,7 @@ public abstract partial class OfferWindow(Mood mood) : UIWindow
     Who? m_who;
 
     public sealed override Mood Mood => mood;
+
     /// <summary>May change with the data.</summary>
     protected virtual Who Who => new();
 
@@ -26,7 +27,8 @@ public abstract partial class OfferWindow(Mood mood) : UIWindow
 
     public override void Refresh()
     {
-        if (m_who != Who) (m_who = Who).Stand(m_figure, Tall, Tall, Who.ToTheRight);
+        if (m_who != Who)
+            (m_who = Who).Stand(m_figure, Tall, Tall, Who.ToTheRight);
     }
 
     protected void OnClickCloseBtn() => Dismiss();

@@ -7,12 +7,14 @@ public sealed record Ranked(string Name, string Line, string Value, Action<Playe
 {
     /// <summary>Of the first three: puts him on the pedestal.</summary>
     public Action<UIActorWidget>? Stand { get; init; }
+
     /// <summary>His name shines.</summary>
     public bool Gilt { get; init; }
     public Action? Click { get; init; }
 
     /// <summary>Nobody holds this place yet.</summary>
-    public static Ranked Free(string takes = "") => new(UiCaptions.Translate("虚位以待|Still free"), "", takes, head => head.SetIconActive(false));
+    public static Ranked Free(string takes = "") =>
+        new(UiCaptions.Translate("虚位以待|Still free"), "", takes, head => head.SetIconActive(false));
 }
 
 /// <summary>Who is best.</summary>
@@ -29,7 +31,8 @@ public abstract partial class RankingWindow(Mood mood) : SceneWindow(mood)
         for (int i = 0; i < champions.Length; i++)
         {
             champions[i].Show(i < all.Count);
-            if (i < all.Count) Stand(champions[i], all[i], i);
+            if (i < all.Count)
+                Stand(champions[i], all[i], i);
         }
         m_rows.Fill(all.Skip(champions.Length), (row, who, i) => row.Set(who, i + champions.Length + 1));
         m_own.Set(own, rank);

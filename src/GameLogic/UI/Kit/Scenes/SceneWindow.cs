@@ -5,7 +5,8 @@ namespace GameLogic;
 public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
 {
     /// <summary>Gold and diamonds.</summary>
-    public const int GoldAndDiamonds = 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_GOLD | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND;
+    public const int GoldAndDiamonds =
+        1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_GOLD | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND;
 
     Vector2 m_kept;
 
@@ -17,17 +18,20 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
     /// <summary>Whatever lies over the hub sounds like the place it shows.</summary>
     protected override void OnVisible()
     {
-        if (!BattleSys.Instance.IsInBattle()) AudioSys.GameMgr.PlayWantedBgm(mood.Song);
+        if (!BattleSys.Instance.IsInBattle())
+            AudioSys.GameMgr.PlayWantedBgm(mood.Song);
     }
 
     protected override void BindMemberProperty()
     {
         m_imgPlace.Set(mood.Place);
-        if (mood.Room) m_imgPlace.Node.Get<UiBox>()!.SetHeight((int)UISys.Design.Y);
+        if (mood.Room)
+            m_imgPlace.Node.Get<UiBox>()!.SetHeight((int)UISys.Design.Y);
         Drift(m_tfAir, mood.Air);
         SetEffect(m_tfLight, mood.Light);
         m_goTop.Show(money != 0);
-        if (money != 0) m_counters.SetShowType(money);
+        if (money != 0)
+            m_counters.SetShowType(money);
         SetTitle(Caption);
     }
 
@@ -45,18 +49,21 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
     {
         m_goFoot.Show(true);
         Pages = new(this, m_goTabs, pages, first, table);
-        Pages.AddSwitchAction((_, _) =>
-        {
-            RefreshLater();
-            ShowTab();
-        });
+        Pages.AddSwitchAction(
+            (_, _) =>
+            {
+                RefreshLater();
+                ShowTab();
+            }
+        );
         ShowTab();
     }
 
     /// <summary>Of a long row, the tab whose page is seen stands in the middle.</summary>
     void ShowTab()
     {
-        if (Pages?.GetSwitchTabItem(Pages.GetCurShowType()) is not { } tab) return;
+        if (Pages?.GetSwitchTabItem(Pages.GetCurShowType()) is not { } tab)
+            return;
         Engine.Layout.Now(Root);
         var (row, place) = (m_scrollTabs.Node, m_scrollTabs.Node.ToLocal(tab.Root.Position));
         m_scrollTabs.Stop();
@@ -69,11 +76,13 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
     protected void KeepInPlace(Node spots)
     {
         var room = new Vector2(spots.Rect.W, spots.Rect.H);
-        if (m_kept == room) return;
+        if (m_kept == room)
+            return;
         m_kept = room;
         float more = Math.Max(room.X / UISys.Design.X, room.Y / UISys.Design.Y) - 1;
         foreach (var spot in spots.Children)
-            if (spot.Get<UiBox>()?.Style is { } at) spot.MoveTo(at.X * more, at.Y * more);
+            if (spot.Get<UiBox>()?.Style is { } at)
+                spot.MoveTo(at.X * more, at.Y * more);
     }
 
     protected void OnClickReturnBtn() => Dismiss();

@@ -4,7 +4,8 @@ namespace GameLogic;
 /// <param name="hello">In both languages.</param>
 public abstract partial class StallPage(ActivityType activity, TextDefine rule, Who who, string hello) : ChildPageBase
 {
-    const float Tall = 92, Foot = 96;
+    const float Tall = 92,
+        Foot = 96;
 
     protected override void OnCreate()
     {

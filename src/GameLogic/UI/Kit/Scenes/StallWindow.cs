@@ -4,7 +4,8 @@ namespace GameLogic;
 /// <param name="who">Without him the window begins with the goods.</param>
 public abstract partial class StallWindow(Mood mood, Who? who = null) : UIWindow
 {
-    const float Tall = 112, Foot = 96;
+    const float Tall = 112,
+        Foot = 96;
 
     public sealed override Mood Mood => mood;
 
@@ -24,9 +25,13 @@ public abstract partial class StallWindow(Mood mood, Who? who = null) : UIWindow
     }
 
     protected void SetTitle(string title) => m_textTitle.Set(title);
+
     /// <summary>Where something must be chosen.</summary>
     protected void HideClose() => m_btnClose.Show(false);
+
     protected void Say(string words) => m_textSay.Set(words);
+
     protected override void OnFirstVisible() => UiMotion.Rise(m_panel);
+
     protected void OnClickCloseBtn() => Dismiss();
 }

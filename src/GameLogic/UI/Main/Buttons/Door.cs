@@ -9,7 +9,9 @@ readonly record struct Door(Func<bool> Exists, Action Open)
 
     /// <summary>Whoever hears the event opens the window.</summary>
     public static Door Ask(EventId show) => new(() => GameEvent.IsHeard(show), () => GameEvent.Send(show));
+
     public static Door Ask<A>(EventId<A> show, A a) => new(() => GameEvent.IsHeard(show), () => GameEvent.Send(show, a));
+
     public static Door Ask<A, B>(EventId<A, B> show, A a, B b) => new(() => GameEvent.IsHeard(show), () => GameEvent.Send(show, a, b));
 
     /// <summary>By the name of its class, which may come with a later version.</summary>

@@ -7,6 +7,7 @@ sealed record LevelPageButton(string Name, FuncType Func, Door Opens)
     /// <summary>Where the function's own name is too long.</summary>
     public string? Caption { get; init; }
     public Func<bool>? ShowIf { get; init; }
+
     /// <summary>Something can be taken there that costs nothing. What is only new, or for sale, does not call.</summary>
     public Func<bool>? RedIf { get; init; }
 
@@ -20,7 +21,10 @@ sealed record LevelPageButton(string Name, FuncType Func, Door Opens)
     public Action? Clicked { get; init; }
 
     public SysEffectSoundID Sound { get; init; } = SysEffectSoundID.SysSoundBtnClick;
-    public bool Chimes { init => Sound = value ? SysEffectSoundID.SysSoundActivityBtn : SysEffectSoundID.SysSoundBtnClick; }
+    public bool Chimes
+    {
+        init => Sound = value ? SysEffectSoundID.SysSoundActivityBtn : SysEffectSoundID.SysSoundBtnClick;
+    }
 
     public bool GoldName { get; init; }
     public bool Highlight { get; init; }
@@ -28,5 +32,6 @@ sealed record LevelPageButton(string Name, FuncType Func, Door Opens)
     /// <summary>Its class, where it has something of its own.</summary>
     public Func<UIWindowBase, Node, MainLevelPageBtnBase?> Make { get; init; } = As<MainLevelPageBtnBase>;
 
-    public static MainLevelPageBtnBase? As<T>(UIWindowBase page, Node area) where T : MainLevelPageBtnBase, new() => page.CreateWidgetByType<T>(area);
+    public static MainLevelPageBtnBase? As<T>(UIWindowBase page, Node area)
+        where T : MainLevelPageBtnBase, new() => page.CreateWidgetByType<T>(area);
 }

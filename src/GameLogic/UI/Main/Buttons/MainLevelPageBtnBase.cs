@@ -20,8 +20,10 @@ partial class MainLevelPageBtnBase : Entrance
             InitIcon(m_cfg.FuncIcon);
             InitName(row.Caption is { } own ? UiCaptions.Translate(own) : m_cfg.FuncName);
         }
-        if (row.GoldName) m_textName.Gild(true, m_textName.Color);
-        if (row.Highlight) SetEffect(m_tfEffect, Highlight);
+        if (row.GoldName)
+            m_textName.Gild(true, m_textName.Color);
+        if (row.Highlight)
+            SetEffect(m_tfEffect, Highlight);
         OnAny(row.Hears, Check);
         Root.Click(Onclick, () => AudioSys.GameMgr.PlayUISoundEffect(row.Sound));
         OnInit();
@@ -30,6 +32,7 @@ partial class MainLevelPageBtnBase : Entrance
     protected virtual void OnInit() { }
 
     protected void InitIcon(string iconName) => m_imgIcon.Set(iconName);
+
     protected void InitName(string name) => m_textName.Set(name);
 
     /// <summary>The page asks all its entrances: functions or activities have changed.</summary>
@@ -43,7 +46,8 @@ partial class MainLevelPageBtnBase : Entrance
     {
         bool shown = m_row.Opens.Exists() && (m_row.WithoutFunc || Ui.IsOpen(FType)) && ShowIf;
         Root.Show(shown);
-        if (shown) m_dot.Show(RedIf);
+        if (shown)
+            m_dot.Show(RedIf);
     }
 
     protected virtual void Onclick()

@@ -18,11 +18,15 @@ sealed partial class MainLvPageGuideTaskBtn : UIWindowWidget
 
     public void Check()
     {
-        bool open = s_window.Exists() && Ui.IsOpen(FuncType.FUNC_TYPE_NEW_GUIDE_TASK) && ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)ActivityType.ACTIVITY_TYPE_NEW_GUIDE_TASK);
+        bool open =
+            s_window.Exists()
+            && Ui.IsOpen(FuncType.FUNC_TYPE_NEW_GUIDE_TASK)
+            && ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)ActivityType.ACTIVITY_TYPE_NEW_GUIDE_TASK);
         var task = Tasks.GetCurGuideTaskData;
         var cfg = task == null ? null : Tasks.GetTaskInfoById(task.TaskID);
         Root.Show(open && cfg != null);
-        if (cfg == null) return;
+        if (cfg == null)
+            return;
         m_textTaskDes.Set(cfg.TaskName);
         string done = task!.CompleteTime != 0 ? $"{task.CurProgress}" : $"<color=#fb5156>{task.CurProgress}</color>";
         m_textTaskProgress.Set($"{done}/{cfg.ProgressMax}");
@@ -31,7 +35,8 @@ sealed partial class MainLvPageGuideTaskBtn : UIWindowWidget
 
     static void OnClick()
     {
-        if (Tasks.IsTodayFirstClick()) BeginnerGuideNetMgr.Instance.NewGuideTaskClickReq(1);
+        if (Tasks.IsTodayFirstClick())
+            BeginnerGuideNetMgr.Instance.NewGuideTaskClickReq(1);
         s_window.Open();
     }
 }

@@ -6,10 +6,10 @@ sealed class MainLevelPageShareBtn : MainLevelPageBtnBase
     bool m_takenAway;
 
     protected override void OnInit() => On(IShareUI_Event.HideShareBtn, () =>
-    {
-        m_takenAway = true;
-        Check();
-    });
+        {
+            m_takenAway = true;
+            Check();
+        });
 
     public override void CheckFuncOpen()
     {
@@ -25,7 +25,8 @@ sealed class MainLvPageSecondChargeBtn : MainLevelPageBtnBase
 {
     protected override void OnInit()
     {
-        if (Edition.Is("NoFirstCharge")) InitName(Ui.GetText(ID_LABEL_SECOND_CHARGE_HOME_BTN));
+        if (Edition.Is("NoFirstCharge"))
+            InitName(Ui.GetText(ID_LABEL_SECOND_CHARGE_HOME_BTN));
     }
 }
 
@@ -33,6 +34,7 @@ sealed class MainLvPageSecondChargeBtn : MainLevelPageBtnBase
 sealed class MainLvPageYongPanBtn : MainLevelPageBtnBase
 {
     protected override void OnInit() => On(IWelfareUI_Event.UpdateYongPanData, Check);
+
     protected override bool RedIf => YongPanDataMgr.Instance.IsShowRed() || YongPanDataMgr.Instance.CheckHaveCanGetRoundsAward();
 }
 
@@ -48,7 +50,8 @@ sealed class MainLvPageHolidayActBtn : MainLevelPageBtnBase
     public override void Check()
     {
         base.Check();
-        if (HolidayActDataMgr.Instance.FestActCfg is not { } festival) return;
+        if (HolidayActDataMgr.Instance.FestActCfg is not { } festival)
+            return;
         InitIcon(festival.EntranceIcon);
         InitName(festival.EntranceName);
     }

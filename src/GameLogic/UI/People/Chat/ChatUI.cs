@@ -11,8 +11,10 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
         get
         {
             yield return CS_CHAT_WORLD;
-            if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.ChatGlobal)) yield return CS_CHAT_GLOBAL;
-            if (LeagueDataMgr.Instance.IsInLeague) yield return CS_CHAT_LEAGUE;
+            if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.ChatGlobal))
+                yield return CS_CHAT_GLOBAL;
+            if (LeagueDataMgr.Instance.IsInLeague)
+                yield return CS_CHAT_LEAGUE;
         }
     }
 
@@ -30,12 +32,14 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
         On(IChatUI_Event.SendChatInfo, () => m_toEnd = true);
         On(ILeagueUI_Event.OnLeaveLeague, () =>
         {
-            if (m_channel == CS_CHAT_LEAGUE) Show(CS_CHAT_WORLD, default);
+            if (m_channel == CS_CHAT_LEAGUE)
+                Show(CS_CHAT_WORLD, default);
         });
-        On(ITeamLogic_Event.WXInviteTeamSucc, Close);   // who has joined somebody from here sees where he stands now
+        On(ITeamLogic_Event.WXInviteTeamSucc, Close); // who has joined somebody from here sees where he stands now
         On(IChatUI_Event.DelePrivateChannal, who =>
         {
-            if (who == m_partner.roleId) Show(CS_CHAT_WORLD, default);
+            if (who == m_partner.roleId)
+                Show(CS_CHAT_WORLD, default);
         });
     }
 
@@ -45,7 +49,8 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
         m_inputChat.Value = Draft;
         m_inputChat.Ended.Add(end =>
         {
-            if (end.ByEnter) OnClickSendBtn();
+            if (end.ByEnter)
+                OnClickSendBtn();
         });
         m_faces.Fill(ChatConfigMgr.Instance.Faces, (cell, face) =>
         {
@@ -60,7 +65,8 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     /// <summary>Who scrolls to the last words by hand has read them.</summary>
     protected override void OnUpdate()
     {
-        if (m_btnUnread.Node.Active && m_rows.IsAtEnd) RefreshLater();
+        if (m_btnUnread.Node.Active && m_rows.IsAtEnd)
+            RefreshLater();
     }
 
     string Draft
@@ -87,22 +93,29 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
         m_imgChannel.Set(IconOf(m_channel));
         m_textEmpty.Show(said.Count == 0);
         m_btnInvite.Show(m_channel is CS_CHAT_GLOBAL or CS_CHAT_LEAGUE);
-        m_btnGear.Show(m_channel != CS_CHAT_GLOBAL);   // other worlds cannot look at it
-        if (m_channel == CS_CHAT_GLOBAL) m_goGear.Show(false);
+        m_btnGear.Show(m_channel != CS_CHAT_GLOBAL); // other worlds cannot look at it
+        if (m_channel == CS_CHAT_GLOBAL)
+            m_goGear.Show(false);
         m_imgInvite.Gray(Chat.HiddenTeamCardMsgTime == 0);
         m_imgHorn.Show(Cost > 0);
-        m_textSend.Set(m_channel == CS_CHAT_GLOBAL && Cost == 0 ? Ui.GetText(ID_LABLE_CHAT_CHANNAL_GLOBAL_CHAT_FREE_COUNT, Chat.FarLeft) : Ui.GetText(ID_LABLE_CHAT_CHANNAL_SEND));
-        bool toEnd = m_toEnd || m_rows.IsAtEnd;   // whoever reads further up is not torn away
+        m_textSend.Set(
+            m_channel == CS_CHAT_GLOBAL && Cost == 0
+                ? Ui.GetText(ID_LABLE_CHAT_CHANNAL_GLOBAL_CHAT_FREE_COUNT, Chat.FarLeft)
+                : Ui.GetText(ID_LABLE_CHAT_CHANNAL_SEND)
+        );
+        bool toEnd = m_toEnd || m_rows.IsAtEnd; // whoever reads further up is not torn away
         m_toEnd = false;
         m_rows.Fill(said, (row, data) => row.Draw(data));
         int news = Chat.UnReadCount(Key);
-        if (toEnd) ToEnd(said.Count);
+        if (toEnd)
+            ToEnd(said.Count);
         m_btnUnread.Show(!toEnd && news > 0);
         m_textUnread.Set(ID_LABEL_CHAT_UNREAD_COUNT, news);
         int others = Chat.UnAllReadCount(Key);
         m_goNew.Show(others > 0);
         m_textNew.Set(Math.Min(others, 99));
-        if (m_talks.Visible) FillTalks();
+        if (m_talks.Visible)
+            FillTalks();
     }
 
     void ToEnd(int count)
@@ -111,13 +124,30 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
         Chat.MarkRead(Key);
     }
 
-    static string NameOf(CS_CHAT_TYPE channel) => Ui.GetText(channel switch { CS_CHAT_GLOBAL => ID_LABLE_CHAT_CHANNAL_GLOBAL_WEB, CS_CHAT_LEAGUE => ID_LABLE_CHAT_CHANNAL_LEAGUE, _ => ID_LABLE_CHAT_CHANNAL_NAME_DETAIL });
-    static string IconOf(CS_CHAT_TYPE channel) => channel switch { CS_CHAT_GLOBAL => "megaphone", CS_CHAT_LEAGUE => "guild", _ => "globe" };
+    static string NameOf(CS_CHAT_TYPE channel) =>
+        Ui.GetText(
+            channel switch
+            {
+                CS_CHAT_GLOBAL => ID_LABLE_CHAT_CHANNAL_GLOBAL_WEB,
+                CS_CHAT_LEAGUE => ID_LABLE_CHAT_CHANNAL_LEAGUE,
+                _ => ID_LABLE_CHAT_CHANNAL_NAME_DETAIL,
+            }
+        );
+
+    static string IconOf(CS_CHAT_TYPE channel) =>
+        channel switch
+        {
+            CS_CHAT_GLOBAL => "megaphone",
+            CS_CHAT_LEAGUE => "guild",
+            _ => "globe",
+        };
 
     // ---- all talks
     void FillTalks()
     {
-        var channels = Channels.Select(channel => (Channel: channel, Partner: default(ChatBaseData), Last: Chat.GetChatData(channel).LastOrDefault()));
+        var channels = Channels.Select(channel =>
+            (Channel: channel, Partner: default(ChatBaseData), Last: Chat.GetChatData(channel).LastOrDefault())
+        );
         var people = Chat.Talks.Select(talk => (Channel: CS_CHAT_PRIATE, talk.Partner, talk.Last));
         m_talks.m_rows.Fill(channels.Concat(people), (row, talk) =>
         {
@@ -127,7 +157,8 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
             row.m_imgChannel.Show(channel);
             row.m_imgChannel.Set(IconOf(talk.Channel));
             row.m_head.Show(!channel);
-            if (!channel) row.m_head.SetValue(talk.Partner, false);
+            if (!channel)
+                row.m_head.SetValue(talk.Partner, false);
             row.m_head.SetIconBtnCanClick(false);
             row.m_textName.Set(channel ? NameOf(talk.Channel) : talk.Partner.roleName);
             row.m_richTextLast.Set(talk.Last == null ? "" : Shorten(ChatWords.Safe(talk.Last.chatText)));
@@ -136,7 +167,9 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
             row.m_goNew.Show(news > 0);
             row.m_textNew.Set(Math.Min(news, 99));
             row.m_btnDelete.Show(!channel && news == 0);
-            row.m_btnDelete.Click(() => Ui.Confirm(Ui.GetText(ID_LABEL_CHAT_DELETE_PRICHAT_CONTEXT), () => Chat.RemovePrivateChatChannal(talk.Partner.roleId)));
+            row.m_btnDelete.Click(() =>
+                Ui.Confirm(Ui.GetText(ID_LABEL_CHAT_DELETE_PRICHAT_CONTEXT), () => Chat.RemovePrivateChatChannal(talk.Partner.roleId))
+            );
             row.Click(() => Show(talk.Channel, talk.Partner));
         });
     }
@@ -158,14 +191,17 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
 
     void OnClickSendBtn()
     {
-        string typed = m_inputChat.Value.Trim(), text = ChatWords.WithLinks(typed, Chat.Links);
-        if (text == "" || Ui.Refuse(System.Text.Encoding.UTF8.GetByteCount(text) > 255, ID_CHAT_MSG_TOO_LONG)) return;
+        string typed = m_inputChat.Value.Trim(),
+            text = ChatWords.WithLinks(typed, Chat.Links);
+        if (text == "" || Ui.Refuse(System.Text.Encoding.UTF8.GetByteCount(text) > 255, ID_CHAT_MSG_TOO_LONG))
+            return;
         Ui.Spend(Chat.FarItem, Cost, default, 0, () => Chat.SendChatMsgReq(m_channel, m_partner.roleId, text, () =>
-        {
-            if (m_inputChat.Value.Trim() != typed) return;
-            m_inputChat.Value = "";
-            Chat.Links.Clear();
-        }));
+            {
+                if (m_inputChat.Value.Trim() != typed)
+                    return;
+                m_inputChat.Value = "";
+                Chat.Links.Clear();
+            }));
     }
 
     void OnClickFacesBtn() => Offer(m_goFaces);
@@ -173,7 +209,8 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     void OnClickGearBtn()
     {
         Offer(m_goGear);
-        if (!m_goGear.Active || Ui.Me is not { } me) return;
+        if (!m_goGear.Active || Ui.Me is not { } me)
+            return;
         var all = me.EquipData.GetAllEquipDatas();
         me.EquipData.UltimateSort(all);
         m_gear.Fill(all, (cell, piece) =>
@@ -187,7 +224,7 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     void Offer(Node what)
     {
         bool show = !what.Active;
-        m_toEnd |= m_rows.IsAtEnd;   // the last words stay in view above it
+        m_toEnd |= m_rows.IsAtEnd; // the last words stay in view above it
         m_goFaces.Show(false);
         m_goGear.Show(false);
         what.Show(show);
@@ -199,11 +236,14 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     void Insert(GoodsInfo piece, ulong owner)
     {
         string name = piece.ConfigData?.ItemName ?? "";
-        if (name == "" || m_inputChat.Value.Length + name.Length > MostLetters) return;
+        if (name == "" || m_inputChat.Value.Length + name.Length > MostLetters)
+            return;
         bool stands = m_inputChat.Value.Contains(name);
         Chat.Links[name] = ChatLinkParam.ToGoods(piece, owner);
-        if (!stands) m_inputChat.Value += name;
+        if (!stands)
+            m_inputChat.Value += name;
     }
+
     void OnClickInviteBtn() => Chat.ShowTeamCards(Chat.HiddenTeamCardMsgTime == 0);
 
     void OnClickUnreadBtn()
@@ -216,7 +256,8 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
 /// <summary>One thing said: by somebody else, or by the player himself.</summary>
 public sealed partial class ChatLine : UIWindowWidget
 {
-    static readonly Color s_own = UICommonCfg.ParseColor("b8f4dc"), s_others = UICommonCfg.ParseColor("ffe3b0");
+    static readonly Color s_own = UICommonCfg.ParseColor("b8f4dc"),
+        s_others = UICommonCfg.ParseColor("ffe3b0");
 
     internal void Draw(ChatData data)
     {
@@ -224,20 +265,23 @@ public sealed partial class ChatLine : UIWindowWidget
         m_self.Show(data.isSelfSend);
         m_other.Show(!data.isSelfSend && data.chatType != CS_CHAT_SYSTEM);
         string text = ChatWords.Safe(data.chatText, links: true);
-        if (m_game.Visible) m_game.m_richTextSaid.Set(text);
+        if (m_game.Visible)
+            m_game.m_richTextSaid.Set(text);
         else if (data.isSelfSend)
         {
-            var me = Ui.Me is { } role ? ChatData.Own(role) : data.senderData;   // as he looks now, also beside old words
+            var me = Ui.Me is { } role ? ChatData.Own(role) : data.senderData; // as he looks now, also beside old words
             m_self.m_head.SetValue(me, false);
             m_self.m_textName.Set(me.roleName);
             m_self.m_textName.Gild(IsGolden(me), s_own);
             m_self.m_imgBubble.Show(!data.IsTeamCard);
             m_self.m_richTextSaid.Set(text);
             m_self.m_card.Show(data.IsTeamCard);
-            if (data.IsTeamCard) m_self.m_card.Draw(data, text);
+            if (data.IsTeamCard)
+                m_self.m_card.Draw(data, text);
             Dress(m_self.m_imgBubble, m_self.m_richTextSaid, me.ChatFrameId, "bubble-own", "0d3b34");
         }
-        else DrawOther(data, text);
+        else
+            DrawOther(data, text);
     }
 
     static bool IsGolden(in ChatBaseData who) => who.HaveXiaKeLing || who.HaveWarToken;
@@ -255,7 +299,8 @@ public sealed partial class ChatLine : UIWindowWidget
         m_other.m_richTextSaid.Set(text);
         Dress(m_other.m_imgBubble, m_other.m_richTextSaid, who.ChatFrameId, "bubble", "4a2b14");
         m_other.m_card.Show(data.IsTeamCard);
-        if (data.IsTeamCard) m_other.m_card.Draw(data, text);
+        if (data.IsTeamCard)
+            m_other.m_card.Draw(data, text);
     }
 
     /// <summary>The bubble that somebody has chosen; plain ones are drawn by the window.</summary>
@@ -272,22 +317,32 @@ public sealed partial class ChatTeamCard : UIWindowWidget
 {
     ChatData? m_call;
 
-    static ChapterConfig? Chapter(ChatData call) => LevelCfgMgr.Instance.GetChapterCfg(call.Item.ChatTeamCardData.ChapterID, (LevelDifficultType)call.Item.ChatTeamCardData.Difficult);
+    static ChapterConfig? Chapter(ChatData call) =>
+        LevelCfgMgr.Instance.GetChapterCfg(call.Item.ChatTeamCardData.ChapterID, (LevelDifficultType)call.Item.ChatTeamCardData.Difficult);
+
     /// <summary>He waits before the league's maze, which is no chapter.</summary>
     static bool IsMaze(ChatData call) => call.Item.ChatTeamCardData.ChapterID == 0;
-    static bool IsOver(ChatData call) => !IsMaze(call) && Chapter(call) == null || TimeUtil.GetServerSeconds() >= call.time + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.TeamCardCD);
+
+    static bool IsOver(ChatData call) =>
+        !IsMaze(call) && Chapter(call) == null
+        || TimeUtil.GetServerSeconds() >= call.time + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.TeamCardCD);
 
     /// <summary>Where he wants to go; empty if there is no such place.</summary>
     internal static string Goal(ChatData call)
     {
         var card = call.Item.ChatTeamCardData;
-        if (IsMaze(call)) return Ui.GetText(ID_LABEL_LEAGUE_MAZE_CARD, LeagueConfigMgr.Instance.GetMazeLevelDiffName(card.Difficult));
-        return Chapter(call) is not { } chapter ? "" : (ChapterType)chapter.ChapterType switch
-        {
-            ChapterType.CHAPTER_TYPE_BEAST_TIDE => Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_TITLE_1, chapter.Name, card.Section) + (card.RedoubleCnt > 1 ? " " + Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_REDOUBLE, card.RedoubleCnt) : ""),
-            ChapterType.CHAPTER_TYPE_NORMAL => $"{Ui.ChapterName(chapter)} ({MainLevelPage.NameOf((LevelDifficultType)chapter.Difficult)})",
-            _ => chapter.Name,
-        };
+        if (IsMaze(call))
+            return Ui.GetText(ID_LABEL_LEAGUE_MAZE_CARD, LeagueConfigMgr.Instance.GetMazeLevelDiffName(card.Difficult));
+        return Chapter(call) is not { } chapter
+            ? ""
+            : (ChapterType)chapter.ChapterType switch
+            {
+                ChapterType.CHAPTER_TYPE_BEAST_TIDE => Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_TITLE_1, chapter.Name, card.Section)
+                    + (card.RedoubleCnt > 1 ? " " + Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_REDOUBLE, card.RedoubleCnt) : ""),
+                ChapterType.CHAPTER_TYPE_NORMAL =>
+                    $"{Ui.ChapterName(chapter)} ({MainLevelPage.NameOf((LevelDifficultType)chapter.Difficult)})",
+                _ => chapter.Name,
+            };
     }
 
     internal void Draw(ChatData call, string text)
@@ -303,14 +358,39 @@ public sealed partial class ChatTeamCard : UIWindowWidget
 
     void OnClickTeamCardBtn()
     {
-        if (m_call is not { } call || Ui.Refuse(IsOver(call), ID_LABLE_CHAT_TEAM_CARD_DISABLED) || Ui.Refuse(call.isSelfSend, ID_LABLE_CHAT_CLICK_SELF_TIPS)) return;
+        if (
+            m_call is not { } call
+            || Ui.Refuse(IsOver(call), ID_LABLE_CHAT_TEAM_CARD_DISABLED)
+            || Ui.Refuse(call.isSelfSend, ID_LABLE_CHAT_CLICK_SELF_TIPS)
+        )
+            return;
         var card = call.Item.ChatTeamCardData;
-        if (IsMaze(call)) LeagueNetMgr.Instance.JoinMazeRoomReq(call.senderData.roleId);
+        if (IsMaze(call))
+            LeagueNetMgr.Instance.JoinMazeRoomReq(call.senderData.roleId);
         // whether other ways of fighting are open to him the server knows
-        else if (!Ui.Refuse(Chapter(call) is { ChapterType: (int)ChapterType.CHAPTER_TYPE_NORMAL } && !ActorHelper.CheckChapterUnlock(card.ChapterID, (LevelDifficultType)card.Difficult), ID_LABLE_CHAT_TEAM_CARD_NOT_UNLOCKED)) TeamNetMsgMgr.Instance.AccpetInviteBattleReq(new(new()
-        {
-            InviteRoleBaseData = call.Item.RoleBaseData, Chapter = new() { ChapterID = card.ChapterID, Difficult = card.Difficult, Section = card.Section }, RedoubleCnt = card.RedoubleCnt, TeamSvrInstID = 1,
-        }));
+        else if (
+            !Ui.Refuse(
+                Chapter(call) is { ChapterType: (int)ChapterType.CHAPTER_TYPE_NORMAL }
+                    && !ActorHelper.CheckChapterUnlock(card.ChapterID, (LevelDifficultType)card.Difficult),
+                ID_LABLE_CHAT_TEAM_CARD_NOT_UNLOCKED
+            )
+        )
+            TeamNetMsgMgr.Instance.AccpetInviteBattleReq(
+                new(
+                    new()
+                    {
+                        InviteRoleBaseData = call.Item.RoleBaseData,
+                        Chapter = new()
+                        {
+                            ChapterID = card.ChapterID,
+                            Difficult = card.Difficult,
+                            Section = card.Section,
+                        },
+                        RedoubleCnt = card.RedoubleCnt,
+                        TeamSvrInstID = 1,
+                    }
+                )
+            );
     }
 }
 
@@ -329,16 +409,20 @@ public sealed partial class ChatReportUI() : StallWindow(Mood.Lanterns)
             row.m_toggle.Changed.Clear();
             row.m_toggle.Changed.Add(on =>
             {
-                if (on) m_chosen.Add(1 << (reason.Bit - 1));
-                else m_chosen.Remove(1 << (reason.Bit - 1));
+                if (on)
+                    m_chosen.Add(1 << (reason.Bit - 1));
+                else
+                    m_chosen.Remove(1 << (reason.Bit - 1));
             });
         });
     }
 
     void OnClickReportBtn()
     {
-        if (m_about != null && m_chosen.Count > 0) ChatSys.Instance.Report(m_about, m_chosen.Sum());
-        if (m_chosen.Count > 0) Close();
+        if (m_about != null && m_chosen.Count > 0)
+            ChatSys.Instance.Report(m_about, m_chosen.Sum());
+        if (m_chosen.Count > 0)
+            Close();
     }
 }
 
@@ -349,12 +433,13 @@ public sealed class ChatUIController : UiController
     {
         On(IChatUI_Event.CreatePrivateChatChannal, partner =>
         {
-            if (Ui.Me != null && ChatSys.Instance.CreatePrivateChatChannal(partner)) Ui.Open<ChatUI>(w => w.Show(CS_CHAT_PRIATE, partner));
+            if (Ui.Me != null && ChatSys.Instance.CreatePrivateChatChannal(partner))
+                Ui.Open<ChatUI>(w => w.Show(CS_CHAT_PRIATE, partner));
         });
         On(IChatUI_Event.ShowPlayerDetail, (who, _, world) => Net.Request(new CSRoleDetailReq { RoleID = who, WorldID = world }, reply =>
-        {
-            var role = new OtherPlayerData(reply.RoleData);
-            Ui.Open<PlayerDetailUI>(w => w.Init(role));
-        }));
+            {
+                var role = new OtherPlayerData(reply.RoleData);
+                Ui.Open<PlayerDetailUI>(w => w.Init(role));
+            }));
     }
 }

@@ -3,12 +3,15 @@ namespace GameLogic;
 /// <summary>Another player: what he wears, how far he has come, what he owns; and what one can do about him.</summary>
 public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
 {
-    static readonly EquipPosDefine[] s_left = [EquipPosDefine.EquipWeapon, EquipPosDefine.EquipCloth, EquipPosDefine.EquipTrousers], s_right = [EquipPosDefine.EquipRing, EquipPosDefine.EquipNecklace, EquipPosDefine.EquipShoe];
+    static readonly EquipPosDefine[] s_left = [EquipPosDefine.EquipWeapon, EquipPosDefine.EquipCloth, EquipPosDefine.EquipTrousers],
+        s_right = [EquipPosDefine.EquipRing, EquipPosDefine.EquipNecklace, EquipPosDefine.EquipShoe];
 
     OtherPlayerData? m_role;
 
     protected override void RegisterEvent() => RefreshOn(IFriendUI_Event.UpdateFriendData, ITeamLogic_Event.OnTeamInfoChange);
+
     protected override void OnCreate() => GameEvent.Get<IChatUI>().OnShowPlayerDetail();
+
     protected override void OnDestroy() => GameEvent.Get<IChatUI>().OnClosePlayerDetail();
 
     public void Init(OtherPlayerData role)
@@ -23,7 +26,8 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
 
     public override void Refresh()
     {
-        if (m_role is not { } role) return;
+        if (m_role is not { } role)
+            return;
         SetTitle(role.roleName);
         m_title.InitTitle(role.Base.TitleID, true);
         m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(role.Base.FightVal));
@@ -44,26 +48,35 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
             });
         });
         m_attrs.FillAttrs([.. role.Attributes]);
-        bool friend = FriendMgr.Instance.IsFriend(role.roleid), blocked = FriendMgr.Instance.IsInBlackList(role.roleid);
+        bool friend = FriendMgr.Instance.IsFriend(role.roleid),
+            blocked = FriendMgr.Instance.IsInBlackList(role.roleid);
         List<Way> ways = [];
-        if (!friend && !blocked) ways.Add(new("friends", UiCaptions.Translate("加好友|Befriend"), () =>
-        {
-            if (Ui.IsOpen(FuncType.FUNC_TYPE_FIREND, tip: true)) FriendNetMsgMgr.Instance.FriendAddReq(role.roleid, role.worldID);
-        }));
-        if (TeamSys.Instance.IsTeammate(role.roleid)) ways.Add(new("squad", UiCaptions.Translate("请离队伍|Send off"), () =>
-        {
-            if (!Ui.Refuse(!TeamSys.Instance.IsSelfCaptain(), ID_TIPS_TEAM_ONLY_TEAMER_CAN_KICK)) TeamNetMsgMgr.Instance.KickBattleTeamPlayerReq(role.roleid, Close);
-        }));
-        else ways.Add(new("shield", UiCaptions.Translate(blocked ? "解除|Unblock" : "拉黑|Block"), () =>
-        {
-            if (blocked) FriendNetMsgMgr.Instance.FriendDelBlackReq(role.roleid, role.worldID);
-            else if (Ui.IsOpen(FuncType.FUNC_TYPE_FIREND, tip: true)) FriendNetMsgMgr.Instance.SetFriendBlackReq(role.roleid, role.worldID);
-        }));
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_TERRITORY)) ways.Add(new("home", UiCaptions.Translate("领地|Land"), () => TerritoryNetMgr.Instance.VisitTerrReq(role.roleid, () =>
-        {
-            Close();
-            GameEvent.Get<ITerritoryUI>().ShowTerrMainUI();
-        })));
+        if (!friend && !blocked)
+            ways.Add(new("friends", UiCaptions.Translate("加好友|Befriend"), () =>
+                {
+                    if (Ui.IsOpen(FuncType.FUNC_TYPE_FIREND, tip: true))
+                        FriendNetMsgMgr.Instance.FriendAddReq(role.roleid, role.worldID);
+                }));
+        if (TeamSys.Instance.IsTeammate(role.roleid))
+            ways.Add(new("squad", UiCaptions.Translate("请离队伍|Send off"), () =>
+                {
+                    if (!Ui.Refuse(!TeamSys.Instance.IsSelfCaptain(), ID_TIPS_TEAM_ONLY_TEAMER_CAN_KICK))
+                        TeamNetMsgMgr.Instance.KickBattleTeamPlayerReq(role.roleid, Close);
+                }));
+        else
+            ways.Add(new("shield", UiCaptions.Translate(blocked ? "解除|Unblock" : "拉黑|Block"), () =>
+                {
+                    if (blocked)
+                        FriendNetMsgMgr.Instance.FriendDelBlackReq(role.roleid, role.worldID);
+                    else if (Ui.IsOpen(FuncType.FUNC_TYPE_FIREND, tip: true))
+                        FriendNetMsgMgr.Instance.SetFriendBlackReq(role.roleid, role.worldID);
+                }));
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_TERRITORY))
+            ways.Add(new("home", UiCaptions.Translate("领地|Land"), () => TerritoryNetMgr.Instance.VisitTerrReq(role.roleid, () =>
+                    {
+                        Close();
+                        GameEvent.Get<ITerritoryUI>().ShowTerrMainUI();
+                    })));
         m_acts.Fill(ways, (act, way) => act.Set(way));
         m_btnChat.Show(!blocked);
     }
@@ -86,18 +99,55 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         role.PetData.SortPetInfos(pets);
         return
         [
-            ("圣装|Sacred gear", $"{role.SacredFight}", [.. role.SacredGear.Select(piece => (Action<WornCell>)(cell => Draw(cell, piece.IconName, piece.Quality, $"Lv{piece.Level}", () => Ui.Open<SacredEquipPropertyTipsUI>(w => w.Init(piece, role.SacredGear)))))],
-                () => Ui.Open<EquipPropertyDetailUI>(w => w.Fill(role.SacredFight, SacredEquipData.Together(role.SacredGear)))),
-            ("时装|Fashion", $"{looks.Length}", [.. looks.Select(look => (Action<WornCell>)(cell =>
-            {
-                cell.m_item.RefreshDataByFashionInfo(look);
-                cell.m_item.Click(() => Ui.Open<FashionItemTipsUI>(w => w.Init(Preview.Of(look))));   // most looks are no things
-            }))], null),
-            ("宠物|Pets", $"{role.PetData.GetFightingPetPower()}", [.. pets.Select(pet => (Action<WornCell>)(cell =>
-            {
-                Draw(cell, pet.Picture, (ColorQuality)pet.PetQuality, $"Lv{pet.PetLevel}", () => Ui.Open<EquipPropertyDetailUI>(w => w.Fill(pet.PetFight, pet.AttrsAt(pet.PetLevel, null))));
-                cell.m_imgFights.Show(role.PetData.IsFighting(pet.PetGID));
-            }))], null),
+            (
+                "圣装|Sacred gear",
+                $"{role.SacredFight}",
+                [
+                    .. role.SacredGear.Select(piece =>
+                        (Action<WornCell>)(
+                            cell =>
+                                Draw(cell, piece.IconName, piece.Quality, $"Lv{piece.Level}", () =>
+                                    Ui.Open<SacredEquipPropertyTipsUI>(w => w.Init(piece, role.SacredGear))
+                                )
+                        )
+                    ),
+                ],
+                () => Ui.Open<EquipPropertyDetailUI>(w => w.Fill(role.SacredFight, SacredEquipData.Together(role.SacredGear)))
+            ),
+            (
+                "时装|Fashion",
+                $"{looks.Length}",
+                [
+                    .. looks.Select(look =>
+                        (Action<WornCell>)(
+                            cell =>
+                            {
+                                cell.m_item.RefreshDataByFashionInfo(look);
+                                cell.m_item.Click(() => Ui.Open<FashionItemTipsUI>(w => w.Init(Preview.Of(look)))); // most looks are no things
+                            }
+                        )
+                    ),
+                ],
+                null
+            ),
+            (
+                "宠物|Pets",
+                $"{role.PetData.GetFightingPetPower()}",
+                [
+                    .. pets.Select(pet =>
+                        (Action<WornCell>)(
+                            cell =>
+                            {
+                                Draw(cell, pet.Picture, (ColorQuality)pet.PetQuality, $"Lv{pet.PetLevel}", () =>
+                                    Ui.Open<EquipPropertyDetailUI>(w => w.Fill(pet.PetFight, pet.AttrsAt(pet.PetLevel, null)))
+                                );
+                                cell.m_imgFights.Show(role.PetData.IsFighting(pet.PetGID));
+                            }
+                        )
+                    ),
+                ],
+                null
+            ),
             Arts(WuXueConfigType.GongFa),
             Arts(WuXueConfigType.ZhaoShi),
         ];
@@ -106,11 +156,28 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         {
             var arts = role.WuXueData.GetWuXueInfosByWuXueType(type, includeNotActive: false) ?? [];
             role.WuXueData.SortZhaoShiUseList(arts);
-            return (role.WuXueData.GetWuXueTapName(type), $"{arts.Count}", [.. arts.Select(art => (Action<WornCell>)(cell =>
-            {
-                Draw(cell, art.WuXueBaseConfigData.WuXueIcon, (ColorQuality)Math.Max(1, art.WuXueBaseConfigData.Quality), $"Lv{art.WuXueLevel}", () => Ui.Open<WuXueDetailUI>(w => w.Init(role.WuXueData, art.WuXueID)));
-                cell.m_imgFights.Show(art.WuXueInstallPos != WuXueInstallPos.WUXUE_INSTALL_POS_NONE);
-            }))], null);
+            return (
+                role.WuXueData.GetWuXueTapName(type),
+                $"{arts.Count}",
+                [
+                    .. arts.Select(art =>
+                        (Action<WornCell>)(
+                            cell =>
+                            {
+                                Draw(
+                                    cell,
+                                    art.WuXueBaseConfigData.WuXueIcon,
+                                    (ColorQuality)Math.Max(1, art.WuXueBaseConfigData.Quality),
+                                    $"Lv{art.WuXueLevel}",
+                                    () => Ui.Open<WuXueDetailUI>(w => w.Init(role.WuXueData, art.WuXueID))
+                                );
+                                cell.m_imgFights.Show(art.WuXueInstallPos != WuXueInstallPos.WUXUE_INSTALL_POS_NONE);
+                            }
+                        )
+                    ),
+                ],
+                null
+            );
         }
     }
 
@@ -123,18 +190,40 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
     static (string Icon, string Name, string Value)[] Facts(OtherPlayerData role)
     {
         int chapter = role.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
-        string story = LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal) is { } row ? $"{Ui.ChapterName(row)} {role.GetMaxPassStage(LevelDifficultType.DifficultNormal, chapter)}/{row.StageCount}" : "";
+        string story = LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal) is { } row
+            ? $"{Ui.ChapterName(row)} {role.GetMaxPassStage(LevelDifficultType.DifficultNormal, chapter)}/{row.StageCount}"
+            : "";
         string league = role.Base.LeagueName is { Length: > 0 } name ? name : Ui.GetText(ID_LABEL_COMM_NONE);
-        List<(string, string, string)> facts = [("exp", "等级|Level", $"{role.Base.Level}"), ("guild", "联盟|League", league), ("sect", "门派|Sect", MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(role.Sect)?.Name ?? Ui.GetText(ID_LABEL_COMM_NONE)), ("map", "进度|Story", story), ("role", "编号|No.", $"{role.Base.RoleNO}")];
-        if (role.Base.Level >= FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_HUNT)?.OpenLevel && RankKind.HuntRank(role.HuntLevel) is { Length: > 0 } hunt) facts.Add(("func_203", "狩境|Hunt", hunt));
-        if (role.EquipData.GetMinStarLvInfo().GetEquipStarLvSuitConfig is { } stars) facts.Add(("star", "淬炼套装|Star set", $"{stars.Level}"));
-        if (ItemConfigMgr.Instance.GetEquipQualitySuitCfg(role.EquipData.GetEquippedMinPinJie(), (uint)role.EquipData.GetEquippedMinQuality()) is { } suit) facts.Add(("armour", "品质套装|Quality set", $"{suit.Level}"));
+        List<(string, string, string)> facts =
+        [
+            ("exp", "等级|Level", $"{role.Base.Level}"),
+            ("guild", "联盟|League", league),
+            ("sect", "门派|Sect", MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(role.Sect)?.Name ?? Ui.GetText(ID_LABEL_COMM_NONE)),
+            ("map", "进度|Story", story),
+            ("role", "编号|No.", $"{role.Base.RoleNO}"),
+        ];
+        if (
+            role.Base.Level >= FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_HUNT)?.OpenLevel
+            && RankKind.HuntRank(role.HuntLevel) is { Length: > 0 } hunt
+        )
+            facts.Add(("func_203", "狩境|Hunt", hunt));
+        if (role.EquipData.GetMinStarLvInfo().GetEquipStarLvSuitConfig is { } stars)
+            facts.Add(("star", "淬炼套装|Star set", $"{stars.Level}"));
+        if (
+            ItemConfigMgr.Instance.GetEquipQualitySuitCfg(
+                role.EquipData.GetEquippedMinPinJie(),
+                (uint)role.EquipData.GetEquippedMinQuality()
+            ) is
+            { } suit
+        )
+            facts.Add(("armour", "品质套装|Quality set", $"{suit.Level}"));
         return [.. facts];
     }
 
     void OnClickChatBtn()
     {
-        if (m_role is not { } role) return;
+        if (m_role is not { } role)
+            return;
         Close();
         GameEvent.Get<IChatUI>().CreatePrivateChatChannal(role.ForChat());
     }

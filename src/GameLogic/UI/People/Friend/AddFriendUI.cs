@@ -16,7 +16,11 @@ public sealed partial class AddFriendUI : PanelWindow
     protected override void OnCreate()
     {
         m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);
-        m_inputName.Ended.Add(end => { if (end.ByEnter) OnClickFindBtn(); });
+        m_inputName.Ended.Add(end =>
+        {
+            if (end.ByEnter)
+                OnClickFindBtn();
+        });
     }
 
     void List(List<ContactsData>? found)
@@ -36,7 +40,8 @@ public sealed partial class AddFriendUI : PanelWindow
 
     void OnClickFindBtn()
     {
-        if (m_inputName.Value != "") FriendNetMsgMgr.Instance.FriendSearchReq(m_inputName.Value);
+        if (m_inputName.Value != "")
+            FriendNetMsgMgr.Instance.FriendSearchReq(m_inputName.Value);
     }
 
     void OnClickReshchBtn() => FriendNetMsgMgr.Instance.FriendReCommendReq();

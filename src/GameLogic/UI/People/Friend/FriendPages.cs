@@ -24,7 +24,9 @@ public sealed partial class MyFriendPage : UIWindowWidget
     }
 
     void OnClickDeleteBtn() => m_deleteClick?.Invoke(!m_delete);
+
     void OnClickAddBtn() => Ui.Open<AddFriendUI>();
+
     void OnClickSendBtn() => FriendNetMsgMgr.Instance.FriendSendTiliReq(0, true, 0);
 }
 
@@ -35,7 +37,10 @@ public sealed partial class GetTiliPage : UIWindowWidget
 
     public override void Refresh()
     {
-        m_textGetCnt.Set(ID_LABEL_FRIEND_TODAY_GET_CNT, FriendPages.Left(FriendCfgMgr.Instance.GetMaxGetTiLi(), FriendMgr.Instance.todayGetLitiVal));
+        m_textGetCnt.Set(
+            ID_LABEL_FRIEND_TODAY_GET_CNT,
+            FriendPages.Left(FriendCfgMgr.Instance.GetMaxGetTiLi(), FriendMgr.Instance.todayGetLitiVal)
+        );
         m_btnYiGet.Allow(FriendMgr.Instance.GetFriendData(FriendUITabType.GetTili).Count > 0);
     }
 
@@ -55,6 +60,7 @@ public sealed partial class ApplyListPage : UIWindowWidget
     }
 
     void OnClickalljujueBtn() => FriendNetMsgMgr.Instance.HandleFriendAddReq(0, ApplyProcEnum.APPLY_PROC_ALLREFUSE, 0);
+
     void OnClickallTongguoBtn() => FriendNetMsgMgr.Instance.HandleFriendAddReq(0, ApplyProcEnum.APPLY_PROC_ALLPASS, 0);
 }
 
@@ -63,7 +69,8 @@ public sealed partial class BlankFriendPage : UIWindowWidget
 {
     protected override void RegisterEvent() => RefreshOn(IFriendUI_Event.UpdateFriendData);
 
-    public override void Refresh() => m_textFriendCnt.Set(ID_LABEL_FRIEND_BLACK_CNT, FriendMgr.Instance.GetBlackFriendCnt(), FriendCfgMgr.Instance.GetBlackMaxLimitCnt());
+    public override void Refresh() =>
+        m_textFriendCnt.Set(ID_LABEL_FRIEND_BLACK_CNT, FriendMgr.Instance.GetBlackFriendCnt(), FriendCfgMgr.Instance.GetBlackMaxLimitCnt());
 }
 
 static class FriendPages

@@ -61,12 +61,14 @@ public sealed partial class FriendUI : PanelWindow
         int chosen = Math.Max(0, Array.FindIndex(s_tabs, tab => tab.Type == m_curTabType));
         m_tabs.Chosen = chosen;
         UIWindowWidget[] pages = [m_goMyFriend, m_goGetTili, m_goControl, m_goHeiMingDan];
-        for (int i = 0; i < pages.Length; i++) pages[i].Show(i == chosen);
+        for (int i = 0; i < pages.Length; i++)
+            pages[i].Show(i == chosen);
         m_goMyFriend.Init(ShowDelete, m_showDelec);
 
         var people = FriendMgr.Instance.GetFriendData(m_curTabType);
         m_rows.Fill(people, (row, who) => row.Init(who, m_curTabType, m_showDelec));
-        if (m_curTabType != MyFriend) m_rows.ScrollTo(0);
+        if (m_curTabType != MyFriend)
+            m_rows.ScrollTo(0);
         m_textEmpty.Show(people.Count == 0);
         m_textEmpty.Set(s_tabs[chosen].Empty);
     }

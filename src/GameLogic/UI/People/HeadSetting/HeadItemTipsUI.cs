@@ -15,7 +15,8 @@ public sealed partial class HeadItemTipsUI : UIWindow
         m_tips.Init(info, false, false);
         var look = HeadDataMgr.Instance.GetUnlockedBy(info.ItemID);
         m_goLook.Show(look != null);
-        if (look == null) return;
+        if (look == null)
+            return;
         var facts = HeadFacts.Of(look);
         m_look.Draw(look);
         m_bonus.FillAttrs(facts.Bonus);
@@ -24,5 +25,6 @@ public sealed partial class HeadItemTipsUI : UIWindow
 
     /// <summary>Whatever stays open behind it grows darker.</summary>
     public void NeedBG(bool need) => m_goDim.Show(need);
+
     void OnClickCloseBtn() => Close();
 }

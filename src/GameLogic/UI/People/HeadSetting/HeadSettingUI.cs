@@ -5,10 +5,16 @@ namespace GameLogic;
 /// <summary>Where the player chooses what others see of him: face, frame, bubble and title.</summary>
 public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiamonds)
 {
-    const int Hour = 3600, Day = 86400;
+    const int Hour = 3600,
+        Day = 86400;
 
     static readonly (HeadUIType Kind, TextDefine Name, FuncType Func)[] s_kinds =
-        [(Head_IconPage, ID_LABEL_HEAD_ICON, 0), (head_BorderPage, ID_LABEL_HEAD_FRAME, FuncType.FUNC_TYPE_HEAD_CHAT_BOX), (Chat_IconPage, ID_LABEL_HEAD_CHAT_FRAME, FuncType.FUNC_TYPE_HEAD_CHAT_BOX), (Head_TitlePage, ID_LABEL_HEAD_TITLE, FuncType.FUNC_TYPE_TITLE)];
+    [
+        (Head_IconPage, ID_LABEL_HEAD_ICON, 0),
+        (head_BorderPage, ID_LABEL_HEAD_FRAME, FuncType.FUNC_TYPE_HEAD_CHAT_BOX),
+        (Chat_IconPage, ID_LABEL_HEAD_CHAT_FRAME, FuncType.FUNC_TYPE_HEAD_CHAT_BOX),
+        (Head_TitlePage, ID_LABEL_HEAD_TITLE, FuncType.FUNC_TYPE_TITLE),
+    ];
 
     static HeadDataMgr Heads => HeadDataMgr.Instance;
     static HeadNetMgr Net => HeadNetMgr.Instance;
@@ -18,7 +24,12 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IHeadSettingUI_Event.UpdateHeadInfo, IHeadSettingUI_Event.UpdateRoleTitleData, IActorLogicEvent_Event.OnMainPlayerEquipChange, ICommUI_Event.UpdateRedData);
+        RefreshOn(
+            IHeadSettingUI_Event.UpdateHeadInfo,
+            IHeadSettingUI_Event.UpdateRoleTitleData,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            ICommUI_Event.UpdateRedData
+        );
         On(IHeadSettingUI_Event.SelectHeadItem, Choose);
     }
 
@@ -47,23 +58,26 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
         RefreshLater();
     }
 
-    static bool HasNews(HeadUIType kind) => kind switch
-    {
-        Head_IconPage => Heads.HaveCanActiveIcon(),
-        head_BorderPage => Heads.HaveCanActiveFrame(),
-        Chat_IconPage => Heads.HaveCanActiveChatIcon(),
-        _ => Heads.HaveCanActiveTitle(),
-    };
+    static bool HasNews(HeadUIType kind) =>
+        kind switch
+        {
+            Head_IconPage => Heads.HaveCanActiveIcon(),
+            head_BorderPage => Heads.HaveCanActiveFrame(),
+            Chat_IconPage => Heads.HaveCanActiveChatIcon(),
+            _ => Heads.HaveCanActiveTitle(),
+        };
 
-    List<PlayerHeadItemParam> Items => m_kind switch
-    {
-        Head_IconPage => Heads.GetPlayerIconList(),
-        head_BorderPage => Heads.ListHeadFrame,
-        Chat_IconPage => Heads.ListChatFrame,
-        _ => Heads.GetRoleTitleDataLst(),
-    };
+    List<PlayerHeadItemParam> Items =>
+        m_kind switch
+        {
+            Head_IconPage => Heads.GetPlayerIconList(),
+            head_BorderPage => Heads.ListHeadFrame,
+            Chat_IconPage => Heads.ListChatFrame,
+            _ => Heads.GetRoleTitleDataLst(),
+        };
 
-    static bool IsWorn(PlayerHeadItemParam item) => item.m_headImgSelectPageType == Head_TitlePage ? item.m_id == Heads.WearTitleID : Heads.IsCurUseHeadIcon(item);
+    static bool IsWorn(PlayerHeadItemParam item) =>
+        item.m_headImgSelectPageType == Head_TitlePage ? item.m_id == Heads.WearTitleID : Heads.IsCurUseHeadIcon(item);
 
     public override void Refresh()
     {
@@ -75,19 +89,25 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
             cell.Selected = item == chosen;
             cell.Click(() => Choose(item));
         });
-        for (int i = 0; i < s_kinds.Length; i++) m_kinds[i].SetRedNote(HasNews(s_kinds[i].Kind));
-        if (chosen == null) return;
+        for (int i = 0; i < s_kinds.Length; i++)
+            m_kinds[i].SetRedNote(HasNews(s_kinds[i].Kind));
+        if (chosen == null)
+            return;
         Draw(chosen);
-        if (IsNews(chosen)) RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeTitle, (int)chosen.m_id, true);
+        if (IsNews(chosen))
+            RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeTitle, (int)chosen.m_id, true);
     }
 
     /// <summary>A title that was earned and not looked at yet.</summary>
-    internal static bool IsNews(PlayerHeadItemParam item) => item.m_headImgSelectPageType == Head_TitlePage && RedNodeDataMgr.Instance.GetRedDataByTypeAndParam((uint)RedNodeType.RedNodeTypeTitle, (uint)item.m_id);
+    internal static bool IsNews(PlayerHeadItemParam item) =>
+        item.m_headImgSelectPageType == Head_TitlePage
+        && RedNodeDataMgr.Instance.GetRedDataByTypeAndParam((uint)RedNodeType.RedNodeTypeTitle, (uint)item.m_id);
 
     void Draw(PlayerHeadItemParam item)
     {
         var facts = HeadFacts.Of(item);
-        bool isTitle = m_kind == Head_TitlePage, worn = IsWorn(item);
+        bool isTitle = m_kind == Head_TitlePage,
+            worn = IsWorn(item);
         m_look.Draw(item);
         m_textHeadName.Set(facts.Name);
         m_textDesc.Set(item.IsActive || facts.Way == "" ? facts.Desc : facts.Way);
@@ -103,18 +123,31 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
             m_foot.SetVerb(UiCaptions.Translate("使用|Use"));
             return;
         }
-        var (thing, count, money, sum) = facts.By == HeadActiveType.HEAD_ACTIVE_TYPE_ITEM ? ((uint)facts.Price[0], facts.Price[1], (CurrencyType)0, 0) : facts.By == HeadActiveType.HEAD_ACTIVE_TYPE_MONEY ? (0u, 0, (CurrencyType)facts.Price[0], facts.Price[1]) : default;
-        m_foot.Set(thing, count, money, sum, () =>
-        {
-            if (sum == 0) Unlock(item);
-            else Ui.ConfirmPurchase(facts.Name, money, sum, () => Unlock(item));
-        }, item.IsCanActive);
+        var (thing, count, money, sum) =
+            facts.By == HeadActiveType.HEAD_ACTIVE_TYPE_ITEM ? ((uint)facts.Price[0], facts.Price[1], (CurrencyType)0, 0)
+            : facts.By == HeadActiveType.HEAD_ACTIVE_TYPE_MONEY ? (0u, 0, (CurrencyType)facts.Price[0], facts.Price[1])
+            : default;
+        m_foot.Set(
+            thing,
+            count,
+            money,
+            sum,
+            () =>
+            {
+                if (sum == 0)
+                    Unlock(item);
+                else
+                    Ui.ConfirmPurchase(facts.Name, money, sum, () => Unlock(item));
+            },
+            item.IsCanActive
+        );
         m_foot.SetVerb(UiCaptions.Translate("解锁|Unlock"));
     }
 
     static string Lasts(PlayerHeadItemParam item, HeadFacts facts)
     {
-        if (item.m_roleTitleEntry is { ExpireTime: > 0 and var end }) return Ui.GetText(ID_LABEL_HEAD_CURRENT_TIME_LIMIT, Math.Max(0, (end - TimeUtil.GetServerSeconds()) / Day));
+        if (item.m_roleTitleEntry is { ExpireTime: > 0 and var end })
+            return Ui.GetText(ID_LABEL_HEAD_CURRENT_TIME_LIMIT, Math.Max(0, (end - TimeUtil.GetServerSeconds()) / Day));
         return facts.Lasts < 1 ? Ui.GetText(ID_LABEL_HEAD_USE_FOREVER) : Ui.GetText(ID_LABEL_HEAD_USE_DAY, facts.Lasts / Hour);
     }
 
@@ -122,11 +155,21 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
     {
         switch (item.m_headImgSelectPageType)
         {
-            case Head_IconPage when item.m_isCustom: Net.SendSetHeadReq(0, 0, item.m_id); break;
-            case Head_IconPage: Net.SendSetHeadReq((uint)item.m_headConfig!.HeadID, item.m_headConfig.Sex, 0); break;
-            case head_BorderPage: Net.SendSetHeadFrameReq((uint)item.m_id); break;
-            case Chat_IconPage: Net.SetChatFrameReq((uint)item.m_id); break;
-            default: Net.RoleTitleWearReq((uint)item.m_id); break;
+            case Head_IconPage when item.m_isCustom:
+                Net.SendSetHeadReq(0, 0, item.m_id);
+                break;
+            case Head_IconPage:
+                Net.SendSetHeadReq((uint)item.m_headConfig!.HeadID, item.m_headConfig.Sex, 0);
+                break;
+            case head_BorderPage:
+                Net.SendSetHeadFrameReq((uint)item.m_id);
+                break;
+            case Chat_IconPage:
+                Net.SetChatFrameReq((uint)item.m_id);
+                break;
+            default:
+                Net.RoleTitleWearReq((uint)item.m_id);
+                break;
         }
     }
 
@@ -134,10 +177,18 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
     {
         switch (item.m_headImgSelectPageType)
         {
-            case Head_IconPage: Net.SendUnlockHeadReq((uint)item.m_headConfig!.HeadID, item.m_headConfig.Sex); break;
-            case head_BorderPage: Net.SendUnlockHeadFrameReq((uint)item.m_id); break;
-            case Chat_IconPage: Net.UnlockChatFrameReq((uint)item.m_id); break;
-            default: Net.RoleTitleActiveReq((uint)item.m_id); break;
+            case Head_IconPage:
+                Net.SendUnlockHeadReq((uint)item.m_headConfig!.HeadID, item.m_headConfig.Sex);
+                break;
+            case head_BorderPage:
+                Net.SendUnlockHeadFrameReq((uint)item.m_id);
+                break;
+            case Chat_IconPage:
+                Net.UnlockChatFrameReq((uint)item.m_id);
+                break;
+            default:
+                Net.RoleTitleActiveReq((uint)item.m_id);
+                break;
         }
     }
 
@@ -149,10 +200,46 @@ sealed record HeadFacts(string Name, string Desc, string Way, HeadActiveType By,
 {
     public static HeadFacts Of(PlayerHeadItemParam item)
     {
-        if (item.m_headConfig is { } head) return new(head.Name, head.Desc, head.ActiveDesc, (HeadActiveType)head.ActiveType, head.ActiveCondition.ArrConditionParam, head.ValidTime, null);
-        if (item.m_headFrameConfig is { } frame) return new(frame.Name, frame.Desc, frame.ActiveDesc, (HeadActiveType)frame.ActiveType, frame.ActiveCondition.ArrConditionParam, frame.ValidTime, frame.ImpactData);
-        if (item.m_chatFrameConfig is { } bubble) return new(bubble.Name, bubble.Desc, bubble.ActiveDesc, (HeadActiveType)bubble.ActiveType, bubble.ActiveCondition.ArrConditionParam, bubble.ValidTime, bubble.ImpactData);
-        if (item.m_roleTitleConfig is { } title) return new(title.TitleName, title.Desc, title.Activate.ConditionDesc, (HeadActiveType)title.Activate.ActivateType, [.. title.Activate.Param.Select(param => (int)param)], title.EffectiveTime, title.RoleAttrList);
+        if (item.m_headConfig is { } head)
+            return new(
+                head.Name,
+                head.Desc,
+                head.ActiveDesc,
+                (HeadActiveType)head.ActiveType,
+                head.ActiveCondition.ArrConditionParam,
+                head.ValidTime,
+                null
+            );
+        if (item.m_headFrameConfig is { } frame)
+            return new(
+                frame.Name,
+                frame.Desc,
+                frame.ActiveDesc,
+                (HeadActiveType)frame.ActiveType,
+                frame.ActiveCondition.ArrConditionParam,
+                frame.ValidTime,
+                frame.ImpactData
+            );
+        if (item.m_chatFrameConfig is { } bubble)
+            return new(
+                bubble.Name,
+                bubble.Desc,
+                bubble.ActiveDesc,
+                (HeadActiveType)bubble.ActiveType,
+                bubble.ActiveCondition.ArrConditionParam,
+                bubble.ValidTime,
+                bubble.ImpactData
+            );
+        if (item.m_roleTitleConfig is { } title)
+            return new(
+                title.TitleName,
+                title.Desc,
+                title.Activate.ConditionDesc,
+                (HeadActiveType)title.Activate.ActivateType,
+                [.. title.Activate.Param.Select(param => (int)param)],
+                title.EffectiveTime,
+                title.RoleAttrList
+            );
         return new(Ui.GetText(ID_LABEL_HEAD_CUSTOM_DIY), "", "", 0, [], 0, null);
     }
 }
@@ -168,16 +255,20 @@ public sealed partial class LookPreview
         m_head.Show(kind is Head_IconPage or head_BorderPage);
         m_title.Show(kind == Head_TitlePage);
         m_goBubble.Show(kind == Chat_IconPage);
-        if (kind == Head_TitlePage) m_title.InitTitle((uint)item.m_id, false);
+        if (kind == Head_TitlePage)
+            m_title.InitTitle((uint)item.m_id, false);
         else if (item.m_chatFrameConfig is { } bubble)
         {
             m_imgBubble.Set(bubble.Icon);
-            m_textBubble.Set($"<color=#{bubble.TextColor}>{UiCaptions.Translate("灯还亮着，慢慢说。|The lamp still burns. Take your time.")}</color>");
+            m_textBubble.Set(
+                $"<color=#{bubble.TextColor}>{UiCaptions.Translate("灯还亮着，慢慢说。|The lamp still burns. Take your time.")}</color>"
+            );
         }
         else if (Ui.Me is { } me)
         {
             m_head.SetValue(me, false);
-            if (kind == Head_IconPage) m_head.SetHeadImg(item);
+            if (kind == Head_IconPage)
+                m_head.SetHeadImg(item);
             m_head.SetFrame(item);
         }
     }
@@ -193,10 +284,20 @@ public sealed partial class HeadCell
         m_head.SetIconBtnCanClick(false);
         switch (item.m_headImgSelectPageType)
         {
-            case Head_IconPage: m_head.SetHeadImg(item); break;
-            case head_BorderPage: m_head.SetIconActive(false); m_head.SetFrame(item); break;
-            case Chat_IconPage: m_head.SetChatFrame(item); m_head.SetNameActive(false); break;
-            default: m_imgTitle.Set(item.m_roleTitleConfig?.Icon ?? ""); break;
+            case Head_IconPage:
+                m_head.SetHeadImg(item);
+                break;
+            case head_BorderPage:
+                m_head.SetIconActive(false);
+                m_head.SetFrame(item);
+                break;
+            case Chat_IconPage:
+                m_head.SetChatFrame(item);
+                m_head.SetNameActive(false);
+                break;
+            default:
+                m_imgTitle.Set(item.m_roleTitleConfig?.Icon ?? "");
+                break;
         }
         m_textName.Set(HeadFacts.Of(item).Name);
         m_imgLock.Show(!item.IsActive);

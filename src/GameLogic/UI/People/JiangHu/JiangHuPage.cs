@@ -7,12 +7,21 @@ using static Door;
 /// <summary>The world beyond the trials: a map whose places lead to its other adventures.</summary>
 public sealed partial class JiangHuPage : HomeChildPage
 {
-    const uint BackEffect = 65, FrontEffect = 66;
+    const uint BackEffect = 65,
+        FrontEffect = 66;
 
     /// <param name="Activity">Must be open for the red dot.</param>
-    sealed record Place(JiangHuPageItem Item, FuncType Func, Door? Door, FuncMaskIdDef Mask = 0, RedDotDefine RedDot = 0, ActivityType Activity = 0)
+    sealed record Place(
+        JiangHuPageItem Item,
+        FuncType Func,
+        Door? Door,
+        FuncMaskIdDef Mask = 0,
+        RedDotDefine RedDot = 0,
+        ActivityType Activity = 0
+    )
     {
         public bool IsOpen => !NoSale && Ui.IsOpen(Func) && Door?.Exists() == true;
+
         /// <summary>Something waits there, and the player may fetch it now.</summary>
         public bool Waits => FuncOpenMgr.Instance.CheckRedNoteByFuncType(Func) && (Activity == 0 || Ui.IsOpen(Activity));
     }
@@ -23,26 +32,62 @@ public sealed partial class JiangHuPage : HomeChildPage
 
     static bool NoSale => WelfareDataMgr.Instance.IsShieldCharge;
 
-    protected override void BindMemberProperty() => m_itemList =
-    [
-        new(m_itemWLMZ, FUNC_TYPE_CUSTOM_BOSS, Ask(ICustomBossUI_Event.ShowCustomBossUI) with { Open = EnterCustomBoss }, FuncMaskIdDef.TribeChallenge),
-        new(m_itemXYC, FUNC_TYPE_XYC, Ask(ILevelUI_Event.ShowZevevOvavMainUI, null!)),
-        new(m_itemSJG, FUNC_TYPE_SJG, Ask(IBattleUI_Event.ShowWorldBossMainUI, true), RedDot: RedDotDefine.RedDot2002),
-        new(m_itemCT, FUNC_TYPE_CHAOTING, null),
-        new(m_itemJJC, FUNC_TYPE_MIJING, Ask(IBattleUI_Event.ShowMiJingMainUI) with { Open = EnterMiJing }, RedDot: RedDotDefine.RedDot2001, Activity: ActivityType.ACTIVITY_TYPE_MIJING),
-        new(m_itemShop, FUNC_TYPE_SHOP, Ask(IShopUI_Event.ShowShopUI)),
-        new(m_itemFriend, FUNC_TYPE_FIREND, Ask(IFriendUI_Event.ShowFriendUI, FriendUITabType.MyFriend)),
-        new(m_itemQXL, FUNC_TYPE_QXL, null),
-        new(m_itemJS, FUNC_TYPE_JIUSI, Ask(IQunYingLuUI_Event.ShowQunYingLuUI, QunYingLuType.eQunYingWine), FuncMaskIdDef.Hieron),
-        new(m_itemHY, FUNC_TYPE_HONGYAN, Window("XiaLvMainUI"), FuncMaskIdDef.TribeBond),
-        new(m_itemYJSC, FUNC_TYPE_BEAST_TIDE, Ask(IMonsterTideUI_Event.ShowDiffWorldBeastTideUI) with { Open = EnterBeastTide }, FuncMaskIdDef.DiffWorldBeast),
-        new(m_itemLeague, FUNC_TYPE_LEAGUE, Ask(ILeagueUI_Event.ShowLeagueMainUI)),
-    ];
+    protected override void BindMemberProperty() =>
+        m_itemList = [
+            new(
+                m_itemWLMZ,
+                FUNC_TYPE_CUSTOM_BOSS,
+                Ask(ICustomBossUI_Event.ShowCustomBossUI) with
+                {
+                    Open = EnterCustomBoss,
+                },
+                FuncMaskIdDef.TribeChallenge
+            ),
+            new(m_itemXYC, FUNC_TYPE_XYC, Ask(ILevelUI_Event.ShowZevevOvavMainUI, null!)),
+            new(m_itemSJG, FUNC_TYPE_SJG, Ask(IBattleUI_Event.ShowWorldBossMainUI, true), RedDot: RedDotDefine.RedDot2002),
+            new(m_itemCT, FUNC_TYPE_CHAOTING, null),
+            new(
+                m_itemJJC,
+                FUNC_TYPE_MIJING,
+                Ask(IBattleUI_Event.ShowMiJingMainUI) with
+                {
+                    Open = EnterMiJing,
+                },
+                RedDot: RedDotDefine.RedDot2001,
+                Activity: ActivityType.ACTIVITY_TYPE_MIJING
+            ),
+            new(m_itemShop, FUNC_TYPE_SHOP, Ask(IShopUI_Event.ShowShopUI)),
+            new(m_itemFriend, FUNC_TYPE_FIREND, Ask(IFriendUI_Event.ShowFriendUI, FriendUITabType.MyFriend)),
+            new(m_itemQXL, FUNC_TYPE_QXL, null),
+            new(m_itemJS, FUNC_TYPE_JIUSI, Ask(IQunYingLuUI_Event.ShowQunYingLuUI, QunYingLuType.eQunYingWine), FuncMaskIdDef.Hieron),
+            new(m_itemHY, FUNC_TYPE_HONGYAN, Window("XiaLvMainUI"), FuncMaskIdDef.TribeBond),
+            new(
+                m_itemYJSC,
+                FUNC_TYPE_BEAST_TIDE,
+                Ask(IMonsterTideUI_Event.ShowDiffWorldBeastTideUI) with
+                {
+                    Open = EnterBeastTide,
+                },
+                FuncMaskIdDef.DiffWorldBeast
+            ),
+            new(m_itemLeague, FUNC_TYPE_LEAGUE, Ask(ILeagueUI_Event.ShowLeagueMainUI)),
+        ];
 
-    protected override void RegisterEvent() => OnAny(
-        [IFuncOpenLogic_Event.UpdateEnterRedNote, IFuncOpenLogic_Event.OnFuncOpenDataChange, IQunYingLuUI_Event.UpdateTakeCardData, IActorLogicEvent_Event.OnMainPlayerLevelChange,
-            IShopLogicEvent_Event.OnShopMysticalItemChange, IMenPaiLogic_Event.OnMenPaiNpcDataChange, ICustomBossUI_Event.RefreshAwardUIData, ICommUI_Event.UpdateRedData, ILeagueUI_Event.UpdateRedNode],
-        OnChange);
+    protected override void RegisterEvent() =>
+        OnAny(
+            [
+                IFuncOpenLogic_Event.UpdateEnterRedNote,
+                IFuncOpenLogic_Event.OnFuncOpenDataChange,
+                IQunYingLuUI_Event.UpdateTakeCardData,
+                IActorLogicEvent_Event.OnMainPlayerLevelChange,
+                IShopLogicEvent_Event.OnShopMysticalItemChange,
+                IMenPaiLogic_Event.OnMenPaiNpcDataChange,
+                ICustomBossUI_Event.RefreshAwardUIData,
+                ICommUI_Event.UpdateRedData,
+                ILeagueUI_Event.UpdateRedNode,
+            ],
+            OnChange
+        );
 
     protected override void OnCreate()
     {
@@ -74,7 +119,8 @@ public sealed partial class JiangHuPage : HomeChildPage
 
     protected override void OnUpdate()
     {
-        if (m_scrollWorld.Node.Rect is var room && m_size != new Vector2(room.W, room.H)) Spread(m_size = new(room.W, room.H));
+        if (m_scrollWorld.Node.Rect is var room && m_size != new Vector2(room.W, room.H))
+            Spread(m_size = new(room.W, room.H));
     }
 
     /// <summary>The picture grows with the screen, and the places stay where they are in it. On wide screens it scrolls.</summary>
@@ -83,7 +129,8 @@ public sealed partial class JiangHuPage : HomeChildPage
         float more = Math.Max(size.X / UISys.Design.X, size.Y / UISys.Design.Y) - 1;
         m_world.Get<UiBox>()!.SetHeight((int)(UISys.Design.Y * (1 + more)));
         foreach (var place in m_itemList)
-            if (place.Item.Root.Get<UiBox>()!.Style is var at) place.Item.Root.MoveTo(at.X * more, at.Y * more);
+            if (place.Item.Root.Get<UiBox>()!.Style is var at)
+                place.Item.Root.MoveTo(at.X * more, at.Y * more);
     }
 
     /// <summary>Also of places whose activity is closed.</summary>
@@ -107,12 +154,14 @@ public sealed partial class JiangHuPage : HomeChildPage
 
     static void Enter(Place place)
     {
-        if (Ui.IsOpen(NoSale ? FUNC_TYPE_CHAOTING : place.Func, tip: true) && !Ui.Refuse(!place.IsOpen, ID_TIPS_NOT_OPEN)) place.Door?.Open();
+        if (Ui.IsOpen(NoSale ? FUNC_TYPE_CHAOTING : place.Func, tip: true) && !Ui.Refuse(!place.IsOpen, ID_TIPS_NOT_OPEN))
+            place.Door?.Open();
     }
 
     static void EnterCustomBoss()
     {
-        if (!Ui.Refuse(CustomBossDataMgr.Instance.IsCustomBossEnd(), ID_LABEL_CUSTOM_BOSS_END)) GameEvent.Get<ICustomBossUI>().ShowCustomBossUI();
+        if (!Ui.Refuse(CustomBossDataMgr.Instance.IsCustomBossEnd(), ID_LABEL_CUSTOM_BOSS_END))
+            GameEvent.Get<ICustomBossUI>().ShowCustomBossUI();
     }
 
     void EnterMiJing()
@@ -126,8 +175,10 @@ public sealed partial class JiangHuPage : HomeChildPage
 
     static void EnterBeastTide()
     {
-        if (TeamSys.Instance.IsInTeam()) SoloDoor.Ask(OpenAndSee, Open);
-        else OpenAndSee();
+        if (TeamSys.Instance.IsInTeam())
+            SoloDoor.Ask(OpenAndSee, Open);
+        else
+            OpenAndSee();
 
         static void Open() => GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI();
         static void OpenAndSee()

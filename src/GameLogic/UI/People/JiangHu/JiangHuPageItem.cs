@@ -12,6 +12,6 @@ public sealed partial class JiangHuPageItem
         m_textWhen.Set(row == null ? "" : FuncOpenCfgMgr.When(row));
         m_imgFog.Show(!open);
         m_effetRoot.Show(open);
-        m_goRed.CompatibleHistory(waits && !ClientTables.Instance.English);   // the dot of the tab says enough there
+        m_goRed.CompatibleHistory(waits && !ClientTables.Instance.English); // the dot of the tab says enough there
     }
 }

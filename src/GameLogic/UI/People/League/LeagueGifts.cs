@@ -22,24 +22,61 @@ public sealed partial class LeagueWelfareUI() : SceneWindow(Mood.Sunrise)
         m_btnChest.Gray(!Data.CanDraw);
         m_textTodayBoxLv.Set(ID_LABEL_LEAGUE_TODAY_CHEST_LEVEL, today?.ChestLevel ?? 1);
         m_textTomorrowBoxLv.Set(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_LEVEL, tomorrow?.ChestLevel ?? 1);
-        if (missing < 0) m_textTip.Set(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_MAX);
-        else m_textTip.Set(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_LEVEL_UP, welfare.TodayTreasureChestScore, welfare.TodayTreasureChestScore + missing, tomorrow!.ChestLevel + 1);
-        m_weekly.Set([.. LeagueConfigMgr.Instance.GetLeagueWeakChestCfg((uint)Data.LeagueLevel).Select((row, i) =>
-            new StepBox(row.NeedCnt, Awards((int)row.AwardID), Data.HasDrawnWeekly((uint)i + 1), () => LeagueNetMgr.Instance.LeagueWeeklyChestReq((uint)i + 1)))], welfare.DrawChestCount);
-        m_rows.Fill(Data.Members.OrderByDescending(member => member.DailyChestScore).ThenBy(member => member.LastAddChestScoreTime), (row, member, i) => row.Draw(member, i + 1));
+        if (missing < 0)
+            m_textTip.Set(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_MAX);
+        else
+            m_textTip.Set(
+                ID_LABEL_LEAGUE_NEXT_DAY_CHEST_LEVEL_UP,
+                welfare.TodayTreasureChestScore,
+                welfare.TodayTreasureChestScore + missing,
+                tomorrow!.ChestLevel + 1
+            );
+        m_weekly.Set(
+            [
+                .. LeagueConfigMgr
+                    .Instance.GetLeagueWeakChestCfg((uint)Data.LeagueLevel)
+                    .Select(
+                        (row, i) =>
+                            new StepBox(row.NeedCnt, Awards((int)row.AwardID), Data.HasDrawnWeekly((uint)i + 1), () =>
+                                LeagueNetMgr.Instance.LeagueWeeklyChestReq((uint)i + 1)
+                            )
+                    ),
+            ],
+            welfare.DrawChestCount
+        );
+        m_rows.Fill(
+            Data.Members.OrderByDescending(member => member.DailyChestScore).ThenBy(member => member.LastAddChestScoreTime),
+            (row, member, i) => row.Draw(member, i + 1)
+        );
     }
 
     internal static CSBootyAwardList Awards(int booty)
     {
         var rows = BootyConfigMgr.Instance.GetBootyConfigByBootyID(booty) ?? [];
-        return new() { AwardItemCnt = rows.Count, AwardItem = [.. rows.Select(row => new CSBootyAwardItem { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt })] };
+        return new()
+        {
+            AwardItemCnt = rows.Count,
+            AwardItem =
+            [
+                .. rows.Select(row => new CSBootyAwardItem
+                {
+                    AwardItemType = row.ItemType,
+                    AwardItemID = row.ItemID,
+                    AwardItemCnt = row.ItemCnt,
+                }),
+            ],
+        };
     }
 
     /// <summary>While it stays shut, one may look into the next that he will open.</summary>
     void OnClickChestBtn()
     {
-        if (Data.CanDraw) LeagueNetMgr.Instance.LeagueDailyChestReq();
-        else if (Data.ChestFor(Data.HasDrawn ? Data.Welfare.TodayTreasureChestScore : Data.Welfare.LastDayTreasureChestScore).Chest is { } next) Ui.Open<AwardTipUI>(tip => tip.Init(Awards((int)next.AwardID)));
+        if (Data.CanDraw)
+            LeagueNetMgr.Instance.LeagueDailyChestReq();
+        else if (
+            Data.ChestFor(Data.HasDrawn ? Data.Welfare.TodayTreasureChestScore : Data.Welfare.LastDayTreasureChestScore).Chest is { } next
+        )
+            Ui.Open<AwardTipUI>(tip => tip.Init(Awards((int)next.AwardID)));
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_LEAGUE_WELFARE_RULE);
@@ -50,7 +87,8 @@ public sealed partial class LeagueShopUI() : SceneWindow(Mood.Market)
 {
     const byte Shop = (byte)ShopTypeEnum.SHOP_TYPE_LEAGUE;
 
-    protected override void RegisterEvent() => RefreshOn(IShopLogicEvent_Event.OnShopMysticalItemChange, ILeagueUI_Event.OnLeagueDataChanged);
+    protected override void RegisterEvent() =>
+        RefreshOn(IShopLogicEvent_Event.OnShopMysticalItemChange, ILeagueUI_Event.OnLeagueDataChanged);
 
     protected override void OnCreate()
     {
@@ -62,7 +100,9 @@ public sealed partial class LeagueShopUI() : SceneWindow(Mood.Market)
     public override void Refresh()
     {
         m_textMoney.Set(LeagueDataMgr.Instance.Score);
-        m_cards.Fill(ShopDataMgr.Instance.GetShopItemDataByShoptype(Shop)?.ShopItemList ?? [], (card, item, i) => card.SetMany(item, (uint)i));
+        m_cards.Fill(ShopDataMgr.Instance.GetShopItemDataByShoptype(Shop)?.ShopItemList ?? [], (card, item, i) =>
+            card.SetMany(item, (uint)i)
+        );
     }
 }
 
@@ -83,7 +123,8 @@ public sealed class LeagueUIController : UiController
         On(ILeagueUI_Event.ShowLeagueWelfareUI, () => Ui.Open<LeagueWelfareUI>());
         Fights(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS, () =>
         {
-            if (LeagueDataMgr.Instance.IsEnterByLeague) Ui.Open<LeagueMainUI>();
+            if (LeagueDataMgr.Instance.IsEnterByLeague)
+                Ui.Open<LeagueMainUI>();
             Ui.Open<LeagueChallengeUI>();
         });
         On(ILeagueUI_Event.ShowLeagueChallengeUI, () => Ui.Open<LeagueChallengeUI>());
@@ -99,7 +140,8 @@ public sealed class LeagueUIController : UiController
         On(ILeagueUI_Event.ShowLeagueMazeRandomEventUI, id => Ui.Open<LeagueMazeRandomEventUI>(w => w.InitUI(id)));
         On(ILeagueUI_Event.ShowLeagueMazeBuyStepUI, () =>
         {
-            if (LeagueDataMgr.Instance.HadMazeMapData()) Ui.Open<LeagueMazeBuyStepUI>();
+            if (LeagueDataMgr.Instance.HadMazeMapData())
+                Ui.Open<LeagueMazeBuyStepUI>();
         });
         On(ILeagueUI_Event.ShowCheckLeagueInfoUI, (league, _) => Ui.Open<LeagueCheckLeagueInfoUI>(w => w.Init(league)));
     }
@@ -108,14 +150,21 @@ public sealed class LeagueUIController : UiController
     static void EnterMaze()
     {
         var data = LeagueDataMgr.Instance;
-        if (!Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_MAZE, tip: true)) return;
+        if (!Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_MAZE, tip: true))
+            return;
         if (!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
         {
-            UISys.Mgr.ShowTipMsg(MainActivityConfigMgr.Instance.GetChallengeActivity((uint)FuncType.FUNC_TYPE_LEAGUE_MAZE)?.OpenTimeText ?? Ui.GetText(ID_LABEL_WELFARE_ACTIVE_TIME_END));
+            UISys.Mgr.ShowTipMsg(
+                MainActivityConfigMgr.Instance.GetChallengeActivity((uint)FuncType.FUNC_TYPE_LEAGUE_MAZE)?.OpenTimeText
+                    ?? Ui.GetText(ID_LABEL_WELFARE_ACTIVE_TIME_END)
+            );
             return;
         }
-        if (data.HadMazeMapData()) Ui.Open<LeagueMazeMainUI>();
-        else if (data.HadRoom()) Ui.Open<LeagueMazeTeamUI>();
-        else Ui.Open<LeagueMazeTeamRoomUI>();
+        if (data.HadMazeMapData())
+            Ui.Open<LeagueMazeMainUI>();
+        else if (data.HadRoom())
+            Ui.Open<LeagueMazeTeamUI>();
+        else
+            Ui.Open<LeagueMazeTeamRoomUI>();
     }
 }

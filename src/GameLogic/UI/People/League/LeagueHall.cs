@@ -5,7 +5,9 @@ namespace GameLogic;
 /// <summary>The hall: members, who would like to join, and what has happened.</summary>
 public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
 {
-    const int People = 0, Applicants = 1, Log = 2;
+    const int People = 0,
+        Applicants = 1,
+        Log = 2;
 
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
     static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
@@ -18,7 +20,12 @@ public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
         On(ILeagueUI_Event.OnLeaveLeague, Close);
     }
 
-    protected override void OnCreate() => m_kinds.SetTabs([UiCaptions.Translate("成员|Members"), UiCaptions.Translate("申请|Requests"), UiCaptions.Translate("日志|Log")], ShowKind, i => i == Applicants && Data.HaveManageRed());
+    protected override void OnCreate() =>
+        m_kinds.SetTabs(
+            [UiCaptions.Translate("成员|Members"), UiCaptions.Translate("申请|Requests"), UiCaptions.Translate("日志|Log")],
+            ShowKind,
+            i => i == Applicants && Data.HaveManageRed()
+        );
 
     internal void ShowKind(int kind)
     {
@@ -28,50 +35,75 @@ public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
 
     public override void Refresh()
     {
-        if (Data.GetLeagueBaseData() is not { } league) return;
+        if (Data.GetLeagueBaseData() is not { } league)
+            return;
         var (cfg, members) = (LeagueConfigMgr.Instance, Data.Members);
         m_imgIcon.Set(LeagueLook.Icon(league.Icon));
         m_textName.Set(Ui.SafeName(league.LeagueName));
-        m_textLevel.Set($"Lv.{league.Level}{(cfg.GetLeagueBaseLevelCfg((uint)league.Level) is { Exp: > 0 } row ? $"  {league.Exp}/{row.Exp}" : "")}");
+        m_textLevel.Set(
+            $"Lv.{league.Level}{(cfg.GetLeagueBaseLevelCfg((uint)league.Level) is { Exp: > 0 } row ? $"  {league.Exp}/{row.Exp}" : "")}"
+        );
         m_textMembers.Set($"{members.Count}/{cfg.GetMaxMemberNum(league.Level)}");
         m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
-        m_textNotice.Set(league.LeagueNotice == "" ? Ui.GetText(ID_LABEL_LEAGUE_WELCONM_TO_LEAGUE, league.LeagueName) : Ui.SafeName(league.LeagueNotice));
+        m_textNotice.Set(
+            league.LeagueNotice == "" ? Ui.GetText(ID_LABEL_LEAGUE_WELCONM_TO_LEAGUE, league.LeagueName) : Ui.SafeName(league.LeagueNotice)
+        );
         m_kinds[Applicants].SetRedNote(Data.HaveManageRed());
         m_rows.Root.Show(m_kind != Log);
         m_lines.Root.Show(m_kind == Log);
-        if (m_kind == People) m_rows.Fill(members, (row, member) => row.Draw(member, manages: true));
-        else if (m_kind == Applicants) m_rows.Fill(Data.Applicants, (row, one) => row.Draw(one));
-        else m_lines.Fill(Data.Log.Reverse(), (row, entry) => row.m_text.Set(Line(entry)));
-        m_textEmpty.Set(m_kind != Applicants || Data.Applicants.Count > 0 ? ""
-            : Data.Pos >= LEAGUE_POS.LEAGUE_POS_VICE_LEADER ? UiCaptions.Translate("没有人在门口|Nobody at the door") : Ui.GetText(ID_LABEL_LEAGUE_APPLYPAGE_RULE));
+        if (m_kind == People)
+            m_rows.Fill(members, (row, member) => row.Draw(member, manages: true));
+        else if (m_kind == Applicants)
+            m_rows.Fill(Data.Applicants, (row, one) => row.Draw(one));
+        else
+            m_lines.Fill(Data.Log.Reverse(), (row, entry) => row.m_text.Set(Line(entry)));
+        m_textEmpty.Set(
+            m_kind != Applicants || Data.Applicants.Count > 0 ? ""
+            : Data.Pos >= LEAGUE_POS.LEAGUE_POS_VICE_LEADER ? UiCaptions.Translate("没有人在门口|Nobody at the door")
+            : Ui.GetText(ID_LABEL_LEAGUE_APPLYPAGE_RULE)
+        );
     }
 
     static string Line(LeagueLogEntry entry)
     {
-        string who = Ui.SafeName(entry.RoleBaseData.RoleName), other = Ui.SafeName(entry.KickRoleName);
-        return $"<color=#9fb8b0>{TimeUtil.GetSpanTimeFormat((uint)entry.Time)}</color>  " + (LEAGUE_LOG_TYPE)entry.Type switch
-        {
-            LEAGUE_LOG_TYPE_MEMBER_JOIN => Ui.GetText(ID_LABEL_LEAGUE_LOG_JOIN_LEAGUE, who),
-            LEAGUE_LOG_TYPE_MEMBER_LEAVE => Ui.GetText(ID_LABEL_LEAGUE_LOG_LEAVE_LEAGUE, who),
-            LEAGUE_LOG_TYPE_BOX_RECV => Ui.GetText(ID_LABEL_LEAGUE_LOG_BOX, who, string.Join(UiCaptions.Translate("、|, "), entry.AwardList.Select(BootyHelper.GetBaseShowData).Select(shown => $"{shown.ItemName} x{shown.Num}"))),
-            LEAGUE_LOG_TYPE_CHANLLEGE => Ui.GetText(ID_LABEL_LEAGUE_LOG_BOSS, who, entry.BossDamage),
-            LEAGUE_LOG_TYPE_KICK => Ui.GetText(ID_LABEL_LEAGUE_LOG_KICK, who, other),
-            LEAGUE_LOG_TYPE_LEAGUE_BOSS_FINAL => Ui.GetText(ID_LABEL_LEAGUE_LOG_BOSS_FINAL, entry.BossDamage),
-            LEAGUE_LOG_TYPE_APPOINT_VICE_LEADER => Ui.GetText(ID_LABEL_LEAGUE_LOG_APPOINT, who),
-            LEAGUE_LOG_TYPE_TRANSFER => Ui.GetText(ID_LABEL_LEAGUE_LOG_TRANSFER, who, other),
-            _ => Ui.GetText(ID_LABEL_LEAGUE_LOG_DISCHARGE, who),
-        };
+        string who = Ui.SafeName(entry.RoleBaseData.RoleName),
+            other = Ui.SafeName(entry.KickRoleName);
+        return $"<color=#9fb8b0>{TimeUtil.GetSpanTimeFormat((uint)entry.Time)}</color>  "
+            + (LEAGUE_LOG_TYPE)entry.Type switch
+            {
+                LEAGUE_LOG_TYPE_MEMBER_JOIN => Ui.GetText(ID_LABEL_LEAGUE_LOG_JOIN_LEAGUE, who),
+                LEAGUE_LOG_TYPE_MEMBER_LEAVE => Ui.GetText(ID_LABEL_LEAGUE_LOG_LEAVE_LEAGUE, who),
+                LEAGUE_LOG_TYPE_BOX_RECV => Ui.GetText(
+                    ID_LABEL_LEAGUE_LOG_BOX,
+                    who,
+                    string.Join(
+                        UiCaptions.Translate("、|, "),
+                        entry.AwardList.Select(BootyHelper.GetBaseShowData).Select(shown => $"{shown.ItemName} x{shown.Num}")
+                    )
+                ),
+                LEAGUE_LOG_TYPE_CHANLLEGE => Ui.GetText(ID_LABEL_LEAGUE_LOG_BOSS, who, entry.BossDamage),
+                LEAGUE_LOG_TYPE_KICK => Ui.GetText(ID_LABEL_LEAGUE_LOG_KICK, who, other),
+                LEAGUE_LOG_TYPE_LEAGUE_BOSS_FINAL => Ui.GetText(ID_LABEL_LEAGUE_LOG_BOSS_FINAL, entry.BossDamage),
+                LEAGUE_LOG_TYPE_APPOINT_VICE_LEADER => Ui.GetText(ID_LABEL_LEAGUE_LOG_APPOINT, who),
+                LEAGUE_LOG_TYPE_TRANSFER => Ui.GetText(ID_LABEL_LEAGUE_LOG_TRANSFER, who, other),
+                _ => Ui.GetText(ID_LABEL_LEAGUE_LOG_DISCHARGE, who),
+            };
     }
 
     void OnClickIconBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGEICON, Windows.ShowLeagueChangeIconUI);
+
     void OnClickNameBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGENAME, Windows.ShowLeagueChangeNameUI);
+
     void OnClickNoticeBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGENOTICE, Windows.ShowLeagueChangeNoticeUI);
+
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_LEAGUE_INFO_RULE);
+
     void OnClickQuitBtn() => Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_QUIT_LEAGUE_TIPS), LeagueNetMgr.Instance.LeagueLeaveReq);
 
     static void IfLeader(TextDefine refusal, Action act)
     {
-        if (!Ui.Refuse(!Data.IsLeader, refusal)) act();
+        if (!Ui.Refuse(!Data.IsLeader, refusal))
+            act();
     }
 }
 
@@ -93,17 +125,27 @@ public sealed partial class LeagueBuildLeagueUI() : StallWindow(Mood.Fame, new(5
         SetTitle(Ui.GetText(renames ? ID_LABEL_LEAGUE_RENAME : ID_LABEL_LEAGUE_BUILD_LEAGUE));
         Say(UiCaptions.Translate("名字写在门上，\n门先欠着。|The name goes on the door.\nThe door comes later."));
         m_btnBuild.SetLabel(Ui.GetText(renames ? ID_LABEL_LEAGUE_BTN_CHANGE : ID_LABEL_LEAGUE_BTN_BUILD));
-        m_cost.Set(0, 0, CurrencyType.CURRENCY_DIAMOND, LeagueConfigMgr.Instance.GetIntParam(renames ? LeagueFuncID.LEAGUE_CREATE_RENAME_CONSUME : LeagueFuncID.LEAGUE_CREATE_CONSUME_DIAMON));
+        m_cost.Set(
+            0,
+            0,
+            CurrencyType.CURRENCY_DIAMOND,
+            LeagueConfigMgr.Instance.GetIntParam(
+                renames ? LeagueFuncID.LEAGUE_CREATE_RENAME_CONSUME : LeagueFuncID.LEAGUE_CREATE_CONSUME_DIAMON
+            )
+        );
     }
 
     void OnClickBuildBtn()
     {
         string name = m_inputName.Value.Trim();
-        if (Ui.Refuse(name == "", ID_LABEL_LEAGUE_PLEASE_INPUT_NAME)) return;
+        if (Ui.Refuse(name == "", ID_LABEL_LEAGUE_PLEASE_INPUT_NAME))
+            return;
         m_cost.Spend(() =>
         {
-            if (m_renames) LeagueNetMgr.Instance.LeagueRenameReq(name);
-            else LeagueNetMgr.Instance.CreateLeagueReq(name);
+            if (m_renames)
+                LeagueNetMgr.Instance.LeagueRenameReq(name);
+            else
+                LeagueNetMgr.Instance.CreateLeagueReq(name);
         });
     }
 }
@@ -121,7 +163,8 @@ public sealed partial class LeagueChangeNoticeUI() : StallWindow(Mood.Bamboo)
     {
         const int mostBytes = 255;
         string notice = m_inputNotice.Value.Trim();
-        if (Ui.Refuse(DStringUtil.GetByteCount(notice) > mostBytes, ID_CHAT_MSG_TOO_LONG)) return;
+        if (Ui.Refuse(DStringUtil.GetByteCount(notice) > mostBytes, ID_CHAT_MSG_TOO_LONG))
+            return;
         LeagueNetMgr.Instance.LeagueChangeNoticeReq(notice);
         Close();
     }
@@ -133,16 +176,17 @@ public sealed partial class LeagueChangeIconUI() : StallWindow(Mood.Fame)
     protected override void RegisterEvent() => RefreshOn(ILeagueUI_Event.OnLeagueDataChanged);
 
     public override void Refresh() => m_icons.Fill(LeagueConfigMgr.Instance.GetLeagueIconList() ?? [], (cell, icon) =>
-    {
-        bool open = icon.leagueLevel <= LeagueDataMgr.Instance.LeagueLevel;
-        cell.m_imgIcon.Set(icon.iconName);
-        cell.m_imgLock.Show(!open);
-        cell.Selected = LeagueLook.Icon(LeagueDataMgr.Instance.GetLeagueBaseData()?.Icon ?? "") == icon.iconName;
-        cell.Click(() =>
         {
-            if (!Ui.Refuse(!open, ID_LABEL_LEAGUE_UNLOCK_CONDITION, icon.leagueLevel)) LeagueNetMgr.Instance.LeagueChangeIconReq(icon.iconName);
+            bool open = icon.leagueLevel <= LeagueDataMgr.Instance.LeagueLevel;
+            cell.m_imgIcon.Set(icon.iconName);
+            cell.m_imgLock.Show(!open);
+            cell.Selected = LeagueLook.Icon(LeagueDataMgr.Instance.GetLeagueBaseData()?.Icon ?? "") == icon.iconName;
+            cell.Click(() =>
+            {
+                if (!Ui.Refuse(!open, ID_LABEL_LEAGUE_UNLOCK_CONDITION, icon.leagueLevel))
+                    LeagueNetMgr.Instance.LeagueChangeIconReq(icon.iconName);
+            });
         });
-    });
 }
 
 /// <summary>What a member shall be from now on.</summary>
@@ -160,17 +204,27 @@ public sealed partial class LeagueAppointUI() : StallWindow(Mood.Fame)
             row.m_imgIcon.Set(LeagueConfigMgr.Instance.GetPosIcon(post));
             row.m_textName.Set(LeagueConfigMgr.Instance.GetPosName(post));
             row.m_textCount.Set(post == LEAGUE_POS.LEAGUE_POS_VICE_LEADER ? $"{data.ViceLeaders}/{most}" : "");
-            row.Click(post == pos ? null : () => Ui.Confirm(post switch
-            {
-                LEAGUE_POS.LEAGUE_POS_LEADER => Ui.GetText(ID_LABEL_LEAGUE_TRANSFER_LEADER, name),
-                LEAGUE_POS.LEAGUE_POS_VICE_LEADER => Ui.GetText(ID_LABEL_LEAGUE_APPOINT_TIPS, name, most, data.ViceLeaders),
-                _ => Ui.GetText(ID_LABEL_LEAGUE_DISCHARGE_TIPS, name),
-            }, () =>
-            {
-                if (post == LEAGUE_POS.LEAGUE_POS_LEADER) LeagueNetMgr.Instance.LeagueLeaderTransferReq(role);
-                else LeagueNetMgr.Instance.LeagueAppointReq(role, post);
-                Close();
-            }));
+            row.Click(
+                post == pos
+                    ? null
+                    : () =>
+                        Ui.Confirm(
+                            post switch
+                            {
+                                LEAGUE_POS.LEAGUE_POS_LEADER => Ui.GetText(ID_LABEL_LEAGUE_TRANSFER_LEADER, name),
+                                LEAGUE_POS.LEAGUE_POS_VICE_LEADER => Ui.GetText(ID_LABEL_LEAGUE_APPOINT_TIPS, name, most, data.ViceLeaders),
+                                _ => Ui.GetText(ID_LABEL_LEAGUE_DISCHARGE_TIPS, name),
+                            },
+                            () =>
+                            {
+                                if (post == LEAGUE_POS.LEAGUE_POS_LEADER)
+                                    LeagueNetMgr.Instance.LeagueLeaderTransferReq(role);
+                                else
+                                    LeagueNetMgr.Instance.LeagueAppointReq(role, post);
+                                Close();
+                            }
+                        )
+            );
         });
     }
 }
@@ -179,16 +233,23 @@ public sealed partial class LeagueAppointUI() : StallWindow(Mood.Fame)
 public sealed partial class LeagueCheckLeagueInfoUI : PanelWindow
 {
     protected override void RegisterEvent() => RefreshOn(ILeagueUI_Event.OnGetLeagueDataRes);
+
     public void Init(ulong league) => LeagueNetMgr.Instance.GetLeagueDataReq(league);
 
     public override void Refresh()
     {
-        if (LeagueDataMgr.Instance.Other is not { } other) return;
+        if (LeagueDataMgr.Instance.Other is not { } other)
+            return;
         var league = other.LeagueBaseData;
         m_imgIcon.Set(LeagueLook.Icon(league.Icon));
         m_textName.Set(Ui.SafeName(league.LeagueName));
-        m_textLevel.Set($"{Ui.GetText(ID_LABEL_LEAGUE_LEAGUE_LEVEL, league.Level)}   {other.LeagueMemberData.MemberCnt}/{LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level)}");
+        m_textLevel.Set(
+            $"{Ui.GetText(ID_LABEL_LEAGUE_LEAGUE_LEVEL, league.Level)}   {other.LeagueMemberData.MemberCnt}/{LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level)}"
+        );
         m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
-        m_rows.Fill(other.LeagueMemberData.MemberList.OrderByDescending(member => member.Pos).ThenByDescending(member => member.RoleBaseData.Fight), (row, member) => row.Draw(member));
+        m_rows.Fill(
+            other.LeagueMemberData.MemberList.OrderByDescending(member => member.Pos).ThenByDescending(member => member.RoleBaseData.Fight),
+            (row, member) => row.Draw(member)
+        );
     }
 }

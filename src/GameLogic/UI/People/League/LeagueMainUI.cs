@@ -14,14 +14,15 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
     protected override void RegisterEvent()
     {
         RefreshOn(ILeagueUI_Event.OnLeagueDataChanged, ILeagueUI_Event.RefreshLeagueList, ILeagueUI_Event.UpdateRedNode);
-        On(ILeagueUI_Event.OnLeaveLeague, Net.RefreshLeagueListReq);   // without one, he looks for another
+        On(ILeagueUI_Event.OnLeaveLeague, Net.RefreshLeagueListReq); // without one, he looks for another
     }
 
     protected override void OnCreate()
     {
         Data.IsNews = false;
-        m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);   // no league has a longer one
-        if (!Data.IsInLeague) Net.RefreshLeagueListReq();
+        m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen); // no league has a longer one
+        if (!Data.IsInLeague)
+            Net.RefreshLeagueListReq();
     }
 
     protected override void OnUpdate()
@@ -41,7 +42,8 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
             m_leagues.Fill(Data.List, (row, one) => row.Draw(one));
             m_textNone.Set(Data.List.Count == 0 && m_inputName.Value != "" ? UiCaptions.Translate("没有这样的联盟|No such league") : "");
         }
-        else DrawHome(league);
+        else
+            DrawHome(league);
     }
 
     void DrawHome(LeagueBaseData league)
@@ -54,7 +56,9 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
         var members = Data.Members;
         m_textMemberNum.Set($"{members.Count}/{row?.MemberCnt}");
         m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
-        m_textNotice.Set(league.LeagueNotice == "" ? Ui.GetText(ID_LABEL_LEAGUE_WELCONM_TO_LEAGUE, league.LeagueName) : Ui.SafeName(league.LeagueNotice));
+        m_textNotice.Set(
+            league.LeagueNotice == "" ? Ui.GetText(ID_LABEL_LEAGUE_WELCONM_TO_LEAGUE, league.LeagueName) : Ui.SafeName(league.LeagueNotice)
+        );
         m_faces.Fill(members.Where(member => member.Online == 1).Take(MostFaces), (face, member) =>
         {
             face.m_head.SetValue(member.RoleBaseData, false, 0);
@@ -66,7 +70,14 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
         Sign(m_shop, FUNC_TYPE_LEAGUE_SHOP, "func_261", "商店|Shop", Windows.ShowLeagueShopUI, false);
         Sign(m_trial, FUNC_TYPE_LEAGUE_CHALLENGE, "func_259", "试炼|Trial", EnterTrial, Data.HaveChallengeRed());
         Sign(m_maze, FUNC_TYPE_LEAGUE_MAZE, "compass", "迷阵|Maze", Windows.EnterMazeFunc, Data.HaveMazeRedNode());
-        Sign(m_ranks, FUNC_TYPE_RANK, "func_308", "排行|Ranks", () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_LEAGUE_FIGHT_RANK, true), false);
+        Sign(
+            m_ranks,
+            FUNC_TYPE_RANK,
+            "func_308",
+            "排行|Ranks",
+            () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_LEAGUE_FIGHT_RANK, true),
+            false
+        );
     }
 
     static void EnterTrial()
@@ -75,18 +86,31 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
         Windows.ShowLeagueChallengeUI();
     }
 
-    static void Sign(PlaceSign sign, FuncType func, string icon, string name, Action open, bool red) => sign.Set(new(icon, UiCaptions.Translate(name), () =>
-    {
-        if (Ui.IsOpen(func, tip: true)) open();
-    }, red), Ui.IsOpen(func));
+    static void Sign(PlaceSign sign, FuncType func, string icon, string name, Action open, bool red) =>
+        sign.Set(
+            new(
+                icon,
+                UiCaptions.Translate(name),
+                () =>
+                {
+                    if (Ui.IsOpen(func, tip: true))
+                        open();
+                },
+                red
+            ),
+            Ui.IsOpen(func)
+        );
 
     void OnClickLeagueChatBtn() => Ui.Open<ChatUI>(chat => chat.Show(CS_CHAT_TYPE.CS_CHAT_LEAGUE, default));
+
     void OnClickOthersBtn() => Net.RefreshLeagueListReq();
+
     void OnClickBuildBtn() => Windows.ShowBuildNewLeagueUI();
 
     void OnClickFindBtn()
     {
-        if (!Ui.Refuse(m_inputName.Value.Trim() == "", ID_LABEL_LEAGUE_PLEASE_INPUT_NAME)) Net.SearchLeagueReq(m_inputName.Value.Trim());
+        if (!Ui.Refuse(m_inputName.Value.Trim() == "", ID_LABEL_LEAGUE_PLEASE_INPUT_NAME))
+            Net.SearchLeagueReq(m_inputName.Value.Trim());
     }
 }
 
@@ -114,8 +138,10 @@ public sealed partial class LeagueRow : UIWindowWidget
 
     void OnClickApplyBtn()
     {
-        if (LeagueDataMgr.Instance.HasApplied(m_league.LeagueID)) LeagueNetMgr.Instance.LeagueCancleApplyReq(m_league.LeagueID);
-        else LeagueNetMgr.Instance.LeagueApplyReq(m_league.LeagueID);
+        if (LeagueDataMgr.Instance.HasApplied(m_league.LeagueID))
+            LeagueNetMgr.Instance.LeagueCancleApplyReq(m_league.LeagueID);
+        else
+            LeagueNetMgr.Instance.LeagueApplyReq(m_league.LeagueID);
     }
 
     void OnClickLookBtn() => GameEvent.Get<ILeagueUI>().ShowCheckLeagueInfoUI(m_league.LeagueID, false);
@@ -138,18 +164,27 @@ public sealed partial class LeaguePerson : PersonRow
         m_up.SetLabel(Ui.GetText(isSelf ? ID_LABEL_LEAGUE_TITLE_DISCHARGE : ID_LABEL_LEAGUE_TITLE_APPOINT));
         m_up.Click(() =>
         {
-            if (isSelf) Net.LeagueMovePosReq();
-            else GameEvent.Get<ILeagueUI>().ShowLeagueAppointUI(who.RoleID);
+            if (isSelf)
+                Net.LeagueMovePosReq();
+            else
+                GameEvent.Get<ILeagueUI>().ShowLeagueAppointUI(who.RoleID);
         });
         if (manages && Data.CanImpeach(member))
         {
             bool first = Data.ImpeachmentCount == 0;
             m_up.Show(true);
             m_up.SetLabel(Ui.GetText(first ? ID_LABEL_LEAGUE_IMPEACHMENT_INITIATE : ID_LABEL_LEAGUE_IMPEACHMENT_VOTE));
-            m_up.Click(() => Ui.Confirm(Ui.GetText(first ? ID_LABEL_LEAGUE_IMPEACHMENT_TTPS : ID_LABEL_LEAGUE_IMPEACHMENT_VOTE_TIPS), Net.LeagueImpeachmentReq));
+            m_up.Click(() =>
+                Ui.Confirm(
+                    Ui.GetText(first ? ID_LABEL_LEAGUE_IMPEACHMENT_TTPS : ID_LABEL_LEAGUE_IMPEACHMENT_VOTE_TIPS),
+                    Net.LeagueImpeachmentReq
+                )
+            );
         }
         m_out.Show(manages && !isSelf && own > pos && own >= LEAGUE_POS.LEAGUE_POS_VICE_LEADER);
-        m_out.Click(() => Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_KICKOUT_TIPS, Ui.SafeName(who.RoleName)), () => Net.LeagueKickReq(who.RoleID)));
+        m_out.Click(() =>
+            Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_KICKOUT_TIPS, Ui.SafeName(who.RoleName)), () => Net.LeagueKickReq(who.RoleID))
+        );
     }
 
     public void Draw(LeagueApplyEntry one)
@@ -169,7 +204,11 @@ public sealed partial class LeaguePerson : PersonRow
         Draw(member.RoleBaseData, Since(member.Online, member.LastOnlineTime), member.Online == 1);
         Offer(m_yes, "邀请|Invite", () =>
         {
-            if (!Ui.Refuse(member.Online == 0, ID_LABEL_LEAGUE_MAZE_HAD_LOGIN_OUT) && !Ui.Refuse(LeagueMazeTeamSys.Instance.IsWaiting(id), ID_LABEL_LEAGUE_MAZE_WAIT_FRIEND)) Net.InviteMazeRoomReq(id);
+            if (
+                !Ui.Refuse(member.Online == 0, ID_LABEL_LEAGUE_MAZE_HAD_LOGIN_OUT)
+                && !Ui.Refuse(LeagueMazeTeamSys.Instance.IsWaiting(id), ID_LABEL_LEAGUE_MAZE_WAIT_FRIEND)
+            )
+                Net.InviteMazeRoomReq(id);
         });
         m_yes.Gray(member.Online == 0 || LeagueMazeTeamSys.Instance.IsWaiting(id));
     }
@@ -200,17 +239,20 @@ public sealed partial class LeaguePerson : PersonRow
 
     void Draw(CSRoleBaseMiniShowData who, string line, bool online)
     {
-        foreach (var button in (Button[])[m_yes, m_no, m_up, m_out]) button.Show(false);
+        foreach (var button in (Button[])[m_yes, m_no, m_up, m_out])
+            button.Show(false);
         Set(Ui.SafeName(who.RoleName), line);
         SetAway(!online);
         m_head.SetValue(who, false, 0);
         void Look()
         {
-            if (!ActorHelper.IsSelfRoleId(who.RoleID)) GameEvent.Get<IChatUI>().ShowPlayerDetail(who.RoleID, who.RoleName, (uint)who.WorldID);
+            if (!ActorHelper.IsSelfRoleId(who.RoleID))
+                GameEvent.Get<IChatUI>().ShowPlayerDetail(who.RoleID, who.RoleName, (uint)who.WorldID);
         }
         m_head.BinkAction(Look);
         m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(who.Fight));
     }
 
-    static string Since(byte online, uint last) => online == 1 || last == 0 ? $"<color=#8ff0c0>{Ui.GetText(ID_LABEL_LEAGUE_ONLINE)}</color>" : FriendItem.DisplayOffLineTime(last);
+    static string Since(byte online, uint last) =>
+        online == 1 || last == 0 ? $"<color=#8ff0c0>{Ui.GetText(ID_LABEL_LEAGUE_ONLINE)}</color>" : FriendItem.DisplayOffLineTime(last);
 }

@@ -6,8 +6,14 @@ namespace GameLogic;
 /// <summary>The present floor. One touch on a stone is a step, a blow, or whatever the stone is for.</summary>
 public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
 {
-    const int Steps = 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_LEAGUE_SCORE | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_LEAGUE_MAZE_STEP, ShownLines = 2;
-    const float Across = 95, Down = 65, Tall = 42, WalkSeconds = 0.25f, BlowSeconds = 0.16f;
+    const int Steps =
+            1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_LEAGUE_SCORE | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_LEAGUE_MAZE_STEP,
+        ShownLines = 2;
+    const float Across = 95,
+        Down = 65,
+        Tall = 42,
+        WalkSeconds = 0.25f,
+        BlowSeconds = 0.16f;
 
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
     static LeagueNetMgr Net => LeagueNetMgr.Instance;
@@ -25,15 +31,18 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         On(ILeagueUI_Event.OnLeaveLeague, Close);
         On(ILeagueUI_Event.OnLeagueMazeRoleDataChg, () =>
         {
-            if (!Data.HadMazeMapData()) Close();   // a new week has begun
+            if (!Data.HadMazeMapData())
+                Close(); // a new week has begun
         });
         On(ILeagueUI_Event.OnLeagueMazeMapFin, last =>
         {
-            if (last) SetEffect(m_tfFin, CommonEffectID.EffectGetRewardUI);
+            if (last)
+                SetEffect(m_tfFin, CommonEffectID.EffectGetRewardUI);
         });
         On(IXianYuanMainUI_Event.UpdatXianYuanRoleModel, look =>
         {
-            if (look.RoleID == m_partner) m_mate.UpdatePlayerModel((RoleBodyType)look.BodyType, (uint)look.ClothID, (uint)look.WeaponID, wingID: look.WingID);
+            if (look.RoleID == m_partner)
+                m_mate.UpdatePlayerModel((RoleBodyType)look.BodyType, (uint)look.ClothID, (uint)look.WeaponID, wingID: look.WingID);
         });
     }
 
@@ -51,19 +60,25 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         m_btnLog.Set(new("book", Translate("记录|Log"), Windows.ShowLeagueMazeLogUI));
         m_btnPrizes.Set(new("chest", Translate("奖励|Prizes"), () => Ui.Open<LeagueMazeAwardUI>()));
         m_btnRules.Set(new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_LEAGUE_MAZE_RULE)));
-        if (Data.GetPlayerMazeData(0) is { RandEventCnt: > 0 }) Windows.ShowLeagueMazeMultyEventUI();   // he left before he chose
+        if (Data.GetPlayerMazeData(0) is { RandEventCnt: > 0 })
+            Windows.ShowLeagueMazeMultyEventUI(); // he left before he chose
         m_textTime.CountDown(LeagueDataMgr.WeekEnd, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
     }
 
     public override void Refresh()
     {
-        if (Data.GetLeagueMazeMapData() is not { } map || Data.GetPlayerMazeData(0) is not { } own) return;
+        if (Data.GetLeagueMazeMapData() is not { } map || Data.GetPlayerMazeData(0) is not { } own)
+            return;
         SetTitle(Ui.GetText(ID_LABEL_LEAGUE_MAZE_DIFFCULT_FLOOR, map.Diffculty, map.Floor));
         bool isNew = m_floor != map.Floor;
         m_floor = map.Floor;
         // the lower ones cover the edges of those above
         LeagueMazePointEntry[] cells = [.. map.GridList.Take(map.GridCnt).OrderBy(cell => cell.YPoint).ThenBy(cell => cell.XPoint)];
-        if (isNew) m_middle = new((cells.Min(cell => Place(cell).X) + cells.Max(cell => Place(cell).X)) / 2, (cells.Min(cell => Place(cell).Y) + cells.Max(cell => Place(cell).Y)) / 2);
+        if (isNew)
+            m_middle = new(
+                (cells.Min(cell => Place(cell).X) + cells.Max(cell => Place(cell).X)) / 2,
+                (cells.Min(cell => Place(cell).Y) + cells.Max(cell => Place(cell).Y)) / 2
+            );
         m_at.Clear();
         m_slots.Fill(cells, (slot, cell) =>
         {
@@ -76,10 +91,18 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         m_team.Fill(map.PlayerList.Take(map.PlayerCnt), (item, one) => item.Init(one));
         m_lines.Fill(map.LogList.Take(map.LogCnt).Reverse().Take(ShownLines), (line, entry) => line.Init(entry));
         m_btnPedlar.Show(Data.IsMazeShopOpen);
-        m_btnPedlar.Set(new("shop", Translate("货郎|Pedlar") + (Data.GetMazeShopDiscount() is > 0 and var tenths ? $" -{(10 - tenths) * 10}%" : ""), Windows.ShowLeagueMazeShopUI, Data.CheckMazeShopShow()));
+        m_btnPedlar.Set(
+            new(
+                "shop",
+                Translate("货郎|Pedlar") + (Data.GetMazeShopDiscount() is > 0 and var tenths ? $" -{(10 - tenths) * 10}%" : ""),
+                Windows.ShowLeagueMazeShopUI,
+                Data.CheckMazeShopShow()
+            )
+        );
     }
 
     static Vector2 Place(LeagueMazePointEntry cell) => Place(cell.YPoint, cell.XPoint);
+
     static Vector2 Place(int row, int column) => new(column * Across + (row % 2 == 0 ? Across / 2 : 0), -row * Down);
 
     void ShowWalkers(LeagueMazeMapEntry map, LeagueMazePlayerEntry own, bool atOnce)
@@ -87,9 +110,11 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         Walk(m_me, own, atOnce);
         var other = map.PlayerList.Take(map.PlayerCnt).FirstOrDefault(one => one.RoleID != own.RoleID);
         m_mate.Show(other != null);
-        if (other == null) return;
+        if (other == null)
+            return;
         Walk(m_mate, other, atOnce);
-        if (m_partner == other.RoleID) return;
+        if (m_partner == other.RoleID)
+            return;
         m_partner = other.RoleID;
         XianYuanNetMgr.Instance.RoleModelInfoReq(m_partner);
     }
@@ -98,26 +123,34 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
     {
         var box = figure.Root.Need<UiBox>();
         var (from, to) = (box.Moved, Place(who.YPoint, who.XPoint) - m_middle + new Vector2(0, 34));
-        if (atOnce) figure.Root.MoveTo(to.X, to.Y);
-        else if (from != to) Tween.Run(figure.Root, WalkSeconds, t => box.Moved = Vector2.Lerp(from, to, t));
+        if (atOnce)
+            figure.Root.MoveTo(to.X, to.Y);
+        else if (from != to)
+            Tween.Run(figure.Root, WalkSeconds, t => box.Moved = Vector2.Lerp(from, to, t));
     }
 
     // ---- what a touch does
     void Touch(MazeSlotBase slot, LeagueMazePointEntry cell)
     {
-        if (m_strikes || Data.IsMazeGoReq) return;
+        if (m_strikes || Data.IsMazeGoReq)
+            return;
         var type = (LeagueMazeEventType)(LeagueConfigMgr.Instance.GetLeagueMazeEventConfig(cell.EventID)?.EventType ?? 0);
         bool walked = cell.Status == (byte)MazeSlotStatus.Walked;
         if (walked && type == LEAGUE_MAZE_EVENT_BOSS)
         {
-            if (Data.GetPlayerMazeData(0)?.RecvBossAward == 0) Net.LeagueMazeRecvBossAwardReq();
-            else if (!Data.IsLastFloor) Net.LeagueMazeEnterFloorReq();
+            if (Data.GetPlayerMazeData(0)?.RecvBossAward == 0)
+                Net.LeagueMazeRecvBossAwardReq();
+            else if (!Data.IsLastFloor)
+                Net.LeagueMazeEnterFloorReq();
         }
-        else if (walked) Net.LeagueMazeGoReq(cell.XPoint, cell.YPoint);
+        else if (walked)
+            Net.LeagueMazeGoReq(cell.XPoint, cell.YPoint);
         else if (cell.Status == (byte)MazeSlotStatus.Active && Data.CheckStepEnough())
         {
-            if (type is LEAGUE_MAZE_EVENT_MONSTER or LEAGUE_MAZE_EVENT_BOSS) RunSteps(Strike(slot, cell));
-            else Net.LeagueMazeGoReq(cell.XPoint, cell.YPoint);
+            if (type is LEAGUE_MAZE_EVENT_MONSTER or LEAGUE_MAZE_EVENT_BOSS)
+                RunSteps(Strike(slot, cell));
+            else
+                Net.LeagueMazeGoReq(cell.XPoint, cell.YPoint);
         }
     }
 
@@ -136,35 +169,71 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
             Tween.Run(m_me.Root, BlowSeconds, t => box.Moved = Vector2.Lerp(to, from, t));
             yield return BlowSeconds;
         }
-        finally { m_strikes = false; }
+        finally
+        {
+            m_strikes = false;
+        }
         Net.LeagueMazeGoReq(cell.XPoint, cell.YPoint);
     }
 }
 
-public enum MazeSlotStatus : byte { Fog, Active, Walked }
+public enum MazeSlotStatus : byte
+{
+    Fog,
+    Active,
+    Walked,
+}
 
 /// <summary>One stone: what lies on it, or who stands in the way.</summary>
 public sealed partial class MazeSlotBase : UIWindowWidget
 {
-    const float Large = 1.25f, ShakeSeconds = 0.3f, Wide = 7;
+    const float Large = 1.25f,
+        ShakeSeconds = 0.3f,
+        Wide = 7;
 
-    static readonly Color s_fog = UICommonCfg.ParseColor("6a6488"), s_clear = new(1, 1, 1), s_weak = UICommonCfg.ParseColor("a8f0b0"), s_strong = UICommonCfg.ParseColor("ffb0a0");
+    static readonly Color s_fog = UICommonCfg.ParseColor("6a6488"),
+        s_clear = new(1, 1, 1),
+        s_weak = UICommonCfg.ParseColor("a8f0b0"),
+        s_strong = UICommonCfg.ParseColor("ffb0a0");
 
     public void Draw(LeagueMazePointEntry cell, LeagueMazePlayerEntry own, Action touch)
     {
         var row = LeagueConfigMgr.Instance.GetLeagueMazeEventConfig(cell.EventID);
         var (type, status) = ((LeagueMazeEventType)(row?.EventType ?? 0), (MazeSlotStatus)cell.Status);
-        bool boss = type == LEAGUE_MAZE_EVENT_BOSS, isBeaten = boss && status == MazeSlotStatus.Walked;
+        bool boss = type == LEAGUE_MAZE_EVENT_BOSS,
+            isBeaten = boss && status == MazeSlotStatus.Walked;
         m_imgTile.Color = status == MazeSlotStatus.Fog && !boss ? s_fog : s_clear;
-        m_imgTile.Set(cell.XPoint == own.XPoint && cell.YPoint == own.YPoint ? "hex-own" : boss ? "hex-boss" : status switch { MazeSlotStatus.Fog => "hex-fog", MazeSlotStatus.Walked => "hex-walked", _ => row?.Icon[1] ?? "hex-way" });
+        m_imgTile.Set(
+            cell.XPoint == own.XPoint && cell.YPoint == own.YPoint ? "hex-own"
+            : boss ? "hex-boss"
+            : status switch
+            {
+                MazeSlotStatus.Fog => "hex-fog",
+                MazeSlotStatus.Walked => "hex-walked",
+                _ => row?.Icon[1] ?? "hex-way",
+            }
+        );
         // a beaten boss leaves a chest, and behind it the gate
-        string icon = isBeaten ? own.RecvBossAward == 0 ? "chest-royal" : LeagueDataMgr.Instance.IsLastFloor ? "" : "stone-gate" : boss || status == MazeSlotStatus.Active ? row?.Icon[0] ?? "" : "";
+        string icon = isBeaten
+            ? own.RecvBossAward == 0
+                ? "chest-royal"
+                : LeagueDataMgr.Instance.IsLastFloor
+                    ? ""
+                    : "stone-gate"
+            : boss || status == MazeSlotStatus.Active
+                ? row?.Icon[0] ?? ""
+                : "";
         m_imgIcon.Show(icon != "");
-        if (icon != "") m_imgIcon.Set(icon);
+        if (icon != "")
+            m_imgIcon.Set(icon);
         m_imgIcon.Node.LocalScale = new(boss ? Large : 1);
         m_goDone.Show(isBeaten && icon == "");
         m_goCan.Show(isBeaten && icon != "");
-        m_textFight.SetOrHide(cell.Param > 0 && type is LEAGUE_MAZE_EVENT_MONSTER or LEAGUE_MAZE_EVENT_BOSS ? TextConfigMgr.Instance.GetThousandFormatStr((ulong)cell.Param) : null);
+        m_textFight.SetOrHide(
+            cell.Param > 0 && type is LEAGUE_MAZE_EVENT_MONSTER or LEAGUE_MAZE_EVENT_BOSS
+                ? TextConfigMgr.Instance.GetThousandFormatStr((ulong)cell.Param)
+                : null
+        );
         m_textFight.Color = own.Fight >= cell.Param ? s_weak : s_strong;
         Click(status == MazeSlotStatus.Fog ? null : touch);
     }
@@ -183,20 +252,30 @@ public sealed partial class MazeTeammateItem : UIWindowWidget
     {
         m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(data.Fight));
         m_textStep.Set(data.Step);
-        if (LeagueDataMgr.Instance.FindMember(data.RoleID)?.RoleBaseData is not { } who) return;
+        if (LeagueDataMgr.Instance.FindMember(data.RoleID)?.RoleBaseData is not { } who)
+            return;
         m_textTitle.Set(Ui.SafeName(who.RoleName));
         m_head.SetValue(who, false, 0);
         m_head.BinkAction(() =>
         {
-            if (!Ui.Refuse(ActorHelper.IsSelfRoleId(who.RoleID), ID_LABLE_CHAT_CLICK_SELF_TIPS)) GameEvent.Get<IChatUI>().ShowPlayerDetail(who.RoleID, who.RoleName, (uint)who.WorldID);
+            if (!Ui.Refuse(ActorHelper.IsSelfRoleId(who.RoleID), ID_LABLE_CHAT_CLICK_SELF_TIPS))
+                GameEvent.Get<IChatUI>().ShowPlayerDetail(who.RoleID, who.RoleName, (uint)who.WorldID);
         });
     }
 }
 
 public sealed partial class MazeLogItem : UIWindowWidget
 {
-    public void Init(LeagueMazeLogEntry entry) => m_textLog.Set(LeagueConfigMgr.Instance.GetLeagueMazeEventConfig(entry.EventID) is { } row
-        ? TextConfigMgr.Fill(row.Log, TimeUtil.GetSpanTimeFormat(entry.Time), Ui.SafeName(LeagueDataMgr.Instance.FindMember(entry.RoleID)?.RoleBaseData.RoleName ?? "")) : "");
+    public void Init(LeagueMazeLogEntry entry) =>
+        m_textLog.Set(
+            LeagueConfigMgr.Instance.GetLeagueMazeEventConfig(entry.EventID) is { } row
+                ? TextConfigMgr.Fill(
+                    row.Log,
+                    TimeUtil.GetSpanTimeFormat(entry.Time),
+                    Ui.SafeName(LeagueDataMgr.Instance.FindMember(entry.RoleID)?.RoleBaseData.RoleName ?? "")
+                )
+                : ""
+        );
 }
 
 static class MazeText

@@ -13,14 +13,17 @@ public sealed partial class LeagueMazeTeamRoomUI() : SceneWindow(Mood.Bamboo)
         On(ILeagueUI_Event.OnLeaveLeague, Close);
         On(ILeagueUI_Event.OnLeagueMazeRoomDataChg, () =>
         {
-            if (Data.HadRoom()) OnClickBuildRoomBtn();
+            if (Data.HadRoom())
+                OnClickBuildRoomBtn();
         });
     }
 
     protected override void OnCreate()
     {
         new Who(5831).Stand(m_keeper, 92, 84, Who.ToTheRight);
-        m_textSay.Set(Translate("两个人进去，走得快些。\n一个人进去，也没人拦。|Two are faster in there.\nNobody stops you alone, though."));
+        m_textSay.Set(
+            Translate("两个人进去，走得快些。\n一个人进去，也没人拦。|Two are faster in there.\nNobody stops you alone, though.")
+        );
         m_levels.SetTabs([Ui.GetText(ID_LABEL_BIANSHEN_ALL), .. MazeLevels.Numbers], _ => RefreshLater());
         OnClickRefreshBtn();
     }
@@ -52,7 +55,8 @@ public sealed partial class LeagueMazeTeamRoomItem : PersonRow
     {
         m_textDifficult.Set(LeagueConfigMgr.Instance.GetMazeLevelDiffName(room.Diffculty));
         m_captain = room.RoleList[0];
-        if (LeagueDataMgr.Instance.FindMember(m_captain)?.RoleBaseData is not { } who) return;
+        if (LeagueDataMgr.Instance.FindMember(m_captain)?.RoleBaseData is not { } who)
+            return;
         Set(Ui.SafeName(who.RoleName), $"{Translate("战力|Power")} {TextConfigMgr.Instance.GetThousandFormatStr(who.Fight)}");
         m_head.SetValue(who, false, 0);
     }
@@ -60,7 +64,10 @@ public sealed partial class LeagueMazeTeamRoomItem : PersonRow
 
 static class MazeLevels
 {
-    public static IEnumerable<string> Numbers => Enumerable.Range(1, (int)LeagueConfigMgr.Instance.GetMazeParam(LeagueMazeFuncID.MAZE_LEVEL_DIFFICULT_MAX)).Select(level => $"{level}");
+    public static IEnumerable<string> Numbers =>
+        Enumerable
+            .Range(1, (int)LeagueConfigMgr.Instance.GetMazeParam(LeagueMazeFuncID.MAZE_LEVEL_DIFFICULT_MAX))
+            .Select(level => $"{level}");
 }
 
 /// <summary>The own room: two places, one of them perhaps still free.</summary>
@@ -82,7 +89,8 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
         On(ILeagueUI_Event.OnLeaveLeague, Close);
         On(IXianYuanMainUI_Event.UpdatXianYuanRoleModel, look =>
         {
-            if (look.RoleID == m_partner) m_friend.UpdatePlayerModel((RoleBodyType)look.BodyType, (uint)look.ClothID, (uint)look.WeaponID, wingID: look.WingID);
+            if (look.RoleID == m_partner)
+                m_friend.UpdatePlayerModel((RoleBodyType)look.BodyType, (uint)look.ClothID, (uint)look.WeaponID, wingID: look.WingID);
         });
     }
 
@@ -93,20 +101,24 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
         m_friend.ChangeLocalPos(new(0, -170, 300));
         m_friend.ChangeRotaY(162);
         m_ways.Fill(
-        [
-            new Way("chest", Translate("奖励|Prizes"), () => Ui.Open<LeagueMazeAwardUI>()),
-            new Way("chat", Translate("聊天|Chat"), () => Ui.Open<ChatUI>(chat => chat.Show(CS_CHAT_TYPE.CS_CHAT_LEAGUE, default))),
-            new Way("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_LEAGUE_MAZE_TEAM_RULE_TIP)),
-        ], (entrance, way) => entrance.Set(way));
+            [
+                new Way("chest", Translate("奖励|Prizes"), () => Ui.Open<LeagueMazeAwardUI>()),
+                new Way("chat", Translate("聊天|Chat"), () => Ui.Open<ChatUI>(chat => chat.Show(CS_CHAT_TYPE.CS_CHAT_LEAGUE, default))),
+                new Way("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_LEAGUE_MAZE_TEAM_RULE_TIP)),
+            ],
+            (entrance, way) => entrance.Set(way)
+        );
         m_levels.SetTabs([.. MazeLevels.Numbers], i => Choose(i + 1));
-        if (!Data.HadRoom()) Net.CreateMazeRoomReq(Math.Max(1, Saved.LastSelectMazeDifficult));
+        if (!Data.HadRoom())
+            Net.CreateMazeRoomReq(Math.Max(1, Saved.LastSelectMazeDifficult));
     }
 
     public override void Refresh()
     {
         if (Data.GetLeagueRoomData() is not { } room)
         {
-            if (!m_hadRoom) return;
+            if (!m_hadRoom)
+                return;
             Ui.Open<LeagueMazeTeamRoomUI>();
             Close();
             return;
@@ -114,42 +126,61 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
         m_hadRoom = true;
         m_levels.Chosen = room.Diffculty - 1;
         m_textLockTips.Set(Cfg.GetMazeFightTipByDiff(room.Diffculty));
-        m_awards.FillAwards(LeagueWelfareUI.Awards(Cfg.GetMazeDifficultyCfg((uint)room.Diffculty, Cfg.GetMazeParam(LeagueMazeFuncID.MAZE_FLOOR_MAX))?.BossBootyID ?? 0));
+        m_awards.FillAwards(
+            LeagueWelfareUI.Awards(
+                Cfg.GetMazeDifficultyCfg((uint)room.Diffculty, Cfg.GetMazeParam(LeagueMazeFuncID.MAZE_FLOOR_MAX))?.BossBootyID ?? 0
+            )
+        );
         m_textPlayCnt.Set(ID_LABEL_ELEMENT_TEAM_CHALLENGE_LEFT, Data.GetChangeCnt(), 1);
         bool leads = Data.IsSelfCaptain();
         m_goBegin.Show(leads);
         m_goTeammate.Show(!leads);
         m_imgSelfCaptain.Show(leads);
         m_textSelfName.Set(Ui.Me?.roleName ?? "");
-        var other = room.RoleList.Take((int)room.RoleCnt).Where(id => !ActorHelper.IsSelfRoleId(id)).Select(Data.FindMember).FirstOrDefault();
+        var other = room
+            .RoleList.Take((int)room.RoleCnt)
+            .Where(id => !ActorHelper.IsSelfRoleId(id))
+            .Select(Data.FindMember)
+            .FirstOrDefault();
         m_friend.Show(other != null);
         m_btnInvite.Show(other == null);
         m_textInviteState.Set(other == null ? Translate("邀请同伴|Invite a partner") : "");
         m_imgFriCaptain.Show(other != null && !leads);
         m_textFriName.Set(Ui.SafeName(other?.RoleBaseData.RoleName ?? ""));
-        if (other == null) return;
-        m_friend.Click(() => GameEvent.Get<IChatUI>().ShowPlayerDetail(other.RoleBaseData.RoleID, other.RoleBaseData.RoleName, (uint)other.RoleBaseData.WorldID));
-        if (m_partner == other.RoleBaseData.RoleID) return;
+        if (other == null)
+            return;
+        m_friend.Click(() =>
+            GameEvent
+                .Get<IChatUI>()
+                .ShowPlayerDetail(other.RoleBaseData.RoleID, other.RoleBaseData.RoleName, (uint)other.RoleBaseData.WorldID)
+        );
+        if (m_partner == other.RoleBaseData.RoleID)
+            return;
         m_partner = other.RoleBaseData.RoleID;
         XianYuanNetMgr.Instance.RoleModelInfoReq(m_partner);
     }
 
     void Choose(int level)
     {
-        if (Data.GetLeagueRoomData() is not { } room || level == room.Diffculty) return;
-        RefreshLater();   // until the server says so, the old one stays chosen
-        if (Ui.Refuse(!Data.IsSelfCaptain(), ID_LABEL_LEAGUE_MAZE_NOT_SELECT_DIFF)) return;
-        if (room.RoleCnt == 1) Net.SelectMazeDiffcultyReq(level);
-        else Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_MAZE_CHANGE_DIFFICULT_TIP), () =>
-        {
-            m_hadRoom = false;
-            Net.LeaveMazeRoomReq(level);
-        });
+        if (Data.GetLeagueRoomData() is not { } room || level == room.Diffculty)
+            return;
+        RefreshLater(); // until the server says so, the old one stays chosen
+        if (Ui.Refuse(!Data.IsSelfCaptain(), ID_LABEL_LEAGUE_MAZE_NOT_SELECT_DIFF))
+            return;
+        if (room.RoleCnt == 1)
+            Net.SelectMazeDiffcultyReq(level);
+        else
+            Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_MAZE_CHANGE_DIFFICULT_TIP), () =>
+            {
+                m_hadRoom = false;
+                Net.LeaveMazeRoomReq(level);
+            });
     }
 
     void OnClickBeginBtn()
     {
-        if (Data.GetLeagueRoomData() is not { } room) return;
+        if (Data.GetLeagueRoomData() is not { } room)
+            return;
         var saved = Saved;
         saved.LastSelectMazeDifficult = room.Diffculty;
         saved.Save();
@@ -157,8 +188,11 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
     }
 
     void OnClickDisbandBtn() => Net.DisbandMazeRoomReq();
+
     void OnClickLeaveBtn() => Net.LeaveMazeRoomReq(0);
+
     void OnClickUrgeBtn() => Net.UrgeMazeRoomReq();
+
     void OnClickInviteBtn() => Ui.Open<LeagueMazeTeamInviteUI>();
 }
 
@@ -179,14 +213,18 @@ public sealed partial class LeagueMazeTeamInviteUI : PanelWindow
     /// <summary>Time alone frees a button again.</summary>
     protected override void OnUpdate()
     {
-        if (m_waiting == Team.Waiting) return;
+        if (m_waiting == Team.Waiting)
+            return;
         m_waiting = Team.Waiting;
         RefreshLater();
     }
 
     public override void Refresh()
     {
-        var others = Data.Members.Where(member => !ActorHelper.IsSelfRoleId(member.RoleBaseData.RoleID)).OrderByDescending(member => member.Online).ToList();
+        var others = Data
+            .Members.Where(member => !ActorHelper.IsSelfRoleId(member.RoleBaseData.RoleID))
+            .OrderByDescending(member => member.Online)
+            .ToList();
         m_rows.Fill(others, (row, member) => row.DrawMaze(member));
         m_textNoData.Show(others.Count == 0);
         m_btnQuickShout.Gray(Team.TeamCardWait > 0);
@@ -194,19 +232,26 @@ public sealed partial class LeagueMazeTeamInviteUI : PanelWindow
 
     void OnClickOneInviteAllBtn()
     {
-        if (!Ui.Refuse(Team.InviteAllWaitTime() > 0, ID_LABEL_LEAGUE_MAZE_INVITE_ALL, Team.InviteAllWaitTime())) LeagueNetMgr.Instance.InviteMazeRoomReq(0);
+        if (!Ui.Refuse(Team.InviteAllWaitTime() > 0, ID_LABEL_LEAGUE_MAZE_INVITE_ALL, Team.InviteAllWaitTime()))
+            LeagueNetMgr.Instance.InviteMazeRoomReq(0);
     }
 
     /// <summary>Whoever reads it in the league's channel can come along with one touch.</summary>
     void OnClickQuickShoutBtn()
     {
         TextDefine[] calls = [ID_LABLE_CHAT_TEAM_CARD_DESC_1, ID_LABLE_CHAT_TEAM_CARD_DESC_2, ID_LABLE_CHAT_TEAM_CARD_DESC_3];
-        if (Team.TeamCardWait > 0 || Data.GetLeagueRoomData() is not { } room) return;
-        ChatSys.Instance.SendTeamCard(CS_CHAT_TYPE.CS_CHAT_LEAGUE, Ui.GetText(calls[Random.Shared.Next(calls.Length)]), new() { Difficult = room.Diffculty }, () =>
-        {
-            Team.TeamCardSendTime = TimeUtil.GetServerSeconds();
-            RefreshLater();
-        });
+        if (Team.TeamCardWait > 0 || Data.GetLeagueRoomData() is not { } room)
+            return;
+        ChatSys.Instance.SendTeamCard(
+            CS_CHAT_TYPE.CS_CHAT_LEAGUE,
+            Ui.GetText(calls[Random.Shared.Next(calls.Length)]),
+            new() { Difficult = room.Diffculty },
+            () =>
+            {
+                Team.TeamCardSendTime = TimeUtil.GetServerSeconds();
+                RefreshLater();
+            }
+        );
     }
 }
 
@@ -218,7 +263,8 @@ public sealed partial class LeagueTeamInviteInfoUI : PanelWindow
         RefreshOn(ILeagueUI_Event.OnInviteInfoChange);
         On(ILeagueUI_Event.OnLeagueMazeRoomDataChg, () =>
         {
-            if (!LeagueDataMgr.Instance.HadRoom()) return;
+            if (!LeagueDataMgr.Instance.HadRoom())
+                return;
             Ui.Open<LeagueMazeTeamUI>();
             Close();
         });
@@ -231,6 +277,7 @@ public sealed partial class LeagueTeamInviteInfoUI : PanelWindow
 public sealed partial class LeagueInviteTipsItem : UIWindowWidget
 {
     protected override void RegisterEvent() => On(ILeagueUI_Event.OnInviteInfoChange, UpdateItem);
+
     protected override void OnCreate() => UpdateItem();
 
     void UpdateItem()

@@ -19,16 +19,21 @@ public sealed partial class LeagueChallengeUI() : SceneWindow(Mood.Arena)
     {
         m_stage.m_goPower.Show(false);
         m_stage.SetWays(
-            new("func_308", Translate("排行|Ranks"), () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK, true)),
+            new("func_308", Translate("排行|Ranks"), () =>
+                GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK, true)
+            ),
             new("chest", Translate("奖励|Prizes"), Windows.ShowLeagueAwardUI),
-            new("quest", Translate("规则|Rules"), Windows.ShowLeagueRuleUI));
+            new("quest", Translate("规则|Rules"), Windows.ShowLeagueRuleUI)
+        );
         m_textHarmReset.CountDown(LeagueDataMgr.WeekEnd, TimeLeft.In(ID_LABEL_LEAGUE_BOSS_DAMAGE_RESET, TimeLeft.Chinese));
     }
 
     public override void Refresh()
     {
-        if (Data.Boss is not { } boss) return;
-        if (Cfg.GetBossConfig((uint)boss.BossID) is { } row) m_stage.Set(row.ModelID, row.BossName, "", default, 0);
+        if (Data.Boss is not { } boss)
+            return;
+        if (Cfg.GetBossConfig((uint)boss.BossID) is { } row)
+            m_stage.Set(row.ModelID, row.BossName, "", default, 0);
         m_textLeagueHarm.Set(Short(boss.LeagueDamage));
         m_own.Set("battle", Translate("我的伤害|By me"), Short(boss.Damage));
         m_best.Set("star", Translate("最高一次|My best fight"), Short(boss.SingleMaxBossDamage));
@@ -48,12 +53,17 @@ public sealed partial class LeagueChallengeUI() : SceneWindow(Mood.Arena)
 
     void OnClickChallengeBtn()
     {
-        if (!Ui.Refuse(Data.FightsLeft < 1, ID_LABEL_WORLD_BOSS_FIGHT_LIMIT)) LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.LeagueBossChapterID, LevelDifficultType.DifficultNormal);
+        if (!Ui.Refuse(Data.FightsLeft < 1, ID_LABEL_WORLD_BOSS_FIGHT_LIMIT))
+            LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.LeagueBossChapterID, LevelDifficultType.DifficultNormal);
     }
 
     void OnClickSaoDangBtn()
     {
-        if (Ui.Refuse(Data.FightsLeft < 1, ID_LABEL_WORLD_BOSS_FIGHT_LIMIT) || Ui.Refuse(Data.Boss is not { SingleMaxBossDamage: > 0 }, ID_LABEL_LEAGUE_MUST_CHALLENGE_ONE)) return;
+        if (
+            Ui.Refuse(Data.FightsLeft < 1, ID_LABEL_WORLD_BOSS_FIGHT_LIMIT)
+            || Ui.Refuse(Data.Boss is not { SingleMaxBossDamage: > 0 }, ID_LABEL_LEAGUE_MUST_CHALLENGE_ONE)
+        )
+            return;
         Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_SAO_DANG_TIPS, Data.Boss!.SingleMaxBossDamage), LeagueNetMgr.Instance.LeagueBossSaoDangReq);
     }
 }
@@ -66,7 +76,13 @@ public sealed partial class LeagueTrialAwardUI : PanelWindow
         m_textHint.Set(Translate("每周一按联盟名次寄给出过手的成员|Sent on Monday to all who have fought"));
         m_rows.Fill(LeagueConfigMgr.Instance.LeagueRankList, (row, prize, i) =>
         {
-            row.Draw(prize.MaxRank > 100 ? $"{prize.MinRank}+" : $"{prize.MinRank}", LeagueWelfareUI.Awards((int)prize.AwardID), new(default, Grey: true), () => { }, prize: i == 0);
+            row.Draw(
+                prize.MaxRank > 100 ? $"{prize.MinRank}+" : $"{prize.MinRank}",
+                LeagueWelfareUI.Awards((int)prize.AwardID),
+                new(default, Grey: true),
+                () => { },
+                prize: i == 0
+            );
             row.m_claim.Show(false);
         });
     }

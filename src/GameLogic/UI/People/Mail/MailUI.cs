@@ -25,8 +25,16 @@ public sealed partial class MailUI() : SceneWindow(Mood.Lanterns, GoldAndDiamond
     public override void Refresh()
     {
         var mails = Letters.GetMailList();
-        int waiting = mails.Count(Waits), unread = Letters.GetUnReadMailCnt();
-        m_textHello.Set(UiCaptions.Translate(waiting > 0 ? $"有 {waiting} 封沉甸甸的。\n我掂过了，没拆。|{(waiting == 1 ? "One of them is" : $"{waiting} of them are")} heavy.\nI weighed them. I did not look." : unread > 0 ? "都是轻的。\n轻的话，有时最重。|All light ones.\nLight words can weigh most." : "今天没有新的。\n我只是来歇歇脚。|Nothing new today.\nI only came to sit down."));
+        int waiting = mails.Count(Waits),
+            unread = Letters.GetUnReadMailCnt();
+        m_textHello.Set(
+            UiCaptions.Translate(
+                waiting > 0
+                    ? $"有 {waiting} 封沉甸甸的。\n我掂过了，没拆。|{(waiting == 1 ? "One of them is" : $"{waiting} of them are")} heavy.\nI weighed them. I did not look."
+                : unread > 0 ? "都是轻的。\n轻的话，有时最重。|All light ones.\nLight words can weigh most."
+                : "今天没有新的。\n我只是来歇歇脚。|Nothing new today.\nI only came to sit down."
+            )
+        );
         m_textEmpty.Show(mails.Count == 0);
         m_btnReceiveAll.Show(waiting > 0);
         m_mails.Fill(mails, (row, mail) =>
@@ -35,9 +43,14 @@ public sealed partial class MailUI() : SceneWindow(Mood.Lanterns, GoldAndDiamond
             string about = $"{mail.SenderName} · {TimeUtil.GetSpanTimeFormat(mail.SendTime)}";
             row.Selected = Waits(mail);
             row.m_imgIcon.Set(fresh ? "youjian_icon_weiyuedu" : "youjian_icon_yiyuedu");
-            foreach (var title in (Text[])[row.m_textTitle, row.m_textTitleLit]) title.Set(mail.Title);
-            foreach (var sender in (Text[])[row.m_textSender, row.m_textSenderLit]) sender.Set(about);
-            row.m_awards.Fill(Waits(mail) ? Letters.GetMailData(mail.MailID)?.AttachData.AwardItem.Take(MostShown) ?? First(mail) : null, (cell, award) => cell.SetAward(award));
+            foreach (var title in (Text[])[row.m_textTitle, row.m_textTitleLit])
+                title.Set(mail.Title);
+            foreach (var sender in (Text[])[row.m_textSender, row.m_textSenderLit])
+                sender.Set(about);
+            row.m_awards.Fill(
+                Waits(mail) ? Letters.GetMailData(mail.MailID)?.AttachData.AwardItem.Take(MostShown) ?? First(mail) : null,
+                (cell, award) => cell.SetAward(award)
+            );
             row.Click(() => Open(mail.MailID));
         });
     }
@@ -47,27 +60,39 @@ public sealed partial class MailUI() : SceneWindow(Mood.Lanterns, GoldAndDiamond
 
     static void Open(ulong id)
     {
-        if (Letters.GetMailData(id) is { } letter) Read(letter);
-        else Letters.QueryMailDetail(id);
+        if (Letters.GetMailData(id) is { } letter)
+            Read(letter);
+        else
+            Letters.QueryMailDetail(id);
     }
 
     static void Read(CSMailData letter) => Ui.Open<MailContentUI>(w => w.RefreshData(letter));
+
     void OnClickReceiveAllBtn() => Letters.FetchAllMailAttach();
 }
 
 /// <summary>A letter on its sheet, and what lies in it.</summary>
 public sealed partial class MailContentUI : UIWindow
 {
-    static readonly DateFormatParam s_date = new() { mask = 63, strYear = "-", strMonth = "-", strDay = " ", strHour = ":", strMin = ":" };
+    static readonly DateFormatParam s_date = new()
+    {
+        mask = 63,
+        strYear = "-",
+        strMonth = "-",
+        strDay = " ",
+        strHour = ":",
+        strMin = ":",
+    };
 
     CSMailData m_letter = new();
 
     public override Button? MainButton => m_btnReceive.Node.Active ? m_btnReceive : null;
 
     protected override void RegisterEvent() => On(IMailUI_Event.GetReward, id =>
-    {
-        if (id == m_letter.MailID) Close();
-    });
+        {
+            if (id == m_letter.MailID)
+                Close();
+        });
 
     protected override void OnFirstVisible() => UiMotion.Rise(m_panel);
 
@@ -78,7 +103,8 @@ public sealed partial class MailContentUI : UIWindow
         m_txtName.Set("—— " + letter.SenderName);
         m_txtTime.Set(TimeUtil.GetDateFormat(letter.SendTime, s_date, true) ?? "");
         m_txtContent.Set(letter.Content);
-        bool holds = letter.AttachData.AwardItemCnt > 0, taken = letter.AttachFetched != 0;
+        bool holds = letter.AttachData.AwardItemCnt > 0,
+            taken = letter.AttachFetched != 0;
         m_goReward.Show(holds);
         m_btnReceive.Show(holds && !taken);
         m_dot.Show(holds && !taken);
@@ -92,5 +118,6 @@ public sealed partial class MailContentUI : UIWindow
     }
 
     void OnClickReceiveBtn() => MailDataMgr.Instance.FetchMailAttach(m_letter.MailID);
+
     void OnClickCloseBtn() => Dismiss();
 }

@@ -13,18 +13,27 @@ public sealed partial class MenPaiPage : HomeChildPage
 
     uint m_shown = uint.MaxValue;
 
-    protected override void RegisterEvent()
-        => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IMenPaiLogic_Event.OnMenPaiGongXianChange, IMenPaiLogic_Event.OnMenPaiRedChange, IMenPaiUI_Event.OnMenPaiEncouterChanged,
-            IActorLogicEvent_Event.OnMainPlayerGoldChange, IActorLogicEvent_Event.OnMainPlayerLevelDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IMenPaiLogic_Event.OnMenPaiDataChange,
+            IMenPaiLogic_Event.OnMenPaiGongXianChange,
+            IMenPaiLogic_Event.OnMenPaiRedChange,
+            IMenPaiUI_Event.OnMenPaiEncouterChanged,
+            IActorLogicEvent_Event.OnMainPlayerGoldChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelDataChange
+        );
 
     public override bool CheckRedNote() => Rules.CheckMainRedPoint();
 
     public override void Refresh()
     {
         uint sect = Data.GetCurMenPaiId();
-        if (m_shown != sect) Enter(sect);
-        if (sect == 0) DrawDoors();
-        else DrawHome(sect);
+        if (m_shown != sect)
+            Enter(sect);
+        if (sect == 0)
+            DrawDoors();
+        else
+            DrawHome(sect);
     }
 
     void Enter(uint sect)
@@ -35,14 +44,22 @@ public sealed partial class MenPaiPage : HomeChildPage
         SetEffect(m_tfAir, mood.Air);
         m_goJoin.Show(sect == 0);
         m_goHome.Show(sect != 0);
-        if (sect == 0) return;
+        if (sect == 0)
+            return;
         m_textMenpaiName.Set(Data.GetCurMenPaiName());
         SectPerson[] places = [m_leader, m_front1, m_front2, m_back1, m_back2];
         var people = Cfg.GetMenPaiNpcCfgs(sect).OrderBy(row => row.SortID).ToList();
         for (int i = 0; i < places.Length; i++)
         {
             places[i].Show(i < people.Count);
-            if (i < people.Count) places[i].Meet(people[i], i == 0 ? 110 : i < 3 ? 84 : 68);
+            if (i < people.Count)
+                places[i]
+                    .Meet(
+                        people[i],
+                        i == 0 ? 110
+                            : i < 3 ? 84
+                            : 68
+                    );
         }
     }
 
@@ -50,7 +67,8 @@ public sealed partial class MenPaiPage : HomeChildPage
 
     void DrawHome(uint sect)
     {
-        foreach (var person in (SectPerson[])[m_leader, m_front1, m_front2, m_back1, m_back2]) person.Refresh();
+        foreach (var person in (SectPerson[])[m_leader, m_front1, m_front2, m_back1, m_back2])
+            person.Refresh();
         m_imgOffice.Set(Cfg.GetMenPaiOfficeIcon(Data.GetCurMenPaiOfficeLv() - 1));
         m_textOffice.Set(Cfg.GetOfficeName(sect, Data.GetCurMenPaiOfficeLv()) ?? "");
         m_textGongxian.Set(Data.GetCurMenPaiGongXian());
@@ -64,18 +82,21 @@ public sealed partial class MenPaiPage : HomeChildPage
             new("func_203", UiCaptions.Translate("修炼|Training"), windows.ShowMenPaiXiulianUI, Rules.CheckXiuLianRedPoint()),
             new("heart", UiCaptions.Translate("侠侣|Friends"), () => Ui.Open<XiaLvMainUI>(), Data.CheckShuangXiuRedPoint()),
         ];
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_MEN_PAI_QI_YU) && Data.CheckMenPaiEncouterEntrence()) ways.Add(new("func_228", UiCaptions.Translate("奇遇|Meeting"), windows.ShowMenPaiEncouterUI, true));
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_MEN_PAI_QI_YU) && Data.CheckMenPaiEncouterEntrence())
+            ways.Add(new("func_228", UiCaptions.Translate("奇遇|Meeting"), windows.ShowMenPaiEncouterUI, true));
         m_ways.Fill(ways, (cell, way) => cell.Set(way));
     }
 
     static void AskSalary()
     {
-        if (!Ui.Refuse(!Data.CanGetFenglu(), ID_TIPS_MENPAI_FENGLU_ALREADY_GET)) GameEvent.Get<IMenPaiUI>().ShowMenPaiFengluUI();
+        if (!Ui.Refuse(!Data.CanGetFenglu(), ID_TIPS_MENPAI_FENGLU_ALREADY_GET))
+            GameEvent.Get<IMenPaiUI>().ShowMenPaiFengluUI();
     }
 
     void OnClickInfoBtn()
     {
-        if (Cfg.GetMenPaiBaseCfg(m_shown) is { } row) Ui.Open<ZevevOvavRuleUI>(w => w.InitContent(row.Desc));
+        if (Cfg.GetMenPaiBaseCfg(m_shown) is { } row)
+            Ui.Open<ZevevOvavRuleUI>(w => w.InitContent(row.Desc));
     }
 
     void OnClickLeaveBtn() => Rules.ReqLeaveMenPai();
@@ -95,18 +116,27 @@ public sealed partial class SectDoor : UIWindowWidget
         m_imgIcon.Set(row.IconName);
         m_textName.Set(row.Name);
         m_textDesc.Set(row.Desc);
-        m_textOffice.Set(Data.GetMenPaiOffice(row.MenPaiID) is not 0 and var office ? MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, office) ?? "" : "");
+        m_textOffice.Set(
+            Data.GetMenPaiOffice(row.MenPaiID) is not 0 and var office
+                ? MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, office) ?? ""
+                : ""
+        );
         m_btnJoin.Show(open);
         m_textLock.Show(!open);
-        m_textLock.Set(ID_LABEL_MENPAI_LOCK, LevelCfgMgr.Instance.GetChapterCfg((int)row.UnlockChapter, LevelDifficultType.DifficultNormal)?.Name ?? $"{row.UnlockChapter}");
+        m_textLock.Set(
+            ID_LABEL_MENPAI_LOCK,
+            LevelCfgMgr.Instance.GetChapterCfg((int)row.UnlockChapter, LevelDifficultType.DifficultNormal)?.Name ?? $"{row.UnlockChapter}"
+        );
     }
 
     /// <summary>Whoever comes back is asked once more.</summary>
     void OnClickJoinBtn()
     {
         void Join() => MenPaiNetMsgMgr.Instance.JoinMenPaiReq(m_cfg.MenPaiID);
-        if (Data.CheckShowAddTip(m_cfg.MenPaiID)) Ui.Confirm(Ui.GetText(ID_LABEL_MENPAI_JOIN_OLD_MENPAI_CONTENT, m_cfg.Name), Join);
-        else Join();
+        if (Data.CheckShowAddTip(m_cfg.MenPaiID))
+            Ui.Confirm(Ui.GetText(ID_LABEL_MENPAI_JOIN_OLD_MENPAI_CONTENT, m_cfg.Name), Join);
+        else
+            Join();
     }
 }
 
@@ -122,13 +152,17 @@ public sealed partial class SectPerson : UIWindowWidget
         m_figure.ChangeRotaY(-180);
         m_textName.Set(person.Name);
         m_textJob.Set(person.Title);
-        string offers = person.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_EXCHANGE) ? Ui.GetText(ID_LABEL_MENPAI_ASSEMBLY) : person.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_GONGFA) ? Ui.GetText(ID_LABEL_MENPAI_LEARN_SKILL)
-            : person.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_UPOFFICE) ? Ui.GetText(ID_LABEL_MENPAI_PROMOTION) : "";
+        string offers =
+            person.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_EXCHANGE) ? Ui.GetText(ID_LABEL_MENPAI_ASSEMBLY)
+            : person.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_GONGFA) ? Ui.GetText(ID_LABEL_MENPAI_LEARN_SKILL)
+            : person.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_UPOFFICE) ? Ui.GetText(ID_LABEL_MENPAI_PROMOTION)
+            : "";
         m_goFunc.Show(offers != "");
         m_textFunc.Set(offers);
         Click(() => GameEvent.Get<IMenPaiUI>().ShowMenPaiNpcUI(person.NpcID));
         Refresh();
     }
 
-    public override void Refresh() => m_dot.Show(m_config is { } person && person.FuncBtn.Any(func => MenPaiSys.Instance.IsRed(person.NpcID, (MenPaiNpcFuncType)func)));
+    public override void Refresh() =>
+        m_dot.Show(m_config is { } person && person.FuncBtn.Any(func => MenPaiSys.Instance.IsRed(person.NpcID, (MenPaiNpcFuncType)func)));
 }

@@ -6,7 +6,9 @@ public sealed partial class MenPaiDonateUI() : StallWindow(Mood.Lanterns, new(58
     static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IMenPaiLogic_Event.OnMenPaiGongXianChange);
-    protected override void OnCreate() => Say(UiCaptions.Translate("每一文都记着。\n你的名字怎么写？|Every copper is noted.\nHow do you spell your name?"));
+
+    protected override void OnCreate() =>
+        Say(UiCaptions.Translate("每一文都记着。\n你的名字怎么写？|Every copper is noted.\nHow do you spell your name?"));
 
     public override void Refresh()
     {
@@ -17,11 +19,15 @@ public sealed partial class MenPaiDonateUI() : StallWindow(Mood.Lanterns, new(58
             cell.m_imgIcon.Set(row.DonateIcon);
             cell.m_textName.Set(row.DonateName);
             cell.m_textDesc.Set($"+{row.AddGongXian} {Ui.GetText(ID_LABEL_MENPAI_GONGXIAN)}");
-            cell.m_textTimes.Set(left < 0 ? Ui.GetText(ID_LABEL_MENPAI_DONATE_TIMES_UNLIMITED) : $"{Ui.GetText(ID_LABEL_MENPAI_DONATE_TIMESLEFT)} {left}");
+            cell.m_textTimes.Set(
+                left < 0 ? Ui.GetText(ID_LABEL_MENPAI_DONATE_TIMES_UNLIMITED) : $"{Ui.GetText(ID_LABEL_MENPAI_DONATE_TIMESLEFT)} {left}"
+            );
             cell.m_imgCost.Set(UICommonCfg.GetCurrencyIconName(money));
             cell.m_textCost.Set(row.MoneyCnt);
             cell.m_btnDonate.Gray(left == 0);
-            cell.m_btnDonate.Click(() => Ui.Spend(0, 0, money, row.MoneyCnt, () => MenPaiNetMsgMgr.Instance.MenPaiDonateReq(row.DonateType)));
+            cell.m_btnDonate.Click(() =>
+                Ui.Spend(0, 0, money, row.MoneyCnt, () => MenPaiNetMsgMgr.Instance.MenPaiDonateReq(row.DonateType))
+            );
         });
     }
 }
@@ -30,19 +36,25 @@ public sealed partial class MenPaiDonateUI() : StallWindow(Mood.Lanterns, new(58
 public sealed partial class MenPaiFengluUI() : StallWindow(Mood.Market, new(5824))
 {
     protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange);
-    protected override void OnCreate() => Say(UiCaptions.Translate("扫地也发钱。\n我不太懂，但是收着。|They pay for sweeping.\nI do not understand it. I take it."));
+
+    protected override void OnCreate() =>
+        Say(UiCaptions.Translate("扫地也发钱。\n我不太懂，但是收着。|They pay for sweeping.\nI do not understand it. I take it."));
 
     public override void Refresh()
     {
         var (data, cfg) = (MenPaiDataMgr.Instance, MenPaiCfgMgr.Instance);
-        uint sect = data.GetCurMenPaiId(), office = data.GetCurMenPaiOfficeLv();
+        uint sect = data.GetCurMenPaiId(),
+            office = data.GetCurMenPaiOfficeLv();
         m_textOffice.Set(cfg.GetOfficeName(sect, office) ?? "");
-        m_awards.Fill(cfg.GetFengluRewardInfo(sect, office) ?? [], (cell, row) => cell.InitItem(BootyHelper.GetBaseShowData(row)!, false, true));
+        m_awards.Fill(cfg.GetFengluRewardInfo(sect, office) ?? [], (cell, row) =>
+            cell.InitItem(BootyHelper.GetBaseShowData(row)!, false, true)
+        );
     }
 
     void OnClickGetBtn()
     {
-        if (!Ui.Refuse(!MenPaiDataMgr.Instance.CanGetFenglu(), ID_TIPS_MENPAI_FENGLU_ALREADY_GET)) MenPaiNetMsgMgr.Instance.MenPaiGetOfficeAwardReq();
+        if (!Ui.Refuse(!MenPaiDataMgr.Instance.CanGetFenglu(), ID_TIPS_MENPAI_FENGLU_ALREADY_GET))
+            MenPaiNetMsgMgr.Instance.MenPaiGetOfficeAwardReq();
     }
 }
 
@@ -59,31 +71,51 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
         m_textSay.Set(UiCaptions.Translate("院子扫好了。\n叶子说它们还要回来。|The court is swept.\nThe leaves say they will be back."));
     }
 
-    public override void Refresh() => m_rows.Fill(MenPaiCfgMgr.Instance.GetMenPaiTaskCfgs(Data.GetCurMenPaiId()).OrderByDescending(row => row.TaskID == Data.GetDoingTaskId()).ThenBy(row => row.MinOffice), Draw);
+    public override void Refresh() =>
+        m_rows.Fill(
+            MenPaiCfgMgr
+                .Instance.GetMenPaiTaskCfgs(Data.GetCurMenPaiId())
+                .OrderByDescending(row => row.TaskID == Data.GetDoingTaskId())
+                .ThenBy(row => row.MinOffice),
+            Draw
+        );
 
     static void Draw(SectTask cell, MenPaiTaskConfig row)
     {
-        bool doing = row.TaskID == Data.GetDoingTaskId(), done = doing && Data.IsTaskComplete(), may = Data.GetCurMenPaiOfficeLv() >= row.MinOffice;
+        bool doing = row.TaskID == Data.GetDoingTaskId(),
+            done = doing && Data.IsTaskComplete(),
+            may = Data.GetCurMenPaiOfficeLv() >= row.MinOffice;
         cell.Selected = done;
         cell.m_textName.Set(row.TaskName);
         cell.m_textDesc.Set(row.Desc);
-        if (doing && !done) cell.m_textTime.CountDown(Data.TaskEnd, TimeLeft.Auto);
-        else cell.m_textTime.Set(TimeLeft.Auto(row.TaskTime));
-        cell.m_awards.Fill(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)row.BootyID) ?? [], (award, booty) => award.InitItem(BootyHelper.GetBaseShowData(booty)!, false, true));
+        if (doing && !done)
+            cell.m_textTime.CountDown(Data.TaskEnd, TimeLeft.Auto);
+        else
+            cell.m_textTime.Set(TimeLeft.Auto(row.TaskTime));
+        cell.m_awards.Fill(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)row.BootyID) ?? [], (award, booty) =>
+            award.InitItem(BootyHelper.GetBaseShowData(booty)!, false, true)
+        );
         cell.m_btnDo.Show(done || may && !doing);
         cell.m_btnDo.SetLabel(UiCaptions.Translate(done ? "交差|Done" : "接下|Take it"));
         cell.m_btnDo.SetQuiet(!done && Data.GetDoingTaskId() != 0);
         cell.m_btnDo.Click(() => Take(row.TaskID));
-        cell.m_textWait.Set(done || may && !doing ? "" : doing ? UiCaptions.Translate("进行中|Under way") : Ui.GetText(ID_TIPS_MENPAI_WUXUE_NEED_OFFICE, MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.MinOffice) ?? ""));
+        cell.m_textWait.Set(
+            done || may && !doing ? ""
+            : doing ? UiCaptions.Translate("进行中|Under way")
+            : Ui.GetText(ID_TIPS_MENPAI_WUXUE_NEED_OFFICE, MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.MinOffice) ?? "")
+        );
     }
 
     /// <summary>What is done is paid first, and goes on by itself; what is under way would be lost.</summary>
     static void Take(uint task)
     {
         uint doing = Data.GetDoingTaskId();
-        if (Data.IsTaskComplete()) MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(doing, next: task);
-        else if (doing == 0) MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq(task);
-        else Ui.Confirm(Ui.GetText(ID_LABEL_MENPAI_TASK_BREAK_TASK), () => MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq(task));
+        if (Data.IsTaskComplete())
+            MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(doing, next: task);
+        else if (doing == 0)
+            MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq(task);
+        else
+            Ui.Confirm(Ui.GetText(ID_LABEL_MENPAI_TASK_BREAK_TASK), () => MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq(task));
     }
 }
 
@@ -107,7 +139,8 @@ public sealed partial class MenPaiUpOfficeUI() : StallWindow(Mood.Fame)
         });
         bool isTop = MenPaiSys.Instance.IsSelfMaxOffLv();
         m_cost.Show(!isTop);
-        if (!isTop && Data.Office is { } office) m_cost.Set(0, 0, CurrencyType.CURRENCY_MENPAI_GONGXIAN, office.NeedGongXian);
+        if (!isTop && Data.Office is { } office)
+            m_cost.Set(0, 0, CurrencyType.CURRENCY_MENPAI_GONGXIAN, office.NeedGongXian);
     }
 
     void OnClickUpBtn() => m_cost.Spend(() => MenPaiNetMsgMgr.Instance.MenPaiUpOfficeReq(Data.GetCurMenPaiOfficeLv() + 1));
@@ -131,35 +164,50 @@ public sealed partial class MenPaiXiuLianUI() : SceneWindow(Mood.Court, GoldAndD
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (Data.IsInXiuLian()) m_imgBar.Fill = 1 - Ui.Ratio(Data.XiuLianEnd - TimeUtil.GetServerSeconds(), MenPaiCfgMgr.Instance.MenPaiParamCfg?.XiuLianTime ?? 1);
+        if (Data.IsInXiuLian())
+            m_imgBar.Fill =
+                1 - Ui.Ratio(Data.XiuLianEnd - TimeUtil.GetServerSeconds(), MenPaiCfgMgr.Instance.MenPaiParamCfg?.XiuLianTime ?? 1);
     }
 
     public override void Refresh()
     {
-        bool trains = Data.IsInXiuLian(), done = trains && Data.XiuLianEnd <= TimeUtil.GetServerSeconds();
+        bool trains = Data.IsInXiuLian(),
+            done = trains && Data.XiuLianEnd <= TimeUtil.GetServerSeconds();
         var level = PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(Ui.Me?.Level ?? 1);
-        m_textGain.Set(UiCaptions.Translate(trains && !done ? "坐着就好，其余的自己会来|Sit still. The rest comes by itself."
-            : $"独自 +{level?.SelfXiuLianAddXiuWei} 修为，有师父 +{level?.TeachXiuLianAddXiuWei}|+{level?.SelfXiuLianAddXiuWei} cultivation alone, +{level?.TeachXiuLianAddXiuWei} with a teacher"));
+        m_textGain.Set(
+            UiCaptions.Translate(
+                trains && !done
+                    ? "坐着就好，其余的自己会来|Sit still. The rest comes by itself."
+                    : $"独自 +{level?.SelfXiuLianAddXiuWei} 修为，有师父 +{level?.TeachXiuLianAddXiuWei}|+{level?.SelfXiuLianAddXiuWei} cultivation alone, +{level?.TeachXiuLianAddXiuWei} with a teacher"
+            )
+        );
         m_textLeft.Set(UiCaptions.Translate($"今日还剩{Data.XiuLianLeft}次|{Data.XiuLianLeft} more today"));
         m_btnAlone.Show(!trains);
         m_btnAlone.SetLabel(UiCaptions.Translate($"独自修炼|Practise") + $" {Data.Office?.SelfXiuLianMoneyCnt}");
         m_btnTaught.Show(!trains);
         m_btnFinish.Show(done);
-        if (!trains) m_imgBar.Fill = 0;
-        if (trains && !done) m_textTime.CountDown(Data.XiuLianEnd, TimeLeft.Auto);
-        else m_textTime.Set(done ? UiCaptions.Translate("气已归元|The breath has come home") : "");
+        if (!trains)
+            m_imgBar.Fill = 0;
+        if (trains && !done)
+            m_textTime.CountDown(Data.XiuLianEnd, TimeLeft.Auto);
+        else
+            m_textTime.Set(done ? UiCaptions.Translate("气已归元|The breath has come home") : "");
     }
 
     bool HasLeft() => !Ui.Refuse(!Data.CheckXiuLianCnt(), ID_TIPS_MENPAI_XIULIAN_NO_CNT);
 
     void OnClickAloneBtn()
     {
-        if (HasLeft() && Data.Office is { } office) Ui.Spend(0, 0, (CurrencyType)office.SelfXiuLianMoneyType, office.SelfXiuLianMoneyCnt, () => MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(Alone));
+        if (HasLeft() && Data.Office is { } office)
+            Ui.Spend(0, 0, (CurrencyType)office.SelfXiuLianMoneyType, office.SelfXiuLianMoneyCnt, () =>
+                MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(Alone)
+            );
     }
 
     void OnClickTaughtBtn()
     {
-        if (HasLeft()) GameEvent.Get<IMenPaiUI>().ShowXiulianTeachUI();
+        if (HasLeft())
+            GameEvent.Get<IMenPaiUI>().ShowXiulianTeachUI();
     }
 
     void OnClickFinishBtn() => MenPaiNetMsgMgr.Instance.MenPaiFinishXiuLianReq();
@@ -175,7 +223,12 @@ public sealed partial class MenPaiGongFaUI() : StallWindow(Mood.Bamboo)
     public void InitUI(uint sect)
     {
         m_sect = sect;
-        if (MenPaiCfgMgr.Instance.GetMenPaiNpcCfgs(sect).FirstOrDefault(row => row.FuncBtn.Contains((uint)MenPaiNpcFuncType.MENPAI_NPC_FUNC_TYPE_GONGFA)) is { } teacher)
+        if (
+            MenPaiCfgMgr
+                .Instance.GetMenPaiNpcCfgs(sect)
+                .FirstOrDefault(row => row.FuncBtn.Contains((uint)MenPaiNpcFuncType.MENPAI_NPC_FUNC_TYPE_GONGFA)) is
+            { } teacher
+        )
         {
             Meet(Favour.Figure(teacher.NpcID));
             Say(teacher.welcomeText);
@@ -184,41 +237,55 @@ public sealed partial class MenPaiGongFaUI() : StallWindow(Mood.Bamboo)
         RefreshLater();
     }
 
-    public override void Refresh() => m_rows.Fill(MenPaiCfgMgr.Instance.GetAllMenPaiWuXueCfgs(m_sect) ?? [], (SectArt cell, MenPaiWuXueConfig row) =>
-    {
-        var art = Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(row.WuXueID) ?? new(row.WuXueID);
-        bool may = MenPaiDataMgr.Instance.GetCurMenPaiOfficeLv() >= row.NeedOffice;
-        var step = WuXueStep.Of(art);
-        cell.m_icon.Init(art, false, false);
-        cell.m_textName.Set(art.WuXueBaseConfigData.WuXueName);
-        cell.m_textEffect.Set(WuXueStep.Effect(art, art.WuXueLevelUpConfigData));
-        cell.m_textOffice.Set(MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.NeedOffice) ?? "");
-        cell.m_textOffice.SetGood(may);
-        cell.m_goLearned.Show(art.IsActive);
-        cell.m_btnLearn.Show(!art.IsActive);
-        cell.m_imgCost.Set(step.Icon);
-        cell.m_textCost.Set(step.Need);
-        cell.m_btnLearn.Click(() =>
+    public override void Refresh() =>
+        m_rows.Fill(MenPaiCfgMgr.Instance.GetAllMenPaiWuXueCfgs(m_sect) ?? [], (SectArt cell, MenPaiWuXueConfig row) =>
         {
-            if (!Ui.Refuse(!may, ID_TIPS_MENPAI_WUXUE_NEED_OFFICE, MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.NeedOffice) ?? "")) step.Take(() => WuXueNetMgr.Instance.StudyWuXueReq(row.WuXueID));
+            var art = Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(row.WuXueID) ?? new(row.WuXueID);
+            bool may = MenPaiDataMgr.Instance.GetCurMenPaiOfficeLv() >= row.NeedOffice;
+            var step = WuXueStep.Of(art);
+            cell.m_icon.Init(art, false, false);
+            cell.m_textName.Set(art.WuXueBaseConfigData.WuXueName);
+            cell.m_textEffect.Set(WuXueStep.Effect(art, art.WuXueLevelUpConfigData));
+            cell.m_textOffice.Set(MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.NeedOffice) ?? "");
+            cell.m_textOffice.SetGood(may);
+            cell.m_goLearned.Show(art.IsActive);
+            cell.m_btnLearn.Show(!art.IsActive);
+            cell.m_imgCost.Set(step.Icon);
+            cell.m_textCost.Set(step.Need);
+            cell.m_btnLearn.Click(() =>
+            {
+                if (
+                    !Ui.Refuse(
+                        !may,
+                        ID_TIPS_MENPAI_WUXUE_NEED_OFFICE,
+                        MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.NeedOffice) ?? ""
+                    )
+                )
+                    step.Take(() => WuXueNetMgr.Instance.StudyWuXueReq(row.WuXueID));
+            });
         });
-    });
 }
 
 /// <summary>Goods for what a feature counts: contribution, merit, seals and others.</summary>
 public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
 {
-    const int PerDay = 2, PerWeek = 4;
+    const int PerDay = 2,
+        PerWeek = 4;
 
     ExchangeShopType m_type;
     CSQueryExchangeShopRes? m_stock;
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IMenPaiLogic_Event.OnMenPaiGongXianChange, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
+        RefreshOn(
+            IMenPaiLogic_Event.OnMenPaiGongXianChange,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange
+        );
         On(IShopLogicEvent_Event.OnExchangeShopChange, stock =>
         {
-            if (stock.Type != (byte)m_type) return;
+            if (stock.Type != (byte)m_type)
+                return;
             m_stock = stock;
             RefreshLater();
         });
@@ -234,25 +301,39 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
 
     public override void Refresh()
     {
-        if (m_stock?.ExchangeShopData.AllItemData.ExchangeShopItemData is not { Count: > 0 } goods) return;
+        if (m_stock?.ExchangeShopData.AllItemData.ExchangeShopItemData is not { Count: > 0 } goods)
+            return;
         var money = (CurrencyType)goods[0].CurrencyType;
         m_imgMoney.Set(UICommonCfg.GetCurrencyIconName(money));
         m_textMoney.Set(Ui.Me?.GetMoney(money) ?? 0);
         m_cards.Fill(goods, (card, item) =>
         {
             long left = item.BuyLimitCnt == 0 ? int.MaxValue : Math.Max(0, (long)item.BuyLimitCnt - item.BuyCnt);
-            card.Set(new(BootyHelper.GetBaseShowData(item.ItemID, (int)item.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS), UICommonCfg.GetCurrencyIconName(money), item.CurrencyCount,
-                item.BuyLimitCnt == 0 ? "" : Limit(item.BuyLimitType, left), Gone: left == 0),
-                () => ShopCards.BuySome(item.ItemID, (int)item.ItemCnt, money, item.CurrencyCount, left, count => ShopNetMsgMgr.Instance.ExchangeShopBuyReq(item.ExchangeShopItemNO, (byte)m_type, count)));
+            card.Set(
+                new(
+                    BootyHelper.GetBaseShowData(item.ItemID, (int)item.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS),
+                    UICommonCfg.GetCurrencyIconName(money),
+                    item.CurrencyCount,
+                    item.BuyLimitCnt == 0 ? "" : Limit(item.BuyLimitType, left),
+                    Gone: left == 0
+                ),
+                () =>
+                    ShopCards.BuySome(item.ItemID, (int)item.ItemCnt, money, item.CurrencyCount, left, count =>
+                        ShopNetMsgMgr.Instance.ExchangeShopBuyReq(item.ExchangeShopItemNO, (byte)m_type, count)
+                    )
+            );
         });
     }
 
-    static string Limit(byte kind, long left) => UiCaptions.Translate(kind switch
-    {
-        PerDay => $"今日还剩{left}|{left} left today",
-        PerWeek => $"本周还剩{left}|{left} this week",
-        _ => $"还剩{left}|{left} left",
-    });
+    static string Limit(byte kind, long left) =>
+        UiCaptions.Translate(
+            kind switch
+            {
+                PerDay => $"今日还剩{left}|{left} left today",
+                PerWeek => $"本周还剩{left}|{left} this week",
+                _ => $"还剩{left}|{left} left",
+            }
+        );
 }
 
 /// <summary>A word of welcome.</summary>
@@ -291,7 +372,8 @@ public sealed class MenPaiUIController : UiController
         On(IMenPaiUI_Event.ShowMenPaiExchangeUI, type => Ui.Open<MenPaiExchangeUI>(w => w.Init(type)));
         On(IMenPaiUI_Event.ShowMenPaiUpOfficeUI, () =>
         {
-            if (!Ui.Refuse(MenPaiSys.Instance.IsSelfMaxOffLv(), ID_TIPS_MENPAI_UP_OFFICE_LV_MAX)) Ui.Open<MenPaiUpOfficeUI>();
+            if (!Ui.Refuse(MenPaiSys.Instance.IsSelfMaxOffLv(), ID_TIPS_MENPAI_UP_OFFICE_LV_MAX))
+                Ui.Open<MenPaiUpOfficeUI>();
         });
         On(IMenPaiUI_Event.CloseMenPaiUpOfficeUI, Ui.Close<MenPaiUpOfficeUI>);
         On(IMenPaiUI_Event.ShowNpcGiftUI, person => Ui.Open<MenPaiNpcGiftUI>(w => w.InitUI(person)));

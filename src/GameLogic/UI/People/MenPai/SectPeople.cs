@@ -12,7 +12,9 @@ static class Favour
         progress.Set(next == 0 ? "" : $"{data.HaoGanDu}/{next}");
     }
 
-    public static string Name(uint person) => MenPaiCfgMgr.Instance.GetHaoGanCfg(MenPaiDataMgr.Instance.GetNpcData(person).HaoGanDuLv + 1)?.HaoGanName ?? "";
+    public static string Name(uint person) =>
+        MenPaiCfgMgr.Instance.GetHaoGanCfg(MenPaiDataMgr.Instance.GetNpcData(person).HaoGanDuLv + 1)?.HaoGanName ?? "";
+
     public static Who Figure(uint person) => new(MenPaiCfgMgr.Instance.GetNpcModelConfig(person)?.Model ?? 0);
 }
 
@@ -21,11 +23,13 @@ public sealed partial class MenPaiNpcTalkUI() : StallWindow(Mood.Bamboo)
 {
     MenPaiNpcConfig m_npcCfg = new();
 
-    protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
     public void InitUI(uint person)
     {
-        if (MenPaiCfgMgr.Instance.GetNpcCfg(person) is not { } row) return;
+        if (MenPaiCfgMgr.Instance.GetNpcCfg(person) is not { } row)
+            return;
         m_npcCfg = row;
         Meet(Favour.Figure(person));
         Say(row.welcomeText);
@@ -40,20 +44,37 @@ public sealed partial class MenPaiNpcTalkUI() : StallWindow(Mood.Bamboo)
         m_textDesc.Set(m_npcCfg.Desc);
         m_textHaoGanState.Set(Favour.Name(person));
         Favour.Draw(person, m_imgProgressBar, m_textProgress);
-        bool isFriend = MenPaiDataMgr.Instance.GetNpcData(person).IsXiaLv == 1, isOwn = m_npcCfg.MenPaiID == MenPaiDataMgr.Instance.GetCurMenPaiId();
-        m_ways.Fill(m_npcCfg.FuncBtn.Select(func => (MenPaiNpcFuncType)func).Where(func => func != 0 && !(func == MENPAI_NPC_FUNC_TYPE_XIALV && isFriend) && (isOwn || func is MENPAI_NPC_FUNC_TYPE_TALK or MENPAI_NPC_FUNC_TYPE_GIFT or MENPAI_NPC_FUNC_TYPE_XIALV)), (cell, func) =>
-        {
-            var row = MenPaiCfgMgr.Instance.GetNpcFuncCfg((uint)func);
-            cell.Set(new(row?.Icon ?? "", row?.Name ?? "", () => Do(func), MenPaiSys.Instance.IsRed(person, func)));
-        });
-        if (MenPaiDataMgr.Instance.News is [.., var last] && MenPaiCfgMgr.Instance.GetNpcTalkCfg(last.Param1) is { } said && said.MenPaiNpcID == person) Say(said.Text);
+        bool isFriend = MenPaiDataMgr.Instance.GetNpcData(person).IsXiaLv == 1,
+            isOwn = m_npcCfg.MenPaiID == MenPaiDataMgr.Instance.GetCurMenPaiId();
+        m_ways.Fill(
+            m_npcCfg
+                .FuncBtn.Select(func => (MenPaiNpcFuncType)func)
+                .Where(func =>
+                    func != 0
+                    && !(func == MENPAI_NPC_FUNC_TYPE_XIALV && isFriend)
+                    && (isOwn || func is MENPAI_NPC_FUNC_TYPE_TALK or MENPAI_NPC_FUNC_TYPE_GIFT or MENPAI_NPC_FUNC_TYPE_XIALV)
+                ),
+            (cell, func) =>
+            {
+                var row = MenPaiCfgMgr.Instance.GetNpcFuncCfg((uint)func);
+                cell.Set(new(row?.Icon ?? "", row?.Name ?? "", () => Do(func), MenPaiSys.Instance.IsRed(person, func)));
+            }
+        );
+        if (
+            MenPaiDataMgr.Instance.News is [.., var last]
+            && MenPaiCfgMgr.Instance.GetNpcTalkCfg(last.Param1) is { } said
+            && said.MenPaiNpcID == person
+        )
+            Say(said.Text);
     }
 
     void Do(MenPaiNpcFuncType func)
     {
         var data = MenPaiDataMgr.Instance;
-        if (func == MENPAI_NPC_FUNC_TYPE_TALK && Ui.Refuse(!data.IsCanReqTalk(m_npcCfg.NpcID), ID_TIPS_MENPAI_TALK_CNT_LIMIT)) return;
-        if (func == MENPAI_NPC_FUNC_TYPE_QINGAN && Ui.Refuse(!data.IsCanQingAn(), ID_LABEL_MENPAI_CAN_NOT_QINGAN)) return;
+        if (func == MENPAI_NPC_FUNC_TYPE_TALK && Ui.Refuse(!data.IsCanReqTalk(m_npcCfg.NpcID), ID_TIPS_MENPAI_TALK_CNT_LIMIT))
+            return;
+        if (func == MENPAI_NPC_FUNC_TYPE_QINGAN && Ui.Refuse(!data.IsCanQingAn(), ID_LABEL_MENPAI_CAN_NOT_QINGAN))
+            return;
         MenPaiSys.Instance.RunNpcFunc(m_npcCfg.NpcID, func);
     }
 }
@@ -61,11 +82,13 @@ public sealed partial class MenPaiNpcTalkUI() : StallWindow(Mood.Bamboo)
 /// <summary>What one could give him.</summary>
 public sealed partial class MenPaiNpcGiftUI() : StallWindow(Mood.Lanterns)
 {
-    uint m_npcId, m_selectItemId;
+    uint m_npcId,
+        m_selectItemId;
 
     static List<MenPaiNpcGiftConfig> Gifts => MenPaiCfgMgr.Instance.GetAllNpcGiftCfgs();
 
-    protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
     public void InitUI(uint person)
     {
@@ -82,7 +105,11 @@ public sealed partial class MenPaiNpcGiftUI() : StallWindow(Mood.Lanterns)
         Favour.Draw(m_npcId, m_imgProgressBar, m_textProgress);
         m_gifts.Fill(Gifts, (cell, row) =>
         {
-            cell.InitItem(BootyHelper.GetBaseShowData(row.ItemID, (int)Ui.Have(row.ItemID), BootyItemType.BOOTY_ITEM_TYPE_GOODS), false, true);
+            cell.InitItem(
+                BootyHelper.GetBaseShowData(row.ItemID, (int)Ui.Have(row.ItemID), BootyItemType.BOOTY_ITEM_TYPE_GOODS),
+                false,
+                true
+            );
             cell.Selected = row.ItemID == m_selectItemId;
             cell.Click(() =>
             {
@@ -95,7 +122,8 @@ public sealed partial class MenPaiNpcGiftUI() : StallWindow(Mood.Lanterns)
 
     void OnClickSendBtn()
     {
-        if (Ui.Refuse(!MenPaiSys.Instance.CheckSendGiftCnt(m_npcId), ID_TIPS_MENPAI_GIFT_CNT_LIMIT)) return;
+        if (Ui.Refuse(!MenPaiSys.Instance.CheckSendGiftCnt(m_npcId), ID_TIPS_MENPAI_GIFT_CNT_LIMIT))
+            return;
         Ui.Spend(m_selectItemId, 1, 0, 0, () => MenPaiNetMsgMgr.Instance.MenPaiSendNpcGiftReq(m_selectItemId, m_npcId));
     }
 }
@@ -108,17 +136,19 @@ public sealed partial class MenPaiNpcTeachUI() : StallWindow(Mood.Bamboo)
     protected override void OnCreate()
     {
         uint sect = MenPaiDataMgr.Instance.GetCurMenPaiId();
-        if (MenPaiCfgMgr.Instance.GetNpcLeaderCfg(sect) is not { } leader || MenPaiDataMgr.Instance.Office is not { } office) return;
+        if (MenPaiCfgMgr.Instance.GetNpcLeaderCfg(sect) is not { } leader || MenPaiDataMgr.Instance.Office is not { } office)
+            return;
         Meet(Favour.Figure(leader.NpcID));
         Say(MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(sect)?.TeachText ?? "");
         m_cost.Set(0, 0, (CurrencyType)office.TeachXiuLianMoneyType, office.TeachXiuLianMoneyCnt);
     }
 
-    void OnClickTeachBtn() => m_cost.Spend(() =>
-    {
-        MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(Taught);
-        Close();
-    });
+    void OnClickTeachBtn() =>
+        m_cost.Spend(() =>
+        {
+            MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(Taught);
+            Close();
+        });
 }
 
 /// <summary>Somebody waits in the court with a question that has two answers.</summary>
@@ -128,7 +158,10 @@ public sealed partial class MenPaiEncouterUI() : StallWindow(Mood.Maples)
 
     public override void Refresh()
     {
-        if (MenPaiDataMgr.Instance.Encounters.FirstOrDefault() is not { } waiting || MenPaiCfgMgr.Instance.GetMenPaiQiYuConfig(waiting.QiYuID) is not { } row)
+        if (
+            MenPaiDataMgr.Instance.Encounters.FirstOrDefault() is not { } waiting
+            || MenPaiCfgMgr.Instance.GetMenPaiQiYuConfig(waiting.QiYuID) is not { } row
+        )
         {
             Close();
             return;
@@ -145,9 +178,14 @@ public sealed partial class MenPaiEncouterUI() : StallWindow(Mood.Maples)
             cell.m_awards.FillAwards(waiting.BootyList.ElementAtOrDefault(i));
             cell.m_imgCost.Show(money != 0);
             cell.m_textCost.Show(money != 0);
-            if (money != 0) cell.m_imgCost.Set(UICommonCfg.GetCurrencyIconName(money));
+            if (money != 0)
+                cell.m_imgCost.Set(UICommonCfg.GetCurrencyIconName(money));
             cell.m_textCost.Set(option.NeedMoneyCnt);
-            cell.m_btnChoose.Click(() => Ui.Spend(option.NeedItemID, option.NeedItemCnt, money, option.NeedMoneyCnt, () => MenPaiNetMsgMgr.Instance.RequestEncouterAward(row.QiYuID, (uint)i + 1)));
+            cell.m_btnChoose.Click(() =>
+                Ui.Spend(option.NeedItemID, option.NeedItemCnt, money, option.NeedMoneyCnt, () =>
+                    MenPaiNetMsgMgr.Instance.RequestEncouterAward(row.QiYuID, (uint)i + 1)
+                )
+            );
         });
     }
 }

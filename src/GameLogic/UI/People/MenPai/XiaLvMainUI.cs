@@ -5,14 +5,16 @@ namespace GameLogic;
 /// <summary>Friends from all sects: who could become a companion, and training with those who have.</summary>
 public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
 {
-    const int Everybody = 0, Together = 4;
+    const int Everybody = 0,
+        Together = 4;
     const float Tall = 106;
 
     static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
     static MenPaiNetMsgMgr Net => MenPaiNetMsgMgr.Instance;
 
     int m_kind;
-    uint m_chosen, m_standing;
+    uint m_chosen,
+        m_standing;
 
     protected override void RegisterEvent()
     {
@@ -26,11 +28,15 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
         TextDefine[] kinds = [ID_LABEL_XIALV_TAB_ALL, ID_LABEL_XIALV_TAB_SWMM, ID_LABEL_XIALV_TAB_XTSH, ID_LABEL_XIALV_TAB_HYZJ];
         m_figure.ChangeScale(Tall);
         m_figure.TurnBy(m_figure.Root);
-        m_kinds.SetTabs([.. kinds.Select(kind => Ui.GetText(kind)), Translate("双修|Together")], i =>
-        {
-            (m_kind, m_chosen) = (i, 0);
-            RefreshLater();
-        }, i => i == Together && Data.CheckShuangXiuRedPoint());
+        m_kinds.SetTabs(
+            [.. kinds.Select(kind => Ui.GetText(kind)), Translate("双修|Together")],
+            i =>
+            {
+                (m_kind, m_chosen) = (i, 0);
+                RefreshLater();
+            },
+            i => i == Together && Data.CheckShuangXiuRedPoint()
+        );
     }
 
     public override void Refresh()
@@ -48,43 +54,76 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
             });
         });
         m_textMost.Set(ID_LABEL_SHUANGXIU_MAX_XIALV, Data.GetXiaLvList().Count, Data.MostXiaLv);
-        m_textLeft.Set($"{Ui.GetText(ID_LABEL_XIALV_SHUANGXIU)} {Data.ShuangXiuLeft}/{MenPaiCfgMgr.Instance.MenPaiParamCfg?.DailyShuangXiuCnt ?? 0}");
-        m_textEmpty.Set(people.Count > 0 ? "" : Ui.GetText(m_kind == Together ? ID_LABEL_SHUANGXIU_NOTHAVE : ID_LABEL_XIALV_HAOGANDU_EMPTY));
-        foreach (var button in (Button[])[m_btnAct, m_btnPart, m_btnStars]) button.Show(chosen != null);
-        if (chosen != null) Draw(chosen);
+        m_textLeft.Set(
+            $"{Ui.GetText(ID_LABEL_XIALV_SHUANGXIU)} {Data.ShuangXiuLeft}/{MenPaiCfgMgr.Instance.MenPaiParamCfg?.DailyShuangXiuCnt ?? 0}"
+        );
+        m_textEmpty.Set(
+            people.Count > 0 ? "" : Ui.GetText(m_kind == Together ? ID_LABEL_SHUANGXIU_NOTHAVE : ID_LABEL_XIALV_HAOGANDU_EMPTY)
+        );
+        foreach (var button in (Button[])[m_btnAct, m_btnPart, m_btnStars])
+            button.Show(chosen != null);
+        if (chosen != null)
+            Draw(chosen);
     }
 
     void Draw(MenPaiNpcConfig row)
     {
-        if (m_standing != row.NpcID) m_figure.UpdateMonsterModel(Favour.Figure(row.NpcID).Model);
+        if (m_standing != row.NpcID)
+            m_figure.UpdateMonsterModel(Favour.Figure(row.NpcID).Model);
         m_standing = row.NpcID;
         var (data, talent) = (Data.GetNpcData(row.NpcID), MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)row.ShuangXiuTianFu));
-        bool isFriend = data.IsXiaLv == 1, isStranger = Data.IsStranger(row);
+        bool isFriend = data.IsXiaLv == 1,
+            isStranger = Data.IsStranger(row);
         m_textName.Set($"{row.Name} · {row.Title}");
-        m_textLike.Set(!isStranger ? Favour.Name(row.NpcID) : ActorHelper.IsGolden ? NeverMet : Translate("素未谋面，有令牌就有人引荐|Never met. A token introduces you"));
+        m_textLike.Set(
+            !isStranger ? Favour.Name(row.NpcID)
+            : ActorHelper.IsGolden ? NeverMet
+            : Translate("素未谋面，有令牌就有人引荐|Never met. A token introduces you")
+        );
         m_goTalent.Show(!isStranger || ActorHelper.IsGolden);
         m_textTalent.Set(talent?.Name ?? "");
         m_textHint.Set(talent?.Desc ?? "");
         m_btnPart.Show(isFriend && m_kind == Together);
         m_btnStars.Show(isStranger && !ActorHelper.IsGolden && HasStars);
         m_btnAct.Show(!isStranger || ActorHelper.IsGolden || HasWar);
-        m_btnAct.SetLabel(isFriend ? Ui.GetText(ID_LABEL_XIALV_SHUANGXIU) : Translate(!isStranger ? Data.HasMet(row.NpcID) ? "拜访|Visit" : "送礼|Bring a gift" : ActorHelper.IsGolden ? "引荐|Meet" : "武令|War Token"));
+        m_btnAct.SetLabel(
+            isFriend
+                ? Ui.GetText(ID_LABEL_XIALV_SHUANGXIU)
+                : Translate(
+                    !isStranger
+                        ? Data.HasMet(row.NpcID)
+                            ? "拜访|Visit"
+                            : "送礼|Bring a gift"
+                        : ActorHelper.IsGolden
+                            ? "引荐|Meet"
+                            : "武令|War Token"
+                )
+        );
         m_btnAct.Gray(isFriend && (data.TodayShuangXiu != 1 || Data.ShuangXiuLeft == 0));
     }
 
     // ---- strangers are introduced to whoever carries a token
     internal static string NeverMet => Translate("素未谋面|Never met");
-    static bool HasStars => Ui.IsOpen(FuncType.FUNC_TYPE_XIA_KE_XING) && XiaKeXingDataMgr.Instance.IsXiaKeXingOpen() && !WelfareDataMgr.Instance.IsShieldCharge;
-    static bool HasWar => Ui.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) && !WelfareDataMgr.Instance.IsShieldCharge;
+    static bool HasStars =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_XIA_KE_XING) && XiaKeXingDataMgr.Instance.IsXiaKeXingOpen() && !WelfareDataMgr.Instance.IsShieldCharge;
+    static bool HasWar =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN)
+        && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN)
+        && !WelfareDataMgr.Instance.IsShieldCharge;
 
     void OnClickActBtn()
     {
-        if (MenPaiCfgMgr.Instance.GetNpcCfg(m_standing) is not { } row) return;
+        if (MenPaiCfgMgr.Instance.GetNpcCfg(m_standing) is not { } row)
+            return;
         var data = Data.GetNpcData(m_standing);
-        if (Data.IsStranger(row)) Meet(row.NpcID);
-        else if (data.IsXiaLv == 1) Train(data);
-        else if (Data.HasMet(m_standing)) GameEvent.Get<IMenPaiUI>().ShowMenPaiNpcUI(m_standing);
-        else GameEvent.Get<IMenPaiUI>().ShowNpcGiftUI(m_standing);
+        if (Data.IsStranger(row))
+            Meet(row.NpcID);
+        else if (data.IsXiaLv == 1)
+            Train(data);
+        else if (Data.HasMet(m_standing))
+            GameEvent.Get<IMenPaiUI>().ShowMenPaiNpcUI(m_standing);
+        else
+            GameEvent.Get<IMenPaiUI>().ShowNpcGiftUI(m_standing);
     }
 
     static void Meet(uint person)
@@ -95,10 +134,17 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
             return;
         }
         var money = (CurrencyType)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.MenPaiNpcAcquaintanceMoneyType);
-        int price = (int)(WarTokenDataMgr.Instance.GetPrivilegeCfgList().FirstOrDefault(one => one.Type == (int)PrivilegeType.PRIVILEGE_MEN_PAI_NPC)?.Param ?? 0);
+        int price = (int)(
+            WarTokenDataMgr
+                .Instance.GetPrivilegeCfgList()
+                .FirstOrDefault(one => one.Type == (int)PrivilegeType.PRIVILEGE_MEN_PAI_NPC)
+                ?.Param
+            ?? 0
+        );
         Ui.Confirm(Ui.GetText(ID_LABEL_XIALV_IS_NOT_FRIEND2, $"{price}{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}"), () =>
         {
-            if (!Ui.Lacks(money, price)) Net.XiaLvAcquaintanceReq(person);
+            if (!Ui.Lacks(money, price))
+                Net.XiaLvAcquaintanceReq(person);
         });
     }
 
@@ -106,13 +152,18 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
 
     static void Train(CSMenPaiNpcEntry data)
     {
-        if (!Ui.Refuse(Data.ShuangXiuLeft == 0, ID_LABEL_SHUANGXIU_MAXCNT) && !Ui.Refuse(data.TodayShuangXiu != 1, ID_LABEL_SHUANGXIU_RESET)) Net.XiaLvShuangXiuReq(data.MenPaiNpcID);
+        if (
+            !Ui.Refuse(Data.ShuangXiuLeft == 0, ID_LABEL_SHUANGXIU_MAXCNT) && !Ui.Refuse(data.TodayShuangXiu != 1, ID_LABEL_SHUANGXIU_RESET)
+        )
+            Net.XiaLvShuangXiuReq(data.MenPaiNpcID);
     }
 
     void OnClickPartBtn()
     {
         uint person = m_standing;
-        Ui.Confirm(Ui.GetText(ID_LABEL_SHUANGXIU_DELETE, MenPaiCfgMgr.Instance.MenPaiParamCfg?.YuanJinHaoGanLevel ?? 0), () => Net.XiaLvRmvReq(person));
+        Ui.Confirm(Ui.GetText(ID_LABEL_SHUANGXIU_DELETE, MenPaiCfgMgr.Instance.MenPaiParamCfg?.YuanJinHaoGanLevel ?? 0), () =>
+            Net.XiaLvRmvReq(person)
+        );
     }
 
     void OnClickRecordBtn() => Ui.Open<ShuangXiuRecordUI>();
@@ -143,7 +194,8 @@ public sealed partial class ShuangXiuUI() : StallWindow(Mood.Moon)
 
     public void Init(uint person, CSBootyAwardList awards)
     {
-        if (MenPaiCfgMgr.Instance.GetNpcCfg(person) is not { } row) return;
+        if (MenPaiCfgMgr.Instance.GetNpcCfg(person) is not { } row)
+            return;
         var talent = MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)row.ShuangXiuTianFu);
         Meet(Favour.Figure(person));
         SetTitle(row.Name);
@@ -161,8 +213,10 @@ public sealed partial class ShuangXiuUI() : StallWindow(Mood.Moon)
 public sealed partial class ShuangXiuRecordUI() : StallWindow(Mood.Garden)
 {
     public override void Refresh() => m_rows.Fill(MenPaiDataMgr.Instance.Trainings.Reverse(), (row, one) =>
-    {
-        var who = MenPaiCfgMgr.Instance.GetNpcCfg(one.MenPaiNpcID);
-        row.m_text.Set($"<color=#ffe08a>{who?.Name}</color>  {MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)(who?.ShuangXiuTianFu ?? 0))?.ShiCi}  <color=#86f0a4>+{one.XiuWei}</color>");
-    });
+        {
+            var who = MenPaiCfgMgr.Instance.GetNpcCfg(one.MenPaiNpcID);
+            row.m_text.Set(
+                $"<color=#ffe08a>{who?.Name}</color>  {MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)(who?.ShuangXiuTianFu ?? 0))?.ShiCi}  <color=#86f0a4>+{one.XiuWei}</color>"
+            );
+        });
 }

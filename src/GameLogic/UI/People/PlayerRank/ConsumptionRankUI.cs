@@ -12,12 +12,17 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
     ActivityType m_activityType;
 
     protected override void RegisterEvent() => RefreshOn(IPlayerRankUI_Event.OnPlayerRankChanged);
+
     protected override void OnDestroy() => Ranks.ClearALLRank();
 
     public void InitRankType(ConsumptionRankUIRankType type)
     {
-        (m_rankType, m_activityType) = type == ConsumptionRankUIRankType.TYPE_SELF_SVR ? (RANKID_PLAYER_CONSUME_ACT, ACTIVITY_TYPE_CONSUM_RANK) : (RANKID_PLAYER_CROSS_SVR_CONSUME_ACT, ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK);
-        if (RankConfigMgr.Instance.GetRankCfgById((uint)m_rankType) is { } row) PlayerRankNetMgr.Instance.PlayerRankReq(m_rankType, row.MaxRecord);
+        (m_rankType, m_activityType) =
+            type == ConsumptionRankUIRankType.TYPE_SELF_SVR
+                ? (RANKID_PLAYER_CONSUME_ACT, ACTIVITY_TYPE_CONSUM_RANK)
+                : (RANKID_PLAYER_CROSS_SVR_CONSUME_ACT, ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK);
+        if (RankConfigMgr.Instance.GetRankCfgById((uint)m_rankType) is { } row)
+            PlayerRankNetMgr.Instance.PlayerRankReq(m_rankType, row.MaxRecord);
         RefreshLater();
     }
 
@@ -25,18 +30,37 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
     {
         var self = Ranks.GetCurTypeSelfInfo(m_rankType);
         var own = RankKind.Of(m_rankType).Self(self);
-        Draw(Ui.GetText(m_goAwards.Active ? ID_LABEL_CONSU_RANK_AWARD_TAB : ID_LABEL_CONSU_RANK_LIST_TAB), Ui.GetText(ID_LABEL_CONSU_RANK_NEED_COST),
-            [.. Ranks.GetPlayerCostRankList(m_rankType).Select(Row)], own with { Line = Next(self), Value = $"{Spent(self):N0}" }, self?.Ranking ?? 0);
+        Draw(
+            Ui.GetText(m_goAwards.Active ? ID_LABEL_CONSU_RANK_AWARD_TAB : ID_LABEL_CONSU_RANK_LIST_TAB),
+            Ui.GetText(ID_LABEL_CONSU_RANK_NEED_COST),
+            [.. Ranks.GetPlayerCostRankList(m_rankType).Select(Row)],
+            own with
+            {
+                Line = Next(self),
+                Value = $"{Spent(self):N0}",
+            },
+            self?.Ranking ?? 0
+        );
         m_tiers.Fill(Ranks.GetConsumeRankAwardLis(m_rankType), (row, tier, i) =>
         {
-            row.Draw(tier.Ranklow == tier.RankHigh ? $"{tier.Ranklow}" : $"{tier.Ranklow}-{tier.RankHigh}", tier.BootyAwardList,
-                new(ID_LABEL_CONSU_RANK_LOW_COST, Grey: true), () => { }, $"{Ui.GetText(ID_LABEL_CONSU_RANK_LOW_COST)} {tier.MinConsume:N0}", prize: i == 0);
-            row.m_claim.Show(false);   // they come by letter
+            row.Draw(
+                tier.Ranklow == tier.RankHigh ? $"{tier.Ranklow}" : $"{tier.Ranklow}-{tier.RankHigh}",
+                tier.BootyAwardList,
+                new(ID_LABEL_CONSU_RANK_LOW_COST, Grey: true),
+                () => { },
+                $"{Ui.GetText(ID_LABEL_CONSU_RANK_LOW_COST)} {tier.MinConsume:N0}",
+                prize: i == 0
+            );
+            row.m_claim.Show(false); // they come by letter
         });
         bool lingers = ActivityDataMgr.Instance.IsActivityDelayDisappear((int)m_activityType);
-        var entry = ActivityDataMgr.Instance.GetActivityEntry(m_activityType) ?? ActivityDataMgr.Instance.GetDelayActivityEntry((int)m_activityType);
-        m_textLastTime.CountDown(entry == null ? null : entry.EndTime + (lingers ? entry.DelayTime : 0), left => left <= 0 ? Ui.GetText(ID_LABEL_WELFARE_ACTIVE_TIME_END)
-            : Ui.GetText(lingers ? ID_LABEL_CONSU_RANK_END_TIP : ID_LABEL_CONSU_RANK_TIME, TimeLeft.Auto(left)));
+        var entry = ActivityDataMgr.Instance.GetActivityEntry(m_activityType)
+            ?? ActivityDataMgr.Instance.GetDelayActivityEntry((int)m_activityType);
+        m_textLastTime.CountDown(entry == null ? null : entry.EndTime + (lingers ? entry.DelayTime : 0), left =>
+            left <= 0
+                ? Ui.GetText(ID_LABEL_WELFARE_ACTIVE_TIME_END)
+                : Ui.GetText(lingers ? ID_LABEL_CONSU_RANK_END_TIP : ID_LABEL_CONSU_RANK_TIME, TimeLeft.Auto(left))
+        );
     }
 
     static long Spent(CSSelfInfo? self) => self?.SpecParamCnt > 0 ? (long)self.SpecParam[0] : 0;
@@ -44,25 +68,36 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
     /// <summary>A place that nobody holds shows what it takes.</summary>
     static Ranked Row(CostRankData place)
     {
-        if (place.playerData is not { } player) return Ranked.Free($"{place.lowCost:N0}");
-        return RankKind.Of(RANKID_PLAYER_CONSUME_ACT).Player(RANKID_PLAYER_CONSUME_ACT, player) with { Value = $"{PlayerRankDataMgr.Spent(player):N0}" };
+        if (place.playerData is not { } player)
+            return Ranked.Free($"{place.lowCost:N0}");
+        return RankKind.Of(RANKID_PLAYER_CONSUME_ACT).Player(RANKID_PLAYER_CONSUME_ACT, player) with
+        {
+            Value = $"{PlayerRankDataMgr.Spent(player):N0}",
+        };
     }
 
     /// <summary>What is still to be spent for the next place.</summary>
     string Next(CSSelfInfo? self)
     {
         const int toNextPlace = 2;
-        long spent = Spent(self), need;
+        long spent = Spent(self),
+            need;
         if (self is not { Ranking: > 0 })
         {
-            if (Ranks.GetConsumeRankAwardLis(m_rankType) is not [.., var last]) return "";
+            if (Ranks.GetConsumeRankAwardLis(m_rankType) is not [.., var last])
+                return "";
             need = last.MinConsume - spent;
         }
-        else if (self.Ranking == 1) return "";
-        else if (m_rankType == RANKID_PLAYER_CROSS_SVR_CONSUME_ACT && self.SpecParamCnt > toNextPlace && self.SpecParam[toNextPlace] != 0) need = (long)self.SpecParam[toNextPlace];
-        else if (Ranks.GetPlayerCostRankDataByRank(m_rankType, self.Ranking - 1) is { } next) need = next.playerData == null ? next.lowCost - spent : PlayerRankDataMgr.Spent(next.playerData) - spent + 1;
-        else return "";
-        return UiCaptions.Translate(self is { Ranking: > 0 } ? "距上一名|To the next place" : "距上榜|To be ranked") + $" {Math.Max(1, need):N0}";
+        else if (self.Ranking == 1)
+            return "";
+        else if (m_rankType == RANKID_PLAYER_CROSS_SVR_CONSUME_ACT && self.SpecParamCnt > toNextPlace && self.SpecParam[toNextPlace] != 0)
+            need = (long)self.SpecParam[toNextPlace];
+        else if (Ranks.GetPlayerCostRankDataByRank(m_rankType, self.Ranking - 1) is { } next)
+            need = next.playerData == null ? next.lowCost - spent : PlayerRankDataMgr.Spent(next.playerData) - spent + 1;
+        else
+            return "";
+        return UiCaptions.Translate(self is { Ranking: > 0 } ? "距上一名|To the next place" : "距上榜|To be ranked")
+            + $" {Math.Max(1, need):N0}";
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_TIPS_CROSS_SERVER_CONSUMER_RANKINGS);

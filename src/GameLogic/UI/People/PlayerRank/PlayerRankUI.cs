@@ -10,6 +10,7 @@ public sealed partial class PlayerRankUI() : RankingWindow(Mood.Fame)
     CSRankIDCommonList m_kind;
 
     protected override void RegisterEvent() => RefreshOn(IPlayerRankUI_Event.OnPlayerRankChanged);
+
     protected override void OnDestroy() => Ranks.ClearALLRank();
 
     public void Init(CSRankIDCommonList type, bool canChangeType)
@@ -26,8 +27,10 @@ public sealed partial class PlayerRankUI() : RankingWindow(Mood.Fame)
         m_kind = type;
         if (!known && RankConfigMgr.Instance.GetRankCfgById((uint)type) is { } row)
         {
-            if (RankKind.IsLeague(type)) PlayerRankNetMgr.Instance.GetLeagueRankReq(type, row.MaxShow);
-            else PlayerRankNetMgr.Instance.PlayerRankReq(type, row.MaxShow);
+            if (RankKind.IsLeague(type))
+                PlayerRankNetMgr.Instance.GetLeagueRankReq(type, row.MaxShow);
+            else
+                PlayerRankNetMgr.Instance.PlayerRankReq(type, row.MaxShow);
         }
         RefreshLater();
     }
@@ -39,11 +42,26 @@ public sealed partial class PlayerRankUI() : RankingWindow(Mood.Fame)
         if (RankKind.IsLeague(m_kind))
         {
             var own = Ranks.GetCurTypeSelfLeagueInfo(m_kind);
-            Draw(name, Ui.GetText(kind.Title), WithFree(Ranks.GetCurTypeLeagueRankList(m_kind).Select(league => RankKind.League(m_kind, league)), own == null ? null : row), RankKind.League(m_kind, own ?? new()), own == null ? 0 : Ranks.SelfLeagueRank);
+            Draw(
+                name,
+                Ui.GetText(kind.Title),
+                WithFree(
+                    Ranks.GetCurTypeLeagueRankList(m_kind).Select(league => RankKind.League(m_kind, league)),
+                    own == null ? null : row
+                ),
+                RankKind.League(m_kind, own ?? new()),
+                own == null ? 0 : Ranks.SelfLeagueRank
+            );
             return;
         }
         var self = Ranks.GetCurTypeSelfInfo(m_kind);
-        Draw(name, Ui.GetText(kind.Title), WithFree(Ranks.GetCurTypeRankList(m_kind).Select(player => kind.Player(m_kind, player)), self == null ? null : row), kind.Self(self), self?.Ranking ?? 0);
+        Draw(
+            name,
+            Ui.GetText(kind.Title),
+            WithFree(Ranks.GetCurTypeRankList(m_kind).Select(player => kind.Player(m_kind, player)), self == null ? null : row),
+            kind.Self(self),
+            self?.Ranking ?? 0
+        );
     }
 
     /// <summary>Behind the last one the next place waits.</summary>
@@ -51,7 +69,8 @@ public sealed partial class PlayerRankUI() : RankingWindow(Mood.Fame)
     static List<Ranked> WithFree(IEnumerable<Ranked> ranked, RankConfig? row)
     {
         List<Ranked> all = [.. ranked];
-        if (all.Count < row?.MaxShow) all.Add(Ranked.Free());
+        if (all.Count < row?.MaxShow)
+            all.Add(Ranked.Free());
         return all;
     }
 

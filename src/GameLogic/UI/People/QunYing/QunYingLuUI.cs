@@ -11,12 +11,14 @@ public sealed class QunYingLuUIController : UiController
     {
         On(IQunYingLuUI_Event.ShowQunYingLuUI, type =>
         {
-            if (Ui.IsOpen(FuncType.FUNC_TYPE_JIUSI, tip: true)) Ui.Open<QunYingLuUI>(w => w.ShowPage((int)type));
+            if (Ui.IsOpen(FuncType.FUNC_TYPE_JIUSI, tip: true))
+                Ui.Open<QunYingLuUI>(w => w.ShowPage((int)type));
         });
         On(IQunYingLuUI_Event.ShowQunYingLevelInfoUI, id => Ui.Open<QunYingLevelInfoUI>(w => w.Init(id)));
         On(IQunYingLuUI_Event.ShowQunYingWineAwardUI, res =>
         {
-            if (!m_skips) Ui.Open<QunYingAwardUI>(w => w.Init(res));
+            if (!m_skips)
+                Ui.Open<QunYingAwardUI>(w => w.Init(res));
         });
         On(IQunYingLuUI_Event.ShowCardInfoTipUI, (id, mayTear) => Ui.Open<CardInfoTipUI>(w => w.Init(id, mayTear)));
         On(IQunYingLuUI_Event.ShowCardResolveUI, id => Ui.Open<CardResolveUI>(w => w.Init(id)));
@@ -29,13 +31,28 @@ public sealed partial class QunYingLuUI() : SceneWindow(Mood.Tavern)
 {
     static QunYingDataMgr D => QunYingDataMgr.Instance;
 
-    protected override void OnCreate() => SetTabs(m_goPages, (int)QunYingLuType.eQunYingPage,
-        new Tab<QunYingChapterUI>((int)QunYingLuType.eQunYingPage, ID_LABEL_QYL_QY, Red: D.IsCanActiveYFUnlockChapter, Icon: "friends"),
-        new Tab<QunYingWineUI>((int)QunYingLuType.eQunYingWine, ID_LABEL_QYL_JS, Red: () => D.IsCanFreeTakeCard() || D.IsCanUseItemTakeCard(), Icon: "wine-jar"),
-        new Tab<QunYingBagUI>((int)QunYingLuType.eQunYingBag, ID_LABEL_QYL_BAG, Icon: "name-card"),
-        new Tab<QunYingChangeUI>((int)QunYingLuType.eQunYingChange, ID_LABEL_QYL_CHANGE, Icon: "card-chip"));
+    protected override void OnCreate() =>
+        SetTabs(
+            m_goPages,
+            (int)QunYingLuType.eQunYingPage,
+            new Tab<QunYingChapterUI>((int)QunYingLuType.eQunYingPage, ID_LABEL_QYL_QY, Red: D.IsCanActiveYFUnlockChapter, Icon: "friends"),
+            new Tab<QunYingWineUI>(
+                (int)QunYingLuType.eQunYingWine,
+                ID_LABEL_QYL_JS,
+                Red: () => D.IsCanFreeTakeCard() || D.IsCanUseItemTakeCard(),
+                Icon: "wine-jar"
+            ),
+            new Tab<QunYingBagUI>((int)QunYingLuType.eQunYingBag, ID_LABEL_QYL_BAG, Icon: "name-card"),
+            new Tab<QunYingChangeUI>((int)QunYingLuType.eQunYingChange, ID_LABEL_QYL_CHANGE, Icon: "card-chip")
+        );
 
-    protected override void RegisterEvent() => RefreshOn(IQunYingLuUI_Event.UpdateQunYingChapeterData, IQunYingLuUI_Event.UpdateQunYingBagUI, IQunYingLuUI_Event.UpdateTakeCardDataByType, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IQunYingLuUI_Event.UpdateQunYingChapeterData,
+            IQunYingLuUI_Event.UpdateQunYingBagUI,
+            IQunYingLuUI_Event.UpdateTakeCardDataByType,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange
+        );
 }
 
 /// <summary>Somebody's face and name.</summary>
@@ -44,7 +61,8 @@ public sealed partial class CardItem : UIWindowWidget
     /// <param name="count">null: without a number.</param>
     public void Set(uint id, string? count = null, bool missing = false)
     {
-        if (CardConfigMgr.Instance.GetCardCfgById(id) is not { } card) return;
+        if (CardConfigMgr.Instance.GetCardCfgById(id) is not { } card)
+            return;
         m_imgBiankuang.SetQuality("card", (ColorQuality)card.Quality);
         m_imgIcon.Set(card.CardIcon);
         m_textName.Set(card.CardName);
@@ -67,7 +85,8 @@ public sealed partial class QunYingChapterUI : ChildPageBase
 {
     static QunYingDataMgr D => QunYingDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IQunYingLuUI_Event.UpdateQunYingChapeterData, IQunYingLuUI_Event.UpdateQunYingBagUI);
+    protected override void RegisterEvent() =>
+        RefreshOn(IQunYingLuUI_Event.UpdateQunYingChapeterData, IQunYingLuUI_Event.UpdateQunYingBagUI);
 
     public override void Refresh()
     {
@@ -77,7 +96,9 @@ public sealed partial class QunYingChapterUI : ChildPageBase
     }
 
     void OnClickActiveBtn() => QunYingNetMgr.Instance.CardActivateAllReq(D.Ready);
+
     void OnClickDetailBtn() => Ui.Open<KaPaiPropertyDetailUI>();
+
     void OnClickHelpBtn() => Ui.ShowRule(ID_LABEL_HELP_FENGSHENBANG_CONTENT);
 }
 
@@ -98,7 +119,15 @@ public sealed partial class QunYingChapterItem : UIWindowWidget
         m_dot.Show(bonds.Any(data.CanActivate));
         Click(() =>
         {
-            if (!Ui.Refuse(!open, ID_LABEL_QYL_LOCK_CHAPTER, LevelCfgMgr.Instance.GetChapterCfg((int)chapter.ChapterId - 1, LevelDifficultType.DifficultNormal)?.Name ?? chapter.ChapterName)) GameEvent.Get<IQunYingLuUI>().ShowQunYingLevelInfoUI(chapter.ChapterId);
+            if (
+                !Ui.Refuse(
+                    !open,
+                    ID_LABEL_QYL_LOCK_CHAPTER,
+                    LevelCfgMgr.Instance.GetChapterCfg((int)chapter.ChapterId - 1, LevelDifficultType.DifficultNormal)?.Name
+                        ?? chapter.ChapterName
+                )
+            )
+                GameEvent.Get<IQunYingLuUI>().ShowQunYingLevelInfoUI(chapter.ChapterId);
         });
     }
 }
@@ -110,7 +139,8 @@ public sealed partial class QunYingLevelInfoUI() : SceneWindow(Mood.Fame)
 
     uint m_chapter;
 
-    protected override void RegisterEvent() => RefreshOn(IQunYingLuUI_Event.UpdateQunYingChapeterData, IQunYingLuUI_Event.UpdateQunYingBagUI);
+    protected override void RegisterEvent() =>
+        RefreshOn(IQunYingLuUI_Event.UpdateQunYingChapeterData, IQunYingLuUI_Event.UpdateQunYingBagUI);
 
     public void Init(uint id)
     {
@@ -120,10 +150,18 @@ public sealed partial class QunYingLevelInfoUI() : SceneWindow(Mood.Fame)
 
     public override void Refresh()
     {
-        if (CardConfigMgr.Instance.m_cardChapterCfgDic[m_chapter] is not { } chapter) return;
+        if (CardConfigMgr.Instance.m_cardChapterCfgDic[m_chapter] is not { } chapter)
+            return;
         SetTitle(chapter.ChapterName);
         m_textInfoTitle.Set($"{Translate("全部结缘|All of them")}: {CardText.Gains(chapter.ChapterAttrList)}");
-        m_bonds.Fill(QunYingDataMgr.BondsIn(m_chapter).OrderBy(bond => D.GetQunyingId(bond.YuanfenID)).ThenByDescending(D.IsDone).ThenBy(bond => bond.SortIndex), (row, bond) => row.SetValue(bond));
+        m_bonds.Fill(
+            QunYingDataMgr
+                .BondsIn(m_chapter)
+                .OrderBy(bond => D.GetQunyingId(bond.YuanfenID))
+                .ThenByDescending(D.IsDone)
+                .ThenBy(bond => bond.SortIndex),
+            (row, bond) => row.SetValue(bond)
+        );
     }
 }
 
@@ -135,7 +173,8 @@ public sealed partial class QunYingLevelInfoItem : UIWindowWidget
     {
         var data = QunYingDataMgr.Instance;
         m_bond = bond.YuanfenID;
-        bool done = data.IsDone(bond), active = data.GetQunyingId(m_bond);
+        bool done = data.IsDone(bond),
+            active = data.GetQunyingId(m_bond);
         Selected = done && !active;
         m_textTitle.Set(bond.Name);
         m_textGain.Set(CardText.Gains(bond.YuanfenAttrList));
@@ -159,7 +198,15 @@ public sealed partial class QunYingLevelInfoItem : UIWindowWidget
 
 static class CardText
 {
-    public static string Gains(IEnumerable<ResAttrImpactData> attrs) => string.Join("  ", attrs.Where(attr => attr.DataType != 0).Select(AttrHelper.GetAttrDisplayInfo).OfType<AttrDisplayInfo>().Select(attr => $"{attr.attrName} +{attr.strVal}"));
+    public static string Gains(IEnumerable<ResAttrImpactData> attrs) =>
+        string.Join(
+            "  ",
+            attrs
+                .Where(attr => attr.DataType != 0)
+                .Select(AttrHelper.GetAttrDisplayInfo)
+                .OfType<AttrDisplayInfo>()
+                .Select(attr => $"{attr.attrName} +{attr.strVal}")
+        );
 }
 
 public sealed partial class KaPaiPropertyDetailUI() : StallWindow(Mood.Fame, new(7003))
@@ -167,7 +214,13 @@ public sealed partial class KaPaiPropertyDetailUI() : StallWindow(Mood.Fame, new
     public override void Refresh()
     {
         var gains = QunYingDataMgr.Instance.Gains;
-        Say(Translate(gains.Count == 0 ? "还没有人认识你。\n先去喝一碗。|Nobody knows you yet.\nHave a drink first." : "朋友多，伞少。\n挤一挤。|Many friends, few umbrellas.\nMove closer."));
+        Say(
+            Translate(
+                gains.Count == 0
+                    ? "还没有人认识你。\n先去喝一碗。|Nobody knows you yet.\nHave a drink first."
+                    : "朋友多，伞少。\n挤一挤。|Many friends, few umbrellas.\nMove closer."
+            )
+        );
         m_stats.FillAttrs(gains);
         m_textYuanFen.Set($"{Ui.GetText(ID_LABEL_QYL_YUANFENSCORE)} {QunYingDataMgr.Instance.YuanFenJiFen}");
     }
@@ -178,12 +231,22 @@ public sealed partial class KaPaiPropertyDetailUI() : StallWindow(Mood.Fame, new
 /// <summary>Two kinds of wine, and who sits down at the table.</summary>
 public sealed partial class QunYingWineUI : ChildPageBase
 {
-    protected override void RegisterEvent() => RefreshOn(IQunYingLuUI_Event.UpdateTakeCardData, IQunYingLuUI_Event.UpdateTakeCardDataByType, IActorLogicEvent_Event.OnMainPlayerEquipChange, IQunYingLuUI_Event.RefreshCardChip);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IQunYingLuUI_Event.UpdateTakeCardData,
+            IQunYingLuUI_Event.UpdateTakeCardDataByType,
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IQunYingLuUI_Event.RefreshCardChip
+        );
 
     protected override void OnCreate()
     {
         new Who(5844).Stand(m_keeper, 150, 60, -160);
-        m_textSay.Set(Translate("散酒管饱，陈酿管人。\n第十碗陈酿，总会来个稀客。|Plain wine fills you, the old one\nbrings company: somebody rare\nby the tenth bowl."));
+        m_textSay.Set(
+            Translate(
+                "散酒管饱，陈酿管人。\n第十碗陈酿，总会来个稀客。|Plain wine fills you, the old one\nbrings company: somebody rare\nby the tenth bowl."
+            )
+        );
         GameEvent.Get<IQunYingLuUI>().JumpTackCardAnim(false);
         m_toggleJumpAnim.Changed.Add(skips => GameEvent.Get<IQunYingLuUI>().JumpTackCardAnim(skips));
         QunYingNetMgr.Instance.SendCardDataReq();
@@ -208,15 +271,18 @@ public sealed partial class WineCard : UIWindowWidget
     public void Draw(TakeCardType wine, Text tickets)
     {
         m_wine = wine;
-        if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row) return;
+        if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row)
+            return;
         long have = Ui.Have(row.CostItemID);
-        bool free = D.IsFree(wine), below = (D.StateOf(wine)?.TodayTakeCardCnt ?? 0) < row.MaxNumDaily;
+        bool free = D.IsFree(wine),
+            below = (D.StateOf(wine)?.TodayTakeCardCnt ?? 0) < row.MaxNumDaily;
         tickets.Set(have);
         m_textName.Set(row.TakeCardName);
         m_imgWine.Set(wine == TAKE_CARD_TYPE_HIGH ? "urn" : "wine-jar");
         m_textTip.Set(ID_LABEL_QYL_WINE_SHILI_TIP, row.AddCardChipNum);
         var state = D.StateOf(wine);
-        if (!free && state is { RemainFreeCount: > 0 }) m_textFree.CountDown(state.GetTime, left => $"{TimeLeft.Auto(left)} {Translate("后请客|until a free one")}", RefreshLater);
+        if (!free && state is { RemainFreeCount: > 0 })
+            m_textFree.CountDown(state.GetTime, left => $"{TimeLeft.Auto(left)} {Translate("后请客|until a free one")}", RefreshLater);
         else
         {
             m_textFree.CountDown(null, _ => "");
@@ -231,26 +297,43 @@ public sealed partial class WineCard : UIWindowWidget
     /// <summary>Tickets first; what they do not cover is paid.</summary>
     public static void ShowCost(TakeCardType wine, int count, Image icon, Text text)
     {
-        if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row) return;
+        if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row)
+            return;
         bool free = count == 1 && D.IsFree(wine);
         long paid = Math.Max(0, count - Ui.Have(row.CostItemID));
         icon.Show(!free);
-        icon.Set(paid == 0 ? ItemConfigDataMgr.Instance.GetItemConfig(row.CostItemID)?.IconName ?? "" : UICommonCfg.GetCurrencyIconName((CurrencyType)row.MoneyType));
+        icon.Set(
+            paid == 0
+                ? ItemConfigDataMgr.Instance.GetItemConfig(row.CostItemID)?.IconName ?? ""
+                : UICommonCfg.GetCurrencyIconName((CurrencyType)row.MoneyType)
+        );
         text.Set(free ? Ui.GetText(ID_LABEL_WEEKEND_SHOP_FREE) : $"{(paid == 0 ? count : paid * row.MoneyValOnce)}");
     }
 
     void OnClickOneBtn() => Drink(m_wine, 1);
+
     void OnClickFiveBtn() => Drink(m_wine, CardConfigMgr.Instance.GetTakeCardCfgById(m_wine)?.MultyTakeCnt ?? 1);
 
     public static void Drink(TakeCardType wine, int count)
     {
-        if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row || D.StateOf(wine) is not { } state) return;
+        if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row || D.StateOf(wine) is not { } state)
+            return;
         void Ask() => QunYingNetMgr.Instance.SendCardTakeReq(wine, (uint)count);
         long paid = Math.Max(0, count - Ui.Have(row.CostItemID));
-        if (count == 1 && D.IsFree(wine)) Ask();
-        else if (Ui.Refuse(state.TodayTakeCardCnt + count > row.MaxNumDaily, wine == TAKE_CARD_TYPE_HIGH ? ID_LABEL_QYL_HIGH_WINE_LIMIT : ID_LABEL_QYL_NORMAL_WINE_LIMIT, row.MaxNumDaily)) return;
-        else if (paid == 0) Ask();
-        else Ui.Spend(0, 0, (CurrencyType)row.MoneyType, paid * row.MoneyValOnce, Ask);
+        if (count == 1 && D.IsFree(wine))
+            Ask();
+        else if (
+            Ui.Refuse(
+                state.TodayTakeCardCnt + count > row.MaxNumDaily,
+                wine == TAKE_CARD_TYPE_HIGH ? ID_LABEL_QYL_HIGH_WINE_LIMIT : ID_LABEL_QYL_NORMAL_WINE_LIMIT,
+                row.MaxNumDaily
+            )
+        )
+            return;
+        else if (paid == 0)
+            Ask();
+        else
+            Ui.Spend(0, 0, (CurrencyType)row.MoneyType, paid * row.MoneyValOnce, Ask);
     }
 }
 
@@ -270,7 +353,9 @@ public sealed partial class QunYingAwardUI : UIWindow
 
     public override Mood Mood => Mood.Tavern;
 
-    protected override void RegisterEvent() => RefreshOn(IQunYingLuUI_Event.UpdateTakeCardDataByType, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(IQunYingLuUI_Event.UpdateTakeCardDataByType, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+
     protected override void OnDestroy() => UiSounds.Stop(ref m_soundId);
 
     public override void Refresh() => WineCard.ShowCost(m_wine, m_drawn.Length, m_imgAgain, m_textAgain);
@@ -278,11 +363,22 @@ public sealed partial class QunYingAwardUI : UIWindow
     public void Init(CSTakeCardTakeRes res)
     {
         m_wine = (TakeCardType)res.TakeCardType;
-        m_drawn = [.. res.AwardList.AwardItem.Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_CARD).Select(award => (uint)award.AwardItemID)];
-        m_textSPNum.Set($"x{res.AwardList.AwardItem.Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_CARDCHIP).Sum(award => award.AwardItemCnt)}");
+        m_drawn =
+        [
+            .. res
+                .AwardList.AwardItem.Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_CARD)
+                .Select(award => (uint)award.AwardItemID),
+        ];
+        m_textSPNum.Set(
+            $"x{res.AwardList.AwardItem.Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_CARDCHIP).Sum(award => award.AwardItemCnt)}"
+        );
         UiSounds.Stop(ref m_soundId);
-        AudioSys.GameMgr.PlayUISoundEffect(m_drawn.Length == 1 ? SysEffectSoundID.SysSoundTakeCardOne : SysEffectSoundID.SysSoundTakeCardFive);
-        m_soundId = AudioSys.GameMgr.PlayUISoundEffect(m_drawn.Length == 1 ? SysEffectSoundID.SysSoundTakeCardOneReward : SysEffectSoundID.SysSoundTakeCardFiveReward);
+        AudioSys.GameMgr.PlayUISoundEffect(
+            m_drawn.Length == 1 ? SysEffectSoundID.SysSoundTakeCardOne : SysEffectSoundID.SysSoundTakeCardFive
+        );
+        m_soundId = AudioSys.GameMgr.PlayUISoundEffect(
+            m_drawn.Length == 1 ? SysEffectSoundID.SysSoundTakeCardOneReward : SysEffectSoundID.SysSoundTakeCardFiveReward
+        );
         m_cards.Fill(m_drawn, (card, id, i) =>
         {
             card.Set(id);
@@ -297,8 +393,9 @@ public sealed partial class QunYingAwardUI : UIWindow
     IEnumerable<float> Come()
     {
         SetEffect(m_tfRays, 0u);
-        foreach (var card in m_cards) card.Root.Need<Group>().Alpha = 0;
-        yield return 0.01f;     // until each has its place
+        foreach (var card in m_cards)
+            card.Root.Need<Group>().Alpha = 0;
+        yield return 0.01f; // until each has its place
         var glide = new CommonUIAnimationMgr(this, () => SetEffect(m_tfRays, Rays));
         glide.SetAnimationData(From, true, 1, Most);
         foreach (var card in m_cards)
@@ -310,6 +407,7 @@ public sealed partial class QunYingAwardUI : UIWindow
     }
 
     void OnClickAgainBtn() => WineCard.Drink(m_wine, m_drawn.Length);
+
     void OnClickGetBtn() => Close();
 }
 
@@ -317,7 +415,15 @@ public sealed partial class QunYingAwardUI : UIWindow
 
 public sealed partial class QunYingBagUI : ChildPageBase
 {
-    static readonly ColorQuality[] s_kinds = [ColorQuality.COLOR_NONE, ColorQuality.COLOR_HONG, ColorQuality.COLOR_CHEN, ColorQuality.COLOR_ZI, ColorQuality.COLOR_LAN, ColorQuality.COLOR_LV];
+    static readonly ColorQuality[] s_kinds =
+    [
+        ColorQuality.COLOR_NONE,
+        ColorQuality.COLOR_HONG,
+        ColorQuality.COLOR_CHEN,
+        ColorQuality.COLOR_ZI,
+        ColorQuality.COLOR_LAN,
+        ColorQuality.COLOR_LV,
+    ];
 
     static QunYingDataMgr D => QunYingDataMgr.Instance;
 
@@ -325,8 +431,17 @@ public sealed partial class QunYingBagUI : ChildPageBase
 
     protected override void OnCreate()
     {
-        m_kinds.SetTabs([Ui.GetText(ID_LABEL_XIALV_TAB_ALL), Ui.GetText(ID_LABEL_COMM_COLOR_CN_NAME_HONG), Ui.GetText(ID_LABEL_COMM_COLOR_CN_NAME_CHENG), Ui.GetText(ID_LABEL_COMM_COLOR_CN_NAME_ZI),
-            Ui.GetText(ID_LABEL_COMM_COLOR_CN_NAME_LAN), Ui.GetText(ID_LABEL_COMM_COLOR_CN_NAME_LV)], _ => RefreshLater());
+        m_kinds.SetTabs(
+            [
+                Ui.GetText(ID_LABEL_XIALV_TAB_ALL),
+                Ui.GetText(ID_LABEL_COMM_COLOR_CN_NAME_HONG),
+                Ui.GetText(ID_LABEL_COMM_COLOR_CN_NAME_CHENG),
+                Ui.GetText(ID_LABEL_COMM_COLOR_CN_NAME_ZI),
+                Ui.GetText(ID_LABEL_COMM_COLOR_CN_NAME_LAN),
+                Ui.GetText(ID_LABEL_COMM_COLOR_CN_NAME_LV),
+            ],
+            _ => RefreshLater()
+        );
         m_toggleHadCard.Changed.Add(_ => RefreshLater());
     }
 
@@ -334,12 +449,22 @@ public sealed partial class QunYingBagUI : ChildPageBase
     public override void Refresh()
     {
         var kind = s_kinds[Math.Max(0, m_kinds.Chosen)];
-        m_cards.Fill(CardConfigMgr.Instance.m_cardCfgDic.RawList.Where(card => (kind == ColorQuality.COLOR_NONE || card.Quality == (byte)kind) && (!m_toggleHadCard.Value || D.CountOf(card.CardId) > 0))
-            .OrderBy(card => D.CountOf(card.CardId) == 0).ThenBy(card => card.Quality).ThenBy(card => D.CountOf(card.CardId)).ThenBy(card => card.CardId), (CardItem cell, CardConfig card) =>
-        {
-            cell.SetOwn(card.CardId);
-            cell.Click(() => GameEvent.Get<IQunYingLuUI>().ShowCardInfoTipUI(card.CardId, true));
-        });
+        m_cards.Fill(
+            CardConfigMgr
+                .Instance.m_cardCfgDic.RawList.Where(card =>
+                    (kind == ColorQuality.COLOR_NONE || card.Quality == (byte)kind)
+                    && (!m_toggleHadCard.Value || D.CountOf(card.CardId) > 0)
+                )
+                .OrderBy(card => D.CountOf(card.CardId) == 0)
+                .ThenBy(card => card.Quality)
+                .ThenBy(card => D.CountOf(card.CardId))
+                .ThenBy(card => card.CardId),
+            (CardItem cell, CardConfig card) =>
+            {
+                cell.SetOwn(card.CardId);
+                cell.Click(() => GameEvent.Get<IQunYingLuUI>().ShowCardInfoTipUI(card.CardId, true));
+            }
+        );
     }
 }
 
@@ -357,7 +482,8 @@ public sealed partial class QunYingChangeUI : ChildPageBase
         RefreshOn(IQunYingLuUI_Event.RefreshCardChip, IQunYingLuUI_Event.UpdateQunYingBagUI);
         On(IShopLogicEvent_Event.OnExchangeShopChange, stock =>
         {
-            if (stock.Type != Shop) return;
+            if (stock.Type != Shop)
+                return;
             m_stock = stock;
             RefreshLater();
         });
@@ -377,18 +503,30 @@ public sealed partial class QunYingChangeUI : ChildPageBase
     public override void Refresh()
     {
         m_textCurSuipian.Set(D.CardChipNum);
-        if (m_stock == null) return;
+        if (m_stock == null)
+            return;
         m_goods.Fill(m_stock.ExchangeShopData.AllItemData.ExchangeShopItemData, (card, item) =>
         {
             var money = (CurrencyType)item.CurrencyType;
             bool gone = item.BuyCnt >= item.BuyLimitCnt;
-            card.Set(new(BootyHelper.GetBaseShowData(item.ItemID, (int)item.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_CARD), UICommonCfg.GetCurrencyIconName(money), item.CurrencyCount, Gone: gone)
-            {
-                Flag = !gone && D.IsNeedCardById(item.ItemID) ? Translate("缺|Need") : "",
-            }, () =>
-            {
-                if (!gone) Ui.Spend(0, 0, money, item.CurrencyCount, () => ShopNetMsgMgr.Instance.ExchangeShopBuyReq(item.ExchangeShopItemNO, Shop, 1));
-            });
+            card.Set(
+                new(
+                    BootyHelper.GetBaseShowData(item.ItemID, (int)item.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_CARD),
+                    UICommonCfg.GetCurrencyIconName(money),
+                    item.CurrencyCount,
+                    Gone: gone
+                )
+                {
+                    Flag = !gone && D.IsNeedCardById(item.ItemID) ? Translate("缺|Need") : "",
+                },
+                () =>
+                {
+                    if (!gone)
+                        Ui.Spend(0, 0, money, item.CurrencyCount, () =>
+                            ShopNetMsgMgr.Instance.ExchangeShopBuyReq(item.ExchangeShopItemNO, Shop, 1)
+                        );
+                }
+            );
         });
         m_textRefreshCost.Set(Price?.CostCount ?? 0);
         m_textNextRefreshTime.CountDown(TimeUtil.NextMidnight, TimeLeft.Auto, Ask);
@@ -396,7 +534,8 @@ public sealed partial class QunYingChangeUI : ChildPageBase
 
     void OnClickRefreshBtn()
     {
-        if (Price is { } price) Ui.Spend(0, 0, (CurrencyType)price.CurrencyType, price.CostCount, () => ShopNetMsgMgr.Instance.ExchangeShopRefreshReq(Shop));
+        if (Price is { } price)
+            Ui.Spend(0, 0, (CurrencyType)price.CurrencyType, price.CostCount, () => ShopNetMsgMgr.Instance.ExchangeShopRefreshReq(Shop));
     }
 }
 
@@ -440,7 +579,8 @@ public sealed partial class CardResolveUI() : StallWindow(Mood.Tavern)
     public void Init(uint id)
     {
         m_id = id;
-        int have = QunYingDataMgr.Instance.CountOf(id), each = CardConfigMgr.Instance.GetCardCfgById(id)?.ResolveGot ?? 0;
+        int have = QunYingDataMgr.Instance.CountOf(id),
+            each = CardConfigMgr.Instance.GetCardCfgById(id)?.ResolveGot ?? 0;
         void Show(int count) => m_textResolveAward.Set(ID_LABEL_QYL_RESOLVE_GET, each * count);
         m_card.SetOwn(id);
         m_textCurHave.Set(ID_LABEL_QYL_CUR_HAVE, QunYingDataMgr.Instance.CardChipNum);
@@ -451,7 +591,8 @@ public sealed partial class CardResolveUI() : StallWindow(Mood.Tavern)
 
     void OnClickResolveBtn()
     {
-        if (QunYingDataMgr.Instance.CountOf(m_id) < 1) return;
+        if (QunYingDataMgr.Instance.CountOf(m_id) < 1)
+            return;
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCardDecompose);
         QunYingNetMgr.Instance.SendCardResolveReq(m_id, m_count.Value);
         Close();

@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>Looks for somebody who comes along: among friends, among all who are there, or by a call that everybody hears.</summary>
 public sealed partial class InviteTeammateUI : PanelWindow
 {
-    const int Friends = 0, Online = 1;
+    const int Friends = 0,
+        Online = 1;
     static readonly TextDefine[] s_calls = [ID_LABLE_CHAT_TEAM_CARD_DESC_1, ID_LABLE_CHAT_TEAM_CARD_DESC_2, ID_LABLE_CHAT_TEAM_CARD_DESC_3];
 
     readonly Dictionary<int, IReadOnlyList<ContactsData>> m_people = new() { [Friends] = [], [Online] = [] };
@@ -21,7 +22,8 @@ public sealed partial class InviteTeammateUI : PanelWindow
         On(ITeamLogic_Event.UpdateFriendInviteData, res =>
         {
             Show(Friends, [.. res.InviteData.Take(res.InviteCnt).Select(friend => new ContactsData(friend))]);
-            if (!m_hasChosen && res.InviteCnt == 0) Choose(Online);   // who has no friends yet sees who is there
+            if (!m_hasChosen && res.InviteCnt == 0)
+                Choose(Online); // who has no friends yet sees who is there
             m_hasChosen = true;
         });
     }
@@ -31,7 +33,13 @@ public sealed partial class InviteTeammateUI : PanelWindow
         m_tabs.SetTabs([UiCaptions.Translate("好友|Friends"), UiCaptions.Translate("在线玩家|Online")], Choose);
         var param = ParamConfigMgr.Instance;
         int most = param.GetIntParam(FuncIdDef.LeadStudentDailyMaxCount);
-        m_textExtraAwardTips.Set(ID_TIPS_TEAM_EXTRA_AWARD_TIPS, param.GetFloatParam(FuncIdDef.LeadStudentFightValDiff) + 1, param.GetIntParam(FuncIdDef.LeadStudentAwardCount), most - (Ui.Me?.GetLeadStudentBootyCount() ?? 0), most);
+        m_textExtraAwardTips.Set(
+            ID_TIPS_TEAM_EXTRA_AWARD_TIPS,
+            param.GetFloatParam(FuncIdDef.LeadStudentFightValDiff) + 1,
+            param.GetIntParam(FuncIdDef.LeadStudentAwardCount),
+            most - (Ui.Me?.GetLeadStudentBootyCount() ?? 0),
+            most
+        );
     }
 
     public void SetBattleType(ChapterType type)
@@ -45,7 +53,8 @@ public sealed partial class InviteTeammateUI : PanelWindow
     void Choose(int tab)
     {
         m_curTab = tab;
-        if (tab == Friends) FriendNetMsgMgr.Instance.FriendInviteDataReq(m_goal);
+        if (tab == Friends)
+            FriendNetMsgMgr.Instance.FriendInviteDataReq(m_goal);
         else if (Team.CheckCanAutoRefresh() && Team.CheckCanManualRefresh(false))
         {
             FriendNetMsgMgr.Instance.FriendOnlineListReq(m_goal);
@@ -57,9 +66,10 @@ public sealed partial class InviteTeammateUI : PanelWindow
     /// <summary>Who can come stands first, and stays there while he thinks about it.</summary>
     void Show(int tab, IReadOnlyList<ContactsData> people)
     {
-        m_people[tab] = tab == Friends
-            ? [.. people.OrderByDescending(who => Team.CalcState(who, m_goal)).ThenByDescending(who => who.roleId)]
-            : [.. people.OrderByDescending(who => who.fightVal).ThenBy(who => who.roleId)];
+        m_people[tab] =
+            tab == Friends
+                ? [.. people.OrderByDescending(who => Team.CalcState(who, m_goal)).ThenByDescending(who => who.roleId)]
+                : [.. people.OrderByDescending(who => who.fightVal).ThenBy(who => who.roleId)];
         RefreshLater();
     }
 
@@ -74,16 +84,21 @@ public sealed partial class InviteTeammateUI : PanelWindow
         m_textRefreshList.CountDown(Team.GetManualRefreshCD(), left => $"{left}s", () => m_textRefreshList.Set(ID_LABEL_TEAM_REFRESH));
         m_btnQuickShout.Show(Ui.IsOpen(FuncType.FUNC_TYPE_TEAM_CARD));
         m_btnQuickShout.Gray(!CanCall);
-        m_textQuickShout.CountDown(CanCallFrom, left => $"{left}s", () =>
-        {
-            m_textQuickShout.Set(ID_LABLE_CHAT_TEAM_CARD_QUICK_SHOUT);
-            m_btnQuickShout.Gray(false);
-        });
+        m_textQuickShout.CountDown(
+            CanCallFrom,
+            left => $"{left}s",
+            () =>
+            {
+                m_textQuickShout.Set(ID_LABLE_CHAT_TEAM_CARD_QUICK_SHOUT);
+                m_btnQuickShout.Gray(false);
+            }
+        );
     }
 
     void OnClickRefreshListBtn()
     {
-        if (!Team.CheckCanManualRefresh(true)) return;
+        if (!Team.CheckCanManualRefresh(true))
+            return;
         FriendNetMsgMgr.Instance.FriendOnlineListReq(m_goal);
         Team.HandleManualRefresh();
         RefreshLater();
@@ -91,8 +106,14 @@ public sealed partial class InviteTeammateUI : PanelWindow
 
     void OnClickOneInviteAllBtn()
     {
-        CSInviteFriendEntry[] free = [.. m_people[m_curTab].Where(who => Team.CalcState(who, m_goal) == InviteTeammateUIState.eInvite).Select(who => new CSInviteFriendEntry { RoleID = who.roleId, WorldID = (int)who.worldID })];
-        if (m_people[m_curTab].Count > 0) Teams.OneInviteAllFriendBattleReq(free, m_goal);
+        CSInviteFriendEntry[] free =
+        [
+            .. m_people[m_curTab]
+                .Where(who => Team.CalcState(who, m_goal) == InviteTeammateUIState.eInvite)
+                .Select(who => new CSInviteFriendEntry { RoleID = who.roleId, WorldID = (int)who.worldID }),
+        ];
+        if (m_people[m_curTab].Count > 0)
+            Teams.OneInviteAllFriendBattleReq(free, m_goal);
     }
 
     // ---- the call
@@ -101,16 +122,28 @@ public sealed partial class InviteTeammateUI : PanelWindow
 
     void OnClickQuickShoutBtn()
     {
-        if (CanCall) Ui.Spend(ChatSys.Instance.FarItem, ChatSys.Instance.FarCost, default, 0, Call);
+        if (CanCall)
+            Ui.Spend(ChatSys.Instance.FarItem, ChatSys.Instance.FarCost, default, 0, Call);
     }
 
     /// <summary>Only one that was heard has to be waited for.</summary>
-    void Call() => ChatSys.Instance.SendTeamCard(CS_CHAT_TYPE.CS_CHAT_GLOBAL, Ui.GetText(s_calls[Random.Shared.Next(s_calls.Length)]),
-        new() { ChapterID = m_goal.ChapterID, Difficult = m_goal.Difficult, Section = m_goal.Section, RedoubleCnt = Team.RedoubleCnt }, () =>
-        {
-            Team.TeamCardSendTime = TimeUtil.GetServerSeconds();
-            RefreshLater();
-        });
+    void Call() =>
+        ChatSys.Instance.SendTeamCard(
+            CS_CHAT_TYPE.CS_CHAT_GLOBAL,
+            Ui.GetText(s_calls[Random.Shared.Next(s_calls.Length)]),
+            new()
+            {
+                ChapterID = m_goal.ChapterID,
+                Difficult = m_goal.Difficult,
+                Section = m_goal.Section,
+                RedoubleCnt = Team.RedoubleCnt,
+            },
+            () =>
+            {
+                Team.TeamCardSendTime = TimeUtil.GetServerSeconds();
+                RefreshLater();
+            }
+        );
 }
 
 /// <summary>Somebody who could come along, or why he cannot.</summary>
@@ -122,8 +155,13 @@ public sealed partial class InviteTeammateUIItem : PersonRow
     public void Init(ContactsData who, net.ChapterInfo goal)
     {
         (m_who, m_goal) = (who, goal);
-        string climbs = LevelCfgMgr.Instance.CheckChapterType(goal.ChapterID, ChapterType.CHAPTER_TYPE_ELEMENT_TEAM) ? "  " + Ui.GetText(ID_LABEL_ELEMENT_MOST_FLOOR, who.ElementTeamMaxFloor) : "";
-        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.roleName, who.worldID)), UiCaptions.Translate("战力|Power") + $" {who.fightVal}{climbs}{Pupil(who.fightVal)}");
+        string climbs = LevelCfgMgr.Instance.CheckChapterType(goal.ChapterID, ChapterType.CHAPTER_TYPE_ELEMENT_TEAM)
+            ? "  " + Ui.GetText(ID_LABEL_ELEMENT_MOST_FLOOR, who.ElementTeamMaxFloor)
+            : "";
+        Set(
+            Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.roleName, who.worldID)),
+            UiCaptions.Translate("战力|Power") + $" {who.fightVal}{climbs}{Pupil(who.fightVal)}"
+        );
         Gild(who.HaveXiaKeLing || who.HaveWarToken);
         SetAway(!who.isOnline);
         m_head.SetValue(who, true);
@@ -132,7 +170,8 @@ public sealed partial class InviteTeammateUIItem : PersonRow
         ShowState();
     }
 
-    internal static string Pupil(ulong fight) => TeamSys.IsPupil(fight) ? UiCaptions.Translate("  <color=#ffe08a>有带队奖励</color>|  <color=#ffe08a>extra reward</color>") : "";
+    internal static string Pupil(ulong fight) =>
+        TeamSys.IsPupil(fight) ? UiCaptions.Translate("  <color=#ffe08a>有带队奖励</color>|  <color=#ffe08a>extra reward</color>") : "";
 
     void ShowState()
     {
@@ -142,17 +181,23 @@ public sealed partial class InviteTeammateUIItem : PersonRow
         m_btnOperation.Gray(waits);
         m_textOperation.Set(ID_LABEL_TEAM_INVITE);
         m_textOperation.CountDown(waits ? TeamSys.Instance.GetInviteCoolTime(m_who!.roleId) + 1 : null, left => $"({left}s)", ShowState);
-        m_textLimit.SetOrHide(state switch
-        {
-            InviteTeammateUIState.eLevelLimit => Ui.GetText(ID_LABEL_TEAM_LV_LIMIT, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.FriendBattleLevelMaxDiff)),
-            InviteTeammateUIState.eSTMALimit => Ui.GetText(ID_LABEL_TEAM_STMA_LIMIT),
-            InviteTeammateUIState.eInBattle => Ui.GetText(ID_TEAM_ALREADY_IN_BATTLE),
-            _ => null,
-        });
+        m_textLimit.SetOrHide(
+            state switch
+            {
+                InviteTeammateUIState.eLevelLimit => Ui.GetText(
+                    ID_LABEL_TEAM_LV_LIMIT,
+                    ParamConfigMgr.Instance.GetIntParam(FuncIdDef.FriendBattleLevelMaxDiff)
+                ),
+                InviteTeammateUIState.eSTMALimit => Ui.GetText(ID_LABEL_TEAM_STMA_LIMIT),
+                InviteTeammateUIState.eInBattle => Ui.GetText(ID_TEAM_ALREADY_IN_BATTLE),
+                _ => null,
+            }
+        );
     }
 
     void OnClickOperationBtn()
     {
-        if (TeamSys.Instance.CalcState(m_who!, m_goal) == InviteTeammateUIState.eInvite) TeamNetMsgMgr.Instance.InviteFriendBattleReq(m_who!.roleId, m_who.worldID, m_goal);
+        if (TeamSys.Instance.CalcState(m_who!, m_goal) == InviteTeammateUIState.eInvite)
+            TeamNetMsgMgr.Instance.InviteFriendBattleReq(m_who!.roleId, m_who.worldID, m_goal);
     }
 }

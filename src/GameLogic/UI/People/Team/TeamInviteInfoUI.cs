@@ -32,7 +32,10 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
     {
         m_invite = invite;
         var who = invite.BaseShowData;
-        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.RoleName, who.WorldID)), $"{Mission(invite)}   {UiCaptions.Translate("战力|Power")} {who.FightVal}{InviteTeammateUIItem.Pupil(who.FightVal)}");
+        Set(
+            Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.RoleName, who.WorldID)),
+            $"{Mission(invite)}   {UiCaptions.Translate("战力|Power")} {who.FightVal}{InviteTeammateUIItem.Pupil(who.FightVal)}"
+        );
         Gild(who.IsBuyXaiKeLing == 1 || who.IsBuyWarToken == 1);
         m_head.SetValue(who, true);
         m_imgSex.Show(true);
@@ -41,13 +44,17 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
 
     static string Mission(TeamInviteData invite)
     {
-        if (LevelCfgMgr.Instance.GetChapterCfg(invite.ChapterId, invite.Difficult) is not { } chapter) return "";
+        if (LevelCfgMgr.Instance.GetChapterCfg(invite.ChapterId, invite.Difficult) is not { } chapter)
+            return "";
         string name = Ui.ChapterName(chapter);
-        if (LevelCfgMgr.Instance.IsBeastTideChapterID(invite.ChapterId)) return $"{Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_TITLE, name, invite.Section)}  {Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_RATIO, invite.RedoubleCnt)}";
-        if (LevelCfgMgr.Instance.CheckChapterType(invite.ChapterId, ChapterType.CHAPTER_TYPE_ELEMENT_TEAM)) return $"{Ui.GetText(ID_LABEL_TEAM_MISSION, name)}  {Ui.GetText(ID_LABEL_ELEMENT_MOST_FLOOR, invite.BaseShowData.ElementTeamMaxFloor)}";
+        if (LevelCfgMgr.Instance.IsBeastTideChapterID(invite.ChapterId))
+            return $"{Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_TITLE, name, invite.Section)}  {Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_RATIO, invite.RedoubleCnt)}";
+        if (LevelCfgMgr.Instance.CheckChapterType(invite.ChapterId, ChapterType.CHAPTER_TYPE_ELEMENT_TEAM))
+            return $"{Ui.GetText(ID_LABEL_TEAM_MISSION, name)}  {Ui.GetText(ID_LABEL_ELEMENT_MOST_FLOOR, invite.BaseShowData.ElementTeamMaxFloor)}";
         return invite.Difficult switch
         {
-            LevelDifficultType.DifficultHell => $"{name}  {Ui.GetText(ID_LABEL_HELL_TEAM_SHOW_DESC, invite.RedoubleCnt + 1)}{Price(invite.RedoubleCnt)}",
+            LevelDifficultType.DifficultHell =>
+                $"{name}  {Ui.GetText(ID_LABEL_HELL_TEAM_SHOW_DESC, invite.RedoubleCnt + 1)}{Price(invite.RedoubleCnt)}",
             LevelDifficultType.DifficultElite => Ui.GetText(ID_LABEL_TEAM_MISSION, $"{Ui.GetText(ID_LABEL_CHAPTER_ELITE)} {name}"),
             _ => Ui.GetText(ID_LABEL_TEAM_MISSION, name),
         };
@@ -56,8 +63,10 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
     /// <summary>Whoever goes along pays his own way.</summary>
     static string Price(int doubled)
     {
-        if (HellLevelCfgMgr.Instance.GetHellDifficultTypeCfg(doubled) is not { } row) return "";
-        string item = row.CostItemCnt > 0 ? $"  {ItemConfigDataMgr.Instance.GetItemConfig((uint)row.CostItemID)?.ItemName} ×{row.CostItemCnt}" : "";
+        if (HellLevelCfgMgr.Instance.GetHellDifficultTypeCfg(doubled) is not { } row)
+            return "";
+        string item =
+            row.CostItemCnt > 0 ? $"  {ItemConfigDataMgr.Instance.GetItemConfig((uint)row.CostItemID)?.ItemName} ×{row.CostItemCnt}" : "";
         return item + (row.CostMoneyCnt > 0 ? $"  {UICommonCfg.GetCurrencyName((CurrencyType)row.CostMoneyType)} ×{row.CostMoneyCnt}" : "");
     }
 

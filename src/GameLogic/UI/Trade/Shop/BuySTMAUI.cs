@@ -3,16 +3,26 @@ namespace GameLogic;
 /// <summary>Stamina for diamonds, dearer with each purchase of the day; a little more for an advert.</summary>
 public sealed partial class BuySTMAUI() : StallWindow(Mood.Lanterns, new(5814))
 {
-    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerBuyStmaCntChange, IActorLogicEvent_Event.OnMainPlayerDiamondChange, IADLogic_Event.OnADDataChange);
-    protected override void OnCreate() => Say(UiCaptions.Translate("坐下，先喝茶。\n路又不会自己走掉。|Sit down, tea first.\nThe road will not walk off."));
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IActorLogicEvent_Event.OnMainPlayerBuyStmaCntChange,
+            IActorLogicEvent_Event.OnMainPlayerDiamondChange,
+            IADLogic_Event.OnADDataChange
+        );
+
+    protected override void OnCreate() =>
+        Say(UiCaptions.Translate("坐下，先喝茶。\n路又不会自己走掉。|Sit down, tea first.\nThe road will not walk off."));
 
     public override void Refresh()
     {
-        bool advert = AdDataMgr.Instance.CanShowAd(AdType.AD_TYPE_STMA) && AdDataMgr.Instance.GetAdConfigDataEntry(AdType.AD_TYPE_STMA) != null;
+        bool advert =
+            AdDataMgr.Instance.CanShowAd(AdType.AD_TYPE_STMA) && AdDataMgr.Instance.GetAdConfigDataEntry(AdType.AD_TYPE_STMA) != null;
         m_offers.Fill(advert ? 2 : 1, (item, i) =>
         {
-            if (i == 0) item.DrawPurchase();
-            else item.DrawAdvert();
+            if (i == 0)
+                item.DrawPurchase();
+            else
+                item.DrawAdvert();
         });
     }
 }
@@ -34,7 +44,8 @@ public sealed partial class BuySTMAUIItem : UIWindowWidget
         m_btnBuy.Gray(left <= 0);
         m_buy = () =>
         {
-            if (!Ui.Refuse(left <= 0, ID_LABEL_QUICKBUY_ERROR_TIP_GOODS_LIMIT_BUY)) buy();
+            if (!Ui.Refuse(left <= 0, ID_LABEL_QUICKBUY_ERROR_TIP_GOODS_LIMIT_BUY))
+                buy();
         };
     }
 
@@ -45,18 +56,32 @@ public sealed partial class BuySTMAUIItem : UIWindowWidget
         int done = Ui.Me?.DailyBuyStmaCount ?? 0;
         var step = LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.BuyStmaPrice), done + 1);
         var (money, price) = ((CurrencyType)(step?.CurrencyType ?? (int)CurrencyType.CURRENCY_DIAMOND), step?.CurrencyNum ?? 0);
-        Draw(ColorQuality.COLOR_LV, Param(FuncIdDef.BuyStmaNum), Param(FuncIdDef.DailyBuyStmaMaxCount) - done, $"{price}", UICommonCfg.GetCurrencyIconName(money), () =>
-        {
-            if (Ui.Lacks(money, price)) return;
-            ShopNetMsgMgr.Instance.BuyStmaReq();
-            OwnerWindow?.Close();
-        });
+        Draw(
+            ColorQuality.COLOR_LV,
+            Param(FuncIdDef.BuyStmaNum),
+            Param(FuncIdDef.DailyBuyStmaMaxCount) - done,
+            $"{price}",
+            UICommonCfg.GetCurrencyIconName(money),
+            () =>
+            {
+                if (Ui.Lacks(money, price))
+                    return;
+                ShopNetMsgMgr.Instance.BuyStmaReq();
+                OwnerWindow?.Close();
+            }
+        );
     }
 
     public void DrawAdvert()
     {
         var adverts = AdDataMgr.Instance;
-        Draw(ColorQuality.COLOR_LAN, adverts.GetAdConfigDataEntry(AdType.AD_TYPE_STMA)?.BootyParam.ElementAtOrDefault(1) ?? 0, adverts.GetADRemainCnt(AdType.AD_TYPE_STMA),
-            Ui.GetText(ID_LABEL_AD_FREE), "guanggao_image_03", () => Adverts.Watch(AdType.AD_TYPE_STMA));
+        Draw(
+            ColorQuality.COLOR_LAN,
+            adverts.GetAdConfigDataEntry(AdType.AD_TYPE_STMA)?.BootyParam.ElementAtOrDefault(1) ?? 0,
+            adverts.GetADRemainCnt(AdType.AD_TYPE_STMA),
+            Ui.GetText(ID_LABEL_AD_FREE),
+            "guanggao_image_03",
+            () => Adverts.Watch(AdType.AD_TYPE_STMA)
+        );
     }
 }

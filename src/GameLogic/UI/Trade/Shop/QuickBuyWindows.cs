@@ -6,7 +6,7 @@ public sealed partial class QuickBuyUI() : StallWindow(Mood.Moonrise, new(3221))
     protected override void RegisterEvent()
     {
         RefreshOn(IShopLogicEvent_Event.OnShopDataChange);
-        On(IShopLogicEvent_Event.OnChargeDataChange, Close);   // bought: back to what it was needed for
+        On(IShopLogicEvent_Event.OnChargeDataChange, Close); // bought: back to what it was needed for
     }
 
     protected override void OnCreate()
@@ -17,6 +17,7 @@ public sealed partial class QuickBuyUI() : StallWindow(Mood.Moonrise, new(3221))
     }
 
     protected override void OnDestroy() => GameEvent.Get<IShopUI>().OnQuickBuyUIClose();
+
     public override void Refresh() => ShopCards.Fill(m_goods);
 }
 
@@ -24,11 +25,15 @@ public sealed partial class QuickBuyUI() : StallWindow(Mood.Moonrise, new(3221))
 public sealed partial class QuickBuyUIGold() : StallWindow(Mood.Sunset, new(3221))
 {
     protected override void RegisterEvent() => RefreshOn(IADLogic_Event.OnADDataChange, ICommUI_Event.UpdataGuaJiData);
+
     protected override void OnCreate() => Say(UiCaptions.Translate("铜钱嘛，\n数着数着就少了。|Copper gets fewer\nwhile you count it."));
 
     public override void Refresh()
     {
-        int adverts = GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen() && AdDataMgr.Instance.CanShowAd(AdType.AD_TYPE_GOLD) ? AdDataMgr.Instance.GetADRemainCnt(AdType.AD_TYPE_GOLD) : 0;
+        int adverts =
+            GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen() && AdDataMgr.Instance.CanShowAd(AdType.AD_TYPE_GOLD)
+                ? AdDataMgr.Instance.GetADRemainCnt(AdType.AD_TYPE_GOLD)
+                : 0;
         m_textADTip.SetOrHide(adverts > 0 ? Ui.GetText(ID_LABEL_AD_LEFT_TIME_TODAY, adverts) : null);
         ShopCards.FillGold(m_goods);
     }
@@ -41,12 +46,29 @@ public sealed partial class QuickBuyDJQUI() : StallWindow(Mood.Sunrise, new(5842
 
     static readonly Source[] s_ways =
     [
-        new("calendar", "签到|Visits", "第七天 5 张|5 on the seventh day", FuncType.FUNC_TYPE_SIGN, Door.Ask(IWelfareUI_Event.ShowSignInUI, SignInType.SignInWelfare)),
-        new("quest", "每日任务|Tasks of the day", "全部做完 2 张|2 for all of them", FuncType.FUNC_TYPE_DAILY_TASK, Door.Ask(IWelfareUI_Event.ShowSignInUI, SignInType.DailyTask)),
+        new(
+            "calendar",
+            "签到|Visits",
+            "第七天 5 张|5 on the seventh day",
+            FuncType.FUNC_TYPE_SIGN,
+            Door.Ask(IWelfareUI_Event.ShowSignInUI, SignInType.SignInWelfare)
+        ),
+        new(
+            "quest",
+            "每日任务|Tasks of the day",
+            "全部做完 2 张|2 for all of them",
+            FuncType.FUNC_TYPE_DAILY_TASK,
+            Door.Ask(IWelfareUI_Event.ShowSignInUI, SignInType.DailyTask)
+        ),
         new("mail", "邮件|Letters", "朋友们偶尔寄来|Friends send some now and then", FuncType.FUNC_TYPE_MAIL, Door.Window("MailUI")),
     ];
 
-    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IShopLogicEvent_Event.OnShopDataChange, IShopLogicEvent_Event.OnChargeDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IShopLogicEvent_Event.OnShopDataChange,
+            IShopLogicEvent_Event.OnChargeDataChange
+        );
 
     protected override void OnCreate()
     {
@@ -60,8 +82,23 @@ public sealed partial class QuickBuyDJQUI() : StallWindow(Mood.Sunrise, new(5842
         m_textCurNum.Set(Ui.Have(ShopCards.Voucher));
         var packs = ShopDataMgr.Instance.GetDJQInfoList();
         m_packs.Root.Show(packs.Count > 0);
-        m_packs.Fill(packs, (card, pack) => card.Set(new(new() { Icon = pack.Icon, ItemName = pack.Name, Num = pack.Param1, Quality = ColorQuality.COLOR_CHEN }, "", 0) { Says = Ui.PriceText(pack.Price, pack.ShowPrice1, pack.ShowPrice2) },
-            () => ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, false)));
+        m_packs.Fill(packs, (card, pack) => card.Set(
+                new(
+                    new()
+                    {
+                        Icon = pack.Icon,
+                        ItemName = pack.Name,
+                        Num = pack.Param1,
+                        Quality = ColorQuality.COLOR_CHEN,
+                    },
+                    "",
+                    0
+                )
+                {
+                    Says = Ui.PriceText(pack.Price, pack.ShowPrice1, pack.ShowPrice2),
+                },
+                () => ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, false)
+            ));
         m_ways.Fill(s_ways.Where(way => Ui.IsOpen(way.Func) && way.Door.Exists()), (row, way) =>
         {
             row.m_imgIcon.Set(way.Icon);

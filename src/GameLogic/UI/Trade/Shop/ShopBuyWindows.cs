@@ -9,7 +9,8 @@ public sealed partial class GoodsBought : UIWindowWidget
     public bool Set(uint item, long count)
     {
         m_item = item;
-        if (ItemConfigDataMgr.Instance.GetItemConfig(item) is not { } row) return false;
+        if (ItemConfigDataMgr.Instance.GetItemConfig(item) is not { } row)
+            return false;
         m_imgCard.SetQuality("card", (ColorQuality)row.Quality);
         m_imgIcon.Set(row.IconName);
         m_textNum.SetOrHide(count > 1 ? "x" + TextConfigMgr.Instance.GetThousandFormatStr((ulong)count) : null);
@@ -22,7 +23,11 @@ public sealed partial class GoodsBought : UIWindowWidget
     /// <summary>A package that holds one kind of money stands for it.</summary>
     static uint Money(uint item)
     {
-        if (ItemConfigMgr.Instance.GetCurrencyTypeByItemId(item) != 0 || BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)item) is not [var first, ..]) return item;
+        if (
+            ItemConfigMgr.Instance.GetCurrencyTypeByItemId(item) != 0
+            || BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)item) is not [var first, ..]
+        )
+            return item;
         return ItemConfigMgr.Instance.GetCurrencyTypeByItemId((uint)first.ItemID) != 0 ? (uint)first.ItemID : item;
     }
 
@@ -48,7 +53,11 @@ public sealed partial class ShopBuyGoodsUI() : StallWindow(Mood.Market)
 
     void OnClickBuyBtn()
     {
-        if (Ui.Lacks((CurrencyType)m_data.CurrencyType, ShopCards.Price(m_data, up: true)) || Ui.Me?.FashionData.IsMaxStarByItemId(m_data.ItemID, true) == true) return;
+        if (
+            Ui.Lacks((CurrencyType)m_data.CurrencyType, ShopCards.Price(m_data, up: true))
+            || Ui.Me?.FashionData.IsMaxStarByItemId(m_data.ItemID, true) == true
+        )
+            return;
         ShopNetMsgMgr.Instance.BuyShopItemReq((int)m_data.ShopID, m_index);
         Close();
     }
@@ -68,16 +77,27 @@ public sealed partial class ShopBuyNewGoodsUI() : StallWindow(Mood.Market)
     /// <summary>As the shop offers it.</summary>
     public void InitUI(int item, int most, int count)
     {
-        if (ShopDataMgr.Instance.GetQuickBuyItemData((uint)item) is not { } offer) return;
-        Init((uint)item, 1, (int)offer.GetCanBuyCnt((uint)Math.Max(0, most)), (int)offer.GetCanBuyCnt((uint)Math.Max(0, count)), (CurrencyType)offer.m_currencyType, offer.m_currencyNum, null);
+        if (ShopDataMgr.Instance.GetQuickBuyItemData((uint)item) is not { } offer)
+            return;
+        Init(
+            (uint)item,
+            1,
+            (int)offer.GetCanBuyCnt((uint)Math.Max(0, most)),
+            (int)offer.GetCanBuyCnt((uint)Math.Max(0, count)),
+            (CurrencyType)offer.m_currencyType,
+            offer.m_currencyNum,
+            null
+        );
     }
 
     /// <summary>In exchange for something that the caller takes.</summary>
     public void InitUI(int item, int each, int most, Action<int>? buy) => Init((uint)item, each, most, 1, 0, 0, buy);
 
-    public void InitUI(BootyItemType money, int each, int most, Action<int>? buy) => Init((uint)ItemConfigMgr.Instance.GetItemIdByBootyItemType(money), each, most, 1, 0, 0, buy);
+    public void InitUI(BootyItemType money, int each, int most, Action<int>? buy) =>
+        Init((uint)ItemConfigMgr.Instance.GetItemIdByBootyItemType(money), each, most, 1, 0, 0, buy);
 
-    public void InitUI(ItemQuickBuyUIParam offer) => Init((uint)offer.ItemID, offer.FillItemCnt, offer.ItemCnt, offer.BuyCnt, offer.CurrencyType, offer.SinglePrice, offer.BtnAction);
+    public void InitUI(ItemQuickBuyUIParam offer) =>
+        Init((uint)offer.ItemID, offer.FillItemCnt, offer.ItemCnt, offer.BuyCnt, offer.CurrencyType, offer.SinglePrice, offer.BtnAction);
 
     void Init(uint item, int each, int most, int count, CurrencyType money, long price, Action<int>? buy)
     {
@@ -100,9 +120,12 @@ public sealed partial class ShopBuyNewGoodsUI() : StallWindow(Mood.Market)
         int count = m_count.Value;
         if (!Ui.Refuse(count == 0, ID_LABEL_QUICKBUY_ERROR_TIP_GOODS_LIMIT_BUY))
         {
-            if (m_buy != null) m_buy(count);
-            else if (Ui.Lacks(m_money, m_price * count)) return;
-            else ShopNetMsgMgr.Instance.QuickBuyReq(m_item, (uint)count);
+            if (m_buy != null)
+                m_buy(count);
+            else if (Ui.Lacks(m_money, m_price * count))
+                return;
+            else
+                ShopNetMsgMgr.Instance.QuickBuyReq(m_item, (uint)count);
         }
         Close();
     }
@@ -120,7 +143,12 @@ public abstract partial class ScoreBuyUI(Mood mood) : StallWindow(mood)
     protected void Set(CSBootyAwardItem award, string coin, long price, long most, Action<int> buy)
     {
         (m_price, m_buy) = (price, buy);
-        m_goods.Set(award.AwardItemID != 0 ? (uint)award.AwardItemID : (uint)ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType), award.AwardItemCnt);
+        m_goods.Set(
+            award.AwardItemID != 0
+                ? (uint)award.AwardItemID
+                : (uint)ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType),
+            award.AwardItemCnt
+        );
         m_imgCost.Set(coin);
         m_count.Set(1, (int)Math.Min(int.MaxValue, most), 1, ShowCost);
         ShowCost(1);

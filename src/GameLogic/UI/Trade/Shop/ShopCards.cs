@@ -3,11 +3,13 @@ namespace GameLogic;
 /// <summary>What the shops sell, as their cards show it.</summary>
 static class ShopCards
 {
-    const int Tenths = 10, MostAtOnce = 999;
+    const int Tenths = 10,
+        MostAtOnce = 999;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
     static string Coin(int money) => UICommonCfg.GetCurrencyIconName((CurrencyType)money);
+
     static BootyBaseShowData Item(uint item, int count) => BootyHelper.GetBaseShowData(item, count, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
 
     // ---- diamonds for vouchers or money
@@ -19,14 +21,29 @@ static class ShopCards
         {
             int vouchers = Ui.Vouchers(pack.GoodsID);
             bool first = Shop.IsFirstBuy((int)pack.GoodsID) && pack.FirstTimeExtraDiamond > 0;
-            card.Set(new(new() { Icon = pack.IconName, ItemName = pack.Name, Num = pack.DiamondNum, Quality = (ColorQuality)Math.Min(i + 2, (int)ColorQuality.COLOR_HONG) },
-                vouchers > 0 ? VoucherIcon : "", vouchers, first ? UiCaptions.Translate($"首次 +{pack.FirstTimeExtraDiamond}|First +{pack.FirstTimeExtraDiamond}") : "")
-            {
-                Says = vouchers > 0 ? null : Ui.PriceText(pack.Price, pack.ShowPrice1, pack.ShowPrice2), Flag = i == best ? Ui.GetText(ID_LABEL_SHOP_RECOMMEND) : "",
-            }, () =>
-            {
-                if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) || Shop.CheckCanClick()) ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, true);
-            });
+            card.Set(
+                new(
+                    new()
+                    {
+                        Icon = pack.IconName,
+                        ItemName = pack.Name,
+                        Num = pack.DiamondNum,
+                        Quality = (ColorQuality)Math.Min(i + 2, (int)ColorQuality.COLOR_HONG),
+                    },
+                    vouchers > 0 ? VoucherIcon : "",
+                    vouchers,
+                    first ? UiCaptions.Translate($"首次 +{pack.FirstTimeExtraDiamond}|First +{pack.FirstTimeExtraDiamond}") : ""
+                )
+                {
+                    Says = vouchers > 0 ? null : Ui.PriceText(pack.Price, pack.ShowPrice1, pack.ShowPrice2),
+                    Flag = i == best ? Ui.GetText(ID_LABEL_SHOP_RECOMMEND) : "",
+                },
+                () =>
+                {
+                    if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) || Shop.CheckCanClick())
+                        ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, true);
+                }
+            );
         });
     }
 
@@ -39,7 +56,9 @@ static class ShopCards
     {
         get
         {
-            int chapter = GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen() ? ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL) : 0;
+            int chapter = GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen()
+                ? ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL)
+                : 0;
             return ShopConfigMgr.Instance.GetShopConfigsByTypeAndLv(ShopItemType.SHOP_ITEM_TYPE_GOLD, chapter);
         }
     }
@@ -49,9 +68,12 @@ static class ShopCards
     {
         get
         {
-            if (!GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen() || !AdDataMgr.Instance.CanShowAd(AdType.AD_TYPE_GOLD)) return 0;
+            if (!GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen() || !AdDataMgr.Instance.CanShowAd(AdType.AD_TYPE_GOLD))
+                return 0;
             int chapter = ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
-            return (long)AdvertMinutes * 60 * (LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal)?.GuaJiGoldValue ?? 0);
+            return (long)AdvertMinutes
+                * 60
+                * (LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal)?.GuaJiGoldValue ?? 0);
         }
     }
 
@@ -65,10 +87,38 @@ static class ShopCards
         cards.Fill(adverts + packs.Count, (card, i) =>
         {
             if (i < adverts)
-                card.Set(new(new() { Icon = "icon_dbjf", ItemName = Ui.GetText(ID_LABEL_AD_GOLD_DESC, AdvertMinutes), Num = (int)Math.Min(int.MaxValue, advert), Quality = ColorQuality.COLOR_LV }, "guanggao_image_03", 0)
-                    { Says = Ui.GetText(ID_LABEL_AD_FREE) }, () => Adverts.Watch(AdType.AD_TYPE_GOLD));
+                card.Set(
+                    new(
+                        new()
+                        {
+                            Icon = "icon_dbjf",
+                            ItemName = Ui.GetText(ID_LABEL_AD_GOLD_DESC, AdvertMinutes),
+                            Num = (int)Math.Min(int.MaxValue, advert),
+                            Quality = ColorQuality.COLOR_LV,
+                        },
+                        "guanggao_image_03",
+                        0
+                    )
+                    {
+                        Says = Ui.GetText(ID_LABEL_AD_FREE),
+                    },
+                    () => Adverts.Watch(AdType.AD_TYPE_GOLD)
+                );
             else if (packs[i - adverts] is var pack)
-                card.Set(new(new() { Icon = pack.Icon, ItemName = pack.Name, Num = (int)pack.ItemCount, Quality = (ColorQuality)Math.Min(i - adverts + 2, (int)ColorQuality.COLOR_HONG) }, Coin(pack.CurrencyType), pack.CurrencyNum), () => Ask(pack));
+                card.Set(
+                    new(
+                        new()
+                        {
+                            Icon = pack.Icon,
+                            ItemName = pack.Name,
+                            Num = (int)pack.ItemCount,
+                            Quality = (ColorQuality)Math.Min(i - adverts + 2, (int)ColorQuality.COLOR_HONG),
+                        },
+                        Coin(pack.CurrencyType),
+                        pack.CurrencyNum
+                    ),
+                    () => Ask(pack)
+                );
         });
     }
 
@@ -79,15 +129,24 @@ static class ShopCards
             ShopNetMsgMgr.Instance.BuyGoldReq(pack.GoldID);
             GameEvent.Get<IShopUI>().CloseNotEnoughConfirmUI();
         }
-        GameEvent.Get<IShopUI>().ShowNotEnoughConfirmUI(new()
-        {
-            m_titleId = ID_TITLE_SHOP_BUY_CONFIRM, CloseWhenClickConfirm = false, NeedCommonEffect = false, m_cost = pack.CurrencyNum, m_currencyType = (CurrencyType)pack.CurrencyType,
-            CreateExtraAction = (dialog, parent) => dialog.CreateWidgetByType<ConfirmUIGoldItem>(parent)?.UpdateUI(pack),
-            m_confirmCallback = () =>
-            {
-                if (ActorHelper.CheckCurrencyEnough((CurrencyType)pack.CurrencyType, (uint)pack.CurrencyNum, true, Buy)) Buy();
-            },
-        });
+        GameEvent
+            .Get<IShopUI>()
+            .ShowNotEnoughConfirmUI(
+                new()
+                {
+                    m_titleId = ID_TITLE_SHOP_BUY_CONFIRM,
+                    CloseWhenClickConfirm = false,
+                    NeedCommonEffect = false,
+                    m_cost = pack.CurrencyNum,
+                    m_currencyType = (CurrencyType)pack.CurrencyType,
+                    CreateExtraAction = (dialog, parent) => dialog.CreateWidgetByType<ConfirmUIGoldItem>(parent)?.UpdateUI(pack),
+                    m_confirmCallback = () =>
+                    {
+                        if (ActorHelper.CheckCurrencyEnough((CurrencyType)pack.CurrencyType, (uint)pack.CurrencyNum, true, Buy))
+                            Buy();
+                    },
+                }
+            );
     }
 
     // ---- single items
@@ -95,53 +154,113 @@ static class ShopCards
     /// <param name="left">How many may still be bought.</param>
     public static void BuySome(uint item, int each, CurrencyType money, long price, long left, Action<int> buy)
     {
-        if (Ui.Refuse(left <= 0, ID_TIPS_SHOP_GOODS_SOLDOUT)) return;
+        if (Ui.Refuse(left <= 0, ID_TIPS_SHOP_GOODS_SOLDOUT))
+            return;
         long most = price <= 0 ? left : Math.Min(left, Ui.Me!.GetMoney(money) / price);
-        if (most < 2) Ui.Spend(0, 0, money, price, () => buy(1));
-        else GameEvent.Get<IShopUI>().ShowItemQuickBuyUI(new()
-        {
-            ItemID = (int)item, FillItemCnt = each, ItemCnt = (int)Math.Min(most, MostAtOnce), BuyCnt = 1, SinglePrice = (int)price, CurrencyType = money,
-            BtnAction = count => Ui.Spend(0, 0, money, price * count, () => buy(count)),
-        });
+        if (most < 2)
+            Ui.Spend(0, 0, money, price, () => buy(1));
+        else
+            GameEvent
+                .Get<IShopUI>()
+                .ShowItemQuickBuyUI(
+                    new()
+                    {
+                        ItemID = (int)item,
+                        FillItemCnt = each,
+                        ItemCnt = (int)Math.Min(most, MostAtOnce),
+                        BuyCnt = 1,
+                        SinglePrice = (int)price,
+                        CurrencyType = money,
+                        BtnAction = count => Ui.Spend(0, 0, money, price * count, () => buy(count)),
+                    }
+                );
     }
 
     /// <summary>Offered at any time, so many a day.</summary>
     public static void Set(this GoodsCard card, QuickBuyItemData offer)
     {
-        bool limited = offer.m_limitCnt > 0, gone = limited && offer.m_buyedCnt >= offer.m_limitCnt;
+        bool limited = offer.m_limitCnt > 0,
+            gone = limited && offer.m_buyedCnt >= offer.m_limitCnt;
         string? locked = Ui.Me?.Level < offer.m_requiredLevel ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, offer.m_requiredLevel) : null;
-        card.Set(new(Item(offer.m_itemID, 1), Coin(offer.m_currencyType), offer.m_currencyNum, limited ? Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, Math.Max(0, (long)offer.m_limitCnt - offer.m_buyedCnt)) : "", Gone: gone, Lock: locked), () =>
-        {
-            if (Ui.Refuse(gone, ID_TIPS_SHOP_GOODS_SOLDOUT) || locked != null || Ui.Lacks((CurrencyType)offer.m_currencyType, offer.m_currencyNum)) return;
-            long most = offer.m_currencyNum == 0 ? offer.m_limitCnt : Ui.Me!.GetMoney((CurrencyType)offer.m_currencyType) / offer.m_currencyNum;
-            GameEvent.Get<IShopUI>().ShowShopNewBuyGoddsUIById((int)offer.m_itemID, (int)(limited ? Math.Min(most, offer.m_limitCnt) : most), 1);
-        });
+        card.Set(
+            new(
+                Item(offer.m_itemID, 1),
+                Coin(offer.m_currencyType),
+                offer.m_currencyNum,
+                limited ? Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, Math.Max(0, (long)offer.m_limitCnt - offer.m_buyedCnt)) : "",
+                Gone: gone,
+                Lock: locked
+            ),
+            () =>
+            {
+                if (
+                    Ui.Refuse(gone, ID_TIPS_SHOP_GOODS_SOLDOUT)
+                    || locked != null
+                    || Ui.Lacks((CurrencyType)offer.m_currencyType, offer.m_currencyNum)
+                )
+                    return;
+                long most =
+                    offer.m_currencyNum == 0 ? offer.m_limitCnt : Ui.Me!.GetMoney((CurrencyType)offer.m_currencyType) / offer.m_currencyNum;
+                GameEvent
+                    .Get<IShopUI>()
+                    .ShowShopNewBuyGoddsUIById((int)offer.m_itemID, (int)(limited ? Math.Min(most, offer.m_limitCnt) : most), 1);
+            }
+        );
     }
 
     /// <summary>The list rounds a cut price down, the purchase rounds it up.</summary>
-    public static long Price(CSOneShopItemData item, bool up)
-        => item.Discount == 0 ? item.CurrencyNum : ((long)item.CurrencyNum * item.Discount + (up ? Tenths - 1 : 0)) / Tenths;
+    public static long Price(CSOneShopItemData item, bool up) =>
+        item.Discount == 0 ? item.CurrencyNum : ((long)item.CurrencyNum * item.Discount + (up ? Tenths - 1 : 0)) / Tenths;
 
     /// <summary>Goods of a league: as many at once as the player can pay for.</summary>
     public static void SetMany(this GoodsCard card, CSOneShopItemData item, uint index)
     {
         var money = (CurrencyType)item.CurrencyType;
-        long price = Price(item, up: true), left = Math.Max(0, item.LimitCnt - item.BuyItemCount);
-        card.Set(new(Item(item.ItemID, item.ItemCount), Coin(item.CurrencyType), price, Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left), item.Discount == 0 ? 0 : 100 - item.Discount * Tenths, left == 0),
-            () => BuySome(item.ItemID, item.ItemCount, money, price, left, count => ShopNetMsgMgr.Instance.BuyShopItemBatchReq((int)item.ShopID, index, count)));
+        long price = Price(item, up: true),
+            left = Math.Max(0, item.LimitCnt - item.BuyItemCount);
+        card.Set(
+            new(
+                Item(item.ItemID, item.ItemCount),
+                Coin(item.CurrencyType),
+                price,
+                Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left),
+                item.Discount == 0 ? 0 : 100 - item.Discount * Tenths,
+                left == 0
+            ),
+            () =>
+                BuySome(item.ItemID, item.ItemCount, money, price, left, count =>
+                    ShopNetMsgMgr.Instance.BuyShopItemBatchReq((int)item.ShopID, index, count)
+                )
+        );
     }
 
     /// <summary>One of the merchant's goods.</summary>
     public static void Set(this GoodsCard card, CSOneShopItemData item, uint index)
     {
         long price = Price(item, up: false);
-        card.Set(new(Item(item.ItemID, item.ItemCount), price == 0 ? "" : Coin(item.CurrencyType), price, item.IsRare == 1 ? UiCaptions.Translate("稀有|Rare") : "",
-            item.Discount == 0 ? 0 : 100 - item.Discount * Tenths, item.IsBuy != 0, Red: price == 0 && item.IsBuy == 0) { Says = price == 0 ? Ui.GetText(ID_LABEL_WEEKEND_SHOP_FREE) : null }, () =>
-        {
-            if (Ui.Refuse(item.IsBuy != 0, ID_TIPS_SHOP_GOODS_SOLDOUT)) return;
-            if (price != 0) GameEvent.Get<IShopUI>().ShowShopBuyGoodsUI(item, index);
-            else if (Ui.Me?.FashionData.IsMaxStarByItemId(item.ItemID, true) != true) ShopNetMsgMgr.Instance.BuyShopItemReq((int)item.ShopID, index);
-        });
+        card.Set(
+            new(
+                Item(item.ItemID, item.ItemCount),
+                price == 0 ? "" : Coin(item.CurrencyType),
+                price,
+                item.IsRare == 1 ? UiCaptions.Translate("稀有|Rare") : "",
+                item.Discount == 0 ? 0 : 100 - item.Discount * Tenths,
+                item.IsBuy != 0,
+                Red: price == 0 && item.IsBuy == 0
+            )
+            {
+                Says = price == 0 ? Ui.GetText(ID_LABEL_WEEKEND_SHOP_FREE) : null,
+            },
+            () =>
+            {
+                if (Ui.Refuse(item.IsBuy != 0, ID_TIPS_SHOP_GOODS_SOLDOUT))
+                    return;
+                if (price != 0)
+                    GameEvent.Get<IShopUI>().ShowShopBuyGoodsUI(item, index);
+                else if (Ui.Me?.FashionData.IsMaxStarByItemId(item.ItemID, true) != true)
+                    ShopNetMsgMgr.Instance.BuyShopItemReq((int)item.ShopID, index);
+            }
+        );
     }
 }
 

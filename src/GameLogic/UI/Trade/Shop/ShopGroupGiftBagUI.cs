@@ -17,7 +17,9 @@ public sealed partial class ShopGroupGiftBagUI : ShopGroupCommonUI
         m_imgCost.Show(vouchers > 0);
         m_imgCost.Set(ShopCards.VoucherIcon);
         m_textPrice.Set(vouchers > 0 ? $"{vouchers}" : Ui.PriceText(data.Price, data.ShowPrice1, data.ShowPrice2));
-        m_awards.Fill(data.BootyList.AwardItem.Take(Math.Min(MostShown, data.BootyList.AwardItemCnt)), (cell, award) => cell.SetAward(award));
+        m_awards.Fill(data.BootyList.AwardItem.Take(Math.Min(MostShown, data.BootyList.AwardItemCnt)), (cell, award) =>
+            cell.SetAward(award)
+        );
         m_goodsId = data.GoodsID;
     }
 

@@ -13,6 +13,7 @@ public abstract partial class ShopGroupCommonUI : ShopGroupItemBase
 public sealed partial class ShopGroupDiamondUI : ShopGroupCommonUI
 {
     protected override void OnCreate() => SetTitleName(Ui.GetText(ID_LABEL_SHOP_DIAMOND_TITLE));
+
     public override void Refresh() => ShopCards.Fill(m_goods);
 }
 
@@ -20,5 +21,6 @@ public sealed partial class ShopGroupDiamondUI : ShopGroupCommonUI
 public sealed partial class ShopGroupGoldUI : ShopGroupCommonUI
 {
     protected override void OnCreate() => SetTitleName(Ui.GetText(ID_LABEL_SHOP_GOLD_TITLE));
+
     public override void Refresh() => ShopCards.FillGold(m_goods);
 }

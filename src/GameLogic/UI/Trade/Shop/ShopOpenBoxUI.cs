@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>A box opens, and shows what was in it. Going on at once is cheaper.</summary>
 public sealed partial class ShopOpenBoxUI : UIWindow
 {
-    const float Shake = 0.9f, Rays = 0.35f;
+    const float Shake = 0.9f,
+        Rays = 0.35f;
     const int FirstBox = 1;
 
     BuyBoxConfig m_box = new();
@@ -20,8 +21,10 @@ public sealed partial class ShopOpenBoxUI : UIWindow
         get => m_box.BoxType == FirstBox ? Shop.YiJiBaoXiangSkipAnim : Shop.ErJiBaoXiangSkipAnim;
         set
         {
-            if (m_box.BoxType == FirstBox) Shop.YiJiBaoXiangSkipAnim = value;
-            else Shop.ErJiBaoXiangSkipAnim = value;
+            if (m_box.BoxType == FirstBox)
+                Shop.YiJiBaoXiangSkipAnim = value;
+            else
+                Shop.ErJiBaoXiangSkipAnim = value;
         }
     }
 
@@ -32,12 +35,15 @@ public sealed partial class ShopOpenBoxUI : UIWindow
     }
 
     protected override void OnDestroy() => UiSounds.Stop(ref m_sound);
-    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerDiamondChange);
+
+    protected override void RegisterEvent() =>
+        RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerDiamondChange);
 
     /// <param name="bought">Paid openings until now; 0: this one was free.</param>
     public void RefreshUI(CSBootyAwardList awards, BuyBoxConfig box, int bought)
     {
-        if (awards.AwardItem is not [var award, ..]) return;
+        if (awards.AwardItem is not [var award, ..])
+            return;
         (m_box, m_bought, m_award) = (box, bought, award);
         m_imgBox.Set(box.BoxType == FirstBox ? "chest" : "chest-royal");
         m_toggleSkip.SetSilently(Skips);
@@ -60,9 +66,12 @@ public sealed partial class ShopOpenBoxUI : UIWindow
             m_goAgain.Show(false);
             m_goPrize.Show(Skips);
             SetEffect(m_tfRays, 0u);
-            if (Skips) yield break;
+            if (Skips)
+                yield break;
             m_goPrize.Need<Group>().Alpha = 0;
-            AudioSys.GameMgr.PlayUISoundEffect(m_box.BoxType == FirstBox ? SysEffectSoundID.SysSoundOpenShopBox : SysEffectSoundID.SysSoundOpenShopBox2);
+            AudioSys.GameMgr.PlayUISoundEffect(
+                m_box.BoxType == FirstBox ? SysEffectSoundID.SysSoundOpenShopBox : SysEffectSoundID.SysSoundOpenShopBox2
+            );
             Tween.Run(m_imgBox.Node, Shake, t => m_imgBox.Node.LocalEuler = new(0, 0, 7 * (1 - t) * MathF.Sin(t * 40))).Real();
             yield return Shake;
             SetEffect(m_tfRays, Mood.Rays);
@@ -86,25 +95,40 @@ public sealed partial class ShopOpenBoxUI : UIWindow
         bool keys = Shop.HaveBoxKey(m_box.BoxID);
         var (now, first) = (Step(m_bought + 1), Step(1));
         m_btnBuyAgain.Show(keys || now != null);
-        m_imgCost.Set(keys ? ItemConfigDataMgr.Instance.GetItemConfig((uint)m_box.CostItemID)?.IconName ?? "" : UICommonCfg.GetCurrencyIconName((CurrencyType)(now?.CurrencyType ?? 0)));
+        m_imgCost.Set(
+            keys
+                ? ItemConfigDataMgr.Instance.GetItemConfig((uint)m_box.CostItemID)?.IconName ?? ""
+                : UICommonCfg.GetCurrencyIconName((CurrencyType)(now?.CurrencyType ?? 0))
+        );
         m_textCost.Set(keys ? $"{Ui.Have((uint)m_box.CostItemID)}/{m_box.CostItemCount}" : $"{now?.CurrencyNum}");
-        m_textBefore.SetOrHide(!keys && m_bought > 0 && first != null && now?.CurrencyNum < first.CurrencyNum ? UiCaptions.Translate("原价 |Before ") + first.CurrencyNum : null);
+        m_textBefore.SetOrHide(
+            !keys && m_bought > 0 && first != null && now?.CurrencyNum < first.CurrencyNum
+                ? UiCaptions.Translate("原价 |Before ") + first.CurrencyNum
+                : null
+        );
     }
 
     void OnClickBuyAgainBtn()
     {
-        if (Shop.HaveBoxKey(m_box.BoxID)) ShopNetMsgMgr.Instance.BuyBoxReq(m_box.BoxID, m_box.BoxType, 0, false);
-        else if (Step(m_bought + 1) is { } price && !Ui.Lacks((CurrencyType)price.CurrencyType, price.CurrencyNum)) ShopNetMsgMgr.Instance.BuyBoxReq(m_box.BoxID, m_box.BoxType, m_bought, true);
+        if (Shop.HaveBoxKey(m_box.BoxID))
+            ShopNetMsgMgr.Instance.BuyBoxReq(m_box.BoxID, m_box.BoxType, 0, false);
+        else if (Step(m_bought + 1) is { } price && !Ui.Lacks((CurrencyType)price.CurrencyType, price.CurrencyNum))
+            ShopNetMsgMgr.Instance.BuyBoxReq(m_box.BoxID, m_box.BoxType, m_bought, true);
     }
 
     void OnClickPrizeBtn() => Ui.ShowItem(m_award);
+
     void OnClickCloseBtn() => Dismiss();
 }
 
 /// <summary>What the boxes give, and how surely.</summary>
 public sealed class ShopChanceUI() : ChancesWindow(Mood.Stars)
 {
-    protected override void OnCreate() => Tell((Ui.GetText(ID_LABEL_SHOP_CHANCE_TITLE1), Ui.GetText(ID_LABEL_SHOP_CHANCE_CONTENT1)), (Ui.GetText(ID_LABEL_SHOP_CHANCE_TITLE2), Ui.GetText(ID_LABEL_SHOP_CHANCE_CONTENT2)));
+    protected override void OnCreate() =>
+        Tell(
+            (Ui.GetText(ID_LABEL_SHOP_CHANCE_TITLE1), Ui.GetText(ID_LABEL_SHOP_CHANCE_CONTENT1)),
+            (Ui.GetText(ID_LABEL_SHOP_CHANCE_TITLE2), Ui.GetText(ID_LABEL_SHOP_CHANCE_CONTENT2))
+        );
 
     /// <summary>By the weights with which a box is filled.</summary>
     public void Init(BuyBoxConfig box)

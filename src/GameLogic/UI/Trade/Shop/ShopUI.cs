@@ -12,32 +12,56 @@ public sealed partial class ShopUI() : SceneWindow(Mood.Market, GoldAndDiamonds)
     static ShopDataMgr Shop => ShopDataMgr.Instance;
     static CSGetShopItemRes? Merchant => Shop.GetShopItemDataByShoptype((byte)SHOP_TYPE_MYSTICAL);
 
-    protected override void RegisterEvent() => RefreshOn(IShopLogicEvent_Event.OnRefreshDataChange, IShopLogicEvent_Event.OnShopMysticalItemChange, IShopLogicEvent_Event.OnShopDirectedBuyItemChange, IActorLogicEvent_Event.OnMainPlayerLevelChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IShopLogicEvent_Event.OnRefreshDataChange,
+            IShopLogicEvent_Event.OnShopMysticalItemChange,
+            IShopLogicEvent_Event.OnShopDirectedBuyItemChange,
+            IActorLogicEvent_Event.OnMainPlayerLevelChange
+        );
 
     protected override void OnCreate()
     {
         new Who(3221).Stand(m_keeper, 128, 152, Who.ToTheRight);
-        m_tabs.SetTabs([Ui.GetText(ID_LABEL_ZHENBAOGE_TAB_ONE), Ui.GetText(ID_LABEL_ZHENBAOGE_TAB_TWO)], i =>
-        {
-            m_curType = s_shops[i];
-            RefreshLater();
-        }, i => s_shops[i] == SHOP_TYPE_MYSTICAL && Shop.CheckMysticalFreeItemRedPoint());
-        if (Merchant == null) ShopNetMsgMgr.Instance.GetShopItemReq((byte)SHOP_TYPE_MYSTICAL);
+        m_tabs.SetTabs(
+            [Ui.GetText(ID_LABEL_ZHENBAOGE_TAB_ONE), Ui.GetText(ID_LABEL_ZHENBAOGE_TAB_TWO)],
+            i =>
+            {
+                m_curType = s_shops[i];
+                RefreshLater();
+            },
+            i => s_shops[i] == SHOP_TYPE_MYSTICAL && Shop.CheckMysticalFreeItemRedPoint()
+        );
+        if (Merchant == null)
+            ShopNetMsgMgr.Instance.GetShopItemReq((byte)SHOP_TYPE_MYSTICAL);
     }
 
     public override void Refresh()
     {
         bool merchant = m_curType == SHOP_TYPE_MYSTICAL;
-        m_textHello.Set(UiCaptions.Translate(merchant ? "走了三百里才到。\n驴走的，我骑着。|Three hundred miles to get here.\nThe donkey walked. I rode." : "都是常用的东西。\n不常用的，我也说常用。|Things people need.\nThe others I also call needed."));
+        m_textHello.Set(
+            UiCaptions.Translate(
+                merchant
+                    ? "走了三百里才到。\n驴走的，我骑着。|Three hundred miles to get here.\nThe donkey walked. I rode."
+                    : "都是常用的东西。\n不常用的，我也说常用。|Things people need.\nThe others I also call needed."
+            )
+        );
         m_textTime.Show(merchant);
-        m_textTime.CountDown(merchant ? TimeUtil.GetServerSeconds() / Day * Day + Day : null, left => UiCaptions.Translate("距上新 |New goods in ") + TimeLeft.Chinese(left), RefreshLater);
+        m_textTime.CountDown(
+            merchant ? TimeUtil.GetServerSeconds() / Day * Day + Day : null,
+            left => UiCaptions.Translate("距上新 |New goods in ") + TimeLeft.Chinese(left),
+            RefreshLater
+        );
         m_tabs[1].SetRedNote(Shop.CheckMysticalFreeItemRedPoint());
-        if (merchant) m_goods.Fill(Merchant?.ShopItemList, (card, item, i) => card.Set(item, (uint)i));
-        else m_goods.Fill(Shop.QuickBuyItemDatas.Values.OrderBy(offer => offer.m_requiredLevel), (card, offer) => card.Set(offer));
+        if (merchant)
+            m_goods.Fill(Merchant?.ShopItemList, (card, item, i) => card.Set(item, (uint)i));
+        else
+            m_goods.Fill(Shop.QuickBuyItemDatas.Values.OrderBy(offer => offer.m_requiredLevel), (card, offer) => card.Set(offer));
         var refresh = merchant ? Shop.GetRefreshItemNum((byte)SHOP_TYPE_MYSTICAL) : null;
         m_goRestock.Show(refresh != null);
         m_btnReflash.Show(refresh != null);
-        if (refresh == null) return;
+        if (refresh == null)
+            return;
         m_imgReflashCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)refresh.NextMoneyType));
         m_textReflashCost.Set(refresh.NextMoney);
     }
@@ -46,14 +70,20 @@ public sealed partial class ShopUI() : SceneWindow(Mood.Market, GoldAndDiamonds)
 
     void OnClickReflashBtn()
     {
-        if (Merchant is not { } stock) return;
+        if (Merchant is not { } stock)
+            return;
         static void Ask() => ShopNetMsgMgr.Instance.ReflashShopItemReq((byte)SHOP_TYPE_MYSTICAL);
         if (!stock.ShopItemList.Any(item => item is { IsBuy: 0, IsRare: 1 }))
         {
             Ask();
             return;
         }
-        var param = new ButtonTipTitleConfirmUIParam { m_title = Ui.GetText(ID_LABEL_ZHENBAOGE_REFLASH_TIP_TITLE), m_content = Ui.GetText(ID_LABEL_ZHENBAOGE_REFLASH_TIP_CONTENT), m_pivotType = Engine.Align.MiddleCenter };
+        var param = new ButtonTipTitleConfirmUIParam
+        {
+            m_title = Ui.GetText(ID_LABEL_ZHENBAOGE_REFLASH_TIP_TITLE),
+            m_content = Ui.GetText(ID_LABEL_ZHENBAOGE_REFLASH_TIP_CONTENT),
+            m_pivotType = Engine.Align.MiddleCenter,
+        };
         param.SetClickAction(1, Ask);
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);
     }

@@ -15,32 +15,45 @@ public sealed class SystemPrivilegeController : UiController
 public sealed partial class SystemPrivilegeUI : PanelWindow
 {
     internal static readonly PrivilegeLevelType[] Levels = [PRIVILEGE_LEVEL_NORMAL, PRIVILEGE_LEVEL_ADVANCE];
-    internal static string NameOf(PrivilegeLevelType level) => Ui.GetText(level == PRIVILEGE_LEVEL_ADVANCE ? ID_LABEL_SYSTEM_PRIVILEGE_ADVANCE : ID_LABEL_SYSTEM_PRIVILEGE_NORMAL);
+
+    internal static string NameOf(PrivilegeLevelType level) =>
+        Ui.GetText(level == PRIVILEGE_LEVEL_ADVANCE ? ID_LABEL_SYSTEM_PRIVILEGE_ADVANCE : ID_LABEL_SYSTEM_PRIVILEGE_NORMAL);
 
     FuncType m_func;
     PrivilegeLevelType m_level;
 
     static SystemPrivilegeDataMgr D => SystemPrivilegeDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ISystemPrivilegeUI_Event.UpdateSysPrivilegeData);
+    protected override void RegisterEvent() =>
+        RefreshOn(IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ISystemPrivilegeUI_Event.UpdateSysPrivilegeData);
 
     public void InitUI(FuncType func)
     {
         ShopDataMgr.Instance.UpdateDataFromSrv();
         (m_func, m_level) = (func, PRIVILEGE_LEVEL_NORMAL);
-        SetTitle(FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)(func switch
-        {
-            FuncType.FUNC_TYPE_HUNT => FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT,
-            FuncType.FUNC_TYPE_WING => FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_FASHION,
-            _ => FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HORSE,
-        }))?.FuncName ?? "");
+        SetTitle(
+            FuncOpenCfgMgr
+                .Instance.GetFuncOpenCfg(
+                    (uint)(
+                        func switch
+                        {
+                            FuncType.FUNC_TYPE_HUNT => FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT,
+                            FuncType.FUNC_TYPE_WING => FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_FASHION,
+                            _ => FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HORSE,
+                        }
+                    )
+                )
+                ?.FuncName
+                ?? ""
+        );
         RefreshLater();
     }
 
     public override void Refresh()
     {
         var bought = D.IsBuyPrivilegeLevel(m_func);
-        if (bought != 0) m_level = bought;
+        if (bought != 0)
+            m_level = bought;
         PrivilegeLevelType[] shown = bought != 0 ? [bought] : Levels;
         m_tabs.SetTabs([.. shown.Select(NameOf)], tab =>
         {
@@ -49,17 +62,31 @@ public sealed partial class SystemPrivilegeUI : PanelWindow
         });
         m_btnUnlock.Show(bought == 0);
         var tasks = D.TasksOf(m_func, m_level);
-        m_textTip.Set($"{(bought == 0 ? Ui.GetText(ID_LABEL_SYSTEM_PRIVILEGE_TIPS) : "")}   {tasks.FirstOrDefault()?.Desc} {tasks.Select(task => StateOf(task)?.CurProgress ?? 0).DefaultIfEmpty().Max()}");
-        m_rows.Fill(tasks, (row, task) => row.DrawOnPaper($"{task.MaxProgress}", task.TaskAward.BootyList, StateOf(task) is { HaveDrawn: not 0 }, StateOf(task) is { CompleteTime: not 0 }, () => Take(task)));
+        m_textTip.Set(
+            $"{(bought == 0 ? Ui.GetText(ID_LABEL_SYSTEM_PRIVILEGE_TIPS) : "")}   {tasks.FirstOrDefault()?.Desc} {tasks.Select(task => StateOf(task)?.CurProgress ?? 0).DefaultIfEmpty().Max()}"
+        );
+        m_rows.Fill(tasks, (row, task) =>
+            row.DrawOnPaper(
+                $"{task.MaxProgress}",
+                task.TaskAward.BootyList,
+                StateOf(task) is { HaveDrawn: not 0 },
+                StateOf(task) is { CompleteTime: not 0 },
+                () => Take(task)
+            )
+        );
     }
 
-    static CSTaskEntry? StateOf(CSTaskConfigEntry task) => ActivityTaskDataMgr.Instance.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID);
+    static CSTaskEntry? StateOf(CSTaskConfigEntry task) =>
+        ActivityTaskDataMgr.Instance.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID);
 
     void Take(CSTaskConfigEntry task)
     {
-        if (!ActivityTaskDataMgr.Instance.CheckTaskComplete(task.TaskType, task.TaskID)) return;
-        if (Ui.Refuse(D.IsBuyPrivilegeLevel(m_func) == 0, ID_LABEL_SYSTEM_PRIVILEGE_ACTIVATE_CAN_GET)) OnClickUnlockBtn();
-        else ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
+        if (!ActivityTaskDataMgr.Instance.CheckTaskComplete(task.TaskType, task.TaskID))
+            return;
+        if (Ui.Refuse(D.IsBuyPrivilegeLevel(m_func) == 0, ID_LABEL_SYSTEM_PRIVILEGE_ACTIVATE_CAN_GET))
+            OnClickUnlockBtn();
+        else
+            ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
     }
 
     void OnClickUnlockBtn() => GameEvent.Get<ISystemPrivilegeUI>().ShowSystemPrivilegeBuyUI(m_func, m_level);
@@ -73,7 +100,12 @@ public sealed partial class SystemPrivilegeBuyUI : PanelWindow
 
     static SystemPrivilegeDataMgr D => SystemPrivilegeDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ISystemPrivilegeUI_Event.UpdateSysPrivilegeData, IShopLogicEvent_Event.OnShopDataChange);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IBraveRoadUI_Event.BraveRoadTaskDataUpdate,
+            ISystemPrivilegeUI_Event.UpdateSysPrivilegeData,
+            IShopLogicEvent_Event.OnShopDataChange
+        );
 
     public void InitUI(FuncType func, PrivilegeLevelType level)
     {
@@ -100,7 +132,8 @@ public sealed partial class SystemPrivilegeBuyUI : PanelWindow
         m_now.FillAwards(now);
         var goods = ShopDataMgr.Instance.GetGoodInfo(Goods);
         m_btnBuy.Show(goods != null);
-        if (goods != null) m_btnBuy.SetLabel(Ui.PriceText(Goods, (uint)goods.Price));
+        if (goods != null)
+            m_btnBuy.SetLabel(Ui.PriceText(Goods, (uint)goods.Price));
     }
 
     uint Goods => (uint)(D.GetSysPrivilegeCfg(m_func, m_level)?.PrivilegeCardGoodsID ?? 0);

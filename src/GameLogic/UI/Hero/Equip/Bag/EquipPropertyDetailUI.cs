@@ -4,28 +4,47 @@ namespace GameLogic;
 public sealed partial class EquipPropertyDetailUI : PanelWindow
 {
     const double Exact = 10000;
-    const int Columns = 2, RowTall = 62, Least = 3, Most = 10;
+    const int Columns = 2,
+        RowTall = 62,
+        Least = 3,
+        Most = 10;
 
     public void ShowProperty()
     {
-        if (Ui.Me is not { } me) return;
-        Fill((long)me.FightVal, me.AttrImpactMgr.listEffect.Select(attr =>
-        {
-            var row = AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.m_dataType);
-            float value = attr.m_value - (row?.FightValCalcBase ?? 0);
-            me.EquipData.SetAttackStepVal((int)(row?.AttrID ?? 0), ref value);
-            return AttrHelper.Data((int)attr.m_dataType, (int)attr.m_addType, (float)(Math.Round(value * Exact, MidpointRounding.AwayFromZero) / Exact));
-        }));
+        if (Ui.Me is not { } me)
+            return;
+        Fill(
+            (long)me.FightVal,
+            me.AttrImpactMgr.listEffect.Select(attr =>
+            {
+                var row = AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.m_dataType);
+                float value = attr.m_value - (row?.FightValCalcBase ?? 0);
+                me.EquipData.SetAttackStepVal((int)(row?.AttrID ?? 0), ref value);
+                return AttrHelper.Data(
+                    (int)attr.m_dataType,
+                    (int)attr.m_addType,
+                    (float)(Math.Round(value * Exact, MidpointRounding.AwayFromZero) / Exact)
+                );
+            })
+        );
     }
 
     /// <summary>What all of one kind add to the hero, and what that is worth.</summary>
-    public void Fill(IReadOnlyList<ResAttrImpactData> gives) => Fill((long)gives.Where(attr => attr.AddType == 1).Sum(attr => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType)), gives);
+    public void Fill(IReadOnlyList<ResAttrImpactData> gives) =>
+        Fill(
+            (long)gives.Where(attr => attr.AddType == 1).Sum(attr => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType)),
+            gives
+        );
 
     /// <summary>What somebody else counts.</summary>
     public void Fill(long power, IEnumerable<ResAttrImpactData> attributes)
     {
         m_textPower.Set(power);
-        m_rows.FillAttrs([.. attributes.Where(attr => attr.Value != 0 && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType) is { IsShow: not 0 })]);
+        m_rows.FillAttrs([
+            .. attributes.Where(attr =>
+                attr.Value != 0 && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType) is { IsShow: not 0 }
+            ),
+        ]);
         m_goRows.Get<UiBox>()!.SetHeight(Math.Clamp((m_rows.Count + Columns - 1) / Columns, Least, Most) * RowTall);
     }
 }

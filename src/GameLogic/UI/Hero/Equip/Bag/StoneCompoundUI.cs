@@ -3,11 +3,13 @@ namespace GameLogic;
 /// <summary>Three equal stones, or three books of a kind, become one better thing.</summary>
 public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndDiamonds)
 {
-    const float SlotTime = 0.45f, LineTime = 0.5f, MainTime = 0.9f;
+    const float SlotTime = 0.45f,
+        LineTime = 0.5f,
+        MainTime = 0.9f;
 
     static readonly float[] s_turns = [-57, 0, 57];
 
-    readonly List<uint> m_chosen = [];   // stacks, one entry for each piece taken
+    readonly List<uint> m_chosen = []; // stacks, one entry for each piece taken
     List<GoodsInfo> m_all = [];
     ComposeType[] m_types = [];
     ComposeType m_type;
@@ -18,12 +20,17 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
 
     protected override void RegisterEvent()
     {
-        On(IEquipUI_Event.OnItemComboundSuccess, (from, to) => RunSteps(Join(() => Ui.Open<StoneCompoundResultUI>(window => window.Init(from, to))), m_goMask));
-        On(IHorseLogic_Event.OnSkillCompoundResult, (success, item) => RunSteps(Join(() => GameEvent.Get<IHorseUI>().ShowComposeResultUI(success, item)), m_goMask));
+        On(IEquipUI_Event.OnItemComboundSuccess, (from, to) =>
+            RunSteps(Join(() => Ui.Open<StoneCompoundResultUI>(window => window.Init(from, to))), m_goMask)
+        );
+        On(IHorseLogic_Event.OnSkillCompoundResult, (success, item) =>
+            RunSteps(Join(() => GameEvent.Get<IHorseUI>().ShowComposeResultUI(success, item)), m_goMask)
+        );
         On(IDanYaoUI_Event.OnDanYaoCompoundSuccess, OnStewed);
         On(IEquipUI_Event.OnUpdateBagItemData, () =>
         {
-            if (m_joins) return;
+            if (m_joins)
+                return;
             m_chosen.Clear();
             RefreshLater();
         });
@@ -33,19 +40,27 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
     {
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
         List<(ComposeType Type, TextDefine Name)> tabs = [(ComposeType.StoneCompose, ID_LABEL_EQUIP_STONE_COMPOSE)];
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP_DANYAO_COMPOSE)) tabs.Add((ComposeType.DanYaoCompose, ID_LABEL_EQUIP_DANYAO_COMPOSE));
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE)) tabs.Add((ComposeType.HorseSkillCompose, ID_LABEL_EQUIP_HORSESKILL_COMPOSE));
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE)) tabs.Add((ComposeType.MagicStoneCompose, ID_LABEL_EQUIP_MAGIC_STONE_COMPOSE));
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP_DANYAO_COMPOSE))
+            tabs.Add((ComposeType.DanYaoCompose, ID_LABEL_EQUIP_DANYAO_COMPOSE));
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE))
+            tabs.Add((ComposeType.HorseSkillCompose, ID_LABEL_EQUIP_HORSESKILL_COMPOSE));
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE))
+            tabs.Add((ComposeType.MagicStoneCompose, ID_LABEL_EQUIP_MAGIC_STONE_COMPOSE));
         m_types = [.. tabs.Select(tab => tab.Type)];
         m_type = m_types[0];
-        m_tabs.SetTabs([.. tabs.Select(tab => Ui.GetText(tab.Name))], i => Init(m_types[i]), i => Bag?.CheckCanCompoundByType(m_types[i]) == true);
+        m_tabs.SetTabs(
+            [.. tabs.Select(tab => Ui.GetText(tab.Name))],
+            i => Init(m_types[i]),
+            i => Bag?.CheckCanCompoundByType(m_types[i]) == true
+        );
     }
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
     public void Init(ComposeType type)
     {
-        if (!m_types.Contains(type)) return;
+        if (!m_types.Contains(type))
+            return;
         m_type = type;
         m_tabs.Chosen = Array.IndexOf(m_types, type);
         m_chosen.Clear();
@@ -56,7 +71,8 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
 
     public override void Refresh()
     {
-        if (Bag is not { } bag) return;
+        if (Bag is not { } bag)
+            return;
         if (m_type == ComposeType.DanYaoCompose)
         {
             DrawElixirs();
@@ -68,23 +84,37 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
             ComposeType.MagicStoneCompose => bag.GetAllSacredStoneInfos(),
             _ => bag.GetAllStoneInfos(),
         };
-        if (m_type == ComposeType.HorseSkillCompose) bag.SortByQuality(m_all);
-        else bag.SortByCanCombound(m_all);
-        m_goods.FillPlaces(m_all, (cell, item, _) =>
-        {
-            cell.m_equipItem.Show(true);
-            int taken = m_chosen.Count(gid => gid == item.ItemGID);
-            cell.m_equipItem.RefreshData(item);
-            cell.m_equipItem.SetTextNumString($"{item.ItemNum - taken}");
-            cell.m_equipItem.SetGray(First is { } first && !Fits(first, item));
-            cell.Selected = taken > 0;
-            cell.m_goCan.Show(m_chosen.Count == 0 && (m_type == ComposeType.HorseSkillCompose ? bag.CheckCanComboundHorseSkill(item) : bag.CheckCanCompoundByData(item, false)));
-            cell.Click(() => Add(item));
-            cell.Hold(held =>
+        if (m_type == ComposeType.HorseSkillCompose)
+            bag.SortByQuality(m_all);
+        else
+            bag.SortByCanCombound(m_all);
+        m_goods.FillPlaces(
+            m_all,
+            (cell, item, _) =>
             {
-                if (held) EquipItem.CommonClickFunc(item, -100, true, false, false, true, false, false);
-            });
-        }, Free);
+                cell.m_equipItem.Show(true);
+                int taken = m_chosen.Count(gid => gid == item.ItemGID);
+                cell.m_equipItem.RefreshData(item);
+                cell.m_equipItem.SetTextNumString($"{item.ItemNum - taken}");
+                cell.m_equipItem.SetGray(First is { } first && !Fits(first, item));
+                cell.Selected = taken > 0;
+                cell.m_goCan.Show(
+                    m_chosen.Count == 0
+                        && (
+                            m_type == ComposeType.HorseSkillCompose
+                                ? bag.CheckCanComboundHorseSkill(item)
+                                : bag.CheckCanCompoundByData(item, false)
+                        )
+                );
+                cell.Click(() => Add(item));
+                cell.Hold(held =>
+                {
+                    if (held)
+                        EquipItem.CommonClickFunc(item, -100, true, false, false, true, false, false);
+                });
+            },
+            Free
+        );
         m_slots.Fill(Needed, (slot, i) =>
         {
             var item = i < m_chosen.Count ? bag.GetItemDataByGID(m_chosen[i], false) : null;
@@ -105,15 +135,26 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
     }
 
     /// <summary>Books only have to be of one kind.</summary>
-    bool Fits(GoodsInfo first, GoodsInfo item) => m_type == ComposeType.HorseSkillCompose ? HorseCfgMgr.Instance.GetHorseGroupID(first.ItemID) == HorseCfgMgr.Instance.GetHorseGroupID(item.ItemID) : first.ItemID == item.ItemID;
+    bool Fits(GoodsInfo first, GoodsInfo item) =>
+        m_type == ComposeType.HorseSkillCompose
+            ? HorseCfgMgr.Instance.GetHorseGroupID(first.ItemID) == HorseCfgMgr.Instance.GetHorseGroupID(item.ItemID)
+            : first.ItemID == item.ItemID;
 
     void ShowResult()
     {
         var first = First;
-        var book = first == null || m_type != ComposeType.HorseSkillCompose ? null : HorseCfgMgr.Instance.GetHorseSkillComposeConfigByItemID(first.ItemID);
+        var book =
+            first == null || m_type != ComposeType.HorseSkillCompose
+                ? null
+                : HorseCfgMgr.Instance.GetHorseSkillComposeConfigByItemID(first.ItemID);
         uint result = book?.ShowComposeItem ?? (first == null ? 0 : ItemConfigMgr.Instance.GetItemComposCfg(first.ItemID)?.DstItemID ?? 0);
-        ShowResult(result, book != null ? Ui.GetText(ID_LABEL_HORSE_SKILL_COMPOSE_RATE, book.SuccRate / 100f) : result != 0 ? StoneWords.Effect(result)
-            : m_type == ComposeType.HorseSkillCompose ? UiCaptions.Translate("放上三本同类的书|Add three books of a kind") : Ui.GetText(ID_LABEL_EQUIP_SELECT_STONE));
+        ShowResult(
+            result,
+            book != null ? Ui.GetText(ID_LABEL_HORSE_SKILL_COMPOSE_RATE, book.SuccRate / 100f)
+                : result != 0 ? StoneWords.Effect(result)
+                : m_type == ComposeType.HorseSkillCompose ? UiCaptions.Translate("放上三本同类的书|Add three books of a kind")
+                : Ui.GetText(ID_LABEL_EQUIP_SELECT_STONE)
+        );
     }
 
     void ShowResult(uint result, string words)
@@ -129,16 +170,20 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
     void Add(GoodsInfo item)
     {
         bool stone = m_type != ComposeType.HorseSkillCompose;
-        if (stone && Ui.Refuse(item.ConfigData?.CanCompose != true, ID_LABEL_EQUIP_MAX_QUALITY)) return;
+        if (stone && Ui.Refuse(item.ConfigData?.CanCompose != true, ID_LABEL_EQUIP_MAX_QUALITY))
+            return;
         if (First is { } first && !Fits(first, item))
         {
-            if (stone) Ui.Tip(ID_LABEL_EQUIP_CAN_NOT_COMBOUND);
+            if (stone)
+                Ui.Tip(ID_LABEL_EQUIP_CAN_NOT_COMBOUND);
             return;
         }
-        if (m_chosen.Count >= Needed || m_chosen.Count(gid => gid == item.ItemGID) >= item.ItemNum) return;
+        if (m_chosen.Count >= Needed || m_chosen.Count(gid => gid == item.ItemGID) >= item.ItemNum)
+            return;
         // a tap on what can be joined fills all places at once
         int more = m_chosen.Count == 0 && stone ? (int)Math.Min((uint)Needed, item.ItemNum) : 1;
-        for (int i = 0; i < more; i++) m_chosen.Add(item.ItemGID);
+        for (int i = 0; i < more; i++)
+            m_chosen.Add(item.ItemGID);
         RefreshLater();
     }
 
@@ -150,7 +195,8 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
 
     void OnClickCompoundBtn()
     {
-        if (Bag is not { } bag) return;
+        if (Bag is not { } bag)
+            return;
         if (m_type == ComposeType.DanYaoCompose)
         {
             Stew(most: 1);
@@ -162,9 +208,15 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
             StoneShop.Offer(books ? ID_LABEL_EQUIP_NOSKILLBOOK_TO_COMPOSE : ID_LABEL_EQUIP_NOSTONE_TO_COMPOSE);
             return;
         }
-        if (Ui.Refuse(m_chosen.Count != Needed, books ? ID_LABEL_EQUIP_SELECT_SKILLBOOK : ID_LABEL_EQUIP_SELECT_STONE) || First is not { } first) return;
-        if (books) HorseNetMsgMgr.Instance.HorseSkillComposeReq(m_chosen);
-        else EquipNetMgr.Instance.ItemComboundReq(first.ItemID, 1, ItemComposeType.ITEM_COMPOSE_TYPE_NORMAL);
+        if (
+            Ui.Refuse(m_chosen.Count != Needed, books ? ID_LABEL_EQUIP_SELECT_SKILLBOOK : ID_LABEL_EQUIP_SELECT_STONE)
+            || First is not { } first
+        )
+            return;
+        if (books)
+            HorseNetMsgMgr.Instance.HorseSkillComposeReq(m_chosen);
+        else
+            EquipNetMgr.Instance.ItemComboundReq(first.ItemID, 1, ItemComposeType.ITEM_COMPOSE_TYPE_NORMAL);
     }
 
     /// <summary>All kinds that can be joined, to be ticked.</summary>
@@ -175,8 +227,10 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
             Stew(int.MaxValue);
             return;
         }
-        if (Bag?.CheckCanCompoundByType(m_type) == true) GameEvent.Get<IGalaxyUI>().ShowCopoundTipsUI((uint)m_type);
-        else StoneShop.Offer(ID_LABEL_EQUIP_NOSTONE_TO_COMPOSE);
+        if (Bag?.CheckCanCompoundByType(m_type) == true)
+            GameEvent.Get<IGalaxyUI>().ShowCopoundTipsUI((uint)m_type);
+        else
+            StoneShop.Offer(ID_LABEL_EQUIP_NOSTONE_TO_COMPOSE);
     }
 
     /// <summary>The places shine, light runs to the middle, and there it is.</summary>
@@ -187,7 +241,8 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         Node[] sides = [m_goLeftNode, m_goMiddleNode, m_goRightNode];
         try
         {
-            foreach (var slot in m_slots) SetEffect(slot.m_tfShine, CommonEffectID.EffectSubIconShine);
+            foreach (var slot in m_slots)
+                SetEffect(slot.m_tfShine, CommonEffectID.EffectSubIconShine);
             yield return SlotTime;
             for (int i = 0; i < sides.Length; i++)
             {
@@ -202,7 +257,8 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         }
         finally
         {
-            foreach (var node in (Node[])[.. sides, .. m_slots.Select(slot => slot.m_tfShine), m_tfMainSlot, m_tfMainBgSlot]) SetEffect(node, 0u);
+            foreach (var node in (Node[])[.. sides, .. m_slots.Select(slot => slot.m_tfShine), m_tfMainSlot, m_tfMainBgSlot])
+                SetEffect(node, 0u);
             m_joins = false;
             m_chosen.Clear();
             RefreshLater();

@@ -22,21 +22,32 @@ public sealed partial class UseGoodsUI : PanelWindow
         m_textName.SetQuality((ColorQuality)(goods.ConfigData?.Quality ?? 1));
         m_textLeftNum.Set(goods.ItemNum);
         uint most = param.m_UseGoodsType == UseGoodsType.BatchCompound ? GoodsInfo.MaxFashionDebrisNum(goods) : goods.ItemNum;
-        if (param.m_maxCanUseNum != 0) most = Math.Min(most, param.m_maxCanUseNum);
+        if (param.m_maxCanUseNum != 0)
+            most = Math.Min(most, param.m_maxCanUseNum);
         m_count.Set(1, (int)Math.Max(1, most), (int)most, _ => ShowDecompose());
         ShowDecompose();
     }
 
     void ShowDecompose()
     {
-        bool shown = m_param!.m_UseGoodsType == UseGoodsType.DecomposeGoods && m_param.m_GoodsInfo!.ConfigData?.GoodsConfig is { DecomposeMoneyType: not 0 };
+        bool shown =
+            m_param!.m_UseGoodsType == UseGoodsType.DecomposeGoods
+            && m_param.m_GoodsInfo!.ConfigData?.GoodsConfig is { DecomposeMoneyType: not 0 };
         m_itemDecompose.Show(shown);
-        if (shown && m_param.m_GoodsInfo!.ConfigData!.GoodsConfig is { } row) m_itemDecompose.Init(UICommonCfg.GetCurrencyIconName((CurrencyType)row.DecomposeMoneyType), (int)row.DecomposeMoneyCnt * m_count.Value, 0, "", true);
+        if (shown && m_param.m_GoodsInfo!.ConfigData!.GoodsConfig is { } row)
+            m_itemDecompose.Init(
+                UICommonCfg.GetCurrencyIconName((CurrencyType)row.DecomposeMoneyType),
+                (int)row.DecomposeMoneyCnt * m_count.Value,
+                0,
+                "",
+                true
+            );
     }
 
     void OnClickUseBtn()
     {
-        if (m_param?.m_GoodsInfo is not { } goods) return;
+        if (m_param?.m_GoodsInfo is not { } goods)
+            return;
         int count = m_count.Value;
         switch (m_param.m_UseGoodsType)
         {
@@ -46,11 +57,17 @@ public sealed partial class UseGoodsUI : PanelWindow
                     GameEvent.Get<IEquipUI>().SetDecomposeEffectFlag(true);
                     EquipNetMgr.Instance.ItemDecomposeReq(count, goods.ItemGID);
                 }
-                if (goods.ConfigData?.Quality < ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DecomposeTipQuality)) Send();
-                else Ui.Confirm(Ui.GetText(ID_LABEL_DECOMPOSE_ITEM_CONTENT), Send, "GoodsDecompose");
+                if (goods.ConfigData?.Quality < ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DecomposeTipQuality))
+                    Send();
+                else
+                    Ui.Confirm(Ui.GetText(ID_LABEL_DECOMPOSE_ITEM_CONTENT), Send, "GoodsDecompose");
                 break;
-            case UseGoodsType.BatchCompound: EquipNetMgr.Instance.ItemComboundReq(goods.ItemID, count, ItemComposeType.ITEM_COMPOSE_TYPE_SPLIT); break;
-            default: ShopNetMsgMgr.Instance.ItemUseReq(goods.ItemGID, (uint)count, goods.ItemID, 0, []); break;
+            case UseGoodsType.BatchCompound:
+                EquipNetMgr.Instance.ItemComboundReq(goods.ItemID, count, ItemComposeType.ITEM_COMPOSE_TYPE_SPLIT);
+                break;
+            default:
+                ShopNetMsgMgr.Instance.ItemUseReq(goods.ItemGID, (uint)count, goods.ItemID, 0, []);
+                break;
         }
         Dismiss();
     }

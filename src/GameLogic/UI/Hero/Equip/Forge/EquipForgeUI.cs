@@ -4,7 +4,15 @@ using static ResDef.FuncType;
 
 namespace GameLogic;
 
-public enum EquipForgeType { LevelUp = 0, ReForge = 1, Inlay = 2, Soul = 3, UpStar = 4, Max = 5 }
+public enum EquipForgeType
+{
+    LevelUp = 0,
+    ReForge = 1,
+    Inlay = 2,
+    Soul = 3,
+    UpStar = 4,
+    Max = 5,
+}
 
 /// <summary>The smith's fire: one worn piece in it, and all that makes it better.</summary>
 public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIHUN)
@@ -12,7 +20,14 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
     const int PerSide = 3;
 
     static readonly EquipPosDefine[] s_places =
-        [EquipPosDefine.EquipWeapon, EquipPosDefine.EquipCloth, EquipPosDefine.EquipTrousers, EquipPosDefine.EquipRing, EquipPosDefine.EquipNecklace, EquipPosDefine.EquipShoe];
+    [
+        EquipPosDefine.EquipWeapon,
+        EquipPosDefine.EquipCloth,
+        EquipPosDefine.EquipTrousers,
+        EquipPosDefine.EquipRing,
+        EquipPosDefine.EquipNecklace,
+        EquipPosDefine.EquipShoe,
+    ];
 
     EquipPosDefine m_place = EquipPosDefine.EquipWeapon;
 
@@ -23,8 +38,15 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange, IActorLogicEvent_Event.OnMainPlayerGoldChange, IFashionUI_Event.UpdateFashionData);
-        On(IEquipUI_Event.OnEquipLevelUpResult, (_, success) => Answer(success ? SysEffectSoundID.SysSoundEquipLvUp : SysEffectSoundID.SysSoundClick, success));
+        RefreshOn(
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
+            IActorLogicEvent_Event.OnMainPlayerGoldChange,
+            IFashionUI_Event.UpdateFashionData
+        );
+        On(IEquipUI_Event.OnEquipLevelUpResult, (_, success) =>
+            Answer(success ? SysEffectSoundID.SysSoundEquipLvUp : SysEffectSoundID.SysSoundClick, success)
+        );
         On(IEquipUI_Event.OnEquipReforgeSuccess, () => Answer(SysEffectSoundID.SysSoundEquipReforge));
         On(IEquipUI_Event.OnEquipInlaySuccess, () => Answer(SysEffectSoundID.SysSoundStoneInstall));
         On(IEquipUI_Event.OnEquipRemoveSuccess, () => Answer(SysEffectSoundID.SysSoundStoneInstall, false));
@@ -34,14 +56,37 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
 
     protected override void OnCreate()
     {
-        static bool FrameWaits(GoodsInfo piece) => Ui.Me?.FashionData is { } looks && GoodsInfo.GetEquipRangeFashionType(piece.EquipPos) is var kind && (looks.CheckCanActiveByFashionType(kind) || looks.CheckCanUpStarByFashionType(kind));
+        static bool FrameWaits(GoodsInfo piece) =>
+            Ui.Me?.FashionData is { } looks
+            && GoodsInfo.GetEquipRangeFashionType(piece.EquipPos) is var kind
+            && (looks.CheckCanActiveByFashionType(kind) || looks.CheckCanUpStarByFashionType(kind));
         Func<bool> Waits(Func<GoodsInfo, bool> red) => () => Piece is { } piece && red(piece);
-        SetTabs(m_goPages, (int)LevelUp,
+        SetTabs(
+            m_goPages,
+            (int)LevelUp,
             new Tab<EquipForgeLevelPage>((int)LevelUp, ID_LABEL_EQUIP_LEVELUP, Icon: "whetstone"),
             new Tab<EquipForgeReforgePage>((int)ReForge, ID_LABEL_EQUIP_REFORGE, Icon: "fire"),
-            new Tab<EquipForgeInlayPage>((int)Inlay, ID_LABEL_EQUIP_INLAY, Red: Waits(piece => Gear!.CheckCanInlayByData(piece)), Icon: "gem"),
-            new Tab<EquipForgeFramePage>((int)Soul, ID_LABEL_EQUIP_FORGE_TAB_SOUL, FUNC_TYPE_EQUIP_FARAME_FASHION, Waits(FrameWaits), "frame_5001"),
-            new Tab<EquipForgeStarPage>((int)UpStar, ID_LABEL_EQUIP_UPSTAR, FUNC_TYPE_EQUIP_REFINEMENT, Waits(piece => Gear!.CheckCanUpStarByData(piece)), "star"));
+            new Tab<EquipForgeInlayPage>(
+                (int)Inlay,
+                ID_LABEL_EQUIP_INLAY,
+                Red: Waits(piece => Gear!.CheckCanInlayByData(piece)),
+                Icon: "gem"
+            ),
+            new Tab<EquipForgeFramePage>(
+                (int)Soul,
+                ID_LABEL_EQUIP_FORGE_TAB_SOUL,
+                FUNC_TYPE_EQUIP_FARAME_FASHION,
+                Waits(FrameWaits),
+                "frame_5001"
+            ),
+            new Tab<EquipForgeStarPage>(
+                (int)UpStar,
+                ID_LABEL_EQUIP_UPSTAR,
+                FUNC_TYPE_EQUIP_REFINEMENT,
+                Waits(piece => Gear!.CheckCanUpStarByData(piece)),
+                "star"
+            )
+        );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
@@ -49,7 +94,8 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
 
     public void Init(GoodsInfo? piece)
     {
-        if (GoodsInfo.IsWearing(piece)) Choose(piece!.EquipPos);
+        if (GoodsInfo.IsWearing(piece))
+            Choose(piece!.EquipPos);
         ShowPage((int)LevelUp);
     }
 
@@ -64,12 +110,14 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
 
     public override void Refresh()
     {
-        if (Piece == null && Gear?.GetEquippedData().FirstOrDefault() is { } first) Choose(first.EquipPos);
+        if (Piece == null && Gear?.GetEquippedData().FirstOrDefault() is { } first)
+            Choose(first.EquipPos);
         m_left.Fill(s_places[..PerSide], Draw);
         m_right.Fill(s_places[PerSide..], Draw);
         m_imgPiece.Show(Piece != null);
         m_imgOrb.Show(Piece != null);
-        if (Piece is not { } piece) return;
+        if (Piece is not { } piece)
+            return;
         SetTitle(piece.ItemName);
         m_imgPiece.Set(piece.ConfigData!.IconName);
         m_imgOrb.SetQuality("orb", (ColorQuality)piece.EquipQuality);
@@ -83,14 +131,20 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
         var piece = Gear?.GetEquippedEquipDataByPos(place);
         cell.m_place.Init(piece ?? new(), place);
         cell.Selected = place == m_place;
-        cell.m_dot.Show(GoodsInfo.IsEquip(piece) && (Gear!.CheckCanInlayByData(piece) || Ui.IsOpen(FUNC_TYPE_EQUIP_REFINEMENT) && Gear.CheckCanUpStarByData(piece)));
-        cell.Click(GoodsInfo.IsEquip(piece) ? () => Choose(place) : () => UISys.Mgr.ShowTipMsg(Translate("这里还没有穿装备|Nothing is worn there")));
+        cell.m_dot.Show(
+            GoodsInfo.IsEquip(piece)
+                && (Gear!.CheckCanInlayByData(piece) || Ui.IsOpen(FUNC_TYPE_EQUIP_REFINEMENT) && Gear.CheckCanUpStarByData(piece))
+        );
+        cell.Click(
+            GoodsInfo.IsEquip(piece) ? () => Choose(place) : () => UISys.Mgr.ShowTipMsg(Translate("这里还没有穿装备|Nothing is worn there"))
+        );
     }
 
     void Answer(SysEffectSoundID sound, bool cheer = true)
     {
         AudioSys.GameMgr.PlayUISoundEffect(sound);
-        if (cheer) Cheer(true);
+        if (cheer)
+            Cheer(true);
     }
 
     /// <summary>Sparks fly; a failure only glows.</summary>
@@ -98,10 +152,12 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
     {
         SetEffect(m_tfSparks, 0u);
         SetEffect(m_tfSparks, success ? CommonEffectID.EffectLevelUp2 : CommonEffectID.EffectEquipUpStarWishVal);
-        if (success) Pop(m_imgPiece.Node);
+        if (success)
+            Pop(m_imgPiece.Node);
     }
 
-    static void Pop(Node piece) => Tween.Run(piece, 0.3f, t => piece.LocalScale = new(1.35f - 0.35f * t, 1.35f - 0.35f * t, 1)).Ease(Engine.Ease.OutCubic).Real();
+    static void Pop(Node piece) =>
+        Tween.Run(piece, 0.3f, t => piece.LocalScale = new(1.35f - 0.35f * t, 1.35f - 0.35f * t, 1)).Ease(Engine.Ease.OutCubic).Real();
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_EQUIP_FORGE_UI_RULE);
 }
@@ -111,11 +167,18 @@ public abstract class ForgePage : ChildPageBase
 {
     protected GoodsInfo? Piece => (OwnerWindow as EquipForgeUI)?.Piece;
 
-    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange, IActorLogicEvent_Event.OnMainPlayerGoldChange, IFashionUI_Event.UpdateFashionData);
+    protected override void RegisterEvent() =>
+        RefreshOn(
+            IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
+            IActorLogicEvent_Event.OnMainPlayerGoldChange,
+            IFashionUI_Event.UpdateFashionData
+        );
 
     public sealed override void Refresh()
     {
-        if (Piece is { } piece) Refresh(piece);
+        if (Piece is { } piece)
+            Refresh(piece);
     }
 
     protected abstract void Refresh(GoodsInfo piece);
@@ -127,13 +190,16 @@ static class GearWords
     const double Tenths = 1000;
 
     /// <summary>To a tenth of a percent, or whole: the drawn values have many digits.</summary>
-    public static ResAttrImpactData Attribute(int type, int how, float value)
-        => AttrHelper.Data(type, how, Math.Abs(value) < 1 ? (float)(Math.Round(value * Tenths) / Tenths) : MathF.Floor(value + 0.001f));
+    public static ResAttrImpactData Attribute(int type, int how, float value) =>
+        AttrHelper.Data(type, how, Math.Abs(value) < 1 ? (float)(Math.Round(value * Tenths) / Tenths) : MathF.Floor(value + 0.001f));
 
     public static string Rank(GoodsInfo piece) => Rank(piece.EquipQuality, piece.GetEquipPrefixParamConfig);
 
-    public static string Rank(int quality, EquipPrefixParamConfig? prefix)
-        => UICommonCfg.GetColorDesc(UICommonCfg.GetEquipQualityName((ColorQuality)quality) + (prefix is { PrefixName: not "" } ? " · " + prefix.PrefixName : ""), (ColorQuality)quality);
+    public static string Rank(int quality, EquipPrefixParamConfig? prefix) =>
+        UICommonCfg.GetColorDesc(
+            UICommonCfg.GetEquipQualityName((ColorQuality)quality) + (prefix is { PrefixName: not "" } ? " · " + prefix.PrefixName : ""),
+            (ColorQuality)quality
+        );
 }
 
 /// <summary>Where stones are sold, for those who have none.</summary>

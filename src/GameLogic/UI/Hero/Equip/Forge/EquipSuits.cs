@@ -2,7 +2,12 @@ using static GameLogic.EnumSuitUITabType;
 
 namespace GameLogic;
 
-public enum EnumSuitUITabType { TYPE_NONE = 0, TYPE_PINZHI = 1, TYPE_CUILIAN = 2 }
+public enum EnumSuitUITabType
+{
+    TYPE_NONE = 0,
+    TYPE_PINZHI = 1,
+    TYPE_CUILIAN = 2,
+}
 
 /// <summary>What all six pieces give together: by the plainest of them, and by the one with the fewest stars.</summary>
 public sealed partial class EquipQualitySuitUI : PanelWindow
@@ -14,7 +19,9 @@ public sealed partial class EquipQualitySuitUI : PanelWindow
     static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange);
-    protected override void OnCreate() => m_tabs.SetTabs([Ui.GetText(ID_LABEL_EQUIP_QUALITY_SUIT), Ui.GetText(ID_LABEL_EQUIP_WAKEUP_SUIT)], i => SwitchTab(TYPE_PINZHI + i));
+
+    protected override void OnCreate() =>
+        m_tabs.SetTabs([Ui.GetText(ID_LABEL_EQUIP_QUALITY_SUIT), Ui.GetText(ID_LABEL_EQUIP_WAKEUP_SUIT)], i => SwitchTab(TYPE_PINZHI + i));
 
     public void SwitchTab(EnumSuitUITabType tab)
     {
@@ -25,28 +32,62 @@ public sealed partial class EquipQualitySuitUI : PanelWindow
 
     public override void Refresh()
     {
-        if (Ui.Me?.EquipData is not { } gear) return;
+        if (Ui.Me?.EquipData is not { } gear)
+            return;
         bool full = gear.GetEquippedCount() >= FullSet;
-        if (m_tab == TYPE_PINZHI) ShowQuality(gear.GetEquippedMinPinJie(), full ? (uint)gear.GetEquippedMinQuality() : 0);
-        else ShowStars(gear.GetMinStarLvInfo(), full);
+        if (m_tab == TYPE_PINZHI)
+            ShowQuality(gear.GetEquippedMinPinJie(), full ? (uint)gear.GetEquippedMinQuality() : 0);
+        else
+            ShowStars(gear.GetMinStarLvInfo(), full);
     }
 
     void ShowQuality(uint grade, uint quality)
     {
-        string Name(uint at) => UICommonCfg.GetColorDesc(Ui.GetText(ID_LABEL_EQUIP_QUALITY_SUIT_SIX, UICommonCfg.GetEquipPinJieName(grade) + UICommonCfg.GetColorName((ColorQuality)at)), (ColorQuality)at);
+        string Name(uint at) =>
+            UICommonCfg.GetColorDesc(
+                Ui.GetText(
+                    ID_LABEL_EQUIP_QUALITY_SUIT_SIX,
+                    UICommonCfg.GetEquipPinJieName(grade) + UICommonCfg.GetColorName((ColorQuality)at)
+                ),
+                (ColorQuality)at
+            );
         uint later = Math.Max(quality + 1, (uint)ColorQuality.COLOR_LV);
         var (now, next) = (Cfg.GetEquipQualitySuitCfg(grade, quality), Cfg.GetEquipQualitySuitCfg(grade, later));
-        Show(now == null ? null : Name(quality), now?.ImpactData, ID_LABEL_EQUIP_NEED_QUALITY_SUIT, next == null ? null : Name(later), next?.ImpactData, ID_LABEL_EQUIP_MAX_QUALITY_SUIT, ID_LABEL_EQUIP_QUALITY_SUIT_BOTTOM_TEXT);
+        Show(
+            now == null ? null : Name(quality),
+            now?.ImpactData,
+            ID_LABEL_EQUIP_NEED_QUALITY_SUIT,
+            next == null ? null : Name(later),
+            next?.ImpactData,
+            ID_LABEL_EQUIP_MAX_QUALITY_SUIT,
+            ID_LABEL_EQUIP_QUALITY_SUIT_BOTTOM_TEXT
+        );
     }
 
     void ShowStars(GoodsInfo lowest, bool full)
     {
         var now = full ? lowest.GetEquipStarLvSuitConfig : null;
         var next = lowest.EquipNextWakeUpStarLv is var star && star != lowest.EquipWakeUpStarLv ? Cfg.GetEquipStarLvSuitConfig(star) : null;
-        Show(now?.SuitName, now?.ImpactData, ID_LABEL_EQUIP_NEED_WAKEUP_SUIT, next?.SuitName, next?.ImpactData, ID_LABEL_EQUIP_MAX_WAKEUP_SUIT, ID_LABEL_EQUIP_WAKEUP_SUIT_BOTTOM_TEXT);
+        Show(
+            now?.SuitName,
+            now?.ImpactData,
+            ID_LABEL_EQUIP_NEED_WAKEUP_SUIT,
+            next?.SuitName,
+            next?.ImpactData,
+            ID_LABEL_EQUIP_MAX_WAKEUP_SUIT,
+            ID_LABEL_EQUIP_WAKEUP_SUIT_BOTTOM_TEXT
+        );
     }
 
-    void Show(string? name, ResAttrImpactData[]? now, TextDefine missing, string? nextName, ResAttrImpactData[]? next, TextDefine most, TextDefine about)
+    void Show(
+        string? name,
+        ResAttrImpactData[]? now,
+        TextDefine missing,
+        string? nextName,
+        ResAttrImpactData[]? next,
+        TextDefine most,
+        TextDefine about
+    )
     {
         m_textCurSuit.SetOrHide(name);
         m_current.FillAttrs(now);
@@ -72,18 +113,31 @@ public sealed partial class EquipXiLianUI : PanelWindow
             Close();
             return;
         }
-        List<ResAttrImpactData> Drawn(CSExtraAttrData? data)
-            => [.. EquipForgeReforgePage.Extras(data).Select(extra => GearWords.Attribute(extra.AttrID, extra.AddType, extra.AttrValue * (1 + (info.GetEquipPrefixParamConfig?.LevelParam ?? 0))))];
+        List<ResAttrImpactData> Drawn(CSExtraAttrData? data) =>
+            [
+                .. EquipForgeReforgePage
+                    .Extras(data)
+                    .Select(extra =>
+                        GearWords.Attribute(
+                            extra.AttrID,
+                            extra.AddType,
+                            extra.AttrValue * (1 + (info.GetEquipPrefixParamConfig?.LevelParam ?? 0))
+                        )
+                    ),
+            ];
         m_before.FillAttrs(Drawn(info.ExtraAttrData));
         m_after.FillAttrs(Drawn(info.ExtraXiLianAttrData));
-        foreach (var row in m_after) row.m_textValue.SetGood(true);
+        foreach (var row in m_after)
+            row.m_textValue.SetGood(true);
     }
 
     void Decide(bool take) => EquipNetMgr.Instance.EquipDealXiLianReq(m_piece, take);
 
     /// <summary>The server waits for an answer, however the window is left.</summary>
     public override void Dismiss() => Decide(false);
+
     void OnClickContinueBtn() => Decide(false);
+
     void OnClickOkBtn() => Decide(true);
 }
 
@@ -91,11 +145,13 @@ public sealed partial class EquipXiLianUI : PanelWindow
 public sealed partial class EquipWakeUpUI() : SceneWindow(Mood.Dusk)
 {
     protected override void OnCreate() => GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
+
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
     public override void Refresh()
     {
-        if (Ui.Me is not { } me) return;
+        if (Ui.Me is not { } me)
+            return;
         var suit = me.EquipData.GetMinStarLvInfo().GetEquipStarLvSuitConfig;
         m_stage.SetHero(suit?.SuitName ?? Caption, "", 0, (long)me.FightVal);
         m_textJueXing.Set(suit?.SuitStarDesc ?? Ui.GetText(ID_LABEL_EQUIP_NEED_WAKEUP_SUIT));

@@ -9,11 +9,15 @@ public sealed partial class EquipForgeLevelPage : ForgePage
 
     protected override void Refresh(GoodsInfo piece)
     {
-        uint cap = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0, level = Math.Min(piece.Level, cap);
+        uint cap = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0,
+            level = Math.Min(piece.Level, cap);
         m_textLevel.Set($"{Ui.GetText(ID_LABEL_EQUIP_LEVEL, piece.Level)} / {cap}");
         m_textPinjie.Set(ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg.GetEquipPinJieName(piece.Grade));
         m_imgLevel.Fill = Ui.Ratio(piece.Level, cap);
-        var (now, next) = (Cfg.GetEquipUpLevelCfg((uint)piece.EquipPos, level), piece.Level < cap ? Cfg.GetEquipUpLevelCfg((uint)piece.EquipPos, level + 1) : null);
+        var (now, next) = (
+            Cfg.GetEquipUpLevelCfg((uint)piece.EquipPos, level),
+            piece.Level < cap ? Cfg.GetEquipUpLevelCfg((uint)piece.EquipPos, level + 1) : null
+        );
         m_stats.FillAttrs(Own(piece, now), next == null ? null : Own(piece, next));
         m_road.Fill(piece.ConfigData?.EquipCfg?.OpenHoleList.Where(hole => hole.StoneType != 0), (step, hole) =>
         {
@@ -21,18 +25,44 @@ public sealed partial class EquipForgeLevelPage : ForgePage
             step.m_textStep.Set(hole.OpenLevel);
         });
 
-        var (money, sum) = ((CurrencyType)(piece.GetEquipUpLevelConfig?.MoneyType ?? (byte)CurrencyType.CURRENCY_GOLD), piece.GetEquipUpLevelConfig?.MoneyNum ?? 0);
+        var (money, sum) = (
+            (CurrencyType)(piece.GetEquipUpLevelConfig?.MoneyType ?? (byte)CurrencyType.CURRENCY_GOLD),
+            piece.GetEquipUpLevelConfig?.MoneyNum ?? 0
+        );
         m_one.Set(Ui.GetText(ID_LABEL_EQUIP_LEVELUP), money, sum, () => Raise(piece, money, sum, false), piece.Level < cap);
-        m_ten.Set(Ui.GetText(ID_LABEL_EQUIP_LEVELUP) + " x10", money, 0, () => Raise(piece, money, sum, true), piece.Level < cap, quiet: true);
+        m_ten.Set(
+            Ui.GetText(ID_LABEL_EQUIP_LEVELUP) + " x10",
+            money,
+            0,
+            () => Raise(piece, money, sum, true),
+            piece.Level < cap,
+            quiet: true
+        );
     }
 
     /// <summary>What the level adds to the attributes that the piece has.</summary>
-    static List<ResAttrImpactData> Own(GoodsInfo piece, EquipUpLevelConfig? row)
-        => [.. piece.ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0).Select(own => GearWords.Attribute(own.DataType, own.AddType, row?.ImpactData.LastOrDefault(bonus => bonus.DataType == own.DataType)?.Value ?? 0))];
+    static List<ResAttrImpactData> Own(GoodsInfo piece, EquipUpLevelConfig? row) =>
+        [
+            .. piece
+                .ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0)
+                .Select(own =>
+                    GearWords.Attribute(
+                        own.DataType,
+                        own.AddType,
+                        row?.ImpactData.LastOrDefault(bonus => bonus.DataType == own.DataType)?.Value ?? 0
+                    )
+                ),
+        ];
 
     static void Raise(GoodsInfo piece, CurrencyType money, int sum, bool ten)
     {
-        if (Ui.Refuse(piece.IsMaxEquipLv || piece.Level >= Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel, ID_LABEL_LEVEL_UP_MAX) || Ui.Lacks(money, sum)) return;
+        if (
+            Ui.Refuse(
+                piece.IsMaxEquipLv || piece.Level >= Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel,
+                ID_LABEL_LEVEL_UP_MAX
+            ) || Ui.Lacks(money, sum)
+        )
+            return;
         EquipNetMgr.Instance.RequestLevelUp(piece.ItemGID, ten);
     }
 }
@@ -47,35 +77,64 @@ public sealed partial class EquipForgeReforgePage : ForgePage
     protected override void Refresh(GoodsInfo piece)
     {
         var (quality, prefix) = piece.EquipPrefix < Prefixes ? (piece.EquipQuality, piece.EquipPrefix + 1) : (piece.EquipQuality + 1, 1);
-        var (now, next, cost) = (piece.GetEquipPrefixParamConfig, Cfg.GetEquipPrefixParamCfg((uint)quality, (uint)prefix), piece.GetEquipReforgeConfig);
+        var (now, next, cost) = (
+            piece.GetEquipPrefixParamConfig,
+            Cfg.GetEquipPrefixParamCfg((uint)quality, (uint)prefix),
+            piece.GetEquipReforgeConfig
+        );
         m_textNow.Set(GearWords.Rank(piece));
         m_imgWay.Show(next != null);
         m_textNext.SetOrHide(next == null ? null : GearWords.Rank(quality, next));
-        uint cap = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0, later = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)quality)?.MaxLevel ?? cap;
+        uint cap = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0,
+            later = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)quality)?.MaxLevel ?? cap;
         m_textCap.Set($"{Translate("等级上限|Level cap")} {cap}{(next != null && later > cap ? $" → {later}" : "")}");
 
-        List<ResAttrImpactData> With(EquipPrefixParamConfig? row) => [.. piece.ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0).Select(own => GearWords.Attribute(own.DataType, own.AddType, own.Value * (1 + (row?.LevelParam ?? 0))))];
+        List<ResAttrImpactData> With(EquipPrefixParamConfig? row) =>
+            [
+                .. piece
+                    .ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0)
+                    .Select(own => GearWords.Attribute(own.DataType, own.AddType, own.Value * (1 + (row?.LevelParam ?? 0)))),
+            ];
         m_stats.FillAttrs(With(now), next == null ? null : With(next));
-        List<ResAttrImpactData> Extra(EquipPrefixParamConfig? row) => [.. Extras(piece.ExtraAttrData).Select(extra => GearWords.Attribute(extra.AttrID, extra.AddType, extra.AttrValue * (1 + (row?.LevelParam ?? 0))))];
+        List<ResAttrImpactData> Extra(EquipPrefixParamConfig? row) =>
+            [
+                .. Extras(piece.ExtraAttrData)
+                    .Select(extra => GearWords.Attribute(extra.AttrID, extra.AddType, extra.AttrValue * (1 + (row?.LevelParam ?? 0)))),
+            ];
         m_extras.FillAttrs(Extra(now), next == null ? null : Extra(next));
         m_textReforged.Set(piece.ReforgeReturnQiHun >= 1 ? ID_LABEL_EQUIP_HAS_REFOREGE : ID_LABEL_EQUIP_NOT_REFORGE);
 
         var (money, sum) = ((CurrencyType)(cost?.XiLianMoneyType ?? (byte)CurrencyType.CURRENCY_GOLD), cost?.XiLianMoneyNum ?? 0);
         m_refine.Set(Translate("洗练|Refine"), money, sum, () => Refine(piece, money, sum), piece.EquipQuality > 1, quiet: true);
-        m_reforge.Set(Ui.GetText(ID_LABEL_EQUIP_REFORGE), (CurrencyType)(cost?.MoneyType ?? (byte)CurrencyType.CURRENCY_EQUIP_QIHUN), cost?.MoneyNum ?? 0, () => Reforge(piece, next != null), next != null);
+        m_reforge.Set(
+            Ui.GetText(ID_LABEL_EQUIP_REFORGE),
+            (CurrencyType)(cost?.MoneyType ?? (byte)CurrencyType.CURRENCY_EQUIP_QIHUN),
+            cost?.MoneyNum ?? 0,
+            () => Reforge(piece, next != null),
+            next != null
+        );
     }
 
-    internal static IEnumerable<CSExtraAttrEntry> Extras(CSExtraAttrData? data) => data?.ExtraAttrList.Take(data.ExtraAttrCount).Where(extra => extra.AttrID != 0) ?? [];
+    internal static IEnumerable<CSExtraAttrEntry> Extras(CSExtraAttrData? data) =>
+        data?.ExtraAttrList.Take(data.ExtraAttrCount).Where(extra => extra.AttrID != 0) ?? [];
 
     static void Reforge(GoodsInfo piece, bool exists)
     {
-        if (!Ui.Refuse(!exists, ID_LABEL_EQUIP_REFORE_MAX) && !Ui.Refuse((Ui.Me?.QiHun ?? 0) < (piece.GetEquipReforgeConfig?.MoneyNum ?? 0), ID_LABEL_EQUIP_QIHUN_NOT_ENOUGH_REFORGE)) EquipNetMgr.Instance.EquipReforgeReq(piece.ItemGID);
+        if (
+            !Ui.Refuse(!exists, ID_LABEL_EQUIP_REFORE_MAX)
+            && !Ui.Refuse((Ui.Me?.QiHun ?? 0) < (piece.GetEquipReforgeConfig?.MoneyNum ?? 0), ID_LABEL_EQUIP_QIHUN_NOT_ENOUGH_REFORGE)
+        )
+            EquipNetMgr.Instance.EquipReforgeReq(piece.ItemGID);
     }
 
     static void Refine(GoodsInfo piece, CurrencyType money, int sum)
     {
-        if (Ui.Refuse(piece.EquipQuality < (int)ColorQuality.COLOR_LV, ID_LABEL_EQUIP_QUALITY_NOT_ENOUGH_XILIAN)
-            || Ui.Refuse(money == CurrencyType.CURRENCY_EQUIP_QIHUN && Ui.Me?.QiHun < sum, ID_LABEL_EQUIP_CAN_NOT_XILIAN) || Ui.Lacks(money, sum)) return;
+        if (
+            Ui.Refuse(piece.EquipQuality < (int)ColorQuality.COLOR_LV, ID_LABEL_EQUIP_QUALITY_NOT_ENOUGH_XILIAN)
+            || Ui.Refuse(money == CurrencyType.CURRENCY_EQUIP_QIHUN && Ui.Me?.QiHun < sum, ID_LABEL_EQUIP_CAN_NOT_XILIAN)
+            || Ui.Lacks(money, sum)
+        )
+            return;
         EquipNetMgr.Instance.EquipXiLianReq(piece.ItemGID);
     }
 }
@@ -87,14 +146,17 @@ public sealed partial class EquipForgeFramePage : ForgePage
     {
         var frames = Ui.Me?.FashionData.GetFashionInfosByFashionType(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos)) ?? [];
         m_textNone.Show(frames.Count == 0);
-        m_rows.Fill(frames.OrderBy(look => (!look.IsActive, look.FashionCfgData?.FashionQuality ?? 0, look.FashionID)), (row, look) => row.Set(look));
+        m_rows.Fill(frames.OrderBy(look => (!look.IsActive, look.FashionCfgData?.FashionQuality ?? 0, look.FashionID)), (row, look) =>
+            row.Set(look)
+        );
     }
 }
 
 /// <summary>A button with its price on it.</summary>
 public sealed partial class PaidButton : UIWindowWidget
 {
-    static readonly Color s_short = UICommonCfg.ParseColor("ffb0a0"), s_enough = UICommonCfg.ParseColor("fffef4");
+    static readonly Color s_short = UICommonCfg.ParseColor("ffb0a0"),
+        s_enough = UICommonCfg.ParseColor("fffef4");
 
     Action? m_do;
 

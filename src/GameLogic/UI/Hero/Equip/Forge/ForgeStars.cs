@@ -16,7 +16,9 @@ public sealed partial class EquipForgeStarPage : ForgePage
         UICommonCfg.SetEquipStar(piece, m_stars);
         m_stats.FillAttrs(With(piece, now), next == null ? null : With(piece, next));
         m_imgWish.Fill = next == null ? 1 : Ui.Ratio(piece.EquipWishVal, next.FullWishVal);
-        m_textWish.Set(next == null ? Ui.GetText(ID_LABEL_EQUIP_MAX_UPSTAR) : $"{Translate("祝福|Blessing")} {piece.EquipWishVal}/{next.FullWishVal}");
+        m_textWish.Set(
+            next == null ? Ui.GetText(ID_LABEL_EQUIP_MAX_UPSTAR) : $"{Translate("祝福|Blessing")} {piece.EquipWishVal}/{next.FullWishVal}"
+        );
         ShowSuit();
 
         // what was chosen for another piece may not serve this one
@@ -32,7 +34,8 @@ public sealed partial class EquipForgeStarPage : ForgePage
             cell.m_cell.Click(() => Choose(cost.ItemID));
             cell.m_cell.Hold(held =>
             {
-                if (held) Ui.ShowItem(cost.ItemID);
+                if (held)
+                    Ui.ShowItem(cost.ItemID);
             });
         });
         m_textRate.SetOrHide(use == null ? null : FormattableString.Invariant($"{use.SuccRate / Percent}%"));
@@ -51,12 +54,26 @@ public sealed partial class EquipForgeStarPage : ForgePage
     }
 
     /// <summary>A star adds a part of the piece's own values, and something of its own.</summary>
-    static List<ResAttrImpactData> With(GoodsInfo piece, EquipUpStarLvConfig? star) => [.. piece.ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0).Select(own => GearWords.Attribute(own.DataType, own.AddType,
-        own.Value * (1 + (piece.GetEquipPrefixParamConfig?.LevelParam ?? 0)) * (star?.AttrAddRate ?? 0) + (star?.ImpactData.Where(bonus => bonus.DataType == own.DataType).Sum(bonus => bonus.Value) ?? 0)))];
+    static List<ResAttrImpactData> With(GoodsInfo piece, EquipUpStarLvConfig? star) =>
+        [
+            .. piece
+                .ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0)
+                .Select(own =>
+                    GearWords.Attribute(
+                        own.DataType,
+                        own.AddType,
+                        own.Value * (1 + (piece.GetEquipPrefixParamConfig?.LevelParam ?? 0)) * (star?.AttrAddRate ?? 0)
+                            + (star?.ImpactData.Where(bonus => bonus.DataType == own.DataType).Sum(bonus => bonus.Value) ?? 0)
+                    )
+                ),
+        ];
 
     void ShowSuit()
     {
-        var suit = Ui.Me is { } me && me.EquipData.GetEquipSuitStarLv() is > 0 and var star ? ItemConfigMgr.Instance.GetEquipStarLvSuitConfig(star) : null;
+        var suit =
+            Ui.Me is { } me && me.EquipData.GetEquipSuitStarLv() is > 0 and var star
+                ? ItemConfigMgr.Instance.GetEquipStarLvSuitConfig(star)
+                : null;
         m_textSuit.Set(suit?.SuitName ?? Ui.GetText(ID_LABEL_EQUIP_WAKEUP_SUIT));
     }
 
@@ -64,7 +81,10 @@ public sealed partial class EquipForgeStarPage : ForgePage
 
     static void Raise(GoodsInfo piece, EquipUpStarLvConfig? next, EquipUpStarCostItemCfg? use, bool auto)
     {
-        if (Ui.Refuse(next == null, ID_LABEL_EQUIP_MAX_UPSTAR) || Ui.Refuse(use == null, ID_LABEL_EQUIP_CHOOSE_UPSTAR_MATERIAL)) return;
-        Ui.Spend(use!.ItemID, use.ItemCnt, (CurrencyType)next!.CostMoneyType, next.CostMoneyCnt, () => EquipNetMgr.Instance.EquipUpStarLvReq(piece.ItemGID, auto, use.ItemID));
+        if (Ui.Refuse(next == null, ID_LABEL_EQUIP_MAX_UPSTAR) || Ui.Refuse(use == null, ID_LABEL_EQUIP_CHOOSE_UPSTAR_MATERIAL))
+            return;
+        Ui.Spend(use!.ItemID, use.ItemCnt, (CurrencyType)next!.CostMoneyType, next.CostMoneyCnt, () =>
+            EquipNetMgr.Instance.EquipUpStarLvReq(piece.ItemGID, auto, use.ItemID)
+        );
     }
 }

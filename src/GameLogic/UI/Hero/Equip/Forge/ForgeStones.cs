@@ -9,13 +9,24 @@ public sealed partial class EquipForgeInlayPage : ForgePage
 
     protected override void Refresh(GoodsInfo piece)
     {
-        var holes = piece.ConfigData?.EquipCfg?.OpenHoleList.Select((hole, i) => (Id: (uint)i + 1, Row: hole)).Where(hole => hole.Row.StoneType != 0).ToList() ?? [];
-        var weakest = holes.GroupBy(hole => hole.Row.StoneType).Select(kind => kind.Select(hole => (hole.Id, Stone: StoneIn(piece, hole.Id))).ToList())
-            .Where(kind => kind.TrueForAll(hole => hole.Stone != 0)).Select(kind => kind.MinBy(hole => QualityOf(hole.Stone)).Id).ToHashSet();
+        var holes = piece
+            .ConfigData?.EquipCfg?.OpenHoleList.Select((hole, i) => (Id: (uint)i + 1, Row: hole))
+            .Where(hole => hole.Row.StoneType != 0)
+            .ToList()
+            ?? [];
+        var weakest = holes
+            .GroupBy(hole => hole.Row.StoneType)
+            .Select(kind => kind.Select(hole => (hole.Id, Stone: StoneIn(piece, hole.Id))).ToList())
+            .Where(kind => kind.TrueForAll(hole => hole.Stone != 0))
+            .Select(kind => kind.MinBy(hole => QualityOf(hole.Stone)).Id)
+            .ToHashSet();
         m_holes.Fill(holes, (cell, hole) =>
         {
             uint stone = StoneIn(piece, hole.Id);
-            bool red = stone == 0 ? Gear.CheckCanInlayByDataAndHoleID(piece, hole.Id) : weakest.Contains(hole.Id) && Gear.CheckBagHaveHigherQualituStone(QualityOf(stone), (uint)hole.Row.StoneType);
+            bool red =
+                stone == 0
+                    ? Gear.CheckCanInlayByDataAndHoleID(piece, hole.Id)
+                    : weakest.Contains(hole.Id) && Gear.CheckBagHaveHigherQualituStone(QualityOf(stone), (uint)hole.Row.StoneType);
             cell.Set(piece, hole.Id, hole.Row, stone, red);
         });
         m_btnToCompose.Show(Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND) && s_compose.Exists());
@@ -23,6 +34,7 @@ public sealed partial class EquipForgeInlayPage : ForgePage
     }
 
     static uint StoneIn(GoodsInfo piece, uint hole) => piece.EquipHoleStone.LastOrDefault(stone => stone.HoleID == hole)?.StoneID ?? 0;
+
     static int QualityOf(uint stone) => ItemConfigMgr.Instance.GetGoodsConfig((int)stone)?.Quality ?? 0;
 
     void OnClickToComposeBtn() => s_compose.Open();
@@ -31,7 +43,8 @@ public sealed partial class EquipForgeInlayPage : ForgePage
 /// <summary>A hole: locked, free, or with its stone.</summary>
 public sealed partial class EquipStoneItem : UIWindowWidget
 {
-    uint m_piece, m_hole;
+    uint m_piece,
+        m_hole;
 
     public void Set(GoodsInfo piece, uint hole, EquipOpenHoleConfig row, uint stone, bool red)
     {
@@ -55,8 +68,10 @@ public sealed partial class EquipStoneItem : UIWindowWidget
 
     void Choose(StoneType type)
     {
-        if (Ui.Me?.EquipData.GetStoneConfigsByStoneType(type).Count > 0) Ui.Open<EquipChooseStoneUI>(window => window.Init((uint)type, m_hole, m_piece));
-        else GameEvent.Get<IEquipUI>().ShowNoStoneTips();
+        if (Ui.Me?.EquipData.GetStoneConfigsByStoneType(type).Count > 0)
+            Ui.Open<EquipChooseStoneUI>(window => window.Init((uint)type, m_hole, m_piece));
+        else
+            GameEvent.Get<IEquipUI>().ShowNoStoneTips();
     }
 
     void OnClickTakeBtn() => EquipNetMgr.Instance.EquipRemoveStoneReq(m_piece, m_hole);
@@ -71,20 +86,32 @@ static class StoneWords
     /// <summary>What a stone or stamp of any kind adds.</summary>
     public static List<ResAttrImpactData> Attributes(uint stone)
     {
-        IEnumerable<ResAttrImpactData> all = ItemConfigMgr.Instance.GetStoneCfg(stone)?.ImpactData ?? LongHunConfigMgr.Instance.GetLongHunStoneCfg(stone)?.ImpactData ?? GalaxyConfigMgr.Instance.GetGalaxyStoneAttrConfig(stone)?.AttrList ?? [];
-        if (SacredEquipCfgMgr.Instance.GetSacredStoneCfg(stone) is { } sacred) all = [.. sacred.ImpactData, .. sacred.SpecialImpactData];
-        else if (BianShenConfigMgr.Instance.GetBianShenStoneAttrCfg(stone) is { } stamp) all = [.. stamp.AttrList, .. stamp.SpecialAttrList];
+        IEnumerable<ResAttrImpactData> all = ItemConfigMgr.Instance.GetStoneCfg(stone)?.ImpactData
+            ?? LongHunConfigMgr.Instance.GetLongHunStoneCfg(stone)?.ImpactData
+            ?? GalaxyConfigMgr.Instance.GetGalaxyStoneAttrConfig(stone)?.AttrList
+            ?? [];
+        if (SacredEquipCfgMgr.Instance.GetSacredStoneCfg(stone) is { } sacred)
+            all = [.. sacred.ImpactData, .. sacred.SpecialImpactData];
+        else if (BianShenConfigMgr.Instance.GetBianShenStoneAttrCfg(stone) is { } stamp)
+            all = [.. stamp.AttrList, .. stamp.SpecialAttrList];
         return [.. all.Where(attr => attr is { DataType: not 0, Value: > 0 })];
     }
 
     /// <summary>All that it adds, in one line.</summary>
-    public static string Effect(uint stone) => string.Join("  ", Attributes(stone).Select(attr => $"{AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)attr.DataType)} +{Ui.AttrValue(attr)}"));
+    public static string Effect(uint stone) =>
+        string.Join(
+            "  ",
+            Attributes(stone)
+                .Select(attr => $"{AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)attr.DataType)} +{Ui.AttrValue(attr)}")
+        );
 }
 
 /// <summary>The stones of the bag that fit into a hole.</summary>
 public sealed partial class EquipChooseStoneUI : PanelWindow
 {
-    uint m_type, m_hole, m_piece;
+    uint m_type,
+        m_hole,
+        m_piece;
 
     protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
@@ -94,11 +121,15 @@ public sealed partial class EquipChooseStoneUI : PanelWindow
         RefreshLater();
     }
 
-    public override void Refresh() => m_rows.Fill(Ui.Me?.EquipData.GetStoneConfigsByStoneType((StoneType)m_type).OrderByDescending(row => row.Level), (row, stone) => row.Set(stone.ItemID, () => Inlay(stone.ItemID)));
+    public override void Refresh() =>
+        m_rows.Fill(Ui.Me?.EquipData.GetStoneConfigsByStoneType((StoneType)m_type).OrderByDescending(row => row.Level), (row, stone) =>
+            row.Set(stone.ItemID, () => Inlay(stone.ItemID))
+        );
 
     void Inlay(uint stone)
     {
-        if (Ui.Me?.EquipData.GetBagItemByItemID(stone) is [var stack, ..]) EquipNetMgr.Instance.EquipInlayReq(m_piece, stack.ItemGID, m_hole);
+        if (Ui.Me?.EquipData.GetBagItemByItemID(stone) is [var stack, ..])
+            EquipNetMgr.Instance.EquipInlayReq(m_piece, stack.ItemGID, m_hole);
         Dismiss();
     }
 }
