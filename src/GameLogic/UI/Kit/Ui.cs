@@ -18,7 +18,12 @@ public static partial class Ui
     /// <param name="onceTag">Offers "do not ask again".</param>
     public static void Confirm(string text, Action yes, string? onceTag = null)
     {
-        var param = new ButtonTipTitleConfirmUIParam { m_content = text, m_showOnceTag = onceTag };
+        var param = new ButtonTipTitleConfirmUIParam
+        {
+            m_content = text,
+            m_showOnceTag = onceTag,
+            m_defaultIsOn = false,
+        };
         param.SetClickAction(1, yes);
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);
     }
