@@ -156,7 +156,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
     static bool IsThere(ActivityType type) =>
         type switch
         {
-            ACTIVITY_TYPE_LIANXU_CHARGE => !D.ChargeDays.IsEmpty,
+            ACTIVITY_TYPE_LIANXU_CHARGE => Ui.IsOpen(type) && !D.ChargeDays.IsEmpty,
             ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE => Ui.IsOpen(type) && !D.TianTianCharge.IsAllTaken,
             ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT => Ui.IsOpen(type) && !D.SeniorLianXuCharge.IsAllTaken,
             _ => Ui.IsOpen(type),

@@ -612,7 +612,7 @@ static class LevelPageButtons
             RedIf = () =>
                 Welfare.AstrologyActData is var stars
                 && (
-                    stars.OwnMoneyCnt > 0
+                    stars.HasCoins
                     || stars.CheckHasCanGetAwardRechargeDangci()
                     || stars.CheckHasCanGetAwardConsumeDangci()
                     || stars.CheckHasCanGetAwardTask()
@@ -740,7 +740,7 @@ static class LevelPageButtons
         };
 
     // ---- conditions and clicks too long for a row
-    static bool HasLianXu => !Welfare.ChargeDays.IsEmpty;
+    static bool HasLianXu => Ui.IsOpen(ACTIVITY_TYPE_LIANXU_CHARGE) && !Welfare.ChargeDays.IsEmpty;
 
     /// <summary>Versions of two parts know it from the fourth on, all others do.</summary>
     internal static bool KnowsShares(string version) =>
