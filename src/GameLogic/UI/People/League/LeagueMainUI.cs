@@ -36,6 +36,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
         var league = Data.IsInLeague ? Data.GetLeagueBaseData() : null;
         m_goHome.Show(league != null);
         m_goList.Show(league == null);
+        SetRule(league == null ? ID_LABEL_LEAGUE_APPLYPAGE_RULE : 0);
         SetTitle(league == null ? Caption : "");
         if (league == null)
         {
