@@ -125,7 +125,13 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
                     Icon: "lantern"
                 )
             ),
-            (ACTIVITY_TYPE_ISLAND_GIFT, new Tab<IslandGiftUI>((int)Welfare_IslandGift, ID_LABEL_WELFARE_TAB_ISLAND_GIFT, Icon: "island")),
+            (
+                ACTIVITY_TYPE_ISLAND_GIFT,
+                new Tab<IslandGiftUI>((int)Welfare_IslandGift, ID_LABEL_WELFARE_TAB_ISLAND_GIFT, Icon: "island")
+                {
+                    News = WelfareDataMgr.IslandNews,
+                }
+            ),
             (
                 ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT,
                 new Tab<DailySuperValueGiftUI>(

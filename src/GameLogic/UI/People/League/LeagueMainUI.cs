@@ -20,6 +20,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
     protected override void OnCreate()
     {
         Data.IsNews = false;
+        RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeLeagueJoin, 0, true);
         m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen); // no league has a longer one
         if (!Data.IsInLeague)
             Net.RefreshLeagueListReq();
