@@ -9,6 +9,8 @@ namespace ContentBuilder.Tests;
 public sealed class StateTests(BattleContent content)
 {
     const int Fast = 30;
+    const uint Up = 9000,
+        Down = 27000;
     const uint Log = 23,
         String = 53,
         Ice = 93,
@@ -123,21 +125,22 @@ public sealed class StateTests(BattleContent content)
         for (int frame = 0; frame < 9 * Fast; frame++)
             fight.RunFrame();
         Assert.Null(hero.BuffMgr.GetBufferItem(OnWater));
-        Walk(Fast);
-        Assert.True(hero.Position.z > water.z + FP.One);
+        Assert.True(hero.Position.z < water.z);
+        Walk(Fast, Down);
+        Assert.True(hero.Position.z < water.z - 3);
 
         bool Crosses()
         {
             hero.Position = water - new TSVector(0, 0, 2);
-            Walk(2 * Fast);
+            Walk(2 * Fast, Up);
             return hero.Position.z > water.z + FP.One;
         }
 
-        void Walk(int frames)
+        void Walk(int frames, uint way)
         {
             for (int frame = 0; frame < frames; frame++)
             {
-                fight.Input!.SetInputMoveCmd(hero, true, 9000);
+                fight.Input!.SetInputMoveCmd(hero, true, way);
                 fight.RunFrame();
             }
             fight.Input!.SetInputMoveCmd(hero, false, 0);
@@ -176,7 +179,7 @@ public sealed class StateTests(BattleContent content)
         int asleep = 0;
         for (int frame = 0; frame < 4 * Fast; frame++)
         {
-            fight.Input!.SetInputMoveCmd(hero, walks, frame / Fast % 2 * 18000u);
+            fight.Input!.SetInputMoveCmd(hero, walks, (uint)(frame / Fast % 2 * 18000));
             fight.RunFrame();
             if (hero.BuffMgr.GetBufferItem(Asleep) == null)
                 continue;

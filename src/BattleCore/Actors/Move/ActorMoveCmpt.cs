@@ -159,6 +159,8 @@ public class ActorMoveCmpt : ActorEntityCmpt
             m_actor.Position = map.StepOut(m_actor.Position, m_actor.ConfigData.m_walkRadius);
     }
 
+    private void OnColliderEnableChanged() => RefreshCollider();
+
     /// <summary>Whatever ends a move ends its order too.</summary>
     private void OnActorStateChange(ActorStateID old, ActorStateID newVal)
     {
