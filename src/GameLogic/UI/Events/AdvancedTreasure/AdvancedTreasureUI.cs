@@ -94,7 +94,8 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
                     box.TotalLotteryCnt,
                     box.BootyAwardList,
                     D.CheckAccAwardIsTook(box.TotalLotteryCnt),
-                    () => Net.AdTreasureAccAwardReq(box.TotalLotteryCnt)
+                    () => Net.AdTreasureAccAwardReq(box.TotalLotteryCnt),
+                    box.ICON
                 )),
             ],
             D.AdTreasureActData.LotteryCnt

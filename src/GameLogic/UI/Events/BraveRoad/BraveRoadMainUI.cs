@@ -122,8 +122,12 @@ public sealed partial class BraveRoadActiveTaskUI() : BraveTaskPage(1, Mood.Ferr
     internal static StepBox[] Boxes(Action<int> take) =>
         [
             .. D.GetActiveAwardConfigEntries()
-                .Select(box => new StepBox(box.ActiveScore, box.BootyList, D.CurScoreRewardReceived(box.AwardLevel), () =>
-                    take(box.AwardLevel)
+                .Select(box => new StepBox(
+                    box.ActiveScore,
+                    box.BootyList,
+                    D.CurScoreRewardReceived(box.AwardLevel),
+                    () => take(box.AwardLevel),
+                    box.ICON
                 )),
         ];
 

@@ -74,8 +74,12 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
         m_textRoundsCnt.Set(Translate($"登顶{data.Rounds}次|{data.Rounds} times on the summit"));
         m_steps.Set(
             [
-                .. D.Boxes.Select(box => new StepBox(box.Rounds, box.BootyAwardList, D.CheckRoundsAwardIsTaken(box.Rounds), () =>
-                    Net.TakeRoundsAwardReq(box.Rounds)
+                .. D.Boxes.Select(box => new StepBox(
+                    box.Rounds,
+                    box.BootyAwardList,
+                    D.CheckRoundsAwardIsTaken(box.Rounds),
+                    () => Net.TakeRoundsAwardReq(box.Rounds),
+                    box.ICON
                 )),
             ],
             data.Rounds
