@@ -32,10 +32,10 @@ public sealed partial class CommonAwardUI : UIWindow
             ShowBest(shown[0].Award, shown[0].What);
         var others = shown.Skip(1).Select(one => one.What).ToList();
         bool dealt = others.Count <= MostDealt;
-        m_upper.Fill(dealt ? others.Take(PerLine) : [], (card, what) => card.Set(what));
-        m_lower.Fill(dealt ? others.Skip(PerLine) : [], (card, what) => card.Set(what));
+        m_upper.Fill(dealt ? others.Take(PerLine) : [], (card, what) => card.SetShown(what));
+        m_lower.Fill(dealt ? others.Skip(PerLine) : [], (card, what) => card.SetShown(what));
         m_more.Root.Show(!dealt);
-        m_more.Fill(dealt ? [] : others, (card, what) => card.Set(what));
+        m_more.Fill(dealt ? [] : others, (card, what) => card.SetShown(what));
         m_btnAgain.Show(false);
         RunSteps(Deal());
     }

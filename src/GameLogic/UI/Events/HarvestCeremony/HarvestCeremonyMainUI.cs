@@ -171,7 +171,8 @@ public sealed partial class HarvestShopUI()
                         $"{left}/{goods.Limit}",
                         today && goods.Price > 0 ? 100 - 100 * goods.SpecialPrice / goods.Price : 0,
                         Gone: left <= 0,
-                        Lock: later ? Translate("明天|Tomorrow") : null
+                        Lock: later ? Translate("明天|Tomorrow") : null,
+                        Have: Ui.Me?.GetMoney(money) ?? 0
                     ),
                     () =>
                     {

@@ -188,9 +188,7 @@ public sealed partial class TanSheUI : PanelWindow
             return;
         int today = Ui.Me?.GetChapterInfo(chapter.ChapterID, LevelDifficultType.DifficultNormal)?.DailyMaxStage ?? 0;
         m_textToday.Set($"{today}/{chapter.StageCount}");
-        m_awards.Fill<BootyConfig>(BootyConfigMgr.Instance.GetBootyConfigByBootyID(chapter.BootyID), (cell, row) =>
-            cell.InitItem(BootyHelper.GetBaseShowData(row))
-        );
+        m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID(chapter.BootyID));
     }
 
     void OnClickShootBtn()
