@@ -97,7 +97,7 @@ public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, ne
         {
             bool reached = D.IsReached(day);
             row.Draw(
-                Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day.Days),
+                day.Desc != "" ? day.Desc : Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day.Days),
                 day.BootyList,
                 D.IsTaken(day) ? null
                     : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)

@@ -151,7 +151,8 @@ public sealed partial class PPTuTengAwardUI : PanelWindow
                     award.BootyList,
                     D.CheckScoreAwardIsGetById(award.ID),
                     D.CheckScoreAwardCanGet(award.NeedDailyMaxScore),
-                    () => Net.PPTTScoreAwardReq(award.ID, false)
+                    () => Net.PPTTScoreAwardReq(award.ID, false),
+                    award.Desc == "" ? null : award.Desc
                 )
             );
     }
