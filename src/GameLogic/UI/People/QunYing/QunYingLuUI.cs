@@ -588,8 +588,12 @@ public sealed partial class CardResolveUI() : StallWindow(Mood.Tavern)
         void Show(int count) => m_textResolveAward.Set(ID_LABEL_QYL_RESOLVE_GET, each * count);
         m_card.SetOwn(id);
         m_textCurHave.Set(ID_LABEL_QYL_CUR_HAVE, QunYingDataMgr.Instance.CardChipNum);
-        m_count.Set(1, have, 1, Show);
-        Show(1);
+        int bonds = CardConfigMgr.Instance.GetCardCfgById(id) is { } card ? QunYingDataMgr.BondsOf(card).Count() : 0;
+        m_textBonds.SetOrHide(
+            bonds == 0 ? null : Translate($"这张名帖连着{bonds}段缘分|{(bonds == 1 ? "One bond needs" : $"{bonds} bonds need")} this card")
+        );
+        m_count.Set(1, have, have, Show);
+        Show(m_count.Value);
         m_btnResolve.Gray(have < 1);
     }
 
