@@ -143,10 +143,11 @@ public sealed partial class DrawFoot : UIWindowWidget
     }
 
     /// <summary>The prizes, best first, with the chance to draw as often again.</summary>
-    public void ShowPrizes(CSBootyAwardList awards, uint draws) =>
+    /// <param name="great">Deserves a window of its own, once these are taken.</param>
+    public void ShowPrizes(CSBootyAwardList awards, uint draws, CSBootyAwardItem? great = null) =>
         Ui.Open<CommonAwardUI>(window =>
         {
-            window.SetValue(awards);
+            window.SetValue(awards, great);
             window.SetCostBtn(m_price, draws, () => Draw(draws));
         });
 

@@ -193,7 +193,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
             DrawFloor(Floor);
             m_layer.Settle();
             if (D.AwardList is { } won)
-                m_foot.ShowPrizes(won, draws);
+                m_foot.ShowPrizes(won, draws, Floor > from ? D.PrizeLeadingUp(from) : null);
             GameEvent.Get<IAdvancedTreasureUI>().AdvancedTreasureEndTurn();
             RefreshLater();
         });

@@ -106,9 +106,9 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
         var won = D.AwardList;
         m_foot.Play(Spin(), () =>
         {
-            m_foot.ShowPrizes(won, draws);
-            GameEvent.Get<IWelfareUI>().YongPanEndTurn();
             uint now = D.YongPanData?.FloorCnt ?? from;
+            m_foot.ShowPrizes(won, draws, now > from ? D.PrizeLeadingUp(from) : null);
+            GameEvent.Get<IWelfareUI>().YongPanEndTurn();
             if (now > from)
                 UISys.Mgr.ShowTipMsg(Translate($"上到第{now}层|Up to drum {now}"));
             RefreshLater();

@@ -86,8 +86,6 @@ public sealed partial class GoodsCard : UIWindowWidget
     static readonly Color s_price = UICommonCfg.ParseColor("4a1c08"),
         s_short = UICommonCfg.ParseColor("c4161c");
 
-    protected override void OnCreate() => m_goSeal.LocalEuler = new(0, 0, 12);
-
     public void Set(Goods goods, Action buy)
     {
         m_imgCard.SetQuality("card", goods.What.Quality);
