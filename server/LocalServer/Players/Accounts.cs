@@ -134,6 +134,7 @@ sealed class Accounts : IDisposable
                 CreateTime = now,
                 LastStaminaTime = now,
                 IsNovice = isNovice,
+                Marks = [new((int)RedNodeType.RedNodeTypeClickFreeRename, 0)],
             };
             Keep(role);
             Save(role);
