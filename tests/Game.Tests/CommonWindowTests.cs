@@ -29,6 +29,8 @@ public class CommonWindowTests : IDisposable
     {
         int yes = 0;
         Ui.Confirm("?", () => yes++, "again");
+        Dev.Step(2);
+        UISys.Mgr.GetWindow<ButtonTipTitleConfirmUI>()!.Root.AllBelow<Toggle>().Single().Value = true;
         Dev.Press(Key.Enter);
         Assert.Equal((1, false), (yes, UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)));
         Ui.Confirm("?", () => yes++, "again");
