@@ -36,7 +36,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
             new("ranking", Translate("排行|Ranks"), () =>
                 GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_MIJING, true)
             ),
-            new("medal-1", Translate("奖励|Awards"), () => Ui.Open<MiJingAwardUI>()),
+            new("medal-1", Translate("奖励|Prizes"), () => Ui.Open<MiJingAwardUI>()),
             new("fog-pearl", Translate("集市|Market"), () =>
                 GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MIJING)
             ),

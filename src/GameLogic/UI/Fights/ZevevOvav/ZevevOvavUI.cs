@@ -55,7 +55,7 @@ public sealed partial class ZevevOvavMainUI() : SceneWindow(new("ch_quarry", "em
         PlayerRankNetMgr.Instance.RequestZevevOvavData();
         List<Way> ways = [new("scroll", Translate("规则|Rules"), GameEvent.Get<IBattleUI>().ShowZevevOvavRuleUI)];
         if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.PitRankReward))
-            ways.Insert(0, new("medal-1", Translate("奖励|Awards"), () => Ui.Open<ZevevOvavAwardUI>()));
+            ways.Insert(0, new("medal-1", Translate("奖励|Prizes"), () => Ui.Open<ZevevOvavAwardUI>()));
         if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.PitRank))
             ways.Insert(
                 0,

@@ -264,7 +264,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
     void Add(GoodsInfo stamp, uint level)
     {
         if (
-            Ui.Refuse(level != 0 && Stamps.Row(stamp.ItemID)?.StoneLevel != level, ID_LABEL_EQUIP_CAN_NOT_COMBOUND)
+            Ui.Refuse(level != 0 && Stamps.Row(stamp.ItemID)?.StoneLevel != level, ID_LABEL_BIANSHEN_STAMEP_CANT_COMPOSE)
             || m_chosen.Count >= Needed
             || m_chosen.Count(gid => gid == stamp.ItemGID) >= stamp.ItemNum
         )
@@ -283,7 +283,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
 
     void OnClickCompoundBtn()
     {
-        if (!Ui.Refuse(m_chosen.Count != Needed, ID_LABEL_EQUIP_SELECT_STONE))
+        if (!Ui.Refuse(m_chosen.Count != Needed, ID_LABEL_BIANSHEN_STAMEP_TIPS_NOSELEXT_STAMP))
             BianShenNetMgr.Instance.BianShenStoneComposeReq(
                 (uint)m_chosen.Count,
                 [.. m_chosen],

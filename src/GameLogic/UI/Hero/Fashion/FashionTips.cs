@@ -132,7 +132,7 @@ sealed record Preview(
             case GOODS_FUNCTYPE_FABAO when me.FaBaoData.GetFaBaoInfo(id) is { GetFaBaoBaseConfig: { } row } treasure:
                 return new(
                     Figure(row.ModelID),
-                    Translate("法宝|Magic treasure"),
+                    Translate("法宝|Treasure"),
                     row.FaBaoName,
                     treasure.GetFaBaoLevelConfig?.AttrList ?? [],
                     treasure.IsActive,
@@ -145,7 +145,7 @@ sealed record Preview(
             case GOODS_FUNCTYPE_BIANSHEN when me.BianShenData.GetBianShenInfo(id) is { GetBianShenBaseConfig: { } row } form:
                 return new(
                     Figure(row.ModelID),
-                    Translate("化形|Transformation"),
+                    Translate("化形|Form"),
                     row.BianShenName,
                     form.GetBianShenLevelConfig?.AttrList ?? [],
                     form.IsActive,

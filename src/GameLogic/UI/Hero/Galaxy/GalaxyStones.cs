@@ -173,7 +173,7 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
                 .Select(stack => new CSMultiItemComposeEntry { ItemID = stack.Item, ItemCnt = stack.Times }),
         ];
         if (chosen.Count == 0)
-            UISys.Mgr.ShowTipMsg(Translate("没有能合成的|Nothing to combine"));
+            UISys.Mgr.ShowTipMsg(Translate("没有能合成的|Nothing to merge"));
         else
             GalaxyNetMgr.Instance.MultiItemComposeReq(chosen);
     }

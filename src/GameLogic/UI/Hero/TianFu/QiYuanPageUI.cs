@@ -41,7 +41,7 @@ public sealed partial class QiYuanPageUI : ChildPageBase
             D.CurChooseQuality == 0
                 ? UiCaptions.Translate("自动提炼：关|Refine at once: none")
                 : UiCaptions.Translate("自动提炼：|Refine: ")
-                    + Ui.GetText(ID_LABEL_EQUIP_DOWN, UICommonCfg.GetColorName(D.CurChooseQuality + 1))
+                    + Ui.GetText(ID_LABEL_EQUIP_DOWN, UICommonCfg.GetColorName(D.CurChooseQuality))
         );
         DrawCosts();
         var met = D.GetRecordBagInfos();

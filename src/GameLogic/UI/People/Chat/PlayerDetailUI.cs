@@ -117,7 +117,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                 () => Ui.Open<EquipPropertyDetailUI>(w => w.Fill(role.SacredFight, SacredEquipData.Together(role.SacredGear)))
             ),
             (
-                "时装|Fashion",
+                "时装|Outfits",
                 $"{looks.Length}",
                 [
                     .. looks.Select(look =>

@@ -40,7 +40,7 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
     protected override void OnCreate()
     {
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
-        m_tabs.SetTabs([Ui.GetText(ID_LABEL_EQUIP), Ui.GetText(ID_LABEL_EQUIP_OTHER)], tab =>
+        m_tabs.SetTabs([Ui.GetText(ID_LABEL_CHAT_TAB_EQUIP), Ui.GetText(ID_LABEL_EQUIP_OTHER)], tab =>
         {
             m_tab = tab;
             m_counters.SetShowType(GoldAndDiamonds | (tab == Gear ? Souls : Seals));
