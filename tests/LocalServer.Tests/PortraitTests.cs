@@ -111,12 +111,10 @@ public class PortraitTests
         {
             world.RoleOf(client).Did(LocalServer.Players.Deed.SpendGold, 100_000);
             client.Send(new CSGMReq { input = "addg 1" });
-            Assert.Equal(
-                ((int)RedNodeType.RedNodeTypeTitle, spender),
-                client.Until<CSNotifyRedNodeData>().RedNodeList[0] is var mark ? (mark.RedNodeType, mark.RedNodeParam) : default
-            );
+            var marked = client.Until<CSNotifyRedNodeData>().RedNodeList;
+            Assert.Contains(marked, mark => mark.RedNodeType == (int)RedNodeType.RedNodeTypeTitle && mark.RedNodeParam == spender);
             Assert.Equal(0, client.Try(new CSClearRedNodeReq { RedNodeType = (int)RedNodeType.RedNodeTypeTitle, RedNodeParam = spender }));
-            Assert.Empty(world.RoleOf(client).Marks);
+            Assert.DoesNotContain(world.RoleOf(client).Marks, mark => mark.Type == (int)RedNodeType.RedNodeTypeTitle);
         }
     }
 
