@@ -111,8 +111,9 @@ public class PortraitTests
         {
             world.RoleOf(client).Did(LocalServer.Players.Deed.SpendGold, 100_000);
             client.Send(new CSGMReq { input = "addg 1" });
-            var marked = client.Until<CSNotifyRedNodeData>().RedNodeList;
-            Assert.Contains(marked, mark => mark.RedNodeType == (int)RedNodeType.RedNodeTypeTitle && mark.RedNodeParam == spender);
+            client.Until<CSNotifyRedNodeData>(told =>
+                told.RedNodeList.Any(mark => mark.RedNodeType == (int)RedNodeType.RedNodeTypeTitle && mark.RedNodeParam == spender)
+            );
             Assert.Equal(0, client.Try(new CSClearRedNodeReq { RedNodeType = (int)RedNodeType.RedNodeTypeTitle, RedNodeParam = spender }));
             Assert.DoesNotContain(world.RoleOf(client).Marks, mark => mark.Type == (int)RedNodeType.RedNodeTypeTitle);
         }
