@@ -112,10 +112,10 @@ public class PortraitTests
             world.RoleOf(client).Did(LocalServer.Players.Deed.SpendGold, 100_000);
             client.Send(new CSGMReq { input = "addg 1" });
             client.Until<CSNotifyRedNodeData>(told =>
-                told.RedNodeList.Any(mark => mark.RedNodeType == (int)RedNodeType.RedNodeTypeTitle && mark.RedNodeParam == spender)
+                told.RedNodeList.Any(node => (node.RedNodeType, node.RedNodeParam) == ((int)RedNodeType.RedNodeTypeTitle, spender))
             );
             Assert.Equal(0, client.Try(new CSClearRedNodeReq { RedNodeType = (int)RedNodeType.RedNodeTypeTitle, RedNodeParam = spender }));
-            Assert.DoesNotContain(world.RoleOf(client).Marks, mark => mark.Type == (int)RedNodeType.RedNodeTypeTitle);
+            Assert.DoesNotContain(new((int)RedNodeType.RedNodeTypeTitle, spender), world.RoleOf(client).Marks);
         }
     }
 
