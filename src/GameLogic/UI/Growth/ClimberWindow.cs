@@ -96,12 +96,12 @@ public abstract class ClimberLevelPage : GrowthPage
             (int)LevelsPerStage
         );
         if (breaks)
-            DrawStep(who.NextStage, who.Break, () => TellHeroLevel(ladder.Stage(stage.At + 1)), "突破|Break through");
+            DrawStep(who.NextStage, who.Break, HeroLevel(ladder.Stage(stage.At + 1)), "突破|Break through");
         else
-            DrawStep(who.NextLevel, who.LevelUp, () => TellHeroLevel(stage));
+            DrawStep(who.NextLevel, who.LevelUp, HeroLevel(stage));
     }
 
-    static void TellHeroLevel(Rung? stage) => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, stage?.HeroLevel ?? 0);
+    static string HeroLevel(Rung? stage) => Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, stage?.HeroLevel ?? 0);
 }
 
 /// <summary>Waking it gives more, and room for more souls.</summary>
@@ -119,11 +119,7 @@ public abstract class ClimberAwakenPage(TextDefine tooLow, TextDefine rule) : Gr
         DrawStep(
             who.NextAwakening,
             who.Awaken,
-            () =>
-            {
-                if (who.Ladder.Level(row.Level) is { } level)
-                    Ui.Tip(tooLow, level.Stage, level.At);
-            },
+            who.Ladder.Level(row.Level) is { } level ? Ui.GetText(tooLow, level.Stage, level.At) : "",
             "觉醒|Awaken"
         );
     }

@@ -60,8 +60,15 @@ public abstract partial class GrowthPage : ChildPageBase
         }
     }
 
-    protected void DrawStep(Step step, Action<Action> ask, Action why, string verb = "升级|Raise") =>
-        m_growth.m_foot.Set(step, () => ask(Window.Cheer), verb, why);
+    /// <summary>As <see cref="GrowthFoot"/> has it; after success the figure shows off.</summary>
+    protected void DrawStep(
+        Step step,
+        Action<Action> ask,
+        string why = "",
+        string verb = "升级|Raise",
+        string? end = null,
+        Action? lacks = null
+    ) => m_growth.m_foot.Set(step, () => ask(Window.Cheer), verb, why, end, lacks);
 
     protected void SetRule(TextDefine rule)
     {

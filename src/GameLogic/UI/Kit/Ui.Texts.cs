@@ -19,8 +19,10 @@ public static partial class Ui
         };
 
     /// <summary>3/5, the first in the colour of enough or short.</summary>
-    public static void SetNeed(this Text label, long have, long need) =>
-        label.Set($"<color=#{Verdict(label, have >= need)}>{have}</color>/{need}");
+    public static void SetNeed(this Text label, long have, long need) => label.SetNeed($"{have}", $"{need}", have >= need);
+
+    public static void SetNeed(this Text label, string have, string need, bool enough) =>
+        label.Set($"<color=#{Verdict(label, enough)}>{have}</color>/{need}");
 
     /// <summary>Better or worse.</summary>
     public static void SetGood(this Text label, bool good) => label.Color = UICommonCfg.ParseColor(Verdict(label, good));

@@ -101,11 +101,11 @@ public sealed class ElvesBasePageUI : GrowthPage
             DrawStep(
                 elf.LevelUp,
                 cheer => Net.ElvesUpLvReq(elf.ElvesId, cheer),
-                () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, elf.GetElvesLevelCfg?.MinPlayerLv ?? 0),
+                Ui.GetText(ID_LABEL_EQUIP_MIN_PLAYER_LV, elf.GetElvesLevelCfg?.MinPlayerLv ?? 0),
                 elf.Level % LevelsPerStep == 0 ? "突破|Break through" : "升级|Raise"
             );
         else
-            DrawStep(elf.Calling, cheer => Net.ActivateElvesReq(elf.ElvesId, cheer), () => { }, "请来|Call it");
+            DrawStep(elf.Calling, cheer => Net.ActivateElvesReq(elf.ElvesId, cheer), verb: "请来|Call it");
     }
 }
 
@@ -124,19 +124,14 @@ public sealed partial class ElvesEvolutionPageUI : ChildPageBase
                 (int)(row?.EvolutionLevel ?? 0)
             )
         );
-        m_textMost.Show(elf.IsActive && elf.IsMaxEvolutionLv);
         m_foot.Set(
             elf.Evolving,
             () => ElvesNetMgr.Instance.ElvesEvolutionUpReq(elf.ElvesId, ((GrowthWindow)OwnerWindow).Cheer),
             "进化|Evolve",
-            () =>
-            {
-                if (
-                    elf.GetEvolutionCfg is { } now
-                    && !Ui.Refuse(Ui.Me?.Level < now.MinPlayerLv, ID_LABEL_EQUIP_MIN_PLAYER_LV, now.MinPlayerLv)
-                )
-                    Ui.Tip(ID_LABEL_ELVES_MIN_PROMOTION_LV, now.MinPromotionLevel);
-            }
+            elf.GetEvolutionCfg is not { } now ? ""
+                : Ui.Me?.Level < now.MinPlayerLv ? Ui.GetText(ID_LABEL_EQUIP_MIN_PLAYER_LV, now.MinPlayerLv)
+                : Ui.GetText(ID_LABEL_ELVES_MIN_PROMOTION_LV, now.MinPromotionLevel),
+            elf.NotHere ?? Translate("它已经什么都会了|It knows everything by now")
         );
     }
 }
@@ -183,19 +178,20 @@ public sealed class ElvesPromotionPageUI() : MeasuresPage("用光纽扣|Use all 
                 Ui.Ratio(measure.Trained + measure.Row.Value, measure.Row.MaxValue + measure.Row.Value)
             ))
         );
+        string level = Ui.GetText(ID_LABEL_ELVES_MIN_LEVEL, elf.GetPromotionCfg?.MinElfLv ?? 0);
         if (elf.CheckAttrMaxCanBreak())
+        {
             DrawStep(
                 elf.Promoting,
                 () => Net.ElvesPromotionBreakReq(elf.ElvesId, ((GrowthWindow)OwnerWindow!).Cheer),
                 "晋升|Promote",
-                TellLevel,
-                mayAll: false
+                level
             );
+            m_foot.SetEither(elf.PromotingWith(own: false).Price, elf.PromotingWith(own: true).Price);
+        }
         else
-            DrawStep(elf.Training, () => Net.ElvesPromotionReq(elf.ElvesId, 1), "训练|Train", TellLevel, mayAll: elf.IsActive);
+            DrawStep(elf.Training, () => Net.ElvesPromotionReq(elf.ElvesId, 1), "训练|Train", level, elf.NotHere, mayAll: true);
     }
-
-    void TellLevel() => Ui.Tip(ID_LABEL_ELVES_MIN_LEVEL, Elf.GetPromotionCfg?.MinElfLv ?? 0);
 
     protected override void TakeAll()
     {

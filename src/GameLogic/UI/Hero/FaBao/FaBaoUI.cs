@@ -134,13 +134,13 @@ public sealed class FaBaoBasePageUI : GrowthPage
             DrawStep(
                 info.LevelUp,
                 cheer => FaBaoNetMgr.Instance.FaBaoUpLvReq(info.m_faBaoType, cheer),
-                () => Ui.Tip(ID_LABEL_FABAO_NEED_LEVEL_UP_TIP, info.GetFaBaoLevelConfig?.MinPlayerLv ?? 0)
+                Ui.GetText(ID_LABEL_FABAO_NEED_LEVEL_UP_TIP, info.GetFaBaoLevelConfig?.MinPlayerLv ?? 0)
             );
         else
             DrawStep(
                 info.Activation,
                 cheer => FaBaoNetMgr.Instance.ActivateFaBaoReq(info.m_faBaoType, cheer),
-                () => Ui.Tip(ID_LABEL_FABAO_NEED_ACTIVE_NOT_ENOUGH),
+                Ui.GetText(ID_LABEL_FABAO_NEED_ACTIVE_NOT_ENOUGH),
                 "激活|Activate"
             );
     }
@@ -198,16 +198,12 @@ public sealed class FaBaoSkillPageUI() : SkillsPage("它还什么都没学会，
                 else
                     Net.ActivateFaBaoSkillReq(info.m_faBaoType, place);
             },
-            () =>
-            {
-                if (learnt)
-                    Ui.Tip(ID_LABEL_FABAO_UPLV_NEED_LEVEL, info.SkillRow(place, level + 1)?.NeedFaBaoLv ?? 0);
-                else
-                    Ui.Tip(
-                        ID_LABEL_FABAO_ACTIVE_LEVEL,
-                        FaBaoConfigMgr.Instance.GetFaBaoSkillActivateConfig(place, info.m_faBaoType)?.NeedFaBaoLv ?? 0
-                    );
-            }
+            learnt
+                ? Ui.GetText(ID_LABEL_FABAO_UPLV_NEED_LEVEL, info.SkillRow(place, level + 1)?.NeedFaBaoLv ?? 0)
+                : Ui.GetText(
+                    ID_LABEL_FABAO_ACTIVE_LEVEL,
+                    FaBaoConfigMgr.Instance.GetFaBaoSkillActivateConfig(place, info.m_faBaoType)?.NeedFaBaoLv ?? 0
+                )
         );
     }
 }

@@ -100,7 +100,13 @@ public sealed partial class HuntXiuLianPage : GrowthPage
         m_progress.SetVale(Data.Progress, row.NeedProgress);
         Fill(row.Level + Math.Min(Ui.Ratio(Data.Progress, row.NeedProgress), 0.999f));
         // cultivation that is short has a window of its own
-        DrawStep(Data.Next with { May = Ui.Can(Data.Next) }, met => Hunt(1, met), () => Hunt(1, Window.Cheer), "狩猎|Hunt");
+        DrawStep(
+            Data.Next,
+            met => Hunt(1, met),
+            Ui.GetText(ID_LABEL_HUNT_LEVELLIMIT, Data.NextRow?.RoleLevel ?? 0),
+            "狩猎|Hunt",
+            lacks: () => Hunt(1, Window.Cheer)
+        );
     }
 
     /// <summary>From level to level: a bar that is full begins anew.</summary>

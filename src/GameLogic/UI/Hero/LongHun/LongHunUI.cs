@@ -124,7 +124,7 @@ public sealed class LongHunUIBasePage : GrowthPage
         DrawStep(
             mine.Growing,
             cheer => LongHunNetMgr.Instance.UpLongHunLevelReq(false, cheer),
-            () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, row.MinPlayerLv + 1),
+            Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, row.MinPlayerLv + 1),
             mine.IsBreakthrough ? "突破|Break through" : "喂养|Feed it"
         );
     }
@@ -258,8 +258,7 @@ public sealed class LongHunUISkillPage() : SkillsPage("给它念念书，它会�
                 row.SKillDesc,
                 Row(id, Math.Max(1, level) + 1)?.SKillDesc,
                 Mine.Teaching((int)id),
-                () => Net.ReqUpSkillLv((int)id),
-                () => { }
+                () => Net.ReqUpSkillLv((int)id)
             );
     }
 

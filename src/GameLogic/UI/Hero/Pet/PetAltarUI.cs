@@ -100,10 +100,7 @@ public sealed class PetAltarPage : GrowthPage
                     ])
                 );
             },
-            () =>
-                UISys.Mgr.ShowTipMsg(
-                    open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel)
-                ),
+            open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel),
             pets.OnAltar(chosen.AltarID) == null ? "请它坐下|Have a seat" : "换一只|Another one"
         );
         m_growth.m_foot.m_dot.Show(PetAltarUI.CanTake(chosen));

@@ -119,7 +119,7 @@ public sealed class PetLevelPage : GrowthPage
             pet.AttrsAt(pet.PetLevel),
             step.Exists ? pet.AttrsAt(pet.PetLevel + 1) : null
         );
-        DrawStep(step, grown => PetNetMgr.Instance.PetLvUpReq(pet.PetGID, grown), () => Ui.Tip(ID_TIP_PET_LEVEL_NOT_ENOUGH));
+        DrawStep(step, grown => PetNetMgr.Instance.PetLvUpReq(pet.PetGID, grown), Ui.GetText(ID_TIP_PET_LEVEL_NOT_ENOUGH));
     }
 }
 

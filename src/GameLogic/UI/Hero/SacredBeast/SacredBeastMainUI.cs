@@ -104,10 +104,10 @@ public sealed class SacredBeastBasePage : GrowthPage
             DrawStep(
                 Beasts.NextLevel(id),
                 grown => Asks.OnSacredBeastLvUpReq(id, grown),
-                () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, next?.MinRoleLv ?? 0)
+                Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, next?.MinRoleLv ?? 0)
             );
         else
-            DrawStep(Beasts.Waking(id), grown => Asks.OnSacredBeastActiveReq(id, grown), () => { }, "唤醒|Wake it");
+            DrawStep(Beasts.Waking(id), grown => Asks.OnSacredBeastActiveReq(id, grown), verb: "唤醒|Wake it");
     }
 }
 
@@ -132,7 +132,7 @@ public sealed class SacredBeastRealmPage : GrowthPage
         DrawStep(
             SacredBeastDataMgr.Instance.NextRealm(id),
             grown => SacredBeastNetMgr.Instance.OnSacredBeastRealmLvUpReq(id, grown),
-            () => Ui.Tip(ID_LABEL_SACRED_BEAST_REALM_LV_TIPS, next?.MinSacredBeastLevel ?? 0),
+            Ui.GetText(ID_LABEL_SACRED_BEAST_REALM_LV_TIPS, next?.MinSacredBeastLevel ?? 0),
             "升境|Deepen"
         );
     }

@@ -106,10 +106,10 @@ public sealed class SpiritBasePageUI : GrowthPage
             DrawStep(
                 spirit.NextLevel,
                 grown => Asks.SpiritUpLvReq(spirit.SpiritId, grown),
-                () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, spirit.LevelRow?.MinPlayerLv ?? 0)
+                Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, spirit.LevelRow?.MinPlayerLv ?? 0)
             );
         else
-            DrawStep(spirit.Calling, grown => Asks.ActivateSpiritReq(spirit.SpiritId, grown), () => { }, "唤来|Call it");
+            DrawStep(spirit.Calling, grown => Asks.ActivateSpiritReq(spirit.SpiritId, grown), verb: "唤来|Call it");
     }
 }
 
@@ -130,19 +130,19 @@ public sealed class SpiritBreakPageUI : GrowthPage
             spirit.StarRow?.StarName ?? "",
             UiCaptions.Translate(spirit.IsActive ? $"学你出手，力道 {copies}|Copies your blows at {copies}" : "先唤来|Call it first"),
             spirit.StarRow?.RoleAttrList,
-            spirit.NextStarRow?.RoleAttrList,
+            spirit.IsActive ? spirit.NextStarRow?.RoleAttrList : null,
             (int)spirit.StarLv,
             MostStars
         );
         DrawStep(
             step,
             grown => SpiritNetMgr.Instance.SpiritUpStarReq(spirit.SpiritId, step.Price.Item, grown),
-            () =>
-                UISys.Mgr.ShowTipMsg(
-                    UiCaptions.Translate("灵的等级达到|The spirit must have reached level ") + $"{spirit.StarRow?.MinSpiritLv}"
-                ),
-            "升星|Add star"
+            Ui.GetText(ID_LABEL_SPIRIT_NEED_LV_TO_BREAK, spirit.StarRow?.MinSpiritLv ?? 0),
+            "升星|Add star",
+            spirit.IsActive ? null : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, spirit.Base?.Name ?? "")
         );
+        if (step.Exists)
+            m_growth.m_foot.SetEither(spirit.NextStarWith(own: true).Price, spirit.NextStarWith(own: false).Price);
     }
 }
 

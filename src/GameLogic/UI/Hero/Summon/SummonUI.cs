@@ -104,10 +104,10 @@ public sealed class SummonUIBaseInfoPage : GrowthPage
             DrawStep(
                 summon.LevelUp,
                 cheer => Net.SummonUpLvReq(summon.ID, cheer),
-                () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, summon.LvUpNeedPlayerLv)
+                Ui.GetText(ID_LABEL_EQUIP_MIN_PLAYER_LV, summon.LvUpNeedPlayerLv)
             );
         else
-            DrawStep(summon.Calling, cheer => Net.ActivateSummonReq(summon.ID, cheer), () => { }, "召来|Call him");
+            DrawStep(summon.Calling, cheer => Net.ActivateSummonReq(summon.ID, cheer), verb: "召来|Call him");
     }
 }
 
@@ -168,12 +168,7 @@ public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，�
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate(summon.AwakeType == type ? "放下|Let go" : "守着|Keep"));
         m_attrs.FillAttrs(now?.RoleAttrList, next?.RoleAttrList);
-        m_foot.Set(
-            summon.VowUp(type),
-            () => Net.SummonAwakeUpLvReq(summon.ID, type, ((GrowthWindow)OwnerWindow!).Cheer),
-            "升级|Raise",
-            () => { }
-        );
+        m_foot.Set(summon.VowUp(type), () => Net.SummonAwakeUpLvReq(summon.ID, type, ((GrowthWindow)OwnerWindow!).Cheer), "升级|Raise");
     }
 }
 
@@ -215,7 +210,7 @@ public sealed class SummonUISkillPage() : SkillsPage("把他召来，他就会|C
             next?.SkillDesc,
             summon.SkillUp(type),
             () => SummonNetMgr.Instance.SummonSkillUpLvReq(summon.ID, type),
-            () => UISys.Mgr.ShowTipMsg($"{Translate("他需要达到|He must have reached ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, needs)}")
+            $"{Translate("他需要达到|He must have reached ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, needs)}"
         );
     }
 }
@@ -239,7 +234,7 @@ public sealed class SummonUIFairyFurnacePage : GrowthPage
             Mine.Furnace?.StoveAttrList,
             Mine.NextFurnace?.StoveAttrList
         );
-        DrawStep(Mine.FurnaceUp, SummonNetMgr.Instance.SummonStoveUpLvReq, () => { });
+        DrawStep(Mine.FurnaceUp, SummonNetMgr.Instance.SummonStoveUpLvReq);
     }
 }
 

@@ -36,7 +36,7 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
             info.IsActive ? info.StarUp : new(true, false, default),
             () => TianGongNetMgr.Instance.TianGongUpStarLvReq(info.m_tianGongID, ((GrowthWindow)OwnerWindow!).Cheer),
             "进阶|Advance",
-            () => Why(info, next)
+            Why(info, next)
         );
     }
 
@@ -53,13 +53,10 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
     static string Words(TianGongJueXueData art) =>
         $"<color=#{(TianGongInfo.Knows(art) ? "86f0a4" : "ff8a7a")}>{WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID(art.ID)?.Name} Lv.{art.Lv}</color>";
 
-    static void Why(TianGongInfo info, TianGongJinJieConfig? next)
-    {
-        if (!info.IsActive)
-            Ui.Tip(ID_LABEL_TIANGONG_SUBLIMATION_UNACTIVE);
-        else if (next != null)
-            UISys.Mgr.ShowTipMsg(Translate($"需要天工{next.OpenLv}级，并练成所列武学|Needs level {next.OpenLv} and the arts above"));
-    }
+    static string Why(TianGongInfo info, TianGongJinJieConfig? next) =>
+        info.IsActive
+            ? Translate($"需要天工{next?.OpenLv}级，并练成所列武学|Needs level {next?.OpenLv} and the arts above")
+            : Ui.GetText(ID_LABEL_TIANGONG_SUBLIMATION_UNACTIVE);
 }
 
 /// <summary>Works that stand side by side make each other stronger.</summary>

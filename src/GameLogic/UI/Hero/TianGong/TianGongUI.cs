@@ -140,15 +140,10 @@ public sealed class TianGongBasePageUI : GrowthPage
             DrawStep(
                 info.LevelUp,
                 cheer => TianGongNetMgr.Instance.TianGongUpLvReq(info.m_tianGongID, cheer),
-                () => Ui.Tip(ID_LABEL_TIANGONG_NEED_PLAYER_LV, info.GetTianGongLevelConfig?.MinPlayerLv ?? 0)
+                Ui.GetText(ID_LABEL_TIANGONG_NEED_PLAYER_LV, info.GetTianGongLevelConfig?.MinPlayerLv ?? 0)
             );
         else
-            DrawStep(
-                info.Activation,
-                cheer => TianGongNetMgr.Instance.ActivateTianGongReq(info.m_tianGongID, cheer),
-                () => { },
-                "打造|Build"
-            );
+            DrawStep(info.Activation, cheer => TianGongNetMgr.Instance.ActivateTianGongReq(info.m_tianGongID, cheer), verb: "打造|Build");
     }
 
     /// <summary>What it is best at stands beside what its levels give.</summary>
@@ -185,16 +180,15 @@ public sealed class TianGongSublimationPageUI() : MeasuresPage("用光火炭|Use
                 info.Breaking,
                 () => Net.TianGongSublimationBreakReq(info.m_tianGongID),
                 "突破|Break through",
-                () => Ui.Tip(ID_LABEL_TIANGONG_SUBLIMATION_MAX),
-                mayAll: false
+                end: Ui.GetText(ID_LABEL_TIANGONG_SUBLIMATION_MAX)
             );
         else
             DrawStep(
                 info.IsActive ? info.Sublimation : new(true, false, default),
                 () => Net.TianGongSublimationReq(info.m_tianGongID, 1),
                 "淬炼|Temper",
-                () => Ui.Tip(ID_LABEL_TIANGONG_SUBLIMATION_UNACTIVE),
-                mayAll: info.IsActive
+                Ui.GetText(ID_LABEL_TIANGONG_SUBLIMATION_UNACTIVE),
+                mayAll: true
             );
     }
 
