@@ -13,6 +13,20 @@ public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon
     /// <summary>Puts it onto the stage in that look.</summary>
     protected abstract void Stand(uint look, string name, string rank, ColorQuality quality);
 
+    /// <summary>The head of a form.</summary>
+    protected abstract string Picture(uint look);
+
+    /// <summary>It takes them by itself: they stand over its levels only.</summary>
+    protected override IEnumerable<FormView> Forms =>
+        Pages!.GetCurShowType() != (int)ClimberPage.Levels
+            ? []
+            : who.Ladder.Stages.Select(form => new FormView(
+                Picture(form.Look),
+                (ColorQuality)(form.At + 1),
+                Chosen: form.At == who.Stage,
+                Locked: form.At > who.Stage
+            ));
+
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
     /// <param name="table">Pages by <see cref="ClimberPage"/>.</param>
@@ -67,9 +81,6 @@ public abstract class ClimberLevelPage : GrowthPage
     /// <summary>What a stage gives besides.</summary>
     protected virtual string Note => "";
 
-    /// <summary>The head of a form.</summary>
-    protected abstract string Picture(uint look);
-
     public override void Refresh()
     {
         var (who, ladder) = (Who, Who.Ladder);
@@ -77,14 +88,6 @@ public abstract class ClimberLevelPage : GrowthPage
             return;
         var next = ladder.Level(level.At + 1);
         bool breaks = next?.Stage > stage.At;
-        DrawForms(
-            ladder.Stages.Select(form => new FormView(
-                Picture(form.Look),
-                (ColorQuality)(form.At + 1),
-                Chosen: form.At == stage.At,
-                Locked: form.At > stage.At
-            ))
-        );
         Draw(
             $"{stage.Name} · {level.Name}",
             Note,

@@ -81,6 +81,8 @@ public abstract partial class SkillsPage(string none = "") : ChildPageBase
         m_textNone.Show(!any);
         if (any)
             DrawSkill(m_chosen);
+        if (m_textDesc.Node.Active)
+            m_attrs.Root.Get<UiBox>()!.SetScale(1); // words take their room
     }
 
     void Choose(int i)

@@ -40,24 +40,39 @@ public sealed partial class BianShenUI()
                 "stamp-sky"
             ),
             new Tab<BianShenStampComposePageUI>(4, ID_LABEL_BIANSHEN_COMPOSE, FUNC_TYPE_BIANSHEN_STAMP_COMPOSE, Icon: "stamp-merge")
+            {
+                ForAll = true,
+            }
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
-    internal void Choose(uint type)
+    void Choose(uint type)
     {
         m_chosen = type;
         GameEvent.Get<IBianShenUI>().SetCurSelectBianShen(type);
         RefreshLater();
     }
 
+    protected override IEnumerable<FormView> Forms =>
+        Listed.Select(one => new FormView(
+            one.GetBianShenBaseConfig?.FightIcon ?? "",
+            (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(one.GetBianShenBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1),
+            one.BianShenType == m_chosen,
+            !one.IsActive,
+            one.IsWear,
+            Mine.HasRed(one),
+            () => Choose(one.BianShenType)
+        ));
+
     protected override void DrawStage()
     {
         var info = Chosen;
         if (info.GetBianShenBaseConfig is not { } row)
             return;
+        m_chosen = info.BianShenType; // sending it into the line changes the order
         Mine.SetCurBianshenType(info.BianShenType);
         var quality = (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(row.ActivateItemID)?.Quality ?? 1);
         m_stage.Set(row.ModelID, info.BianShenName, UICommonCfg.GetEquipQualityName(quality), quality, (long)info.GetFight);
@@ -100,19 +115,7 @@ public sealed class BianShenBasePageUI : GrowthPage
 
     public override void Refresh()
     {
-        var (window, mine) = ((BianShenUI)Window, Ui.Me!.BianShenData);
-        var info = window.Chosen;
-        DrawForms(
-            BianShenUI.Listed.Select(one => new FormView(
-                one.GetBianShenBaseConfig?.FightIcon ?? "",
-                (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(one.GetBianShenBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1),
-                one.BianShenType == info.BianShenType,
-                !one.IsActive,
-                one.IsWear,
-                mine.HasRed(one),
-                () => window.Choose(one.BianShenType)
-            ))
-        );
+        var info = ((BianShenUI)Window).Chosen;
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level),
             info.IsActive ? "" : info.BianShenGetTipDesc,

@@ -29,12 +29,27 @@ public sealed partial class ElvesMainUI() : GrowthWindow(Mood.Dawn, IElvesUI_Eve
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
-    internal void Choose(uint id)
+    void Choose(uint id)
     {
         m_chosen = id;
         GameEvent.Get<IElvesUI>().SetCurSelectElves(id);
         RefreshLater();
     }
+
+    protected override IEnumerable<FormView> Forms =>
+        Mine.Listed()
+            .Select(one => new FormView(
+                one.GetElvesBaseCfg?.FightIcon ?? "",
+                one.Quality,
+                one.ElvesId == m_chosen,
+                !one.IsActive,
+                Red: Mine.HasRed(one),
+                Choose: () => Choose(one.ElvesId),
+                Line: one.IsFight ? Role(one) : ""
+            ));
+
+    static string Role(ElvesInfo elf) =>
+        Ui.GetText(ElvesFightUI.IsMain(elf.SlotId) ? ID_LABEL_ELVES_NATIVE_FIGHT_TIP : ID_LABEL_ELVES_PASS_FIGHT_TIP);
 
     protected override void DrawStage()
     {
@@ -49,9 +64,7 @@ public sealed partial class ElvesMainUI() : GrowthWindow(Mood.Dawn, IElvesUI_Eve
                 [
                     new(
                         "battle",
-                        elf.IsFight
-                            ? Ui.GetText(ElvesFightUI.IsMain(elf.SlotId) ? ID_LABEL_ELVES_NATIVE_FIGHT_TIP : ID_LABEL_ELVES_PASS_FIGHT_TIP)
-                            : Translate("上阵|To battle"),
+                        elf.IsFight ? Role(elf) : Translate("上阵|To battle"),
                         () => GameEvent.Get<IElvesUI>().ShowElvesFight(elf.ElvesId),
                         Mine.CheckElvesCanFight(elf)
                     ),
@@ -75,20 +88,7 @@ public sealed class ElvesBasePageUI : GrowthPage
 
     public override void Refresh()
     {
-        var (window, mine) = ((ElvesMainUI)Window, Ui.Me!.ElvesData);
-        var elf = window.Chosen;
-        DrawForms(
-            mine.Listed()
-                .Select(one => new FormView(
-                    one.GetElvesBaseCfg?.FightIcon ?? "",
-                    one.Quality,
-                    one.ElvesId == elf.ElvesId,
-                    !one.IsActive,
-                    one.IsFight,
-                    mine.HasRed(one),
-                    () => window.Choose(one.ElvesId)
-                ))
-        );
+        var elf = ((ElvesMainUI)Window).Chosen;
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, elf.IsActive ? elf.Level : 0),
             elf.IsActive ? "" : elf.GetElvesBaseCfg?.GetWay ?? "",

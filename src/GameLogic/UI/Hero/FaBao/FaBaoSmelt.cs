@@ -77,7 +77,6 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
         m_textSkillName.Set($"{skill?.Name} {(info.IsWakeUpSkill ? $"Lv.{info.WakeUpSkillLevel}" : "")}");
         m_textDesc.Set(skill?.Desc ?? "");
         uint needed = info.IsWakeUpSkill ? row?.FaBaoTemperLevel ?? 0 : info.WakeBase?.FaBaoTemperLevel ?? 0;
-        m_textLimit.SetOrHide(info.IsFullyWoken ? null : $"{Translate("需要境界|Needs breakthrough")} {needed}");
         m_attrs.FillAttrs(info.IsWakeUpSkill ? row?.AttrList : null, info.IsFullyWoken ? null : info.GetNextWakeUpCfg?.AttrList);
 
         var materials = row?.ConsumeList.Where(material => material.ItemID != 0).ToArray() ?? [];

@@ -133,7 +133,19 @@ public sealed partial class LongHunForgeUI : PanelWindow
         );
     }
 
-    protected override void OnCreate() => m_tabs.SetTabs([.. s_names.Select(name => Ui.GetText(name))], i => Choose((Way)i));
+    protected override void OnCreate() =>
+        m_tabs.SetTabs(
+            [.. s_names.Select(name => Ui.GetText(name))],
+            i => Choose((Way)i),
+            i =>
+                Piece is { } piece
+                && (Way)i switch
+                {
+                    Way.Strengthen => Ui.Can(piece.LevelUp),
+                    Way.Infuse => piece.CanTakeStone,
+                    _ => false,
+                }
+        );
 
     public void Init(uint gid)
     {

@@ -19,8 +19,8 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
             0,
             new Tab<SpiritBasePageUI>(0, ID_LABEL_SPIRIT_INFO, Red: () => Ui.Can(Chosen.Calling) || Ui.Can(Chosen.NextLevel), Icon: "wisp"),
             new Tab<SpiritBreakPageUI>(1, ID_LABEL_BIANSHEN_BREAK, Red: () => Ui.Can(Chosen.NextStar), Icon: "star"),
-            new Tab<SpiritSkillPageUI>(2, ID_LABEL_BIANSHEN_SKILL, Red: Spirits.CheckSkillPageRed, Icon: "book-spirit"),
-            new Tab<SpiritFormatPageUI>(3, ID_LABEL_SPIRIT_FORMAT, Red: Spirits.CheckFormationRed, Icon: "threefold")
+            new Tab<SpiritSkillPageUI>(2, ID_LABEL_BIANSHEN_SKILL, Red: Spirits.CheckSkillPageRed, Icon: "book-spirit") { ForAll = true },
+            new Tab<SpiritFormatPageUI>(3, ID_LABEL_SPIRIT_FORMAT, Red: Spirits.CheckFormationRed, Icon: "threefold") { ForAll = true }
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
@@ -31,6 +31,7 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
     {
         if (Chosen is not { Base: { } row } spirit)
             return;
+        m_chosen = spirit.SpiritId; // sending it along changes the order
         var quality = (ColorQuality)row.Quality;
         m_stage.Set(
             SpiritConfigMgr.ModelOf(row.SpiritID),
@@ -66,13 +67,13 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
 
     internal static string Picture(SpiritInfo spirit) => $"s{SpiritConfigMgr.ModelOf(spirit.SpiritId)}";
 
-    internal IEnumerable<FormView> Selector() =>
+    protected override IEnumerable<FormView> Forms =>
         Spirits
             .GetSpiritInfos()
             .Select(info => new FormView(
                 Picture(info),
                 (ColorQuality)(info.Base?.Quality ?? 1),
-                info == Chosen,
+                info.SpiritId == m_chosen,
                 !info.IsActive,
                 info.IsWear,
                 Spirits.HasRed(info),
@@ -93,9 +94,7 @@ public sealed class SpiritBasePageUI : GrowthPage
 
     public override void Refresh()
     {
-        var window = (SpiritUI)Window;
-        var spirit = window.Chosen;
-        DrawForms(window.Selector());
+        var spirit = ((SpiritUI)Window).Chosen;
         Draw(
             UiCaptions.Translate("等级 |Level ") + spirit.Level,
             spirit.IsActive ? "" : spirit.Base?.GetTipDesc ?? "",
@@ -120,10 +119,8 @@ public sealed class SpiritBreakPageUI : GrowthPage
 
     public override void Refresh()
     {
-        var window = (SpiritUI)Window;
-        var spirit = window.Chosen;
+        var spirit = ((SpiritUI)Window).Chosen;
         var step = spirit.NextStar;
-        DrawForms(window.Selector());
         string copies =
             $"{SpiritSteps.Copies(spirit.StarLv):0%}{(spirit.IsActive && spirit.NextStarRow != null ? $" → {SpiritSteps.Copies(spirit.StarLv + 1):0%}" : "")}";
         Draw(

@@ -12,7 +12,17 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
         var info = ((TianGongUI)OwnerWindow!).Chosen;
         var (now, next) = (info.GetTianGongJinJieConfig, info.GetTianGongNextJinJieConfig);
         m_textName.Set(ID_LABEL_TIANGONG_JINJIE_NAME, info.GetTianGongName, info.StarLv);
-        m_textCond.Set(next == null ? "" : $"{Translate("需要等级|Needs level")} {next.OpenLv}");
+        m_textNeeds.Set(
+            next == null
+                ? ""
+                : Translate("需要 |Needs ")
+                    + string.Join(
+                        Translate("、|, "),
+                        next.NeedJueXueList.Where(art => art.ID != 0)
+                            .Select(Words)
+                            .Prepend(Need(Ui.GetText(ID_LABEL_EQUIP_LEVEL, next.OpenLv), info.Level >= next.OpenLv))
+                    )
+        );
         m_effects.Fill(TianGongConfigMgr.Instance.GetTianGongJinJieConfigByTianGongID(info.m_tianGongID), (row, step) =>
         {
             var skill = Skills.GetRandomSkillLibraryConfigById(step.FuShenSkillID);
@@ -21,16 +31,8 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
             row.m_imgIcon.Gray(!active);
             row.m_textTitle.Set(skill?.Name ?? "");
             row.m_textDesc.Set(skill?.Desc ?? "");
-            row.m_textStar.Set(
-                active ? Translate("同行生效|Works while it is with you") : Translate($"{step.StarLv}星|{step.StarLv} stars")
-            );
+            row.m_textStar.Set(active ? Translate("同行时|With you") : Translate($"{step.StarLv}星|{step.StarLv} stars"));
         });
-        m_textArts.Set(
-            next == null
-                ? ""
-                : Translate("需要武学：|Arts: ")
-                    + string.Join(Translate("、|, "), next.NeedJueXueList.Where(art => art.ID != 0).Select(Words))
-        );
         m_attrs.FillAttrs(now?.AddAttrList, next?.AddAttrList);
         m_foot.Set(
             info.IsActive ? info.StarUp : new(true, false, default),
@@ -51,7 +53,9 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
         skill == null ? null : $"{skill.Name}{Translate("：|: ")}{skill.Desc}";
 
     static string Words(TianGongJueXueData art) =>
-        $"<color=#{(TianGongInfo.Knows(art) ? "86f0a4" : "ff8a7a")}>{WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID(art.ID)?.Name} Lv.{art.Lv}</color>";
+        Need($"{WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID(art.ID)?.Name} Lv.{art.Lv}", TianGongInfo.Knows(art));
+
+    static string Need(string what, bool met) => $"<color=#{(met ? "86f0a4" : "ff8a7a")}>{what}</color>";
 
     static string Why(TianGongInfo info, TianGongJinJieConfig? next) =>
         info.IsActive

@@ -45,24 +45,40 @@ public sealed partial class TianGongUI()
                 "func_246"
             ),
             new Tab<TianGongLianXiePageUI>(3, ID_LABEL_TIANGONG_LIANXIE_TABTITLE, Red: Mine.CheckTianGongCanLianXieActive, Icon: "cogwheel")
+            {
+                ForAll = true,
+            }
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
-    internal void Choose(uint id)
+    void Choose(uint id)
     {
         m_curTianGongID = id;
         GameEvent.Get<ITianGongUI>().SetCurSelectTianGong(id);
         RefreshLater();
     }
 
+    protected override IEnumerable<FormView> Forms =>
+        Mine.GetTianGongInfos()
+            .Select(one => new FormView(
+                one.GetTianGongBaseConfig?.IconUrl ?? "",
+                one.Quality,
+                one.m_tianGongID == m_curTianGongID,
+                !one.IsActive,
+                one.IsWear,
+                Mine.CheckTianGongEnterRed(one),
+                () => Choose(one.m_tianGongID)
+            ));
+
     protected override void DrawStage()
     {
         var info = Chosen;
         if (info.GetTianGongBaseConfig is not { } row)
             return;
+        m_curTianGongID = info.m_tianGongID;
         m_stage.Set(
             row.UIModelID,
             info.GetTianGongName,
@@ -116,20 +132,7 @@ public sealed class TianGongBasePageUI : GrowthPage
 {
     public override void Refresh()
     {
-        var (window, own) = ((TianGongUI)Window, Ui.Me!.TianGongData);
-        var info = window.Chosen;
-        DrawForms(
-            own.GetTianGongInfos()
-                .Select(one => new FormView(
-                    one.GetTianGongBaseConfig?.IconUrl ?? "",
-                    one.Quality,
-                    one.m_tianGongID == info.m_tianGongID,
-                    !one.IsActive,
-                    one.IsWear,
-                    own.CheckTianGongEnterRed(one),
-                    () => window.Choose(one.m_tianGongID)
-                ))
-        );
+        var info = ((TianGongUI)Window).Chosen;
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level),
             "",

@@ -83,7 +83,8 @@ public sealed partial class GrowthFoot : CostLine
     {
         m_item.Set(a.Item, a.Count);
         m_money.Set(b.Item, b.Count);
-        m_textEither.Show(a.Count > 0 && b.Count > 0 && m_btnUp.Node.Active);
+        if (b.Count > 0)
+            m_money.m_textHave.Set(UiCaptions.Translate("或 |or ") + m_money.m_textHave.Content);
     }
 
     void Say(string words)
@@ -91,7 +92,6 @@ public sealed partial class GrowthFoot : CostLine
         m_goGlow.Show(words == "");
         m_btnUp.Show(words == "");
         m_textWhy.SetOrHide(words == "" ? null : words);
-        m_textEither.Show(false);
     }
 
     /// <param name="ask">The request; what is missing is offered or told instead.</param>
