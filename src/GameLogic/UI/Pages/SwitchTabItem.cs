@@ -28,6 +28,8 @@ public partial class SwitchTabItem
     /// <summary>It can be seen, but not entered yet.</summary>
     public void SetClosed(bool closed) => Root.Gray(closed);
 
+    internal void SetRedNote(bool show, News? news) => m_dot.Show(show, news);
+
     protected void OnDark() => (m_textName.Color, m_textNameOff.Color) = (s_on, s_off);
 }
 

@@ -17,6 +17,9 @@ public abstract record Tab(int Id, TextDefine Text, FuncType Func, Func<bool>? R
 
     internal bool IsOpen => Func == 0 || Ui.IsOpen(Func);
 
+    /// <summary>Not looked at yet: a quiet mark until its page is shown.</summary>
+    internal News? News { get; init; }
+
     internal abstract void Bind(SwitchPageMgr pages);
 }
 
@@ -52,6 +55,16 @@ public sealed class Tabs : SwitchPageMgr
         }
         foreach (var tab in m_tabs)
             (GetSwitchTabItem(tab.Id) as IconTab)?.SetIcon(tab.Icon);
+        AddSwitchAction((_, shown) => Look(shown));
+        Look(GetCurShowType());
+        RefreshDots();
+    }
+
+    void Look(int shown)
+    {
+        if (Array.Find(m_tabs, tab => tab.Id == shown)?.News is not { } news || !news.IsNew())
+            return;
+        news.Look();
         RefreshDots();
     }
 
@@ -64,8 +77,8 @@ public sealed class Tabs : SwitchPageMgr
     {
         foreach (var tab in m_tabs)
         {
-            if (tab.Red != null)
-                SetTabRedNode(tab.Id, tab.IsOpen && tab.Red());
+            if (tab.Red != null || tab.News != null)
+                GetSwitchTabItem(tab.Id)?.SetRedNote(tab.IsOpen && tab.Red?.Invoke() == true, tab.IsOpen ? tab.News : null);
             if (tab.Waits)
                 GetSwitchTabItem(tab.Id)?.SetClosed(!tab.IsOpen);
         }
