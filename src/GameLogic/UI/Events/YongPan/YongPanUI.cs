@@ -142,6 +142,17 @@ public sealed partial class YongPanLayerItem : UIWindowWidget
         m_prizes = [.. prizes.Select(prize => prize.AwardNO)];
         m_cells.Fill(prizes, (cell, prize) => cell.Set(prize));
         Place(m_front);
+        Click(TurnOn);
+    }
+
+    /// <summary>A tap shows what hides behind it.</summary>
+    void TurnOn()
+    {
+        const float seconds = 0.35f;
+        if (!Selected || m_front != MathF.Floor(m_front))
+            return;
+        float from = m_front;
+        Tween.Run(Root, seconds, t => Place(from + t)).Ease(Ease.OutCubic).Real();
     }
 
     /// <summary>Starts to turn; returns for how long.</summary>

@@ -558,13 +558,8 @@ static class LevelPageButtons
         {
             ShowIf = () =>
                 Ui.IsOpen(ACTIVITY_TYPE_BLISS_ACT) || Lingers(ACTIVITY_TYPE_BLISS_ACT) && TJHFActivityDataMgr.Instance.CanExchange(),
-            RedIf = () => TJHFActivityDataMgr.Instance.freeLotteryRedPoint,
-            Hears = [ITianJiangHongFuUI_Event.RefreshEntranceRedNode],
-            Clicked = () =>
-            {
-                if (TJHFActivityDataMgr.Instance.freeLotteryRedPoint)
-                    Marks.ClearRedDataByType(RedNodeTypeBlissAct, 0, true);
-            },
+            News = News.Marked(RedNodeTypeBlissAct),
+            Hears = [ICommUI_Event.UpdateRedData],
         },
         new("MainLevelPageSingleChargeBtn", FUNC_TYPE_SINGLE_CHARGE, Ask(IWelfareUI_Event.ShowSingleChargeUI))
         {
