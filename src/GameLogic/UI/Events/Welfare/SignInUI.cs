@@ -198,7 +198,7 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
 
 public sealed partial class SignInWelfarePageUI() : SignCalendarPage(ActivityType.ACTIVITY_TYPE_SIGN_ACT, Mood.Vale, new(5811))
 {
-    const float LargeIcon = 1.15f;
+    const float LargeIcon = 0.9f;
 
     protected override string Sub => UiCaptions.Translate("来一趟，点一盏|A lamp for every visit");
     protected override CSGetDailySignActDataRes Data => Welfare.SignIn;

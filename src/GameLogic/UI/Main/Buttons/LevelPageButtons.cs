@@ -257,7 +257,6 @@ static class LevelPageButtons
                 || Ui.IsOpen(ACTIVITY_TYPE_FESTIVAL_EXCHANGE)
                 || Ui.IsOpen(ACTIVITY_TYPE_CHARGE_GIFT)
                 || Ui.IsOpen(ACTIVITY_TYPE_ISLAND_GIFT)
-                || Ui.IsOpen(ACTIVITY_TYPE_MERGESERVER)
                 || Ui.IsOpen(ACTIVITY_TYPE_CHAOZHILIBAO)
                 || Ui.IsOpen(ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT)
                 || Ui.IsOpen(ACTIVITY_TYPE_JOIN_GROUP_ACT),
@@ -268,7 +267,6 @@ static class LevelPageButtons
                 || Welfare.IsNeedFestivalSignRed()
                 || Welfare.CheckCanGetFestivalExchange()
                 || Welfare.CheckIsCanGetChargeEntry()
-                || Welfare.CheckCanOperateMergeServer()
                 || Welfare.CheckSuccessiveChargeDayRed()
                 || Welfare.CheckDailySuperValueGiftRed()
                 || Welfare.ShowJoinQQGroupRed
@@ -284,7 +282,6 @@ static class LevelPageButtons
                 IWelfareUI_Event.UpdataCollectWordData,
                 IWelfareUI_Event.RefreshIslandGiftRed,
                 IWelfareUI_Event.UpdateIslandGiftData,
-                IWelfareUI_Event.UpdataMergeServerData,
                 IWelfareUI_Event.RefreshNewLianXuCharge,
                 IWelfareUI_Event.RefreshTianTianCharge,
                 IWelfareUI_Event.RefreshSeniorLianXuCharge,
