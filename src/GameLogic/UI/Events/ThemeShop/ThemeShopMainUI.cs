@@ -43,7 +43,8 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
                         coin,
                         goods.Price,
                         Ui.GetText(ID_LABEL_THEME_SHOP_LIMIT_BUY, goods.LimitBuyCnt - D.Left(goods), goods.LimitBuyCnt),
-                        Gone: D.Left(goods) == 0
+                        Gone: D.Left(goods) == 0,
+                        Have: D.Score
                     ),
                     () => Buy(goods)
                 );

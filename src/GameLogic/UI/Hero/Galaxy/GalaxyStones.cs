@@ -96,6 +96,11 @@ public sealed partial class GalaxyBlendPage : ChildPageBase
                 else
                     Ui.ShowItem(stone.ItemID);
             });
+            cell.Hold(held =>
+            {
+                if (held)
+                    Ui.ShowItem(stone.ItemID);
+            });
         });
         m_dot.Show(GalaxyDataMgr.Instance.IsCanBlend());
     }
