@@ -109,6 +109,7 @@ static class Chapters
         if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, times))
             return false;
         Settle(player);
+        player.Server.Router.Leave(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
         (role.Run, role.Result) = (
             new()

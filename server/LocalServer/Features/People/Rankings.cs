@@ -28,6 +28,8 @@ static class Rankings
         router.Ranks[RANKID_PLAYER_GUANKA_HARD] = (role, tables) => Farthest(role, tables, 2);
         router.Ranks[RANKID_PLAYER_HORSE] = (role, tables) => Positive(Attributes.Worth(tables, Mounts.Bonuses(role, tables)));
         router.Ranks[RANKID_PLAYER_SPIRIT] = (role, tables) => Positive(Attributes.Worth(tables, Spirits.Bonuses(role, tables)));
+        router.Ranks[RANKID_PLAYER_SUMMON] = (role, tables) => Positive(Attributes.Worth(tables, Summons.Bonuses(role, tables)));
+        router.Ranks[RANKID_CARD_SCORE] = (role, tables) => Positive(HeroCards.Score(role, tables));
         router.On<CSGetPlayerRankReq, CSGetPlayerRankRes>(
             (player, q) => player.Role is { } role ? List(player, role, (CSRankIDCommonList)q.RankTypeID, q.TopCnt) : new()
         );
@@ -134,7 +136,7 @@ static class Rankings
             && last.Ever(Paid) == 0
             && (run == null || run.OpenTime != last.Since || run.EndTime <= Clock.Now)
         )
-            Pay(server, role, activity, last);
+            Pay(player, activity, last);
         if (run == null)
             return;
         Count(player, activity);
@@ -173,8 +175,9 @@ static class Rankings
     }
 
     /// <summary>The awards come by letter to whoever enters after the end.</summary>
-    static void Pay(Server server, Role role, ActivityType activity, RunTally run)
+    static void Pay(Player player, ActivityType activity, RunTally run)
     {
+        var (server, role) = (player.Server, player.Role!);
         run.Add(Paid);
         long spent = run.Ever(SpentHere);
         var more = server
@@ -184,6 +187,6 @@ static class Rankings
             .OrderDescending();
         int place = Place(server, [.. more, spent]);
         if (place > 0 && Tiers(server).FirstOrDefault(tier => place <= tier.LastPlace) is { } won)
-            role.Letters[won.MailID] = new() { SentAt = Clock.Now };
+            Mail.Send(player, won.MailID);
     }
 }

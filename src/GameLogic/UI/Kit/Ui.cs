@@ -18,7 +18,12 @@ public static partial class Ui
     /// <param name="onceTag">Offers "do not ask again".</param>
     public static void Confirm(string text, Action yes, string? onceTag = null)
     {
-        var param = new ButtonTipTitleConfirmUIParam { m_content = text, m_showOnceTag = onceTag };
+        var param = new ButtonTipTitleConfirmUIParam
+        {
+            m_content = text,
+            m_showOnceTag = onceTag,
+            m_defaultIsOn = false,
+        };
         param.SetClickAction(1, yes);
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);
     }
@@ -48,6 +53,10 @@ public static partial class Ui
     /// <summary>null: not open, or without end.</summary>
     public static long? ActivityEnd(ActivityType type) =>
         ActivityDataMgr.Instance.GetActivityEntry(type)?.EndTime is > 0 and var end ? end : null;
+
+    /// <summary>Past for one that is over, but lingers.</summary>
+    public static long? EndOrOver(ActivityType type) =>
+        ActivityEnd(type) ?? ActivityDataMgr.Instance.GetDelayActivityEntry((int)type)?.EndTime;
 
     /// <summary>In the system's browser, http and https only.</summary>
     public static void OpenLink(string url) => Device.Open(url);

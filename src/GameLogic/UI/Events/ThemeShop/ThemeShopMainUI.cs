@@ -21,7 +21,7 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
         SetEffect(m_tfLightBack, Aura);
         new Who(Plumbreaker).Stand(m_keeper, 100, 118, -205);
         m_textDec.Set(Translate("先穿上，\n价钱等会儿说|Put it on first.\nPetals come later"));
-        m_textTimer.CountDown(Ui.ActivityEnd(Type), TimeLeft.In(ID_LABEL_THEME_SHOP_REMAIN_TIME, TimeLeft.Chinese));
+        m_textTimer.CountDown(Type, TimeLeft.In(ID_LABEL_THEME_SHOP_REMAIN_TIME, TimeLeft.Chinese));
     }
 
     public override void Refresh()
@@ -37,7 +37,10 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
         m_goods.Fill(all.Where(goods => !Clothes(goods)).OrderBy(goods => D.Left(goods) == 0), (card, goods) =>
         {
             if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is { } what)
-                card.Set(new(what, coin, goods.Price, $"{D.Left(goods)}/{goods.LimitBuyCnt}", Gone: D.Left(goods) == 0), () => Buy(goods));
+                card.Set(
+                    new(what, coin, goods.Price, $"{D.Left(goods)}/{goods.LimitBuyCnt}", Gone: D.Left(goods) == 0, Have: D.Score),
+                    () => Buy(goods)
+                );
         });
     }
 

@@ -28,7 +28,14 @@ public sealed partial class TribalCarnivalExchangePage()
                 return;
             int left = goods.ExchangeCnt - D.GetTCExchangeCntByRwardID(goods.BootyID);
             card.Set(
-                new(what, UICommonCfg.GetCurrencyIconName(Rattle), goods.NeedScore, $"{left}/{goods.ExchangeCnt}", Gone: left <= 0),
+                new(
+                    what,
+                    UICommonCfg.GetCurrencyIconName(Rattle),
+                    goods.NeedScore,
+                    $"{left}/{goods.ExchangeCnt}",
+                    Gone: left <= 0,
+                    Have: D.ExchangeScore
+                ),
                 () =>
                 {
                     if (
@@ -67,15 +74,6 @@ public sealed partial class TribalCarnivalGiftPage()
     : DrumPage(ID_LABEL_TRIBAL_CARNIVAL_GIFT_RULE, Mood.Maples, new(5814), ITribalCarnivalUI_Event.OnTribalCarnivalGiftDataChanged)
 {
     protected override string Sub => Translate("槌子管够，手自己带|Sticks we have. Bring your own hands");
-
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        if (!D.HasGiftRedPoint)
-            return;
-        D.HasGiftRedPoint = false;
-        Net.SendTribalCarnivalGiftClickReq();
-    }
 
     protected override void RegisterEvent()
     {
