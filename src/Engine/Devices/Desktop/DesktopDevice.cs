@@ -214,7 +214,11 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
             mesh.Gpu = null;
     }
 
-    public void ForgetGone() => textures.Loans.End();
+    public void ForgetGone()
+    {
+        textures.Loans.End();
+        figures.Release();
+    }
 
     public int Play(SoundClip clip, bool loop) => hidden ? 0 : Speaker.Voices.Play(clip, loop);
 
