@@ -34,8 +34,9 @@ static partial class Display
     }
 
     /// <summary>
-    /// Software drawing takes and returns megabytes in each frame; the C library gives them back to the system every time, unless told to
-    /// keep them. And it has a heap for each worker, between which the holes of unpacked pictures are lost.
+    /// Software drawing takes and returns a picture of the screen in each frame; the C library gives it back to the system every time,
+    /// unless told to keep it. What is larger, the pages of pictures, must go back, or the heap is full of their holes after an hour;
+    /// so it is with a heap for each worker.
     /// </summary>
     public static void KeepMemory()
     {
@@ -47,7 +48,7 @@ static partial class Display
         try
         {
             mallopt(TrimThreshold, 256 << 20);
-            mallopt(MapThreshold, 32 << 20);
+            mallopt(MapThreshold, Math.Max(4 << 20, 5 * Screen.Width * Screen.Height));
             mallopt(MostHeaps, 2);
         }
         catch (EntryPointNotFoundException) { } // another C library, other habits
