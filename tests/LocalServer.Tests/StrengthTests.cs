@@ -69,7 +69,7 @@ public class StrengthTests(ITestOutputHelper output)
         // an element comes with every blow; a quarter more blows are blows of four fifths of the time
         Assert.Equal((1L << 32, 1L << 32), (after.SkyHitRatio, after.SkyAddRatio));
         Assert.Equal(0.8, (double)after.AttackSpeed / before.AttackSpeed, 3);
-        Assert.Equal(0.625f, now.Listed().AttrFloatItem.Single(item => item.AttrID == (int)ActorAttrDataType.AttackSpeed).Value);
+        Assert.Equal(0.625f, now.Listed([]).AttrFloatItem.Single(item => item.AttrID == (int)ActorAttrDataType.AttackSpeed).Value);
     }
 
     [Fact]
