@@ -14,6 +14,7 @@ sealed class Server : IDisposable
 
     public Server(Options options)
     {
+        Clock.Share();
         Directory.CreateDirectory(options.Data);
         Options = options;
         Tables = new Tables(options.Content, options.English);
