@@ -5,7 +5,6 @@ using Xunit.Abstractions;
 namespace LocalServer.Tests;
 
 /// <summary>A normal player's first month: each day he does the day's tasks and spends on his trades what they bring. The last lines say how strong he is.</summary>
-[Collection("world")]
 public class StrengthTests(ITestOutputHelper output)
 {
     // what the world is planned to make of him
