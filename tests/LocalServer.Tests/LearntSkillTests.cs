@@ -6,7 +6,6 @@ using LocalServer.Players;
 namespace LocalServer.Tests;
 
 /// <summary>What the hero has learnt acts in his fights.</summary>
-[Collection("world")]
 public class LearntSkillTests
 {
     const uint Level = 11001;
@@ -79,6 +78,7 @@ public class LearntSkillTests
             LevelType = LevelLogicType.NormalLevelType,
         };
         start.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(hero));
+        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, 1, 30)!;
         var player = new BattleRun.Player(battle);
         long castAt = -Pause;

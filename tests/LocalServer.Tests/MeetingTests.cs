@@ -1,7 +1,6 @@
 namespace LocalServer.Tests;
 
 /// <summary>Who waits at the end of a stage, and what he wants for his goods.</summary>
-[Collection("world")]
 public class MeetingTests
 {
     const int Chest = 1,

@@ -59,6 +59,7 @@ static class StageFight
         cheat?.Invoke(hero);
         start.AddPlayerCreateParam(hero);
         var offers = new Offers();
+        using var turn = LocalServer.Features.BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, stage.RandSeed, Fps, stage.MonsterWeakenHpRatio, offers.Watch)!;
         var player = new BattleRun.Player(battle);
         bool Falls() => idle && battle.Battle.Context.actorMgr.GetPlayerEntityList().TrueForAll(hero => hero.IsDied);

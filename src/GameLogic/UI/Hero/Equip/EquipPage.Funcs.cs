@@ -24,6 +24,7 @@ public sealed partial class EquipPage
             RedIf = () =>
                 HuntData.Instance.NeedRed()
                 || DanYaoDataMgr.Instance.CheckCanEating()
+                || DanYaoDataMgr.Stewed.Exists(row => DanYaoDataMgr.CanStew(row) > 0)
                 || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT),
             Hears = [IHuntUI_Event.HuntUIUpdate],
         },
@@ -133,7 +134,7 @@ public sealed partial class EquipPage
                 .Select(piece => GoodsInfo.GetEquipRangeFashionType(piece.EquipPos))
                 .Any(frame => me.FashionData.CheckCanActiveByFashionType(frame) || me.FashionData.CheckCanUpStarByFashionType(frame))
             || me.EquipData.CheckCanInlay()
-            || me.EquipData.CheckCanUpStar();
+            || Ui.IsOpen(FUNC_TYPE_EQUIP_REFINEMENT) && me.EquipData.CheckCanUpStar();
     }
 
     /// <summary>For whoever has just lost a fight: where something waits that would help him.</summary>
