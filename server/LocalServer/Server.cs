@@ -29,7 +29,7 @@ sealed class Server : IDisposable
         m_game = new GameListener(this, options.Port == 0 ? 0 : options.Port + 1);
         Rooms = new Rooms(options.Port == 0 ? 0 : options.Port + 1);
         m_web = new WebServices(this, options.Port);
-        Faults = new Faults(m_game, Rooms);
+        Faults = new Faults(m_game, Rooms, Accounts);
     }
 
     public Options Options { get; }

@@ -75,7 +75,7 @@ static class Login
                 server.Router.Close(player);
                 player.ForgetAnswers();
             }
-            player.Joined(connection);
+            player.Joined(connection, isElsewhere: q.Reconnect == 0);
             var role = server.Accounts.RoleOf(q.Uin);
             if (q.Reconnect == 0 && role != null)
                 role.Result = null;

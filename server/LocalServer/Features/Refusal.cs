@@ -25,6 +25,9 @@ enum Refusal
 
     /// <summary>Who has asked does not wait any more.</summary>
     TooLate = 27,
+
+    /// <summary>The disk has no room for it, or fails.</summary>
+    NotKept = 28,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

@@ -152,6 +152,34 @@ sealed class Accounts : IDisposable
 
     public void Save(Role role) => m_store.Put(role);
 
+    /// <summary>The disk takes nothing just now.</summary>
+    public bool Refuses => m_store.Refuses;
+
+    /// <summary>A fault for tests: the disk takes nothing, or everything again.</summary>
+    public void Refuse(bool refuses) => m_store.Run($"PRAGMA query_only={(refuses ? 1 : 0)}");
+
+    /// <summary>The account's role is again as the disk holds it; one that was never kept is gone.</summary>
+    public void Undo(uint uin)
+    {
+        lock (m_lock)
+        {
+            if (!m_roleOf.TryGetValue(uin, out ulong id))
+                return;
+            var role = m_roles[id];
+            m_names.Remove(role.Name);
+            if (m_store.Role(id) is { } kept)
+            {
+                role.Become(kept);
+                m_names.Add(role.Name);
+            }
+            else
+            {
+                m_roles.Remove(id);
+                m_roleOf.Remove(uin);
+            }
+        }
+    }
+
     /// <summary>A role of somebody else as it was last kept.</summary>
     public Role? CopyOf(ulong role) => m_store.Role(role);
 

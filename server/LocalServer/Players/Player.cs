@@ -5,7 +5,8 @@ namespace LocalServer.Players;
 /// <summary>A logged-in account. It outlives a lost connection, so that a client that comes back goes on where it was.</summary>
 sealed class Player(Server server, uint uin)
 {
-    const int Remembered = 32;
+    const int Remembered = 32,
+        LoggedInElsewhere = 1;
     const string Here = "seconds here";
 
     readonly Queue<(uint echo, IMessage answer)> m_answers = [];
@@ -59,14 +60,22 @@ sealed class Player(Server server, uint uin)
     /// <summary>When the player last heard what idle hours have brought.</summary>
     public uint IdleTold { get; set; }
 
-    public void Joined(Connection connection)
+    /// <param name="isElsewhere">Another program has logged in: the one before is told why it ends.</param>
+    public void Joined(Connection connection, bool isElsewhere = false)
     {
         var old = m_connection;
         m_connection = connection;
         connection.Player = this;
         if (old == null)
             m_here = Clock.Now;
-        if (old != null && old != connection)
+        if (old == null || old == connection)
+            return;
+        if (isElsewhere)
+        {
+            old.Send(new CSActLogoutRes { GameReason = LoggedInElsewhere });
+            old.End();
+        }
+        else
             old.Close();
     }
 
@@ -111,6 +120,14 @@ sealed class Player(Server server, uint uin)
         if (!IsAway && now > from)
             role.Counts.Add(Here, now - from);
         return role.Counts.Today(Here);
+    }
+
+    /// <summary>The disk has refused what the last request has changed.</summary>
+    public void Undo(bool wasIn)
+    {
+        server.Accounts.Undo(uin);
+        if (!wasIn)
+            Role = null;
     }
 
     public void Push(IMessage message) => m_connection?.Send(message);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json.Serialization;
 
 namespace LocalServer.Players;
@@ -9,6 +10,13 @@ namespace LocalServer.Players;
 sealed partial class Role
 {
     public const ulong FirstId = 1000001;
+
+    static readonly PropertyInfo[] s_stored =
+    [
+        .. typeof(Role)
+            .GetProperties(BindingFlags.Public | BindingFlags.Instance)
+            .Where(property => property.CanWrite && !property.IsDefined(typeof(JsonIgnoreAttribute))),
+    ];
 
     public ulong Id { get; set; }
     public uint Uin { get; set; }
@@ -45,6 +53,14 @@ sealed partial class Role
 
     /// <summary>Of the last chapter, until the next one begins or the player comes with a new program.</summary>
     public ChapterResult? Result { get; set; }
+
+    /// <summary>Takes over all that is stored.</summary>
+    public void Become(Role kept)
+    {
+        foreach (var property in s_stored)
+            property.SetValue(this, property.GetValue(kept));
+        BeginAnew();
+    }
 
     /// <summary>Under which a record lies: the number of a normal chapter, and others beyond all of these.</summary>
     public static int RecordKey(int chapter, int difficulty) => chapter + 100000 * (difficulty - 1);

@@ -16,6 +16,7 @@ sealed partial class GameStart : IDisposable
         m_restless;
     readonly bool m_english,
         m_developer;
+    bool m_isToldOnce;
 
     public GameStart(string[] args, string content, string data)
     {
@@ -107,7 +108,13 @@ sealed partial class GameStart : IDisposable
     {
         if ((m_url ?? m_server?.Address) is not { } server)
         {
-            TavexStartup.NoServer();
+            TavexStartup.NoServer(m_server?.Notice ?? "");
+            return;
+        }
+        if (m_server is { Notice: not "" } && !m_isToldOnce)
+        {
+            m_isToldOnce = true;
+            TavexStartup.Tell(m_server.Notice, EnterGame);
             return;
         }
         GameRuntime.ServerUrl = server;
