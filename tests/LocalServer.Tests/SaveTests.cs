@@ -220,4 +220,28 @@ public class SaveTests
         world.Server.Faults.Do("well");
         Assert.Equal(0, client.Ask<CSRoleCreateRes>(create).Result.Ret);
     }
+
+    [Fact]
+    public async Task A_clock_that_was_ahead_for_a_moment_costs_nothing_afterwards()
+    {
+        using var world = new World();
+        using var client = await world.Enter("early");
+        var role = world.RoleOf(client);
+        (role.Stamina, role.OpenChapter, role.IdleSince) = (5, 2, Clock.Now);
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+
+        Clock.Ahead = 30 * Clock.DaySeconds;
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        (role.Stamina, role.IdleSince) = (5, Clock.Now);
+        role.Counts.Add("gift");
+        Clock.Ahead = 0;
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        Assert.InRange(role.IdleSince, 1u, Clock.Now);
+        Assert.Equal(1, role.Counts.Today("gift"));
+
+        Clock.Ahead = Clock.DaySeconds;
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        Assert.InRange(role.Stamina, 50u, 1000u);
+        Assert.Equal(0, role.Counts.Today("gift"));
+    }
 }

@@ -120,6 +120,7 @@ static class Login
 
     static CSRoleLoginRes Welcome(Player player, Role role)
     {
+        role.ForgetFuture(Clock.Now, Clock.Day);
         Rewards.Rest(role, player.Server.Tables, Clock.Now);
         var (data, away) = (RoleBlocks.All(role, player.Server.Tables), role.LastLogoutTime);
         player.Save();

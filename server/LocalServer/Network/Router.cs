@@ -203,6 +203,7 @@ sealed class Router
                 return true;
             }
             player.Asking = echo;
+            player.Role?.ForgetFuture(Clock.Now, Clock.Day);
             bool wasIn = player.Role != null;
             IMessage? answer = null;
             var outbox = Outbox.Open();

@@ -124,7 +124,8 @@ sealed class Store : IDisposable
     static string Writing(string table) =>
         table switch
         {
-            "role" => "INSERT OR REPLACE INTO role (id, uin, state) VALUES ($key, $uin, CAST($state AS TEXT))",
+            "role" =>
+                "INSERT INTO role (id, uin, state) VALUES ($key, $uin, CAST($state AS TEXT)) ON CONFLICT (id) DO UPDATE SET state = excluded.state",
             "contacts" => "INSERT OR REPLACE INTO contacts (role, state) VALUES ($key, CAST($state AS TEXT))",
             _ => "INSERT OR REPLACE INTO shared (key, state) VALUES ($key, CAST($state AS TEXT))",
         };
