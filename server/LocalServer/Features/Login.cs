@@ -99,6 +99,7 @@ static class Login
             Chapters.TellStage(player);
             server.Router.Enter(player);
         }
+        player.EmptyInbox();
     }
 
     /// <summary>Who plays on at midnight hears of all that he may do again, as if he had come in anew.</summary>

@@ -161,8 +161,11 @@ sealed class Connection(Server server, Socket socket)
                 if (length == 0)
                     break; // too long for any frame
             }
+            socket.Shutdown(SocketShutdown.Both); // unlike closing, it lets the last words arrive
         }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
-        Close();
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
+        {
+            Close();
+        }
     }
 }

@@ -237,6 +237,7 @@ sealed class Router
                 }
             }
         }
+        player.EmptyInbox();
         return true;
     }
 

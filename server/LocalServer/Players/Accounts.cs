@@ -17,6 +17,9 @@ sealed class Accounts : IDisposable
     readonly Store m_store;
     readonly Dictionary<ulong, Role> m_roles = [];
     readonly Dictionary<uint, ulong> m_roleOf = [];
+
+    /// <summary>Copies for others, until the role is kept anew.</summary>
+    readonly Dictionary<ulong, Role> m_seen = [];
     readonly HashSet<string> m_names = new(StringComparer.OrdinalIgnoreCase);
     readonly Lock m_lock = new();
     ulong m_lastId = Role.FirstId - 1;
@@ -150,7 +153,15 @@ sealed class Accounts : IDisposable
         }
     }
 
-    public void Save(Role role) => m_store.Put(role);
+    public void Save(Role role)
+    {
+        m_store.Put(role);
+        lock (m_lock)
+        {
+            role.Saves++;
+            m_seen.Remove(role.Id);
+        }
+    }
 
     /// <summary>The disk takes nothing just now.</summary>
     public bool Refuses => m_store.Refuses;
@@ -167,6 +178,7 @@ sealed class Accounts : IDisposable
                 return;
             var role = m_roles[id];
             m_names.Remove(role.Name);
+            m_seen.Remove(id);
             if (m_store.Role(id) is { } kept)
             {
                 role.Become(kept);
@@ -180,8 +192,29 @@ sealed class Accounts : IDisposable
         }
     }
 
-    /// <summary>A role of somebody else as it was last kept.</summary>
-    public Role? CopyOf(ulong role) => m_store.Role(role);
+    /// <summary>
+    /// A role as others may read it: as it was last kept, and never changed again. Who holds its player's lock gets the role itself.
+    /// </summary>
+    public Role? Seen(ulong id)
+    {
+        Role? role;
+        int saves;
+        lock (m_lock)
+        {
+            if (!m_roles.TryGetValue(id, out role) || role.Guard is { IsHeldByCurrentThread: true })
+                return role;
+            if (m_seen.TryGetValue(id, out var known))
+                return known;
+            saves = role.Saves;
+        }
+        if (m_store.Role(id) is not { } seen)
+            return role;
+        seen.Picture = role.Picture;
+        lock (m_lock)
+            if (role.Saves == saves)
+                m_seen[id] = seen;
+        return seen;
+    }
 
     /// <summary>Null for one who has met nobody yet.</summary>
     public Contacts? ContactsOf(ulong role) => m_store.Contacts(role);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using LocalServer.Network;
 
 namespace LocalServer.Players;
@@ -10,6 +11,7 @@ sealed class Player(Server server, uint uin)
     const string Here = "seconds here";
 
     readonly Queue<(uint echo, IMessage answer)> m_answers = [];
+    readonly ConcurrentQueue<Action<Role>> m_inbox = [];
     Connection? m_connection;
     uint m_here;
 
@@ -17,7 +19,15 @@ sealed class Player(Server server, uint uin)
     public uint Uin => uin;
 
     /// <summary>Null until the role has entered the world.</summary>
-    public Role? Role { get; set; }
+    public Role? Role
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Guard = Lock;
+        }
+    }
 
     /// <summary>One request of a player is handled at a time.</summary>
     public Lock Lock { get; } = new();
@@ -107,6 +117,7 @@ sealed class Player(Server server, uint uin)
             m_connection = null;
             LastSeen = Clock.Now;
         }
+        EmptyInbox();
     }
 
     /// <summary>How long he has been in the world today.</summary>
@@ -120,6 +131,32 @@ sealed class Player(Server server, uint uin)
         if (!IsAway && now > from)
             role.Counts.Add(Here, now - from);
         return role.Counts.Today(Here);
+    }
+
+    /// <summary>What somebody else does to the role: at once, or as soon as its own request is done.</summary>
+    public void Do(Action<Role> what)
+    {
+        m_inbox.Enqueue(what);
+        EmptyInbox();
+    }
+
+    /// <summary>Nobody waits for a player's lock here, so two who change each other cannot block.</summary>
+    public void EmptyInbox()
+    {
+        while (!m_inbox.IsEmpty && Lock.TryEnter())
+            try
+            {
+                while (m_inbox.TryDequeue(out var what))
+                    if ((Role ?? server.Accounts.RoleOf(uin)) is { } role)
+                    {
+                        what(role);
+                        server.Accounts.Save(role);
+                    }
+            }
+            finally
+            {
+                Lock.Exit();
+            }
     }
 
     /// <summary>The disk has refused what the last request has changed.</summary>
