@@ -106,6 +106,17 @@ public class LoginTests
             world.Server.Tables.Rows<TextConfig>().Single(row => row.ID == 20080030 + reason).Content
         );
         while (first.Next() != null) { }
+        // one whose line was cut in that moment learns it when he comes back
+        using var late = world.Connect();
+        late.Send(
+            new CSActLoginReq
+            {
+                Uin = 1001,
+                LoginKey = "old",
+                Reconnect = 1,
+            }
+        );
+        Assert.Equal(reason, late.Until<CSActLogoutRes>().GameReason);
         Assert.Equal(0, second.Try(new CSBuyShopItemReq { ShopID = 101 }));
     }
 

@@ -58,7 +58,14 @@ static class Login
     /// <summary>The only request of a connection without a player. A wrong key gets an answer, but no way in.</summary>
     public static void Enter(Server server, Connection connection, CSActLoginReq q, uint echo)
     {
-        if (!server.Accounts.IsKeyOf(q.Uin, q.LoginKey) || server.Faults.IsClosed)
+        bool isKnown = server.Accounts.IsKeyOf(q.Uin, q.LoginKey);
+        if (!isKnown && q.Reconnect != 0 && !server.Faults.IsClosed)
+        {
+            // his key was good until somebody logged in again: he need not go on trying
+            connection.Dismiss();
+            return;
+        }
+        if (!isKnown || server.Faults.IsClosed)
         {
             connection.Send(new CSActLoginRes { Result = new() { Ret = server.Faults.IsClosed ? Maintenance : Refused } }, echo);
             return;

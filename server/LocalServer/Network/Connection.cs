@@ -142,8 +142,13 @@ sealed class Connection(Server server, Socket socket)
             Close();
     }
 
-    /// <summary>Closes the connection after all that has been said.</summary>
-    public void End() => m_queue.Writer.TryComplete();
+    /// <summary>Somebody else has logged in to this account: the program is told so, and nothing after it.</summary>
+    public void Dismiss()
+    {
+        const int loggedInElsewhere = 1;
+        Send(new CSActLogoutRes { GameReason = loggedInElsewhere });
+        m_queue.Writer.TryComplete();
+    }
 
     async Task Write()
     {

@@ -6,8 +6,7 @@ namespace LocalServer.Players;
 /// <summary>A logged-in account. It outlives a lost connection, so that a client that comes back goes on where it was.</summary>
 sealed class Player(Server server, uint uin)
 {
-    const int Remembered = 32,
-        LoggedInElsewhere = 1;
+    const int Remembered = 32;
     const string Here = "seconds here";
 
     readonly Queue<(uint echo, IMessage answer)> m_answers = [];
@@ -81,10 +80,7 @@ sealed class Player(Server server, uint uin)
         if (old == null || old == connection)
             return;
         if (isElsewhere)
-        {
-            old.Send(new CSActLogoutRes { GameReason = LoggedInElsewhere });
-            old.End();
-        }
+            old.Dismiss();
         else
             old.Close();
     }

@@ -165,7 +165,7 @@ public sealed class AccountAuthMgr
 
     static void ShowAuthResultError(AuthAccountObject? account)
     {
-        const int notKept = 28; // the world's disk is full
+        const int notKept = 40; // the world's disk is full
         if (account == null)
             UISys.Mgr.ShowTipMsg("auth login failed, Ret:-2");
         else if (account.ret is >= (int)eAuthResult.AccountForbidden and <= (int)eAuthResult.WxTokenExpire)

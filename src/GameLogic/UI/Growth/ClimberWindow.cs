@@ -43,7 +43,7 @@ public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon
         if (Ui.IsOpen(FuncType.FUNC_TYPE_FASHION_YUANFEN))
             yield return new(
                 "knot",
-                UiCaptions.Translate("缘分|Fates"),
+                UiCaptions.Translate("缘分|Bonds"),
                 GameEvent.Get<ICommUI>().ShowFashionYuanFenUI,
                 Ui.Me?.FashionData.BYuanFenShowRed == true
             );

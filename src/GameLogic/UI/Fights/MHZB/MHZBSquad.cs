@@ -13,6 +13,7 @@ public sealed partial class MHZBSquadItem : UIWindowWidget
     /// <param name="unit">0: nobody.</param>
     public void SetValue(int unit, bool chosen = false, bool locked = false, bool inUse = false, bool red = false, Action? click = null)
     {
+        void Tell() => Ui.Open<MHZBItemDetailUI>(window => window.Init(unit));
         m_cell.Set(
             new(
                 unit == 0 ? "plus" : Cfg.GetUnitIconName(unit),
@@ -21,9 +22,14 @@ public sealed partial class MHZBSquadItem : UIWindowWidget
                 locked,
                 inUse,
                 red,
-                click ?? (() => Ui.Open<MHZBItemDetailUI>(window => window.Init(unit)))
+                click ?? Tell
             )
         );
+        m_cell.Hold(held =>
+        {
+            if (held && unit != 0)
+                Tell();
+        });
         m_textName.Set(Name(unit));
     }
 }

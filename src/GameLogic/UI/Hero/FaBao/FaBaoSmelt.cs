@@ -165,7 +165,7 @@ public sealed partial class FaBaoSkillCarryPageUI : ChildPageBase
             row.m_imgIcon.Set(info.WakeUpSkillBaseCfg!.BuffIcon);
             row.m_textSkill.Set($"{info.WakeUpSkillBaseCfg.Name} Lv.{info.WakeUpSkillLevel}");
             row.m_textDesc.Set(info.WakeUpSkillBaseCfg.Desc);
-            row.m_btnPlace.SetLabel(Translate(info.WakeSlot != 0 ? "放下|Lay by" : "携带|Carry"));
+            row.m_btnPlace.SetLabel(Translate(info.WakeSlot != 0 ? "放下|Put away" : "携带|Carry"));
             row.m_btnPlace.Click(() => Carry(info));
         });
     }

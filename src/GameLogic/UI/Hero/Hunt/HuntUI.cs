@@ -173,7 +173,7 @@ public sealed partial class HuntCreditBuyUI : PanelWindow
     {
         if (Chosen is not { } goods)
             return;
-        m_count.Set(0, (int)Ui.Have(goods.ItemID), Math.Max(1, wanted), _ => Tell());
+        m_count.Set(1, (int)Ui.Have(goods.ItemID), wanted, _ => Tell());
         Tell();
     }
 
@@ -183,7 +183,7 @@ public sealed partial class HuntCreditBuyUI : PanelWindow
     void OnClickBuyBtn()
     {
         if (Chosen is { } goods)
-            Ui.Spend(goods.ItemID, Math.Max(1, m_count.Value), 0, 0, () =>
+            Ui.Spend(goods.ItemID, m_count.Value, 0, 0, () =>
                 ShopNetMsgMgr.Instance.ItemUseReq(goods.ItemID, (uint)m_count.Value, goods.ItemID, 0, [])
             );
     }

@@ -413,9 +413,7 @@ public sealed partial class LongHunZhiBaoUI : PanelWindow
                 bool done = state is { CompleteTime: > 0 },
                     drawn = state is { HaveDrawn: not 0 };
                 row.m_textTitle.Set(task.TaskDesc);
-                row.m_awards.Fill<BootyConfig>(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)task.BootyID), (cell, award) =>
-                    cell.InitItem(BootyHelper.GetBaseShowData(award))
-                );
+                row.m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)task.BootyID));
                 row.m_progress.SetVale(Math.Min(state?.Progress ?? 0, task.MaxProgress), task.MaxProgress);
                 row.m_btnGet.Show(done && !drawn);
                 row.m_btnGet.Click(() => LongHunNetMgr.Instance.ReqDrawnTaskAward(task.TaskID));

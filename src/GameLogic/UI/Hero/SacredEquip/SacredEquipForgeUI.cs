@@ -42,6 +42,14 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         });
     }
 
+    /// <summary>Where its stones go.</summary>
+    public void ShowHoles()
+    {
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE, tip: true))
+            m_tabs.Chosen = (int)(m_way = Way.Inlay);
+        RefreshLater();
+    }
+
     public void Init(uint gid)
     {
         m_gid = gid;

@@ -257,6 +257,7 @@ public sealed partial class WenZhangSkillActiveUI : PanelWindow
         WenZhangJueXingPage.Draw(m_disc, seal, talent);
         m_disc.Click(null);
         m_attrs.FillAttrs(talent.AttrList);
+        m_textSkill.SetOrHide(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(talent.SkillID)?.Desc);
         var step = seal.Waking(talent);
         m_cost.Show(step.Exists);
         m_cost.Set(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum);
