@@ -76,7 +76,7 @@ public sealed class BianShenStampPage() : SkillsPage("还没有盖过印，点�
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate("取下|Take off"));
         m_attrs.FillAttrs([.. Stamps.Gives(stamp)]);
-        m_foot.Set(new Step(true, true, default), () => Learn(i), "更换|Replace", () => { });
+        m_foot.Set(new Step(true, true, default), () => Learn(i), "更换|Replace");
     }
 }
 

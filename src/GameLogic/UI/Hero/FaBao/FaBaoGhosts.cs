@@ -46,7 +46,7 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate("送出|Release"));
         m_attrs.FillAttrs(ghost.AttributesAt(ghost.m_level), ghost.LevelUp.Exists ? ghost.AttributesAt(ghost.m_level + 1) : null);
-        m_foot.Set(ghost.LevelUp, () => Net.FaBaoHunLingUpLvReq(ghost.m_GID), "升级|Raise", () => { });
+        m_foot.Set(ghost.LevelUp, () => Net.FaBaoHunLingUpLvReq(ghost.m_GID), "升级|Raise");
     }
 }
 

@@ -72,7 +72,10 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
                 ID_LABEL_EQUIP_INLAY,
                 Red: Waits(piece => Gear!.CheckCanInlayByData(piece)),
                 Icon: "gem"
-            ),
+            )
+            {
+                Mask = FuncMaskIdDef.GemInlay,
+            },
             new Tab<EquipForgeFramePage>(
                 (int)Soul,
                 ID_LABEL_EQUIP_FORGE_TAB_SOUL,
@@ -87,6 +90,9 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
                 Waits(piece => Gear!.CheckCanUpStarByData(piece)),
                 "star"
             )
+            {
+                Waits = true,
+            }
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
