@@ -224,7 +224,8 @@ sealed class Store : IDisposable
         }
         catch (SqliteException e)
         {
-            Console.Error.WriteLine($"the world is not kept: {e.Message}");
+            if (!m_refuses)
+                Console.Error.WriteLine($"the world is not kept: {e.Message}");
             return false;
         }
     }
