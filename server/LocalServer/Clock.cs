@@ -1,5 +1,6 @@
 namespace LocalServer;
 
+/// <summary>The time of the world to which the work at hand belongs.</summary>
 static class Clock
 {
     public const int DaySeconds = 86400;
@@ -24,8 +25,23 @@ static class Clock
         Volatile.Write(ref s_lookedAt, now);
     }
 
+    /// <summary>Each server has its own hands of the clock. They flow with all that it starts, so no rule needs to pass them on.</summary>
+    sealed class Hands
+    {
+        public int Ahead;
+    }
+
+    static readonly AsyncLocal<Hands?> s_hands = new();
+
+    /// <summary>Before a server starts its threads. Whoever starts it goes on by the same clock, and so does the next server that he starts.</summary>
+    public static void Share() => s_hands.Value ??= new();
+
     /// <summary>Seconds by which a developer has put the world's clock forward.</summary>
-    public static int Ahead { get; set; }
+    public static int Ahead
+    {
+        get => s_hands.Value?.Ahead ?? 0;
+        set => (s_hands.Value ??= new()).Ahead = value;
+    }
 
     /// <summary>Seconds since 1970, UTC.</summary>
     public static uint Now

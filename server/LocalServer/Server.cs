@@ -14,6 +14,7 @@ sealed class Server : IDisposable
 
     public Server(Options options)
     {
+        Clock.Share();
         Directory.CreateDirectory(options.Data);
         Options = options;
         // what the players' own games have: first what this world hands out, then what an earlier one has

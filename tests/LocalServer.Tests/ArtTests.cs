@@ -2,7 +2,6 @@ using LocalServer.Features;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class ArtTests
 {
     const uint Pages = 221101,

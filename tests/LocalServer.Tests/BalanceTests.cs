@@ -16,7 +16,6 @@ using StoneConfig = ResDef.StoneConfig;
 namespace LocalServer.Tests;
 
 /// <summary>What all that a hero owns does in his fights. The lines tell how he fares on some days of his first month.</summary>
-[Collection("world")]
 public class BalanceTests(ITestOutputHelper output)
 {
     const int Normal = 1,
@@ -348,6 +347,7 @@ public class BalanceTests(ITestOutputHelper output)
             start
         );
         start.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerData));
+        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, stage.RandSeed, Fps)!;
         var context = battle.Battle.Context;
         var (hero, player, walk) = (
@@ -373,6 +373,7 @@ public class BalanceTests(ITestOutputHelper output)
                 if (battle.Frame % Fps == 0 && hero.Target != null)
                     battle.Input!.SendSummonPetCmd(hero);
             }
+            BattleRun.Player.Choose(battle);
             battle.RunFrame();
         }
         result.Seconds += (double)battle.Frame / Fps;

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class BeastTests
 {
     const uint Scale = 233001,

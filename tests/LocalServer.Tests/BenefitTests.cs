@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class BenefitTests
 {
     [Fact]
@@ -15,20 +14,13 @@ public class BenefitTests
         client.Ask<CSFriendApplyProcRes>(new CSFriendApplyProcReq { Proc = (byte)ApplyProcEnum.APPLY_PROC_ALLPASS });
         client.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { IsOneClick = 1 });
         uint diamonds = role.Diamond;
-        try
-        {
-            Clock.Ahead += Clock.DaySeconds;
-            client.Send(new CSHeatBeatReq());
-            var friends = client.Until<CSFriendDataRes>(list => list.IsAll == 1 && list.SendTotalCnt == 0);
-            Assert.Equal((ferryman, 0), (friends.FriendData[0].RoleBaseData.RoleID, friends.FriendData[0].SendCnt));
-            client.Until<CSHeatBeatRes>();
-            Assert.Equal((0, diamonds + 50), (role.SignIn.Signed, role.Diamond));
-            Assert.Equal(0, client.Try(new CSDailyLuxurySignActSignReq { SignDay = 2 }));
-        }
-        finally
-        {
-            Clock.Ahead = 0;
-        }
+        Clock.Ahead += Clock.DaySeconds;
+        client.Send(new CSHeatBeatReq());
+        var friends = client.Until<CSFriendDataRes>(list => list.IsAll == 1 && list.SendTotalCnt == 0);
+        Assert.Equal((ferryman, 0), (friends.FriendData[0].RoleBaseData.RoleID, friends.FriendData[0].SendCnt));
+        client.Until<CSHeatBeatRes>();
+        Assert.Equal((0, diamonds + 50), (role.SignIn.Signed, role.Diamond));
+        Assert.Equal(0, client.Try(new CSDailyLuxurySignActSignReq { SignDay = 2 }));
     }
 
     [Fact]

@@ -2,13 +2,12 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class BlossomShopTests
 {
     [Fact]
     public async Task Petals_fall_from_vouchers_and_buy_as_much_as_there_is()
     {
-        using var _ = new CycleDay(CycleDay.WithoutFeasts);
+        CycleDay.Begin(CycleDay.WithoutFeasts);
         using var world = new World();
         using var client = await world.Enter("sower");
         var role = world.RoleOf(client);

@@ -2,7 +2,6 @@ using LocalServer.Features;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class CalendarTests
 {
     const int Monday = 4 + 28 * 700;

@@ -2,7 +2,6 @@ using static net.WXDungeonEventTypeGroup;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class CellarTests
 {
     const int Chapter = 7001,

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class ChampionTests
 {
     const int Chapter = 6001;

@@ -7,7 +7,6 @@ using Xunit.Abstractions;
 namespace LocalServer.Tests;
 
 /// <summary>A hero of the last week of his first month, with everybody who goes along.</summary>
-[Collection("world")]
 public class CompanionTests(ITestOutputHelper output)
 {
     const int Chapter = 10,
@@ -112,6 +111,7 @@ public class CompanionTests(ITestOutputHelper output)
             LevelType = LevelLogicType.NormalLevelType,
         };
         start.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(hero));
+        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, seed, 30)!;
         var player = new BattleRun.Player(battle);
         var seen = new HashSet<uint>();

@@ -5,7 +5,6 @@ using static net.CS_CHAT_TYPE;
 namespace LocalServer.Tests;
 
 /// <summary>An evening of people who meet: each step needs what came of the one before.</summary>
-[Collection("world")]
 public class CompanyTests
 {
     static async Task<(Client, Role)> Enter(World world, string name)

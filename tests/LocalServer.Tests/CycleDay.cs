@@ -2,8 +2,8 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-/// <summary>The world's clock stands on a day of the calendar's four weeks until this is disposed. 0 is the first Monday.</summary>
-sealed class CycleDay : IDisposable
+/// <summary>Days of the calendar's four weeks. 0 is the first Monday.</summary>
+static class CycleDay
 {
     const int Cycle = 28,
         FirstMonday = 4;
@@ -11,7 +11,6 @@ sealed class CycleDay : IDisposable
     /// <summary>No feast of a week runs on it.</summary>
     public const int WithoutFeasts = 21;
 
-    public CycleDay(int day) => Clock.Ahead = (day + Cycle - (Clock.Day - FirstMonday) % Cycle) % Cycle * Clock.DaySeconds;
-
-    public void Dispose() => Clock.Ahead = 0;
+    /// <summary>Puts the clock forward to it.</summary>
+    public static void Begin(int day) => Clock.Ahead += (day + Cycle - (Clock.Day - FirstMonday) % Cycle) % Cycle * Clock.DaySeconds;
 }

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class DragonTests
 {
     const uint Drool = 228102,
@@ -85,6 +84,7 @@ public class DragonTests
                 role.Items[MetalStone]
             )
         );
+        // the second hole is for wood
         Assert.Equal(
             (NotAllowed, 0),
             (
@@ -120,6 +120,19 @@ public class DragonTests
             (0, 0, 1),
             (client.Try(new CSLongHunEquipUnLockReq { ItemGID = plain.Gid }), Scrap(plain.Gid), role.Dragon.Pieces.Count)
         );
+
+        // old gear gives so many stones a day; what reforging has cost, and half of the gravers, come back beyond that
+        Features.Dragons.Add(role, world.Server.Tables, FineHorn);
+        Features.Dragons.Add(role, world.Server.Tables, FineHorn);
+        var (first, second) = (role.Dragon.Pieces[^2], role.Dragon.Pieces[^1]);
+        second.Engraving = 1;
+        uint held = role.Held(Stones);
+        Assert.Equal((0, 10u), (Scrap(first.Gid), role.Held(Stones) - held));
+        role.Counts.Add("DragonStones", 100000);
+        second.Souls = 100;
+        (held, int gravers) = (role.Held(Stones), role.Items[Graver]);
+        uint back = (uint)(100 * world.Server.Tables.Param(FuncIdDef.LongHunEquipReforgeQiHunBackRate));
+        Assert.Equal((0, back, gravers + 1), (Scrap(second.Gid), role.Held(Stones) - held, role.Items[Graver]));
 
         role.Items[Book] = 3; // the second level takes two
         Assert.Equal((0, 0, NotEnough), (Teach(1), Teach(2), Teach(1)));

@@ -5,7 +5,6 @@ using Xunit.Abstractions;
 namespace LocalServer.Tests;
 
 /// <summary>All that a login brings, with every event of a day on.</summary>
-[Collection("world")]
 public class EntryTests(ITestOutputHelper output)
 {
     [Fact]

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class EquipmentTests
 {
     const uint Blade = 110001,

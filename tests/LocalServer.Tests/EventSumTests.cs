@@ -12,7 +12,6 @@ namespace LocalServer.Tests;
 /// What all events of a month together give for nothing. A normal player asks for everything that an event answers, without a coin in his
 /// pocket: what is granted all the same is free.
 /// </summary>
-[Collection("world")]
 public class EventSumTests(ITestOutputHelper output)
 {
     /// <summary>More at once is the grand prize of a draw, which hardly anybody gets without paying.</summary>
@@ -48,7 +47,7 @@ public class EventSumTests(ITestOutputHelper output)
     [Fact]
     public async Task Events_give_as_much_for_nothing_as_is_planned()
     {
-        using var first = new CycleDay(0);
+        CycleDay.Begin(0);
         using var world = new World();
         using var client = await world.Enter("beggar");
         var (role, tables) = (world.RoleOf(client), world.Server.Tables);

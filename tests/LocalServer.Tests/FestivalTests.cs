@@ -3,7 +3,6 @@ using LocalServer.Players;
 namespace LocalServer.Tests;
 
 /// <summary>The festival pays by the rules of other events, but keeps its own counts.</summary>
-[Collection("world")]
 public class FestivalTests
 {
     const uint Firefly = 240381,

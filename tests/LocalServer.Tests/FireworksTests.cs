@@ -3,7 +3,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class FireworksTests
 {
     const uint Firework = 240171,

@@ -1,7 +1,6 @@
 namespace LocalServer.Tests;
 
 /// <summary>Another form goes into the fight with its skills, once in a chapter.</summary>
-[Collection("world")]
 public class FormFightTests
 {
     [Fact]

@@ -3,7 +3,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class GearTests
 {
     const uint Blade = 110003;

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class HarderChapterTests
 {
     const int Pass = 200102,

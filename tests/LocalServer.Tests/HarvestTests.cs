@@ -2,7 +2,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class HarvestTests
 {
     const uint Ear = 240931,
@@ -12,7 +11,7 @@ public class HarvestTests
     [Fact]
     public async Task Ears_are_offered_and_the_crane_comes_in_the_end()
     {
-        using var _ = new CycleDay(CycleDay.WithoutFeasts);
+        CycleDay.Begin(CycleDay.WithoutFeasts);
         using var world = new World();
         using var client = await world.Enter("reaper");
         var role = world.RoleOf(client);
@@ -35,7 +34,7 @@ public class HarvestTests
     [Fact]
     public async Task A_voucher_makes_a_day_and_turns_into_ears_and_five_days_hatch_a_pig()
     {
-        using var _ = new CycleDay(0);
+        CycleDay.Begin(0);
         using var world = new World();
         using var client = await world.Enter("payer");
         var role = world.RoleOf(client);
@@ -76,7 +75,7 @@ public class HarvestTests
     [Fact]
     public async Task Work_counts_from_the_beginning_and_opens_field_by_field()
     {
-        using var _ = new CycleDay(CycleDay.WithoutFeasts);
+        CycleDay.Begin(CycleDay.WithoutFeasts);
         using var world = new World();
         using var client = await world.Enter("worker");
         var role = world.RoleOf(client);

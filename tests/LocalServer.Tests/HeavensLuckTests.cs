@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class HeavensLuckTests
 {
     const uint Coin = 241071,

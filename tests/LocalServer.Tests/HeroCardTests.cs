@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class HeroCardTests
 {
     const uint Old = 2,

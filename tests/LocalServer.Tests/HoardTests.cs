@@ -1,7 +1,7 @@
 namespace LocalServer.Tests;
 
 /// <summary>Whoever collects for years owns more than one message has room for.</summary>
-[Collection("world")]
+[Collection("alone")]
 public class HoardTests
 {
     [Fact]

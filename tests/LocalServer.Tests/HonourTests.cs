@@ -3,7 +3,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class HonourTests
 {
     /// <summary>A chapter brings honour three times a day, and a day no more than its sum.</summary>

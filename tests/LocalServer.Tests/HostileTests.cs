@@ -5,7 +5,7 @@ using LocalServer.Network;
 namespace LocalServer.Tests;
 
 /// <summary>What only broken or hostile clients send.</summary>
-[Collection("world")]
+[Collection("alone")]
 public class HostileTests
 {
     const int EchoAt = 8;

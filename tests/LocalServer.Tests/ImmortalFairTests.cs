@@ -2,7 +2,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class ImmortalFairTests
 {
     const uint Arrow = 240491;
@@ -10,7 +9,7 @@ public class ImmortalFairTests
     [Fact]
     public async Task Visits_chores_and_packs_pay_once()
     {
-        using var _ = new CycleDay(CycleDay.WithoutFeasts);
+        CycleDay.Begin(CycleDay.WithoutFeasts);
         using var world = new World();
         using var client = await world.Enter("fairgoer");
         var role = world.RoleOf(client);
@@ -42,7 +41,7 @@ public class ImmortalFairTests
     public async Task A_missed_day_costs_a_little()
     {
         const int thirdWednesday = 16;
-        using var _ = new CycleDay(thirdWednesday);
+        CycleDay.Begin(thirdWednesday);
         using var world = new World();
         using var client = await world.Enter("late");
         var role = world.RoleOf(client);

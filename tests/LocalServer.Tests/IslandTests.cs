@@ -2,7 +2,6 @@ using BattleCore;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class IslandTests
 {
     /// <summary>The tide of a run that reaches the shore.</summary>

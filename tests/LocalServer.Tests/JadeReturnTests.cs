@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class JadeReturnTests
 {
     const uint Voucher = 200301;

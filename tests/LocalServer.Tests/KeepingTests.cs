@@ -3,7 +3,6 @@ using System.Text.Json;
 namespace LocalServer.Tests;
 
 /// <summary>What the hero has learnt and carries within is told at each login as he left it.</summary>
-[Collection("world")]
 public class KeepingTests
 {
     const uint Torn = 221101,

@@ -5,7 +5,7 @@ using LocalServer.Features;
 namespace LocalServer.Tests;
 
 /// <summary>Everybody against everybody, with real clients and with residents.</summary>
-[Collection("world")]
+[Collection("alone")]
 public class LadderTests
 {
     const double Speed = 40;

@@ -2,7 +2,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class LeagueMazeTests
 {
     const ulong LongTable = 7001,

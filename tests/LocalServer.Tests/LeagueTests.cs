@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class LeagueTests
 {
     const ulong LongTable = 7001,

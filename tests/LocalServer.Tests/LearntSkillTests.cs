@@ -6,7 +6,6 @@ using LocalServer.Players;
 namespace LocalServer.Tests;
 
 /// <summary>What the hero has learnt acts in his fights.</summary>
-[Collection("world")]
 public class LearntSkillTests
 {
     const uint Level = 11001;
@@ -79,8 +78,9 @@ public class LearntSkillTests
             LevelType = LevelLogicType.NormalLevelType,
         };
         start.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(hero));
+        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, 1, 30)!;
-        var player = new BattleRun.Player(battle);
+        var player = new BattleRun.Player(battle, learns: false);
         long castAt = -Pause;
         var (watched, seen) = (new HashSet<uint>(), new HashSet<string>());
         while (!battle.IsFinished && battle.Frame < 9000 && !seen.Contains(until))

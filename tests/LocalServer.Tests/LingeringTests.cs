@@ -3,7 +3,6 @@ using LocalServer.Players;
 namespace LocalServer.Tests;
 
 /// <summary>Some events stay for a day after their end: whatever was won there can still be used.</summary>
-[Collection("world")]
 public class LingeringTests
 {
     static async Task<(Client, Role)> Enter(World world, string name)
@@ -21,7 +20,7 @@ public class LingeringTests
     {
         const int thirdMonday = 14,
             missed = 6;
-        using var day = new CycleDay(thirdMonday);
+        CycleDay.Begin(thirdMonday);
         using var world = new World();
         var (client, role) = await Enter(world, "drummer");
         using var _ = client;
@@ -40,7 +39,7 @@ public class LingeringTests
     public async Task The_watch_still_shows_what_its_tokens_buy()
     {
         const int thirdSunday = 20;
-        using var day = new CycleDay(thirdSunday);
+        CycleDay.Begin(thirdSunday);
         using var world = new World();
         var (client, role) = await Enter(world, "watchman");
         using var _ = client;
@@ -54,7 +53,7 @@ public class LingeringTests
     {
         const int firstSunday = 6,
             errand = 5401;
-        using var day = new CycleDay(firstSunday);
+        CycleDay.Begin(firstSunday);
         using var world = new World();
         var (client, role) = await Enter(world, "digger");
         using var _ = client;

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class LoginTests
 {
     [Fact]
@@ -170,6 +169,9 @@ public class LoginTests
     }
 }
 
-/// <summary>The battle core keeps parts of a battle for the whole process, so these run one after the other.</summary>
-[CollectionDefinition("world", DisableParallelization = true)]
-public sealed class WorldCollection;
+/// <summary>
+/// What needs the process for itself: shared fights, for which the battle core lives by the time of one server, and those who listen
+/// to the error stream or weigh the memory.
+/// </summary>
+[CollectionDefinition("alone", DisableParallelization = true)]
+public sealed class Alone;

@@ -1,7 +1,6 @@
 namespace LocalServer.Tests;
 
 /// <summary>What a player has paid for is his, whether he has heard of it or not.</summary>
-[Collection("world")]
 public class LostAnswerTests
 {
     static CSStartChapterReq Chapter(int difficult = 1) =>

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class LuckWheelTests
 {
     const uint Lucky = 1,

@@ -4,7 +4,6 @@ using Xunit.Abstractions;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class LuckyBagTests(ITestOutputHelper output)
 {
     const uint String = 240751;

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class MailTests
 {
     static CSMailListData[] List(Client client) => [.. client.Ask<CSMailQueryListRes>(new CSMailQueryListReq()).MailListData];

@@ -4,7 +4,6 @@ using static ResDef.ChapterType;
 namespace LocalServer.Tests;
 
 /// <summary>What holds for all kinds of fight outside the story.</summary>
-[Collection("world")]
 public class ModeTests
 {
     /// <summary>How often each may be begun on a day, 0: as often as one likes.</summary>

@@ -2,7 +2,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class MonthCardTests
 {
     const uint Crescent = 7801;
@@ -19,17 +18,10 @@ public class MonthCardTests
         (uint diamonds, uint stamina) = (role.Diamond, role.Stamina);
         Assert.Equal((0, NoneLeft, diamonds + 150, stamina + 50), (Buy(), Buy(), role.Diamond, role.Stamina));
         Assert.Equal((0, TakenAlready, NotAllowed), (Take(), Take(), Choose(2, 2, 1222)));
-        try
-        {
-            Clock.Ahead = 29 * Clock.DaySeconds;
-            Assert.Equal((0, NoneLeft), (Take(), Buy()));
-            Clock.Ahead = 30 * Clock.DaySeconds;
-            Assert.Equal((NotAllowed, 0, 0), (Take(), Buy(), Take()));
-        }
-        finally
-        {
-            Clock.Ahead = 0;
-        }
+        Clock.Ahead = 29 * Clock.DaySeconds;
+        Assert.Equal((0, NoneLeft), (Take(), Buy()));
+        Clock.Ahead = 30 * Clock.DaySeconds;
+        Assert.Equal((NotAllowed, 0, 0), (Take(), Buy(), Take()));
 
         int Buy() => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = Crescent });
         int Take() => client.Try(new CSRecvSuperMonthCardAwardReq { MonthCardType = 1 });

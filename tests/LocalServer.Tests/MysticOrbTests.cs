@@ -4,7 +4,6 @@ using static ResDef.CurrencyType;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class MysticOrbTests
 {
     const uint Dust = 240481;

@@ -2,7 +2,6 @@ using LocalServer.Features;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class NameTests
 {
     static int Rename(Client client, string name) => client.Ask<CSRoleRenameRes>(new CSRoleRenameReq { RoleName = name }).Result.Ret;

@@ -2,7 +2,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class PassTests
 {
     const uint WarToken = 12001,
@@ -94,15 +93,8 @@ public class PassTests
         using var client = await world.Enter("regular");
         var role = world.RoleOf(client);
         int toFirst = cycle - (Clock.Day - firstMonday) % cycle;
-        try
-        {
-            Assert.Equal((0, TakenAlready), (On(toFirst + secondWeek), On(toFirst + secondWeek + 3)));
-            Assert.Equal((NotRunning, 0), (On(toFirst + cycle + fourthWeek + 7), On(toFirst + 2 * cycle + secondWeek)));
-        }
-        finally
-        {
-            Clock.Ahead = 0;
-        }
+        Assert.Equal((0, TakenAlready), (On(toFirst + secondWeek), On(toFirst + secondWeek + 3)));
+        Assert.Equal((NotRunning, 0), (On(toFirst + cycle + fourthWeek + 7), On(toFirst + 2 * cycle + secondWeek)));
 
         int On(int day)
         {
@@ -129,19 +121,12 @@ public class PassTests
             (Buy(client, HeroToken), role.Diamond, Take(1, more: true), Take(2, more: true))
         );
         Assert.Equal(0.5f, role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI));
-        try
-        {
-            Clock.Ahead = 14 * Clock.DaySeconds;
-            world.EnterAgain(role);
-            Assert.Equal(
-                (1f, NotAllowed, 0, 0),
-                (role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI), Take(2), Take(1), Buy(client, HeroToken))
-            );
-        }
-        finally
-        {
-            Clock.Ahead = 0;
-        }
+        Clock.Ahead = 14 * Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Equal(
+            (1f, NotAllowed, 0, 0),
+            (role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI), Take(2), Take(1), Buy(client, HeroToken))
+        );
 
         int Take(uint star, bool more = false) =>
             client.Try(new CSXiaKeXingAwardReq { XiaKeLevel = star, AwardType = (byte)(more ? 1 : 0) });

@@ -3,7 +3,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class PlanTests
 {
     const int Month = 30,

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class PortraitTests
 {
     const uint Lantern = 1002,
@@ -133,13 +132,6 @@ public class PortraitTests
             client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
             return role.Titles.Contains(gatekeeper);
         }
-        try
-        {
-            Assert.Equal([false, false, false, true, true], new[] { 90000, 0, 90000, 90000, 0 }.Select(Has));
-        }
-        finally
-        {
-            Clock.Ahead = 0;
-        }
+        Assert.Equal([false, false, false, true, true], new[] { 90000, 0, 90000, 90000, 0 }.Select(Has));
     }
 }

@@ -5,7 +5,6 @@ using Xunit.Abstractions;
 namespace LocalServer.Tests;
 
 /// <summary>What the late trades cost, and give with all their parts, at the level of a month's end.</summary>
-[Collection("world")]
 public class PriceTests(ITestOutputHelper output)
 {
     [Fact]

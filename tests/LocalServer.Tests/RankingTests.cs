@@ -2,7 +2,6 @@ using static net.CSRankIDCommonList;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class RankingTests
 {
     const int BigSpenders = 22;

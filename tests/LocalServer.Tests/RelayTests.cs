@@ -4,7 +4,7 @@ using LocalServer.Players;
 namespace LocalServer.Tests;
 
 /// <summary>Fights of several players, over lines good and bad. Time passes faster than for people.</summary>
-[Collection("world")]
+[Collection("alone")]
 public class RelayTests
 {
     const double Speed = 16;

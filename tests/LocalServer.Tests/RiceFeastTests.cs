@@ -2,14 +2,13 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class RiceFeastTests
 {
     [Fact]
     public async Task Each_day_with_a_top_up_is_a_meal_and_nine_baskets_bring_the_great_bowl()
     {
         const int fourthMonday = 21;
-        using var _ = new CycleDay(fourthMonday);
+        CycleDay.Begin(fourthMonday);
         using var world = new World();
         using var client = await world.Enter("eater");
         var role = world.RoleOf(client);

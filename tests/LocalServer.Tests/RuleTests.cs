@@ -3,7 +3,6 @@ using LocalServer.Players;
 namespace LocalServer.Tests;
 
 /// <summary>What all features share.</summary>
-[Collection("world")]
 public class RuleTests
 {
     const int NobodyThere = 10;

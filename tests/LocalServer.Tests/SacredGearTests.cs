@@ -2,7 +2,6 @@ using Piece = LocalServer.Players.Piece;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class SacredGearTests
 {
     const uint Bundle = 232301,

@@ -5,7 +5,6 @@ using Microsoft.Data.Sqlite;
 namespace LocalServer.Tests;
 
 /// <summary>What is kept stays readable: for later versions, and after damage.</summary>
-[Collection("world")]
 public class SaveTests
 {
     static string Fixture => File.ReadAllText(Path.Combine(World.Content, "../../tests/LocalServer.Tests/Saves/role.2.json"));

@@ -6,7 +6,6 @@ using LocalServer.Players;
 namespace LocalServer.Tests;
 
 /// <summary>Fights for points: the mountain watch and Totem Bump.</summary>
-[Collection("world")]
 public class ScoreFightTests
 {
     static readonly ChapterInfo s_watch = new() { ChapterID = 8001, Difficult = 1 },
@@ -116,6 +115,7 @@ public class ScoreFightTests
             LevelType = type,
         };
         start.AddPlayerCreateParam(BattleStage.MakeHero(110001, 1000000, 1));
+        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, 5, fps)!;
         while (!battle.IsFinished && battle.Frame < longest * fps)
             battle.RunFrame();

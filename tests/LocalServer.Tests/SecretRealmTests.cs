@@ -5,7 +5,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class SecretRealmTests
 {
     static readonly ChapterInfo s_realm = new() { ChapterID = 5001, Difficult = 1 };
@@ -88,6 +87,7 @@ public class SecretRealmTests
             m_needRecordInputSet = true,
         };
         start.AddPlayerCreateParam(BattleStage.MakeHero(110001, 10000, 900));
+        using var turn = BattleCheck.Lock.EnterScope();
         var told = new CSLevelFinStageClientData { BattleVersion = version };
         using (var battle = BattleRunner.Start(start, 5, fps)!)
         {

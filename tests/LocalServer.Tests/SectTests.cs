@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class SectTests
 {
     const uint Lamplighters = 1,

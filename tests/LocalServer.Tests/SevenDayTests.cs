@@ -2,14 +2,12 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class SevenDayTests
 {
     [Fact]
     public async Task Goals_count_from_the_first_day_and_wait_for_theirs()
     {
         using var world = new World();
-        using var today = new Today();
         using var client = await world.Enter("teadrinker");
         var role = world.RoleOf(client);
         role.Did(Deed.Battle, 100); // before the week began
@@ -46,12 +44,6 @@ public class SevenDayTests
 
         int Goal(uint task, uint sub) => client.Try(new CSDrawnCarnivalTaskAwardReq { TaskID = task, TaskSubID = sub });
         int Box(int count) => client.Try(new CSDrawnCarnivalTaskCntAwardReq { TaskCnt = count });
-    }
-
-    /// <summary>The clock goes back in the end.</summary>
-    sealed class Today : IDisposable
-    {
-        public void Dispose() => Clock.Ahead = 0;
     }
 
     [Fact]

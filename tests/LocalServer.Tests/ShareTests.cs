@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class ShareTests
 {
     static int Do(Client client, byte kind, byte op) => client.Try(new CSFbActOpReq { OpType = kind, Op = op });

@@ -2,7 +2,6 @@ using System.Text.Json;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class ShopTests
 {
     static async Task<JsonElement> Get(World world, string path)

@@ -4,7 +4,6 @@ using BattleReplay;
 namespace LocalServer.Tests;
 
 /// <summary>A few pebbles for each place.</summary>
-[Collection("world")]
 public class SlingshotTests
 {
     const int Fps = 30,
@@ -29,6 +28,7 @@ public class SlingshotTests
     static int Shoot(int place, params int[] angles)
     {
         using var world = new World();
+        using var turn = LocalServer.Features.BattleCheck.Lock.EnterScope();
         using var battle = Begin(place);
         for (int i = 0; !battle.IsFinished && battle.Frame < 70 * Fps; i++)
         {

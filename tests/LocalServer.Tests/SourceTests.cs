@@ -3,7 +3,6 @@ using System.Text.RegularExpressions;
 namespace LocalServer.Tests;
 
 /// <summary>Whoever lacks something for a step can buy it, or gets some each day.</summary>
-[Collection("world")]
 public class SourceTests
 {
     /// <summary>The end of a player's first month.</summary>

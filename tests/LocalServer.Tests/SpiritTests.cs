@@ -2,7 +2,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class SpiritTests
 {
     const uint Light = 219001,

@@ -5,7 +5,6 @@ using ElementTeamBaseConfig = ResDef.ElementTeamBaseConfig;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class SpiritTowerTests
 {
     static ElementTeamBaseConfig Today(World world) =>

@@ -59,6 +59,7 @@ static class StageFight
         cheat?.Invoke(hero);
         start.AddPlayerCreateParam(hero);
         var offers = new Offers();
+        using var turn = LocalServer.Features.BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, stage.RandSeed, Fps, stage.MonsterWeakenHpRatio, offers.Watch)!;
         var player = new BattleRun.Player(battle);
         bool Falls() => idle && battle.Battle.Context.actorMgr.GetPlayerEntityList().TrueForAll(hero => hero.IsDied);
@@ -73,6 +74,8 @@ static class StageFight
                 player.Play();
                 offers.Answer(battle);
             }
+            else
+                BattleRun.Player.Choose(battle); // even who only stands there is asked what he wants to learn
             if (form != 0 && battle.Frame == 2 * Fps)
                 battle.Input!.SendBianShenCmd(battle.Battle.Context.actorMgr.GetPlayerEntityList()[0], form);
             battle.RunFrame();

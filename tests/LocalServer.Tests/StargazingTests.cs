@@ -4,7 +4,6 @@ using static ResDef.CurrencyType;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class StargazingTests
 {
     [Fact]
@@ -53,16 +52,9 @@ public class StargazingTests
         Assert.Equal((0, NotAllowed, 6u), (TopUp(60), TopUp(300), Coins()));
 
         // a new day counts anew, but all nights count together
-        try
-        {
-            Clock.Ahead = Clock.DaySeconds;
-            world.EnterAgain(role);
-            Assert.Equal((NotAllowed, NotAllowed, 0, NotAllowed), (Spent(60), TopUp(60), Errand(1), Errand(4)));
-        }
-        finally
-        {
-            Clock.Ahead = 0;
-        }
+        Clock.Ahead = Clock.DaySeconds;
+        world.EnterAgain(role);
+        Assert.Equal((NotAllowed, NotAllowed, 0, NotAllowed), (Spent(60), TopUp(60), Errand(1), Errand(4)));
 
         uint Coins() => role.Held(CURRENCY_ASTRO_COIN);
         int Errand(uint id) => client.Try(new CSReceiveAstrologyTaskReq { TaskID = id });

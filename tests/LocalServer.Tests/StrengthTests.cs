@@ -5,7 +5,6 @@ using Xunit.Abstractions;
 namespace LocalServer.Tests;
 
 /// <summary>A normal player's first month: each day he does the day's tasks and spends on his trades what they bring. The last lines say how strong he is.</summary>
-[Collection("world")]
 public class StrengthTests(ITestOutputHelper output)
 {
     // what the world is planned to make of him
@@ -69,7 +68,14 @@ public class StrengthTests(ITestOutputHelper output)
         // an element comes with every blow; a quarter more blows are blows of four fifths of the time
         Assert.Equal((1L << 32, 1L << 32), (after.SkyHitRatio, after.SkyAddRatio));
         Assert.Equal(0.8, (double)after.AttackSpeed / before.AttackSpeed, 3);
-        Assert.Equal(0.625f, now.Listed().AttrFloatItem.Single(item => item.AttrID == (int)ActorAttrDataType.AttackSpeed).Value);
+        HashSet<ActorAttrDataType> told = [];
+        Assert.Equal(0.625f, now.Listed(told).AttrFloatItem.Single(item => item.AttrID == (int)ActorAttrDataType.AttackSpeed).Value);
+
+        // what has fallen to nothing is said once more
+        role.Worn.First().Extras = [];
+        var gone = new Attributes(role, tables);
+        Assert.Contains(gone.Listed(told).AttrFloatItem, item => item is { AttrID: (int)ActorAttrDataType.SkyAtk, Value: 0 });
+        Assert.DoesNotContain(gone.Listed(told).AttrFloatItem, item => item.AttrID == (int)ActorAttrDataType.SkyAtk);
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class SummitWheelTests
 {
     const uint Token = 240691;

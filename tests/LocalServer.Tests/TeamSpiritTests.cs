@@ -2,14 +2,13 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class TeamSpiritTests
 {
     [Fact]
     public async Task What_was_won_together_since_the_fire_burns_pays_once()
     {
         const int firstTuesday = 1;
-        using var _ = new CycleDay(firstTuesday);
+        CycleDay.Begin(firstTuesday);
         using var world = new World();
         using var client = await world.Enter("friend");
         var role = world.RoleOf(client);

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class TeamTests
 {
     static readonly ChapterInfo Goal = new() { ChapterID = 1, Difficult = 1 };

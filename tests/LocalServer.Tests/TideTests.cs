@@ -3,7 +3,6 @@ using LocalServer.Features;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class TideTests
 {
     const uint Whistle = 239151;

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class TopUpGiftTests
 {
     const uint Voucher = 200301,

@@ -3,7 +3,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class TreasureArenaTests
 {
     internal const int Fight = 1;

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class TreasureTowerTests
 {
     const uint Ticket = 213001;
@@ -13,16 +12,9 @@ public class TreasureTowerTests
             thirdWeek = 14;
         using var world = new World();
         Clock.Ahead = (thirdWeek + cycle - (Clock.Day - firstMonday) % cycle) % cycle * Clock.DaySeconds;
-        try
-        {
-            using var client = await world.Enter("late");
-            Assert.Equal(NotRunning, client.Try(new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 }));
-            Assert.Equal((0u, 0), (world.RoleOf(client).Tower.LastFree, world.RoleOf(client).Tower.Draws));
-        }
-        finally
-        {
-            Clock.Ahead = 0;
-        }
+        using var client = await world.Enter("late");
+        Assert.Equal(NotRunning, client.Try(new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 }));
+        Assert.Equal((0u, 0), (world.RoleOf(client).Tower.LastFree, world.RoleOf(client).Tower.Draws));
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class TreasuryTests
 {
     const uint Token = 240401,

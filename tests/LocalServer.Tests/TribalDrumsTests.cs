@@ -2,7 +2,6 @@ using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class TribalDrumsTests
 {
     const CurrencyType Ticket = CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET,
@@ -11,7 +10,7 @@ public class TribalDrumsTests
     [Fact]
     public async Task Days_and_errands_pay_once_and_diamonds_spent_bring_tickets()
     {
-        using var _ = new CycleDay(CycleDay.WithoutFeasts);
+        CycleDay.Begin(CycleDay.WithoutFeasts);
         using var world = new World();
         using var client = await world.Enter("drummer");
         var role = world.RoleOf(client);
@@ -46,7 +45,7 @@ public class TribalDrumsTests
     public async Task A_missed_day_is_made_up_for_diamonds_and_then_claimed()
     {
         const int secondWednesday = 9;
-        using var _ = new CycleDay(secondWednesday);
+        CycleDay.Begin(secondWednesday);
         using var world = new World();
         using var client = await world.Enter("latecomer");
         var role = world.RoleOf(client);

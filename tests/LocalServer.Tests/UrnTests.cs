@@ -1,7 +1,6 @@
 namespace LocalServer.Tests;
 
-[Collection("world")]
-public class UrnTests : IDisposable
+public class UrnTests
 {
     const CurrencyType Lots = CurrencyType.CURRENCY_DUOBAO_TICKET,
         Points = CurrencyType.CURRENCY_DUOBAO_POINT;
@@ -10,8 +9,6 @@ public class UrnTests : IDisposable
 
     /// <summary>Urns are empty when their day begins.</summary>
     public UrnTests() => Clock.Ahead = (int)(Clock.BeginOf(Clock.Day + 1) - Clock.Now) + 1;
-
-    public void Dispose() => Clock.Ahead = 0;
 
     [Fact]
     public async Task Lots_come_with_top_ups_and_go_into_one_urn_for_all()

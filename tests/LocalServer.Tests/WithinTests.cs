@@ -3,7 +3,6 @@ using LocalServer.Players;
 namespace LocalServer.Tests;
 
 /// <summary>Tokens, seals and star tides.</summary>
-[Collection("world")]
 public class WithinTests
 {
     [Fact]

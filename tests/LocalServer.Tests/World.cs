@@ -103,10 +103,8 @@ sealed class World : IDisposable
             Server.Router.Enter(player);
     }
 
-    /// <summary>Whoever has put the clock forward need not put it back.</summary>
     public void Dispose()
     {
-        Clock.Ahead = 0;
         End();
         Directory.Delete(m_data, recursive: true);
     }

@@ -2,7 +2,6 @@ using LocalServer.Features;
 
 namespace LocalServer.Tests;
 
-[Collection("world")]
 public class WorldBossTests
 {
     const int Chapter = 3001;
@@ -117,6 +116,7 @@ public class WorldBossTests
             },
         };
         start.AddPlayerCreateParam(BattleReplay.BattleHelper.GetPlayerCreateParamFromCSPlayerData(hero));
+        using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleCore.BattleRunner.Start(start, 1, 30)!;
         BattleCore.ActorEntity? boss = null;
         while (boss == null && battle.Frame < 300)

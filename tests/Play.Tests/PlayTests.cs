@@ -1,4 +1,5 @@
 using Xunit;
+using Xunit.Abstractions;
 
 namespace Play.Tests;
 
@@ -7,9 +8,14 @@ namespace Play.Tests;
 /// line holds switches, or names the script that the same player has gone through before, gets a program for itself.
 /// Pictures lie in artifacts/play.
 /// </summary>
-public abstract class PlayTests(GameProgram game) : IClassFixture<GameProgram>
+public abstract class PlayTests(GameProgram game, ITestOutputHelper output) : IClassFixture<GameProgram>
 {
     const int Lanes = 3;
+
+    /// <summary>Scripts of a run that may fail in haste. More of them are no accident.</summary>
+    const int MostHurried = 2;
+
+    static int hurried;
 
     static readonly string scripts = Path.Combine(GameProgram.Root, "tests/Play");
 
@@ -44,9 +50,12 @@ public abstract class PlayTests(GameProgram game) : IClassFixture<GameProgram>
             using var own = new GameProgram(script, switches, hasty: false);
             Play(own, script);
         }
-        else if (game.Play(FileOf(script)) != null)
+        else if (game.Play(FileOf(script)) is { } problem)
         {
             // what fails in haste is judged at the pace of a player
+            output.WriteLine($"failed in haste: {problem}");
+            int failures = Interlocked.Increment(ref hurried);
+            Assert.True(failures <= MostHurried, $"{failures} scripts have failed in haste by now, this one so:\n{problem}");
             using var calm = new GameProgram(script, hasty: false);
             Play(calm, script);
         }
@@ -61,21 +70,21 @@ public abstract class PlayTests(GameProgram game) : IClassFixture<GameProgram>
     static string FileOf(string script) => Path.Combine(scripts, script + ".play");
 }
 
-public class FirstPlayTests(GameProgram game) : PlayTests(game)
+public class FirstPlayTests(GameProgram game, ITestOutputHelper output) : PlayTests(game, output)
 {
     [Theory]
     [MemberData(nameof(Scripts), 0)]
     public void The_real_program_plays(string script) => Play(script);
 }
 
-public class SecondPlayTests(GameProgram game) : PlayTests(game)
+public class SecondPlayTests(GameProgram game, ITestOutputHelper output) : PlayTests(game, output)
 {
     [Theory]
     [MemberData(nameof(Scripts), 1)]
     public void The_real_program_plays(string script) => Play(script);
 }
 
-public class ThirdPlayTests(GameProgram game) : PlayTests(game)
+public class ThirdPlayTests(GameProgram game, ITestOutputHelper output) : PlayTests(game, output)
 {
     [Theory]
     [MemberData(nameof(Scripts), 2)]

@@ -33,7 +33,7 @@ static class RoleBlocks
             HaveAttrData = 1,
             AttrData = strength.Shown(),
             HaveKvAttrData = 1,
-            KvAttrData = strength.Listed(),
+            KvAttrData = strength.Listed(role.ToldAttributes),
         };
     }
 
@@ -66,7 +66,7 @@ static class RoleBlocks
                 1,
                 strength.Shown(),
                 1,
-                strength.Listed()
+                strength.Listed(role.ToldAttributes)
             );
         role.ForgetChanges();
         return new() { RoleData = data };
@@ -354,6 +354,7 @@ static class RoleBlocks
                     Head = (ushort)role.Portrait,
                     HeadSex = role.BodyType,
                     HeadFrame = (int)role.Frame,
+                    Title = role.Title,
                     EquipSuitStarLv = attributes.SuitStar,
                     WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID),
                     ClothID = LookAt(role, tables, EquipPosDefine.EquipCloth),

@@ -153,10 +153,13 @@ sealed class Attributes
             GuaJiRewardRatio = (float)this[GuaJiRewardRatio],
         };
 
-    /// <summary>Every one that the role has, for the list of all. Speed is told as the weapon has it.</summary>
-    public CSActorAttrKvData Listed()
+    /// <summary>Every one that the role has, for the list of all, and those that it had when it was told last. Speed is told as the weapon has it.</summary>
+    public CSActorAttrKvData Listed(HashSet<ActorAttrDataType> told)
     {
-        ActorAttrDataType[] all = [.. m_flat.Keys.Concat(m_ratio.Keys).Distinct().Where(type => this[type] != 0).Order()];
+        ActorAttrDataType[] now = [.. m_flat.Keys.Concat(m_ratio.Keys).Distinct().Where(type => this[type] != 0)],
+            all = [.. now.Union(told).Order()];
+        told.Clear();
+        told.UnionWith(now);
         // the two great ones are whole numbers and travel as such
         CSActorAttrKvBigItem[] great =
         [

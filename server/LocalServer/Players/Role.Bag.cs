@@ -37,6 +37,10 @@ sealed partial class Role
     [JsonIgnore]
     public bool HasGearChanged { get; set; }
 
+    /// <summary>Attributes that the client has been told of: what falls to nothing must be said, too.</summary>
+    [JsonIgnore]
+    public HashSet<ActorAttrDataType> ToldAttributes { get; } = [];
+
     public void ForgetChanges()
     {
         ChangedItems.Clear();

@@ -21,7 +21,11 @@ static class Gestures
         yield return null;
         // a window that comes while the finger is down takes the click away
         if (node!.Alive)
-            answer.Problem = Targets.Covers(Pointers.PressedBy(0), node) ?? Targets.Covers(Hits.At(at, out _)?.Node, node);
+        {
+            // a button that shrinks under the finger may show another of its parts there: it is clicked all the same
+            var pressed = Pointers.PressedBy(0);
+            answer.Problem = Targets.Covers(pressed, node) ?? Targets.Covers(Hits.At(at, out _)?.Node, pressed ?? node);
+        }
         Hands.Fingers.Remove(0);
         yield return null;
     }

@@ -207,6 +207,7 @@ static class Dragons
                 DelLongHunEquipCnt = (uint)(whole ? 0 : takenOff.Length),
                 DelLongHunEquipList = whole ? [] : takenOff,
                 LongShi = player.Role!.Held(Stones),
+                DailyLongShiNum = (uint)StonesToday(player.Role),
                 FightVal = (uint)Attributes.Worth(player.Server.Tables, Worn(player.Role.Dragon, player.Server.Tables)),
             }
         );
@@ -338,7 +339,7 @@ static class Dragons
     {
         if (
             Row(tables, piece)?.OpenHoleList.ElementAtOrDefault((int)hole - 1) is not { StoneType: not 0 } place
-            || piece.Level < place.OpenLevel
+            || role.Dragon.Level < place.OpenLevel
         )
             return Refusal.NotAllowed;
         if (tables.Find<LongHunStoneConfig>(stone)?.Type != place.StoneType)
@@ -380,20 +381,45 @@ static class Dragons
         if (pieces.Count == 0)
             return Refusal.WrongState;
         uint stones = 0,
+            back = 0,
             gold = 0;
+        List<CSBootyAwardItem> gravers = [];
         foreach (var piece in pieces)
         {
             var first = ReforgeRow(tables, piece, piece.InitQuality, piece.InitPrefix);
-            stones += (uint)((first?.DecomposeMoneyNum ?? 0) + piece.Souls * tables.Param(FuncIdDef.LongHunEquipReforgeQiHunBackRate));
+            stones += (uint)(first?.DecomposeMoneyNum ?? 0);
+            back += (uint)(piece.Souls * tables.Param(FuncIdDef.LongHunEquipReforgeQiHunBackRate));
             gold += (uint)((first?.DecomposeGoldNum ?? 0) + (tables.Find<LongHunEquipUpLevelConfig>(piece.Level)?.DecomposeMoneyNum ?? 0));
+            if (piece.Engraving != 0 && tables.Find<LongHunEquipMingKeActiveCfg>(Row(tables, piece)?.MingKeSuitID ?? 0) is { } engraved)
+                gravers.Add(
+                    new()
+                    {
+                        AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+                        AwardItemID = (int)engraved.ActiveItemID,
+                        AwardItemCnt = (int)engraved.DecomposeFanHuanCnt,
+                    }
+                );
             foreach (uint stone in piece.Stones.Values)
                 role.Add(stone, 1);
             role.Dragon.Pieces.Remove(piece);
             role.Dragon.Changed.Add(piece.Gid);
         }
-        reply.BootyList = Rewards.Money(role, tables, (Stones, stones), (CurrencyType.CURRENCY_GOLD, gold));
+        // each day has its measure; what reforging has cost comes back beyond it
+        uint left = (uint)Math.Max(0, (tables.Find<PlayerExpConfig>(role.Level)?.DailyMaxLongShi ?? 0) - StonesToday(role));
+        stones = Math.Min(stones, left);
+        role.Counts.Add(FromOldGear, stones);
+        var gravings = Rewards.Join(gravers);
+        Rewards.Give(role, tables, gravings);
+        reply.BootyList = Rewards.List([
+            .. Rewards.Money(role, tables, (Stones, stones + back), (CurrencyType.CURRENCY_GOLD, gold)).AwardItem,
+            .. gravings,
+        ]);
         return Refusal.None;
     }
+
+    const string FromOldGear = "DragonStones";
+
+    static long StonesToday(Role role) => role.Counts.Today(FromOldGear);
 
     // ---- skills
     static Refusal Teach(Tables tables, Role role, int skill)

@@ -60,7 +60,7 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [Id.EquipForgeUI] = _ => Ui.Open<EquipForgeUI>(),
         [Id.WuXuePage] = _ => Hub(GameMainButton.BtnWuXue),
         [Id.HorseMainUI] = Horse,
-        [Id.FashionUI] = _ => Ui.Open<FashionUI>(),
+        [Id.FashionUI] = kind => Ui.Open<FashionUI>(window => window.ShowPage(kind == 0 ? (int)FashionType.ClothFashionType : (int)kind)),
         [Id.HuntUI] = page => GameEvent.Get<IHuntUI>().ShowHuntUI(true, page),
         [Id.HuntDanYaoPage] = _ => GameEvent.Get<IHuntUI>().ShowHuntUI(true, 0),
         [Id.PetUI] = _ => Ui.Open<PetUI>(),

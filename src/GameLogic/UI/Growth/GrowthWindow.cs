@@ -51,6 +51,9 @@ public abstract partial class GrowthWindow(Mood mood, params AnyEvent[] hears) :
         AudioSys.GameMgr.PlayUISoundEffect(Growing);
     }
 
+    /// <summary>Where the places hold gear, its worth belongs to them.</summary>
+    internal void ShowPower() => m_stage.m_goPower.Show(true);
+
     /// <summary>Places for skills on both sides of the figure, in place of the ways.</summary>
     /// <param name="tells">Locked places can be tapped, too.</param>
     internal void ShowSkills(IReadOnlyList<SkillPlace> places, int chosen, Action<int> choose, bool tells = false)

@@ -8,20 +8,26 @@ public abstract partial class LooksPage(FashionType kind) : ChildPageBase
     protected override void RegisterEvent() =>
         RefreshOn(IFashionUI_Event.UpdateFashionData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
-    protected override void OnHidden() => Try(0);
+    protected override void OnVisible() => Try(m_tried);
 
-    public override void Refresh() =>
-        m_rows.Fill(
-            Ui.Me?.FashionData.GetFashionInfosByFashionType(kind)
-                .Where(IsListed)
-                .OrderBy(look => (!look.IsActive, !look.CanActive(), look.FashionCfgData?.FashionQuality ?? 0, look.FashionID)),
-            (row, look) =>
-            {
-                row.Set(look, Gives(look));
-                row.Selected = m_tried == look.FashionID;
-                row.Click(() => Try(m_tried == look.FashionID ? 0 : look.FashionID));
-            }
-        );
+    /// <summary>In the wardrobe the next page adds to what was tried on here.</summary>
+    protected override void OnHidden()
+    {
+        if (OwnerWindow is not FashionUI)
+            Try(0);
+    }
+
+    public override void Refresh()
+    {
+        List<FashionInfo> looks = [.. Ui.Me?.FashionData.GetFashionInfosByFashionType(kind).Where(IsListed) ?? []];
+        Ui.Me?.FashionData.SortFashionList(looks);
+        m_rows.Fill(looks, (row, look) =>
+        {
+            row.Set(look, Gives(look));
+            row.Selected = m_tried == look.FashionID;
+            row.Click(() => Try(m_tried == look.FashionID ? 0 : look.FashionID));
+        });
+    }
 
     /// <summary>What it adds to its wearer.</summary>
     protected virtual IEnumerable<ResAttrImpactData> Gives(FashionInfo look) => LookRow.Gives(look);
@@ -47,6 +53,9 @@ public abstract partial class LooksPage(FashionType kind) : ChildPageBase
 /// <summary>One fashion: worn, owned, or what it takes to own it.</summary>
 public sealed partial class LookRow : UIWindowWidget
 {
+    static readonly Color s_enough = UICommonCfg.ParseColor("fffef4"),
+        s_short = UICommonCfg.ParseColor("ffb0a0");
+
     FashionInfo? m_look;
 
     static FashionNetMgr Net => FashionNetMgr.Instance;
@@ -73,6 +82,13 @@ public sealed partial class LookRow : UIWindowWidget
         m_btnUpStar.Show(look.IsActive && look.IsCanUpStarType() && !look.IsMaxStar());
         m_starDot.Show(look.IsCanUpStar());
         m_btnActive.Show(!look.IsActive && can);
+        m_activeDot.Show(Ui.Me?.FashionData.CheckCanActiveByGood(look) == true);
+        var (money, sum) = look.Price;
+        m_goPrice.Show(sum > 0);
+        m_btnActive.SetLabel(sum > 0 ? "" : UiCaptions.Translate("激活|Activate"));
+        m_imgMoney.Set(sum > 0 ? UICommonCfg.GetCurrencyIconName(money) : "");
+        m_textPrice.Set(sum);
+        m_textPrice.Color = Ui.Me?.GetMoney(money) >= sum ? s_enough : s_short;
         m_btnSource.Show(!look.IsActive && !can);
         m_textTips.SetOrHide(
             look.IsActive ? null
@@ -111,7 +127,23 @@ public sealed partial class LookRow : UIWindowWidget
 
     void OnClickActiveBtn()
     {
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPopFashionActiveUI);
-        Net.ActiveFashionReq(m_look?.FashionID ?? 0);
+        if (m_look != null)
+            Activate(m_look);
+    }
+
+    /// <summary>What costs money is asked for first.</summary>
+    internal static void Activate(FashionInfo look)
+    {
+        var (money, sum) = look.Price;
+        if (sum > 0)
+            Ui.ConfirmPurchase(look.FashionCfgData?.FashionName ?? "", money, sum, () => Ui.Spend(0, 0, money, sum, Ask));
+        else
+            Ask();
+
+        void Ask()
+        {
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPopFashionActiveUI);
+            Net.ActiveFashionReq(look.FashionID);
+        }
     }
 }

@@ -30,9 +30,19 @@ public sealed class FashionInfo
         (FashionCfgData ??= new()).UpdateData(FashionID, FashionStar);
     }
 
+    /// <summary>What is sold can be had at any time; for the rest its goods must be there.</summary>
     public bool CanActive() =>
         !IsActive
-        && Ui.Me?.FashionData.CheckCanActiveFashion((uint)(FashionCfgData?.ActiveData?.ConditionParam1 ?? 0), ItemsToActivate) == true;
+        && (
+            FashionActiveType == FashionActiveType.MoneyActiveType
+            || Ui.Me?.FashionData.CheckCanActiveFashion((uint)(FashionCfgData?.ActiveData?.ConditionParam1 ?? 0), ItemsToActivate) == true
+        );
+
+    /// <summary>What it is sold for; none: it is not for sale.</summary>
+    public (CurrencyType Money, long Sum) Price =>
+        FashionActiveType == FashionActiveType.MoneyActiveType && FashionCfgData?.ActiveData is { } need
+            ? ((CurrencyType)need.ConditionParam2, need.ConditionParam3)
+            : default;
 
     uint ItemsToActivate =>
         FashionActiveType == FashionActiveType.GoodActiveType ? (uint)Math.Max(1, FashionCfgData?.ActiveData?.ConditionParam2 ?? 1) : 1;
@@ -65,7 +75,8 @@ public sealed class FashionInfo
             return false;
         bool pays =
             ActorHelper.GetItemNum(cfg.UpQualityConsumeItemId) >= cfg.UpQualityConsumeItemCnt
-            || ActorHelper.GetItemNum(cfg.UpQualityOtherConsumeItemId) >= cfg.UpQualityOtherConsumeItemCnt;
+            || cfg.UpQualityOtherConsumeItemId != 0
+                && ActorHelper.GetItemNum(cfg.UpQualityOtherConsumeItemId) >= cfg.UpQualityOtherConsumeItemCnt;
         if (!pays && ShowTips)
             Ui.Tip(ID_TIPS_FASHION_NO_ITEM_UP_STAR);
         return pays;

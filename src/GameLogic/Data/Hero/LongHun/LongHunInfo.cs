@@ -32,8 +32,19 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
     public IEnumerable<CSExtraAttrEntry>? RefinedAttrs =>
         entry.HaveXiLianTmpData == 0 ? null : entry.XiLianTmpExtraAttrData.ExtraAttrList.Take(entry.XiLianTmpExtraAttrData.ExtraAttrCount);
 
-    public static List<ResAttrImpactData> Words(IEnumerable<CSExtraAttrEntry>? attrs) =>
-        [.. (attrs ?? []).Select(attr => AttrHelper.Data(attr.AttrID, attr.AddType, attr.AttrValue))];
+    /// <summary>Extra attributes as they count on a piece of that make.</summary>
+    public List<ResAttrImpactData> Extras(IEnumerable<CSExtraAttrEntry>? attrs, uint quality, uint prefix)
+    {
+        float reforged = Cfg.GetEquipPrefixParamCfg(quality, prefix)?.ReforgeParam ?? 0;
+        return
+        [
+            .. (attrs ?? [])
+                .Where(attr => attr.ZhaoShiID == 0)
+                .Select(attr => AttrHelper.Data(attr.AttrID, attr.AddType, attr.AttrValue * (1 + reforged))),
+        ];
+    }
+
+    public List<ResAttrImpactData> Extras(IEnumerable<CSExtraAttrEntry>? attrs) => Extras(attrs, EquipQuality, EquipPrefix);
 
     public IEnumerable<uint> Stones => entry.EquipHoleStone.Take(entry.StoneCnt).Select(stone => stone.StoneID);
 
@@ -45,7 +56,7 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
             .Where(
                 (hole, i) =>
                     hole.StoneType != 0
-                    && Level >= hole.OpenLevel
+                    && Dragon >= hole.OpenLevel
                     && StoneIn(i + 1) == 0
                     && Cfg.GetStoneConfigDict().RawList.Exists(row => row.Type == hole.StoneType && Ui.Have(row.ItemID) > 0)
             )
@@ -55,12 +66,37 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
     public LongHunEquipConfig? GetLongHunEquipConfig => Cfg.GetLongHunEquipCfg(ItemID);
     public LongHunEquipPosDefine EquipPos => (LongHunEquipPosDefine)(GetLongHunEquipConfig?.Type ?? 0);
     public string EquipName => GetLongHunEquipConfig?.Name ?? "";
+
+    /// <summary>With what reforging and the graver have made of it.</summary>
+    public string FullName
+    {
+        get
+        {
+            string name = Ui.FullName(Cfg.GetEquipPrefixParamCfg(EquipQuality, EquipPrefix)?.PrefixName ?? "", EquipName);
+            return GetEquipMingKeSuitConfig is { } engraved ? $"{name} · {engraved.SuitName}" : name;
+        }
+    }
+
+    /// <summary>What skin it is of; pieces of one place look alike.</summary>
+    public static string GradeName(uint grade) =>
+        UiCaptions.Translate(
+            grade switch
+            {
+                1 => "石皮|Stony",
+                2 => "玉皮|Jade",
+                _ => "墨皮|Inky",
+            }
+        );
+
     public string EquipIcon => GetLongHunEquipConfig?.Icon ?? "";
     public uint PinJie => (uint)(GetLongHunEquipConfig?.PinJie ?? 0);
     public int WearMinLv => Math.Max(1, GetLongHunEquipConfig?.WearMinLv ?? 1);
     public ColorQuality Quality => (ColorQuality)EquipQuality;
     public LongHunEquipMingKeSuitCfg? GetEquipMingKeSuitConfig =>
         Cfg.GetMingKeSuitCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0), MingKeSuitType);
+
+    /// <summary>One, or none.</summary>
+    public IEnumerable<LongHunEquipMingKeSuitCfg> Engraved => GetEquipMingKeSuitConfig is { } suit ? [suit] : [];
 
     LongHunEquipReforgeConfig? ReforgeRow(uint quality, uint prefix) => Cfg.GetEquipReforgeCfg(PinJie, quality, prefix);
 
@@ -75,8 +111,9 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
         DragonGear.Refine(ReforgeRow(EquipQuality, EquipPrefix), Cfg.GetEquipPrefixParamCfg(EquipQuality, EquipPrefix)?.ExtraAttrNum > 0);
     public Step Engrave => DragonGear.Engrave(Cfg.GetMingKeActiveCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0)));
 
-    /// <summary>Dragon stones and copper that it leaves when taken apart: as it was found, and a part of what reforging has cost. That tells how many steps lower it began.</summary>
-    public (long Stones, long Gold) Leaves
+    /// <summary>What it leaves when taken apart: as it was found, and a part of what reforging and engraving have cost. That tells how many steps lower it began.</summary>
+    /// <param name="Stones">They end with the day's measure.</param>
+    public (long Stones, long Back, long Gold, uint Graver, long Gravers) Leaves
     {
         get
         {
@@ -87,10 +124,13 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
                 spent += ReforgeRow(quality, prefix)?.MoneyNum ?? 0;
             }
             var found = ReforgeRow(quality, prefix);
+            var engraved = MingKeSuitType == 0 ? null : Cfg.GetMingKeActiveCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0));
             return (
-                (found?.DecomposeMoneyNum ?? 0)
-                    + (long)(entry.ReforgeUseQiHun * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LongHunEquipReforgeQiHunBackRate)),
-                (found?.DecomposeGoldNum ?? 0) + (Cfg.GetEquipUpLevelCfg(Level)?.DecomposeMoneyNum ?? 0)
+                found?.DecomposeMoneyNum ?? 0,
+                (long)(entry.ReforgeUseQiHun * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LongHunEquipReforgeQiHunBackRate)),
+                (found?.DecomposeGoldNum ?? 0) + (Cfg.GetEquipUpLevelCfg(Level)?.DecomposeMoneyNum ?? 0),
+                engraved?.ActiveItemID ?? 0,
+                engraved?.DecomposeFanHuanCnt ?? 0
             );
         }
     }
@@ -113,7 +153,5 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
     public float GetFight(uint level = 0) =>
         Gives(Math.Max(Level, level), EquipStarLv, entry.Quality, entry.Prefix)
             .Sum(attr => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType))
-        + ExtraAttrs
-            .Where(attr => attr.ZhaoShiID == 0)
-            .Sum(attr => attr.AttrValue * AttrDataConfigMgr.Instance.GetFightWeight(attr.AttrID));
+        + Extras(ExtraAttrs).Sum(attr => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType));
 }

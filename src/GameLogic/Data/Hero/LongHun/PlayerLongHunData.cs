@@ -12,7 +12,8 @@ public sealed class PlayerLongHunData
     readonly HashSet<uint> m_newEquipItemGidList = [];
     List<int> m_equipSkillIDList = [];
     CSNotifyLongHunData m_longHunData = new();
-    uint m_equipFight;
+    uint m_equipFight,
+        m_stonesToday;
 
     static LongHunConfigMgr Cfg => LongHunConfigMgr.Instance;
     static int HeroLevel => (int)(Ui.Me?.Level ?? 1);
@@ -23,8 +24,12 @@ public sealed class PlayerLongHunData
         m_equipList.Update(data.Total != 0, data.LongHunEquipList.Take((int)data.LongHunEquipCnt).Select(entry => new LongHunInfo(entry)));
         if (data.Total == 0)
             m_equipList.Remove(data.DelLongHunEquipList.Take((int)data.DelLongHunEquipCnt));
-        m_equipFight = data.FightVal;
+        (m_equipFight, m_stonesToday) = (data.FightVal, data.DailyLongShiNum);
     }
+
+    /// <summary>How many stones old gear still gives today.</summary>
+    public long StonesLeftToday =>
+        Math.Max(0, (PlayerExpConfigMgr.Instance.GetPlayerExpConfig((uint)HeroLevel)?.DailyMaxLongShi ?? 0) - (long)m_stonesToday);
 
     public void UpdateBagItemData(CSNotifyLongHunBagData data)
     {
@@ -91,10 +96,16 @@ public sealed class PlayerLongHunData
             GameEvent.Get<ILongHunUI>().RefreshLongHunNewEquipItem();
     }
 
-    /// <summary>Better than what is worn there, which lends it its level.</summary>
+    /// <summary>Better than what is worn there, which lends it its level. The hero may be too low for it yet.</summary>
+    public bool IsBetter(LongHunInfo piece) =>
+        GetEquipLongHunInfoByPos(piece.EquipPos) is not { } worn || piece.GetFight(worn.Level) > worn.GetFight();
+
+    /// <summary>The best that could be put on now.</summary>
     public bool CheckCanChangeEquippingEquip(LongHunInfo piece) =>
         HeroLevel >= piece.WearMinLv
-        && (GetEquipLongHunInfoByPos(piece.EquipPos) is not { } worn || piece.GetFight(worn.Level) > worn.GetFight());
+        && IsBetter(piece)
+        && m_bagList.Where(other => other.EquipPos == piece.EquipPos && HeroLevel >= other.WearMinLv).MaxBy(other => other.GetFight())
+            == piece;
 
     public bool CheckCanStronger(LongHunInfo piece) => Ui.Can(piece.LevelUp) || Ui.Can(piece.StarUp) || piece.CanTakeStone;
 
@@ -113,7 +124,8 @@ public sealed class PlayerLongHunData
     public CSLongHunTaskDataEntry? GetLongHunTaskDataEntry(uint taskID) => m_taskDataDic.GetValueOrDefault(taskID);
 
     // ---- red dots
-    public bool CheckCanEquip() => m_bagList.Any(CheckCanChangeEquippingEquip) || m_equipList.Any(CheckCanStronger);
+    public bool CheckCanEquip() =>
+        m_bagList.Any(piece => HeroLevel >= piece.WearMinLv && IsBetter(piece)) || m_equipList.Any(CheckCanStronger);
 
     public bool CheckCanUpSkillLv() =>
         Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN_SKILL) && Cfg.GetSkillIDList().Exists(id => Ui.Can(Teaching((int)id)));

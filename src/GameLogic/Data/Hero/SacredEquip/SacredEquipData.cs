@@ -24,6 +24,9 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
     public ColorQuality Quality => (ColorQuality)entry.Quality;
     public int Prefix => entry.Prefix;
     public bool IsLocked => entry.LockStatus != 0;
+
+    /// <summary>Reforging has made it better than it was found.</summary>
+    public bool IsRaised => entry.Quality > entry.InitQuality;
     public bool IsNew => entry.IsNew != 0;
     public List<ResAttrImpactData> Extras =>
         [

@@ -136,6 +136,23 @@ static class AttrRows
             row.m_textChange.SetOrHide(pair.More != 0 ? Write(pair.Now, pair.Now.Value + pair.More) : null);
         });
 
+    /// <summary>What something gives, and how much more or less that is than something else gives.</summary>
+    public static void FillBeside(
+        this Rows<StatTile> tiles,
+        IReadOnlyList<ResAttrImpactData> own,
+        IReadOnlyList<ResAttrImpactData>? other
+    ) => tiles.Fill(Compare(own, other), (tile, pair) =>
+        {
+            float more = -pair.More;
+            tile.Set(
+                s_icons.GetValueOrDefault(pair.Now.DataType, "star"),
+                AttrHelper.GetAttrDisplayInfo(pair.Now)?.attrName ?? "",
+                Write(pair.Now, pair.Now.Value),
+                more == 0 ? null : (more > 0 ? "+" : "-") + Write(pair.Now, Math.Abs(more))
+            );
+            tile.m_textMore.SetGood(more > 0);
+        });
+
     /// <summary>One tile for each attribute; with the next step's, what that one adds. One or two in the middle of a panel take the room of many.</summary>
     public static void FillAttrs(
         this Rows<StatTile> tiles,

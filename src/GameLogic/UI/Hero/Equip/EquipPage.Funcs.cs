@@ -24,6 +24,7 @@ public sealed partial class EquipPage
             RedIf = () =>
                 HuntData.Instance.NeedRed()
                 || DanYaoDataMgr.Instance.CheckCanEating()
+                || DanYaoDataMgr.Stewed.Exists(row => DanYaoDataMgr.CanStew(row) > 0)
                 || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT),
             Hears = [IHuntUI_Event.HuntUIUpdate],
         },
@@ -53,6 +54,7 @@ public sealed partial class EquipPage
         {
             Caption = "法宝|Treasures",
             RedIf = () => Ui.Me?.FaBaoData.CheckCanOperate() == true,
+            News = new(() => Ui.Me?.FaBaoData.HasUnseen == true, () => { }),
             Hears = [IFaBaoUI_Event.UpdateFaBaoData],
         },
         new("JingMai", FUNC_TYPE_JING_MAI, Ask(IJingMaiUI_Event.ShowJingMaiUI))
@@ -132,7 +134,7 @@ public sealed partial class EquipPage
                 .Select(piece => GoodsInfo.GetEquipRangeFashionType(piece.EquipPos))
                 .Any(frame => me.FashionData.CheckCanActiveByFashionType(frame) || me.FashionData.CheckCanUpStarByFashionType(frame))
             || me.EquipData.CheckCanInlay()
-            || me.EquipData.CheckCanUpStar();
+            || Ui.IsOpen(FUNC_TYPE_EQUIP_REFINEMENT) && me.EquipData.CheckCanUpStar();
     }
 
     /// <summary>For whoever has just lost a fight: where something waits that would help him.</summary>

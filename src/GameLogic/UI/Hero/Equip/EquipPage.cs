@@ -74,11 +74,10 @@ public sealed partial class EquipPage : HomeChildPage
         ShowHero(me);
         m_playerTitleItem.InitSelfTitle(true);
         m_textPower.Set((long)me.FightVal);
-        m_textJingMaiChengHao.SetOrHide(
-            Ui.IsOpen(FuncType.FUNC_TYPE_JING_MAI) && JingMaiSys.Instance.GetCurChengHao() is { } title
-                ? Ui.Quoted(title.ChengHaoName)
-                : null
-        );
+        var title = Ui.IsOpen(FuncType.FUNC_TYPE_JING_MAI) ? JingMaiSys.Instance.GetCurChengHao() : null;
+        m_textJingMaiChengHao.SetOrHide(title == null ? null : Ui.Quoted(title.ChengHaoName));
+        if (title != null)
+            m_textJingMaiChengHao.Color = UICommonCfg.ParseColor(title.TopColor);
         ShowSuits(equipment);
         ShowChooseTapTypeItems(m_curTapType);
         m_textBagNum.Set(ID_LABEL_BAG_NUM, equipment.GetAllBagItemCnt(), me.BagSizeData?.Size ?? 0);

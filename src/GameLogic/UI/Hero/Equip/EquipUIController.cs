@@ -7,6 +7,7 @@ public sealed class EquipUIController : UiController
     {
         On(IEquipUI_Event.ShowXiLianUI, piece => Ui.Open<EquipXiLianUI>(window => window.Init(piece)));
         On(IEquipUI_Event.CloseXiLianUI, Ui.Close<EquipXiLianUI>);
+        On(IEquipUI_Event.ShowWakeUpUI, () => Ui.Open<EquipWakeUpUI>());
         On(IEquipUI_Event.ShowUseGoodsUI, param => Ui.Open<UseGoodsUI>(window => window.Init(param)));
         On(ICommUI_Event.ShowPropertyDetailUI, (type, id) =>
         {

@@ -81,6 +81,9 @@ sealed record Preview(
     public uint Item { get; init; }
     public string Have { get; init; } = "";
     public string Desc { get; init; } = "";
+
+    /// <summary>In words, where it is found.</summary>
+    public string From { get; init; } = "";
     public ColorQuality Quality { get; init; } = ColorQuality.COLOR_BAI;
     public bool MayActivate { get; init; }
 
@@ -93,7 +96,7 @@ sealed record Preview(
                 cfg.FashionName,
                 LookRow.Gives(look),
                 look.IsActive,
-                () => FashionNetMgr.Instance.ActiveFashionReq(look.FashionID),
+                () => LookRow.Activate(look),
                 Fates(look.FashionID)
             )
             {
@@ -134,12 +137,13 @@ sealed record Preview(
                     Figure(row.ModelID),
                     Translate("法宝|Treasure"),
                     row.FaBaoName,
-                    treasure.GetFaBaoLevelConfig?.AttrList ?? [],
+                    FaBaoConfigMgr.Instance.GetFaBaoLevelConfig(1, id)?.AttrList ?? [],
                     treasure.IsActive,
                     () => FaBaoNetMgr.Instance.ActivateFaBaoReq(id),
-                    treasure.SkillPlaces.Select(place => Skill(treasure.SkillRow(place, 1)?.SkillLibraryID ?? 0))
+                    treasure.SkillPlaces.Select(place => Learnt(treasure, place))
                 )
                 {
+                    From = treasure.FaBaoGetTipDesc,
                     MayActivate = Ui.Can(treasure.Activation),
                 };
             case GOODS_FUNCTYPE_BIANSHEN when me.BianShenData.GetBianShenInfo(id) is { GetBianShenBaseConfig: { } row } form:
@@ -147,7 +151,7 @@ sealed record Preview(
                     Figure(row.ModelID),
                     Translate("化形|Form"),
                     row.BianShenName,
-                    form.GetBianShenLevelConfig?.AttrList ?? [],
+                    BianShenConfigMgr.Instance.GetBianShenLevelConfig(1, id)?.AttrList ?? [],
                     form.IsActive,
                     () => BianShenNetMgr.Instance.ActivateBianShenReq(id),
                     BianShenSkillPageUI
@@ -157,6 +161,7 @@ sealed record Preview(
                         .Select(skill => (skill.SKillName, skill.SKillDesc))
                 )
                 {
+                    From = form.BianShenGetTipDesc,
                     MayActivate = me.BianShenData.CheckBianShenCanActive(form),
                 };
             case GOODS_FUNCTYPE_SPIRIT when me.SpiritData.GetSpiritInfo(id) is { Base: { } row } spirit:
@@ -164,7 +169,7 @@ sealed record Preview(
                     Figure(SpiritConfigMgr.ModelOf(id)),
                     Translate("灵|Spirit"),
                     row.Name,
-                    spirit.LevelRow?.RoleAttrList ?? [],
+                    SpiritConfigMgr.Instance.GetSpiritLevelConfig(id, 1)?.RoleAttrList ?? [],
                     spirit.IsActive,
                     () => SpiritNetMgr.Instance.ActivateSpiritReq(id),
                     SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig((uint)(spirit.StarRow?.SkillID ?? 0)) is { } light
@@ -172,6 +177,7 @@ sealed record Preview(
                         : []
                 )
                 {
+                    From = row.GetTipDesc,
                     MayActivate = Ui.Can(spirit.Calling),
                 };
             case GOODS_FUNCTYPE_SUMMON when SummonDataMgr.Instance.GetSummonInfoById(id) is { Base: { } row } summon:
@@ -179,7 +185,7 @@ sealed record Preview(
                     Figure(row.ModelID),
                     Translate("召唤|Summon"),
                     row.Name,
-                    summon.GetSummonLevelConfig()?.RoleAttrList ?? [],
+                    SummonCfgMgr.Instance.GetSummonLevelConfig(id, 1)?.RoleAttrList ?? [],
                     summon.IsActive,
                     () => SummonNetMgr.Instance.ActivateSummonReq(id),
                     summon
@@ -188,6 +194,7 @@ sealed record Preview(
                         .Select(skill => (skill.SkillName, skill.SkillDesc))
                 )
                 {
+                    From = row.GetTipDesc,
                     MayActivate = Ui.Can(summon.Calling),
                 };
             case GOODS_FUNCTYPE_ELVES when me.ElvesData.GetElvesInfo(id) is { GetElvesBaseCfg: { } row } elf:
@@ -195,7 +202,7 @@ sealed record Preview(
                     Figure(row.UIModelID),
                     Translate("精灵|Elf"),
                     row.Name,
-                    elf.GetElvesLevelCfg?.RoleAttrList ?? [],
+                    ElvesConfigMgr.Instance.GetElvesLevelCfg(1, id)?.RoleAttrList ?? [],
                     elf.IsActive,
                     () => ElvesNetMgr.Instance.ActivateElvesReq(id),
                     Skill(elf.GetEvolutionCfg?.ActiveSkills ?? 0)
@@ -216,6 +223,14 @@ sealed record Preview(
     static (string, string) Skill(uint id) =>
         SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id) is { } row ? (row.Name.Split(LevelMark)[0], row.Desc) : ("", "");
 
+    /// <summary>With the level from which on it can be learnt.</summary>
+    static (string, string) Learnt(FaBaoInfo treasure, uint place)
+    {
+        var (name, desc) = Skill(treasure.SkillRow(place, 1)?.SkillLibraryID ?? 0);
+        uint level = FaBaoConfigMgr.Instance.GetFaBaoSkillActivateConfig(place, treasure.m_faBaoType)?.NeedFaBaoLv ?? 0;
+        return (level > 1 && name != "" ? $"{name}  {Translate($"{level}级起|from level {level}")}" : name, desc);
+    }
+
     /// <summary>Which other looks it would be bound to.</summary>
     static IEnumerable<(string, string)> Fates(uint fashion)
     {
@@ -229,7 +244,8 @@ sealed record Preview(
                     string.Join(
                         Translate("、|, "),
                         fate.UpNeedDemand.Where(need => need.FashionID != 0 && need.FashionID != fashion)
-                            .Select(need => cfg.GetFashionConfig(need.FashionID)?.Name)
+                            .Select(need => cfg.GetFashionConfig(need.FashionID))
+                            .Select(other => UICommonCfg.GetColorDesc(other?.Name ?? "", (ColorQuality)(other?.Quality ?? 1)))
                     )
                 )
             );
@@ -266,7 +282,7 @@ public abstract partial class FirstLookWindow(Mood mood) : OfferWindow(mood)
         m_textTitle.Set(shown.Name);
         m_textKind.Set($"{shown.Kind} · {UICommonCfg.GetEquipQualityName(shown.Quality)}");
         m_textHave.Set(shown.Have);
-        m_textDesc.Set(shown.Desc);
+        m_textDesc.Set(shown.Owned || shown.From == "" ? shown.Desc : $"{shown.Desc}\n{shown.From}");
         m_attrs.Fill(shown.Gives.Where(attr => attr.DataType != 0), (words, attr) => words.Set(attr));
         var skills = shown.Skills.Where(skill => skill.Name != "").ToList();
         m_skills.Fill(skills, (row, skill) =>
@@ -276,7 +292,14 @@ public abstract partial class FirstLookWindow(Mood mood) : OfferWindow(mood)
         });
         m_goSkills.Show(skills.Count > 0);
         m_goSkills.Get<UiBox>()!.SetHeight(Math.Min(MostTall, skills.Count * SkillTall));
-        m_goWays.Fill(shown.Owned || shown.MayActivate ? [] : GeGoodsWayItem.Of(shown.Item), (row, way) => row.Init(way, shown.Item));
+        // what is left over is of use where its owner grows
+        var use = ItemConfigMgr.Instance.GetGoodsConfig((int)shown.Item) is { } goods ? ItemConfigMgr.Instance.GetUseWay(goods) : null;
+        List<GetGoodsWayConfig> ways =
+            shown.MayActivate ? []
+            : !shown.Owned ? GeGoodsWayItem.Of(shown.Item)
+            : use != null && Ui.Have(shown.Item) > 0 ? [use]
+            : [];
+        m_goWays.Fill(ways, (row, way) => row.Init(way, shown.Item));
         m_goUse.Show(shown.MayActivate);
     }
 

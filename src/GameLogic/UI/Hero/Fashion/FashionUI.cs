@@ -7,6 +7,9 @@ namespace GameLogic;
 public sealed partial class FashionUI()
     : GrowthWindow(Mood.Wardrobe, IFashionUI_Event.UpdateFashionData, IFashionUI_Event.UpdateFashionYuanFenData)
 {
+    uint m_robe,
+        m_arm;
+
     static PlayerFashionData Looks => Ui.Me!.FashionData;
 
     protected override void OnCreate()
@@ -41,14 +44,19 @@ public sealed partial class FashionUI()
         var kind = (FashionType)(Pages?.GetCurShowType() ?? (int)ClothFashionType);
         uint worn = Looks.GetWearingWeaponFashion(kind);
         var look = Looks.GetFashionInfoByFashionId(Tried != 0 ? Tried : worn)?.FashionCfgData;
+        // one of each kind can be tried on together
+        if (kind == ClothFashionType)
+            m_robe = Tried;
+        else
+            m_arm = Tried;
         var quality = (ColorQuality)(look?.FashionQuality ?? 1);
         m_stage.SetHero(
             look?.FashionName ?? Caption,
             look == null ? "" : UICommonCfg.GetEquipQualityName(quality),
             quality,
             (long)(Ui.Me?.FightVal ?? 0),
-            weapon: kind == ClothFashionType ? 0 : Tried,
-            cloth: kind == ClothFashionType ? Tried : 0
+            weapon: m_arm,
+            cloth: m_robe
         );
         m_stage.SetWays(
             Ui.IsOpen(FuncType.FUNC_TYPE_FASHION_YUANFEN)
@@ -154,6 +162,15 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
         row.m_btnActive.Click(() => FashionNetMgr.Instance.ReqFashionYuanFenUpLv(id));
         row.m_dot.Show(ready);
         row.m_textWait.Show(next != null && !ready);
+        row.m_textWait.Set(
+            Translate(
+                next?.UpNeedDemand.Any(need =>
+                    need.FashionID != 0 && Looks.GetFashionInfoByFashionId(need.FashionID) is not { IsActive: true }
+                ) == true
+                    ? "还差几件|Some are missing"
+                    : "星级还不够|More stars are needed"
+            )
+        );
         row.m_looks.Fill((next ?? now)?.UpNeedDemand.Where(need => need.FashionID != 0), (cell, need) =>
         {
             var look = Looks.GetFashionInfoByFashionId(need.FashionID);

@@ -2,49 +2,64 @@ using static GameLogic.UiCaptions;
 
 namespace GameLogic;
 
-/// <summary>One piece of dragon gear beside what is worn in its place.</summary>
+/// <summary>All about one piece, beside the one that is worn in its place.</summary>
 public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
 {
     uint m_gid;
+    LongHunInfo? m_told;
 
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
     static LongHunNetMgr Net => LongHunNetMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ILongHunUI_Event.PlayerLongHunDataChange);
 
+    /// <param name="piece">Nobody may have it yet.</param>
     public void Init(LongHunInfo piece)
     {
-        m_gid = piece.ItemGID;
+        (m_gid, m_told) = (piece.ItemGID, piece.ItemGID == 0 ? piece : null);
         RefreshLater();
     }
 
     public override void Refresh()
     {
-        if (Ui.Me?.LongHunData.GetLongHunInfo(m_gid) is not { } piece)
+        if ((m_told ?? Ui.Me?.LongHunData.GetLongHunInfo(m_gid)) is not { } piece)
             return;
         bool worn = Mine.IsWorn(piece);
         var other = worn ? null : Mine.GetEquipLongHunInfoByPos(piece.EquipPos);
-        SetTitle(piece.EquipName);
+        SetTitle(piece.FullName);
         m_cell.Set(piece);
-        m_textKind.Set($"{PlayerLongHunData.PosName(piece.EquipPos)} · {Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, piece.WearMinLv)}");
+        string level = Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, piece.WearMinLv);
+        if (Ui.Me?.Level < piece.WearMinLv)
+            level = Ui.GetText(ID_LABEL_CHOOSE_BOX_DES_COLOR, "b5332b", level);
+        m_textKind.Set($"{PlayerLongHunData.PosName(piece.EquipPos)} · {LongHunInfo.GradeName(piece.PinJie)} · {level}");
         m_textPower.Set(Ui.GetText(ID_LABEL_TIANFU_FIGHT) + (int)piece.GetFight(other?.Level ?? 0));
-        m_textEngraved.SetOrHide(piece.GetEquipMingKeSuitConfig is { } suit ? Ui.FullName(suit.PrefixName, suit.SuitName) : null);
+        m_textStars.SetOrHide(piece.EquipStarLv == 0 ? null : Translate($"{piece.EquipStarLv}星|{piece.EquipStarLv} stars"));
+        m_textDesc.Set(piece.GetLongHunEquipConfig?.Description ?? "");
         m_imgLock.Set(piece.EquipLockState ? "lock" : "unlock");
-        // what would change if it were put on: it takes over the level of the old one
-        var now = piece.Gives(
+        // it would take over the level of the old one
+        var gives = piece.Gives(
             Math.Max(piece.Level, other?.Level ?? 0),
             piece.EquipStarLv,
             (byte)piece.EquipQuality,
             (byte)piece.EquipPrefix
         );
-        if (other == null)
-            m_attrs.FillAttrs(now);
-        else
-            m_attrs.FillAttrs(other.Gives(), now);
-        m_extras.FillAttrs(LongHunInfo.Words(piece.ExtraAttrs));
+        m_attrs.FillBeside(gives, other?.Gives());
+        var extras = piece.Extras(piece.ExtraAttrs);
+        m_textExtras.Show(extras.Count > 0);
+        m_extras.FillBeside(extras, other?.Extras(other.ExtraAttrs));
+        string[] stones =
+        [
+            .. piece.Stones.Select(stone =>
+                $"{ItemConfigDataMgr.Instance.GetItemConfig(stone)?.ItemName} {Ui.AttrWords(LongHunConfigMgr.Instance.GetLongHunStoneCfg(stone)?.ImpactData)}"
+            ),
+        ];
+        m_textStones.SetOrHide(stones.Length == 0 ? null : string.Join("\n", stones));
+        m_suit.Fill(piece.Engraved, (row, suit) => row.Draw(suit, piece));
         m_btnWear.SetLabel(Translate(worn ? "取下|Take off" : "穿上|Put on"));
         m_btnForge.Show(worn);
         m_btnDecompose.Show(!worn);
+        m_btnLock.Show(m_told == null);
+        m_goDeeds.Show(m_told == null);
     }
 
     void OnClickLockBtn()
@@ -76,18 +91,32 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
         if (Mine.GetLongHunInfo(gid) is { EquipLockState: false } piece)
         {
             Dismiss();
+            var (stones, back, gold, graver, gravers) = piece.Leaves;
             Ui.Open<EquipSingleDecomposeUI>(window =>
                 window.Init(
                     piece.EquipIcon,
                     piece.EquipName,
                     piece.Quality,
-                    [(CurrencyType.CURRENCY_LONGSHI, piece.Leaves.Stones), (CurrencyType.CURRENCY_GOLD, piece.Leaves.Gold)],
-                    () => Net.LongHunEquipDecomposeReq([gid])
+                    [
+                        (UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_LONGSHI), Math.Min(stones, Mine.StonesLeftToday) + back),
+                        (UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_GOLD), gold),
+                        (ItemConfigDataMgr.Instance.GetItemConfig(graver)?.IconName ?? "", gravers),
+                    ],
+                    () => AskForMeasure(stones, () => Net.LongHunEquipDecomposeReq([gid]))
                 )
             );
         }
         else
             UISys.Mgr.ShowTipMsg(Translate("它锁着|It is locked"));
+    }
+
+    /// <summary>Asks first when some of the stones would come to nothing.</summary>
+    internal static void AskForMeasure(long stones, Action yes)
+    {
+        if (stones <= Mine.StonesLeftToday)
+            yes();
+        else
+            Ui.Confirm(Ui.GetText(ID_LABEL_LONG_HUN_DAILY_MAX_QIHUN_COUNT), yes, "DragonStones");
     }
 }
 
@@ -172,7 +201,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
         });
         if (Piece is not { } shown)
             return;
-        m_textName.Set($"{shown.EquipName} Lv.{shown.Level}");
+        m_textName.Set($"{shown.FullName} Lv.{shown.Level}");
         m_textName.SetQuality(shown.Quality);
         var (note, next, step) = Plan(shown);
         m_textNote.Set(note);
@@ -180,6 +209,11 @@ public sealed partial class LongHunForgeUI : PanelWindow
         m_wish.SetVale(shown.EquipWishVal, Cfg.GetUpStarLvCfg(shown.EquipPos, shown.EquipStarLv + 1)?.FullWishVal ?? 0);
         m_attrs.Root.Show(m_way is Way.Strengthen or Way.Reforge or Way.Temper);
         m_attrs.FillAttrs(shown.Gives(), step.Exists ? next : null);
+        m_extras.FillAttrs(
+            m_way == Way.Reforge ? shown.Extras(shown.ExtraAttrs) : null,
+            m_way == Way.Reforge && step.Exists ? shown.Extras(shown.ExtraAttrs, shown.Reforged.Quality, shown.Reforged.Prefix) : null
+        );
+        m_textDesc.Set(shown.GetLongHunEquipConfig?.Description ?? "");
         DrawHoles(shown);
         DrawSuits(shown);
         m_cost.Show(m_way != Way.Infuse);
@@ -204,6 +238,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
                 }
             )
         );
+        m_price.Set(shown.Refine.Price.Money, m_way == Way.Reforge && shown.Refine.Exists ? shown.Refine.Price.Sum : 0);
     }
 
     /// <summary>Where it stands, what it gives after the next step, and that step.</summary>
@@ -223,11 +258,11 @@ public sealed partial class LongHunForgeUI : PanelWindow
                 piece.Reforge
             ),
             Way.Temper => (
-                Translate($"{piece.EquipStarLv}星|{piece.EquipStarLv} stars"),
+                Translate($"{piece.EquipStarLv}星|{piece.EquipStarLv} stars") + Chance(piece),
                 piece.Gives(piece.Level, piece.EquipStarLv + 1, quality, prefix),
                 piece.StarUp
             ),
-            Way.Infuse => (Translate("点灵孔放入或取出胆石|Tap a hole to put a stone in or take it out"), null, default),
+            Way.Infuse => (Translate("点空着的灵孔，放入胆石|Tap a free hole to put a stone in"), null, default),
             _ => (
                 piece.GetEquipMingKeSuitConfig is { } suit
                     ? Ui.FullName(suit.PrefixName, suit.SuitName)
@@ -237,6 +272,12 @@ public sealed partial class LongHunForgeUI : PanelWindow
             ),
         };
     }
+
+    /// <summary>In hundredths of a percent.</summary>
+    static string Chance(LongHunInfo piece) =>
+        Cfg.GetUpStarLvCfg(piece.EquipPos, piece.EquipStarLv + 1)?.LongHunEquipUpStarCostList[0] is { SuccRate: > 0 and var rate }
+            ? Translate($" · 成功率{rate / 100}%| · {rate / 100}% chance")
+            : "";
 
     void DrawHoles(LongHunInfo piece)
     {
@@ -251,7 +292,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
                     .Select(row => row.ItemID)
                     .FirstOrDefault();
             uint kind = Cfg.GetStoneConfigDict().RawList.Find(row => row.Type == hole.StoneType)?.ItemID ?? 0;
-            bool open = piece.Level >= hole.OpenLevel;
+            bool open = Mine.GetLongHunLevel() >= hole.OpenLevel;
             cell.m_imgIcon.Set(
                 !open ? "lock"
                 : inside != 0 ? Icon(inside)
@@ -262,18 +303,14 @@ public sealed partial class LongHunForgeUI : PanelWindow
                     ? Ui.GetText(ID_LABEL_LONG_HUN_UNLOCK_LEVEL, hole.OpenLevel)
                     : ItemConfigDataMgr.Instance.GetItemConfig(inside != 0 ? inside : kind)?.ItemName ?? ""
             );
+            cell.m_textGives.Set(Ui.AttrWords(Cfg.GetLongHunStoneCfg(inside)?.ImpactData));
+            cell.m_btnTake.Show(inside != 0);
+            cell.m_btnTake.Click(() => Net.LongHunEquipRemoveStoneReq(piece.ItemGID, (uint)i + 1));
             cell.Click(
-                !open
-                    ? null
-                    : () =>
-                    {
-                        if (inside != 0)
-                            Net.LongHunEquipRemoveStoneReq(piece.ItemGID, (uint)i + 1);
-                        else if (fits != 0)
-                            Net.LongHunEquipInlayReq(piece.ItemGID, fits, (uint)i + 1);
-                        else
-                            Ui.Spend(kind, 1, 0, 0, () => { });
-                    }
+                !open ? null
+                : inside != 0 ? () => Ui.ShowItem(inside)
+                : fits != 0 ? () => Net.LongHunEquipInlayReq(piece.ItemGID, fits, (uint)i + 1)
+                : () => Ui.Spend(kind, 1, 0, 0, () => { })
             );
         });
     }
@@ -283,25 +320,12 @@ public sealed partial class LongHunForgeUI : PanelWindow
     void DrawSuits(LongHunInfo piece)
     {
         m_suits.Root.Show(m_way == Way.Engrave);
-        m_suits.Fill(
-            m_way == Way.Engrave ? Cfg.GetMingKeSuitCfgs((uint)(piece.GetLongHunEquipConfig?.MingKeSuitID ?? 0)) : [],
-            (row, suit) =>
-            {
-                int worn = Mine.GetEquipLongHunInfos().Count(other => other.MingKeSuitType == suit.MingKeSuitType);
-                row.m_textName.Set($"{suit.SuitName} {worn}/5");
-                row.m_textGives.Set(
-                    string.Join(
-                        "  ",
-                        suit.MingKeSuitActiveCondList.Where(step => step.EquipCnt > 0)
-                            .Select(step => Ui.GetText(ID_LABEL_LONG_HUN_ITEM_NUM, step.EquipCnt, Words(step.Attr)))
-                    )
-                );
-            }
-        );
+        var suits =
+            m_way == Way.Engrave
+                ? Cfg.GetMingKeSuitCfgs((uint)(piece.GetLongHunEquipConfig?.MingKeSuitID ?? 0))
+                : Enumerable.Empty<LongHunEquipMingKeSuitCfg>();
+        m_suits.Fill(suits.OrderBy(suit => suit.MingKeSuitType != piece.MingKeSuitType), (row, suit) => row.Draw(suit, piece));
     }
-
-    static string Words(ResAttrImpactData attr) =>
-        AttrHelper.GetAttrDisplayInfo(attr) is { } shown ? $"{shown.attrName}+{shown.strVal}" : "";
 
     void OnClickGoBtn()
     {
@@ -347,6 +371,45 @@ public sealed partial class LongHunForgeUI : PanelWindow
     }
 }
 
+/// <summary>What an engraving gives to so many pieces; the steps that count already are green.</summary>
+public sealed partial class LongHunMingKeItem : UIWindowWidget
+{
+    const int Pieces = 5;
+
+    internal void Draw(LongHunEquipMingKeSuitCfg suit, LongHunInfo piece)
+    {
+        int worn = Ui.Me?.LongHunData.GetEquipLongHunInfos().Count(other => other.MingKeSuitType == suit.MingKeSuitType) ?? 0;
+        Selected = suit.MingKeSuitType == piece.MingKeSuitType;
+        m_textName.Set($"{suit.SuitName} {worn}/{Pieces}");
+        m_textGives.Set(
+            string.Join(
+                "  ",
+                suit.MingKeSuitActiveCondList.Where(step => step.EquipCnt > 0)
+                    .Select(step =>
+                    {
+                        string line = Ui.GetText(ID_LABEL_LONG_HUN_ITEM_NUM, step.EquipCnt, Words(step.Attr));
+                        return worn >= step.EquipCnt ? Ui.GetText(ID_LABEL_CHOOSE_BOX_DES_COLOR, "1f7a5f", line) : line;
+                    })
+            )
+        );
+    }
+
+    static string Words(ResAttrImpactData attr) =>
+        AttrHelper.GetAttrDisplayInfo(attr) is { } shown ? $"{shown.attrName}+{shown.strVal}" : "";
+}
+
+/// <summary>What the graver has written.</summary>
+public sealed partial class LongHunEngravedUI : PanelWindow
+{
+    public void Init(LongHunInfo piece)
+    {
+        m_cell.Set(piece);
+        m_textName.Set(piece.FullName);
+        m_textName.SetQuality(piece.Quality);
+        m_suit.Fill(piece.Engraved, (row, suit) => row.Draw(suit, piece));
+    }
+}
+
 /// <summary>Refined attributes wait for a word.</summary>
 public sealed partial class LongHunXiLianUI : PanelWindow
 {
@@ -363,8 +426,15 @@ public sealed partial class LongHunXiLianUI : PanelWindow
     public override void Refresh()
     {
         var piece = Ui.Me?.LongHunData.GetLongHunInfo(m_gid);
-        m_now.FillAttrs(LongHunInfo.Words(piece?.ExtraAttrs));
-        m_new.FillAttrs(LongHunInfo.Words(piece?.RefinedAttrs));
+        m_now.FillAttrs(piece?.Extras(piece.ExtraAttrs));
+        m_new.FillAttrs(piece?.Extras(piece.RefinedAttrs));
+        m_price.Set(piece?.Refine.Price.Money ?? 0, piece?.Refine.Price.Sum ?? 0);
+    }
+
+    void OnClickAgainBtn()
+    {
+        if (Ui.Me?.LongHunData.GetLongHunInfo(m_gid)?.Refine is { } step)
+            Ui.Spend(0, 0, step.Price.Money, step.Price.Sum, () => LongHunNetMgr.Instance.LongHunEquipXilianReq(m_gid));
     }
 
     void OnClickAcceptBtn() => LongHunNetMgr.Instance.DealLongHunXilianResultReq(m_gid, true);
@@ -377,15 +447,24 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
 {
     const int Places = 5;
 
-    sealed record Suit(string Title, IReadOnlyList<ResAttrImpactData>? Now, string Next);
+    /// <param name="Now">null: none yet.</param>
+    /// <param name="Next">null: there is none beyond.</param>
+    sealed record Suit(
+        string Title,
+        string Name,
+        IReadOnlyList<ResAttrImpactData>? Now,
+        IReadOnlyList<ResAttrImpactData>? Next,
+        string Needs
+    );
 
     protected override void RegisterEvent() => RefreshOn(ILongHunUI_Event.PlayerLongHunDataChange);
 
     public override void Refresh() => m_rows.Fill(Suits(), (row, suit) =>
         {
             row.m_textTitle.Set(suit.Title);
-            row.m_attrs.FillAttrs(suit.Now);
-            row.m_textNext.Set(suit.Next);
+            row.m_textName.SetOrHide(suit.Name == "" ? null : suit.Name);
+            row.m_attrs.FillAttrs(suit.Now ?? [], suit.Next);
+            row.m_textNext.Set(suit.Needs);
         });
 
     static IEnumerable<Suit> Suits()
@@ -395,18 +474,28 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
         uint quality = all ? worn.Min(piece => piece.EquipQuality) : 0,
             grade = all ? worn.Min(piece => piece.PinJie) : 1,
             stars = all ? worn.Min(piece => piece.EquipStarLv) : 0;
-        var color = (ColorQuality)Math.Clamp(quality + 1, 2, 8);
+        string Made(LongHunEquipQualitySuitConfig suit) =>
+            $"{LongHunInfo.GradeName((uint)suit.PinJie)} · {UICommonCfg.GetColorName((ColorQuality)suit.Quality)}";
+        var now = cfg.GetQualitySuitCfg(grade, quality);
+        // a better colour first, then a better skin
+        var next = cfg.GetQualitySuitCfg(grade, Math.Max(2, quality + 1)) ?? cfg.GetQualitySuitCfg(grade + 1, Math.Max(2, quality));
         yield return new(
             Translate("品质套装|Set by quality"),
-            cfg.GetQualitySuitCfg(grade, quality)?.ImpactData,
-            Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, UICommonCfg.GetColorName(color))
+            now == null ? "" : Made(now),
+            now?.ImpactData,
+            next?.ImpactData,
+            next == null ? Ui.GetText(ID_LABEL_EQUIP_MAX_QUALITY_SUIT) : Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, Made(next))
         );
         var reached = cfg.StarSuits.Where(suit => suit.SuitStarLv <= stars).MaxBy(suit => suit.SuitStarLv);
-        uint next = cfg.StarSuits.Select(suit => suit.SuitStarLv).Where(step => step > stars).DefaultIfEmpty().Min();
+        var beyond = cfg.StarSuits.Where(suit => suit.SuitStarLv > stars).MinBy(suit => suit.SuitStarLv);
         yield return new(
             Ui.GetText(ID_LABEL_LONG_HUN_CUI_LIAN_SUIT),
+            reached?.SuitName ?? "",
             reached?.ImpactData,
-            next == 0 ? "" : Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, Translate($"{next}星|{next} stars"))
+            beyond?.ImpactData,
+            beyond == null
+                ? Ui.GetText(ID_LABEL_EQUIP_MAX_WAKEUP_SUIT)
+                : $"{beyond.SuitName}: {Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, Translate($"{beyond.SuitStarLv}星|{beyond.SuitStarLv} stars"))}"
         );
     }
 }

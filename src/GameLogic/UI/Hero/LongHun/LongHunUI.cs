@@ -15,8 +15,8 @@ public sealed class LongHunUIController : UiController
         On(ILongHunUI_Event.ShowLongHunZhiBaoUI, () => Ui.Open<LongHunZhiBaoUI>());
         On(ILongHunUI_Event.OnEquipMingKeSuccess, gid =>
         {
-            if (Ui.Me?.LongHunData.GetLongHunInfo(gid)?.GetEquipMingKeSuitConfig is { } suit)
-                UISys.Mgr.ShowTipMsg(Ui.FullName(suit.PrefixName, suit.SuitName));
+            if (Ui.Me?.LongHunData.GetLongHunInfo(gid) is { } piece)
+                Ui.Open<LongHunEngravedUI>(w => w.Init(piece));
         });
     }
 }
@@ -137,8 +137,8 @@ public sealed class LongHunUIBasePage : GrowthPage
 /// <summary>Five pieces on the dragon; below, what lies in the bag.</summary>
 public sealed partial class LongHunUIBagPage : ChildPageBase
 {
-    const uint Chest = 228301,
-        FineChest = 228302;
+    /// <summary>The best first.</summary>
+    static readonly uint[] s_chests = [228303, 228302, 228301];
 
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
 
@@ -162,6 +162,7 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
             -1,
             i => Show(Mine.GetEquipLongHunInfoByPos(places[i]) ?? Mine.GetBag().FirstOrDefault(piece => piece.EquipPos == places[i]))
         );
+        ((GrowthWindow)OwnerWindow!).ShowPower();
         LongHunInfo[] bag = [.. Mine.GetBag()];
         m_goEmpty.Show(bag.Length == 0);
         m_rows.Fill(bag, (cell, piece) =>
@@ -169,7 +170,7 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
             cell.Set(piece);
             cell.Click(() => Show(piece));
         });
-        m_dot.Show(Ui.Have(Chest) + Ui.Have(FineChest) > 0);
+        m_dot.Show(s_chests.Any(chest => Ui.Have(chest) > 0));
     }
 
     static void Show(LongHunInfo? piece)
@@ -183,20 +184,19 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
         Ui.Open<LongHunEquipAttrTipsUI>(w => w.Init(piece));
     }
 
-    /// <summary>What cannot replace anything.</summary>
+    const int MostAtOnce = 64;
+
+    /// <summary>What is no better than the worn piece, whatever level it asks for.</summary>
     void OnClickDecomposeBtn()
     {
-        List<uint> old =
-        [
-            .. Mine.GetBag()
-                .Where(piece => !piece.EquipLockState && !Mine.CheckCanChangeEquippingEquip(piece))
-                .Select(piece => piece.ItemGID)
-                .Take(64),
-        ];
-        if (old.Count > 0)
+        LongHunInfo[] old = [.. Mine.GetBag().Where(piece => !piece.EquipLockState && !Mine.IsBetter(piece)).Take(MostAtOnce)];
+        if (old.Length > 0)
             Ui.Confirm(
-                Translate($"分解{old.Count}件比不上身上的龙装？|Take apart {old.Count} pieces that are no better than what it wears?"),
-                () => LongHunNetMgr.Instance.LongHunEquipDecomposeReq(old)
+                Translate($"分解{old.Length}件比不上身上的龙装？|Take apart {old.Length} pieces that are no better than what it wears?"),
+                () =>
+                    LongHunEquipAttrTipsUI.AskForMeasure(old.Sum(piece => piece.Leaves.Stones), () =>
+                        LongHunNetMgr.Instance.LongHunEquipDecomposeReq([.. old.Select(piece => piece.ItemGID)])
+                    )
             );
         else
             UISys.Mgr.ShowTipMsg(Translate("没有用不上的龙装|Nothing here is useless"));
@@ -204,7 +204,7 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
 
     void OnClickGetEquipBtn()
     {
-        uint chest = Ui.Have(FineChest) > 0 ? FineChest : Chest;
+        uint chest = s_chests.FirstOrDefault(chest => Ui.Have(chest) > 0, s_chests[^1]);
         Ui.Spend(chest, 1, 0, 0, () => ShopNetMsgMgr.Instance.ItemUseReq(chest, 1, chest, 0, []));
     }
 }
@@ -219,6 +219,7 @@ public sealed partial class LongHunBagItem : UIWindowWidget
         m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(piece.Quality));
         m_imgIcon.Set(piece.EquipIcon);
         m_textLv.Set($"Lv.{piece.Level}");
+        m_textGrade.SetOrHide(isNew ? null : LongHunInfo.GradeName(piece.PinJie));
         m_goNew.Show(isNew);
         m_goChange.Show(!isNew && !mine.IsWorn(piece) && mine.CheckCanChangeEquippingEquip(piece));
     }

@@ -85,8 +85,14 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         m_textNote.Set(
             m_way switch
             {
+                Way.Strengthen when shown.Level > shown.MaxUpLevel => Ui.GetText(
+                    ID_LABEL_CHOOSE_BOX_DES_COLOR,
+                    "b5332b",
+                    $"Lv.{shown.Level}/{shown.MaxUpLevel}"
+                ),
                 Way.Strengthen => $"Lv.{shown.Level}/{shown.MaxUpLevel}",
-                Way.Reforge => $"{UICommonCfg.GetColorName(shown.Quality)} · {shown.PrefixName}",
+                Way.Reforge =>
+                    $"{UICommonCfg.GetColorName(shown.Quality)} · {shown.PrefixName} · {Ui.GetText(shown.IsRaised ? ID_LABEL_LONG_HUN_HAS_SHENG_PIN : ID_LABEL_LONG_HUN_NOT_SHENG_PIN)}",
                 _ => Translate("点孔放入或取出圣石|Tap a hole to put a stone in or take it out"),
             }
         );
@@ -155,32 +161,8 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
     /// <summary>The gift of each quality; the highest one reached counts.</summary>
     void DrawSeries(SacredEquipData piece)
     {
-        SacredEquipSeriesConfig[] rows =
-            m_way != Way.Reforge
-                ? []
-                :
-                [
-                    .. Enumerable
-                        .Range(1, SacredEquipCfgMgr.Instance.GetMaxQuality())
-                        .Select(quality =>
-                            SacredEquipCfgMgr.Instance.GetSacredEquipSeriesCfg(
-                                (uint)piece.PinJie,
-                                (uint)(piece.SacredEquipCfg?.SerialNumber ?? 0),
-                                (uint)quality,
-                                (uint)piece.Type
-                            )
-                        )
-                        .OfType<SacredEquipSeriesConfig>(),
-                ];
         m_series.Root.Show(m_way == Way.Reforge);
-        m_series.Fill(rows, (line, row) =>
-        {
-            var quality = (ColorQuality)row.Quality;
-            line.m_imgRank.Set(
-                quality > piece.Quality ? UICommonCfg.GetSacredQualityLockIcon(quality) : UICommonCfg.GetSacredQualityUnLockIcon(quality)
-            );
-            line.m_textAttrDec.Set($"{UICommonCfg.GetColorName(quality)}  {SacredEquipTipWidget.Words(row.ImpactData[0])}");
-        });
+        SacredEquipForgeQualitryItem.Fill(m_series, m_way == Way.Reforge ? piece : null);
     }
 
     void OnClickGoBtn()
@@ -214,6 +196,35 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
             return false;
         UISys.Mgr.ShowTipMsg(Translate("先重铸到更高的品质|Reforge it to a higher quality first"));
         return true;
+    }
+}
+
+/// <summary>What a piece gives from a quality on.</summary>
+public sealed partial class SacredEquipForgeQualitryItem : UIWindowWidget
+{
+    /// <summary>Those that it has not reached are locked.</summary>
+    internal static void Fill(Rows<SacredEquipForgeQualitryItem> lines, SacredEquipData? piece)
+    {
+        var cfg = SacredEquipCfgMgr.Instance;
+        var rows = Enumerable
+            .Range(1, piece == null ? 0 : cfg.GetMaxQuality())
+            .Select(quality =>
+                cfg.GetSacredEquipSeriesCfg(
+                    (uint)piece!.PinJie,
+                    (uint)(piece.SacredEquipCfg?.SerialNumber ?? 0),
+                    (uint)quality,
+                    (uint)piece.Type
+                )
+            )
+            .OfType<SacredEquipSeriesConfig>();
+        lines.Fill(rows, (line, row) =>
+        {
+            var quality = (ColorQuality)row.Quality;
+            line.m_imgRank.Set(
+                quality > piece!.Quality ? UICommonCfg.GetSacredQualityLockIcon(quality) : UICommonCfg.GetSacredQualityUnLockIcon(quality)
+            );
+            line.m_textAttrDec.Set($"{UICommonCfg.GetColorName(quality)}  {SacredEquipTipWidget.Words(row.ImpactData[0])}");
+        });
     }
 }
 

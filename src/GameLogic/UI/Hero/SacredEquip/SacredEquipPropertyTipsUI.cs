@@ -66,7 +66,9 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
         m_cell.Set(piece);
         m_textName.Set(Ui.FullName(piece.PrefixName, piece.Name));
         m_textName.SetQuality(piece.Quality);
-        m_textKind.Set($"{UICommonCfg.GetSacredEquipTypeName(piece.Type)} · {Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, piece.WearMinLv)}");
+        m_textKind.Set(
+            $"{UICommonCfg.GetSacredEquipTypeName(piece.Type)} · {UICommonCfg.GetEquipPinJieName((uint)piece.PinJie)} · {Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, piece.WearMinLv)}"
+        );
         m_textPower.Set($"{piece.GetFight(other?.Level ?? 0)}");
         var gives = piece.Gives(Math.Max(piece.Level, other?.Level ?? 0), (int)piece.Quality, piece.Prefix);
         if (other == null)
@@ -75,6 +77,7 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
             m_attrs.FillAttrs(other.Gives(), gives);
         m_goExtras.Show(piece.Extras.Count > 0);
         m_extras.FillAttrs(piece.Extras);
+        SacredEquipForgeQualitryItem.Fill(m_series, piece);
         DrawStones(piece);
         DrawSuit(piece, theirs ?? Mine.GetWorn());
         bool worn = piece.IsWear();
@@ -154,7 +157,10 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
                 piece.IconName,
                 piece.Name,
                 piece.Quality,
-                [(CurrencyType.CURRENCY_OTHERWORLDLY_ORE, piece.Leaves.Ore), (CurrencyType.CURRENCY_GOLD, piece.Leaves.Gold)],
+                [
+                    (UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_OTHERWORLDLY_ORE), piece.Leaves.Ore),
+                    (UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_GOLD), piece.Leaves.Gold),
+                ],
                 () => Net.SacredEquipDecomposeReq([piece.ItemGId])
             )
         );

@@ -74,15 +74,14 @@ public sealed partial class SacredEquipResolveUI()
     {
         int grade = m_grades.Value == 0 ? 0 : m_grades.Value + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.SacredEquip_MIN_PINJIE) - 1,
             quality = m_qualities.Value == 0 ? 0 : m_qualities.Value + 1;
+        // what was picked by hand goes, too, when it is above the new measure
+        bool Passes(SacredEquipData piece) => (grade == 0 || piece.PinJie <= grade) && (quality == 0 || (int)piece.Quality <= quality);
+        m_byHand.RemoveWhere(gid => m_equipDataLst.Find(piece => piece.ItemGId == gid) is not { } piece || !Passes(piece));
         m_chosen.Clear();
         m_chosen.UnionWith(m_byHand);
         if (grade == 0 && quality == 0)
             return;
-        foreach (
-            var piece in m_equipDataLst.Where(piece =>
-                (grade == 0 || piece.PinJie <= grade) && (quality == 0 || (int)piece.Quality <= quality)
-            )
-        )
+        foreach (var piece in m_equipDataLst.Where(Passes))
             if (m_chosen.Count < SacredSteps.MostAtOnce)
                 m_chosen.Add(piece.ItemGId);
     }

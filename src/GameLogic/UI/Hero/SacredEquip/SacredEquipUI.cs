@@ -81,6 +81,7 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
             -1,
             i => Show(Mine.GetSacredEquipDataByType(s_places[i]) ?? Mine.GetBag().FirstOrDefault(piece => piece.Type == s_places[i]))
         );
+        window.ShowPower();
         SacredEquipData[] bag = [.. Mine.GetBag()];
         m_textBagNum.Set($"{bag.Length}/{Mine.BagSize}");
         m_btnAddNum.Show(Mine.BagSize < MostPieces);

@@ -13,6 +13,8 @@ public sealed partial class EquipPropertyDetailUI : PanelWindow
     {
         if (Ui.Me is not { } me)
             return;
+        uint pets = me.PetData.GetFightingPetPower();
+        m_textPets.SetOrHide(pets == 0 ? null : UiCaptions.Translate($"出战宠物的战力 {pets}|Power of his fighting pets: {pets}"));
         Fill(
             (long)me.FightVal,
             me.AttrImpactMgr.listEffect.Select(attr =>

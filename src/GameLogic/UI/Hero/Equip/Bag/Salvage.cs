@@ -82,15 +82,14 @@ public sealed partial class EquipSingleDecomposeUI : PanelWindow
     }
 
     /// <summary>Gear of another kind, and what it leaves.</summary>
-    public void Init(string icon, string name, ColorQuality quality, IEnumerable<(CurrencyType Money, long Sum)> leaves, Action take)
+    public void Init(string icon, string name, ColorQuality quality, IEnumerable<(string Icon, long Sum)> leaves, Action take)
     {
         m_take = take;
+        m_textNote.SetOrHide(Ui.GetText(ID_LABEL_SACRED_EQUIP_REFORGE_RETURN_TIP));
         m_cell.Picture(icon, quality, "");
         m_textName.Set(name);
         m_textName.SetQuality(quality);
-        m_returns.Fill(leaves.Where(gain => gain.Sum > 0), (row, gain) =>
-            row.Init(UICommonCfg.GetCurrencyIconName(gain.Money), (int)gain.Sum, 0, "", true)
-        );
+        m_returns.Fill(leaves.Where(gain => gain.Sum > 0), (row, gain) => row.Init(gain.Icon, (int)gain.Sum, 0, "", true));
     }
 
     void OnClickDecomposeBtn()

@@ -228,6 +228,7 @@ static class StoneShop
         param.SetClickAction(1, () =>
         {
             Ui.Close<EquipForgeUI>();
+            Ui.Close<StoneCompoundUI>();
             GameEvent.Get<IEquipUI>().ToShopUI();
         });
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);

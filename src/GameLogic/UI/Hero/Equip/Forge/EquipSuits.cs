@@ -72,7 +72,7 @@ public sealed partial class EquipQualitySuitUI : PanelWindow
             now?.SuitName,
             now?.ImpactData,
             ID_LABEL_EQUIP_NEED_WAKEUP_SUIT,
-            next?.SuitName,
+            next == null ? null : $"{next.SuitName}  {next.SuitStarDesc}",
             next?.ImpactData,
             ID_LABEL_EQUIP_MAX_WAKEUP_SUIT,
             ID_LABEL_EQUIP_WAKEUP_SUIT_BOTTOM_TEXT
@@ -97,7 +97,10 @@ public sealed partial class EquipQualitySuitUI : PanelWindow
         m_next.FillAttrs(now ?? [], next);
         m_textMax.SetOrHide(next == null ? Ui.GetText(most) : null);
         m_textTip.Set(about);
+        m_btnWoken.Show(m_tab == TYPE_CUILIAN && now != null);
     }
+
+    void OnClickWokenBtn() => Ui.Open<EquipWakeUpUI>();
 }
 
 /// <summary>The extra attributes of a piece, as they are and as they were drawn anew. He must decide.</summary>

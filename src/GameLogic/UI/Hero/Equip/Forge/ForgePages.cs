@@ -11,7 +11,11 @@ public sealed partial class EquipForgeLevelPage : ForgePage
     {
         uint cap = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0,
             level = Math.Min(piece.Level, cap);
-        m_textLevel.Set($"{Ui.GetText(ID_LABEL_EQUIP_LEVEL, piece.Level)} / {cap}");
+        m_textLevel.Set(
+            piece.Level > cap
+                ? Ui.GetText(ID_LABEL_CHOOSE_BOX_DES_COLOR, "ff8a7a", $"{Ui.GetText(ID_LABEL_EQUIP_LEVEL, piece.Level)} / {cap}")
+                : $"{Ui.GetText(ID_LABEL_EQUIP_LEVEL, piece.Level)} / {cap}"
+        );
         m_textPinjie.Set(ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg.GetEquipPinJieName(piece.Grade));
         m_imgLevel.Fill = Ui.Ratio(piece.Level, cap);
         var (now, next) = (

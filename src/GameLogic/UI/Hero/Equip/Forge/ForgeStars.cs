@@ -14,6 +14,9 @@ public sealed partial class EquipForgeStarPage : ForgePage
     {
         var (now, next) = (piece.GetEquipUpStarLvConfig, piece.GetNextEquipUpStarLvConfig);
         UICommonCfg.SetEquipStar(piece, m_stars);
+        m_textRaise.Set(
+            $"{Ui.GetText(ID_LABEL_EQUIP_UPSTAR_UP_RATIO_CHANGE)} {Percents(now)}{(next == null ? "" : $" → {Percents(next)}")}"
+        );
         m_stats.FillAttrs(With(piece, now), next == null ? null : With(piece, next));
         m_imgWish.Fill = next == null ? 1 : Ui.Ratio(piece.EquipWishVal, next.FullWishVal);
         m_textWish.Set(
@@ -47,6 +50,9 @@ public sealed partial class EquipForgeStarPage : ForgePage
         m_star.Set(Ui.GetText(ID_LABEL_EQUIP_UPSTAR), money, sum, () => Raise(piece, next, use, false), next != null);
     }
 
+    /// <summary>By how much a star raises the piece's own values.</summary>
+    static string Percents(EquipUpStarLvConfig? star) => FormattableString.Invariant($"+{(star?.AttrAddRate ?? 0) * Percent:0.#}%");
+
     void Choose(uint material)
     {
         m_material = material;
@@ -75,6 +81,14 @@ public sealed partial class EquipForgeStarPage : ForgePage
                 ? ItemConfigMgr.Instance.GetEquipStarLvSuitConfig(star)
                 : null;
         m_textSuit.Set(suit?.SuitName ?? Ui.GetText(ID_LABEL_EQUIP_WAKEUP_SUIT));
+        var lowest = Ui.Me?.EquipData.GetMinStarLvInfo();
+        m_textNextSuit.Set(
+            lowest != null
+            && lowest.EquipNextWakeUpStarLv != lowest.EquipWakeUpStarLv
+            && ItemConfigMgr.Instance.GetEquipStarLvSuitConfig(lowest.EquipNextWakeUpStarLv) is { } beyond
+                ? beyond.SuitStarDesc
+                : ""
+        );
     }
 
     void OnClickDetailBtn() => Ui.Open<EquipQualitySuitUI>(window => window.SwitchTab(EnumSuitUITabType.TYPE_CUILIAN));

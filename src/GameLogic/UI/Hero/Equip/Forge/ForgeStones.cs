@@ -63,13 +63,16 @@ public sealed partial class EquipStoneItem : UIWindowWidget
             m_textName.SetQuality((ColorQuality)goods.Quality);
             m_textValue.Set(StoneWords.Effect(stone));
         }
-        Click(stone == 0 && !open ? null : () => Choose((StoneType)row.StoneType));
+        Click(stone == 0 && !open ? null : () => Choose((StoneType)row.StoneType, stone));
     }
 
-    void Choose(StoneType type)
+    /// <summary>Who has no other stone for it reads about the one that is set, or is told where some are sold.</summary>
+    void Choose(StoneType type, uint stone)
     {
         if (Ui.Me?.EquipData.GetStoneConfigsByStoneType(type).Count > 0)
             Ui.Open<EquipChooseStoneUI>(window => window.Init((uint)type, m_hole, m_piece));
+        else if (stone != 0)
+            Ui.ShowItem(stone);
         else
             GameEvent.Get<IEquipUI>().ShowNoStoneTips();
     }
