@@ -195,7 +195,20 @@ public sealed partial class TavexStartup : Component
         );
     }
 
-    public static void NoServer() => EnterFailed(Texts.GetText(ID_STARTUP_NO_SERVER));
+    /// <param name="why">In the server's own words; empty when it has not even said that.</param>
+    public static void NoServer(string why)
+    {
+        if (why == "")
+            EnterFailed(Texts.GetText(ID_STARTUP_NO_SERVER));
+        else
+            Tell(why, DPlatform.QuitGame);
+    }
+
+    public static void Tell(string words, Action then)
+    {
+        s_now?.ShowText("");
+        s_now?.m_confirmUI.ShowConfirm(words, then);
+    }
 
     /// <summary>The game itself could not start.</summary>
     public static void EnterFailed(string error)

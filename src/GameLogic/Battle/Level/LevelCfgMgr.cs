@@ -76,6 +76,17 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
     public IReadOnlyList<LevelBaseConfig>? GetLevelCfgs(int chapterID, LevelDifficultType difficult) =>
         m_dictListRoomCfg[Make64Key(chapterID, (int)difficult)];
 
+    /// <summary>The power with which a careful hero wins: it keeps pace with the health of those who wait there.</summary>
+    public int WantedPower(int chapterID, LevelDifficultType difficult)
+    {
+        const float perHealth = 80,
+            step = 10;
+        const int spare = 20,
+            newHero = 100;
+        float health = GetLevelCfgs(chapterID, difficult)?.Average(level => 1 + level.HpAddRate) ?? 1;
+        return Math.Max(newHero, (int)(MathF.Round((perHealth * health - spare) / step) * step));
+    }
+
     public IReadOnlyList<LevelMapGroupConfig>? GetLevelMapGroupCfg(uint groupID) => m_dictRoomLevelGroupCfg[groupID];
 
     public MapConfig? GetMapCfg(uint mapId) => m_dictLevelCfg[mapId];

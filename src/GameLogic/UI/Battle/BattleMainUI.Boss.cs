@@ -8,7 +8,9 @@ public sealed partial class BattleMainUI
 
     readonly Dictionary<uint, (int Type, float Left)> m_actorChangeParam = [];
     const float EntranceSeconds = 2.2f,
-        EntranceFade = 0.35f;
+        EntranceFade = 0.35f,
+        BesideBar = -274,
+        AboveFace = 82;
 
     uint m_showActorID;
     float m_entrance,
@@ -42,6 +44,8 @@ public sealed partial class BattleMainUI
             AudioSys.GameMgr.PlayWantedBgm(isShowBossHpBar ? SysMusicID.BeastTideBoss : PlayBgm());
         m_showBossHp = isShowBossHpBar;
         m_goBossHpNode.Show(isShowBossHpBar);
+        // the clock beside his bar, not on his face
+        m_goTime.MoveTo(isShowBossHpBar ? BesideBar : 0, isShowBossHpBar ? AboveFace : 0);
         m_goEntrance.Show(false);
         m_goHeroLvNode.Show(!isShowBossHpBar && (Battle.IsNomal && !Battle.IsHellLevel || Battle.IsPvp || BattleMiJingPage.IsMode));
         if (!isShowBossHpBar)
@@ -54,12 +58,12 @@ public sealed partial class BattleMainUI
         SetEffect(m_tfBossHpBarEffect, 0u);
     }
 
-    /// <summary>Its element then stands in place of the crossed swords.</summary>
+    /// <summary>Its element then stands in place of the face.</summary>
     void HasToughness(bool shown)
     {
         m_imgToughnessBg.Show(shown);
         m_imgToughnessIcon.Show(shown);
-        m_imgBossIcon.Show(!shown);
+        m_goFace.Show(!shown);
     }
 
     void ShowBossHpBar(GameActor actor)
@@ -108,10 +112,30 @@ public sealed partial class BattleMainUI
     static BossShowConfig? ShowOf(ActorEntity boss) =>
         ModelConfigMgr.Instance.GetBossShowConfig(MonsterCfgMgr.Instance.GetMonsterCfg(boss.CreateData.m_monsterID)?.ModelID ?? 0);
 
+    /// <summary>The boss of everybody goes by the name that his own window and the news give him, whoever he looks like.</summary>
+    static string NameOf(ActorEntity boss) =>
+        Battle.IsWorldBoss && WorldBossCfgMgr.Instance.GetBossCfg(Battle.CurWorldBossID) is { } row
+            ? row.BossName
+            : ShowOf(boss)?.Name ?? "";
+
     void Name(ActorEntity boss)
     {
         (m_isNamed, m_boss) = (true, boss);
-        m_textBossName.Set(ShowOf(boss)?.Name ?? "");
+        m_textBossName.Set(NameOf(boss));
+        if (ActorManager.Instance.GetActorByEntity(boss) is { } actor)
+            Portray(actor);
+    }
+
+    /// <summary>So large that his head fills the frame.</summary>
+    void Portray(GameActor boss)
+    {
+        const float tall = 100,
+            frame = 46,
+            depth = 300;
+        float height = Math.Max(1, boss.Display.GetHpBarHeight());
+        m_face.UpdateMonsterModel(boss.Display.DisplayInfo.BodyModelConfig?.ModelID ?? 0);
+        m_face.ChangeScale(tall / height);
+        m_face.ChangeLocalPos(new(0, frame - tall, depth));
     }
 
     /// <summary>His name crosses the field as soon as he stands there.</summary>
@@ -124,7 +148,7 @@ public sealed partial class BattleMainUI
                     Name(actor);
                     if (m_entrance <= 0 || ShowOf(actor) is not { } show)
                         continue;
-                    m_textEntrance.Set(show.Name);
+                    m_textEntrance.Set(NameOf(actor));
                     m_textSaying.Set(show.Saying);
                     m_goEntrance.Show(true);
                 }
