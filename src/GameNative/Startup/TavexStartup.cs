@@ -138,6 +138,13 @@ public sealed partial class TavexStartup : Component
             if (!m_isUpdated)
                 yield break;
         }
+        else if (GameCoreConfig.UseAssetBundle && AssetBundlePrepare.NeedsRepair)
+        {
+            AssetBundlePrepare.GiveUpRepair();
+            ShowText("");
+            m_confirmUI.ShowConfirm(Texts.Tell(ID_STARTUP_DAMAGED), Retry);
+            yield break;
+        }
         ShowText(Texts.GetText(ID_STARTUP_GAME_ETNERING), isWaiting: true);
         SetProgress(0.5f);
         while (!IsWorldReady())
