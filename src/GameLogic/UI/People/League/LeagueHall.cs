@@ -282,7 +282,8 @@ public sealed partial class LeagueCheckLeagueInfoUI : PanelWindow
         m_textLevel.Set(
             $"{Ui.GetText(ID_LABEL_LEAGUE_LEAGUE_LEVEL, league.Level)}   {other.LeagueMemberData.MemberCnt}/{LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level)}"
         );
-        m_textFight.Set($"{TextConfigMgr.Instance.GetThousandFormatStr(league.Fight)}   {LeagueLook.Number(league)}");
+        m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
+        m_textNumber.Set(LeagueLook.Number(league));
         m_rows.Fill(
             other.LeagueMemberData.MemberList.OrderByDescending(member => member.Pos).ThenByDescending(member => member.RoleBaseData.Fight),
             (row, member) => row.Draw(member)

@@ -197,6 +197,7 @@ public sealed partial class MazeSlotBase : UIWindowWidget
 {
     const float Large = 1.25f,
         ShakeSeconds = 0.3f,
+        Above = 54,
         Wide = 7;
 
     static readonly Color s_fog = UICommonCfg.ParseColor("6a6488"),
@@ -231,16 +232,6 @@ public sealed partial class MazeSlotBase : UIWindowWidget
             : boss || status == MazeSlotStatus.Active || type == LEAGUE_MAZE_DISCOUNT_SHOP && LeagueDataMgr.Instance.IsMazeShopOpen
                 ? row?.Icon[0] ?? ""
                 : "";
-        var here = LeagueDataMgr
-            .Instance.GetLeagueMazeMapData()
-            ?.PlayerList.FirstOrDefault(one => one.XPoint == cell.XPoint && one.YPoint == cell.YPoint && one.RoleID != 0);
-        m_textDesc.SetOrHide(
-            here != null ? Ui.SafeName(LeagueDataMgr.Instance.FindMember(here.RoleID)?.RoleBaseData.RoleName ?? "")
-            : icon != "" && !isBeaten ? row?.Desc
-            : null
-        );
-        if (row != null && m_textDesc.Node.Get<TextOutline>() is { } outline)
-            outline.Color = UICommonCfg.ParseColor(row.OutLineColor);
         m_imgIcon.Show(icon != "");
         if (icon != "")
             m_imgIcon.Set(icon);
@@ -253,6 +244,17 @@ public sealed partial class MazeSlotBase : UIWindowWidget
                 : null
         );
         m_textFight.Color = own.Fight >= cell.Param ? s_weak : s_strong;
+        var here = LeagueDataMgr
+            .Instance.GetLeagueMazeMapData()
+            ?.PlayerList.FirstOrDefault(one => one.XPoint == cell.XPoint && one.YPoint == cell.YPoint && one.RoleID != 0);
+        m_textDesc.SetOrHide(
+            here != null ? Ui.SafeName(LeagueDataMgr.Instance.FindMember(here.RoleID)?.RoleBaseData.RoleName ?? "")
+            : icon != "" && !isBeaten ? row?.Desc
+            : null
+        );
+        m_textDesc.Node.MoveTo(0, m_textFight.Node.Active ? Above : 0); // one of the two stands below the picture
+        if (row != null && m_textDesc.Node.Get<TextOutline>() is { } outline)
+            outline.Color = UICommonCfg.ParseColor(row.OutLineColor);
         Click(status == MazeSlotStatus.Fog ? null : touch);
     }
 
