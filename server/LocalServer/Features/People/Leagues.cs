@@ -287,7 +287,6 @@ static class Leagues
             if (asker != null)
             {
                 Marks.Set(server, asker, RedNodeType.RedNodeTypeLeagueJoin);
-                server.Accounts.Save(asker);
             }
         }
         if (asker != null && server.Router.Present(asker.Uin) is { } there)
