@@ -373,6 +373,7 @@ public class BalanceTests(ITestOutputHelper output)
                 if (battle.Frame % Fps == 0 && hero.Target != null)
                     battle.Input!.SendSummonPetCmd(hero);
             }
+            BattleRun.Player.Choose(battle);
             battle.RunFrame();
         }
         result.Seconds += (double)battle.Frame / Fps;

@@ -26,7 +26,7 @@ public sealed class Chapter(int chapter, int level = 1)
 
     public int Difficulty { get; init; } = 1;
 
-    /// <summary>What he learns after each stage.</summary>
+    /// <summary>What he is given between the stages; what he learns within them he keeps as well.</summary>
     public uint[] Skills { get; init; } = [5001, 5003];
 
     /// <summary>His strength, when it is not what his level gives.</summary>
@@ -41,6 +41,8 @@ public sealed class Chapter(int chapter, int level = 1)
     /// <summary>What he takes along from before the first stage.</summary>
     public int FirstSkills { get; init; }
 
+    readonly List<uint> m_learnt = [];
+
     int MaxHp => Health ?? 900 + 100 * level;
 
     /// <summary>Up to the first stage that is not won. Empty without such a stage.</summary>
@@ -48,6 +50,7 @@ public sealed class Chapter(int chapter, int level = 1)
     {
         var ends = new List<StageEnd>();
         int hp = MaxHp;
+        m_learnt.Clear();
         for (int stage = first; stage <= last && Param(stage, hp) is { } param; stage++)
         {
             ends.Add(Fight(param, seed, stage));
@@ -65,6 +68,8 @@ public sealed class Chapter(int chapter, int level = 1)
         hero.m_baseAttrData.AttackSpeed = ZylFixLib.FP.FromDecimal(Pace);
         foreach (uint skill in Skills.Take(FirstSkills + (stage - 1) * SkillsPerStage))
             hero.AddSkill(skill);
+        foreach (uint skill in m_learnt)
+            hero.AddSkill(skill);
         return BattleStage.Find(chapter, stage, hero, Difficulty);
     }
 
@@ -77,6 +82,7 @@ public sealed class Chapter(int chapter, int level = 1)
         while (battle.Frame < LastFrame && !battle.IsFinished && !hero.IsDied)
         {
             play();
+            BattleRun.Player.Choose(battle);
             Step(battle);
             AfterFrame?.Invoke(battle);
         }
@@ -84,6 +90,7 @@ public sealed class Chapter(int chapter, int level = 1)
             battle.IsFinished ? Outcome.Won
             : hero.IsDied ? Outcome.Lost
             : Outcome.TimeOver;
+        m_learnt.AddRange(battle.Battle.Context.logic!.Learnt.Select(skill => (uint)skill));
         return new(stage, outcome, battle.Frame, (int)hero.ActorData.HP, battle.Hash);
     }
 }

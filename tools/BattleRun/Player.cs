@@ -15,6 +15,17 @@ public sealed class Player(BattleRunner battle, int reaction = 6)
     /// <summary>Where he cannot walk he takes aim, shoots, and looks what comes of it.</summary>
     const int Shot = 45;
 
+    /// <summary>Of the skills that the battle offers he takes the first: they come in no order.</summary>
+    public static void Choose(BattleRunner battle)
+    {
+        if (
+            battle.Battle.Context is { IsBattleFinish: false } context
+            && context.actorMgr.GetPlayerEntityList() is [PlayerEntity hero, ..]
+            && context.logic!.OfferTo(hero.m_roleId) is { SkillList: [var skill, ..] } offer
+        )
+            battle.Input!.SendSelectRandomSkillCmd(hero, offer.GID, skill);
+    }
+
     public void Play()
     {
         var context = battle.Battle.Context;

@@ -96,6 +96,11 @@ sealed class Router
         player.Role = null;
     }
 
+    /// <summary>The player goes into a chapter: whoever was to come for him elsewhere finds him gone.</summary>
+    public event Action<Player>? SetOut;
+
+    public void Leave(Player player) => SetOut?.Invoke(player);
+
     /// <summary>Tells what has followed from a request, once its answer is out.</summary>
     public event Action<Player>? Answered;
 

@@ -73,6 +73,8 @@ public sealed partial class Battle
             ? data!.GetRecord(record.m_roleID) as BattleMiJingPlayerInfo
             : null;
         record.HaveMiJingleExtraData = realm != null;
+        record.Learnt.Clear();
+        record.Learnt.AddRange(m_logic?.Learnt ?? []);
         if (realm != null)
             TakeMiJing(record.MiJingExtraData, realm);
 

@@ -188,6 +188,12 @@ public class BattleLevelLogic : Entity
     /// <summary>The oldest choice of skills that this player has not answered.</summary>
     public virtual LevelEventParam? OfferTo(ulong roleId) => null;
 
+    /// <summary>Whether this skill stands in a choice that waits for this player's answer.</summary>
+    public virtual bool IsOffered(ActorEntity actor, uint gid, int skillId) => false;
+
+    /// <summary>What the only player of this battle has learnt in it; modes with records of their own keep it there.</summary>
+    public virtual IReadOnlyList<int> Learnt => [];
+
     public virtual void SelectClientRandomSkill(ActorEntity actor, uint gid, int skillId) { }
 
     public virtual void ClientReRandomSkill(ActorEntity actor, uint gid) { }

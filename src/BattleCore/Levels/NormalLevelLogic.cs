@@ -4,6 +4,7 @@ namespace BattleCore;
 public class NormalLevelLogic : ModeLogic
 {
     protected LevelMonsterMgr m_monsterMgr = null!;
+    private StageGrowth? m_growth;
 
     public NormalLevelLogic(BattleContext context)
         : base(context) => m_levelLogicType = LevelLogicType.NormalLevelType;
@@ -12,6 +13,7 @@ public class NormalLevelLogic : ModeLogic
     {
         m_monsterMgr = new LevelMonsterMgr(this);
         Context.actorMgr.OnActorCreate += m_monsterMgr.OnActorCreate;
+        Context.actorMgr.OnActorCreate += actor => m_growth?.OnCreate(actor);
         return base.OnInit();
     }
 
@@ -19,13 +21,61 @@ public class NormalLevelLogic : ModeLogic
     {
         if (LoadMap() is not var (map, level))
             return false;
-        if (!m_monsterMgr.Init(GetLevelMonsterDatas(level.m_Monsters, map.RefreshTime), null))
+        List<LevelMonsterData> monsters = GetLevelMonsterDatas(level.m_Monsters, map.RefreshTime);
+        if (!m_monsterMgr.Init(monsters, null))
             return NobodyToFight();
         int players = m_startParam.GetPlayerCnt();
         for (int i = 0; i < players; i++)
             AddPlayer(m_startParam.GetPlayerParam(i), GetBornPos(i, players));
+        if (
+            LogicType == LevelLogicType.NormalLevelType
+            && !FightsBoss
+            && Context.m_xianYuanStartParam == null
+            && !m_startParam.m_isAutoFinish
+            && m_curLevelBaseCfg is { } row
+            && StageGrowth.IsIn(row.Difficult, players)
+            && Context.actorMgr.GetPlayerEntityList() is [PlayerEntity player, ..]
+        )
+            m_growth = new StageGrowth(this, row, m_startParam.m_progress, player, monsters);
         return true;
     }
+
+    public override void OnUpdate()
+    {
+        if (!Context.IsBattleFinish)
+            m_growth?.Update();
+        base.OnUpdate();
+    }
+
+    public override IReadOnlyList<int> Learnt => m_growth?.Learnt ?? base.Learnt;
+
+    public override LevelEventParam? OfferTo(ulong roleId) => m_growth?.Offer;
+
+    public override bool IsOffered(ActorEntity actor, uint gid, int skillId) => m_growth?.IsOffered(gid, skillId) == true;
+
+    public override void SelectClientRandomSkill(ActorEntity actor, uint gid, int skillId)
+    {
+        if (m_growth?.Learn(gid, skillId) == true)
+            SendVisualEvent(
+                EntityVisualEvent.LEVEL_PLAYER_LEARN_SKILL,
+                new LearnSkillParam(((PlayerEntity)actor).m_roleId, skillId, false),
+                false,
+                false
+            );
+    }
+
+    /// <summary>Who is asked what he wants to learn answers before he goes on.</summary>
+    protected override void OnWon()
+    {
+        if (m_growth?.Offer == null)
+            base.OnWon();
+    }
+
+    private bool FightsBoss =>
+        Context.m_worldBossParam != null
+        || Context.m_customBossParam != null
+        || Context.m_wuxingBossParam != null
+        || Context.m_leagueBossStartParam != null;
 
     public override void OnDestroy()
     {
@@ -35,7 +85,11 @@ public class NormalLevelLogic : ModeLogic
 
     protected override bool IsWon() => m_monsterMgr.CheckAllkill();
 
-    protected override void OnOtherDie(ActorEntity actor) => m_monsterMgr.OnActorDie(actor);
+    protected override void OnOtherDie(ActorEntity actor)
+    {
+        m_monsterMgr.OnActorDie(actor);
+        m_growth?.OnDie(actor);
+    }
 
     protected virtual List<LevelMonsterData> GetLevelMonsterDatas(List<MonsterData> monsters, FP refreshTime) =>
         monsters.ConvertAll(monster => new LevelMonsterData
@@ -72,12 +126,7 @@ public class NormalLevelLogic : ModeLogic
     protected virtual void Enter(PlayerEntity player)
     {
         WuXingBossParam? elements = Context.m_wuxingBossParam;
-        bool fightsBoss =
-            Context.m_worldBossParam != null
-            || Context.m_customBossParam != null
-            || elements != null
-            || Context.m_leagueBossStartParam != null;
-        if (fightsBoss && ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossAddPlayerBuff) is not 0 and var bossBuff)
+        if (FightsBoss && ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossAddPlayerBuff) is not 0 and var bossBuff)
             player.BuffMgr.AddBuff(bossBuff, null, false, 0);
         if (elements != null)
             AddBuffs(player, elements.BuffList, elements.BuffCnt);

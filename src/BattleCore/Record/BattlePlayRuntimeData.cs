@@ -26,6 +26,9 @@ public sealed class BattlePlayRuntimeData
     public readonly BattlePlayRuntimePvpExtraData m_pvpExtraData = new();
     public bool HaveMiJingleExtraData;
     public readonly BattleMiJingExtraData MiJingExtraData = new();
+
+    /// <summary>In a stage of the story.</summary>
+    public readonly List<int> Learnt = [];
     public bool HaveBianShenExtraData;
     public int BianShenExtraDataCount;
     public readonly BattleBianShenExtraData?[] m_bianShenExtraDatas = new BattleBianShenExtraData?[MaxBianShen];

@@ -4,11 +4,13 @@ public sealed class LevelCfgMgr : FSingleton<LevelCfgMgr>
 {
     private readonly ResDictionary<uint, MapConfig> m_dictLevelCfg = new();
     private readonly ResDictionary<uint, LevelBaseConfig> m_dictLevelBaseCfg = new();
+    private readonly ResDictionary<int, BattleLvUpConfig> m_dictBattleLevels = new();
 
     public LevelCfgMgr()
     {
         m_dictLevelCfg.Init(row => row.MapID);
         m_dictLevelBaseCfg.Init(row => row.LevelID);
+        m_dictBattleLevels.Init(row => row.Lv);
     }
 
     public MapConfig? GetMapCfg(uint mapID) => m_dictLevelCfg[mapID];
@@ -18,4 +20,19 @@ public sealed class LevelCfgMgr : FSingleton<LevelCfgMgr>
     public List<LevelBaseConfig> GetAllLevelBaseCfg() => m_dictLevelBaseCfg.RawList;
 
     public LevelBaseConfig? GetLevelBaseCfg(uint levelID) => m_dictLevelBaseCfg[levelID];
+
+    /// <summary>From this level within a battle to the next; null at the top.</summary>
+    public int? GetBattleLevelExp(int level) => m_dictBattleLevels[level]?.Exp;
+
+    /// <summary>Of the chapter to which this level belongs.</summary>
+    public int CountStages(LevelBaseConfig level)
+    {
+        int count = 0;
+        foreach (LevelBaseConfig other in m_dictLevelBaseCfg.RawList)
+        {
+            if (other.ChapterID == level.ChapterID && other.Difficult == level.Difficult)
+                count++;
+        }
+        return count;
+    }
 }

@@ -5,7 +5,7 @@ namespace GameLogic;
 
 /// <summary>
 /// An ordinary player's evening: he looks wherever a light calls him, presses what is offered there, fights the newest chapter, or the
-/// newest elite one when he gets no further, and rests when he is tired. Told in the log: what opened when, what had to be clicked away, and buttons that gave no answer.
+/// newest elite one when he gets no further, and rests when he is tired. Told in the log: what opened when, what had to be clicked away, when a fight gave cards, and buttons that gave no answer.
 /// His album holds every window when he first saw it, and every minute of his fights.
 /// </summary>
 public sealed class Evening : SoberPlayer
@@ -350,6 +350,9 @@ public sealed class Evening : SoberPlayer
     IEnumerable Struggle(string where)
     {
         FightDemos.Fight();
+        var cards = new List<int>();
+        int known = BattleSys.Instance.GetRunData(0)?.GetSkillList().Count ?? 0;
+        double start = Engine.Time.Real;
         for (
             double photo = Engine.Time.Real + Minute;
             BattleSys.Instance.IsInBattle() && Top is not (BattleResultUI or PvpBattleResultUI);
@@ -357,6 +360,12 @@ public sealed class Evening : SoberPlayer
         )
         {
             yield return null;
+            if (BattleSys.Instance.GetRunData(0)?.GetSkillList().Count is { } now && now != known)
+            {
+                if (now > known)
+                    cards.Add((int)(Engine.Time.Real - start));
+                known = now;
+            }
             if (Engine.Time.Real < photo)
                 continue;
             photo += Minute;
@@ -369,6 +378,6 @@ public sealed class Evening : SoberPlayer
         if (!m_won && m_known.Add(where))
             foreach (var step in Photograph($"{where} lost"))
                 yield return step;
-        Tell($"{where} {(m_won ? "won" : "lost")}");
+        Tell($"{where} {(m_won ? "won" : "lost")} after {Engine.Time.Real - start:0} s, cards at {string.Join(", ", cards)} s");
     }
 }

@@ -109,6 +109,7 @@ static class Chapters
         if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, times))
             return false;
         Settle(player);
+        player.Server.Router.Leave(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
         (role.Run, role.Result) = (
             new()
@@ -339,8 +340,12 @@ static class Chapters
         ];
         Count(run, tables, end);
         int stages = Row(tables, run)?.StageCount ?? 0;
-        if (!run.IsAntechamber)
-            AddHeroExp(run, tables);
+        if (run.Realm == null)
+        {
+            if (!run.IsAntechamber)
+                GrowTo(run, run.Stage + 1, tables);
+            run.Skills.AddRange(end.MiJingData.SubSkillList.Take(end.MiJingData.SubSkillCount).Select(skill => (uint)skill));
+        }
         run.Gates = Hell.Gates(run, stages);
         if (run.Party is { } party)
             run.Gates = party.SameGates(run.Gates);
@@ -373,11 +378,12 @@ static class Chapters
     public static ulong Damage(CSBattlePlayerRunData end, Tables tables) =>
         (ulong)end.Damage + (ulong)end.MaxDamageCount * (ulong)tables.Param(FuncIdDef.RecordMaxDamage);
 
-    static void AddHeroExp(ChapterRun run, Tables tables)
+    /// <summary>Experience within the chapter, as the battle counts it.</summary>
+    static void GrowTo(ChapterRun run, int stages, Tables tables)
     {
-        run.HeroExp += (int)(tables.Find<LevelBaseConfig>(run.LevelId)?.AddExp ?? 0);
-        while (tables.Find<BattleLvUpConfig>(run.HeroLevel) is { Exp: > 0 } row && run.HeroExp >= row.Exp)
-            (run.HeroLevel, run.HeroExp) = (run.HeroLevel + 1, run.HeroExp - row.Exp);
+        (run.HeroLevel, run.HeroExp) = (1, stages * BattleCore.StageGrowth.Worth);
+        for (; tables.Find<BattleLvUpConfig>(run.HeroLevel) is { Exp: > 0 } row && run.HeroExp >= row.Exp; run.HeroLevel++)
+            run.HeroExp -= (int)row.Exp;
     }
 
     static void NextStage(Player player, CSLevelOpenNextStageReq q, Action<IMessage> reply)

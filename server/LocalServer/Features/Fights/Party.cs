@@ -105,12 +105,14 @@ sealed class Party
         m_room.Lead([.. m_companions.Select(companion => companion.Role.Id)]);
     }
 
-    /// <summary>Companions begin each stage at full health, and learn something after each.</summary>
+    /// <summary>Companions begin each stage at full health, and learn as much after each as others.</summary>
     CSActorBattleData Rested(Role role, ChapterRun run)
     {
         var tables = Server.Tables;
         if (m_room != null)
-            run.Skills.AddRange(StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, 1).Select(skill => (uint)skill));
+            run.Skills.AddRange(
+                StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, StageEvents.LearntTogether).Select(skill => (uint)skill)
+            );
         (run.StartHp, run.StartMp, run.StartSkills) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp, [.. run.Skills]);
         return RoleBlocks.Fighter(role, run, tables);
     }

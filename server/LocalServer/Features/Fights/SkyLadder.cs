@@ -69,6 +69,7 @@ static class SkyLadder
                 Greet(player);
         };
         router.Closed += duels.Forget;
+        router.SetOut += duels.Forget;
         // it may open while somebody plays
         router.Answered += player =>
         {

@@ -15,13 +15,16 @@ static class StageEvents
     const int MostCards = 3,
         TotemGifts = 2;
 
+    /// <summary>As many as somebody learns in a stage who fights alone.</summary>
+    public const int LearntTogether = 2;
+
     public static void Register(Router router)
     {
         router.On<CSSelectLevelEventReq, CSSelectLevelEventRes>(Choose);
         router.Rule<CSBossBuyItemReq, CSBossBuyItemRes>(Buy);
     }
 
-    /// <summary>Cards after the first stage and every other one, a totem or a chest after the rest; the boss ends the chapter. There is one place on the way to the gate.</summary>
+    /// <summary>On the way to the gate there is one place: for somebody, a totem or a chest. Who fights alone has had his cards in the fight; others, and all in hell, choose here. The boss ends the chapter.</summary>
     /// <param name="wanted">Instead of whoever happens to stand there; 0: nobody in particular.</param>
     public static void Offer(ChapterRun run, Tables tables, int stages, int wanted, FirstSkills.Kind first)
     {
@@ -29,16 +32,18 @@ static class StageEvents
             Add(run, offer.Type, offer.Skills, offer.Skills.Length);
         if (run.IsAntechamber || run.Stage + 1 >= stages)
             return;
-        bool hasCards = run.Stage % 2 == 0;
-        if (hasCards)
-            Add(run, run.Difficulty == Hell.Difficulty ? HellCards : Cards, CardsOf(run, tables), MostCards);
+        if (run.Difficulty == Hell.Difficulty)
+            Add(run, HellCards, CardsOf(run, tables), MostCards);
+        else if (!BattleCore.StageGrowth.IsIn(run.Difficulty, run.Party == null ? 1 : 2))
+            for (int i = 0; i < LearntTogether; i++)
+                Add(run, Cards, CardsOf(run, tables), MostCards);
         var baskets = tables.Rows<MysteriousLadyBossConfig>().Where(row => row.ChapertId == run.Chapter).ToList();
         // in the first land nobody has come yet
         int[] who =
             wanted != 0 ? [wanted]
-            : baskets.Count == 0 ? [hasCards ? 0 : Totem]
-            : hasCards ? [Merchant, Snuffer, 0]
-            : [Totem, Chest];
+            : run.Stage % 2 != 0 ? [Totem, baskets.Count == 0 ? Totem : Chest]
+            : baskets.Count == 0 ? [0]
+            : [Merchant, Snuffer, 0];
         switch (who[Random.Shared.Next(who.Length)])
         {
             case Totem:
@@ -90,7 +95,7 @@ static class StageEvents
             );
     }
 
-    /// <summary>Of those that the chapter knows and the hero does not.</summary>
+    /// <summary>Of those that the chapter knows and the hero does not, and that do not lie before him already.</summary>
     public static int[] Draw(ChapterRun run, Tables tables, Func<RandomSkillConfig, int> weight, int count) =>
         [
             .. Lot.Draw(
@@ -101,6 +106,7 @@ static class StageEvents
                             && row.ChapterID == run.Chapter
                             && row.Difficult == run.Difficulty
                             && !run.Skills.Contains((uint)row.RandomSkillLibraryId)
+                            && !run.Events.Exists(offer => offer.Type != Merchant && offer.Skills.Contains(row.RandomSkillLibraryId))
                         ),
                     count,
                     row => (uint)weight(row)

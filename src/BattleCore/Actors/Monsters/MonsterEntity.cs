@@ -44,6 +44,8 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
 
     public override bool IsBoss() => IsBossKind(BossBit);
 
+    public static bool IsBoss(MonsterCfg? row) => row != null && (row.BossType & BossBit) != 0;
+
     public override bool IsWorldBoss() => IsBossKind(WorldBossBit);
 
     public override bool IsXianYuanBoss() => IsBossKind(XianYuanBossBit);

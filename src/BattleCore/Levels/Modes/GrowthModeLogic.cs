@@ -52,6 +52,9 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
         TellSkill(roleId, skillId, false);
     }
 
+    public override bool IsOffered(ActorEntity actor, uint gid, int skillId) =>
+        m_randomSkillCtrl.CheckSkillEvent(RoleOf(actor), gid, skillId, false);
+
     public override void SelectClientRandomSkill(ActorEntity actor, uint gid, int skillId)
     {
         if (RoleOf(actor) is not 0 and var role && m_randomSkillCtrl.CheckSkillEvent(role, gid, skillId, true))

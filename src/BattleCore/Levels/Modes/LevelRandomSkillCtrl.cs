@@ -29,6 +29,15 @@ public sealed class LevelRandomSkillCtrl(BattleLevelLogic owner)
     /// <summary>Null when nothing is left to learn: nobody could answer.</summary>
     public LevelEventParam? GetLvUpRandomSkillParam(ulong roleId) => GetRandomSkillParam(roleId, row => (uint)row.LevelUpRandomWeight);
 
+    /// <summary>Three or none, without those that would be idle.</summary>
+    public LevelEventParam? GetFullOffer(ulong roleId, Predicate<RandomSkillConfig> isIdle)
+    {
+        int left = m_baseLibrary
+            .FindAll(row => row.LevelUpRandomWeight > 0 && !isIdle(row) && IsWorthLearning(roleId, row.RandomSkillLibraryId))
+            .Count;
+        return left < MaxSkills ? null : GetRandomSkillParam(roleId, row => isIdle(row) ? 0 : (uint)row.LevelUpRandomWeight);
+    }
+
     /// <summary>Null when nothing is left to learn.</summary>
     public LevelEventParam? GetFirstLevelRandomSkillParam(ulong roleId) =>
         GetRandomSkillParam(roleId, row => (uint)row.FirstLevelRandomSkillWeight);

@@ -113,6 +113,9 @@ public sealed class EmjioDisplay : ActorCmpt
     {
         GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
         m_view?.Destroy();
+        // with the actor ends the wait: nobody else would tell
+        if (m_leftFreezeTime > 0)
+            NotifyLeft(0);
     }
 
     public void HandEmjio(ulong roleID, int id)

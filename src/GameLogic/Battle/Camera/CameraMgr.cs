@@ -18,6 +18,11 @@ public sealed class CameraMgr
     /// <summary>Whoever only runs ahead stands near the lower edge.</summary>
     const float RunnerAhead = 2.6f;
 
+    /// <summary>Shares of half the picture: a boss is seen up to below his bar, the hero stays above the stick.</summary>
+    const float BossRoom = 0.72f,
+        HeroRoom = 0.45f,
+        TurnSpeed = 6;
+
     static readonly int[] s_shakes = [.. Enumerable.Range(1, 6).Select(i => NameId.Of("shake" + i))];
 
     readonly CameraSmooth m_smooth = new();
@@ -25,7 +30,8 @@ public sealed class CameraMgr
     readonly Vector3 m_originalPos;
     readonly Animator? m_ani;
     GameActor? m_controllActor;
-    float m_widthLimit;
+    float m_widthLimit,
+        m_ahead;
 
     public CameraMgr(Node go)
     {
@@ -58,8 +64,23 @@ public sealed class CameraMgr
     {
         if (m_controllActor == null)
             return;
-        m_smooth.SmootFollowCamera(m_trans, m_controllActor.GoModel, m_widthLimit, BattleSys.Instance.IsIslandAdventure ? RunnerAhead : 0);
+        float ahead = BattleSys.Instance.IsIslandAdventure ? RunnerAhead : AheadToBoss(m_controllActor.Position.Z);
+        m_ahead += Math.Clamp(ahead - m_ahead, -TurnSpeed * GameTime.deltaTime, TurnSpeed * GameTime.deltaTime);
+        m_smooth.SmootFollowCamera(m_trans, m_controllActor.GoModel, m_widthLimit, m_ahead);
         StayOnMap();
+    }
+
+    /// <summary>As far as it takes to see him whole.</summary>
+    float AheadToBoss(float hero)
+    {
+        if (Camera == null || BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors() is not { } actors)
+            return 0;
+        float half = Camera.HalfHeight * (float)DMoveUtil.ActorPosScale,
+            ahead = 0;
+        foreach (var actor in actors)
+            if (!actor.IsDied && (actor.IsBoss() || actor.IsWorldBoss()) && ActorManager.Instance.GetActorByEntity(actor) is { } boss)
+                ahead = Math.Max(ahead, boss.Position.Z + boss.Display.GetHpBarHeight() - hero - half * BossRoom);
+        return Math.Min(ahead, half * HeroRoom);
     }
 
     /// <summary>On a tall screen the map ends before the picture does.</summary>
@@ -95,6 +116,7 @@ public sealed class CameraMgr
     {
         m_trans.Active = false;
         m_trans.LocalPosition = m_originalPos;
+        m_ahead = 0;
         UISys.WorldCamera = null;
     }
 }

@@ -264,6 +264,12 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
             RelivePlayer(asked.Type);
     }
 
+    /// <summary>Whether the battle itself waits for this answer; other choices are the server's.</summary>
+    public bool HasOffered(uint gid, int skillId) =>
+        !IsCurrBattleFinish
+        && GetCurrCtrlEntity() is { } entity
+        && BattleCoreUtil.CurrBattle?.Context.logic?.IsOffered(entity, gid, skillId) == true;
+
     public void SelectRandomSkill(uint gid, int skillId)
     {
         if (IsCurrBattleFinish || GetCurrCtrlEntity() is not { } entity)

@@ -92,7 +92,10 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
 
     public void StartChapterReq(int chapterID, LevelDifficultType difficult, int section = 0)
     {
-        if (Ui.Refuse(!SmallPkgSys.Instance.CheckCanEnterChapter(chapterID), ID_LABEL_SMALL_PKG_NEED_DOWNLOAD))
+        if (
+            Ui.Refuse(!SmallPkgSys.Instance.CheckCanEnterChapter(chapterID), ID_LABEL_SMALL_PKG_NEED_DOWNLOAD)
+            || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)
+        )
             return;
         GameClient.Instance.OnceEntered(() => Request(new CSStartChapterReq { Chapter = Chapter(chapterID, difficult, section) }));
     }

@@ -313,6 +313,9 @@ public static class BattleRecord
         cs.HDMXCheckDataEntry.TotalScore = d.m_hdmxExtraData.HDMXTotalScore;
         if (d.HaveMiJingleExtraData)
             FillRealm(d.MiJingExtraData, cs.MiJingData);
+        else
+            // what was learnt on the way has its place there, in the story, too
+            (cs.MiJingData.SubSkillList, cs.MiJingData.SubSkillCount) = ([.. d.Learnt], d.Learnt.Count);
         FillBuffs(d.BuffRecordList, cs.BuffRecordList, out cs.BuffRecordCnt);
         SetStageBootyList(d, cs.BootyAwardList);
     }

@@ -3,20 +3,15 @@ namespace GameLogic;
 /// <summary>Opens the wheel of faces, and shows how long the player must wait for the next one.</summary>
 public sealed partial class BattleEmojiBtn : UIWindowWidget
 {
-    bool m_bShow;
     float m_leftTime;
 
-    protected override void RegisterEvent()
-    {
-        On(IBattleUI_Event.ShowBattleEmojiUI, shown => m_bShow = shown);
-        On(IBattleUI_Event.NotifyShowBattleEmojiLeftTime, OnLeftTime);
-    }
+    protected override void RegisterEvent() => On(IBattleUI_Event.NotifyShowBattleEmojiLeftTime, OnLeftTime);
 
     protected override void OnCreate() =>
         Click(() =>
         {
             if (m_leftTime <= 0)
-                GameEvent.Get<IBattleUI>().ShowBattleEmojiUI(!m_bShow);
+                GameEvent.Get<IBattleUI>().ShowBattleEmojiUI(UISys.Mgr.GetWindow<BattleEmojiUI>() is not { Visible: true });
         });
 
     void OnLeftTime(ulong roleID, float left)

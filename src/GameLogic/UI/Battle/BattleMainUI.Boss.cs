@@ -8,7 +8,9 @@ public sealed partial class BattleMainUI
 
     readonly Dictionary<uint, (int Type, float Left)> m_actorChangeParam = [];
     const float EntranceSeconds = 2.2f,
-        EntranceFade = 0.35f;
+        EntranceFade = 0.35f,
+        BesideBar = -274,
+        AboveFace = 84;
 
     uint m_showActorID;
     float m_entrance,
@@ -42,6 +44,8 @@ public sealed partial class BattleMainUI
             AudioSys.GameMgr.PlayWantedBgm(isShowBossHpBar ? SysMusicID.BeastTideBoss : PlayBgm());
         m_showBossHp = isShowBossHpBar;
         m_goBossHpNode.Show(isShowBossHpBar);
+        // the clock beside his bar, not on his face
+        m_goTime.MoveTo(isShowBossHpBar ? BesideBar : 0, isShowBossHpBar ? AboveFace : 0);
         m_goEntrance.Show(false);
         m_goHeroLvNode.Show(!isShowBossHpBar && (Battle.IsNomal && !Battle.IsHellLevel || Battle.IsPvp || BattleMiJingPage.IsMode));
         if (!isShowBossHpBar)
@@ -54,12 +58,12 @@ public sealed partial class BattleMainUI
         SetEffect(m_tfBossHpBarEffect, 0u);
     }
 
-    /// <summary>Its element then stands in place of the crossed swords.</summary>
+    /// <summary>Its element then stands in place of the face.</summary>
     void HasToughness(bool shown)
     {
         m_imgToughnessBg.Show(shown);
         m_imgToughnessIcon.Show(shown);
-        m_imgBossIcon.Show(!shown);
+        m_goFace.Show(!shown);
     }
 
     void ShowBossHpBar(GameActor actor)
@@ -112,6 +116,20 @@ public sealed partial class BattleMainUI
     {
         (m_isNamed, m_boss) = (true, boss);
         m_textBossName.Set(ShowOf(boss)?.Name ?? "");
+        if (ActorManager.Instance.GetActorByEntity(boss) is { } actor)
+            Portray(actor);
+    }
+
+    /// <summary>So large that his head fills the frame.</summary>
+    void Portray(GameActor boss)
+    {
+        const float tall = 100,
+            depth = 300;
+        float height = Math.Max(1, boss.Display.GetHpBarHeight());
+        m_goFace.Need<ClipArea>();
+        m_face.UpdateMonsterModel(boss.Display.DisplayInfo.BodyModelConfig?.ModelID ?? 0);
+        m_face.ChangeScale(tall / height);
+        m_face.ChangeLocalPos(new(0, m_goFace.Size.Y - tall, depth));
     }
 
     /// <summary>His name crosses the field as soon as he stands there.</summary>

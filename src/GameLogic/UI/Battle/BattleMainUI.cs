@@ -62,8 +62,39 @@ public sealed partial class BattleMainUI : UIWindow
         ShowBossOrHeroLvNode(false);
         m_timeOver = true;
         UiMotion.Breathe(m_goWay);
+        LeaveTheStickFree();
         if (GameRuntime.IsDeveloper)
             FilmMode.Apply();
+    }
+
+    /// <summary>A finger that comes down on what is only to be read has meant the stick below it.</summary>
+    void LeaveTheStickFree()
+    {
+        foreach (
+            var read in (ReadOnlySpan<EngineObject>)
+                [
+                    m_rectGold,
+                    m_ping.Root,
+                    m_goHeroLvNode,
+                    m_goTime,
+                    m_goWorldBossAtk,
+                    m_goWay,
+                    m_hell.Root,
+                    m_goMonsterWaveNode,
+                    m_realm.Root,
+                    m_island.Root,
+                    m_guard.Root,
+                    m_totems.Root,
+                    m_slingshot.Root,
+                    m_goBossHpNode,
+                    m_goSuperArmorTip,
+                    m_goEntrance,
+                    m_tide.Root,
+                    m_goMpNode,
+                    m_goBuffs,
+                ]
+        )
+            read.LetTouchesThrough();
     }
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
@@ -327,6 +358,8 @@ public sealed partial class BattleMainUI : UIWindow
         var moves = BattleMiJingPage.IsMode || Battle.IsPvp ? Found(hero) : hero.CreateData.m_playerParam?.m_zhaoShiList;
         m_leftSkill.RefreshState(moves?[0]?.m_skillID ?? 0, mp);
         m_rightSkill.RefreshState(moves?[1]?.m_skillID ?? 0, mp);
+        // force that nothing spends is no news
+        m_goMpNode.Need<Group>().Alpha = m_leftSkill.HasMove || m_rightSkill.HasMove ? 1 : BattleSkillItem.Idle;
     }
 
     /// <summary>What lies about in such places is held until it is used.</summary>

@@ -5,8 +5,13 @@ public sealed partial class BattleSkillItem : UIWindowWidget
 {
     const int Silenced = (int)BuffStateID.BUFF_STATE_NO_SKILL;
 
+    /// <summary>How much is seen of a place without a move.</summary>
+    public const float Idle = 0.3f;
+
     SkillBaseConfg? m_cfg;
     uint m_skillID = uint.MaxValue;
+
+    public bool HasMove => m_cfg != null;
 
     /// <summary>Picked up, and free to use once.</summary>
     static bool IsFound => BattleSys.Instance is { IsMiJing: true } or { IsForever: true } or { IsPvp: true };
@@ -38,6 +43,8 @@ public sealed partial class BattleSkillItem : UIWindowWidget
         (m_skillID, m_cfg) = (skillID, skillID == 0 ? null : SkillConfigMgr.Instance.GetSkillBaseConfig(skillID));
         m_imgMask.Show(m_cfg != null);
         m_textEquipTips.Show(m_cfg == null);
+        var look = Root.Need<Group>();
+        (look.Alpha, look.CatchesTouches) = (m_cfg == null ? Idle : 1, m_cfg != null);
         m_goCost.Show(m_cfg != null && !IsFound);
         m_cd.Run(0, 0);
         if (m_cfg == null)

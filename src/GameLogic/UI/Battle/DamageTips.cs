@@ -43,6 +43,7 @@ public sealed class DamageTips : IMemPoolObject
     const int FontSize = 38;
     const float LifeTime = 1,
         Speed = 4.8f,
+        Moment = 0.35f,
         FirstScale = 0.7f,
         LastScale = 1.2f;
 
@@ -63,6 +64,9 @@ public sealed class DamageTips : IMemPoolObject
         s_ice = new(ID_LABEL_ICE_UP_COLOR, ID_LABEL_ICE_DOWN_COLOR, ID_LABEL_ICE_OUTLINE_COLOR);
     static readonly Dictionary<Look, (Color Top, Color Bottom, Color Outline)> s_colors = [];
 
+    /// <summary>The number over each monster to which the blows of the same moment are added.</summary>
+    static readonly Dictionary<GameActor, DamageTips> s_open = [];
+
     static readonly string[] s_elementLabels = ["m_textSky", "m_textTerra", "m_textOcean", "m_textChaos"];
 
     readonly Action m_onLateUpdate;
@@ -76,6 +80,7 @@ public sealed class DamageTips : IMemPoolObject
     GameActor m_owner = null!;
     Vector3 m_initPos,
         m_moveTo;
+    long m_sum;
     float m_startTime,
         m_extraSpeedScale,
         m_extraFontScale,
@@ -99,6 +104,12 @@ public sealed class DamageTips : IMemPoolObject
         // where everybody strikes everybody, each reads his own blows and wounds
         if (battle.IsPvp && !actor.IsCtrlActor && !ActorHelper.IsCtrlActor(casterActorID))
             return;
+        bool isBlow = IsBlow(actor, damage);
+        if (isBlow && s_open.TryGetValue(actor, out var open) && GameTime.time - open.m_startTime < Moment)
+        {
+            open.Add(damage, casterActorID);
+            return;
+        }
         if (
             (battle.IsMiJing || battle.IsYiJieShouChao)
             && DamgeTipsCtrl.GetTipsNum >= MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingMaxTipsNum)
@@ -106,8 +117,34 @@ public sealed class DamageTips : IMemPoolObject
             return;
         if (battle.IsForever && DamgeTipsCtrl.GetTipsNum >= ForeverConfigMgr.Instance.GetParam(ForeverFuncID.ForeverMaxTipsNum))
             return;
-        GameMemPool<DamageTips>.Instance.Alloc().ShowDamage(actor, damage, casterActorID);
+        var tip = GameMemPool<DamageTips>.Instance.Alloc();
+        tip.ShowDamage(actor, damage, casterActorID);
+        if (isBlow)
+            (tip.m_sum, s_open[actor]) = (damage.damage, tip);
     }
+
+    /// <summary>Plain harm to a monster, which needs no words of its own.</summary>
+    static bool IsBlow(GameActor actor, DamageInfo damage) =>
+        actor.GetActorType() == ActorType.eMonster
+        && damage is { damage: > 0, addMP: < 1, isMiss: false, isBlockDamage: false, isCauseDeath: false }
+        && damage is { isHaveFiveEleDamage: false, isHaveElemDamage: false, m_runtimeOption: { m_hitShield: < 1, m_noDeathBlock: < 1 } };
+
+    void Add(DamageInfo damage, uint casterActorId)
+    {
+        m_sum += damage.damage;
+        if (damage.isCrit)
+        {
+            m_extraFontScale = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.CritFontScale);
+            Paint(s_crit);
+            ShowBurst();
+            if (ActorHelper.IsCtrlActor(casterActorId))
+                ShakeCamera();
+        }
+        m_text?.Set(m_sum);
+    }
+
+    /// <summary>It belongs to the number: who wants none sees no burst either.</summary>
+    void ShowBurst() => m_imageCrit?.Show(BattleSys.Instance is { IsNormalDamageTips: true, IsYiJieShouChao: false });
 
     static bool HasText(DamageInfo damage) =>
         damage.damage != 0
@@ -208,7 +245,10 @@ public sealed class DamageTips : IMemPoolObject
         bool showsNumbers = BattleSys.Instance.IsNormalDamageTips;
         text = ShowElements(damage) ?? text;
         m_textFiveEle?.SetOrHide(hasFive && showsNumbers ? damage.fiveEleDamage.ToString() : null);
-        m_imageCrit?.Show(damage.isCrit && !BattleSys.Instance.IsYiJieShouChao);
+        if (damage.isCrit)
+            ShowBurst();
+        else
+            m_imageCrit?.Show(false);
         m_text.SetOrHide(plain && !damage.isCauseDeath && !showsNumbers ? null : text);
         Paint(look);
         if (sounds && m_owner.BindEntity.IsStartActor)
@@ -300,6 +340,8 @@ public sealed class DamageTips : IMemPoolObject
     public void Destroy()
     {
         GameTimerMgr.Instance.DestroyTimer(m_timer);
+        if (m_owner != null && s_open.GetValueOrDefault(m_owner) == this)
+            s_open.Remove(m_owner);
         (m_timer, m_owner) = (null, null!);
         m_view?.Show(false);
     }

@@ -18,8 +18,12 @@ public sealed partial class FightGuide : UIWindowWidget
         On(IBattleLogic_Event.OnOpenGate, open => m_isGateOpen = open);
     }
 
-    protected override void OnCreate() =>
+    protected override void OnCreate()
+    {
+        m_hand.LetTouchesThrough();
+        m_goHint.LetTouchesThrough();
         Tween.Run(m_hand, Seconds, t => m_hand.MoveTo(0, Pull * t)).Ease(Engine.Ease.InOutQuad).Repeat(-1, pingPong: true);
+    }
 
     protected override void OnUpdate()
     {

@@ -82,12 +82,11 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow, ISkillChoice
         if (m_answered || m_offer == null)
             return;
         m_answered = true;
-        if (BattleSys.Instance is { IsPvp: false, IsMiJing: false, IsForever: false, IsGuardBlitz: false, IsPengPengTuTeng: false })
+        if (!BattleCoreSys.Instance.HasOffered(m_offer.EventGID, m_offer.SkillList[index]))
         {
             LevelNetMsgMgr.Instance.SelectLevelEventReq(m_offer.EventGID, index, () => m_answered = false);
             return;
         }
-        // these battles know by themselves what was offered
         BattleCoreSys.Instance.SelectRandomSkill(m_offer.EventGID, m_offer.SkillList[index]);
         GameEvent.Get<IBattleUI>().OnLearnSkillSuccess();
         BattleSys.Instance.OnSelectLevelEvent();

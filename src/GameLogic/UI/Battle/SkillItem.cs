@@ -67,14 +67,29 @@ public sealed partial class SkillItem : UIWindowWidget
     }
 }
 
+/// <summary>What it does, how much it changes, and which of the skills learnt so far it goes with.</summary>
 public sealed partial class NewLvUpSkillItem : UIWindowWidget
 {
+    const int MostFitting = 6;
+
     public void RefreshData(int skillId)
     {
         var entry = SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)skillId);
         m_textName.Set(entry?.Name ?? "");
         m_textDes.Set(entry?.Desc ?? "");
         m_skill.RefreshData(skillId, false);
+        m_skill.m_imgQuality.Enabled = false;
+        var kind = CardKind.Of(skillId);
+        m_imgOrb.SetQuality("orb", kind.Rank);
+        m_imgKind.SetQuality("tag", kind.Rank);
+        m_textKind.Set(UiCaptions.Translate(kind.Caption));
+        var fitting = (BattleSys.Instance.GetRunData(0)?.GetSkillList() ?? [])
+            .Distinct()
+            .Where(known => kind.Fits(CardKind.Of((int)known)))
+            .Take(MostFitting)
+            .ToList();
+        m_goFits.Show(fitting.Count > 0);
+        m_fits.Fill(fitting, (icon, known) => icon.m_imgIcon.Set(SkillConfigMgr.Instance.GetRandomSkillLibIconName(known)));
     }
 }
 

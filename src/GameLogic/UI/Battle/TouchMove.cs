@@ -1,11 +1,13 @@
 namespace GameLogic;
 
-/// <summary>The stick: appears where the finger comes down, and keys steer beside it.</summary>
+/// <summary>The stick: appears where the finger comes down, and hides nobody while it rests; keys steer beside it.</summary>
 public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
 {
     const float ButtonDist = 50,
         DeadZone = 10,
-        KeyZone = 0.01f;
+        KeyZone = 0.01f,
+        Resting = 0.22f,
+        Held = 0.7f;
 
     readonly ZylVector2 m_moveScreenDir = new(),
         m_keyMoveScreenDir = new();
@@ -31,7 +33,10 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
         });
         InPutSys.Instance.MoveCtrlUI = this;
         ShowArrow(false);
+        Fade(Resting);
     }
+
+    void Fade(float alpha) => m_imgTouchBG.Node.Need<Group>().Alpha = alpha;
 
     protected override void OnDestroy()
     {
@@ -66,6 +71,7 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
         var rest = m_imgTouchBG.Node.LocalPosition;
         m_imgTouchBG.MoveTo(m_moveTouchCenterPos.X - rest.X, m_moveTouchCenterPos.Y - rest.Y);
         m_moveScreenDir.SetZero();
+        Fade(Held);
         GameEvent.Get<IBattleLogic>().StartTouchMove();
     }
 
@@ -76,6 +82,7 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
         m_touchButton.MoveTo(0, 0);
         m_moveScreenDir.SetZero();
         ShowArrow(false);
+        Fade(Resting);
         InPutSys.Instance.OnUIManualStop();
     }
 
