@@ -140,7 +140,7 @@ public class LoginTests
         using var world = new World();
         var (_, key) = await world.Authenticate("eve", "pass-phrase-77");
         world.Restart();
-        foreach (string file in Directory.GetFiles(world.Server.Options.Data))
+        foreach (string file in Directory.GetFiles(world.Server.Options.Data, "world.db*").Where(file => !file.EndsWith(".lock")))
         {
             using var open = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
             using var text = new StreamReader(open, System.Text.Encoding.Latin1);

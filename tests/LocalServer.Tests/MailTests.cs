@@ -59,4 +59,19 @@ public class MailTests
         client.Until<CSMailQueryNewNumRes>();
         Assert.Contains(List(client), mail => mail.MailID == 1208);
     }
+
+    [Fact]
+    public async Task Letters_of_one_kind_lie_side_by_side_and_keep_their_gifts()
+    {
+        const uint kind = 5243;
+        using var world = new World();
+        using var client = await world.Enter("winner");
+        List(client);
+        foreach (int booty in new[] { 110251, 110311 })
+            Features.Mail.Send(world.Server.Router.PlayerOf(world.Server, world.RoleOf(client).Uin), kind, booty);
+        ulong[] letters = [.. List(client).Select(mail => mail.MailID).Where(id => id % 1_000_000 == kind)];
+        Assert.Equal(2, letters.Distinct().Count());
+        Assert.All(letters, id => Assert.Equal(0, client.Try(new CSMailGetAttachReq { MailID = id })));
+        Assert.All(letters, id => Assert.NotEqual(0, client.Try(new CSMailGetAttachReq { MailID = id })));
+    }
 }

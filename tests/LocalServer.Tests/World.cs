@@ -5,6 +5,7 @@ sealed class World : IDisposable
 {
     readonly bool m_developer,
         m_guide;
+    bool m_runs;
     readonly string m_data = Directory.CreateTempSubdirectory("world").FullName;
 
     public static readonly string Content = FindContent();
@@ -29,12 +30,22 @@ sealed class World : IDisposable
     {
         var server = new Server(new Options(0, m_data, Content, English: true, Developers: m_developer ? "dev" : "", m_guide));
         server.Start();
+        m_runs = true;
         return server;
     }
 
-    public void Restart()
+    void End()
     {
-        Server.Dispose();
+        if (m_runs)
+            Server.Dispose();
+        m_runs = false;
+    }
+
+    /// <param name="meanwhile">What happens to the save while no server runs.</param>
+    public void Restart(Action<string>? meanwhile = null)
+    {
+        End();
+        meanwhile?.Invoke(Path.Combine(m_data, "world.db"));
         Server = Start();
     }
 
@@ -96,7 +107,7 @@ sealed class World : IDisposable
     public void Dispose()
     {
         Clock.Ahead = 0;
-        Server.Dispose();
+        End();
         Directory.Delete(m_data, recursive: true);
     }
 }

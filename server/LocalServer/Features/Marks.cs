@@ -25,6 +25,15 @@ static class Marks
             Tell(player, [new((int)type, param)]);
     }
 
+    /// <summary>Whoever does not play now hears of it when he comes.</summary>
+    public static void Set(Server server, Role role, RedNodeType type)
+    {
+        if (server.Router.Present(role.Uin) is { } there)
+            Set(there, type);
+        else
+            role.Marks.Add(new((int)type, 0));
+    }
+
     static void Tell(Player player, Mark[] marks)
     {
         if (marks.Length > 0)

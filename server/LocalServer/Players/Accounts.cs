@@ -24,16 +24,8 @@ sealed class Accounts : IDisposable
     public Accounts(string file)
     {
         m_store = new Store(file);
-        foreach (var role in m_store.Roles())
-            Keep(Complete(role));
-    }
-
-    /// <summary>Chapters that were left under an earlier version do not tell how their stage began.</summary>
-    static Role Complete(Role role)
-    {
-        if (role.Run is { StartHp: 0 } run)
-            (run.StartHp, run.StartMp, run.StartSkills) = (run.Hp, run.Mp, [.. run.Skills]);
-        return role;
+        foreach (var role in m_store.TakeRoles())
+            Keep(role);
     }
 
     void Keep(Role role)
@@ -43,6 +35,9 @@ sealed class Accounts : IDisposable
         m_names.Add(role.Name);
         m_lastId = Math.Max(m_lastId, role.Id);
     }
+
+    /// <summary>The save was damaged, and the world goes on with what could be read of it.</summary>
+    public bool IsMended => m_store.IsMended;
 
     static byte[] Hash(string password, byte[] salt) =>
         Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, HashSize);
@@ -134,6 +129,7 @@ sealed class Accounts : IDisposable
                 CreateTime = now,
                 LastStaminaTime = now,
                 IsNovice = isNovice,
+                Marks = [new((int)RedNodeType.RedNodeTypeClickFreeRename, 0)],
             };
             Keep(role);
             Save(role);

@@ -6,17 +6,18 @@ namespace LocalServer.Players;
 
 /// <summary>
 /// The world's database. What is put there is found at once by whoever asks, and reaches the disk a moment later: one thread writes
-/// all that has come meanwhile in one transaction. So no request waits for the disk, and no other one either.
+/// all that has come meanwhile in one transaction. No thread waits for it, but answers do, and so nobody is told what is not kept.
 /// </summary>
 sealed class Store : IDisposable
 {
-    const int PauseAfterFault = 1000;
-
-    /// <summary>Parts of messages are kept, too; they are made of fields.</summary>
-    static readonly JsonSerializerOptions s_json = new() { IncludeFields = true, Converters = { new KeptLists() } };
+    /// <summary>Between two tries, when the disk refuses.</summary>
+    const int Pause = 1000;
 
     [ThreadStatic]
     static ArrayBufferWriter<byte>? s_text;
+
+    [ThreadStatic]
+    static Task<bool>? s_transaction;
 
     /// <summary>The new state of a row, in an array that is borrowed from the pool.</summary>
     readonly record struct Change(byte[] Text, int Length, uint Uin);
@@ -26,50 +27,52 @@ sealed class Store : IDisposable
         m_reader;
     readonly Thread m_thread;
     readonly AutoResetEvent m_wake = new(false);
+    readonly string m_file;
 
     /// <summary>Guards what is still to be written, and what is being written.</summary>
     readonly Lock m_lock = new();
     Dictionary<(string Table, object Key), Change> m_waiting = [],
         m_leaving = [];
-
-    /// <summary>One world, one server: a second one would write old roles over new ones.</summary>
+    TaskCompletionSource<bool> m_next = NewTransaction();
     readonly FileStream m_claim;
-    volatile bool m_ends;
+    volatile bool m_ends,
+        m_refuses;
+    List<Role>? m_first;
 
     public Store(string file)
     {
-        m_claim = new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        m_writer = Open(file);
-        Run("PRAGMA journal_mode=WAL");
-        Run("PRAGMA synchronous=NORMAL");
-        Run(
-            """
-            CREATE TABLE IF NOT EXISTS account
-                (uin INTEGER PRIMARY KEY, name TEXT UNIQUE NOT NULL, salt BLOB NOT NULL, hash BLOB NOT NULL, key BLOB);
-            CREATE TABLE IF NOT EXISTS role (id INTEGER PRIMARY KEY, uin INTEGER UNIQUE NOT NULL, state TEXT NOT NULL);
-            CREATE TABLE IF NOT EXISTS contacts (role INTEGER PRIMARY KEY, state TEXT NOT NULL);
-            CREATE TABLE IF NOT EXISTS shared (key TEXT PRIMARY KEY, state TEXT NOT NULL);
-            """
-        );
-        m_reader = Open(file);
+        m_file = file;
+        m_claim = SaveFile.Claim(file);
+        try
+        {
+            m_writer = SaveFile.Open(file, out m_first, out bool isMended);
+            IsMended = isMended;
+            m_reader = SaveFile.Connect(file);
+        }
+        catch
+        {
+            m_writer?.Dispose();
+            m_claim.Dispose();
+            throw;
+        }
         m_thread = new Thread(WriteOn) { Name = "store", IsBackground = true };
         m_thread.Start();
     }
 
-    static SqliteConnection Open(string file)
-    {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ConnectionString);
-        connection.Open();
-        return connection;
-    }
+    /// <summary>The save was damaged: it has been set aside, and the world goes on with what could be read.</summary>
+    public bool IsMended { get; }
 
-    static SqliteCommand Command(SqliteConnection connection, string sql, (string Name, object Value)[] values)
+    /// <summary>The disk did not take what came last.</summary>
+    public bool Refuses => m_refuses;
+
+    static TaskCompletionSource<bool> NewTransaction() => new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    /// <summary>The transaction that holds what this thread has put since it last asked; null when it has put nothing.</summary>
+    public static Task<bool>? TakeTransaction()
     {
-        var command = connection.CreateCommand();
-        command.CommandText = sql;
-        foreach (var (name, value) in values)
-            command.Parameters.AddWithValue(name, value);
-        return command;
+        var last = s_transaction;
+        s_transaction = null;
+        return last;
     }
 
     /// <summary>Writes at once. For what is rare and decides something; returns how many rows it has changed.</summary>
@@ -77,7 +80,7 @@ sealed class Store : IDisposable
     {
         lock (m_writer)
         {
-            using var command = Command(m_writer, sql, values);
+            using var command = SaveFile.Command(m_writer, sql, values);
             return command.ExecuteNonQuery();
         }
     }
@@ -87,7 +90,7 @@ sealed class Store : IDisposable
     {
         lock (m_reader)
         {
-            using var command = Command(m_reader, sql, values);
+            using var command = SaveFile.Command(m_reader, sql, values);
             using var rows = command.ExecuteReader();
             if (!rows.Read())
                 return null;
@@ -97,14 +100,11 @@ sealed class Store : IDisposable
         }
     }
 
-    /// <summary>All roles, when the world starts.</summary>
-    public List<Role> Roles()
+    /// <summary>All roles, once, when the world starts.</summary>
+    public List<Role> TakeRoles()
     {
-        List<Role> all = [];
-        using var command = Command(m_reader, "SELECT state FROM role", []);
-        using var rows = command.ExecuteReader();
-        while (rows.Read())
-            all.Add(JsonSerializer.Deserialize<Role>(rows.GetString(0), s_json)!);
+        var all = m_first ?? [];
+        m_first = null;
         return all;
     }
 
@@ -137,8 +137,8 @@ sealed class Store : IDisposable
             if (m_waiting.TryGetValue((table, key), out var change) || m_leaving.TryGetValue((table, key), out change))
                 text = change.Text.AsSpan(0, change.Length).ToArray();
         if (text != null)
-            return JsonSerializer.Deserialize<T>(text, s_json);
-        return Row(sql, ("$key", key)) is [string state] ? JsonSerializer.Deserialize<T>(state, s_json) : null;
+            return JsonSerializer.Deserialize<T>(text, SaveFile.Json);
+        return Row(sql, ("$key", key)) is [string state] ? JsonSerializer.Deserialize<T>(state, SaveFile.Json) : null;
     }
 
     void Put<T>(string table, object key, T what, uint uin = 0)
@@ -146,7 +146,7 @@ sealed class Store : IDisposable
         var text = s_text ??= new ArrayBufferWriter<byte>();
         text.ResetWrittenCount();
         using (var json = new Utf8JsonWriter(text))
-            JsonSerializer.Serialize(json, what, s_json);
+            JsonSerializer.Serialize(json, what, SaveFile.Json);
         byte[] copy = ArrayPool<byte>.Shared.Rent(text.WrittenCount);
         text.WrittenSpan.CopyTo(copy);
         lock (m_lock)
@@ -154,28 +154,45 @@ sealed class Store : IDisposable
             if (m_waiting.TryGetValue((table, key), out var before))
                 ArrayPool<byte>.Shared.Return(before.Text);
             m_waiting[(table, key)] = new(copy, text.WrittenCount, uin);
+            s_transaction = m_next.Task;
         }
         m_wake.Set();
     }
 
     void WriteOn()
     {
+        lock (m_writer)
+            SaveFile.Backup(m_writer, m_file);
         while (!m_ends)
         {
-            m_wake.WaitOne();
-            while (!WriteAll() && !m_ends)
-                Thread.Sleep(PauseAfterFault);
+            m_wake.WaitOne(m_refuses ? Pause : Timeout.Infinite);
+            WriteAll();
         }
     }
 
-    /// <summary>False when the disk refuses: then all of it waits for the next time.</summary>
-    bool WriteAll()
+    void WriteAll()
     {
+        TaskCompletionSource<bool> transaction;
         lock (m_lock)
+        {
             (m_waiting, m_leaving) = (m_leaving, m_waiting);
-        if (m_leaving.Count == 0)
-            return true;
-        bool done = false;
+            (transaction, m_next) = (m_next, NewTransaction());
+        }
+        bool done = m_leaving.Count == 0 && !m_refuses || Write();
+        lock (m_lock)
+        {
+            foreach (var (row, change) in m_leaving)
+                // a role goes back to what the disk holds; what belongs to several people waits for the next time
+                if (done || row.Table == "role" || !m_waiting.TryAdd(row, change))
+                    ArrayPool<byte>.Shared.Return(change.Text);
+            m_leaving.Clear();
+        }
+        m_refuses = !done;
+        transaction.SetResult(done);
+    }
+
+    bool Write()
+    {
         try
         {
             lock (m_writer)
@@ -183,29 +200,26 @@ sealed class Store : IDisposable
                 using var all = m_writer.BeginTransaction();
                 foreach (var ((table, key), change) in m_leaving)
                 {
-                    using var command = Command(
+                    using var command = SaveFile.Command(
                         m_writer,
                         Writing(table),
-                        [("$key", key), ("$uin", change.Uin), ("$state", change.Text.AsSpan(0, change.Length).ToArray())]
+                        ("$key", key),
+                        ("$uin", change.Uin),
+                        ("$state", change.Text.AsSpan(0, change.Length).ToArray())
                     );
                     command.ExecuteNonQuery();
                 }
+                if (m_refuses)
+                    Run($"PRAGMA user_version={Migrations.Latest}"); // says whether the disk writes again, when nothing else is to be written
                 all.Commit();
             }
-            done = true;
+            return true;
         }
         catch (SqliteException e)
         {
             Console.Error.WriteLine($"the world is not kept: {e.Message}");
+            return false;
         }
-        lock (m_lock)
-        {
-            foreach (var (row, change) in m_leaving)
-                if (done || !m_waiting.TryAdd(row, change))
-                    ArrayPool<byte>.Shared.Return(change.Text);
-            m_leaving.Clear();
-        }
-        return done;
     }
 
     public void Dispose()

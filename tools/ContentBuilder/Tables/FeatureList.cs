@@ -207,7 +207,7 @@ static partial class FeatureList
     [GeneratedRegex(@"\bnew (CS\w+Req)\b")]
     private static partial Regex Sent();
 
-    [GeneratedRegex(@"<(CS\w+Req)\b")]
+    [GeneratedRegex(@"<\s*(CS\w+Req)\b")]
     private static partial Regex Answered();
 
     [GeneratedRegex(@"router\.Open\(([^)]*)\)")]

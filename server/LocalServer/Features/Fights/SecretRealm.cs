@@ -157,6 +157,6 @@ static class SecretRealm
         role.Counts.Of[Paid] = day;
         int rank = Rank(player, day);
         if (Places(player).FirstOrDefault(place => place.First <= rank && rank <= place.Last) is { } won)
-            role.Letters[won.Letter] = new() { SentAt = Clock.Now };
+            Mail.Send(player, won.Letter);
     }
 }

@@ -154,7 +154,7 @@ static class SkyLadder
         if (record.Fights > 0)
         {
             int reached = Division(player.Server, player.Role!);
-            player.Role!.Letters[FirstLetter + (uint)reached] = new() { SentAt = Clock.Now };
+            Mail.Send(player, FirstLetter + (uint)reached);
             start = Rows(tables).First(row => row.DivisionID == reached).SeasonBeginScore;
         }
         (record.Season, record.Score, record.Fights) = (season, start, 0);

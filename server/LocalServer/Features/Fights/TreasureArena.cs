@@ -337,10 +337,9 @@ static class TreasureArena
     static void Warn(Server server, Role holder, ArenaFight fight)
     {
         holder.Arena.Note(fight);
-        if (server.Router.Present(holder.Uin) is { } there)
-            Marks.Set(there, RedNodeType.RedNodeTypeMHZBBattleRecord);
-        else
-            holder.Marks.Add(new((int)RedNodeType.RedNodeTypeMHZBBattleRecord, 0));
+        Marks.Set(server, holder, RedNodeType.RedNodeTypeMHZBBattleRecord);
+        if (fight.After != fight.Before)
+            Marks.Set(server, holder, RedNodeType.RedNodeTypeMHZBRankChange);
         server.Accounts.Save(holder);
     }
 

@@ -282,7 +282,14 @@ static class Leagues
             return Refusal.NoRoom;
         league.Applicants.Remove(id);
         if (takes)
+        {
             Join(book, league, id);
+            if (server.People.Find(id) is { Uin: not 0 } taken)
+            {
+                Marks.Set(server, taken, RedNodeType.RedNodeTypeLeagueJoin);
+                server.Accounts.Save(taken);
+            }
+        }
         TellMembers(server, league);
         return Refusal.None;
     }

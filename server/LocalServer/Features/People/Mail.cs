@@ -8,6 +8,9 @@ static class Mail
 {
     const int MostListed = 50;
     const uint Lasts = 30 * Clock.DaySeconds;
+
+    /// <summary>Letters of one kind lie side by side: the first has the number of its row, the next ones so much more.</summary>
+    const uint Apart = 1_000_000;
     const uint AfterChapter = 100,
         AfterFunction = 1000,
         FromFeatures = 5000;
@@ -59,9 +62,9 @@ static class Mail
         // one of the same second may be new: the client drops those that it has. Gifts that wait are never left out
         CSMailListData[] mails =
         [
-            .. Rows(player)
-                .Select(row => Find(player, row.MailID))
-                .OfType<(LetterConfig Row, Letter Letter)>()
+            .. role
+                .Letters.Keys.Select(id => Find(player, id))
+                .OfType<(ulong Id, LetterConfig Row, Letter Letter)>()
                 .Where(mail => mail.Letter.SentAt >= q.LatestTime)
                 .OrderBy(mail => mail.Letter.IsTaken)
                 .ThenByDescending(mail => mail.Letter.SentAt)
@@ -100,25 +103,35 @@ static class Mail
             _ => true,
         };
 
-    /// <summary>One letter of a kind at a time: what nobody has taken out of the last one, he gets now.</summary>
-    public static void Send(Player player, uint id, int booty)
+    /// <summary>Nothing is sent without a gift.</summary>
+    public static void Send(Player player, uint kind, int booty)
     {
-        if (booty == 0)
-            return;
-        var role = player.Role!;
-        if (role.Letters.GetValueOrDefault(id) is { IsTaken: false } before)
-            Rewards.Give(role, player.Server.Tables, Rewards.Of(before.Booty));
-        role.Letters[id] = new() { SentAt = Clock.Now, Booty = booty };
+        if (booty != 0)
+            Add(player, kind, booty);
+    }
+
+    /// <summary>With the gifts of its row.</summary>
+    public static void Send(Player player, uint kind) => Add(player, kind, 0);
+
+    static void Add(Player player, uint kind, int booty)
+    {
+        var letters = player.Role!.Letters;
+        ulong id = kind;
+        while (letters.GetValueOrDefault(id) is { } before && !IsOver(before))
+            id += Apart;
+        letters[id] = new() { SentAt = Clock.Now, Booty = booty };
         player.Save();
         player.Push(new CSMailQueryNewNumRes { NewMailNum = 1 });
     }
 
+    static bool IsOver(Letter letter) => letter.SentAt + Lasts <= Clock.Now;
+
     /// <summary>Null for one that has not come, or has had its time.</summary>
-    static (LetterConfig Row, Letter Letter)? Find(Player player, ulong id) =>
+    static (ulong Id, LetterConfig Row, Letter Letter)? Find(Player player, ulong id) =>
         player.Role?.Letters.GetValueOrDefault(id) is { } letter
-        && letter.SentAt + Lasts > Clock.Now
-        && Rows(player).FirstOrDefault(row => row.MailID == id) is { } row
-            ? (row, letter)
+        && !IsOver(letter)
+        && player.Server.Tables.Find<LetterConfig>((int)(id % Apart)) is { } row
+            ? (id, row, letter)
             : null;
 
     static void Read(Letter letter)
@@ -139,7 +152,7 @@ static class Mail
         return (Refusal.None, Whole(mail));
     }
 
-    static List<CSBootyAwardItem> Gifts((LetterConfig Row, Letter Letter) mail) =>
+    static List<CSBootyAwardItem> Gifts((ulong Id, LetterConfig Row, Letter Letter) mail) =>
         mail.Letter.Booty != 0 ? Rewards.Of(mail.Letter.Booty) : Gifts(mail.Row);
 
     public static List<CSBootyAwardItem> Gifts(LetterConfig row) =>
@@ -154,12 +167,12 @@ static class Mail
                 }),
         ];
 
-    static CSMailListData Header((LetterConfig Row, Letter Letter) mail)
+    static CSMailListData Header((ulong Id, LetterConfig Row, Letter Letter) mail)
     {
         var (row, gifts) = (mail.Row, Gifts(mail));
         return new()
         {
-            MailID = row.MailID,
+            MailID = mail.Id,
             SenderName = row.SenderName,
             Title = row.Title,
             SendTime = mail.Letter.SentAt,
@@ -170,10 +183,10 @@ static class Mail
         };
     }
 
-    static CSMailData Whole((LetterConfig Row, Letter Letter) mail) =>
+    static CSMailData Whole((ulong Id, LetterConfig Row, Letter Letter) mail) =>
         new()
         {
-            MailID = mail.Row.MailID,
+            MailID = mail.Id,
             SenderName = mail.Row.SenderName,
             Title = mail.Row.Title,
             Content = mail.Row.Content,

@@ -134,7 +134,7 @@ static class Rankings
             && last.Ever(Paid) == 0
             && (run == null || run.OpenTime != last.Since || run.EndTime <= Clock.Now)
         )
-            Pay(server, role, activity, last);
+            Pay(player, activity, last);
         if (run == null)
             return;
         Count(player, activity);
@@ -173,8 +173,9 @@ static class Rankings
     }
 
     /// <summary>The awards come by letter to whoever enters after the end.</summary>
-    static void Pay(Server server, Role role, ActivityType activity, RunTally run)
+    static void Pay(Player player, ActivityType activity, RunTally run)
     {
+        var (server, role) = (player.Server, player.Role!);
         run.Add(Paid);
         long spent = run.Ever(SpentHere);
         var more = server
@@ -184,6 +185,6 @@ static class Rankings
             .OrderDescending();
         int place = Place(server, [.. more, spent]);
         if (place > 0 && Tiers(server).FirstOrDefault(tier => place <= tier.LastPlace) is { } won)
-            role.Letters[won.MailID] = new() { SentAt = Clock.Now };
+            Mail.Send(player, won.MailID);
     }
 }

@@ -44,6 +44,7 @@ static class Exchanges
 
     public static void Register(Router router)
     {
+        router.Entered += TellOfNews;
         router.On<CSQueryExchangeShopReq, CSQueryExchangeShopRes>((player, q) => Stock(player, q.Type));
         router.Rule<CSExchangeShopBuyReq, CSExchangeShopBuyRes>(
             (player, role, q, reply) =>
@@ -97,6 +98,21 @@ static class Exchanges
                 return Refusal.None;
             }
         );
+    }
+
+    /// <summary>A shop has goods that it did not have when he last came. Cards are others every day, which is no news.</summary>
+    static void TellOfNews(Player player)
+    {
+        var counts = player.Role!.Counts;
+        foreach (var shop in Offers(player).Where(offer => offer.Shop != Cards).GroupBy(offer => offer.Shop))
+        {
+            string key = $"exchange goods {shop.Key}";
+            long known = counts.Ever(key),
+                now = shop.Count();
+            if (known > 0 && now > known)
+                Marks.Set(player, RedNodeType.RedNodeTypeExchangeShop, shop.Key);
+            counts.Of[key] = now;
+        }
     }
 
     /// <summary>Cards: six a day, and others for money.</summary>

@@ -51,6 +51,13 @@ public sealed class ActorSaveData : BaseClientData
     [Saved("LastDailyAutoShowTime")]
     public int LastDailyAutoShowTime;
 
+    [Saved("FirstCheckChangeSex")]
+    public int FirstCheckChangeSex;
+
+    /// <summary>When he last looked at what is marked as new: functions by their number, activities by theirs below 0.</summary>
+    [Saved("Looks")]
+    public Dictionary<int, int> Looks = [];
+
     [Saved("HaveFirstSubscribe")]
     public int HaveFirstSubscribe;
 

@@ -8,5 +8,4 @@ public interface IHarvestCeremonyUI
     void HarvestAllDataUpdate(); // settings or data stored
     void HarvestGetAllEchoTaskRes(); // all task rewards taken
     void ShowHarvestModel(bool isShow); // model on or off
-    void FreshClickRed(); // market clicked
 }

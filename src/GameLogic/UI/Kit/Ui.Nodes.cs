@@ -103,7 +103,26 @@ public static partial class Ui
 
     /// <summary>One that is over, but lingers, says so.</summary>
     public static void CountDown(this Text label, ActivityType activity, Func<long, string> show) =>
-        label.CountDown(ActivityEnd(activity) ?? ActivityDataMgr.Instance.GetDelayActivityEntry((int)activity)?.EndTime, show);
+        label.CountDown(EndOrOver(activity), show);
+
+    /// <summary>One that begins anew: at its end it runs to the next one.</summary>
+    public static void CountDownAgain(this Text label, Func<long?> next, Func<long, string> show)
+    {
+        long? end = next();
+        label.CountDown(end, show, end > TimeUtil.GetServerSeconds() ? () => label.CountDownAgain(next, show) : null);
+    }
+
+    /// <summary>To the end of an activity; from then on, while it lingers, until it closes.</summary>
+    public static void CountDownToClosing(this Text label, ActivityType activity)
+    {
+        if (ActivityEnd(activity) == null && ActivityDataMgr.Instance.GetDelayActivityEntry((int)activity) is { } gone)
+            label.CountDown(
+                gone.EndTime + (long)gone.DelayTime,
+                TimeLeft.In(ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE, TimeLeft.Chinese)
+            );
+        else
+            label.CountDown(ActivityEnd(activity), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+    }
 
     /// <summary>Running countdowns, for tests that look for forgotten ones.</summary>
     public static int Clocks => s_clocks.Count(clock => clock.Label != null);

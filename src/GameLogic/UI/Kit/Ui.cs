@@ -54,6 +54,10 @@ public static partial class Ui
     public static long? ActivityEnd(ActivityType type) =>
         ActivityDataMgr.Instance.GetActivityEntry(type)?.EndTime is > 0 and var end ? end : null;
 
+    /// <summary>Past for one that is over, but lingers.</summary>
+    public static long? EndOrOver(ActivityType type) =>
+        ActivityEnd(type) ?? ActivityDataMgr.Instance.GetDelayActivityEntry((int)type)?.EndTime;
+
     /// <summary>In the system's browser, http and https only.</summary>
     public static void OpenLink(string url) => Device.Open(url);
 

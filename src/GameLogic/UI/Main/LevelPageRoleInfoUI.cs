@@ -24,6 +24,8 @@ public sealed partial class LevelPageRoleInfoUI
             IWarTokenUI_Event.OnWarTokenDataChange
         );
 
+    static readonly News s_news = News.Behind(ChangeNameUI.News, ChangeSexUI.News);
+
     HostProfileButton m_hostProfile = null!;
 
     protected override void OnCreate()
@@ -45,7 +47,7 @@ public sealed partial class LevelPageRoleInfoUI
         if (Ui.Me is not { } me)
             return;
         m_head.SetSelfValue();
-        m_head.SetRedPoint(HeadDataMgr.Instance.HaveNews());
+        m_head.SetRedPoint(HeadDataMgr.Instance.HaveNews(), s_news);
         m_textName.Set(me.roleName);
         m_textName.Gild(ActorHelper.IsGolden, s_name);
         m_textFighting.Set(TextConfigMgr.Instance.GetThousandFormatStr(me.FightVal, 1000000, 1));

@@ -25,6 +25,8 @@ public partial class SwitchTabItem
 
     public void SetRedNote(bool show) => m_dot.Show(show);
 
+    internal void SetRedNote(bool show, News? news) => m_dot.Show(show, news);
+
     protected void OnDark() => (m_textName.Color, m_textNameOff.Color) = (s_on, s_off);
 }
 

@@ -6,6 +6,9 @@ public abstract record Tab(int Id, TextDefine Text, FuncType Func, Func<bool>? R
     /// <summary>In place of the text.</summary>
     public string? Name { get; init; }
 
+    /// <summary>Not looked at yet: a quiet mark until its page is shown.</summary>
+    internal News? News { get; init; }
+
     internal abstract void Bind(SwitchPageMgr pages);
 }
 
@@ -38,13 +41,23 @@ public sealed class Tabs : SwitchPageMgr
         }
         foreach (var tab in m_tabs)
             (GetSwitchTabItem(tab.Id) as IconTab)?.SetIcon(tab.Icon);
+        AddSwitchAction((_, shown) => Look(shown));
+        Look(GetCurShowType());
+        RefreshDots();
+    }
+
+    void Look(int shown)
+    {
+        if (Array.Find(m_tabs, tab => tab.Id == shown)?.News is not { } news || !news.IsNew())
+            return;
+        news.Look();
         RefreshDots();
     }
 
     public void RefreshDots()
     {
         foreach (var tab in m_tabs)
-            if (tab.Red != null)
-                SetTabRedNode(tab.Id, tab.Red());
+            if (tab.Red != null || tab.News != null)
+                GetSwitchTabItem(tab.Id)?.SetRedNote(tab.Red?.Invoke() == true, tab.News);
     }
 }

@@ -84,6 +84,7 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
         m_textPower.Set((long)me.FightVal);
         m_textSign.Set(me.Sign == "" ? Ui.GetText(ID_LABEL_SETTING_NO_SIGN) : me.Sign);
         m_btnBody.Show(ChangeSexUI.TimeLeft > 0);
+        m_dotBody.Show(false, ChangeSexUI.News);
         m_facts.Fill(Facts(me), (tile, fact) => tile.Set(fact.Icon, UiCaptions.Translate(fact.Name), fact.Value));
         m_ways.Fill(Ways(), (way, to) => way.Set(to with { Name = UiCaptions.Translate(to.Name) }));
     }
@@ -130,15 +131,15 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
         if (s_community.Exists())
             yield return new("globe", "社区|Community", s_community.Open);
         if (s_name.Exists())
-            yield return new(
-                "name-card",
-                "改名|Rename",
-                s_name.Open,
-                RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickFreeRename)
-            );
+            yield return new("name-card", "改名|Rename", s_name.Open) { News = ChangeNameUI.News };
     }
 
-    void OnClickBodyBtn() => GameEvent.Get<ICommUI>().ShowChangeSexUI();
+    void OnClickBodyBtn()
+    {
+        ChangeSexUI.News.Look();
+        RefreshLater();
+        GameEvent.Get<ICommUI>().ShowChangeSexUI();
+    }
 
     void OnClickPersonSignBtn() => Ui.Open<JiangHuSignUI>();
 

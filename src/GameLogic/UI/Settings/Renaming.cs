@@ -3,6 +3,9 @@ namespace GameLogic;
 /// <summary>Another name: the first one for nothing, later ones for a card.</summary>
 public sealed partial class ChangeNameUI() : StallWindow(Mood.Fame, new(5814))
 {
+    /// <summary>The first new name costs nothing.</summary>
+    internal static readonly News News = News.Marked(RedNodeType.RedNodeTypeClickFreeRename);
+
     protected override void RegisterEvent()
     {
         RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange);
@@ -39,6 +42,16 @@ public sealed partial class ChangeSexUI() : StallWindow(Mood.Fame)
 
     RoleBodyType m_chosen;
     GameTimerTick? m_second;
+
+    internal static readonly News News = new(
+        () => TimeLeft > 0 && ClientSaveData.Instance.GetSaveData<ActorSaveData>().FirstCheckChangeSex == 0,
+        () =>
+        {
+            var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
+            saved.FirstCheckChangeSex = 1;
+            saved.Save();
+        }
+    );
 
     /// <summary>0: he has done it, or it is too late.</summary>
     public static long TimeLeft =>

@@ -14,9 +14,7 @@ public sealed class BeginnerGuideDataMgr : BaseLogicSys<BeginnerGuideDataMgr>
 
     public CSNotifyNewGuidTaskData? GetCurGuideTaskData => S.Current;
 
-    /// <summary>The server has heard of a click since the login.</summary>
-    public bool Clicked => S.Clicked;
-
+    /// <summary>The server has heard of it; it says so itself with its next news.</summary>
     public void UpdateClickState(bool click) => S.Clicked = click;
 
     public CSNewGuidTaskCfgEntry? GetTaskInfoById(int taskId) => S.Tasks[taskId];
@@ -24,14 +22,14 @@ public sealed class BeginnerGuideDataMgr : BaseLogicSys<BeginnerGuideDataMgr>
     public bool CheckTaskAwardIsHave() => S.Current is { CompleteTime: not 0, HaveReceive: 0 };
 
     /// <summary>Today's click is still due.</summary>
-    public bool IsTodayFirstClick() => S.Current is { IsClick: not 1 };
+    public bool IsTodayFirstClick() => S.Current is { IsClick: not 1 } && !S.Clicked;
 
     public void UpdateNewGuideTaskCfg(CSNotifyNewGuidTaskCfg cfg) =>
         S.Tasks.Update(true, cfg.TaskDataList.Take(cfg.TaskDataCnt).DistinctBy(task => task.TaskID));
 
     public void UpdateNewGuideTaskData(CSNotifyNewGuidTaskData? data)
     {
-        S.Current = data ?? S.Current;
+        (S.Current, S.Clicked) = (data ?? S.Current, false);
         GameEvent.Get<IGuideTaskUI>()!.RefreshGuideTaskData();
     }
 

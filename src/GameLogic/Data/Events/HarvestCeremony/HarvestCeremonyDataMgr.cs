@@ -156,5 +156,6 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
 
     public bool CheckEchoRed() => CheckCanGetEchoTaskLst() || CheckEchoTaskIsComplete();
 
-    public bool CheckShopRed() => RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickHarvestMarket);
+    /// <summary>Other goods each day.</summary>
+    internal static readonly News Market = News.Marked(RedNodeType.RedNodeTypeClickHarvestMarket);
 }

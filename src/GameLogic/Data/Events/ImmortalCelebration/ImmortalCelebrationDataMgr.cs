@@ -85,6 +85,18 @@ public sealed class ImmortalCelebrationDataMgr : DataCenterModule<ImmortalCelebr
 
     public bool CheckSevenSignRedPoint() => Visits.Any(visit => IsAwardCurrentDay(visit.Days) && !IsSignAwarded(visit.Days));
 
+    /// <summary>It can still be made up for.</summary>
+    public bool HasMissedDay
+    {
+        get
+        {
+            for (int i = 0; i < SignCfg.ConfigCnt; i++) // asked every second
+                if (SignCfg.ConfigList[i].Days < ActSignCurrentDay && !IsSignAwarded(SignCfg.ConfigList[i].Days))
+                    return true;
+            return false;
+        }
+    }
+
     // ---- tasks
     public CSXianJieActTaskDataEntry? GetTaskEntry(uint stage, uint taskId) =>
         m_taskData.DataList.Take((int)m_taskData.DataCnt).FirstOrDefault(entry => entry.Stage == stage && entry.TaskID == taskId);

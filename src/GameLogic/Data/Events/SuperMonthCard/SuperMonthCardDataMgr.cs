@@ -81,6 +81,8 @@ public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
                 : Ui.IsOpen(FuncType.FUNC_TYPE_MONTH_CARD_ACT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT)
         );
 
+    public bool IsSeen => S.IsSeen;
+
     public bool CheckRedPoint() =>
         S is { Cards: not null, Owned: not null } && Owned.Any(card => card is { BuyWeekCardTime: not 0, IsRecvDailyAward: 0 });
 

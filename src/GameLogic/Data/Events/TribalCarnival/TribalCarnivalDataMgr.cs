@@ -146,12 +146,14 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
             ? awards.AwardItem[0]
             : null;
 
-    /// <summary>Until the player has looked at the packs.</summary>
-    public bool HasGiftRedPoint
-    {
-        get => S.GiftRed;
-        set => S.GiftRed = value;
-    }
+    internal static readonly News Packs = new(
+        () => S.GiftRed,
+        () =>
+        {
+            S.GiftRed = false;
+            TribalCarnivalNetMgr.Instance.SendTribalCarnivalGiftClickReq();
+        }
+    );
 
     // ---- the drum
     public IEnumerable<CSTCLotteryCfgEntry> Prizes => S.Cfg.LotteryCfg.GridList.Take(S.Cfg.LotteryCfg.GridCnt);

@@ -25,6 +25,9 @@ public sealed class AstrologyActData
 
     /// <summary>Coins that the player holds.</summary>
     public uint OwnMoneyCnt => S.Coins;
+
+    /// <summary>Coins left over buy nothing when the nights are over.</summary>
+    public bool HasCoins => S.Coins > 0 && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT);
     public uint DrawnTimes => S.DrawnTimes;
     public uint ChargeDiamond => S.Bought;
     public uint ConsumeDiamond => S.Paid;

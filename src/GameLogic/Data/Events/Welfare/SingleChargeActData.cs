@@ -50,8 +50,6 @@ public sealed class SingleChargeActData
     /// <summary>Its entrance asks every second.</summary>
     public bool CheckHasRedNode()
     {
-        if (RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeSingleCharge))
-            return true;
         for (int i = 0; i < S.Cfg.CfgList.Count; i++)
             if (CheckCanGetAward(S.Cfg.CfgList[i]))
                 return true;

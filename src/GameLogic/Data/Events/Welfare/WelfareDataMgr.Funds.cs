@@ -91,6 +91,9 @@ public sealed partial class WelfareDataMgr
         Windows.UpdateGrowFundData();
     }
 
+    internal static readonly News ValueFundNews = News.InRun(ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND),
+        GrowFundNews = News.InRun(ActivityType.ACTIVITY_TYPE_GROW_FUND);
+
     public bool CheckCanOperateSuperValueFund() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND) && SuperValueFund.CanGetAward;
 
     public bool CheckCanOperateGrowFund() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GROW_FUND) && GrowFund.CanGetAward;

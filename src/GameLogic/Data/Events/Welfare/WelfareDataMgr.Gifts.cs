@@ -85,7 +85,8 @@ public sealed partial class WelfareDataMgr
 
     public StepGifts Charging => G.Charging;
 
-    public bool CheckIsCanGetChargeEntry() => Ui.IsOpen(FuncType.FUNC_TYPE_TOTAL_CHARGE) && G.Charging.CanTakeOne();
+    public bool CheckIsCanGetChargeEntry() =>
+        Ui.IsOpen(FuncType.FUNC_TYPE_TOTAL_CHARGE) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CHARGE_GIFT) && G.Charging.CanTakeOne();
 
     // ---- packs for what the player has earned
     public void Update(CSNotifyLevelLimitGiftCfg m) => G.Packs.All = [.. m.GiftDataList.Take(m.GiftCnt)];

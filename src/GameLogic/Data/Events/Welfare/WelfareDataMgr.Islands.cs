@@ -25,6 +25,10 @@ public sealed partial class WelfareDataMgr
 
     public IEnumerable<CSIslandGiftCellCfgEntry> IslandGiftCells => I.Cells.CellCfgList;
 
+    internal static readonly News IslandNews = News.Daily(ActivityType.ACTIVITY_TYPE_ISLAND_GIFT, static () =>
+        I.Found.TotalDrawCnt < I.Cells.CellCnt
+    );
+
     public uint GetIslandGiftTotalDrawCnt() => I.Found.TotalDrawCnt;
 
     public bool IsIslandGiftFound(uint cell) => I.Found.AwardList.Any(found => found.CellID == cell);

@@ -84,6 +84,9 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     public bool GetBagEquipRedState() =>
         Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP) && (S.Bag.Any(piece => piece.CanReplace()) || S.Worn.Any(CheckCanStronger));
 
+    /// <summary>Until he has looked at it.</summary>
+    public bool HasNewPiece => S.Bag.Any(piece => piece.IsNew);
+
     public bool HasBetterStone(SacredEquipOpenHoleConfig hole, uint inside)
     {
         int level = SacredEquipCfgMgr.Instance.GetSacredStoneCfg(inside)?.Level ?? 0;

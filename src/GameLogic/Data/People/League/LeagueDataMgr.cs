@@ -175,7 +175,10 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
                 .Where((row, i) => S.Welfare.DrawChestCount >= row.NeedCnt && !HasDrawnWeekly((uint)i + 1))
                 .Any();
 
-    public bool IsHaveRedNode() => IsNews || HaveChallengeRed() || HaveWealRed() || HaveManageRed() || HaveMazeRedNode();
+    /// <summary>He was taken in and has not been there yet.</summary>
+    static bool IsWelcome => RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeLeagueJoin);
+
+    public bool IsHaveRedNode() => IsNews || IsWelcome || HaveChallengeRed() || HaveWealRed() || HaveManageRed() || HaveMazeRedNode();
 
     // ---- its fights
     /// <summary>The trial was opened from the league's home, and leads back there.</summary>

@@ -158,7 +158,7 @@ public sealed partial class PlayerHeadItem
 
     public void SetIconActive(bool isactive) => m_imgIcon.Show(isactive);
 
-    public void SetRedPoint(bool IsShow) => m_goRedPoint.Show(IsShow);
+    internal void SetRedPoint(bool calls, News? news = null) => m_goRedPoint.Show(calls, news);
 
     // ---- taps
     public void SetIconBtnCanClick(bool canClick)

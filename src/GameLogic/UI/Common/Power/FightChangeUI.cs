@@ -10,6 +10,7 @@ public sealed partial class FightChangeUI : UIWindow
     bool m_closing;
     ulong m_before,
         m_now;
+    UIWindow? m_over;
 
     public override bool IsOnlySeen => true;
 
@@ -22,10 +23,16 @@ public sealed partial class FightChangeUI : UIWindow
     /// <summary>It covers the power that it changes; without one it lies where other news do.</summary>
     protected override void OnFirstVisible()
     {
+        Place();
+        UiMotion.Rise(m_goNode);
+    }
+
+    void Place()
+    {
         const float half = 34;
+        m_over = NewsRoom.InUse;
         var at = NewsRoom.Power(Root) ?? new(0, Root.Rect.H / 2 - NewsRoom.Top - half, 0);
         m_goNode.MoveTo(at.X, at.Y);
-        UiMotion.Rise(m_goNode);
     }
 
     /// <summary>A second rise shows its own numbers in what is left of the first one's time.</summary>
@@ -46,7 +53,11 @@ public sealed partial class FightChangeUI : UIWindow
     {
         const float each = 0.1f;
         for (float passed = 0; passed < Seconds && PowerNews.MayShow; passed += each)
+        {
             yield return each;
+            if (m_over != NewsRoom.InUse)
+                Place(); // another window has come to the front, or the last one has gone
+        }
         if (!PowerNews.MayShow)
             PowerNews.Tell(m_before, m_now);
         UIMgr?.CloseWindow(this);

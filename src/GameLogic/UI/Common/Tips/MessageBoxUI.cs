@@ -14,6 +14,10 @@ public sealed partial class MessageBoxUI : PanelWindow
 
     public override Button? MainButton => m_btnOK;
 
+    public override bool IsFixedUI() => true;
+
+    protected override void OnCreate() => m_btnClose.Show(false);
+
     public void Init(string title, string content, string textOk, string textCancel, Action? okCb, Action? cancelCb)
     {
         SetTitle(title);

@@ -8,7 +8,7 @@ static class NewsRoom
         BelowCounters = 120;
 
     /// <summary>An answer still being waited for hides nothing for long.</summary>
-    static UIWindow? InUse =>
+    public static UIWindow? InUse =>
         UISys.Mgr.GetSortWindowList().LastOrDefault(window => window is { Visible: true, IsOnlySeen: false } and not WaitWindow);
 
     /// <summary>How far from the upper edge. Counters can wait, and behind a popup nobody reads them; who has opened a window knows its title, but not yet what stands below it. The hub has room below its counters.</summary>

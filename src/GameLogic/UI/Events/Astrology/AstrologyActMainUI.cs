@@ -16,7 +16,7 @@ public sealed partial class AstrologyActMainUI() : SceneWindow(Mood.StarHill)
             new Tab<AstrologyDrawPageUI>(
                 0,
                 ID_LABEL_ASTROLOGY_TAB_MAIN,
-                Red: () => D.OwnMoneyCnt > 0 || D.CheckHasCanGetAwardTask(),
+                Red: () => D.HasCoins || D.CheckHasCanGetAwardTask(),
                 Icon: "spyglass"
             ),
             new Tab<AstrologyRechargePageUI>(1, ID_LABEL_ASTROLOGY_TAB_RECHARGE, Red: D.CheckHasCanGetAwardRechargeDangci, Icon: "Diamond"),

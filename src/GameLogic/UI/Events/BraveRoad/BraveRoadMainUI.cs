@@ -28,7 +28,11 @@ public sealed partial class BraveRoadMainUI() : SceneWindow(Mood.Ferry)
             new Tab<BraveRoadTrialUI>(Trials, ID_TEXT_YZZL_TAB_FOUR, Red: D.CheckTrailRoadRed, Icon: "map")
         );
 
-    public override void Refresh() => Pages?.RefreshDots();
+    public override void Refresh()
+    {
+        Pages?.RefreshDots();
+        SetRule(Pages?.GetCurShowType() == Prize ? ID_TEXT_YZZL_ACTIVE_RULE : 0); // the other pages have their own
+    }
 }
 
 /// <summary>What waits at the end, as large as life, and how far it still is.</summary>

@@ -51,7 +51,7 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
     protected override void OnCreate()
     {
         new Who(5833).Stand(m_keeper, 112, 82, -180);
-        m_textTime.CountDown(Ui.ActivityEnd(Activity), TimeLeft.Chinese);
+        m_textTime.CountDown(Activity, TimeLeft.Chinese);
         m_foot.Remember(Activity);
         m_choose.Set(new("lucky-string", Translate("装袋|Fill"), () => Quietly(GameEvent.Get<IDiyTreasuryUI>().ShowDiyTreasurySelectUI)));
         m_odds.Set(new("quest", Translate("概率|Odds"), GameEvent.Get<IDiyTreasuryUI>().ShowDiyTreasuryRuleUI));

@@ -108,15 +108,15 @@ public sealed partial class DongFuXunBaoBuyGiftUI() : StallWindow(Mood.Forge, ne
                 free ? Ui.GetText(ID_LABEL_AD_FREE) : $"{D.Bought(gift.GiftID)}/{gift.LimitCnt}",
                 gift.BootyAwardList,
                 gone ? null
-                    : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                    : free ? new(ID_LABEL_ACHIEVE_GET, Grey: !D.HasFreeGift(), Dot: D.HasFreeGift())
                     : new(0, Price: Ui.PriceMark(gift.GiftID, gift.SalePrice)),
                 () =>
                 {
                     if (gone)
                         return;
-                    if (free)
+                    if (free && !Ui.Refuse(!D.HasFreeGift(), ID_LABEL_WELFARE_ACTIVE_TIME_END))
                         ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationBuyGiftReq(gift.GiftID);
-                    else
+                    else if (!free)
                         ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GiftID, true);
                 },
                 gift.GiftName

@@ -75,7 +75,7 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
         CountDown();
     }
 
-    void CountDown() => m_textTime.CountDown(Ui.ActivityEnd(Activity), TimeLeft.Chinese);
+    void CountDown() => m_textTime.CountDown(Activity, TimeLeft.Chinese);
 
     public override void Refresh()
     {

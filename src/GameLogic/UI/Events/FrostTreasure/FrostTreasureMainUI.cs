@@ -101,11 +101,7 @@ public sealed partial class FrostTreasureTaskPage()
     protected override void OnCreate()
     {
         base.OnCreate();
-        long now = TimeUtil.GetServerSeconds();
-        m_textDaily.CountDown(
-            now + TimeUtil.GetHowManySecondToNextTime(TimeUtil.GetSvrLocalSec(), 0),
-            TimeLeft.In(ID_LABEL_DAILY_TASK_COUNTDOWN, TimeLeft.Chinese)
-        );
+        m_textDaily.CountDownAgain(() => TimeUtil.NextMidnight, TimeLeft.In(ID_LABEL_DAILY_TASK_COUNTDOWN, TimeLeft.Chinese));
     }
 
     public override void Refresh() =>

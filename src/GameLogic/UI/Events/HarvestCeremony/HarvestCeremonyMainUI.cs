@@ -22,7 +22,7 @@ public sealed partial class HarvestCeremonyMainUI() : SceneWindow(Mood.Wheat)
             0,
             new Tab<HarvestOfferingUI>(0, ID_LABEL_HARVEST_OFFERING, Red: D.CheckOfferRed, Icon: "wheat-ear"),
             new Tab<HarvestAegisUI>(1, ID_LABEL_HARVEST_AEGIS, Red: D.CheckAegisRed, Icon: "calendar"),
-            new Tab<HarvestShopUI>(2, ID_LABEL_HARVEST_SHOP, Red: D.CheckShopRed, Icon: "shop"),
+            new Tab<HarvestShopUI>(2, ID_LABEL_HARVEST_SHOP, Icon: "shop") { News = HarvestCeremonyDataMgr.Market },
             new Tab<HarvestEchoUI>(3, ID_LABEL_HARVEST_ECHO, Red: D.CheckEchoRed, Icon: "quest")
         );
 
@@ -134,14 +134,7 @@ public sealed partial class HarvestShopUI()
 
     protected override void RegisterEvent() => RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate);
 
-    protected override void OnVisible()
-    {
-        m_curTab = CurPeriod;
-        if (!D.CheckShopRed())
-            return;
-        RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeClickHarvestMarket, 0, true);
-        GameEvent.Get<IHarvestCeremonyUI>().FreshClickRed();
-    }
+    protected override void OnVisible() => m_curTab = CurPeriod;
 
     public override void Refresh()
     {

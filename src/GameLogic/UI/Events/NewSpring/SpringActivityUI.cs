@@ -83,6 +83,7 @@ public sealed partial class SpringActivitySignPageUI()
 
     public override void Refresh()
     {
+        ShowEnd();
         bool bought = D.CheckHasBuySignCard();
         m_signs.Fill(D.FestivalSignActCfgList, (row, day) => row.Draw(
                 Ui.GetText(ID_LABEL_LIANXU_CHARGE_DAY, day.Days),

@@ -46,6 +46,8 @@ public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
         UiMotion.Breathe(m_btnTake.Node);
     }
 
+    void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_ONLINETIME_GIFT_RULE);
+
     void OnClickTakeBtn()
     {
         if (D.Gifts.ElementAtOrDefault((int)D.RecvCnt) is { } next)

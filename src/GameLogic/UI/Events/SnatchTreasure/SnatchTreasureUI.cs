@@ -63,7 +63,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
             )
         );
         m_textSay.Set(Translate("满了我就摇。没满，谁说都不摇。|I shake it when it is full. Not before, whoever asks."));
-        m_textTime.CountDown(Ui.ActivityEnd(Type), TimeLeft.Chinese);
+        m_textTime.CountDownToClosing(Type);
     }
 
     public override void Refresh()

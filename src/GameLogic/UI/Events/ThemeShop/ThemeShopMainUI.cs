@@ -21,7 +21,7 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
         SetEffect(m_tfLightBack, Aura);
         new Who(Plumbreaker).Stand(m_keeper, 100, 118, -205);
         m_textDec.Set(Translate("先穿上，\n价钱等会儿说|Put it on first.\nPetals come later"));
-        m_textTimer.CountDown(Ui.ActivityEnd(Type), TimeLeft.In(ID_LABEL_THEME_SHOP_REMAIN_TIME, TimeLeft.Chinese));
+        m_textTimer.CountDown(Type, TimeLeft.In(ID_LABEL_THEME_SHOP_REMAIN_TIME, TimeLeft.Chinese));
     }
 
     public override void Refresh()

@@ -36,7 +36,7 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
     {
         SetEffect(m_tfAura, Aura);
         UiMotion.Breathe(m_btnPlayTen.Node);
-        m_textLeftTime.CountDown(Ui.ActivityEnd(Type), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_textLeftTime.CountDown(Type, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
         foreach (var image in (Image[])[m_imgOne, m_imgFive, m_imgTicket])
             image.Set(UICommonCfg.GetCurrencyIconName(Ticket));
     }
@@ -76,12 +76,15 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
         m_textLotteryTimes.Set(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIMES, state.AllLotteryCnt);
         m_boxes.Set([.. D.Milestones.Select(box => new StepBox(box.Milestone, box.BootyList, D.IsMilestoneAwardGotten(box.Milestone), () =>
                 {
-                    if (!Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
+                    if (!Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
                         Net.TribalCarnivalMilestoneReq(box.Milestone);
                 }))], state.AllLotteryCnt);
         m_tasks.Set(new("quest", Translate("差事|Errands"), () => Ui.Open<TribalCarnivalTaskUI>(), D.CheckTaskRedPoint()));
         m_odds.Set(new("scroll", Translate("机会|Odds"), () => Ui.Open<TribalCarnivalChanceUI>()));
     }
+
+    /// <summary>On the day after, tickets and boxes can still be used.</summary>
+    static bool IsOver => !ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)Type);
 
     static int Left(CSTCLotteryData state) => Math.Max(1, (Grand?.MaxLotterCnt ?? 1) - state.Mileage);
 
@@ -98,7 +101,7 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
 
     void Ask(uint count)
     {
-        if (!m_isPlay && !Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END) && !Ui.Lacks(Ticket, count))
+        if (!m_isPlay && !Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END) && !Ui.Lacks(Ticket, count))
             Net.TribalCarnivalLotteryReq(count);
     }
 

@@ -43,7 +43,10 @@ public sealed partial class TribalCarnivalMainUI() : SceneWindow(Mood.Drums)
             new Tab<TribalCarnivalLoginPage>(0, ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, Red: D.CheckSevenLoginRedPoint, Icon: "lantern"),
             new Tab<TribalCarnivalLotteryPage>(2, Red: D.HaveLotteryRed, Icon: "drum") { Name = Translate("大鼓|Drum") },
             new Tab<TribalCarnivalExchangePage>(3, Red: D.HaveExchangeReward, Icon: "drum-rattle") { Name = Translate("兑换|Exchange") },
-            new Tab<TribalCarnivalGiftPage>(1, ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, Red: () => D.HasGiftRedPoint, Icon: "gift")
+            new Tab<TribalCarnivalGiftPage>(1, ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, Icon: "gift")
+            {
+                News = TribalCarnivalDataMgr.Packs,
+            }
         );
 
     public override void Refresh() => Pages?.RefreshDots();

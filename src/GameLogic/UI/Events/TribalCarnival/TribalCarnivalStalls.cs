@@ -68,15 +68,6 @@ public sealed partial class TribalCarnivalGiftPage()
 {
     protected override string Sub => Translate("槌子管够，手自己带|Sticks we have. Bring your own hands");
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        if (!D.HasGiftRedPoint)
-            return;
-        D.HasGiftRedPoint = false;
-        Net.SendTribalCarnivalGiftClickReq();
-    }
-
     protected override void RegisterEvent()
     {
         base.RegisterEvent();

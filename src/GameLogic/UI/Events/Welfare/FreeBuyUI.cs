@@ -19,17 +19,7 @@ public sealed partial class FreeBuyUI() : SceneWindow(Mood.Garden, GoldAndDiamon
 
     public override void Refresh()
     {
-        var (open, gone) = (
-            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_FREE_BUY),
-            ActivityDataMgr.Instance.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_FREE_BUY)
-        );
-        if (open != null || gone == null)
-            m_textTime.CountDown(open, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
-        else
-            m_textTime.CountDown(
-                gone.EndTime + (long)gone.DelayTime,
-                TimeLeft.In(ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE, TimeLeft.Chinese)
-            );
+        m_textTime.CountDownToClosing(ActivityType.ACTIVITY_TYPE_FREE_BUY);
         m_offers.Fill(D.GetFreeBuyActCfgs(), (card, offer) => card.Draw(offer, RefreshLater));
     }
 

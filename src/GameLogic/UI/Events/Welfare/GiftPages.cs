@@ -89,7 +89,7 @@ public sealed partial class SuperCashGiftUI() : CashPacksPage(ActivityType.ACTIV
 
 /// <summary>Four things for little once a day, and something for nothing.</summary>
 public sealed partial class DailySuperValueGiftUI()
-    : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, 0, TimeLeft.Chinese, Mood.Sunset, new(5842))
+    : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, ID_LABEL_SUPER_GIFT_CONTENT, TimeLeft.Chinese, Mood.Sunset, new(5842))
 {
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 

@@ -80,6 +80,9 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
                     Welfare.CheckCanOperateGrowFund,
                     "sprout"
                 )
+                {
+                    News = WelfareDataMgr.GrowFundNews,
+                }
             );
         if (Ui.IsOpen(ACTIVITY_TYPE_SUPER_VALUE_FUND) && !Welfare.IsSuperValueFundSignEnd())
             tabs.Add(
@@ -90,6 +93,9 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
                     Welfare.CheckCanOperateSuperValueFund,
                     "diamonds-case"
                 )
+                {
+                    News = WelfareDataMgr.ValueFundNews,
+                }
             );
         SetTabs(m_goPages, tabs.Find(tab => tab.Red?.Invoke() == true)?.Id ?? (int)SignInWelfare, [.. tabs]); // what called him
     }

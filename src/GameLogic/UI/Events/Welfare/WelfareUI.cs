@@ -125,7 +125,13 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
                     Icon: "lantern"
                 )
             ),
-            (ACTIVITY_TYPE_ISLAND_GIFT, new Tab<IslandGiftUI>((int)Welfare_IslandGift, ID_LABEL_WELFARE_TAB_ISLAND_GIFT, Icon: "island")),
+            (
+                ACTIVITY_TYPE_ISLAND_GIFT,
+                new Tab<IslandGiftUI>((int)Welfare_IslandGift, ID_LABEL_WELFARE_TAB_ISLAND_GIFT, Icon: "island")
+                {
+                    News = WelfareDataMgr.IslandNews,
+                }
+            ),
             (
                 ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT,
                 new Tab<DailySuperValueGiftUI>(
@@ -156,7 +162,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
     static bool IsThere(ActivityType type) =>
         type switch
         {
-            ACTIVITY_TYPE_LIANXU_CHARGE => !D.ChargeDays.IsEmpty,
+            ACTIVITY_TYPE_LIANXU_CHARGE => Ui.IsOpen(type) && !D.ChargeDays.IsEmpty,
             ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE => Ui.IsOpen(type) && !D.TianTianCharge.IsAllTaken,
             ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT => Ui.IsOpen(type) && !D.SeniorLianXuCharge.IsAllTaken,
             _ => Ui.IsOpen(type),

@@ -40,7 +40,7 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
         m_foot.Remember(Type);
         m_rules.Set(new("quest", Translate("规则|Rules"), () => Ui.Open<YongPanRuleUI>()));
         m_records.Set(new("scroll", Translate("记录|Records"), () => Ui.Open<YongPanRecordUI>()));
-        m_textTime.CountDown(Ui.ActivityEnd(Type), TimeLeft.Chinese);
+        m_textTime.CountDown(Type, TimeLeft.Chinese);
     }
 
     public override void Refresh()

@@ -45,8 +45,7 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
         ShowNews();
         Net.FiveElemGetBroadInfoReq();
         // the slabs are laid anew at midnight, even while the activity goes on
-        var end = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_WUXING_DUNGEON) ?? TimeUtil.NextMidnight;
-        m_textTime.CountDown(end, TimeLeft.Hours, RefreshLater);
+        m_textTime.CountDownAgain(() => Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_WUXING_DUNGEON) ?? TimeUtil.NextMidnight, TimeLeft.Hours);
     }
 
     public override void Refresh()

@@ -34,7 +34,7 @@ public sealed partial class IslandAdventureMainUI() : SceneWindow(Mood.Tide, Gol
     protected override void OnCreate()
     {
         m_stage.m_goPower.Show(false);
-        m_stage.SetHero(Caption, "", 0, 0, size: Size);
+        m_stage.SetSelf("", Size);
     }
 
     public override void Refresh()

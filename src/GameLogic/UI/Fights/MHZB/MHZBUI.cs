@@ -56,6 +56,13 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
         On(ICommUI_Event.OnRedDotValueChangeByType, (_, _, _) => RefreshLater());
     }
 
+    /// <summary>He knows now where he stands.</summary>
+    protected override void OnDestroy()
+    {
+        if (RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMHZBRankChange))
+            RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeMHZBRankChange, 0, true);
+    }
+
     /// <param name="own">Shows the player's own island first.</param>
     /// <param name="moved">Tells how far he has come, or been driven out, since he last looked.</param>
     public void Init(bool own, bool moved)

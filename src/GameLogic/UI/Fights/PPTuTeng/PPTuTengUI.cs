@@ -64,7 +64,7 @@ public sealed partial class PPTuTengUI() : SceneWindow(Mood.Cave, SceneWindow.Go
     {
         string rank = king == null ? "" : Translate("今日榜首|Top today");
         if (king == null || ActorHelper.IsSelfRoleId(king.BaseData.RoleID))
-            m_stage.SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0));
+            m_stage.SetSelf(rank);
         else
             m_stage.SetHero(king.BaseData, rank, ColorQuality.COLOR_GOLD);
         m_textTodayTop.Set(Score((uint)(king is { SpecParamCnt: > 0 } ? king.SpecParam[0] : 0)));

@@ -80,7 +80,7 @@ public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "m
     {
         string rank = top == null ? "" : Translate("今日最佳|Best today");
         if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID))
-            m_stage.SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0));
+            m_stage.SetSelf(rank);
         else
             m_stage.SetHero(top.BaseData, rank, ColorQuality.COLOR_GOLD);
         m_textTodayTop.Set(Score((uint)(top is { SpecParamCnt: > 0 } ? top.SpecParam[0] : 0)));

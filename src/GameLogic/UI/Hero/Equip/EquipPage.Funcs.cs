@@ -105,6 +105,7 @@ public sealed partial class EquipPage
         new("ShengZhuang", FUNC_TYPE_SACRED_EQUIP, Ask(ISacredEquipUI_Event.ShowSacredEquipMainUI))
         {
             RedIf = () => SacredEquipDataMgr.Instance.GetBagEquipRedState(),
+            News = new(() => SacredEquipDataMgr.Instance.HasNewPiece, () => { }),
             Hears = [ISacredEquipUI_Event.UpdateSacredEquipBagRedState],
         },
         new(

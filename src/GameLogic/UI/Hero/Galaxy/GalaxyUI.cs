@@ -108,6 +108,7 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
 public sealed partial class GalaxyBaseUI() : SceneWindow(Mood.Stars, GoldAndDiamonds)
 {
     const uint Lit = 203102;
+    const int Blend = 2;
 
     static GalaxyDataMgr D => GalaxyDataMgr.Instance;
 
@@ -134,7 +135,7 @@ public sealed partial class GalaxyBaseUI() : SceneWindow(Mood.Stars, GoldAndDiam
                 Red: () => D.IsGalaxyCanInlayStarStone(m_curShowGalaxyID),
                 Icon: "star-stone-1"
             ),
-            new Tab<GalaxyBlendPage>(2, ID_LABEL_GALAXY_BLEND, Red: D.IsCanBlend, Icon: "star-stone-4")
+            new Tab<GalaxyBlendPage>(Blend, ID_LABEL_GALAXY_BLEND, Red: D.IsCanBlend, Icon: "star-stone-4")
         );
         GameEvent.Get<IGalaxyUI>().CloseEffect_GuoChang();
     }
@@ -155,6 +156,7 @@ public sealed partial class GalaxyBaseUI() : SceneWindow(Mood.Stars, GoldAndDiam
         m_item.m_dot.Show(false);
         Pages!.RefreshDots();
         Pages.RefreshCurrentChildPage();
+        SetRule(Pages.GetCurShowType() == Blend ? ID_LABEL_GALAXY_RULE_STARSTONE_COMPOUND : 0);
     }
 
     internal void Cheer()

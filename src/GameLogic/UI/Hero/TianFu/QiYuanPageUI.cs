@@ -101,8 +101,6 @@ public sealed partial class QiYuanPageUI : ChildPageBase
         RefreshLater();
     }
 
-    void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_TIANFU_QIYUAN_RULE);
-
     void OnClickOneBtn() => Draw(1);
 
     void OnClickTenBtn() => Draw(Many);

@@ -39,13 +39,16 @@ public sealed partial class TianFuUI() : SceneWindow(Mood.Fates, Counters)
             IActorLogicEvent_Event.OnMainPlayerLevelChange
         );
 
-    protected override void OnCreate() =>
+    protected override void OnCreate()
+    {
+        SetRule(ID_LABEL_TIANFU_QIYUAN_RULE);
         SetTabs(
             m_goPages,
             (int)TianFuPageType.QiYuanType,
             new Tab<QiYuanPageUI>((int)TianFuPageType.QiYuanType, ID_LABEL_TIANFU_QIYUAN_NAME, Red: D.CheckQiYuanPageRed, Icon: "omen"),
             new Tab<TianFuPageUI>((int)TianFuPageType.TianFuType, ID_LABEL_TIANFU_NAME, Red: D.CheckQiHunPageRed, Icon: "talent-tree")
         );
+    }
 
     public override void Refresh() => Pages!.RefreshDots();
 

@@ -1,7 +1,11 @@
 namespace GameLogic;
 
 /// <summary>A round way to something else.</summary>
-public sealed record Way(string Icon, string Name, Action Open, bool Red = false);
+public sealed record Way(string Icon, string Name, Action Open, bool Red = false)
+{
+    /// <summary>Not looked at yet.</summary>
+    internal News? News { get; init; }
+}
 
 /// <summary>Icon, name and red dot on a disc.</summary>
 public partial class Entrance : UIWindowWidget
@@ -10,7 +14,16 @@ public partial class Entrance : UIWindowWidget
     {
         m_imgIcon.Set(way.Icon);
         m_textName.Set(way.Name);
-        m_dot.Show(way.Red);
-        Click(way.Open);
+        m_dot.Show(way.Red, way.News);
+        Click(
+            way.News == null
+                ? way.Open
+                : () =>
+                {
+                    way.News.Look();
+                    m_dot.Show(way.Red, way.News);
+                    way.Open();
+                }
+        );
     }
 }

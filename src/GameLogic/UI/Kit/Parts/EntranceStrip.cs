@@ -43,8 +43,8 @@ sealed partial class EntranceStrip : UIWindowWidget
         m_btnRight.Show(turns);
         m_imgLeft.Gray(First == 0);
         m_imgRight.Gray(First + PerPage >= open.Count);
-        m_dotLeft.Show(open.Take(First).Any(entrance => entrance.m_dot.Visible));
-        m_dotRight.Show(open.Skip(First + PerPage).Any(entrance => entrance.m_dot.Visible));
+        m_dotLeft.Show(open.Take(First).Any(entrance => entrance.m_dot.Calls));
+        m_dotRight.Show(open.Skip(First + PerPage).Any(entrance => entrance.m_dot.Calls));
     }
 
     void OnClickLeftBtn() => Turn(-PerPage);

@@ -24,7 +24,12 @@ sealed partial class RedDotNodeWidget : RedDot
     /// <summary>The player has seen what it stands for.</summary>
     public void ClearRedDot() => m_redDotNode?.ChangeValue(0);
 
-    void ValueChangeCallBack(int value) => Show(value > 0 || m_historyState);
+    /// <summary>The tree knows of news only.</summary>
+    void ValueChangeCallBack(int value)
+    {
+        Selected = !m_historyState;
+        Show(value > 0 || m_historyState);
+    }
 
     protected override void OnDestroy() => m_redDotNode?.RemoveListener(ValueChangeCallBack);
 }

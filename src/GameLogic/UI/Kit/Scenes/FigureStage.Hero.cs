@@ -22,10 +22,18 @@ public sealed partial class FigureStage
         Stand(Hero, size);
     }
 
+    /// <summary>The player under his own name, with the title that he wears.</summary>
+    public void SetSelf(string rank, float size = HeroSize)
+    {
+        SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0), size: size);
+        m_title.InitSelfTitle(false);
+    }
+
     /// <summary>Anybody else, as he was last seen.</summary>
     public void SetHero(CSRoleBaseShowData who, string rank, ColorQuality quality)
     {
         Describe(Ui.SafeName(who.RoleName), rank, quality, (long)who.FightVal);
+        m_title.InitTitle(who.TitleID, false);
         m_figure.UpdatePlayerModel(
             (RoleBodyType)who.BodyType,
             (uint)who.ClothID,

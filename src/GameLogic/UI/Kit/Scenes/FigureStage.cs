@@ -43,6 +43,7 @@ public sealed partial class FigureStage : UIWindowWidget
         Describe(name, rank, quality, fight);
         if (m_model == model)
             return;
+        m_title.Show(false);
         m_figure.UpdateMonsterModel(model);
         Stand(model, size * (ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1));
     }
@@ -62,7 +63,7 @@ public sealed partial class FigureStage : UIWindowWidget
         m_textRank.Set(rank);
         m_imgRank.Show(rank != "");
         m_imgRank.SetQuality("tag", quality);
-        m_textFight.Set(fight.ToString("N0", System.Globalization.CultureInfo.InvariantCulture));
+        m_textFight.Set(fight);
     }
 
     void Stand(uint model, float size)

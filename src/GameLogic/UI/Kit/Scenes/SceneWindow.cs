@@ -9,6 +9,7 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
         1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_GOLD | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND;
 
     Vector2 m_kept;
+    TextDefine m_rule;
 
     protected Tabs? Pages { get; private set; }
     public sealed override Mood Mood => mood;
@@ -42,6 +43,13 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
         m_ribbon.Show(title != "");
         m_textCaption.Show(title != Caption);
         m_textCaption.Set(Caption);
+    }
+
+    /// <summary>A "?" beside the title. 0: none.</summary>
+    protected void SetRule(TextDefine rule)
+    {
+        m_rule = rule;
+        m_btnQuest.Show(rule != 0);
     }
 
     /// <summary>Pages behind the icons at the foot. In OnCreate.</summary>
@@ -84,6 +92,8 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
             if (spot.Get<UiBox>()?.Style is { } at)
                 spot.MoveTo(at.X * more, at.Y * more);
     }
+
+    protected void OnClickQuestBtn() => Ui.ShowRule(m_rule);
 
     protected void OnClickReturnBtn() => Dismiss();
 }

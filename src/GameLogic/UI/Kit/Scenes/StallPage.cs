@@ -11,7 +11,7 @@ public abstract partial class StallPage(ActivityType activity, TextDefine rule, 
     {
         who.Stand(m_keeper, Tall, Foot, Who.ToTheRight);
         m_textHello.Set(UiCaptions.Translate(hello));
-        m_textLeftTime.CountDown(Ui.ActivityEnd(activity), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_textLeftTime.CountDown(activity, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(rule);

@@ -11,6 +11,9 @@ sealed record LevelPageButton(string Name, FuncType Func, Door Opens)
     /// <summary>Something can be taken there that costs nothing. What is only new, or for sale, does not call.</summary>
     public Func<bool>? RedIf { get; init; }
 
+    /// <summary>Not looked at yet: a quiet mark until he opens it.</summary>
+    public News? News { get; init; }
+
     /// <summary>What may change the answers.</summary>
     public AnyEvent[] Hears { get; init; } = [];
 

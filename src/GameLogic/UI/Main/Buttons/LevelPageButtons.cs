@@ -51,7 +51,7 @@ static class LevelPageButtons
                 IBraveRoadUI_Event.BraveTokenDataUpdate,
             ],
         },
-        new("MainLvPageXiaKeRoadBtn", FUNC_TYPE_XIAKE_VALUE, Window("XiaKeRoadUI")),
+        new("MainLvPageXiaKeRoadBtn", FUNC_TYPE_XIAKE_VALUE, Window("XiaKeRoadUI")) { News = News.Daily(FUNC_TYPE_XIAKE_VALUE) },
         new("MainLvPageOnlineTimeGiftBtn", FUNC_TYPE_NEWBIE_ONLINE_ACT, Ask(IOnlineTimeGiftUI_Event.ShowOnlineTimeGiftUI))
         {
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_NEWBIE_ONLINE_ACT) && !OnlineTimeGiftDataMgr.Instance.IsGetAllAward(),
@@ -104,16 +104,12 @@ static class LevelPageButtons
         },
         new("MainLvPageShouWeiShanJiBtn", FUNC_TYPE_SHOUWEISHANJI, Window("ShouWeiShanJiUI"))
         {
+            News = new(() => !ShouWeiShanJiDataMgr.Instance.IsTodayFirstClick(), ShouWeiShanJiNetMgr.Instance.ShowWeiTodayFirstClickReq),
             Caption = "守山令|The Watch",
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_SHOUWEISHANJI),
             RedIf = () => ShouWeiShanJiDataMgr.Instance.IsShouWeiScoreAwardRed() || ShouWeiShanJiDataMgr.Instance.IsShouWeiBaoKuAwardRed(),
             Hears = [IShouWeiShanJiUI_Event.ShouWeiShanJiDataChange],
             Highlight = true,
-            Clicked = () =>
-            {
-                if (!ShouWeiShanJiDataMgr.Instance.IsTodayFirstClick())
-                    ShouWeiShanJiNetMgr.Instance.ShowWeiTodayFirstClickReq();
-            },
         },
         new("MainLvPageSpringActivityBtn", FUNC_TYPE_SPRINGFESTIVAL, Ask(ISpringActivityUI_Event.ShowSpringActivityUI))
         {
@@ -146,6 +142,7 @@ static class LevelPageButtons
             new(() => GameEvent.IsHeard(ISuperMonthCardUI_Event.ShowSuperMonthCardUI), OpenMonthCard)
         )
         {
+            News = new(() => !SuperMonthCardDataMgr.Instance.IsSeen, SuperMonthCardDataMgr.Instance.CheckRedPointRefreshCondition),
             WithoutFunc = true,
             ShowIf = () => SuperMonthCardDataMgr.Instance.CheckEntranceOpen(),
             RedIf = () => SuperMonthCardDataMgr.Instance.CheckRedPoint(),
@@ -202,6 +199,7 @@ static class LevelPageButtons
         },
         new("MainLvPageTeamLivenessBtn", FUNC_TYPE_GROUP_ACTIVE_ACT, Ask(IWelfareUI_Event.ShowTeamLivenessUI))
         {
+            News = News.InRun(ACTIVITY_TYPE_GROUP_ACTIVE),
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_GROUP_ACTIVE),
             RedIf = () => BraveRoadDataMgr.Instance.CanGetTeamActiveTaskAward(),
             Hears = [IWelfareUI_Event.SpecialSaleDataChange, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ICommUI_Event.UpdateRedData],
@@ -219,6 +217,7 @@ static class LevelPageButtons
     [
         new("MainLvPageSignBtn", FUNC_TYPE_WELFARE, Ask(IWelfareUI_Event.ShowSignInUI, SignInType.SignInWelfare))
         {
+            News = News.Behind(WelfareDataMgr.ValueFundNews, WelfareDataMgr.GrowFundNews),
             WithoutFunc = true,
             ShowIf = () =>
                 Ui.IsOpen(FUNC_TYPE_SIGN) && Ui.IsOpen(ACTIVITY_TYPE_SIGN_ACT) && !Welfare.IsSignInEnd()
@@ -249,6 +248,7 @@ static class LevelPageButtons
         },
         new("MainLvPageActivityBtn", FUNC_TYPE_ACTIVITY, Ask(IWelfareUI_Event.ShowWelfareUI, WelfareType.Welfare_LimitTimeCharge))
         {
+            News = News.Behind(WelfareDataMgr.IslandNews),
             ShowIf = () =>
                 Ui.IsOpen(ACTIVITY_TYPE_CONSUME_GIFT)
                 || HasLianXu
@@ -345,12 +345,14 @@ static class LevelPageButtons
         },
         new("MainLvPageGoodSignBtn", FUNC_TYPE_LUCKY_WEEK_CARD, Ask(IGoodSignUI_Event.ShowGoodSignUI))
         {
+            News = new(() => !Welfare.LuckyWeekCard.IsSeen, () => { }),
             ShowIf = () => Welfare.LuckyWeekCard.IsOpen,
             RedIf = () => Welfare.LuckyWeekCard.HasAward,
             Hears = [IWelfareUI_Event.OnLuckyWeekCardChange],
         },
         new("MainLvDiamondWeekCardBtn", FUNC_TYPE_DIAMOND_WEEK_CARD, Window("DiamondWeekCardUI"))
         {
+            News = new(() => !Welfare.DiamondWeekCard.IsSeen, () => { }),
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_DIAMOND_WEEK_CARD) && Welfare.DiamondWeekCard.IsOpen,
             RedIf = () => Welfare.DiamondWeekCard.HasAward,
             Hears = [IWelfareUI_Event.OnDiamondWeekCardChange, IDiamondWeekCardUI_Event.RefreshBtnRedPoint],
@@ -399,6 +401,7 @@ static class LevelPageButtons
         },
         new("MainLvPageHarvestCeremonyBtn", FUNC_TYPE_HARVEST_ALTAR, Window("HarvestCeremonyMainUI"))
         {
+            News = News.Behind(HarvestCeremonyDataMgr.Market),
             ShowIf = () =>
                 Ui.IsOpen(ACTIVITY_TYPE_HARVEST_ALTAR)
                 || Lingers(ACTIVITY_TYPE_HARVEST_ALTAR)
@@ -410,7 +413,7 @@ static class LevelPageButtons
             [
                 IHarvestCeremonyUI_Event.HarvestAllDataUpdate,
                 IHarvestCeremonyUI_Event.TaskDataUpdate,
-                IHarvestCeremonyUI_Event.FreshClickRed,
+                ICommUI_Event.UpdateRedData,
                 IActorLogicEvent_Event.OnMainPlayerEquipChange,
             ],
         },
@@ -445,6 +448,7 @@ static class LevelPageButtons
         },
         new("MainLvPageZhaoCaiBtn", FUNC_TYPE_ZHAOCAIMAO, Ask(IWelfareUI_Event.ShowZhaoCaiUI, true))
         {
+            News = News.InRun(ACTIVITY_TYPE_ZHAOCAI),
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_ZHAOCAI),
             Hears = [IWelfareUI_Event.RefreshZhaoCaiMaoData],
             Chimes = true,
@@ -455,6 +459,7 @@ static class LevelPageButtons
             Ask(IPlayerRankUI_Event.ShowConsumptionRankUI, ConsumptionRankUIRankType.TYPE_SELF_SVR)
         )
         {
+            News = News.InRun(ACTIVITY_TYPE_CONSUM_RANK),
             ShowIf = () => OpenOrLingering(ACTIVITY_TYPE_CONSUM_RANK),
             Chimes = true,
         },
@@ -464,11 +469,13 @@ static class LevelPageButtons
             Ask(IPlayerRankUI_Event.ShowConsumptionRankUI, ConsumptionRankUIRankType.type_CORSS_SVR)
         )
         {
+            News = News.InRun(ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK),
             ShowIf = () => OpenOrLingering(ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK),
             Chimes = true,
         },
         new("MainLvPageFreeBuyBtn", FUNC_TYPE_FREE_BUY, Window("FreeBuyUI"))
         {
+            News = News.InRun(ACTIVITY_TYPE_FREE_BUY),
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_FREE_BUY),
             RedIf = () => Welfare.FreeBuyNeedRed(),
             Hears = [IWelfareUI_Event.UpdateFreeBuyData],
@@ -476,6 +483,7 @@ static class LevelPageButtons
         },
         new("MainLvPagePersonalDiyBtn", FUNC_TYPE_PERSONAL_DIY, Window("PersonalDiyUI"))
         {
+            News = News.InRun(ACTIVITY_TYPE_CUSTOM_BAG),
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_CUSTOM_BAG) && Welfare.PerosonalGiftOpen(),
             RedIf = () => Welfare.IsNeedPersonalGiftRed(),
             Hears = [IWelfareUI_Event.UpdatePeraonalGift],
@@ -483,6 +491,7 @@ static class LevelPageButtons
         },
         new("MainLvPageDiamondDiyBtn", FUNC_TYPE_PERSONAL_DIAMOND_DIY, Window("DiamondDiyUI"))
         {
+            News = News.InRun(ACTIVITY_TYPE_PERSON_DIAMOND_DIY),
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_PERSON_DIAMOND_DIY) && Welfare.DiamondGiftOpen(),
             RedIf = () => Welfare.IsNeedDiamondGiftRed(),
             Hears = [IWelfareUI_Event.UpdateDiamondGift],
@@ -490,6 +499,7 @@ static class LevelPageButtons
         },
         new("MainLvImmortalCelebrationBtn", FUNC_TYPE_IMMORTAL_CELEBRATION, Ask(IImmortalCelebrationUI_Event.ShowImmortalCelebrationMainUI))
         {
+            News = News.Daily(FUNC_TYPE_IMMORTAL_CELEBRATION, () => Celebration.HasMissedDay),
             ShowIf = () =>
                 Celebration.IsImmortalCelebrationOpen()
                 && OpenOrDelayed(ACTIVITY_TYPE_XIANJIE_ACT)
@@ -558,6 +568,7 @@ static class LevelPageButtons
         },
         new("MainLevelPageSingleChargeBtn", FUNC_TYPE_SINGLE_CHARGE, Ask(IWelfareUI_Event.ShowSingleChargeUI))
         {
+            News = News.InRun(ACTIVITY_TYPE_SINGLE_CHARGE),
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_SINGLE_CHARGE),
             RedIf = () => Welfare.SingleChargeActData.CheckHasRedNode(),
             Hears =
@@ -567,7 +578,6 @@ static class LevelPageButtons
                 IShopLogicEvent_Event.OnShopDataChange,
                 IWelfareUI_Event.OnSingleChargeDataChange,
             ],
-            Clicked = () => Marks.ClearRedDataByType(RedNodeTypeSingleCharge, 0, true),
         },
         new("MainLvMobileBindAwardBtn", FUNC_TYPE_MOBILE_BIND, Ask(IMobileBindAwardUI_Event.OnShowMobileBindAwardUI))
         {
@@ -594,6 +604,7 @@ static class LevelPageButtons
     [
         new("MainLvPageJinaghuTreasureBtn", FUNC_TYPE_JIANGHU_ACT, Ask(IWelfareUI_Event.ShowMysticalTreasureUI))
         {
+            News = News.InRun(ACTIVITY_TYPE_JIANGHU_ACT),
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_JIANGHU_ACT) && MysticalTreasureDataMgr.Instance.IsConfigNull(),
             Hears =
             [
@@ -612,7 +623,7 @@ static class LevelPageButtons
             RedIf = () =>
                 Welfare.AstrologyActData is var stars
                 && (
-                    stars.OwnMoneyCnt > 0
+                    stars.HasCoins
                     || stars.CheckHasCanGetAwardRechargeDangci()
                     || stars.CheckHasCanGetAwardConsumeDangci()
                     || stars.CheckHasCanGetAwardTask()
@@ -660,6 +671,7 @@ static class LevelPageButtons
         },
         new("MainLvTribalCarnivalBtn", FUNC_TYPE_TRIBAL_CARNIVAL, Ask(ITribalCarnivalUI_Event.ShowTribalCarnivalMainUI))
         {
+            News = News.Behind(TribalCarnivalDataMgr.Packs),
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT),
             RedIf = () =>
                 TribalCarnivalDataMgr.Instance is var tribe
@@ -686,6 +698,7 @@ static class LevelPageButtons
     [
         new("MainLvPageFullRiceActBtn", FUNC_TYPE_RICE_FULL_ACT, Window("FullRiceActUI"))
         {
+            News = News.Daily(FUNC_TYPE_RICE_FULL_ACT),
             ShowIf = () =>
                 Ui.IsOpen(ACTIVITY_TYPE_RICE_FULL_ACT)
                 || Lingers(ACTIVITY_TYPE_RICE_FULL_ACT) && Welfare.FullRiceActData.CheckGetAwardRed(),
@@ -740,7 +753,7 @@ static class LevelPageButtons
         };
 
     // ---- conditions and clicks too long for a row
-    static bool HasLianXu => !Welfare.ChargeDays.IsEmpty;
+    static bool HasLianXu => Ui.IsOpen(ACTIVITY_TYPE_LIANXU_CHARGE) && !Welfare.ChargeDays.IsEmpty;
 
     /// <summary>Versions of two parts know it from the fourth on, all others do.</summary>
     internal static bool KnowsShares(string version) =>
@@ -759,7 +772,6 @@ static class LevelPageButtons
     static void OpenMonthCard()
     {
         var card = SuperMonthCardDataMgr.Instance;
-        card.CheckRedPointRefreshCondition();
         if (card.IsQueryGoodsFinish)
         {
             GameEvent.Get<ISuperMonthCardUI>().ShowSuperMonthCardUI();

@@ -47,13 +47,14 @@ partial class MainLevelPageBtnBase : Entrance
         bool shown = m_row.Opens.Exists() && (m_row.WithoutFunc || Ui.IsOpen(FType)) && ShowIf;
         Root.Show(shown);
         if (shown)
-            m_dot.Show(RedIf);
+            m_dot.Show(RedIf, m_row.News);
     }
 
     protected virtual void Onclick()
     {
         m_row.Opens.Open();
         m_row.Clicked?.Invoke();
+        m_row.News?.Look();
         Check();
     }
 }

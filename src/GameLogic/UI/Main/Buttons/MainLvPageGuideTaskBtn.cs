@@ -5,6 +5,8 @@ sealed partial class MainLvPageGuideTaskBtn : UIWindowWidget
 {
     static readonly Door s_window = Door.Window("GuideTaskUI");
 
+    static readonly News s_news = new(() => Tasks.IsTodayFirstClick(), () => BeginnerGuideNetMgr.Instance.NewGuideTaskClickReq(1));
+
     static BeginnerGuideDataMgr Tasks => BeginnerGuideDataMgr.Instance;
 
     protected override void RegisterEvent()
@@ -30,13 +32,13 @@ sealed partial class MainLvPageGuideTaskBtn : UIWindowWidget
         m_textTaskDes.Set(cfg.TaskName);
         string done = task!.CompleteTime != 0 ? $"{task.CurProgress}" : $"<color=#fb5156>{task.CurProgress}</color>";
         m_textTaskProgress.Set($"{done}/{cfg.ProgressMax}");
-        m_dot.Show(Tasks.CheckTaskAwardIsHave());
+        m_dot.Show(Tasks.CheckTaskAwardIsHave(), s_news);
     }
 
     static void OnClick()
     {
-        if (Tasks.IsTodayFirstClick())
-            BeginnerGuideNetMgr.Instance.NewGuideTaskClickReq(1);
+        if (s_news.IsNew())
+            s_news.Look();
         s_window.Open();
     }
 }

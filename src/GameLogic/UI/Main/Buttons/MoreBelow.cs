@@ -28,8 +28,7 @@ sealed partial class MoreBelow : UIWindowWidget
         Root.Show(m_column.Range.Y - m_column.Offset.Y > Rest);
         bool calls = false;
         foreach (var entrance in m_entrances)
-            calls |=
-                entrance.Root.Active && entrance.m_dot.Visible && m_column.Node.ToLocal(entrance.Root.Position).Y < m_column.Node.Rect.Y;
+            calls |= entrance.Root.Active && entrance.m_dot.Calls && m_column.Node.ToLocal(entrance.Root.Position).Y < m_column.Node.Rect.Y;
         m_dot.Show(calls);
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
     protected override void OnCreate()
     {
         Data.IsNews = false;
+        RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeLeagueJoin, 0, true);
         m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen); // no league has a longer one
         if (!Data.IsInLeague)
             Net.RefreshLeagueListReq();
@@ -36,6 +37,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
         var league = Data.IsInLeague ? Data.GetLeagueBaseData() : null;
         m_goHome.Show(league != null);
         m_goList.Show(league == null);
+        SetRule(league == null ? ID_LABEL_LEAGUE_APPLYPAGE_RULE : 0);
         SetTitle(league == null ? Caption : "");
         if (league == null)
         {
@@ -165,7 +167,7 @@ public sealed partial class LeaguePerson : PersonRow
         m_up.Click(() =>
         {
             if (isSelf)
-                Net.LeagueMovePosReq();
+                Ui.Confirm(UiCaptions.Translate("确定卸任副盟主？|Step down as Vice Leader?"), Net.LeagueMovePosReq);
             else
                 GameEvent.Get<ILeagueUI>().ShowLeagueAppointUI(who.RoleID);
         });

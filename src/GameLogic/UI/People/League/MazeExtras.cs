@@ -13,6 +13,7 @@ public sealed partial class LeagueMazeShopUI() : SceneWindow(Mood.Lanterns)
 
     protected override void OnCreate()
     {
+        SetRule(ID_LABEL_LEAGUE_MAZE_SHOP_RULE);
         new Who(5822).Stand(m_figure, 112, 96, Who.ToTheRight);
         m_textSay.Set(Translate("我也迷路了，所以便宜。|I am lost, too. Hence the prices."));
         m_textTime.CountDown(

@@ -20,6 +20,7 @@ public sealed partial class LeagueMazeTeamRoomUI() : SceneWindow(Mood.Bamboo)
 
     protected override void OnCreate()
     {
+        SetRule(ID_LABEL_LEAGUE_MAZE_ROOM_RULE);
         new Who(5831).Stand(m_keeper, 92, 84, Who.ToTheRight);
         m_textSay.Set(
             Translate("两个人进去，走得快些。\n一个人进去，也没人拦。|Two are faster in there.\nNobody stops you alone, though.")

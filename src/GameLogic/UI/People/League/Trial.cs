@@ -25,7 +25,7 @@ public sealed partial class LeagueChallengeUI() : SceneWindow(Mood.Arena)
             new("chest", Translate("奖励|Prizes"), Windows.ShowLeagueAwardUI),
             new("quest", Translate("规则|Rules"), Windows.ShowLeagueRuleUI)
         );
-        m_textHarmReset.CountDown(LeagueDataMgr.WeekEnd, TimeLeft.In(ID_LABEL_LEAGUE_BOSS_DAMAGE_RESET, TimeLeft.Chinese));
+        m_textHarmReset.CountDownAgain(() => LeagueDataMgr.WeekEnd, TimeLeft.In(ID_LABEL_LEAGUE_BOSS_DAMAGE_RESET, TimeLeft.Chinese));
     }
 
     public override void Refresh()

@@ -26,6 +26,7 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
     protected override void OnCreate()
     {
         TextDefine[] kinds = [ID_LABEL_XIALV_TAB_ALL, ID_LABEL_XIALV_TAB_SWMM, ID_LABEL_XIALV_TAB_XTSH, ID_LABEL_XIALV_TAB_HYZJ];
+        SetRule(ID_LABEL_HELP_ZHIJIAO_CONTENT);
         m_figure.ChangeScale(Tall);
         m_figure.TurnBy(m_figure.Root);
         m_kinds.SetTabs(

@@ -333,7 +333,9 @@ public sealed partial class WineCard : UIWindowWidget
         else if (paid == 0)
             Ask();
         else
-            Ui.Spend(0, 0, (CurrencyType)row.MoneyType, paid * row.MoneyValOnce, Ask);
+            Ui.Spend(0, 0, (CurrencyType)row.MoneyType, paid * row.MoneyValOnce, () =>
+                ActorHelper.ShowConfirmUICostDiamond((CurrencyType)row.MoneyType, (uint)(paid * row.MoneyValOnce), Ask)
+            );
     }
 }
 
@@ -523,7 +525,11 @@ public sealed partial class QunYingChangeUI : ChildPageBase
                 {
                     if (!gone)
                         Ui.Spend(0, 0, money, item.CurrencyCount, () =>
-                            ShopNetMsgMgr.Instance.ExchangeShopBuyReq(item.ExchangeShopItemNO, Shop, 1)
+                            Ui.Confirm(
+                                Ui.GetText(ID_LABEL_QYL_CARD_EXCHANGE_TIP, item.CurrencyCount, UICommonCfg.GetCurrencyName(money)),
+                                () => ShopNetMsgMgr.Instance.ExchangeShopBuyReq(item.ExchangeShopItemNO, Shop, 1),
+                                "CardExchange"
+                            )
                         );
                 }
             );

@@ -150,14 +150,14 @@ static class ShopCards
     }
 
     // ---- single items
-    /// <summary>One at once; who could have more says how many.</summary>
+    /// <summary>Asks how many; nothing is paid for with the first tap.</summary>
     /// <param name="left">How many may still be bought.</param>
     public static void BuySome(uint item, int each, CurrencyType money, long price, long left, Action<int> buy)
     {
         if (Ui.Refuse(left <= 0, ID_TIPS_SHOP_GOODS_SOLDOUT))
             return;
         long most = price <= 0 ? left : Math.Min(left, Ui.Me!.GetMoney(money) / price);
-        if (most < 2)
+        if (most < 1)
             Ui.Spend(0, 0, money, price, () => buy(1));
         else
             GameEvent

@@ -48,7 +48,7 @@ public sealed partial class ShopUI() : SceneWindow(Mood.Market, GoldAndDiamonds)
         );
         m_textTime.Show(merchant);
         m_textTime.CountDown(
-            merchant ? TimeUtil.GetServerSeconds() / Day * Day + Day : null,
+            merchant ? TimeUtil.NextMidnight : null,
             left => UiCaptions.Translate("距上新 |New goods in ") + TimeLeft.Chinese(left),
             RefreshLater
         );
@@ -65,8 +65,6 @@ public sealed partial class ShopUI() : SceneWindow(Mood.Market, GoldAndDiamonds)
         m_imgReflashCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)refresh.NextMoneyType));
         m_textReflashCost.Set(refresh.NextMoney);
     }
-
-    const long Day = 86400;
 
     void OnClickReflashBtn()
     {

@@ -1,0 +1,177 @@
+using System.Text.Json.Nodes;
+using LocalServer.Players;
+using Microsoft.Data.Sqlite;
+
+namespace LocalServer.Tests;
+
+/// <summary>What is kept stays readable: for later versions, and after damage.</summary>
+[Collection("world")]
+public class SaveTests
+{
+    static string Fixture => File.ReadAllText(Path.Combine(World.Content, "../../tests/LocalServer.Tests/Saves/role.2.json"));
+
+    static void Change(string file, string sql, params (string, object)[] values)
+    {
+        using var save = SaveFile.Connect(file);
+        using var command = SaveFile.Command(save, sql, values);
+        command.ExecuteNonQuery();
+    }
+
+    /// <summary>As if another build had written it, in that version.</summary>
+    static Action<string> Holds(string state, int version) =>
+        file => Change(file, $"UPDATE role SET state = $state; PRAGMA user_version={version}; PRAGMA application_id=1", ("$state", state));
+
+    [Fact]
+    public async Task A_role_of_an_older_version_keeps_all_it_had()
+    {
+        using var world = new World();
+        (await world.Enter("old")).Dispose();
+        // it names all that was ever stored: whoever renames or removes a property adds a step to Migrations
+        world.Restart(Holds(Fixture, 2));
+        var role = world.Server.Accounts.RoleOf(1001)!;
+        Assert.Equal(("Old Reed", 34, 30u, true), (role.Name, role.Level, role.Mount.Level, role.Mount.IsUsed));
+
+        world.Restart(
+            Holds(
+                """
+                {"Id":1000001, "Uin":1001, "Name":"Elder", "Level":12, "Mount":{"Level":5, "IsRidden":true}, "Forgotten":1,
+                 "Run":{"Chapter":2, "Hp":70, "Mp":3, "Skills":[5]}}
+                """,
+                0
+            )
+        );
+        role = world.Server.Accounts.RoleOf(1001)!;
+        Assert.Equal(("Elder", 5u, true), (role.Name, role.Mount.Level, role.Mount.IsUsed));
+        Assert.Equal((70, 3, 5u), (role.Run!.StartHp, role.Run.StartMp, role.Run.StartSkills[0]));
+        world.Restart();
+        Assert.True(world.Server.Accounts.RoleOf(1001)!.Mount.IsUsed);
+    }
+
+    [Fact]
+    public async Task What_this_version_does_not_know_stops_the_start_and_stays()
+    {
+        using var world = new World();
+        (await world.Enter("new")).Dispose();
+        string state = """{"Id":1000001, "Uin":1001, "Name":"Newer", "Airship":{"Level":9}}""",
+            file = "";
+        Assert.Contains("Airship", Assert.Throws<ShutException>(() => world.Restart(Holds(state, Migrations.Latest))).Message);
+        var newer = Assert.Throws<ShutException>(() =>
+            world.Restart(save => Change(file = save, $"PRAGMA user_version={Migrations.Latest + 1}"))
+        );
+        Assert.Contains("更新", newer.Words(english: false));
+        using var kept = SaveFile.Connect(file);
+        using var command = SaveFile.Command(kept, "SELECT state FROM role");
+        Assert.Equal(state, command.ExecuteScalar());
+    }
+
+    [Fact]
+    public void Steps_rename_in_depth_and_in_all_counts()
+    {
+        var role = JsonNode.Parse(Fixture)!;
+        foreach (
+            var step in (Action<string, JsonNode>[])
+                [
+                    Migrations.Rename("Mount", "Horse"),
+                    Migrations.Rename("Pieces.Star", "Shine"),
+                    Migrations.Rename("Runs.*.Since", "From"),
+                    Migrations.RenameCount("partners ", "companions "),
+                    Migrations.RenameCount("a", "b"),
+                ]
+        )
+            step("role", role);
+        Assert.Equal(30, (int)role["Horse"]!["Level"]!);
+        Assert.Null(role["Mount"]);
+        Assert.NotNull(role["Pieces"]![0]!["Shine"]);
+        Assert.NotNull(role["Runs"]!["0"]!["From"]);
+        Assert.Equal(7, (int)role["Counts"]!["Of"]!["companions led"]!);
+        Assert.NotNull(role["Runs"]!["0"]!["OfDay"]!["b"]);
+    }
+
+    public static TheoryData<string> Damages => ["half", "noise", "empty", "role", "shared"];
+
+    /// <summary>One that cannot be opened, and one of which a row is spoilt.</summary>
+    static void Damage(string file, string how)
+    {
+        switch (how)
+        {
+            case "half":
+                using (var open = File.OpenWrite(file))
+                    open.SetLength(open.Length / 2);
+                break;
+            case "noise":
+                byte[] noise = new byte[50000];
+                new Random(3).NextBytes(noise);
+                File.WriteAllBytes(file, noise);
+                break;
+            case "empty":
+                File.WriteAllBytes(file, []);
+                break;
+            case "role":
+                Change(file, "UPDATE role SET state = substr(state, 1, 300) || '#' || substr(state, 302) WHERE uin = 1001");
+                break;
+            case "shared":
+                Change(file, "UPDATE shared SET state = '[{' WHERE key = 'leagues'");
+                break;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Damages))]
+    public async Task A_damaged_save_is_set_aside_and_the_world_goes_on(string how)
+    {
+        using var world = new World();
+        foreach (string name in (string[])["first", "second"])
+            using (var client = await world.Enter(name))
+                world.RoleOf(client).Gold = 700;
+        world.Server.Leagues.Save();
+        foreach (var role in world.Server.Accounts.Roles())
+            world.Server.Accounts.Save(role);
+        world.Restart(); // keeps this as the last good state
+        Assert.False(world.Server.Accounts.IsMended);
+        using (var client = await world.Enter("second"))
+        {
+            world.RoleOf(client).Gold = 900;
+            world.Server.Accounts.Save(world.RoleOf(client));
+        }
+
+        string folder = world.Server.Options.Data;
+        world.Restart(file => Damage(file, how));
+
+        Assert.True(world.Server.Accounts.IsMended);
+        Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
+        using (var client = await world.Enter("first"))
+            Assert.Equal(700u, world.RoleOf(client).Gold);
+        using (var client = await world.Enter("second"))
+            Assert.Equal(how is "role" or "shared" ? 900u : 700u, world.RoleOf(client).Gold);
+        world.Restart();
+        Assert.False(world.Server.Accounts.IsMended);
+    }
+
+    [Fact]
+    public async Task Without_a_backup_all_other_rows_are_kept()
+    {
+        using var world = new World();
+        foreach (string name in (string[])["first", "second"])
+            (await world.Enter(name)).Dispose();
+        world.Restart(file =>
+        {
+            File.Delete(Path.ChangeExtension(file, ".backup.db"));
+            Damage(file, "role");
+        });
+        Assert.Null(world.Server.Accounts.RoleOf(1001));
+        Assert.Equal("second", world.Server.Accounts.RoleOf(1002)!.Name);
+        using var again = await world.Enter("first"); // the account has outlived its role
+        Assert.Equal(1001u, again.Uin);
+    }
+
+    [Fact]
+    public async Task A_second_server_leaves_the_world_alone()
+    {
+        using var world = new World();
+        using var client = await world.Enter("first");
+        var second = Assert.Throws<ShutException>(() => new Server(world.Server.Options));
+        Assert.Contains("open already", second.Words(english: true));
+        Assert.Equal(0, client.Try(new CSBuyShopItemReq { ShopID = 101 }));
+        world.Restart(); // the lock goes with its server
+    }
+}
