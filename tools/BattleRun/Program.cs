@@ -8,11 +8,11 @@ const string Usage = """
     usage: BattleRun CHAPTER STAGE|all [--difficulty N] [--script FILE] [--frames N] [--level N] [--attack N] [--health N] [--skills ID,ID...]
            [--reaction N] [--seed N] [--seeds N] [--judge] [--hash] [--content FOLDER] [--log]
            BattleRun CHAPTER|all steady [--difficulty N] [--content FOLDER]
-           BattleRun CHAPTER|all table [--stages] [--difficulty N] [--seeds N] [--content FOLDER]
+           BattleRun CHAPTER|all table [--stages] [--difficulty N] [--seeds N] [--share PERCENT] [--content FOLDER]
     Fights without a screen and prints how it ended. Without a script the hero defends himself as a person would,
     looking up every --reaction frames.
     --seeds fights that many times; --judge tells what each stage asks of its player; --hash fights twice and compares the state of every frame.
-    table: how heroes of fair strength fare in each chapter, or stage, who stand still, look up late, or take care.
+    table: how heroes of fair strength fare in each chapter, or stage, who stand still, look up late, or take care; --share gives them less, or more, of it.
     BattleRun tide LEVEL MAP [--attack N] [--reaction N] [--seed N] [--seeds N]: a night of the beast tide.
     steady: fights each stage twice and tells whether all states are equal, the time of a frame and what it allocates.
     """;
@@ -62,7 +62,7 @@ if (tide)
 
 if (table)
 {
-    var verdict = new Verdict(Number("--seeds", 4));
+    var verdict = new Verdict(Number("--seeds", 4), Number("--share", 100));
     IEnumerable<int> chapters = chapter > 0 ? [chapter] : Enumerable.Range(1, Verdict.Chapters);
     int? difficulty = Option("--difficulty") is { } only ? int.Parse(only, CultureInfo.InvariantCulture) : null;
     if (args[1] == "steady")

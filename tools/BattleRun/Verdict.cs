@@ -4,7 +4,8 @@ using BattleCore;
 namespace BattleRun;
 
 /// <summary>The table of all fights: how a hero of fair strength fares in each chapter who stands still, looks up late, or takes care.</summary>
-public sealed class Verdict(int seeds)
+/// <param name="share">Hundredths of the strength that is fair.</param>
+public sealed class Verdict(int seeds, int share = 100)
 {
     const int Difficulties = 3,
         Hell = 3,
@@ -19,18 +20,18 @@ public sealed class Verdict(int seeds)
     /// <summary>Attack and health of a hero whom the chapter expects: normal, elite, hell.</summary>
     static readonly (int Attack, int Health)[][] s_heroes =
     [
-        [(42, 920), (64, 1150), (110, 1600)],
-        [(58, 1080), (95, 1450), (150, 2000)],
-        [(85, 1350), (130, 1800), (205, 2600)],
-        [(128, 1780), (206, 2650), (290, 3560)],
-        [(195, 2450), (310, 3650), (445, 4900)],
-        [(280, 3300), (445, 4950), (640, 6600)],
-        [(540, 5900), (860, 8850), (1240, 11800)],
-        [(900, 9500), (1430, 14200), (2060, 19000)],
-        [(1450, 15000), (2300, 22500), (3320, 30000)],
-        [(2400, 24500), (3820, 36700), (5500, 49000)],
-        [(4200, 42500), (6700, 63600), (9600, 85000)],
-        [(7600, 76500), (12100, 114500), (17400, 152600)],
+        [(42, 920), (50, 1000), (77, 1100)],
+        [(50, 1000), (66, 1050), (105, 1400)],
+        [(59, 1050), (91, 1250), (145, 1800)],
+        [(90, 1250), (145, 1850), (205, 2500)],
+        [(135, 1700), (215, 2550), (310, 3450)],
+        [(195, 2300), (310, 3450), (450, 4600)],
+        [(380, 4150), (600, 6200), (870, 8250)],
+        [(630, 6650), (1000, 9950), (1450, 13300)],
+        [(1000, 10500), (1600, 15700), (2300, 21000)],
+        [(1700, 17200), (2650, 25700), (3850, 34300)],
+        [(2950, 29700), (4700, 44500), (6700, 59500)],
+        [(5300, 53600), (8450, 80200), (12200, 106800)],
     ];
 
     public static int Chapters => s_heroes.Length;
@@ -58,7 +59,9 @@ public sealed class Verdict(int seeds)
         {
             var runs = Enumerable
                 .Range(1, seeds)
-                .Select(seed => Fight(chapter, difficulty, seed, reaction, reaction == s_players[^1].Reaction ? judges : null))
+                .Select(seed =>
+                    Fight(chapter, difficulty, seed, reaction, reaction == s_players[^1].Reaction ? judges : null, share: share)
+                )
                 .ToList();
             int stages = Stages(chapter, difficulty);
             for (int i = 0; i < seeds; i++)
@@ -67,7 +70,7 @@ public sealed class Verdict(int seeds)
                         $"chapter {chapter}, difficulty {difficulty}, seed {i + 1}, reaction {reaction}: stage {endless.Stage} takes {endless.Frames / 30} s, cards {string.Join(',', Cards(chapter, difficulty, i + 1).Take(endless.Stage - 1))}"
                     );
             var won = runs.FindAll(run => run.Count == stages && run[^1].Outcome == Outcome.Won);
-            int health = s_heroes[chapter - 1][difficulty - 1].Health;
+            int health = s_heroes[chapter - 1][difficulty - 1].Health * share / 100;
             string left = won.Count == 0 ? "-" : $"{won.Average(run => 100.0 * run[^1].Hp / health):0} %";
             string third =
                 reaction == 0 ? $"{runs.Average(run => run.Count):0.0}" : $"{runs.Average(run => run.Sum(end => end.Frames) / 30.0):0}";
@@ -132,10 +135,12 @@ public sealed class Verdict(int seeds)
         List<Judge>? judges,
         int only = 0,
         Action<BattleRunner>? frame = null,
-        uint[]? cards = null
+        uint[]? cards = null,
+        int share = 100
     )
     {
         var (attack, health) = s_heroes[chapter - 1][difficulty - 1];
+        (attack, health) = (attack * share / 100, health * share / 100);
         Player? player = null;
         Judge? judge = null;
         return new Chapter(chapter)

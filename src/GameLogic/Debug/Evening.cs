@@ -4,8 +4,8 @@ using System.Globalization;
 namespace GameLogic;
 
 /// <summary>
-/// An ordinary player's evening: he looks wherever a light calls him, presses what is offered there, fights the newest chapter, or the
-/// newest elite one when he gets no further, and rests when he is tired. Told in the log: what opened when, what had to be clicked away, when a fight gave cards, and buttons that gave no answer.
+/// An ordinary player's evening: he looks wherever a light calls him, presses what is offered there, fights where START
+/// wants no more than he has, and rests when he is tired. Told in the log: what opened when, what had to be clicked away, when a fight gave cards, and buttons that gave no answer.
 /// His album holds every window when he first saw it, and every minute of his fights.
 /// </summary>
 public sealed class Evening : SoberPlayer
@@ -20,6 +20,9 @@ public sealed class Evening : SoberPlayer
         MostInRow = 2,
         Tries = 2,
         Golds = 10;
+
+    /// <summary>So much more than he has does not frighten him yet.</summary>
+    const double Daring = 1.15;
 
     readonly double m_start = Engine.Time.Real,
         m_end;
@@ -307,6 +310,26 @@ public sealed class Evening : SoberPlayer
         m_recovered = recovered;
     }
 
+    /// <summary>The newest chapter, or the newest elite one when he gets no further. START says what strength is wanted: where he lacks too much of it he goes once more where he can win.</summary>
+    (int Chapter, LevelDifficultType Road) Choose(PlayerData me)
+    {
+        LevelDifficultType[] roads = Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE)
+            ? [LevelDifficultType.DifficultNormal, LevelDifficultType.DifficultElite]
+            : [LevelDifficultType.DifficultNormal];
+        double daring = me.FightVal * Daring;
+        static int Wanted(int chapter, LevelDifficultType road) => LevelCfgMgr.Instance.WantedPower(chapter, road);
+        var fresh = roads.Where(road => Wanted(Reached(road), road) <= daring).ToList();
+        if (fresh.Count > 0)
+            return fresh.Find(road => road == m_road != m_stuck) is > 0 and var next
+                ? (Reached(next), next)
+                : (Reached(fresh[0]), fresh[0]);
+        return roads
+            .SelectMany(road => Enumerable.Range(1, Reached(road)).Select(chapter => (chapter, road)))
+            .Where(one => Wanted(one.chapter, one.road) <= (double)me.FightVal)
+            .DefaultIfEmpty((1, LevelDifficultType.DifficultNormal))
+            .MaxBy(one => Wanted(one.Item1, one.Item2));
+    }
+
     IEnumerable Fight()
     {
         if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || Ui.Me is not { } me)
@@ -314,10 +337,8 @@ public sealed class Evening : SoberPlayer
         hub.JumpPage(GameMainButton.BtnChallenge);
         foreach (var step in React())
             yield return step;
-        // on the other road he may still grow
-        if (m_stuck && Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE))
-            m_road = m_road == LevelDifficultType.DifficultNormal ? LevelDifficultType.DifficultElite : LevelDifficultType.DifficultNormal;
-        int chapter = Reached(m_road);
+        (int chapter, m_road) = Choose(me);
+        bool isNew = chapter == Reached(m_road);
         var choice = SelectChapterDataMgr.Instance;
         if ((choice.CurSelectChapterId, choice.CurSelectDiffcult) != (chapter, m_road))
             ChapterChange.Ask(chapter, choice.CurSelectDiffcult, m_road);
@@ -328,6 +349,11 @@ public sealed class Evening : SoberPlayer
             yield return step;
         foreach (var step in Pause(Answer))
             yield return step;
+        if (!isNew && Top is ButtonTipTitleConfirmUI)
+            foreach (var step in Dev.Clicking("ConfirmButton[1]"))
+                yield return step;
+        for (double end = Engine.Time.Real + Answer; !BattleSys.Instance.IsInBattle() && Engine.Time.Real < end; )
+            yield return null;
         if (!BattleSys.Instance.IsInBattle())
         {
             Tell($"START leads to {Top?.name}");
@@ -342,7 +368,7 @@ public sealed class Evening : SoberPlayer
         m_fights++;
         foreach (var step in Struggle($"{(m_road == LevelDifficultType.DifficultNormal ? "" : "elite ")}chapter {chapter}"))
             yield return step;
-        m_stuck = Reached(m_road) == chapter;
+        m_stuck = isNew && Reached(m_road) == chapter;
         if (!m_won)
             m_lost++;
     }

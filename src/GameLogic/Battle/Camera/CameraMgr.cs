@@ -19,7 +19,7 @@ public sealed class CameraMgr
     const float RunnerAhead = 2.6f;
 
     /// <summary>Shares of half the picture: a boss is seen up to below his bar, the hero stays above the stick.</summary>
-    const float BossRoom = 0.72f,
+    const float BossRoom = 0.8f,
         HeroRoom = 0.45f,
         TurnSpeed = 6;
 

@@ -76,6 +76,16 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
     public IReadOnlyList<LevelBaseConfig>? GetLevelCfgs(int chapterID, LevelDifficultType difficult) =>
         m_dictListRoomCfg[Make64Key(chapterID, (int)difficult)];
 
+    /// <summary>The power with which a careful hero wins: it keeps pace with the health of those who wait there.</summary>
+    public int WantedPower(int chapterID, LevelDifficultType difficult)
+    {
+        const float perHealth = 95,
+            newHero = 30,
+            step = 10;
+        float health = GetLevelCfgs(chapterID, difficult)?.Average(level => 1 + level.HpAddRate) ?? 1;
+        return (int)(MathF.Round(Math.Max(step, perHealth * health - newHero) / step) * step);
+    }
+
     public IReadOnlyList<LevelMapGroupConfig>? GetLevelMapGroupCfg(uint groupID) => m_dictRoomLevelGroupCfg[groupID];
 
     public MapConfig? GetMapCfg(uint mapId) => m_dictLevelCfg[mapId];

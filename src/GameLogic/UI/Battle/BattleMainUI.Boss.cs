@@ -10,7 +10,7 @@ public sealed partial class BattleMainUI
     const float EntranceSeconds = 2.2f,
         EntranceFade = 0.35f,
         BesideBar = -274,
-        AboveFace = 84;
+        AboveFace = 82;
 
     uint m_showActorID;
     float m_entrance,
@@ -124,12 +124,12 @@ public sealed partial class BattleMainUI
     void Portray(GameActor boss)
     {
         const float tall = 100,
+            frame = 46,
             depth = 300;
         float height = Math.Max(1, boss.Display.GetHpBarHeight());
-        m_goFace.Need<ClipArea>();
         m_face.UpdateMonsterModel(boss.Display.DisplayInfo.BodyModelConfig?.ModelID ?? 0);
         m_face.ChangeScale(tall / height);
-        m_face.ChangeLocalPos(new(0, m_goFace.Size.Y - tall, depth));
+        m_face.ChangeLocalPos(new(0, frame - tall, depth));
     }
 
     /// <summary>His name crosses the field as soon as he stands there.</summary>

@@ -63,6 +63,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_timeOver = true;
         UiMotion.Breathe(m_goWay);
         LeaveTheStickFree();
+        m_goFace.Need<ClipArea>();
         if (GameRuntime.IsDeveloper)
             FilmMode.Apply();
     }

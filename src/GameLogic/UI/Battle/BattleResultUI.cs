@@ -103,7 +103,9 @@ public partial class BattleResultUI : UIWindow
         m_awards.FillAwards(resData.BootyAwardList);
         m_goAwards.Show(m_awards.Count > 0);
         bool normal = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL;
-        ShowWaysToGrow(!IsWon(resData) && resData.PlayerCount < 2);
+        ShowWaysToGrow(!IsWon(resData) && (normal || resData.PlayerCount < 2));
+        m_goWanted.Show(normal);
+        m_textWanted.SetNeed((long)me.FightVal, LevelCfgMgr.Instance.WantedPower(chapter.ChapterID, (LevelDifficultType)chapter.Difficult));
         m_advert =
             resData.Chapter.Difficult == (int)LevelDifficultType.DifficultNormal
                 ? AdType.AD_TYPE_NORMAL_BATTLE_SETTLEMENT

@@ -35,20 +35,22 @@ public sealed record CardKind(string Caption, ColorQuality Rank)
         };
     }
 
+    /// <summary>Whatever the hero's own blows bring about.</summary>
+    static bool Is(BattleCore.SkillElemData elem, Trigger wanted) =>
+        elem.m_triggerType == BattleCore.SkillElemTriggerType.TriggerGlobalRepeat && elem.m_triggleRepeat.m_eventType == wanted;
+
     /// <summary>What it waits for tells what it is.</summary>
     static CardKind Answers(uint skillId)
     {
-        var rules = SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is { } skill
-            ? BattleCore.SkillDispConfigMgr.Instance.GetSkillDispData((int)skill.SkillDispID)?.m_allRuleEvent ?? []
-            : [];
-        foreach (var rule in rules)
-            switch (rule.m_triggleRepeat.m_eventType)
-            {
-                case Trigger.KillTarget:
-                    return s_fall;
-                case Trigger.ShootEvent:
-                    return s_hit;
-            }
-        return s_beside;
+        if (
+            SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } skill
+            || BattleCore.SkillDispConfigMgr.Instance.GetSkillDispData((int)skill.SkillDispID) is not { } works
+        )
+            return s_beside;
+        bool Waits(Trigger wanted) =>
+            works.m_allRuleEvent.Any(rule => Is(rule, wanted)) || works.m_allElemShootPoint.Any(point => Is(point, wanted));
+        return Waits(Trigger.KillTarget) ? s_fall
+            : Waits(Trigger.ShootEvent) ? s_hit
+            : s_beside;
     }
 }

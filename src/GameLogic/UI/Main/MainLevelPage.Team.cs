@@ -14,6 +14,7 @@ public sealed partial class MainLevelPage
         m_itemMakeTeam.Show(m_selectDifficultType != Normal);
         m_goTeammate.Show(follows);
         m_btnEnter.Show(!hell && !follows);
+        m_goWanted.Show(!hell && !follows);
         m_goHellTeammate.Show(hell && !follows);
         m_btnHellDouble.Show(hell && !follows);
         m_btnHellInfo.Show(hell);

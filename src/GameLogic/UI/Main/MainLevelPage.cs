@@ -67,6 +67,9 @@ public sealed partial class MainLevelPage : HomeChildPage
             chapter.StageCount
         );
         m_textCostStma.Set(chapter.StartCostStma);
+        int wanted = LevelCfgMgr.Instance.WantedPower(m_selectChapterID, m_selectDifficultType);
+        m_textWanted.Set(wanted);
+        m_textWanted.SetGood((long)me.FightVal >= wanted);
         m_goDiffcultFirstTip.Show(m_selectChapterID >= 2 && Saved.IsClickChapterIconAfterUnlockFisChapter != 1);
         m_difficults.Fill([Normal, Elite], (tab, difficult) =>
         {
