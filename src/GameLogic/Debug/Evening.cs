@@ -320,9 +320,11 @@ public sealed class Evening : SoberPlayer
         static int Wanted(int chapter, LevelDifficultType road) => LevelCfgMgr.Instance.WantedPower(chapter, road);
         var fresh = roads.Where(road => Wanted(Reached(road), road) <= daring).ToList();
         if (fresh.Count > 0)
-            return fresh.Find(road => road == m_road != m_stuck) is > 0 and var next
-                ? (Reached(next), next)
-                : (Reached(fresh[0]), fresh[0]);
+        {
+            // where he is stuck he tries the other road
+            var next = fresh.FirstOrDefault(road => road != m_road == m_stuck, fresh[0]);
+            return (Reached(next), next);
+        }
         return roads
             .SelectMany(road => Enumerable.Range(1, Reached(road)).Select(chapter => (chapter, road)))
             .Where(one => Wanted(one.chapter, one.road) <= (double)me.FightVal)
