@@ -28,6 +28,7 @@ public sealed class Player(BattleRunner battle, int reaction = 6)
 
     public void Play()
     {
+        Choose(battle);
         var context = battle.Battle.Context;
         if (context.actorMgr.GetPlayerEntityList() is not [{ IsDied: false } hero, ..])
             return;

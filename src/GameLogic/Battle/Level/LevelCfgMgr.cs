@@ -79,8 +79,8 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
     /// <summary>The power with which a careful hero wins: it keeps pace with the health of those who wait there.</summary>
     public int WantedPower(int chapterID, LevelDifficultType difficult)
     {
-        const float perHealth = 95,
-            newHero = 30,
+        const float perHealth = 80,
+            newHero = 25,
             step = 10;
         float health = GetLevelCfgs(chapterID, difficult)?.Average(level => 1 + level.HpAddRate) ?? 1;
         return (int)(MathF.Round(Math.Max(step, perHealth * health - newHero) / step) * step);
