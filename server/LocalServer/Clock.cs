@@ -7,6 +7,9 @@ static class Clock
     /// <summary>Milliseconds for which a look at the system's clock serves. Each request asks for the time again and again.</summary>
     const int Fresh = 20;
 
+    /// <summary>Seconds by which the whole world lives in another time than this machine: tests begin on a day of their own, whatever today is.</summary>
+    static readonly int s_apart = int.TryParse(Environment.GetEnvironmentVariable("WORLD_CLOCK_APART"), out int apart) ? apart : 0;
+
     static long s_lookedAt = -Fresh,
         s_seconds;
     static int s_offset;
@@ -17,7 +20,7 @@ static class Clock
         if (now - Volatile.Read(ref s_lookedAt) < Fresh)
             return;
         var time = DateTimeOffset.UtcNow;
-        (s_seconds, s_offset) = (time.ToUnixTimeSeconds(), (int)TimeZoneInfo.Local.GetUtcOffset(time).TotalSeconds);
+        (s_seconds, s_offset) = (time.ToUnixTimeSeconds() + s_apart, (int)TimeZoneInfo.Local.GetUtcOffset(time).TotalSeconds);
         Volatile.Write(ref s_lookedAt, now);
     }
 

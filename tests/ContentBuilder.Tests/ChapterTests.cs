@@ -161,12 +161,12 @@ public sealed class ChapterTests(BattleContent content)
     [InlineData(3, 3)]
     public void EveryFrameOfAStageRepeats(int chapter, int stage)
     {
-        var run = new Chapter(chapter, level: 3) { Player = battle => new Player(battle).Play };
-        var states = Fight(run.Param(stage, 1200)!, out var record);
-        Assert.Equal(states, Fight(run.Param(stage, 1200)!, out _));
+        var run = new Chapter(chapter, level: 4) { Player = battle => new Player(battle).Play };
+        var states = Fight(run.Param(stage, 1300)!, out var record);
+        Assert.Equal(states, Fight(run.Param(stage, 1300)!, out _));
 
         int broken = 0;
-        Assert.Equal(states, Fight(run.Param(stage, 1200)!, out _, context =>
+        Assert.Equal(states, Fight(run.Param(stage, 1300)!, out _, context =>
             {
                 foreach (int type in Enum.GetValues<EntityTypeDefine>())
                     context.visualFactory.RegVisualFactory(
@@ -177,7 +177,7 @@ public sealed class ChapterTests(BattleContent content)
             }));
         Assert.True(broken > 1000);
 
-        using var replay = BattleRunner.StartReplay(run.Param(stage, 1200)!, record, 7)!;
+        using var replay = BattleRunner.StartReplay(run.Param(stage, 1300)!, record, 7)!;
         foreach (ulong state in states)
         {
             replay.RunFrame();

@@ -9,14 +9,27 @@ namespace ContentBuilder.Tests;
 public sealed class StateTests(BattleContent content)
 {
     const int Fast = 30;
+    const uint Up = 9000,
+        Down = 27000;
     const uint Log = 23,
         String = 53,
         Ice = 93,
-        Peach = 94;
+        Peach = 94,
+        Channel = 41,
+        Shoes = 43,
+        DeadAir = 83,
+        EmberBed = 33,
+        Dew = 34,
+        Well = 103,
+        OtherWell = 104;
     const int Dazed = 30422,
         Tied = 30424,
         Cold = 30426,
-        Warm = 30427;
+        Warm = 30427,
+        OnWater = 30432,
+        OnFire = 30442,
+        Drowsy = 30461,
+        Asleep = 30462;
 
     /// <summary>Who stays there is held for a moment, has time to leave, and can strike while only his feet are held.</summary>
     [Theory]
@@ -74,6 +87,118 @@ public sealed class StateTests(BattleContent content)
         }
         Assert.Equal(freezes, frozen);
         Assert.NotNull(hero.BuffMgr.GetBufferItem(Cold));
+    }
+
+    /// <summary>Where a blow makes no sound he strikes nobody, and a step aside he does.</summary>
+    [Fact]
+    public void InDeadAirNobodyStrikes()
+    {
+        using var fight = Start(8, 1, out var hero);
+        var place = Place(fight, DeadAir);
+        Assert.Equal((false, true), (Strikes(place), Strikes(place + new TSVector(3, 0, 0))));
+
+        bool Strikes(TSVector at)
+        {
+            bool struck = false;
+            for (int frame = 0; frame < 4 * Fast; frame++)
+            {
+                hero.Position = at;
+                fight.RunFrame();
+                struck |= frame > Fast && hero.CurrState == ActorStateID.Skill;
+            }
+            return struck;
+        }
+    }
+
+    /// <summary>Salt shoes last for eight seconds, wherever he is when they are over.</summary>
+    [Fact]
+    public void WaterStopsWhoHasNoSaltShoesAndLetsGoWhomItFindsInTheMiddle()
+    {
+        using var fight = Start(4, 3, out var hero);
+        var water = Place(fight, Channel);
+        Assert.False(Crosses());
+        hero.Position = Place(fight, Shoes);
+        fight.RunFrame();
+        Assert.NotNull(hero.BuffMgr.GetBufferItem(OnWater));
+        Assert.True(Crosses());
+        hero.Position = water;
+        for (int frame = 0; frame < 9 * Fast; frame++)
+            fight.RunFrame();
+        Assert.Null(hero.BuffMgr.GetBufferItem(OnWater));
+        Assert.True(hero.Position.z < water.z);
+        Walk(Fast, Down);
+        Assert.True(hero.Position.z < water.z - 3);
+
+        bool Crosses()
+        {
+            hero.Position = water - new TSVector(0, 0, 2);
+            Walk(2 * Fast, Up);
+            return hero.Position.z > water.z + FP.One;
+        }
+
+        void Walk(int frames, uint way)
+        {
+            for (int frame = 0; frame < frames; frame++)
+            {
+                fight.Input!.SetInputMoveCmd(hero, true, way);
+                fight.RunFrame();
+            }
+            fight.Input!.SetInputMoveCmd(hero, false, 0);
+        }
+    }
+
+    [Fact]
+    public void FireGoesOnUntilThereIsDew()
+    {
+        using var fight = Start(3, 2, out var hero);
+        var (bed, dew) = (Place(fight, EmberBed), Place(fight, Dew));
+        while (hero.BuffMgr.GetBufferItem(OnFire) == null)
+        {
+            hero.Position = bed;
+            fight.RunFrame();
+        }
+        hero.Position = dew;
+        fight.RunFrame();
+        var before = hero.ActorData.HP;
+        for (int frame = 0; frame < 2 * Fast; frame++)
+            fight.RunFrame();
+        Assert.Equal(before, hero.ActorData.HP);
+    }
+
+    /// <summary>Whoever is drowsy and stands still sleeps for a moment, unless something hits him; whoever walks does not.</summary>
+    [Theory]
+    [InlineData(false, false, 2 * Fast)]
+    [InlineData(false, true, Fast / 2)]
+    [InlineData(true, false, 0)]
+    public void OnlyWhoStandsFallsAsleepAndASmallHitWakesHim(bool walks, bool isHit, int most)
+    {
+        using var fight = Start(10, 2, out var hero);
+        foreach (var enemy in fight.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).ToList())
+            enemy.BuffMgr.AddBuff(Dazed, null, false, 0);
+        hero.BuffMgr.AddBuff(Drowsy, null, false, 0);
+        int asleep = 0;
+        for (int frame = 0; frame < 4 * Fast; frame++)
+        {
+            fight.Input!.SetInputMoveCmd(hero, walks, (uint)(frame / Fast % 2 * 18000));
+            fight.RunFrame();
+            if (hero.BuffMgr.GetBufferItem(Asleep) == null)
+                continue;
+            asleep++;
+            if (isHit && asleep == Fast / 4)
+                hero.BuffMgr.AddBuff(OnFire, null, false, 0);
+        }
+        Assert.InRange(asleep, most / 2, most + 2);
+    }
+
+    [Fact]
+    public void WhoWaitsInOneWellComesOutOfTheOther()
+    {
+        using var fight = Start(10, 1, out var hero);
+        var (here, there) = (Place(fight, Well), Place(fight, OtherWell));
+        hero.Position = here;
+        for (int frame = 0; frame < Fast; frame++)
+            fight.RunFrame();
+        Assert.True((hero.Position - there).magnitude < FP.One);
     }
 
     /// <summary>In modes that teach while one fights.</summary>

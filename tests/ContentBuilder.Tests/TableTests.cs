@@ -97,6 +97,18 @@ public sealed class TableTests : FolderTest
         Assert.Contains($"content/texts/{place}: error: ", log);
     }
 
+    [Theory]
+    [InlineData("酒肆,Pub")]
+    [InlineData("在酒肆喝酒,Drinks in the tavern")]
+    public void AThingKeepsItsOneWord(string text)
+    {
+        Write("docs/terms.md", "| Chinese | English | Not |\n|---|---|---|\n| 酒肆 | Wine House | Tavern |\n");
+        Write("content/texts/004.csv", $"name,zh,en\nID_LABEL_COMM_CONFIRM,{text}");
+        string log = Build(out bool built, "Tables texts");
+        Assert.False(built);
+        Assert.Matches(@"004\.csv\(2\): error: .*Wine House", log);
+    }
+
     [Fact]
     public void ClientAndCoreGetTheSameDecimals()
     {

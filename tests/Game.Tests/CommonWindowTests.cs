@@ -29,15 +29,20 @@ public class CommonWindowTests : IDisposable
     {
         int yes = 0;
         Ui.Confirm("?", () => yes++, "again");
+        Dev.Step(2);
+        UISys.Mgr.GetWindow<ButtonTipTitleConfirmUI>()!.Root.AllBelow<Toggle>().Single().Value = true;
         Dev.Press(Key.Enter);
-        Assert.Equal((1, false), (yes, UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)));
+        Ui.Confirm("?", () => yes++, "again"); // nobody has ticked the box
+        Assert.Equal((1, true), (yes, UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)));
+        UISys.Mgr.GetWindow<ButtonTipTitleConfirmUI>()!.m_toggleSkip.Value = true;
+        Dev.Press(Key.Enter);
         Ui.Confirm("?", () => yes++, "again");
-        Assert.Equal((2, false), (yes, UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)));
+        Assert.Equal((3, false), (yes, UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)));
         GameRun.Leave();
         GameRun.Enter("windows");
         Ui.Confirm("?", () => yes++, "again");
         Dev.Press(Key.Escape);
-        Assert.Equal((2, false), (yes, UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)));
+        Assert.Equal((3, false), (yes, UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)));
     }
 
     [Fact]

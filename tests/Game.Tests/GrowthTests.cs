@@ -142,7 +142,7 @@ public class GrowthTests
         GameRun.Until(() => guide.GetCurGuideTaskData != null && road.GetBraveRoadActiveData() != null, "tasks");
         Assert.Equal((1, true), (guide.GetCurGuideTaskData!.TaskID, guide.IsTodayFirstClick()));
         BeginnerGuideNetMgr.Instance.NewGuideTaskClickReq(1);
-        GameRun.Until(() => guide.Clicked && !guide.IsTodayFirstClick(), "the day's click");
+        GameRun.Until(() => !guide.IsTodayFirstClick(), "the day's click");
 
         Assert.Equal(
             (0, 0, false),

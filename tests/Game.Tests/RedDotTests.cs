@@ -88,4 +88,23 @@ public class RedDotTests
         GameEvent.RemoveListener(ICommUI_Event.UpdateRedData, note);
         GameRun.Leave();
     }
+
+    [Fact]
+    public void What_was_not_looked_at_is_marked_quietly_until_he_looks()
+    {
+        GameRun.Enter("curious");
+        var news = News.Daily(FuncType.FUNC_TYPE_XIAKE_VALUE);
+        var dot = UISys.Mgr.GetWindow<GameMainUI>()!.CreateWidgetByType<RedDot>()!;
+        dot.Show(false, news);
+        Assert.Equal((true, false), (dot.Visible, dot.Calls));
+        dot.Show(true, news);
+        Assert.True(dot.Calls);
+        news.Look();
+        dot.Show(false, news);
+        Assert.False(dot.Visible);
+        GameRun.Leave();
+        GameRun.Enter("curious");
+        Assert.False(news.IsNew());
+        GameRun.Leave();
+    }
 }

@@ -69,7 +69,14 @@ public class BraveRoadTests
         client.Send(new CSClickNewGuideTaskReq());
         Assert.Equal(1, client.Until<CSNotifyNewGuidTaskData>().IsClick);
 
-        (role.GuideTasksDone, role.RecordOf(3).Wins) = (7, 1);
-        Assert.Equal(1, client.Ask<CSRecvNewGuideTaskAwardRes>(new CSRecvNewGuideTaskAwardReq { TaskID = 8 }).IsLast);
+        // what he wears counts without a further deed
+        role.GuideTasksDone = 2;
+        Assert.Equal(NotAllowed, client.Try(new CSRecvNewGuideTaskAwardReq { TaskID = 3 }));
+        foreach (uint id in new[] { 115001u, 130001u })
+            role.Add(new Piece { Id = id, IsWorn = true });
+        Assert.Equal(0, client.Ask<CSRecvNewGuideTaskAwardRes>(new CSRecvNewGuideTaskAwardReq { TaskID = 3 }).IsLast);
+
+        (role.GuideTasksDone, role.RecordOf(8).Wins) = (19, 1);
+        Assert.Equal(1, client.Ask<CSRecvNewGuideTaskAwardRes>(new CSRecvNewGuideTaskAwardReq { TaskID = 20 }).IsLast);
     }
 }

@@ -22,12 +22,16 @@ public class EntryTests(ITestOutputHelper output)
         for (int i = 0; i < times; i++)
             world.EnterAgain(role);
         output.WriteLine($"an entry takes {clock.Elapsed.TotalMilliseconds / times:0.0} ms");
-        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
-        int heard = client.Talk.Count;
-        world.EnterAgain(role);
-        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
-        var told = client.Talk.Skip(heard).CountBy(id => id).ToList();
-        output.WriteLine($"{told.Sum(one => one.Value)} messages");
-        Assert.Empty(told.Where(one => one.Value > 1).Select(one => $"{one.Key} x {one.Value}"));
+        const int month = 28;
+        for (int day = 0; day < month; day++, Clock.Ahead += Clock.DaySeconds)
+        {
+            client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+            int heard = client.Talk.Count;
+            world.EnterAgain(role);
+            client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+            var told = client.Talk.Skip(heard).CountBy(id => id).ToList();
+            output.WriteLine($"day {day}: {told.Sum(one => one.Value)} messages");
+            Assert.Empty(told.Where(one => one.Value > 1).Select(one => $"day {day}: {one.Key} x {one.Value}"));
+        }
     }
 }

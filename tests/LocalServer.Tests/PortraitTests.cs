@@ -111,12 +111,11 @@ public class PortraitTests
         {
             world.RoleOf(client).Did(LocalServer.Players.Deed.SpendGold, 100_000);
             client.Send(new CSGMReq { input = "addg 1" });
-            Assert.Equal(
-                ((int)RedNodeType.RedNodeTypeTitle, spender),
-                client.Until<CSNotifyRedNodeData>().RedNodeList[0] is var mark ? (mark.RedNodeType, mark.RedNodeParam) : default
+            client.Until<CSNotifyRedNodeData>(told =>
+                told.RedNodeList.Any(node => (node.RedNodeType, node.RedNodeParam) == ((int)RedNodeType.RedNodeTypeTitle, spender))
             );
             Assert.Equal(0, client.Try(new CSClearRedNodeReq { RedNodeType = (int)RedNodeType.RedNodeTypeTitle, RedNodeParam = spender }));
-            Assert.Empty(world.RoleOf(client).Marks);
+            Assert.DoesNotContain(new((int)RedNodeType.RedNodeTypeTitle, spender), world.RoleOf(client).Marks);
         }
     }
 

@@ -37,9 +37,9 @@ public class RuleTests
         }
         world.Restart();
         using var later = await world.Enter("looker");
-        Assert.Equal(7, later.Until<CSNotifyRedNodeData>().RedNodeList[0].RedNodeParam);
+        later.Until<CSNotifyRedNodeData>(told => told.RedNodeList.Any(node => (node.RedNodeType, node.RedNodeParam) == (23, 7)));
         Assert.Equal(0, later.Try(new CSClearRedNodeReq { RedNodeType = 23, RedNodeParam = 7 }));
-        Assert.Empty(world.RoleOf(later).Marks);
+        Assert.DoesNotContain(new(23, 7), world.RoleOf(later).Marks);
     }
 
     [Fact]

@@ -159,8 +159,17 @@ static class Developers
             case "settime":
                 if (words.Length == 1)
                     return Wait(player, -Clock.Ahead);
-                if (!DateTime.TryParse(string.Join(' ', words[1..]), CultureInfo.InvariantCulture, out var time))
+                if (
+                    !DateTime.TryParse(
+                        string.Join(' ', words[1..]),
+                        CultureInfo.InvariantCulture,
+                        DateTimeStyles.NoCurrentDateDefault,
+                        out var time
+                    )
+                )
                     return "a time like 2026-12-31 23:59:00";
+                if (time.Date == default)
+                    time = Now.Date + time.TimeOfDay; // the world's own day, not the machine's
                 return Wait(player, (int)Math.Clamp((time - Now).TotalSeconds, -Clock.DaySeconds * 365, Clock.DaySeconds * 365));
             case "nexthour":
                 return Wait(player, 3600);

@@ -25,6 +25,7 @@ enum Refusal
 
     /// <summary>Who has asked does not wait any more.</summary>
     TooLate = 27,
+    NoSuchLeague = 28,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

@@ -24,4 +24,17 @@ enum Deed
     MountLevel = 31,
     WingLevel = 32,
     HuntLevel = 33,
+    WearPieces = 41,
+
+    /// <summary>Of the best piece worn.</summary>
+    ForgeLevel = 42,
+    TakePetAlong = 43,
+    TakeForm = 44,
+    TakeMove = 45,
+}
+
+static class Deeds
+{
+    /// <summary>How high something is, not how often something was done.</summary>
+    public static bool IsState(this Deed deed) => deed is Deed.Level or Deed.PassChapter or >= Deed.MountLevel;
 }

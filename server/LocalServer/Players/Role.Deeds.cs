@@ -9,7 +9,7 @@ readonly record struct Mark(int Type, int Param);
 sealed partial class Role
 {
     readonly Dictionary<string, (long progress, bool taken)> m_told = [];
-    (int, int, int, ushort, uint, uint, int, bool, int) m_deedsSeen;
+    (int, int, int, ushort, uint, uint, int, bool, int, ((int, uint), int, int, int)) m_deedsSeen;
 
     public Tally Counts { get; set; } = new();
 
@@ -49,6 +49,18 @@ sealed partial class Role
         m_deedsSeen = default;
     }
 
+    (int Pieces, uint Level) GearWorn
+    {
+        get
+        {
+            var (pieces, level) = (0, 0u);
+            foreach (var piece in Pieces)
+                if (piece.IsWorn)
+                    (pieces, level) = (pieces + 1, Math.Max(level, piece.Level));
+            return (pieces, level);
+        }
+    }
+
     /// <summary>Whether anything that tasks count has changed since this was last asked.</summary>
     public bool HasNewDeeds()
     {
@@ -58,7 +70,8 @@ sealed partial class Role
             counted += run.Changes;
         foreach (var record in Chapters.Values)
             wins += record.Wins;
-        var now = (counted, wins, OpenChapter, Level, Mount.Level, Wings.Level, HuntLevel, HasEverything, Clock.Day);
+        var taken = (GearWorn, FightingPets.Count(pet => pet != 0), FormLine.Count, Moves.Count);
+        var now = (counted, wins, OpenChapter, Level, Mount.Level, Wings.Level, HuntLevel, HasEverything, Clock.Day, taken);
         if (now == m_deedsSeen)
             return false;
         m_deedsSeen = now;
@@ -76,6 +89,11 @@ sealed partial class Role
             Deed.MountLevel => Mount.Level,
             Deed.WingLevel => Wings.Level,
             Deed.HuntLevel => HuntLevel,
+            Deed.WearPieces => GearWorn.Pieces,
+            Deed.ForgeLevel => GearWorn.Level,
+            Deed.TakePetAlong => FightingPets.Count(pet => pet != 0),
+            Deed.TakeForm => FormLine.Count,
+            Deed.TakeMove => Moves.Count,
             Deed.PassChapter => Chapters.TryGetValue(of, out var record) && record.Wins > 0 ? 1 : 0,
             _ => today ? Counts.Today(deed.ToString()) : Counts.Ever(deed.ToString()),
         };

@@ -128,7 +128,7 @@ public sealed class Threats
         return turn < blow.Angle / 2 + 0.2;
     }
 
-    /// <summary>Ground that grows warm hurts only who stays: a small blow, soon, on his own place.</summary>
+    /// <summary>Ground that grows warm hurts only who stays, and only who stands falls asleep: a small blow, soon, on his own place.</summary>
     private void FeelGround(ActorEntity hero)
     {
         foreach (BufferItem buff in hero.BuffMgr.GetBuffList())
@@ -137,7 +137,10 @@ public sealed class Threats
             if (
                 (BuffFuncType)func.FuncId == BuffFuncType.FuncIdleAddBuf
                 && BuffConfigMgr.Instance.GetBuffConfig((int)func.FuncParam[1]) is { } next
-                && (SkillAttrDamageType)next.FindAttr(1).DotDamageData.AttrType == SkillAttrDamageType.ATTR_TYPE_DMG_RATIO
+                && (
+                    (SkillAttrDamageType)next.FindAttr(1).DotDamageData.AttrType == SkillAttrDamageType.ATTR_TYPE_DMG_RATIO
+                    || (BuffStateID)next.buffConfig.State.StateID == BuffStateID.BUFF_STATE_SLEEP
+                )
             )
                 m_blows.Add(new((double)hero.Position.x, (double)hero.Position.z, 0, 0, 0.5, 3, 0.3, 0, 0, 0));
         }
@@ -192,7 +195,10 @@ public sealed class Threats
         if (buffId == 0 || depth > 3 || BuffConfigMgr.Instance.GetBuffConfig(buffId) is not { } buff)
             return false;
         if (
-            (BuffStateID)buff.buffConfig.State.StateID is BuffStateID.BUFF_STATE_STUN or BuffStateID.BUFF_STATE_NO_MOVE
+            (BuffStateID)buff.buffConfig.State.StateID
+                is BuffStateID.BUFF_STATE_STUN
+                    or BuffStateID.BUFF_STATE_NO_MOVE
+                    or BuffStateID.BUFF_STATE_NO_SKILL
             || buff.buffConfig.TriggerStackNum > 0
         )
             return true;

@@ -50,7 +50,7 @@ public sealed class UISys : BaseLogicSys<UISys>
     {
         Ui.TickClocks();
         m_mgr.Update();
-        if (Input.Pressed(Key.Enter))
+        if (Input.Pressed(Key.Enter) && CountPicker.TypedAt != Time.Frame) // it has ended a number, and buys nothing
             m_mgr.PressMainButton();
         if (GameRuntime.IsDeveloper && Input.Pressed(Key.F9))
             Reload();

@@ -24,7 +24,7 @@ sealed class TableRoom : IRoom
     public IEnumerable<Job> Jobs(Sources sources) =>
         [
             new("Tables rows", [TableFolder, ClientRows, CoreRows, "src/Generators/Wire"], output => MakeTables(sources, output), 1),
-            new("Tables texts", [TextFolder, TextIds], output => MakeTexts(sources, output), 0.5),
+            new("Tables texts", [TextFolder, TextIds, Terms.File], output => MakeTexts(sources, output), 0.5),
             new("Tables sine", ["src/ZylFixLib/Fix64LutBuilder.cs"], MakeSine, 1),
             new("Tables settings", [SettingFolder], output =>
             {
@@ -102,6 +102,8 @@ sealed class TableRoom : IRoom
         var game = texts.Except(startup).ToList();
         if (faults.Count == 0)
             faults.AddRange(TextSource.Check(game));
+        if (File.Exists(sources.Full(Terms.File)))
+            faults.AddRange(Terms.Check(sources.Text(Terms.File), game));
         foreach (bool english in (bool[])[false, true])
         {
             string folder = english ? "ResBin_en" : "ResBin";

@@ -38,8 +38,11 @@ static class JadeReturns
                     MaxReturnDiamond = MostReturned,
                 }
             );
-            GiveBack(player);
-            Tell(player);
+            // while it runs, whatever comes back is told with the rest
+            if (CountsOf(player) != null)
+                GiveBack(player);
+            else
+                Tell(player);
         };
         router.Changed += GiveBack;
         new Activity(router, Type, Tell).On<CSAwardReturnDiamondActReq, CSAwardReturnDiamondActRes>(

@@ -22,11 +22,8 @@ static class SevenDays
     {
         readonly string m_before = $"before {Deed}";
 
-        /// <summary>How high something is, not how often something was done.</summary>
-        bool IsState => Deed is Deed.Level or Deed.PassChapter or Deed.MountLevel or Deed.WingLevel or Deed.HuntLevel;
-
         public long Progress(Role role, Tally counts) =>
-            role.Done(Deed, Of) is var done ? Math.Clamp(IsState ? done : counts.Grown(m_before, done), 0, Count) : 0;
+            role.Done(Deed, Of) is var done ? Math.Clamp(Deed.IsState() ? done : counts.Grown(m_before, done), 0, Count) : 0;
     }
 
     sealed record Offer(uint Id, int Price, int Was, int Limit, string Words, CSBootyAwardList Awards)

@@ -124,16 +124,20 @@ static class Seals
     static IEnumerable<ResAttrImpactData> Gives(Tables tables, uint id, SealOwned seal) =>
         (LevelRow(tables, id, seal.Level)?.AttrList ?? [])
             .Concat(StageRow(tables, id, seal.Stage)?.AttrList ?? [])
-            .Concat(
-                tables
-                    .Rows<SealAwakeConfig>()
-                    .Where(row =>
-                        row.SealID == id
-                        && (row.AwakeLevel < seal.Awakening || row.AwakeLevel == seal.Awakening && seal.Talents.Contains(row.TalentID))
-                    )
-                    .SelectMany(row => row.AttrList)
-            )
+            .Concat(Woken(tables, id, seal).SelectMany(row => row.AttrList))
             .Where(attr => attr.DataType != 0);
+
+    static IEnumerable<SealAwakeConfig> Woken(Tables tables, uint id, SealOwned seal) =>
+        tables
+            .Rows<SealAwakeConfig>()
+            .Where(row =>
+                row.SealID == id
+                && (row.AwakeLevel < seal.Awakening || row.AwakeLevel == seal.Awakening && seal.Talents.Contains(row.TalentID))
+            );
+
+    /// <summary>What some talents bring into a battle.</summary>
+    public static IEnumerable<uint> BattleSkills(Role role, Tables tables) =>
+        role.Seals.SelectMany(own => Woken(tables, own.Key, own.Value)).Select(row => row.SkillID).Where(skill => skill != 0);
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
         role

@@ -6,6 +6,8 @@ namespace LocalServer.Features;
 /// <summary>Wings: their levels, stages and awakening, and whether they are worn.</summary>
 static class Wings
 {
+    const uint Aloft = 6931;
+
     public static readonly Climb Climb = new(
         FashionType.WingFashionType,
         tables => Ladder.Of(tables.Rows<WingLevelConfig>(), tables.Rows<WingStageConfig>(), tables.Rows<WingAwakeConfig>()),
@@ -41,4 +43,8 @@ static class Wings
     }
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => Climb.Gives(role, tables);
+
+    /// <summary>Fully awake they carry him over water.</summary>
+    public static IEnumerable<uint> BattleSkills(Role role, Tables tables) =>
+        role.Wings.IsUsed && tables.Rows<WingAwakeConfig>().All(row => row.AwakeLevel <= role.Wings.Awakening) ? [Aloft] : [];
 }

@@ -149,6 +149,10 @@ static class HeroCards
         return role.Bonds.Add(id) ? Refusal.None : Refusal.TakenAlready;
     }
 
+    /// <summary>The sum of his bonds, which a ranking compares.</summary>
+    public static ulong Score(Role role, Tables tables) =>
+        role.Bonds.Count == 0 ? 0 : (ulong)role.Bonds.Sum(id => tables.Find<CardYuanfenConfig>(id)?.Score ?? 0);
+
     /// <summary>Each bond gives something, and a whole chapter of them gives more.</summary>
     public static IEnumerable<ResDef.ResAttrImpactData> Bonuses(Role role, Tables tables)
     {

@@ -50,7 +50,7 @@ static class Leagues
                     {
                         LeagueCnt = found.Length,
                         LeagueList = found,
-                        Result = Is(found.Length > 0 ? Refusal.None : Refusal.NobodyFound),
+                        Result = Is(found.Length > 0 ? Refusal.None : Refusal.NoSuchLeague),
                     };
                 }));
         router.On<CSRefreshLeagueListReq, CSRefreshLeagueListRes>((player, _) => Ask(player, book =>
@@ -69,7 +69,7 @@ static class Leagues
                             LeagueBaseData = Head(player.Server, league),
                             LeagueMemberData = Members(player.Server, league),
                         }
-                        : new() { Result = Is(Refusal.NobodyFound) }
+                        : new() { Result = Is(Refusal.NoSuchLeague) }
                 )
         );
         router.On<CSGetLeagueRankReq, CSGetLeagueRankRes>(

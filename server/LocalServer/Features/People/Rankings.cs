@@ -28,6 +28,8 @@ static class Rankings
         router.Ranks[RANKID_PLAYER_GUANKA_HARD] = (role, tables) => Farthest(role, tables, 2);
         router.Ranks[RANKID_PLAYER_HORSE] = (role, tables) => Positive(Attributes.Worth(tables, Mounts.Bonuses(role, tables)));
         router.Ranks[RANKID_PLAYER_SPIRIT] = (role, tables) => Positive(Attributes.Worth(tables, Spirits.Bonuses(role, tables)));
+        router.Ranks[RANKID_PLAYER_SUMMON] = (role, tables) => Positive(Attributes.Worth(tables, Summons.Bonuses(role, tables)));
+        router.Ranks[RANKID_CARD_SCORE] = (role, tables) => Positive(HeroCards.Score(role, tables));
         router.On<CSGetPlayerRankReq, CSGetPlayerRankRes>(
             (player, q) => player.Role is { } role ? List(player, role, (CSRankIDCommonList)q.RankTypeID, q.TopCnt) : new()
         );

@@ -149,7 +149,15 @@ public class ActorMoveCmpt : ActorEntityCmpt
         m_canMove = m_actor.BuffMgr.CanMove();
     }
 
-    private void OnMoveColliderChanged() => m_agent.Param.colliderMask = m_actor.MoveColliderMask;
+    /// <summary>Whom water or boxes no longer carry is put beside them: from within nobody could take a step.</summary>
+    private void OnMoveColliderChanged()
+    {
+        int before = m_agent.Param.colliderMask;
+        m_agent.Param.colliderMask = m_actor.MoveColliderMask;
+        bool isLetDown = before != 0 && (m_actor.MoveColliderMask & ~before) != 0 && !m_actor.CanIgnoreBox() && !m_actor.CanIgnoreWater();
+        if (isLetDown && Context.logic?.GetLogicInfo() is { } map)
+            m_actor.Position = map.StepOut(m_actor.Position, m_actor.ConfigData.m_walkRadius);
+    }
 
     private void OnColliderEnableChanged() => RefreshCollider();
 

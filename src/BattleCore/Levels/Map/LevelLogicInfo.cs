@@ -61,6 +61,39 @@ public sealed class LevelLogicInfo
             && CheckPosIsValidByType(m_mapItemInfo[(int)cell.x, (int)cell.y]);
     }
 
+    /// <summary>Where he can walk again who stands in water or in a box, or touches one: the middle of the next free cell.</summary>
+    public TSVector StepOut(TSVector pos, FP radius)
+    {
+        if (
+            !IsBlocked(pos.x - radius, pos.z)
+            && !IsBlocked(pos.x + radius, pos.z)
+            && !IsBlocked(pos.x, pos.z - radius)
+            && !IsBlocked(pos.x, pos.z + radius)
+        )
+            return pos;
+        TSVector best = pos;
+        FP least = FP.MaxValue;
+        foreach (TSVector2 cell in m_emptyGridPos)
+        {
+            TSVector middle = ConvGridPosToMapPos(cell, true);
+            middle.y = pos.y;
+            FP distance = TSVector.DistanceSquare(middle, pos);
+            if (distance < least)
+                (best, least) = (middle, distance);
+        }
+        return best;
+    }
+
+    private bool IsBlocked(FP x, FP y)
+    {
+        TSVector2 cell = ConvMapPosToGridPos(x, y);
+        return cell.x > FP.Zero
+            && cell.x <= m_mapSize.x
+            && cell.y > FP.Zero
+            && cell.y <= m_mapSize.y
+            && !CheckPosIsValidByType(m_mapItemInfo[(int)cell.x, (int)cell.y]);
+    }
+
     public void FindPath(TSVector startPos, TSVector endPos, List<TSVector> movePath)
     {
         foreach (Grid.NodeItem node in m_findPath.FindingPath(ConvMapPosToGridPos(startPos), ConvMapPosToGridPos(endPos)))

@@ -13,6 +13,8 @@ public sealed partial class TextConfigMgr
     {
         if (val <= compareVal)
             return $"{val}";
+        if (ClientTables.Instance.English)
+            return GetENFormatStr(val);
         float amount = val / (float)TenThousand;
         string text = amount.ToString(val > 10 * compareVal ? "0" : "G7");
         int point = text.IndexOf('.');

@@ -33,15 +33,7 @@ public sealed partial class GrowthDemoPage : ChildPageBase
     {
         var window = (GrowthDemoUI)OwnerWindow!;
         var shown = window.Growth;
-        m_growth.m_forms.Fill(shown.Forms, (cell, form, i) =>
-        {
-            cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(form.Quality));
-            cell.m_imgFigure.Set(form.Figure);
-            cell.m_goLocked.Show(form.Locked);
-            cell.m_goInUse.Show(form.InUse);
-            cell.m_dot.Show(form.Red);
-            cell.Selected = form.InUse;
-        });
+        m_forms.Set(shown.Forms.Select(form => new FormView(form.Figure, form.Quality, form.InUse, form.Locked, form.InUse, form.Red)));
         m_growth.m_textStage.Set(shown.Stage);
         m_growth.m_stars.SetStar(shown.Stars, 10, 1);
         m_growth.m_textExtra.Set(shown.Extra);

@@ -62,6 +62,7 @@ public sealed partial class MysteriousLadyBossUI() : StallWindow(Mood.Tide, new(
         GameEvent.Get<IBattleLogic>().BreakTouchMove();
         Own(Ui.PauseBattle());
         ShopDataMgr.Instance.ClearHasBuyGoodIndexList();
+        m_purse.SetShowType(SceneWindow.GoldAndDiamonds);
         Say(UiCaptions.Translate("都是别人落在船上的。\n问过了，没人来认。|All left behind in my boat.\nI asked. Nobody came."));
     }
 

@@ -50,6 +50,7 @@ public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow
         var step = LadderPriceCfgMgr.Instance.GetLadderPriceCfg(PriceId, cnt + 1);
         (m_costType, m_cost) =
             step == null ? (CurrencyType.CURRENCY_DIAMOND, 0u) : ((CurrencyType)step.CurrencyType, (uint)step.CurrencyNum);
+        m_purse.SetShowType(Counter.All.Where(counter => counter.Money == m_costType).Sum(counter => 1 << (int)counter.Type));
         m_imgIcon.Set(UICommonCfg.GetCurrencyIconName(m_costType));
         m_textCost.Set(m_cost);
         m_textTime.Set(ID_LABEL_WORLD_BOSS_SKILL_TIME, Math.Max(0, m_levelTimeLimit));

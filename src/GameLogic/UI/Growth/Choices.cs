@@ -70,8 +70,9 @@ public sealed partial class SkillDetailUI : PanelWindow
         m_textName.SetQuality(card.Quality);
         m_textLevel.Set(card.Level);
         m_textNow.Set(card.Now);
-        m_textNext.Set(card.Next ?? "");
-        m_goNext.Show(card.Next != null);
+        m_goNext.Show(card.Next != null || learnt);
+        m_textHeading.Show(card.Next != null);
+        m_textNext.Set(card.Next ?? Ui.GetText(ID_LABEL_MAX_LEVEL));
         m_cost.Show(!learnt && card.Step.Exists);
         m_cost.Set(card.Step.Price.Thing(), card.Step.Price.Count, card.Step.Price.Money, card.Step.Price.Sum);
     }
@@ -81,7 +82,7 @@ public sealed partial class SkillDetailUI : PanelWindow
         if (m_card is not { } card)
             return;
         if (!card.Step.May)
-            card.Why();
+            UISys.Mgr.ShowTipMsg(card.Why);
         else
             m_cost.Spend(() =>
             {

@@ -13,6 +13,20 @@ public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon
     /// <summary>Puts it onto the stage in that look.</summary>
     protected abstract void Stand(uint look, string name, string rank, ColorQuality quality);
 
+    /// <summary>The head of a form.</summary>
+    protected abstract string Picture(uint look);
+
+    /// <summary>It takes them by itself: they stand over its levels only.</summary>
+    protected override IEnumerable<FormView> Forms =>
+        Pages!.GetCurShowType() != (int)ClimberPage.Levels
+            ? []
+            : who.Ladder.Stages.Select(form => new FormView(
+                Picture(form.Look),
+                (ColorQuality)(form.At + 1),
+                Chosen: form.At == who.Stage,
+                Locked: form.At > who.Stage
+            ));
+
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
     /// <param name="table">Pages by <see cref="ClimberPage"/>.</param>
@@ -43,7 +57,7 @@ public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon
         if (Ui.IsOpen(FuncType.FUNC_TYPE_FASHION_YUANFEN))
             yield return new(
                 "knot",
-                UiCaptions.Translate("缘分|Fates"),
+                UiCaptions.Translate("缘分|Bonds"),
                 GameEvent.Get<ICommUI>().ShowFashionYuanFenUI,
                 Ui.Me?.FashionData.BYuanFenShowRed == true
             );
@@ -67,9 +81,6 @@ public abstract class ClimberLevelPage : GrowthPage
     /// <summary>What a stage gives besides.</summary>
     protected virtual string Note => "";
 
-    /// <summary>The head of a form.</summary>
-    protected abstract string Picture(uint look);
-
     public override void Refresh()
     {
         var (who, ladder) = (Who, Who.Ladder);
@@ -77,14 +88,6 @@ public abstract class ClimberLevelPage : GrowthPage
             return;
         var next = ladder.Level(level.At + 1);
         bool breaks = next?.Stage > stage.At;
-        DrawForms(
-            ladder.Stages.Select(form => new FormView(
-                Picture(form.Look),
-                (ColorQuality)(form.At + 1),
-                Chosen: form.At == stage.At,
-                Locked: form.At > stage.At
-            ))
-        );
         Draw(
             $"{stage.Name} · {level.Name}",
             Note,
@@ -96,12 +99,12 @@ public abstract class ClimberLevelPage : GrowthPage
             (int)LevelsPerStage
         );
         if (breaks)
-            DrawStep(who.NextStage, who.Break, () => TellHeroLevel(ladder.Stage(stage.At + 1)), "突破|Break through");
+            DrawStep(who.NextStage, who.Break, HeroLevel(ladder.Stage(stage.At + 1)), "突破|Break through");
         else
-            DrawStep(who.NextLevel, who.LevelUp, () => TellHeroLevel(stage));
+            DrawStep(who.NextLevel, who.LevelUp, HeroLevel(stage));
     }
 
-    static void TellHeroLevel(Rung? stage) => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, stage?.HeroLevel ?? 0);
+    static string HeroLevel(Rung? stage) => Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, stage?.HeroLevel ?? 0);
 }
 
 /// <summary>Waking it gives more, and room for more souls.</summary>
@@ -119,11 +122,7 @@ public abstract class ClimberAwakenPage(TextDefine tooLow, TextDefine rule) : Gr
         DrawStep(
             who.NextAwakening,
             who.Awaken,
-            () =>
-            {
-                if (who.Ladder.Level(row.Level) is { } level)
-                    Ui.Tip(tooLow, level.Stage, level.At);
-            },
+            who.Ladder.Level(row.Level) is { } level ? Ui.GetText(tooLow, level.Stage, level.At) : "",
             "觉醒|Awaken"
         );
     }

@@ -4,6 +4,9 @@ namespace GameLogic;
 /// <param name="hears">What the feature's data raises.</param>
 public abstract partial class GrowthWindow(Mood mood, params AnyEvent[] hears) : SceneWindow(mood, GoldAndDiamonds)
 {
+    const int PagesTall = 390,
+        StripTall = 84;
+
     protected override void RegisterEvent() =>
         RefreshOn([
             .. hears,
@@ -25,12 +28,17 @@ public abstract partial class GrowthWindow(Mood mood, params AnyEvent[] hears) :
     /// <summary>Who stands on the stage, and the ways beside him.</summary>
     protected abstract void DrawStage();
 
+    /// <summary>The others that could stand there, over all pages but those that are about nobody in particular.</summary>
+    protected virtual IEnumerable<FormView> Forms => [];
+
     public sealed override void Refresh()
     {
         m_goSkills.Show(false);
         m_stage.m_goPower.Show(true);
         DrawStage();
-        Pages!.RefreshDots();
+        m_forms.Set(Pages!.Shown is { ForAll: true } ? [] : Forms);
+        m_goPages.Get<UiBox>()!.SetHeight(PagesTall - (m_forms.Visible ? StripTall : 0));
+        Pages.RefreshDots();
         Pages.RefreshCurrentChildPage();
     }
 

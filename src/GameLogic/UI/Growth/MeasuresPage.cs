@@ -26,10 +26,11 @@ public abstract partial class MeasuresPage(string all) : ChildPageBase
         });
     }
 
-    protected void DrawStep(Step step, Action ask, string verb, Action why, bool mayAll)
+    /// <param name="mayAll">As many steps as the material allows.</param>
+    protected void DrawStep(Step step, Action ask, string verb, string why = "", string? end = null, bool mayAll = false)
     {
-        m_foot.Set(step, ask, verb, why);
-        m_btnAll.Show(mayAll);
+        m_foot.Set(step, ask, verb, why, end);
+        m_btnAll.Show(mayAll && step is { Exists: true, May: true });
     }
 
     protected void Flash()

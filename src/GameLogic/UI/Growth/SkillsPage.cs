@@ -6,7 +6,7 @@ namespace GameLogic;
 public sealed record SkillPlace(string Icon, ColorQuality Quality, string Line, bool Learnt, bool Locked = false, bool Red = false);
 
 /// <summary>What a skill does, and will do a level later.</summary>
-/// <param name="Why">What tells the player why he may not learn or raise it yet.</param>
+/// <param name="Why">Why he may not learn or raise it yet.</param>
 public sealed record SkillCard(
     string Icon,
     ColorQuality Quality,
@@ -16,7 +16,7 @@ public sealed record SkillCard(
     string? Next,
     Step Step,
     Action Take,
-    Action Why
+    string Why = ""
 );
 
 /// <summary>Skills round a figure; below, the one that is chosen.</summary>
@@ -81,6 +81,8 @@ public abstract partial class SkillsPage(string none = "") : ChildPageBase
         m_textNone.Show(!any);
         if (any)
             DrawSkill(m_chosen);
+        if (m_textDesc.Node.Active)
+            m_attrs.Root.Get<UiBox>()!.SetScale(1); // words take their room
     }
 
     void Choose(int i)

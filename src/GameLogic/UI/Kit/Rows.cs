@@ -5,6 +5,9 @@ namespace GameLogic;
 interface IRows
 {
     void Over(UIWindowBase owner, Node node);
+
+    /// <summary>Its owner has been refreshed.</summary>
+    void Follow();
 }
 
 /// <summary>Any number of equal widgets. Where the .ui file says `list`, only those in view exist.</summary>
@@ -19,6 +22,7 @@ public sealed class Rows<T> : IRows, IEnumerable<T>
     Node? m_template;
     Action<T, int>? m_fill;
     Action<int>? m_onChoose;
+    Action<T, int>? m_follow;
     int m_count,
         m_chosen = -1,
         m_perLine = 1;
@@ -127,6 +131,21 @@ public sealed class Rows<T> : IRows, IEnumerable<T>
     {
         m_onChoose = chosen;
         ForEach((row, i) => row.Click(() => Choose(i)));
+    }
+
+    /// <summary>What each row shows besides is asked now, and again with each refresh of the window.</summary>
+    public void Follow(Action<T, int>? draw)
+    {
+        m_follow = draw;
+        Renew();
+    }
+
+    void IRows.Follow() => Renew();
+
+    void Renew()
+    {
+        if (m_follow != null)
+            ForEach(m_follow);
     }
 
     void ForEach(Action<T, int> action)

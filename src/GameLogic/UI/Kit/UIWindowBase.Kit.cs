@@ -8,6 +8,7 @@ public abstract partial class UIWindowBase
     static int s_round;
 
     readonly List<IDisposable> m_owned = [];
+    readonly List<IRows> m_bound = [];
     List<Run>? m_runs;
     UiFields? m_fields;
     bool m_refresh;
@@ -35,7 +36,10 @@ public abstract partial class UIWindowBase
         if (part is UIWindowWidget widget)
             widget.Create(this, node, node.Active);
         else if (part is IRows rows)
+        {
             rows.Over(this, node);
+            m_bound.Add(rows);
+        }
         else
             throw new InvalidOperationException($"{name}.{field} is no {typeof(T).Name}");
         return part;
@@ -65,6 +69,13 @@ public abstract partial class UIWindowBase
     /// <summary>Draws everything from the managers: before the first showing and when asked for, once a frame, never while hidden.</summary>
     public virtual void Refresh() { }
 
+    void Renew()
+    {
+        Refresh();
+        foreach (var rows in m_bound)
+            rows.Follow();
+    }
+
     public void RefreshLater()
     {
         if (m_refresh)
@@ -91,7 +102,7 @@ public abstract partial class UIWindowBase
                 continue;
             s_stale.RemoveAt(i--);
             window.m_refresh = false;
-            Guard.Call(window.Refresh, window.name);
+            Guard.Call(window.Renew, window.name);
         }
     }
 

@@ -19,8 +19,10 @@ public static partial class Ui
         };
 
     /// <summary>3/5, the first in the colour of enough or short.</summary>
-    public static void SetNeed(this Text label, long have, long need) =>
-        label.Set($"<color=#{Verdict(label, have >= need)}>{have}</color>/{need}");
+    public static void SetNeed(this Text label, long have, long need) => label.SetNeed($"{have}", $"{need}", have >= need);
+
+    public static void SetNeed(this Text label, string have, string need, bool enough) =>
+        label.Set($"<color=#{Verdict(label, enough)}>{have}</color>/{need}");
 
     /// <summary>Better or worse.</summary>
     public static void SetGood(this Text label, bool good) => label.Color = UICommonCfg.ParseColor(Verdict(label, good));
@@ -74,7 +76,7 @@ public static partial class Ui
         string.Join(
             "  ",
             (attrs ?? [])
-                .Where(attr => attr.DataType != 0 && attr.Value != 0)
+                .Where(AttrHelper.IsSomething)
                 .Select(attr => $"{AttrHelper.GetAttrDisplayInfo(attr)?.attrName} +{AttrValue(attr)}")
         );
 }
@@ -112,14 +114,21 @@ public sealed record AttrStyle(
 
     internal string Write(ResAttrImpactData a)
     {
-        const float most = 1e20f; // a broken number must not take the whole window
-        decimal value = float.IsNaN(a.Value) ? 0 : (decimal)Math.Clamp(a.Value, -most, most); // 7 digits: 0.12345f is 0.12345
-        bool percent =
-            ByTable && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)a.DataType)?.IsShowPercent == 1
-            || ByAddType && a.AddType != 1;
-        string text = percent
+        decimal value = Cut(a);
+        string text = IsPercent(a)
             ? (value * 100).ToString(Percent, CultureInfo.InvariantCulture) + "%"
-            : (Flat is { } round ? Math.Round(value, round) : value).ToString("0.######", CultureInfo.InvariantCulture);
+            : value.ToString("0.######", CultureInfo.InvariantCulture);
         return Plus && value > 0 ? "+" + text : text;
     }
+
+    /// <summary>What is written of it.</summary>
+    internal decimal Cut(ResAttrImpactData a)
+    {
+        const float most = 1e20f; // a broken number must not take the whole window
+        decimal value = float.IsNaN(a.Value) ? 0 : (decimal)Math.Clamp(a.Value, -most, most); // 7 digits: 0.12345f is 0.12345
+        return Flat is { } round && !IsPercent(a) ? Math.Round(value, round) : value;
+    }
+
+    bool IsPercent(ResAttrImpactData a) =>
+        ByTable && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)a.DataType)?.IsShowPercent == 1 || ByAddType && a.AddType != 1;
 }

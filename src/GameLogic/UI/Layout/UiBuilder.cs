@@ -5,6 +5,7 @@ sealed class UiBuilder
 {
     const int NormalFont = 20,
         SmallestFont = 12;
+    const float SealTilt = 12;
     const string Ink = "4a2b14",
         Light = "fff6e2";
     static readonly Color s_ink = UICommonCfg.ParseColor(Ink),
@@ -215,6 +216,8 @@ sealed class UiBuilder
         (box.Style, box.Fixed) = (style, fixedSize);
         if (style.Scale != 1)
             node.LocalScale = new(style.Scale, style.Scale, 1);
+        if (style.Look == "seal") // upright it would look like a button
+            node.LocalEuler = new(0, 0, SealTilt);
         node.HasRect = true;
     }
 

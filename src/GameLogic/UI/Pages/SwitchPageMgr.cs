@@ -72,9 +72,12 @@ public class SwitchPageMgr(Node? grid, Node? childPageParent, UIWindowBase uibas
         m_tabDic.Add(id, tab);
     }
 
+    /// <summary>Otherwise it has told why.</summary>
+    protected virtual bool MayEnter(int id) => true;
+
     public void SwichPage(int selectID)
     {
-        if (!m_switchPageDic.TryGetValue(selectID, out var pages))
+        if (!m_switchPageDic.TryGetValue(selectID, out var pages) || !MayEnter(selectID))
             return;
         int old = m_currentChildID;
         if (selectID != old)

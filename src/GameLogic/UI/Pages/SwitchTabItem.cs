@@ -25,6 +25,9 @@ public partial class SwitchTabItem
 
     public void SetRedNote(bool show) => m_dot.Show(show);
 
+    /// <summary>It can be seen, but not entered yet.</summary>
+    public void SetClosed(bool closed) => Root.Gray(closed);
+
     internal void SetRedNote(bool show, News? news) => m_dot.Show(show, news);
 
     protected void OnDark() => (m_textName.Color, m_textNameOff.Color) = (s_on, s_off);
@@ -64,11 +67,12 @@ static class TabRows
     {
         if (tabs.Chosen < 0)
             tabs.Chosen = 0;
-        tabs.Fill(names, (tab, name, i) =>
+        tabs.Fill(names, (tab, name) =>
         {
             tab.UpdateTabName(name);
-            tab.SetRedNote(red?.Invoke(i) == true);
+            tab.SetRedNote(false);
         });
         tabs.OnChoose(chosen);
+        tabs.Follow(red == null ? null : (tab, i) => tab.SetRedNote(red(i)));
     }
 }

@@ -6,6 +6,17 @@ public abstract record Tab(int Id, TextDefine Text, FuncType Func, Func<bool>? R
     /// <summary>In place of the text.</summary>
     public string? Name { get; init; }
 
+    /// <summary>With this the operator takes it away.</summary>
+    public FuncMaskIdDef Mask { get; init; }
+
+    /// <summary>It is there before its function opens, and tells when that will be.</summary>
+    public bool Waits { get; init; }
+
+    /// <summary>In a window where one chooses somebody: it is about all of them.</summary>
+    public bool ForAll { get; init; }
+
+    internal bool IsOpen => Func == 0 || Ui.IsOpen(Func);
+
     /// <summary>Not looked at yet: a quiet mark until its page is shown.</summary>
     internal News? News { get; init; }
 
@@ -28,12 +39,15 @@ public sealed class Tabs : SwitchPageMgr
     public Tabs(UIWindowBase owner, Node tabs, Node pages, int first, params Tab[] table)
         : base(tabs, pages, owner)
     {
-        m_tabs = [.. table.Where(tab => tab.Func == 0 || Ui.IsOpen(tab.Func))];
+        m_tabs =
+        [
+            .. table.Where(tab => (tab.IsOpen || tab.Waits) && (tab.Mask == 0 || !FuncMaskConfigMgr.Instance.GetFuncMaskState(tab.Mask))),
+        ];
         foreach (var tab in m_tabs)
             tab.Bind(this);
         if (m_tabs.Length > 0)
         {
-            int shown = m_tabs.Any(tab => tab.Id == first) ? first : m_tabs[0].Id;
+            int shown = (Array.Find(m_tabs, tab => tab.Id == first && tab.IsOpen) ?? Array.Find(m_tabs, tab => tab.IsOpen) ?? m_tabs[0]).Id;
             if (m_tabs[0].Icon == "")
                 CreatTabByType<SwitchTabItem>(shown);
             else
@@ -54,10 +68,19 @@ public sealed class Tabs : SwitchPageMgr
         RefreshDots();
     }
 
+    public Tab? Shown => Array.Find(m_tabs, tab => tab.Id == GetCurShowType());
+
+    protected override bool MayEnter(int id) =>
+        Array.Find(m_tabs, tab => tab.Id == id) is not { Waits: true } tab || Ui.IsOpen(tab.Func, tip: true);
+
     public void RefreshDots()
     {
         foreach (var tab in m_tabs)
+        {
             if (tab.Red != null || tab.News != null)
-                GetSwitchTabItem(tab.Id)?.SetRedNote(tab.Red?.Invoke() == true, tab.News);
+                GetSwitchTabItem(tab.Id)?.SetRedNote(tab.IsOpen && tab.Red?.Invoke() == true, tab.IsOpen ? tab.News : null);
+            if (tab.Waits)
+                GetSwitchTabItem(tab.Id)?.SetClosed(!tab.IsOpen);
+        }
     }
 }

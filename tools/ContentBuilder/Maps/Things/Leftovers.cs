@@ -90,22 +90,25 @@ static class Leftovers
             band = a.Color("band", "d8a040"),
             rope = a.Color("rope", "f0dcb0");
         float half = a.Number("long", 3) / 2;
-        On(s, Stuff.Cloth);
-        s.Tube(
-            [V(-half, 0.55f, 0), V(0, 0.55f, 0), V(half, 0.55f, 0)],
-            _ => 0.3f,
-            t => t is < 0.05f or > 0.95f ? wood * 1.35f : wood * (t * 23 % 1 < 0.2f ? 0.86f : 1),
-            12,
-            40
-        );
-        foreach (var (_, x) in Sides)
+        Turn(s, V(0, a.Number("turn", 0), 0), default, () =>
         {
-            On(s, Stuff.Metal);
-            s.Tube([V(x * half * 0.86f - 0.09f, 0.55f, 0), V(x * half * 0.86f + 0.09f, 0.55f, 0)], _ => 0.345f, _ => band, 12, 3);
-            On(s, Stuff.Cloth, 0.8f);
-            s.Tube([V(x * half * 0.5f - 0.05f, 0.55f, 0), V(x * half * 0.5f + 0.05f, 0.55f, 0)], _ => 0.34f, _ => rope, 12, 3);
-            s.Limb(V(x * half * 0.5f, 0.8f, 0), V(x * half * 0.5f, 1.75f, 0), 0.04f, 0.03f, rope, null, 5);
-        }
+            On(s, Stuff.Cloth);
+            s.Tube(
+                [V(-half, 0.55f, 0), V(0, 0.55f, 0), V(half, 0.55f, 0)],
+                _ => 0.3f,
+                t => t is < 0.05f or > 0.95f ? wood * 1.35f : wood * (t * 23 % 1 < 0.2f ? 0.86f : 1),
+                12,
+                40
+            );
+            foreach (var (_, x) in Sides)
+            {
+                On(s, Stuff.Metal);
+                s.Tube([V(x * half * 0.86f - 0.09f, 0.55f, 0), V(x * half * 0.86f + 0.09f, 0.55f, 0)], _ => 0.345f, _ => band, 12, 3);
+                On(s, Stuff.Cloth, 0.8f);
+                s.Tube([V(x * half * 0.5f - 0.05f, 0.55f, 0), V(x * half * 0.5f + 0.05f, 0.55f, 0)], _ => 0.34f, _ => rope, 12, 3);
+                s.Limb(V(x * half * 0.5f, 0.8f, 0), V(x * half * 0.5f, 1.75f, 0), 0.04f, 0.03f, rope, null, 5);
+            }
+        });
     }
 
     /// <summary>A peach as warm as a stove; whoever found it first has moved in.</summary>
@@ -192,52 +195,6 @@ static class Leftovers
                 24
             )
         );
-    }
-
-    /// <summary>Water under a skin of ice. The rim tells how far one should not go.</summary>
-    [Prop("pond", Flat = true, Feet = [])]
-    public static void Pond(Sculptor s, FigureLine a)
-    {
-        Vector3 ice = a.Color("color", "a4dcf8"),
-            deep = a.Color("low", "3f86c8"),
-            rim = a.Color("rim", "ff8aa8");
-        float wide = a.Number("wide", 3.2f) / 2,
-            far = a.Number("far", 2.3f) / 2;
-        Vector3 At(float angle, float share, float lift)
-        {
-            var (sin, cos) = MathF.SinCos(angle);
-            float shore = share * (1 + 0.05f * MathF.Sin(3 * angle) + 0.04f * MathF.Sin(5 * angle + 1));
-            return V(wide * shore * cos, lift, far * shore * sin);
-        }
-        On(s, Stuff.Glow, 0);
-        s.Grid(
-            48,
-            20,
-            (u, v) => At(-u * MathF.Tau, v, 0.1f * (1 - v * v)),
-            (_, v) =>
-                v > 0.92f ? rim
-                : v > 0.84f ? Vector3.One
-                : v > 0.74f ? Vector3.Lerp(deep, ice, 0.5f)
-                : Vector3.Lerp(deep, ice, 0.25f + v)
-        );
-        foreach (
-            var (turn, from, to) in (ReadOnlySpan<(float, float, float)>)
-                [
-                    (0.3f, 0.05f, 0.7f),
-                    (1.5f, 0.12f, 0.72f),
-                    (2.6f, 0.04f, 0.66f),
-                    (3.7f, 0.1f, 0.74f),
-                    (4.9f, 0.05f, 0.68f),
-                    (5.7f, 0.3f, 0.7f),
-                ]
-        )
-            s.Tube(
-                [At(turn, from, 0.14f), At(turn + 0.22f, Mix(from, to, 0.45f), 0.13f), At(turn - 0.06f, to, 0.1f)],
-                t => 0.028f * (1.2f - t),
-                _ => Vector3.One,
-                4,
-                8
-            );
     }
 
     /// <summary>Somebody rolled him, gave him a hat and a peach, and went home.</summary>

@@ -161,4 +161,41 @@ static class Shore
         On(s, Stuff.Glow);
         s.Ball(V(0, 3.85f, 0), V(0.3f, 0.3f, 0.2f), paper, 14, 10, Vector3.One);
     }
+
+    /// <summary>Straw sandals, white with salt. Water takes them for land.</summary>
+    [Prop("shoes", Light = [0, 0.3f])]
+    public static void Shoes(Sculptor s, FigureLine a)
+    {
+        Vector3 straw = a.Color("color", "f8e6b0"),
+            strap = a.Color("strap", "58b8f0");
+        On(s, Stuff.Cloth);
+        foreach (var (_, x) in Sides)
+            Turn(s, V(-24, x * 12, 0), V(x * 0.27f, 0.2f, 0), () =>
+            {
+                s.Ball(default, V(0.22f, 0.08f, 0.46f), straw, 14, 8, straw * 0.8f);
+                s.Ring(V(0, 0.06f, -0.06f), 0.19f, 0.05f, strap, 14);
+                s.Limb(V(0, 0.1f, -0.06f), V(0, 0.1f, -0.36f), 0.045f, 0.045f, strap, null, 6);
+            });
+    }
+
+    /// <summary>Somebody puts it out each evening. In the morning it is full.</summary>
+    [Prop("bowl", Light = [0, 0.5f])]
+    public static void Bowl(Sculptor s, FigureLine a)
+    {
+        Vector3 clay = a.Color("color", "f0f4ff"),
+            band = a.Color("band", "ffc85a"),
+            water = a.Color("water", "4fc8ff");
+        On(s, Stuff.Cloth);
+        s.Turned(
+            [(0, 0), (0, 0.2f), (0.08f, 0.2f), (0.16f, 0.34f), (0.36f, 0.48f), (0.44f, 0.5f), (0.42f, 0.44f), (0.34f, 0.4f)],
+            v => v is > 0.5f and < 0.66f ? band : clay,
+            22,
+            4
+        );
+        On(s, Stuff.Glow, 0);
+        s.Ball(V(0, 0.36f, 0), V(0.42f, 0.05f, 0.42f), water, 18, 5);
+        s.Ball(V(-0.12f, 0.4f, 0.08f), V(0.12f, 0.02f, 0.06f), Vector3.One, 8, 4);
+        On(s, Stuff.Glow, 0.8f);
+        s.Ball(V(0, 0.86f, 0), V(0.09f, 0.13f, 0.09f), water * 1.2f, 10, 8);
+    }
 }

@@ -122,6 +122,9 @@ public sealed class AdvancedTreasureDataMgr : BaseLogicSys<AdvancedTreasureDataM
     /// <summary>How many draws the last one was.</summary>
     public uint HitCount => S.Hits?.HitGridCnt ?? 0;
 
+    public CSBootyAwardItem? PrizeLeadingUp(int layer) =>
+        GetOneLayerCfg((uint)layer)?.Find(slot => slot.IsEnterNext != 0)?.BootyAwardList.AwardItem.FirstOrDefault();
+
     /// <summary>Where on the ring the last draw hit: on the cell that leads up, else first. -1: nowhere.</summary>
     public int GetAwardTargetID(uint layer)
     {

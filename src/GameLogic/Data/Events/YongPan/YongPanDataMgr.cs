@@ -54,6 +54,9 @@ public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
 
     public uint GetLayerByOrderID(uint orderID) => All.FirstOrDefault(entry => entry.AwardNO == orderID)?.DangWei ?? 0;
 
+    public CSBootyAwardItem? PrizeLeadingUp(uint layer) =>
+        All.FirstOrDefault(entry => entry.DangWei == layer && entry.IsEnterNext != 0)?.BootyAwardList.AwardItem.FirstOrDefault();
+
     public uint Layers => All.Select(entry => entry.DangWei).DefaultIfEmpty().Max();
 
     public IEnumerable<CSPeakSuperAwardCfgEntry> Boxes => S.Boxes.CfgList.Take(S.Boxes.CfgCnt).Where(box => box.Rounds > 0);

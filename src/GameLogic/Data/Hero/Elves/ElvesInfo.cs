@@ -58,26 +58,21 @@ public sealed class ElvesInfo
     public Step LevelUp => IsActive ? ElfSteps.Level(GetElvesLevelCfg, GetElvesNextLevelCfg, Hero) : default;
     public Step Evolving => IsActive ? ElfSteps.Evolve(GetEvolutionCfg, HighestEvolution, Hero, PromotionLevel) : default;
     public Step Training => IsActive ? ElfSteps.Train(GetPromotionCfg, Level, Trained) : default;
-    public bool IsMaxEvolutionLv => EvolutionLevel >= HighestEvolution;
     static int HighestEvolution => Cfg.GetElfParamConfig(2)?.FuncValue ?? int.MaxValue;
 
     /// <summary>Paid with keys, or with its own sweets when there are not enough.</summary>
-    public Step Promoting
-    {
-        get
-        {
-            if (!IsActive)
-                return default;
-            Step with(bool own) => ElfSteps.Promote(GetPromotionCfg, GetPromotionNextCfg, Level, Trained, own);
-            return
-                with(own: false) is var keys
-                && !Ui.Pays(keys.Price)
-                && with(own: true) is { Price.Item: not 0 } sweets
-                && Ui.Pays(sweets.Price)
-                ? sweets
-                : keys;
-        }
-    }
+    public Step Promoting =>
+        PromotingWith(own: false) is var keys
+        && !Ui.Pays(keys.Price)
+        && PromotingWith(own: true) is { Price.Item: not 0 } sweets
+        && Ui.Pays(sweets.Price)
+            ? sweets
+            : keys;
+
+    public Step PromotingWith(bool own) => IsActive ? ElfSteps.Promote(GetPromotionCfg, GetPromotionNextCfg, Level, Trained, own) : default;
+
+    /// <summary>Why it has no next steps; null: it has come.</summary>
+    public string? NotHere => IsActive ? null : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, GetElvesBaseCfg?.Name ?? "");
 
     CSElfAttrEntry? Own(ElfPromotionAttrEntry attr) =>
         m_entry

@@ -74,7 +74,7 @@ public sealed partial class PlayerEquipData
 
     public GoodsInfo GetMinStarLvInfo() => m_equipList.Skip(1).MinBy(slot => slot.EquipStarLv)!;
 
-    public bool CheckEquipWakeUp() => Own?.GetEquippedCount() >= FullSet;
+    public bool CheckEquipWakeUp() => GetEquippedCount() >= FullSet;
 
     public uint GetEquipSuitStarLv() => CheckEquipWakeUp() ? GetMinStarLvInfo().EquipWakeUpStarLv : 0;
 

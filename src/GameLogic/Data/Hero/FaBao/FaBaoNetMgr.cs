@@ -36,7 +36,14 @@ public sealed class FaBaoNetMgr : NetModule<FaBaoNetMgr>
     static void Changed<R>(R reply) => UI.UpdateFaBaoHunLingData();
 
     public void ActivateFaBaoReq(uint faBaoType, Action? grown = null) =>
-        Request(new CSActivateFaBaoReq { FaBaoType = (int)faBaoType }, Grown<CSActivateFaBaoRes>(grown));
+        Request(
+            new CSActivateFaBaoReq { FaBaoType = (int)faBaoType },
+            Grown<CSActivateFaBaoRes>(() =>
+            {
+                Ui.Tip(ID_LABEL_QYL_ACTIVED_SUC);
+                grown?.Invoke();
+            })
+        );
 
     public void WearFaBaoReq(uint faBaoType) => Request(new CSWearFaBaoReq { FaBaoType = (int)faBaoType }, Grown<CSWearFaBaoRes>(null));
 

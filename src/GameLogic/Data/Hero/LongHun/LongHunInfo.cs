@@ -5,6 +5,18 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
 {
     static LongHunConfigMgr Cfg => LongHunConfigMgr.Instance;
 
+    /// <summary>One that nobody has yet.</summary>
+    public static LongHunInfo Of(uint id, ColorQuality quality) =>
+        new(
+            new()
+            {
+                ItemID = id,
+                Level = 1,
+                Quality = (byte)Math.Max(1, (int)quality),
+                Prefix = 1,
+            }
+        );
+
     public uint ItemGID => entry.ItemGID;
     public uint ItemID => entry.ItemID;
     public uint Level => entry.Level;

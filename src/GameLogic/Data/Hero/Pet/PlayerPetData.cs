@@ -142,6 +142,9 @@ public sealed class PlayerPetData
         GetPetInfoByGid(m_firstFightPetGID) is { } first && CanLearn(first)
         || GetPetInfoByGid(m_secondFightPetGID) is { } second && CanLearn(second);
 
+    /// <summary>Only those that fight call for levels and tricks.</summary>
+    public bool HasRed(PetInfo pet) => PetInfo.IsFighting(pet.PetGID) && (Ui.Can(NextLevel(pet)) || CanLearn(pet));
+
     /// <summary>Something can be done for them.</summary>
     public bool NeedRed() =>
         CheckPetCanFight()

@@ -6,6 +6,18 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
     static SacredEquipCfgMgr Cfg => SacredEquipCfgMgr.Instance;
     static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
 
+    /// <summary>One that nobody has yet.</summary>
+    public static SacredEquipData Of(uint id, ColorQuality quality, SacredEquipBootyConfig? made) =>
+        new(
+            new()
+            {
+                ItemID = id,
+                Level = Math.Max(1, made?.Level ?? 1),
+                Quality = (byte)Math.Max(1, (int)quality),
+                Prefix = (byte)Math.Max(1, made?.Prefix ?? 1),
+            }
+        );
+
     public uint ItemGId => entry.ItemGID;
     public uint ItemId => entry.ItemID;
     public int Level => entry.Level;

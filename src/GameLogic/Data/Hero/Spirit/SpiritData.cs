@@ -24,16 +24,10 @@ public sealed class SpiritInfo(uint id)
     public Step NextLevel => IsActive ? SpiritSteps.Level(LevelRow, NextLevelRow, (int)(Ui.Me?.Level ?? 0)) : default;
 
     /// <summary>Its own light, when there is enough of it.</summary>
-    public Step NextStar
-    {
-        get
-        {
-            if (!IsActive)
-                return default;
-            var own = SpiritSteps.Star(StarRow, NextStarRow, Level, own: true);
-            return own.Price.Item != 0 && Ui.Pays(own.Price) ? own : SpiritSteps.Star(StarRow, NextStarRow, Level, own: false);
-        }
-    }
+    public Step NextStar =>
+        NextStarWith(own: true) is { Price.Item: not 0 } light && Ui.Pays(light.Price) ? light : NextStarWith(own: false);
+
+    public Step NextStarWith(bool own) => IsActive ? SpiritSteps.Star(StarRow, NextStarRow, Level, own) : default;
 }
 
 /// <summary>All spirits there are, as the role has them.</summary>
@@ -55,9 +49,14 @@ public sealed class SpiritData
         return info;
     }
 
-    /// <summary>Those that are here first, then those that could come.</summary>
+    /// <summary>The one that goes along first, then those that are here, then those that could come.</summary>
     public List<SpiritInfo> GetSpiritInfos() =>
-        [.. SpiritConfigMgr.Instance.GetSpiritBaseConfigs().Select(row => Of(row.SpiritID)).OrderBy(info => !info.IsActive)];
+        [
+            .. SpiritConfigMgr
+                .Instance.GetSpiritBaseConfigs()
+                .Select(row => Of(row.SpiritID))
+                .OrderBy(info => (!info.IsWear, !info.IsActive)),
+        ];
 
     public SpiritInfo? GetSpiritInfo(uint id) => m_spirits.GetValueOrDefault(id);
 

@@ -36,7 +36,11 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
         if (Net.Refuses(reply))
             return;
         string name = Friends.DelFriendData(reply.DelFriendID);
-        if (reply.IsPassive == 1 && name != "")
+        if (name == "")
+            return;
+        if (reply.IsPassive == 1)
+            UISys.Mgr.ShowTipMsg(string.Format(UiCaptions.Translate("{0}不再是你的好友了|{0} is no longer your friend"), name));
+        else
             Ui.Tip(ID_LABEL_FRIEND_DELETE_SUCC, name);
     }
 

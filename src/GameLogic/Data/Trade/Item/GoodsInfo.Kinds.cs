@@ -12,9 +12,10 @@ public sealed partial class GoodsInfo
 
     public static bool IsEquip([NotNullWhen(true)] GoodsInfo? info) => !IsNull(info) && info.ItemType == ItemType.ITEM_EQUIP;
 
+    /// <summary>Its owner does.</summary>
     public static bool IsWearing(GoodsInfo? info) =>
         IsEquip(info)
-        && Ui.Me?.EquipData.GetEquippedEquipDataByPos(info.EquipPos) is { } worn
+        && (info.Owner?.EquipData ?? Ui.Me?.EquipData)?.GetEquippedEquipDataByPos(info.EquipPos) is { } worn
         && IsEquip(worn)
         && worn.ItemGID == info.ItemGID;
 
@@ -52,4 +53,7 @@ public sealed partial class GoodsInfo
         pos is >= EquipPosDefine.EquipRing and <= EquipPosDefine.EquipShoe
             ? FashionType.WeaponFrameFashionType + (int)pos - 1
             : FashionType.WeaponFrameFashionType;
+
+    /// <summary>Where the piece is worn that such a frame lies around.</summary>
+    public static EquipPosDefine PlaceOf(FashionType frame) => (EquipPosDefine)(frame - FashionType.WeaponFrameFashionType + 1);
 }

@@ -21,6 +21,9 @@ public sealed partial class GoodsInfo
     /// <summary>A refinement that the player has not decided on.</summary>
     public CSExtraAttrData? ExtraXiLianAttrData { get; private set; }
 
+    /// <summary>Whose it is; null: the player's.</summary>
+    public OtherPlayerData? Owner { get; set; }
+
     /// <summary>null: no table knows the item.</summary>
     public ItemConfigData? ConfigData { get; private set; }
     public ItemType ItemType { get; private set; }

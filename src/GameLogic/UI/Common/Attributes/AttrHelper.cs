@@ -22,6 +22,9 @@ public static class AttrHelper
     public static AttrDisplayInfo? GetAttrDisplayInfo(int attrType, byte addType, float value) =>
         GetAttrDisplayInfo(Data(attrType, addType, value));
 
+    /// <summary>It is not written "0".</summary>
+    public static bool IsSomething(ResAttrImpactData attr) => attr.DataType != 0 && AttrStyle.Common.Cut(attr) != 0;
+
     public static ResAttrImpactData Data(int attrType, int addType, float value) =>
         new()
         {

@@ -100,7 +100,7 @@ static class AttrRows
         [85] = "still-water",
     };
 
-    /// <summary>Each attribute once, also those that only the next step has.</summary>
+    /// <summary>Each attribute once, also those that only the next step has. The gain is that between the numbers one reads.</summary>
     static IEnumerable<(ResAttrImpactData Now, float More)> Compare(
         IReadOnlyList<ResAttrImpactData>? now,
         IReadOnlyList<ResAttrImpactData>? next
@@ -111,8 +111,12 @@ static class AttrRows
         )
         {
             float Value(IReadOnlyList<ResAttrImpactData>? list) =>
-                list?.FirstOrDefault(same => same.DataType == attr.DataType && same.AddType == attr.AddType)?.Value ?? 0;
-            yield return (AttrHelper.Data(attr.DataType, attr.AddType, Value(now)), next == null ? 0 : Value(next) - Value(now));
+                list?.FirstOrDefault(same => same.DataType == attr.DataType && same.AddType == attr.AddType) is { } its
+                    ? (float)AttrStyle.Common.Cut(its)
+                    : 0;
+            var (has, gets) = (Value(now), next == null ? Value(now) : Value(next));
+            if (has != 0 || gets != 0)
+                yield return (AttrHelper.Data(attr.DataType, attr.AddType, has), gets - has);
         }
     }
 

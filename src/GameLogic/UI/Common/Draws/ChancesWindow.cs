@@ -20,6 +20,7 @@ public abstract partial class ChancesWindow(Mood mood, Who? who = null) : StallW
         m_rates.Fill(rates.OrderBy(rate => RoundPrize.Percent(rate.Rate)), (cell, rate) =>
         {
             cell.m_prize.Set(rate.What, rate.Rate);
+            cell.m_textName.Set(rate.What.ItemName);
             cell.m_prize.Click(() => EquipItem.SimpleClickBootyFunc(rate.What, 0, true, false, true, false));
             cell.m_textRate.Set(rate.Rate);
         });

@@ -14,13 +14,15 @@ public sealed partial class CommonAwardUI : UIWindow
     DrawPrice m_price;
     uint m_turnCnt;
     CSBootyAwardItem m_award = new();
+    CSBootyAwardItem? m_great;
     bool m_isGrand;
 
     protected override void RegisterEvent() =>
         RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
 
-    public void SetValue(CSBootyAwardList awards)
+    public void SetValue(CSBootyAwardList awards, CSBootyAwardItem? great = null)
     {
+        m_great = great;
         var shown = awards
             .AwardItem.Take(awards.AwardItemCnt)
             .Select(award => (Award: award, What: BootyHelper.GetBaseShowData(award)!))
@@ -32,10 +34,10 @@ public sealed partial class CommonAwardUI : UIWindow
             ShowBest(shown[0].Award, shown[0].What);
         var others = shown.Skip(1).Select(one => one.What).ToList();
         bool dealt = others.Count <= MostDealt;
-        m_upper.Fill(dealt ? others.Take(PerLine) : [], (card, what) => card.Set(what));
-        m_lower.Fill(dealt ? others.Skip(PerLine) : [], (card, what) => card.Set(what));
+        m_upper.Fill(dealt ? others.Take(PerLine) : [], (card, what) => card.SetShown(what));
+        m_lower.Fill(dealt ? others.Skip(PerLine) : [], (card, what) => card.SetShown(what));
         m_more.Root.Show(!dealt);
-        m_more.Fill(dealt ? [] : others, (card, what) => card.Set(what));
+        m_more.Fill(dealt ? [] : others, (card, what) => card.SetShown(what));
         m_btnAgain.Show(false);
         RunSteps(Deal());
     }
@@ -83,5 +85,10 @@ public sealed partial class CommonAwardUI : UIWindow
         m_again?.Invoke();
     }
 
-    void OnClickGetBtn() => Dismiss();
+    void OnClickGetBtn()
+    {
+        Dismiss();
+        if (m_great != null)
+            GameEvent.Get<ICommUI>().ShowGetBigPrizeUI(m_great);
+    }
 }

@@ -23,10 +23,11 @@ public readonly record struct DrawPrice(uint Ticket, CurrencyType Money, uint On
         string money = UICommonCfg.GetCurrencyIconName(Money);
         if (One == 0)
             tickets = draws;
+        bool pays = sum == 0 || Ui.Me?.GetMoney(Money) >= sum;
         if (tickets == 0)
-            label.Init(money, sum, "", 0);
+            label.Init(money, sum, "", 0, pays);
         else
-            label.Init(ItemConfigDataMgr.Instance.GetItemConfig(Ticket)?.IconName ?? "", tickets, money, sum);
+            label.Init(ItemConfigDataMgr.Instance.GetItemConfig(Ticket)?.IconName ?? "", tickets, money, sum, pays);
     }
 
     /// <summary>True: stop, the player was told what is missing.</summary>
@@ -142,10 +143,11 @@ public sealed partial class DrawFoot : UIWindowWidget
     }
 
     /// <summary>The prizes, best first, with the chance to draw as often again.</summary>
-    public void ShowPrizes(CSBootyAwardList awards, uint draws) =>
+    /// <param name="great">Deserves a window of its own, once these are taken.</param>
+    public void ShowPrizes(CSBootyAwardList awards, uint draws, CSBootyAwardItem? great = null) =>
         Ui.Open<CommonAwardUI>(window =>
         {
-            window.SetValue(awards);
+            window.SetValue(awards, great);
             window.SetCostBtn(m_price, draws, () => Draw(draws));
         });
 
@@ -169,8 +171,14 @@ public sealed partial class DrawFoot : UIWindowWidget
 /// <summary>A price in one kind of thing, or in two.</summary>
 public sealed partial class ComCostMultiItem : UIWindowWidget
 {
-    public void Init(string leftIcon, uint leftCostNum, string rightIcon, uint rightCostNum)
+    static readonly Color s_plain = UICommonCfg.ParseColor("fffef4"),
+        s_short = UICommonCfg.ParseColor("ff9484");
+
+    /// <param name="pays">The money suffices; it stands last.</param>
+    public void Init(string leftIcon, uint leftCostNum, string rightIcon, uint rightCostNum, bool pays)
     {
+        m_textCost.Color = pays || rightCostNum != 0 ? s_plain : s_short;
+        m_textCostItem.Color = pays ? s_plain : s_short;
         m_imgCostIcon.Set(leftIcon);
         m_textCost.Set(leftCostNum);
         m_goCostItem.Show(rightCostNum != 0 && rightIcon != "");

@@ -6,6 +6,9 @@ public static class UIActorTurning
     public static void TurnBy(this UIActorWidget figure, Node area)
     {
         const float degreesPerPoint = 0.6f;
+        if (figure.TurnedBy == area)
+            return;
+        figure.TurnedBy = area;
         float last = 0;
         area.Need<UiTouch>();
         var touches = area.Need<PointerEvents>();

@@ -87,6 +87,9 @@ public sealed partial class UIActorWidget : UIModelWidget
         m_uiActor = new(ModelRoot, m_sceneEffectRoot, m_sceneEffectFrontRoot);
     }
 
+    /// <summary>What listens already for the finger that turns it.</summary>
+    internal Node? TurnedBy { get; set; }
+
     public GameActor UIActor => m_uiActor;
     public Node GoSceneEffectRootTrans => m_sceneEffectRoot;
     ActorDisplayInfo Looks => m_uiActor.Display.DisplayInfo;
@@ -128,7 +131,7 @@ public sealed partial class UIActorWidget : UIModelWidget
             Cloth(me, clothID),
             Weapon(me, weaponID),
             horseID,
-            0,
+            me.EquipData.GetEquipSuitStarLv(),
             Or(wingID, Wing(me)),
             left,
             right,
@@ -181,7 +184,7 @@ public sealed partial class UIActorWidget : UIModelWidget
             clothID,
             weaponID,
             horseID,
-            equipSuitStarLv,
+            Or(equipSuitStarLv, role.EquipData.GetEquipSuitStarLv()),
             Or(wingID, role.WingID),
             Or(faBaoIDLeft, role.Treasures.ElementAtOrDefault(0)),
             Or(faBaoIDRight, role.Treasures.ElementAtOrDefault(1)),
@@ -204,7 +207,7 @@ public sealed partial class UIActorWidget : UIModelWidget
             SetInteger(AnimatorParamDefine.SkillIndex, animator == "Attack" ? 1 : 0);
         }
         m_uiActor.WithSceneEffects = showModelSceneEffect;
-        Looks.SetPlayerDisplay(me.BodyType, Cloth(me, clothID), Weapon(me, 0), 0, 0, Wing(me), 0, 0);
+        Looks.SetPlayerDisplay(me.BodyType, Cloth(me, clothID), Weapon(me, 0), 0, me.EquipData.GetEquipSuitStarLv(), Wing(me), 0, 0);
     }
 
     public void UpdateMonsterModel(uint modelID, bool showIdle1 = false, bool showModelSceneEffect = true)

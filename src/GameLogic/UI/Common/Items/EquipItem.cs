@@ -120,11 +120,23 @@ public partial class EquipItem : RewardItemEx
             m_imgFahionRange.Set(frame);
     }
 
-    /// <summary>The frame that the player has chosen for pieces in this place.</summary>
+    /// <summary>A frame tried on round the piece that the player wears in its place; without one it lies there alone.</summary>
+    internal void ShowFramed(uint frame)
+    {
+        var type = (FashionType)(ItemConfigMgr.Instance.GetFashionConfig(frame)?.FashionType ?? 0);
+        var worn = Ui.Me?.EquipData.GetEquippedEquipDataByPos(GoodsInfo.PlaceOf(type));
+        if (GoodsInfo.IsEquip(worn))
+            RefreshData(worn);
+        else
+            Picture("", ColorQuality.COLOR_BAI, "");
+        SetEquipFashionRange(frame);
+    }
+
+    /// <summary>The frame that its owner has chosen for pieces in this place.</summary>
     public void SetEquipFashionRange() =>
         SetEquipFashionRange(
-            m_curInfo is { } piece && Ui.Me is { } me
-                ? me.FashionData.GetWearingWeaponFashion(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos))
+            m_curInfo is { } piece && (piece.Owner?.FashionData ?? Ui.Me?.FashionData) is { } looks
+                ? looks.GetWearingWeaponFashion(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos))
                 : 0
         );
 
@@ -281,13 +293,32 @@ public partial class EquipItem : RewardItemEx
     {
         if (data == null)
             return;
-        if (data.type == BootyItemType.BOOTY_ITEM_TYPE_CARD)
+        uint id = (uint)data.ItemId;
+        switch (data.type)
         {
-            GameEvent.Get<IQunYingLuUI>().ShowCardInfoTipUI((uint)data.ItemId, false);
-            return;
+            case BootyItemType.BOOTY_ITEM_TYPE_CARD:
+                GameEvent.Get<IQunYingLuUI>().ShowCardInfoTipUI(id, false);
+                return;
+            case BootyItemType.BOOTY_ITEM_TYPE_PET:
+                Ui.Open<FashionItemTipsUI>(tip => tip.Init(Preview.OfPet(id, data.Quality)));
+                return;
+            case BootyItemType.BOOTY_ITEM_TYPE_LONGHUN_EQUIP:
+                Ui.Open<LongHunEquipAttrTipsUI>(tip => tip.Init(LongHunInfo.Of(id, data.Quality)));
+                return;
+            case BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP or BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP_FIX:
+                Ui.Open<SacredEquipPropertyTipsUI>(tip =>
+                    tip.Init(SacredEquipData.Of(id, data.Quality, data.SacredEqBtyCfg), SacredEquipDataMgr.Instance.GetWorn())
+                );
+                return;
+            case BootyItemType.BOOTY_ITEM_TYPE_SPIRIT_SKILL:
+                UISys.Mgr.ShowTipMsg($"{data.ItemName}\n{data.Des}");
+                return;
+            case BootyItemType.BOOTY_ITEM_TYPE_FABAO_SPIRIT:
+                id = FaBaoConfigMgr.Instance.GetFaBaoHunLingConfig(data.ItemId)?.ItemID ?? id;
+                break;
         }
         var info = new GoodsInfo();
-        info.UpdateData((uint)data.ItemId, 0, (uint)data.Num);
+        info.UpdateData(id, 0, (uint)data.Num);
         info.SetBootyQuality((int)data.Quality);
         if (data.EqBtyCfg is { } piece)
         {

@@ -242,7 +242,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         if (suit == null)
             return;
         var steps = suit.SuitActiveList.Where(step => step.Num > 0).ToList();
-        uint worn = Ui.Me?.EquipData.GetEquippedSuitNum(info) ?? 0;
+        uint worn = (info.Owner?.EquipData ?? Ui.Me?.EquipData)?.GetEquippedSuitNum(info) ?? 0;
         m_textSuitName.Set(suit.SuitName);
         m_textActiveSuitCnt.SetOrHide(
             worn == 0 ? null : Ui.GetText(ID_LABEL_EQUIP_HAS_ACTIVE_SUIT_CNT_RGB, worn, steps.Max(step => step.Num))
@@ -401,7 +401,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     /// <summary>What opens the holes that a stone fits into; null: it is no stone.</summary>
     static Action? HolesOf(GoodsInfo info) =>
         GoodsInfo.IsStone(info) ? () => Ui.Open<EquipForgeUI>(window => window.Init(EquipForgeType.Inlay))
-        : GoodsInfo.IsSacredEquipStone(info) ? GameEvent.Get<ISacredEquipUI>().ShowSacredEquipMainUI
+        : GoodsInfo.IsSacredEquipStone(info) ? () => Ui.Open<SacredEquipForgeUI>(window => window.ShowHoles())
         : GoodsInfo.IsLongHunStone(info) ? GameEvent.Get<ILongHunUI>().ShowLongHunUI
         : null;
 

@@ -70,7 +70,7 @@ public partial class GetRewardUI : UIWindow
         m_grid.Root.Show(grid);
         (grid ? m_grid : m_row).Fill(best, (cell, shown) =>
         {
-            cell.SetShown(shown, () => ItemConfigDataMgr.Instance.GetItemConfig((uint)shown.ItemId) == null);
+            cell.SetShown(shown);
             cell.ActiveName(true);
         });
     }

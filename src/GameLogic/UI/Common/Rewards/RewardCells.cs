@@ -6,6 +6,10 @@ public static class RewardCells
     public static void FillAwards<T>(this Rows<T> cells, CSBootyAwardList? awards, Func<bool>? tap = null)
         where T : RewardItem, new() => cells.Fill(awards?.AwardItem.Take(awards.AwardItemCnt), (cell, award) => cell.SetAward(award, tap));
 
+    /// <summary>The same for gifts of a table.</summary>
+    public static void FillAwards<T>(this Rows<T> cells, IEnumerable<BootyConfig>? gifts)
+        where T : RewardItem, new() => cells.Fill(gifts, (cell, gift) => cell.SetShown(BootyHelper.GetBaseShowData(gift)));
+
     /// <summary>null hides the cell.</summary>
     public static void SetAward(this RewardItem cell, CSBootyAwardItem? award, Func<bool>? tap = null)
     {

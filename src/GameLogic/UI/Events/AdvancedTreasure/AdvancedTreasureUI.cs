@@ -94,7 +94,8 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
                     box.TotalLotteryCnt,
                     box.BootyAwardList,
                     D.CheckAccAwardIsTook(box.TotalLotteryCnt),
-                    () => Net.AdTreasureAccAwardReq(box.TotalLotteryCnt)
+                    () => Net.AdTreasureAccAwardReq(box.TotalLotteryCnt),
+                    box.ICON
                 )),
             ],
             D.AdTreasureActData.LotteryCnt
@@ -192,7 +193,7 @@ public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, Gold
             DrawFloor(Floor);
             m_layer.Settle();
             if (D.AwardList is { } won)
-                m_foot.ShowPrizes(won, draws);
+                m_foot.ShowPrizes(won, draws, Floor > from ? D.PrizeLeadingUp(from) : null);
             GameEvent.Get<IAdvancedTreasureUI>().AdvancedTreasureEndTurn();
             RefreshLater();
         });

@@ -85,7 +85,8 @@ public sealed partial class AstrologyExchangePage : ChildPageBase
                     Coin,
                     goods.Credit,
                     $"{D.Left(goods)}/{goods.LimitCnt}",
-                    Gone: D.Left(goods) == 0
+                    Gone: D.Left(goods) == 0,
+                    Have: D.Credit
                 ),
                 () =>
                 {

@@ -71,11 +71,12 @@ public sealed partial class BraveRoadRewardUI : ChildPageBase
             return;
         var goods = new GoodsInfo();
         goods.UpdateData(m_shown = prize.ItemID, 0, 1);
+        m_textTitle.Set(goods.ItemName);
+        m_textBigReward.Set(prize.Desc);
         if (Preview.Of(goods) is not { } look)
             return;
-        look.Who.Stand(m_figure, Tall * prize.ModelSize / 100f, Foot, Who.ToTheRight);
+        look.Who.Stand(m_figure, Tall * prize.ModelSize / 100f, Foot - prize.ModelPosY, Who.ToTheRight);
         m_textTitle.Set(look.Name);
-        m_textBigReward.Set(prize.Desc);
     }
 
     void OnClickToGetBtn() => GameEvent.Get<IBraveRoadUI>().JumpChildPage(BraveRoadMainUI.Tasks);
@@ -126,8 +127,12 @@ public sealed partial class BraveRoadActiveTaskUI() : BraveTaskPage(1, Mood.Ferr
     internal static StepBox[] Boxes(Action<int> take) =>
         [
             .. D.GetActiveAwardConfigEntries()
-                .Select(box => new StepBox(box.ActiveScore, box.BootyList, D.CurScoreRewardReceived(box.AwardLevel), () =>
-                    take(box.AwardLevel)
+                .Select(box => new StepBox(
+                    box.ActiveScore,
+                    box.BootyList,
+                    D.CurScoreRewardReceived(box.AwardLevel),
+                    () => take(box.AwardLevel),
+                    box.ICON
                 )),
         ];
 

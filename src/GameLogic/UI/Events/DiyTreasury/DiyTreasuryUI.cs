@@ -79,8 +79,12 @@ public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
         });
         m_steps.Set(
             [
-                .. D.Boxes.Select(box => new StepBox(box.LotteryCnt, box.BootyAwardList, D.IsTaken(box.LotteryCnt), () =>
-                    Net.TimeLuckActRecvAwardReq(box.LotteryCnt)
+                .. D.Boxes.Select(box => new StepBox(
+                    box.LotteryCnt,
+                    box.BootyAwardList,
+                    D.IsTaken(box.LotteryCnt),
+                    () => Net.TimeLuckActRecvAwardReq(box.LotteryCnt),
+                    box.BootyAwardList.AwardItem is [var first, ..] ? BootyHelper.GetBaseShowData(first).Icon : ""
                 )),
             ],
             D.AllLotteryCnt

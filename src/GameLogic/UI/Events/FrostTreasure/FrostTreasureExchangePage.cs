@@ -39,7 +39,8 @@ public sealed partial class FrostTreasureExchangePage()
                     goods.CurrencyCnt,
                     Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, D.Left(goods)),
                     Gone: D.Left(goods) == 0,
-                    Lock: open ? null : Ui.GetText(ID_LABEL_BUY_ITEM_FLOOR, m_currentFloor)
+                    Lock: open ? null : Ui.GetText(ID_LABEL_BUY_ITEM_FLOOR, m_currentFloor),
+                    Have: Ui.Me?.GetMoney((CurrencyType)goods.CurrencyType) ?? 0
                 ),
                 () => Buy(goods)
             )

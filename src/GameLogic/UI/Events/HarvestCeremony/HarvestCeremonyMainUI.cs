@@ -97,7 +97,7 @@ public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, ne
         {
             bool reached = D.IsReached(day);
             row.Draw(
-                Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day.Days),
+                day.Desc != "" ? day.Desc : Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day.Days),
                 day.BootyList,
                 D.IsTaken(day) ? null
                     : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
@@ -164,7 +164,8 @@ public sealed partial class HarvestShopUI()
                         $"{left}/{goods.Limit}",
                         today && goods.Price > 0 ? 100 - 100 * goods.SpecialPrice / goods.Price : 0,
                         Gone: left <= 0,
-                        Lock: later ? Translate("明天|Tomorrow") : null
+                        Lock: later ? Translate("明天|Tomorrow") : null,
+                        Have: Ui.Me?.GetMoney(money) ?? 0
                     ),
                     () =>
                     {

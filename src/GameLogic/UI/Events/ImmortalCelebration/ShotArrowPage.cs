@@ -40,8 +40,12 @@ public sealed partial class ShotArrowPage : ChildPageBase
         m_textCurrentNum.Set(D.ArcheryScore);
         m_boxes.Set(
             [
-                .. D.Boxes.Select(box => new StepBox(box.ScoreCnt, box.BootyAwardList, D.IsReceived(box.ScoreCnt), () =>
-                    Net.SendActArcheryAwardReq(box.ScoreCnt)
+                .. D.Boxes.Select(box => new StepBox(
+                    box.ScoreCnt,
+                    box.BootyAwardList,
+                    D.IsReceived(box.ScoreCnt),
+                    () => Net.SendActArcheryAwardReq(box.ScoreCnt),
+                    box.BoxIcon
                 )),
             ],
             D.ArcheryScore

@@ -118,7 +118,15 @@ public partial class LuckWheelPanelBase : ChildPageBase
         });
         var boxes = D.GetCurBoxBootyCfgList(Kind) ?? [];
         m_steps.Set(
-            [.. boxes.Select(box => new StepBox(box.NeedTurnCnt, box.BootyList, D.GetBoxIsAward(Kind, box.NeedTurnCnt), () => Take(box)))],
+            [
+                .. boxes.Select(box => new StepBox(
+                    box.NeedTurnCnt,
+                    box.BootyList,
+                    D.GetBoxIsAward(Kind, box.NeedTurnCnt),
+                    () => Take(box),
+                    box.BoxIcon
+                )),
+            ],
             turns.TotalTurnCnt
         );
         if (D.GetFinalRewardEntry(Kind) is { BootyList.AwardItem: [var grand, ..] } best)

@@ -41,7 +41,8 @@ public sealed partial class SpringDiscountUI() : NewYearWindow(Mood.Market, Gold
                     price,
                     Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left),
                     cut,
-                    Gone: left == 0
+                    Gone: left == 0,
+                    Have: Ui.Me?.GetMoney(money) ?? 0
                 ),
                 () =>
                 {

@@ -39,7 +39,7 @@ public sealed partial class SevenDayHappyUI() : SceneWindow(Mood.Vale)
 public abstract class SevenDayPage(int type, Mood mood, Who who)
     : ActivityPage(ActivityType.ACTIVITY_TYPE_CARNIVAL, ID_LABEL_SEVEN_DAY_HELP_CONTENT, TimeLeft.Auto, mood, who)
 {
-    int m_day;
+    protected int Day { get; private set; }
 
     protected static SevenDayHappyDataMgr D => SevenDayHappyDataMgr.Instance;
 
@@ -57,21 +57,21 @@ public abstract class SevenDayPage(int type, Mood mood, Who who)
     /// <summary>It opens where something waits, else today.</summary>
     protected IEnumerable<CSCarnivalSubTaskCfgEntry> Draw(Rows<SevenDayItem> days)
     {
-        if (m_day == 0)
-            m_day = D.Days.FirstOrDefault(day => D.CheckTaskHasRed(D.TaskOf(day, type)), (int)D.CurDay);
+        if (Day == 0)
+            Day = D.Days.FirstOrDefault(day => D.CheckTaskHasRed(D.TaskOf(day, type)), (int)D.CurDay);
         days.Fill(D.Days, (cell, day) =>
         {
             cell.Set(day, D.GetDayAwardIcon(day), D.CheckTaskHasRed(D.TaskOf(day, type)), day > D.CurDay);
-            cell.Selected = day == m_day;
+            cell.Selected = day == Day;
             cell.Click(() =>
             {
                 if (Ui.Refuse(day > D.CurDay, ID_LABEL_SEVEN_DAY_DONT_OPEN_DAY_TIP))
                     return;
-                m_day = day;
+                Day = day;
                 RefreshLater();
             });
         });
-        return D.TaskOf(m_day, type) is { } task ? D.RowsOf(task) : [];
+        return D.TaskOf(Day, type) is { } task ? D.RowsOf(task) : [];
     }
 }
 
@@ -96,7 +96,9 @@ public sealed partial class SevenDayGoalsUI() : SevenDayPage(Type, Mood.Vale, ne
 
     public override void Refresh()
     {
-        m_rows.Fill(Draw(m_days), (row, goal) => row.Draw(
+        var goals = Draw(m_days);
+        m_textDay.Set(D.TaskOf(Day, Type)?.TaskTitle ?? "");
+        m_rows.Fill(goals, (row, goal) => row.Draw(
                 $"{D.ProgressOf(goal)}/{goal.MaxProgress}",
                 goal.TaskBootyList,
                 D.IsTaken(goal) ? null

@@ -28,7 +28,7 @@ public sealed partial class SmallPkgDownloadUI() : GiftOffer(Mood.Dawn)
     {
         if (DSmallPackage.IsDownloadComplete())
             return SmallPkgSys.Instance.IsGetReward()
-                ? new(Translate("已领取|Taken"), null)
+                ? new(Translate("已领取|Claimed"), null)
                 : Claim(SmallPkgNetMgr.Instance.DownloadRackRewardReq);
         return DSmallPackage.IsDownloading()
             ? new(Translate("歇一歇|Pause"), DSmallPackage.StopDownload)

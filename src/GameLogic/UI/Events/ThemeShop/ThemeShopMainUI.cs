@@ -37,7 +37,10 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
         m_goods.Fill(all.Where(goods => !Clothes(goods)).OrderBy(goods => D.Left(goods) == 0), (card, goods) =>
         {
             if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is { } what)
-                card.Set(new(what, coin, goods.Price, $"{D.Left(goods)}/{goods.LimitBuyCnt}", Gone: D.Left(goods) == 0), () => Buy(goods));
+                card.Set(
+                    new(what, coin, goods.Price, $"{D.Left(goods)}/{goods.LimitBuyCnt}", Gone: D.Left(goods) == 0, Have: D.Score),
+                    () => Buy(goods)
+                );
         });
     }
 

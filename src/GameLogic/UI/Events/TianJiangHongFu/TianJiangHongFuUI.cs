@@ -295,6 +295,7 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
         if (goods.Count > 0)
         {
             m_imgCredit.Set(Icon(goods[0]));
+            m_imgCredit.Click(() => Ui.ShowItem((uint)goods[0].ConsumeItemID));
             m_textCreditCnt.Set(Ui.Have((uint)goods[0].ConsumeItemID));
         }
         m_goods.Fill(goods, (card, one) =>
@@ -306,7 +307,8 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
                     Icon(one),
                     one.ConsumeItemCnt,
                     Ui.GetText(ID_LABEL_TJHF_LIMIT_BUY, $"{left}/{one.LimitBuyCnt}"),
-                    Gone: left <= 0
+                    Gone: left <= 0,
+                    Have: Ui.Have((uint)one.ConsumeItemID)
                 ),
                 () => Buy(one, left)
             );

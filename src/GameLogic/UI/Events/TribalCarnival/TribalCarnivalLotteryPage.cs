@@ -74,11 +74,22 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
         m_textTickets.Set(state.LotteryTicket);
         m_dot.Show(state.LotteryTicket >= 5);
         m_textLotteryTimes.Set(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIMES, state.AllLotteryCnt);
-        m_boxes.Set([.. D.Milestones.Select(box => new StepBox(box.Milestone, box.BootyList, D.IsMilestoneAwardGotten(box.Milestone), () =>
-                {
-                    if (!Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
-                        Net.TribalCarnivalMilestoneReq(box.Milestone);
-                }))], state.AllLotteryCnt);
+        m_boxes.Set(
+            [
+                .. D.Milestones.Select(box => new StepBox(
+                    box.Milestone,
+                    box.BootyList,
+                    D.IsMilestoneAwardGotten(box.Milestone),
+                    () =>
+                    {
+                        if (!Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD))
+                            Net.TribalCarnivalMilestoneReq(box.Milestone);
+                    },
+                    box.IconName
+                )),
+            ],
+            state.AllLotteryCnt
+        );
         m_tasks.Set(new("quest", Translate("差事|Errands"), () => Ui.Open<TribalCarnivalTaskUI>(), D.CheckTaskRedPoint()));
         m_odds.Set(new("scroll", Translate("机会|Odds"), () => Ui.Open<TribalCarnivalChanceUI>()));
     }

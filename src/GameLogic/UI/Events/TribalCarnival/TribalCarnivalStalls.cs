@@ -28,7 +28,14 @@ public sealed partial class TribalCarnivalExchangePage()
                 return;
             int left = goods.ExchangeCnt - D.GetTCExchangeCntByRwardID(goods.BootyID);
             card.Set(
-                new(what, UICommonCfg.GetCurrencyIconName(Rattle), goods.NeedScore, $"{left}/{goods.ExchangeCnt}", Gone: left <= 0),
+                new(
+                    what,
+                    UICommonCfg.GetCurrencyIconName(Rattle),
+                    goods.NeedScore,
+                    $"{left}/{goods.ExchangeCnt}",
+                    Gone: left <= 0,
+                    Have: D.ExchangeScore
+                ),
                 () =>
                 {
                     if (

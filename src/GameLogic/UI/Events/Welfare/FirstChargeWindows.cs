@@ -27,7 +27,7 @@ public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
             gift.MinTitle,
             gift.BootyList,
             gift.ShowText,
-            D.HaveDrawFirCharge() ? new(Translate("已领取|Taken"), null)
+            D.HaveDrawFirCharge() ? new(Translate("已领取|Claimed"), null)
                 : D.CheckIsHaveCharge() ? Claim(WelfareNetMgr.Instance.SendFirstChargeGiftAwardReq)
                 : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN), TopUp),
             Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
@@ -70,7 +70,7 @@ public sealed partial class SecondChargeUI() : GiftOffer(Mood.Sunrise)
             gift.MinTitle,
             gift.BootyList,
             gift.ShowText,
-            D.HaveDrawSecondCharge() ? new(Translate("已领取|Taken"), null)
+            D.HaveDrawSecondCharge() ? new(Translate("已领取|Claimed"), null)
                 : D.CheckSecondChargeCanTake() ? Claim(WelfareNetMgr.Instance.SendSecondChargeGiftAwardReq)
                 : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN2), TopUp),
             Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)

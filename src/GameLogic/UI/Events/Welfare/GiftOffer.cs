@@ -30,6 +30,8 @@ public abstract partial class GiftOffer(Mood mood) : OfferWindow(mood)
         m_goWorth.Show(worth != "");
         m_textWorth.Set(worth);
         m_awards.FillAwards(awards);
+        foreach (var cell in m_awards)
+            cell.ShowEffect(true);
         m_textLine.Set(line);
         m_press = deed.Go;
         m_btnGo.Show(m_press != null);

@@ -48,7 +48,13 @@ public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0
         if (m_boxes.Chosen < 0)
             m_boxes.Chosen = Math.Max(0, Array.FindIndex(pack.Boxes, box => box.IsOpen));
         m_textLeft.Set(ID_LABEL_WELFARE_LIMIT_COUNT, pack.Left, pack.LimitBuyCnt);
-        m_boxes.Fill(pack.Boxes, (place, box, i) => place.Draw(box, i == m_boxes.Chosen));
+        m_boxes.Fill(pack.Boxes, (place, box, i) =>
+        {
+            place.Draw(box, i == m_boxes.Chosen);
+            // nothing is to be chosen for what is settled
+            if (box is { IsOpen: false, Award: { } settled })
+                place.Click(() => Ui.ShowItem(settled));
+        });
         var open = pack.Boxes.ElementAtOrDefault(m_boxes.Chosen);
         m_options.Fill(open is { IsOpen: true } && pack.Left > 0 ? open.Options : [], (cell, option) =>
         {

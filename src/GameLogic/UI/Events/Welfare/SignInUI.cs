@@ -285,7 +285,8 @@ public sealed partial class DailyTaskPageUI() : ActivityPage(ActivityType.ACTIVI
                     box.ActiveScore,
                     box.BootyAwardList,
                     Boxes.CheckProgressAwardHasGeted(box.ActiveScore),
-                    () => WelfareNetMgr.Instance.DailyTaskRecvProgressAwardReq(box.ActiveScore)
+                    () => WelfareNetMgr.Instance.DailyTaskRecvProgressAwardReq(box.ActiveScore),
+                    box.BoxIcon
                 )),
             ],
             Boxes.m_activeScore

@@ -6,6 +6,8 @@ namespace GameLogic;
 public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air = Mood.Petals })
 {
     const uint Robe = 1,
+        Mount = 2,
+        Wings = 3,
         Weapon = 4;
 
     static WelfareDataMgr D => WelfareDataMgr.Instance;
@@ -42,6 +44,7 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
             {
                 Robe => new(Size: sale.ModelScale, Cloth: sale.FashionID),
                 Weapon => new(Size: sale.ModelScale, Weapon: sale.ModelID),
+                Mount or Wings => Preview.Wearing(sale.FashionID) with { Size = sale.ModelScale },
                 _ => new(sale.ModelID, sale.ModelScale),
             },
             Ui.Off(sale.Discount),

@@ -88,8 +88,12 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
         m_textTime.CountDown(D.NextWeekTime, TimeLeft.In(ID_LABEL_XIANJUNBAOKU_CUMU_CLEAR_TIME_TEXT, TimeLeft.Chinese));
         m_steps.Set(
             [
-                .. D.Boxes.Select(box => new StepBox(box.CumuCnt, box.BootyList, D.CheckCumuAwardIsTake(box.CumuCnt), () =>
-                    Net.ReqGetXianJunActBoxAward(box.CumuCnt)
+                .. D.Boxes.Select(box => new StepBox(
+                    box.CumuCnt,
+                    box.BootyList,
+                    D.CheckCumuAwardIsTake(box.CumuCnt),
+                    () => Net.ReqGetXianJunActBoxAward(box.CumuCnt),
+                    box.Icon
                 )),
             ],
             D.TotalTurnCnt

@@ -74,8 +74,12 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
         m_textRoundsCnt.Set(Translate($"登顶{data.Rounds}次|{data.Rounds} times on the summit"));
         m_steps.Set(
             [
-                .. D.Boxes.Select(box => new StepBox(box.Rounds, box.BootyAwardList, D.CheckRoundsAwardIsTaken(box.Rounds), () =>
-                    Net.TakeRoundsAwardReq(box.Rounds)
+                .. D.Boxes.Select(box => new StepBox(
+                    box.Rounds,
+                    box.BootyAwardList,
+                    D.CheckRoundsAwardIsTaken(box.Rounds),
+                    () => Net.TakeRoundsAwardReq(box.Rounds),
+                    box.ICON
                 )),
             ],
             data.Rounds
@@ -102,9 +106,9 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
         var won = D.AwardList;
         m_foot.Play(Spin(), () =>
         {
-            m_foot.ShowPrizes(won, draws);
-            GameEvent.Get<IWelfareUI>().YongPanEndTurn();
             uint now = D.YongPanData?.FloorCnt ?? from;
+            m_foot.ShowPrizes(won, draws, now > from ? D.PrizeLeadingUp(from) : null);
+            GameEvent.Get<IWelfareUI>().YongPanEndTurn();
             if (now > from)
                 UISys.Mgr.ShowTipMsg(Translate($"上到第{now}层|Up to drum {now}"));
             RefreshLater();

@@ -219,11 +219,17 @@ public sealed partial class CustomBossAwardUI : PanelWindow
                 D.IsGetAwarded((uint)tier.HardPoint) ? null
                 : tier.HardPoint <= D.BestHardPointToday ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
                 : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true);
-            row.Draw($"{tier.HardPoint}", LeagueWelfareUI.Awards((int)tier.BootyID), look, () =>
-            {
-                if (look is { Grey: false })
-                    CustomBossNetMgr.Instance.CustomBossAwardReq(false, tier.HardPoint);
-            });
+            row.Draw(
+                $"{tier.HardPoint}",
+                LeagueWelfareUI.Awards((int)tier.BootyID),
+                look,
+                () =>
+                {
+                    if (look is { Grey: false })
+                        CustomBossNetMgr.Instance.CustomBossAwardReq(false, tier.HardPoint);
+                },
+                tier.Desc
+            );
             row.m_claim.Show(look is not { Grey: true });
         });
     }

@@ -60,7 +60,7 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
                     new("ranking", Translate("排行|Ranks"), () =>
                         GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI((CSRankIDCommonList)(m_nowCfg?.RankID ?? 0), true)
                     ),
-                    new("medal-1", Translate("奖励|Awards"), () =>
+                    new("medal-1", Translate("奖励|Prizes"), () =>
                         Ui.Open<ElementTeamAwardUI>(window => window.Init(m_nowCfg?.TowerID ?? 0))
                     ),
                 ],
@@ -233,7 +233,7 @@ public sealed partial class ElementTeamAwardUI : PanelWindow
             m_tab switch
             {
                 Ranks =>
-                    $"{Translate("我的名次|My place")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}  {Translate("次日以信件送达|They come by letter the next day")}",
+                    $"{Translate("我的名次|My rank")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}  {Translate("次日以信件送达|They come by letter the next day")}",
                 Floors => Translate("每次登塔，按最高一层给|Each climb pays for its highest floor"),
                 _ => Translate("每座塔常见的东西|What the towers are known for"),
             }
@@ -293,7 +293,7 @@ public sealed partial class ElementTeamBattleInfoUI : UIWindow
     {
         m_textNormal.Set(
             change.OverRole.RoleID != 0
-                ? Ui.GetText(ID_LABEL_XY_OVER_NOTITY_TEXT, Ui.SafeName(change.OverRole.RoleName))
+                ? string.Format(Translate("{0}走过了你|{0} has passed you"), Ui.SafeName(change.OverRole.RoleName))
                 : Ui.GetText(ID_LABEL_XY_TOP_ONE_NOTITY_TEXT)
         );
         RunSteps(CloseAfter());

@@ -123,7 +123,8 @@ public sealed partial class IslandAdventureAwardUI : PanelWindow
                     D.CheckScoreAwardIsGotById(award.ID) ? null
                         : award.NeedDailyMaxScore <= D.Today ? new(ID_LABEL_PPTT_GET_REWARD, Dot: true)
                         : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
-                    () => IslandAdventureNetMgr.Instance.IslandAdventureScoreAwardReq(award.ID, false)
+                    () => IslandAdventureNetMgr.Instance.IslandAdventureScoreAwardReq(award.ID, false),
+                    award.Desc
                 ));
         else
             m_rows.Fill(D.IslandAdventureFinAwardCfgLst, (row, award) =>

@@ -13,6 +13,7 @@ public sealed partial class MHZBSquadItem : UIWindowWidget
     /// <param name="unit">0: nobody.</param>
     public void SetValue(int unit, bool chosen = false, bool locked = false, bool inUse = false, bool red = false, Action? click = null)
     {
+        void Tell() => Ui.Open<MHZBItemDetailUI>(window => window.Init(unit));
         m_cell.Set(
             new(
                 unit == 0 ? "plus" : Cfg.GetUnitIconName(unit),
@@ -21,9 +22,14 @@ public sealed partial class MHZBSquadItem : UIWindowWidget
                 locked,
                 inUse,
                 red,
-                click ?? (() => Ui.Open<MHZBItemDetailUI>(window => window.Init(unit)))
+                click ?? Tell
             )
         );
+        m_cell.Hold(held =>
+        {
+            if (held && unit != 0)
+                Tell();
+        });
         m_textName.Set(Name(unit));
     }
 }
@@ -112,11 +118,15 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
     protected override void OnCreate()
     {
         (m_beast, m_slots) = (D.GuardBeastID, D.GetMySlotDatas());
-        m_tabs.SetTabs([Translate("守卫|Guards"), Translate("精灵|Elves")], tab =>
-        {
-            m_tab = tab;
-            RefreshLater();
-        });
+        m_tabs.SetTabs(
+            [Translate("守卫|Guards"), Translate("精灵|Elves")],
+            tab =>
+            {
+                m_tab = tab;
+                RefreshLater();
+            },
+            tab => Units(tab).Any(D.CheckIsNewUnit)
+        );
     }
 
     public override void Refresh()
@@ -136,16 +146,22 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
                 .Select(row => ((int)row.SlotID, m_slots.GetValueOrDefault((int)row.SlotID), m_slots.ContainsKey((int)row.SlotID))),
         ];
         m_squad.Fill(squad, (cell, place) =>
-            cell.SetValue(place.Unit, locked: !place.Open, click: () => ClickPlace(place.Slot, place.Open))
+            cell.SetValue(
+                place.Unit,
+                locked: !place.Open,
+                red: place is { Open: true, Unit: Nobody } && Units(place.Slot == 0 ? 0 : 1).Any(unit => D.IsUnLock(unit) && !IsIn(unit)),
+                click: () => ClickPlace(place.Slot, place.Open)
+            )
         );
-        int[] units =
-            m_tab == 0
-                ? [.. Cfg.GetAllGuardBeastCfg().Select(row => (int)row.GuardBeastID)]
-                : [.. Cfg.GetAllMHZBGenieCfg().Select(row => (int)row.UnitID).OrderByDescending(D.IsUnLock)];
-        m_units.Fill(units, (cell, unit) =>
+        m_units.Fill(Units(m_tab), (cell, unit) =>
             cell.SetValue(unit, locked: !D.IsUnLock(unit), inUse: IsIn(unit), red: D.CheckIsNewUnit(unit), click: () => ClickUnit(unit))
         );
     }
+
+    static IEnumerable<int> Units(int tab) =>
+        tab == 0
+            ? Cfg.GetAllGuardBeastCfg().Select(row => (int)row.GuardBeastID)
+            : Cfg.GetAllMHZBGenieCfg().Select(row => (int)row.UnitID).OrderByDescending(D.IsUnLock);
 
     bool IsIn(int unit) => unit == m_beast || m_slots.ContainsValue(unit);
 

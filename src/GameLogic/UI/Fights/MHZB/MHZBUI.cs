@@ -86,11 +86,10 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
         m_imgIsland.Set(Cfg.GetIslandIconNmae(rank));
         m_textRank.Set(MHZBDataMgr.RankText(rank));
         m_textHangSpeed.Set($"{UICommonCfg.GetCurrencyName(money)} {Ui.GetText(ID_LABEL_MHZB_HOUR, Cfg.GetMHZBBaseHangCurrencyCnt(rank))}");
-        m_textFree.Set(
-            D.DailyChallengeCnt > 0
-                ? string.Format(Translate("今日还可挑战{0}次|Fights left today: {0}"), D.DailyChallengeCnt)
-                : $"{ItemConfigMgr.Instance.GetGoodsConfig((int)ArenaChallenge.Ticket)?.Name} {Ui.Have(ArenaChallenge.Ticket)}"
+        m_textFree.SetOrHide(
+            D.DailyChallengeCnt > 0 ? string.Format(Translate("今日还可挑战{0}次|Fights left today: {0}"), D.DailyChallengeCnt) : null
         );
+        m_tickets.InitUI((int)ArenaChallenge.Ticket, true);
         m_textTime.CountDown(D.ActEndTime, left => Ui.GetText(ID_LABEL_MHZB_REWARD_COUNT_DOWN, TimeLeft.Auto(Math.Max(0, left))));
         m_shown = 0;
     }

@@ -36,7 +36,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
             new("ranking", Translate("排行|Ranks"), () =>
                 GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_MIJING, true)
             ),
-            new("medal-1", Translate("奖励|Awards"), () => Ui.Open<MiJingAwardUI>()),
+            new("medal-1", Translate("奖励|Prizes"), () => Ui.Open<MiJingAwardUI>()),
             new("fog-pearl", Translate("集市|Market"), () =>
                 GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MIJING)
             ),
@@ -50,9 +50,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
         var own = D.GetMiJingData();
         m_textMyTop.Set(Score(own.BestScoreHis));
         m_textMyTodayTop.Set(Score(own.BestScoreToday));
-        m_awards.Fill<BootyConfig>(BootyConfigMgr.Instance.GetBootyConfigByBootyID(D.GetMiJingChapterConfig()?.BootyID ?? 0), (cell, row) =>
-            cell.InitItem(BootyHelper.GetBaseShowData(row))
-        );
+        m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID(D.GetMiJingChapterConfig()?.BootyID ?? 0));
         m_textTries.Set(string.Format(Translate("今日还可入境{0}次|Tries left today: {0}"), D.TriesLeft));
         m_btnSaoDang.Interactable = own.BestScoreHis > 0;
         m_dot.Show(D.TriesLeft > 0);

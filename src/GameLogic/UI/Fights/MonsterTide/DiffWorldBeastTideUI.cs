@@ -143,11 +143,13 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_goBegin.Show(open && !Team.IsFollower);
         m_goTeammate.Show(open && Team.IsFollower);
         m_textExpend.Show(open);
+        m_tickets.Show(open);
         if (!open || Part is not { } part)
             return;
         uint times = D.RedoubleCnt;
         m_textExpend.Set(ID_LABEL_BEAST_TIDE_CONSUM, times, times);
         m_imgGood.Set(ItemConfigMgr.Instance.GetGoodsConfig((int)part.ConsumeItemID)?.IconName_Man ?? "");
+        m_tickets.InitUI((int)part.ConsumeItemID, true);
         m_textExpendNum.Set($"{Ui.Have(part.ConsumeItemID)}/{part.ConsumeItemCnt * times}");
         m_btnDouble.Show(times < BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_MAX_REDOUBLE_CNT));
         m_btnReset.Show(times > 1);

@@ -151,7 +151,8 @@ public sealed partial class PPTuTengAwardUI : PanelWindow
                     award.BootyList,
                     D.CheckScoreAwardIsGetById(award.ID),
                     D.CheckScoreAwardCanGet(award.NeedDailyMaxScore),
-                    () => Net.PPTTScoreAwardReq(award.ID, false)
+                    () => Net.PPTTScoreAwardReq(award.ID, false),
+                    award.Desc == "" ? null : award.Desc
                 )
             );
     }
@@ -188,9 +189,7 @@ public sealed partial class TanSheUI : PanelWindow
             return;
         int today = Ui.Me?.GetChapterInfo(chapter.ChapterID, LevelDifficultType.DifficultNormal)?.DailyMaxStage ?? 0;
         m_textToday.Set($"{today}/{chapter.StageCount}");
-        m_awards.Fill<BootyConfig>(BootyConfigMgr.Instance.GetBootyConfigByBootyID(chapter.BootyID), (cell, row) =>
-            cell.InitItem(BootyHelper.GetBaseShowData(row))
-        );
+        m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID(chapter.BootyID));
     }
 
     void OnClickShootBtn()

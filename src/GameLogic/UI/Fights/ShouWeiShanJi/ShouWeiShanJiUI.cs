@@ -160,7 +160,8 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
                 award.BootyList,
                 D.GetAwardIsRec(award.ID),
                 award.NeedDailyMaxScore <= D.ShouWeiShanJiData.DailyMaxScore,
-                () => Net.ShowWeiGetScoreRewardReq(award.ID, false)
+                () => Net.ShowWeiGetScoreRewardReq(award.ID, false),
+                Ui.GetText(ID_LABEL_SHOUWEISHANJI_SCORE_REWARD_ITEM_TITLE, award.NeedDailyMaxScore)
             );
             Lock(row, row.m_awards.Count);
         });

@@ -201,7 +201,7 @@ public sealed partial class WorldBossAwardUI : PanelWindow
         m_textHint.Set(
             m_stages
                 ? Translate("倒下几次，人人有份|For everybody who was there")
-                : $"{Translate("我的名次|My place")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}"
+                : $"{Translate("我的名次|My rank")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}"
         );
         if (m_stages)
             m_rows.Fill(Cfg.WorldBossStageBootyList, (row, prize) =>

@@ -196,13 +196,13 @@ public sealed partial class XianYuanBuyGiftUI : PanelWindow
             bool taken = D.IsTaken(gift.GiftID);
             row.m_awards.FillAwards(gift.BootyAwardList);
             row.m_btnGet.Show(!taken);
-            row.m_btnGet.SetLabel(gift.MoneyCnt == 0 ? Translate("领取|Take") : string.Format(Translate("{0}钻|Buy: {0}"), gift.MoneyCnt));
+            row.m_btnGet.SetLabel(gift.MoneyCnt == 0 ? Translate("领取|Claim") : string.Format(Translate("{0}钻|Buy: {0}"), gift.MoneyCnt));
             row.m_btnGet.Click(() =>
             {
                 if (gift.MoneyCnt == 0 || ActorHelper.CheckCurrencyEnough((CurrencyType)gift.MoneyType, gift.MoneyCnt, true))
                     XianYuanNetMgr.Instance.XianYuanBuyGiftReq(gift.GiftID);
             });
-            row.m_textState.Set(taken ? Translate("已领取|Taken") : "");
+            row.m_textState.Set(taken ? Translate("已领取|Claimed") : "");
         });
 }
 

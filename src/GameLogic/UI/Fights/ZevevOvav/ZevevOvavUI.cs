@@ -55,7 +55,7 @@ public sealed partial class ZevevOvavMainUI() : SceneWindow(new("ch_quarry", "em
         PlayerRankNetMgr.Instance.RequestZevevOvavData();
         List<Way> ways = [new("scroll", Translate("规则|Rules"), GameEvent.Get<IBattleUI>().ShowZevevOvavRuleUI)];
         if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.PitRankReward))
-            ways.Insert(0, new("medal-1", Translate("奖励|Awards"), () => Ui.Open<ZevevOvavAwardUI>()));
+            ways.Insert(0, new("medal-1", Translate("奖励|Prizes"), () => Ui.Open<ZevevOvavAwardUI>()));
         if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.PitRank))
             ways.Insert(
                 0,
@@ -70,10 +70,11 @@ public sealed partial class ZevevOvavMainUI() : SceneWindow(new("ch_quarry", "em
     {
         m_textMyTop.Set(Stage(Mine?.MaxPassStage ?? 0));
         m_textMyTodayTop.Set(Stage(Mine?.DailyMaxStage ?? 0));
-        m_awards.Fill<BootyConfig>(
-            BootyConfigMgr.Instance.GetBootyConfigByBootyID(LevelCfgMgr.Instance.GetChapterCfg(Vale, DifficultNormal)?.BootyID ?? 0),
-            (cell, row) => cell.InitItem(BootyHelper.GetBaseShowData(row), isShowNum: false)
+        m_awards.FillAwards(
+            BootyConfigMgr.Instance.GetBootyConfigByBootyID(LevelCfgMgr.Instance.GetChapterCfg(Vale, DifficultNormal)?.BootyID ?? 0)
         );
+        foreach (var cell in m_awards)
+            cell.ActiveNum(false);
         m_textCntLeftTip.Set($"{Ui.GetText(ID_LABEL_XY_LEFT_FIGHT_COUNT)} {Left}/{Most}");
         m_dot.Show(Left > 0);
     }

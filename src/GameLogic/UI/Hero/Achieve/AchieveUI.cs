@@ -59,7 +59,7 @@ public sealed partial class AchieveRow : UIWindowWidget
         m_goBar.Show(row.ShowProgress != 0 && info.Unlock && !info.HaveDrawn);
         m_imgBar.Fill = Ui.Ratio(progress, row.MaxProgress);
         m_textBar.Set($"{progress}/{row.MaxProgress}");
-        m_awards.Fill(info.m_booties, (cell, booty) => cell.InitItem(BootyHelper.GetBaseShowData(booty)!, false, true));
+        m_awards.FillAwards(info.m_booties);
         m_claim.Show(info.Unlock && (info.HaveDrawn || info.IsDone));
         m_claim.Set(info.HaveDrawn ? null : new(ID_LABEL_ACHIEVE_GET), () => AchieveNetMgr.Instance.RequestDrawnAchieveAward(row.ID));
         m_textLock.Set(

@@ -76,7 +76,7 @@ public sealed class BianShenStampPage() : SkillsPage("还没有盖过印，点�
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate("取下|Take off"));
         m_attrs.FillAttrs([.. Stamps.Gives(stamp)]);
-        m_foot.Set(new Step(true, true, default), () => Learn(i), "更换|Replace", () => { });
+        m_foot.Set(new Step(true, true, default), () => Learn(i), "更换|Replace");
     }
 }
 
@@ -166,8 +166,11 @@ public sealed partial class BianShenStampListUI : PanelWindow
             row.m_imgMark.Set(m_marked.Contains((one.Stack.ItemGID, one.Piece)) ? "check-on" : "check-off");
             row.Click(breaks ? () => Mark(one.Stack.ItemGID, one.Piece) : null);
         });
+        var dust = (CurrencyType)(
+            all.Select(one => Stamps.Row(one.Stack.ItemID)).FirstOrDefault(row => row != null)?.DecomposeMoneyType ?? 0
+        );
         m_textGain.Set(
-            $"+{m_marked.Sum(one => Stamps.Row(Ui.Me?.EquipData.GetItemDataByGID(one.Stack, false)?.ItemID ?? 0)?.DecomposeMoneyCnt ?? 0)}"
+            $"{UICommonCfg.GetCurrencyIconName(dust, isRichText: true)}{Ui.Me?.GetMoney(dust)} +{m_marked.Sum(one => Stamps.Row(Ui.Me?.EquipData.GetItemDataByGID(one.Stack, false)?.ItemID ?? 0)?.DecomposeMoneyCnt ?? 0)}"
         );
     }
 
@@ -243,9 +246,15 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
                 cell.m_equipItem.RefreshData(stamp);
                 cell.m_equipItem.SetTextNumString($"{stamp.ItemNum - taken}");
                 cell.m_equipItem.SetGray(level != 0 && Stamps.Row(stamp.ItemID)?.StoneLevel != level);
+                cell.m_equipItem.m_textPinJie.SetOrHide($"Lv{Stamps.Row(stamp.ItemID)?.StoneLevel}");
                 cell.Selected = taken > 0;
                 cell.m_goCan.Show(false);
                 cell.Click(() => Add(stamp, level));
+                cell.Hold(held =>
+                {
+                    if (held)
+                        Ui.ShowItem(stamp.ItemID);
+                });
             }
         );
     }
@@ -255,7 +264,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
     void Add(GoodsInfo stamp, uint level)
     {
         if (
-            Ui.Refuse(level != 0 && Stamps.Row(stamp.ItemID)?.StoneLevel != level, ID_LABEL_EQUIP_CAN_NOT_COMBOUND)
+            Ui.Refuse(level != 0 && Stamps.Row(stamp.ItemID)?.StoneLevel != level, ID_LABEL_BIANSHEN_STAMEP_CANT_COMPOSE)
             || m_chosen.Count >= Needed
             || m_chosen.Count(gid => gid == stamp.ItemGID) >= stamp.ItemNum
         )
@@ -274,7 +283,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
 
     void OnClickCompoundBtn()
     {
-        if (!Ui.Refuse(m_chosen.Count != Needed, ID_LABEL_EQUIP_SELECT_STONE))
+        if (!Ui.Refuse(m_chosen.Count != Needed, ID_LABEL_BIANSHEN_STAMEP_TIPS_NOSELEXT_STAMP))
             BianShenNetMgr.Instance.BianShenStoneComposeReq(
                 (uint)m_chosen.Count,
                 [.. m_chosen],
@@ -310,14 +319,16 @@ public sealed partial class BianShenStampRecastUI : PanelWindow
         if (Stamps.Row(m_stamp) is not { } row)
             return;
         m_old.InitItem(m_stamp, 1, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-        m_textOld.Set(Stamps.Words(m_stamp));
+        m_textOld.Set(Named(m_stamp));
         m_new.Show(m_offered != 0);
         if (m_offered != 0)
             m_new.InitItem(m_offered, 1, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-        m_textNew.Set(m_offered == 0 ? "?" : Stamps.Words(m_offered));
+        m_textNew.Set(m_offered == 0 ? "?" : Named(m_offered));
         m_cost.Set(0, 0, (CurrencyType)row.ReforgeMoneyType, row.ReforgeMoneyCnt);
         m_btnConfirm.Show(m_offered != 0);
     }
+
+    static string Named(uint stamp) => $"{ItemConfigDataMgr.Instance.GetItemConfig(stamp)?.ItemName}\n{Stamps.Words(stamp)}";
 
     void OnClickRecastBtn()
     {

@@ -40,24 +40,39 @@ public sealed partial class BianShenUI()
                 "stamp-sky"
             ),
             new Tab<BianShenStampComposePageUI>(4, ID_LABEL_BIANSHEN_COMPOSE, FUNC_TYPE_BIANSHEN_STAMP_COMPOSE, Icon: "stamp-merge")
+            {
+                ForAll = true,
+            }
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
-    internal void Choose(uint type)
+    void Choose(uint type)
     {
         m_chosen = type;
         GameEvent.Get<IBianShenUI>().SetCurSelectBianShen(type);
         RefreshLater();
     }
 
+    protected override IEnumerable<FormView> Forms =>
+        Listed.Select(one => new FormView(
+            one.GetBianShenBaseConfig?.FightIcon ?? "",
+            (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(one.GetBianShenBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1),
+            one.BianShenType == m_chosen,
+            !one.IsActive,
+            one.IsWear,
+            Mine.HasRed(one),
+            () => Choose(one.BianShenType)
+        ));
+
     protected override void DrawStage()
     {
         var info = Chosen;
         if (info.GetBianShenBaseConfig is not { } row)
             return;
+        m_chosen = info.BianShenType; // sending it into the line changes the order
         Mine.SetCurBianshenType(info.BianShenType);
         var quality = (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(row.ActivateItemID)?.Quality ?? 1);
         m_stage.Set(row.ModelID, info.BianShenName, UICommonCfg.GetEquipQualityName(quality), quality, (long)info.GetFight);
@@ -100,19 +115,7 @@ public sealed class BianShenBasePageUI : GrowthPage
 
     public override void Refresh()
     {
-        var (window, mine) = ((BianShenUI)Window, Ui.Me!.BianShenData);
-        var info = window.Chosen;
-        DrawForms(
-            BianShenUI.Listed.Select(one => new FormView(
-                one.GetBianShenBaseConfig?.FightIcon ?? "",
-                (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(one.GetBianShenBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1),
-                one.BianShenType == info.BianShenType,
-                !one.IsActive,
-                one.IsWear,
-                mine.HasRed(one),
-                () => window.Choose(one.BianShenType)
-            ))
-        );
+        var info = ((BianShenUI)Window).Chosen;
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level),
             info.IsActive ? "" : info.BianShenGetTipDesc,
@@ -124,10 +127,10 @@ public sealed class BianShenBasePageUI : GrowthPage
             DrawStep(
                 new(!info.IsMaxLv, info.CheckLvUpNeedLv, price),
                 _ => Net.BianShenUpLvReq(info.BianShenType),
-                () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, info.LvUpNeedPlayerLv)
+                Ui.GetText(ID_LABEL_EQUIP_MIN_PLAYER_LV, info.LvUpNeedPlayerLv)
             );
         else
-            DrawStep(new(true, true, price), _ => Net.ActivateBianShenReq(info.BianShenType), () => { }, "激活|Activate");
+            DrawStep(new(true, true, price), _ => Net.ActivateBianShenReq(info.BianShenType), verb: "激活|Activate");
     }
 }
 
@@ -147,7 +150,7 @@ public sealed class BianShenBreakPageUI : GrowthPage
             now?.StarName ?? "",
             $"{Ui.GetText(ID_LABEL_BIANSHEN_LAST_TIME)} {lasts:0.#}s{(later > lasts ? $" → {later:0.#}s" : "")}",
             now?.AttrList,
-            next?.AttrList,
+            info.IsActive ? next?.AttrList : null,
             (int)info.StarLv,
             MostStars
         );
@@ -161,9 +164,15 @@ public sealed class BianShenBreakPageUI : GrowthPage
                 new(item, special ? info.BreakSpecItemNum : info.BreakNormalItemNum)
             ),
             _ => BianShenNetMgr.Instance.BianShenUpStarLvReq(info.BianShenType, item),
-            () => UISys.Mgr.ShowTipMsg($"{Translate("化形需要|The form needs ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.BreakNeedLevel)}"),
-            "升星|Add star"
+            $"{Translate("化形需要|The form needs ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.BreakNeedLevel)}",
+            "升星|Add star",
+            info.IsActive ? null : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, info.BianShenName)
         );
+        if (info.IsActive && next != null)
+            m_growth.m_foot.SetEither(
+                new(info.BreakSpecItemID, info.BreakSpecItemNum),
+                new(info.BreakNormalItemID, info.BreakNormalItemNum)
+            );
     }
 }
 
@@ -227,7 +236,7 @@ public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么
             next?.SKillDesc,
             new(next != null, info.Level >= next?.NeedBianShenLv, new(now?.NeedItemID ?? 0, now?.NeedItemCnt ?? 0)),
             () => Net.BianShenSkillUpLvReq(info.BianShenType, place),
-            () => Needs(Ui.GetText(ID_LABEL_EQUIP_LEVEL, next?.NeedBianShenLv ?? 0))
+            Needs(Ui.GetText(ID_LABEL_EQUIP_LEVEL, next?.NeedBianShenLv ?? 0))
         );
         return learnt
             ? card
@@ -235,11 +244,11 @@ public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么
             {
                 Step = new(true, info.IsActive && info.StarLv >= star, default),
                 Take = () => Net.ActivateBianShenSkillReq(info.BianShenType, place),
-                Why = () => Needs($"{star}{Translate("星|-star")}"),
+                Why = Needs($"{star}{Translate("星|-star")}"),
             };
     }
 
-    static void Needs(string what) => UISys.Mgr.ShowTipMsg($"{Translate("化形需要|The form needs ")}{what}");
+    static string Needs(string what) => $"{Translate("化形需要|The form needs ")}{what}";
 }
 
 /// <summary>Where in the line it fights.</summary>

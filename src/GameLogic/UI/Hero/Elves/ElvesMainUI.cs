@@ -29,12 +29,27 @@ public sealed partial class ElvesMainUI() : GrowthWindow(Mood.Dawn, IElvesUI_Eve
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
-    internal void Choose(uint id)
+    void Choose(uint id)
     {
         m_chosen = id;
         GameEvent.Get<IElvesUI>().SetCurSelectElves(id);
         RefreshLater();
     }
+
+    protected override IEnumerable<FormView> Forms =>
+        Mine.Listed()
+            .Select(one => new FormView(
+                one.GetElvesBaseCfg?.FightIcon ?? "",
+                one.Quality,
+                one.ElvesId == m_chosen,
+                !one.IsActive,
+                Red: Mine.HasRed(one),
+                Choose: () => Choose(one.ElvesId),
+                Line: one.IsFight ? Role(one) : ""
+            ));
+
+    static string Role(ElvesInfo elf) =>
+        Ui.GetText(ElvesFightUI.IsMain(elf.SlotId) ? ID_LABEL_ELVES_NATIVE_FIGHT_TIP : ID_LABEL_ELVES_PASS_FIGHT_TIP);
 
     protected override void DrawStage()
     {
@@ -49,9 +64,7 @@ public sealed partial class ElvesMainUI() : GrowthWindow(Mood.Dawn, IElvesUI_Eve
                 [
                     new(
                         "battle",
-                        elf.IsFight
-                            ? Ui.GetText(ElvesFightUI.IsMain(elf.SlotId) ? ID_LABEL_ELVES_NATIVE_FIGHT_TIP : ID_LABEL_ELVES_PASS_FIGHT_TIP)
-                            : Translate("上阵|To battle"),
+                        elf.IsFight ? Role(elf) : Translate("上阵|To battle"),
                         () => GameEvent.Get<IElvesUI>().ShowElvesFight(elf.ElvesId),
                         Mine.CheckElvesCanFight(elf)
                     ),
@@ -75,20 +88,7 @@ public sealed class ElvesBasePageUI : GrowthPage
 
     public override void Refresh()
     {
-        var (window, mine) = ((ElvesMainUI)Window, Ui.Me!.ElvesData);
-        var elf = window.Chosen;
-        DrawForms(
-            mine.Listed()
-                .Select(one => new FormView(
-                    one.GetElvesBaseCfg?.FightIcon ?? "",
-                    one.Quality,
-                    one.ElvesId == elf.ElvesId,
-                    !one.IsActive,
-                    one.IsFight,
-                    mine.HasRed(one),
-                    () => window.Choose(one.ElvesId)
-                ))
-        );
+        var elf = ((ElvesMainUI)Window).Chosen;
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, elf.IsActive ? elf.Level : 0),
             elf.IsActive ? "" : elf.GetElvesBaseCfg?.GetWay ?? "",
@@ -101,11 +101,11 @@ public sealed class ElvesBasePageUI : GrowthPage
             DrawStep(
                 elf.LevelUp,
                 cheer => Net.ElvesUpLvReq(elf.ElvesId, cheer),
-                () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, elf.GetElvesLevelCfg?.MinPlayerLv ?? 0),
+                Ui.GetText(ID_LABEL_EQUIP_MIN_PLAYER_LV, elf.GetElvesLevelCfg?.MinPlayerLv ?? 0),
                 elf.Level % LevelsPerStep == 0 ? "突破|Break through" : "升级|Raise"
             );
         else
-            DrawStep(elf.Calling, cheer => Net.ActivateElvesReq(elf.ElvesId, cheer), () => { }, "请来|Call it");
+            DrawStep(elf.Calling, cheer => Net.ActivateElvesReq(elf.ElvesId, cheer), verb: "请来|Call it");
     }
 }
 
@@ -124,19 +124,14 @@ public sealed partial class ElvesEvolutionPageUI : ChildPageBase
                 (int)(row?.EvolutionLevel ?? 0)
             )
         );
-        m_textMost.Show(elf.IsActive && elf.IsMaxEvolutionLv);
         m_foot.Set(
             elf.Evolving,
             () => ElvesNetMgr.Instance.ElvesEvolutionUpReq(elf.ElvesId, ((GrowthWindow)OwnerWindow).Cheer),
             "进化|Evolve",
-            () =>
-            {
-                if (
-                    elf.GetEvolutionCfg is { } now
-                    && !Ui.Refuse(Ui.Me?.Level < now.MinPlayerLv, ID_LABEL_EQUIP_MIN_PLAYER_LV, now.MinPlayerLv)
-                )
-                    Ui.Tip(ID_LABEL_ELVES_MIN_PROMOTION_LV, now.MinPromotionLevel);
-            }
+            elf.GetEvolutionCfg is not { } now ? ""
+                : Ui.Me?.Level < now.MinPlayerLv ? Ui.GetText(ID_LABEL_EQUIP_MIN_PLAYER_LV, now.MinPlayerLv)
+                : Ui.GetText(ID_LABEL_ELVES_MIN_PROMOTION_LV, now.MinPromotionLevel),
+            elf.NotHere ?? Translate("它已经什么都会了|It knows everything by now")
         );
     }
 }
@@ -183,19 +178,20 @@ public sealed class ElvesPromotionPageUI() : MeasuresPage("用光纽扣|Use all 
                 Ui.Ratio(measure.Trained + measure.Row.Value, measure.Row.MaxValue + measure.Row.Value)
             ))
         );
+        string level = Ui.GetText(ID_LABEL_ELVES_MIN_LEVEL, elf.GetPromotionCfg?.MinElfLv ?? 0);
         if (elf.CheckAttrMaxCanBreak())
+        {
             DrawStep(
                 elf.Promoting,
                 () => Net.ElvesPromotionBreakReq(elf.ElvesId, ((GrowthWindow)OwnerWindow!).Cheer),
                 "晋升|Promote",
-                TellLevel,
-                mayAll: false
+                level
             );
+            m_foot.SetEither(elf.PromotingWith(own: false).Price, elf.PromotingWith(own: true).Price);
+        }
         else
-            DrawStep(elf.Training, () => Net.ElvesPromotionReq(elf.ElvesId, 1), "训练|Train", TellLevel, mayAll: elf.IsActive);
+            DrawStep(elf.Training, () => Net.ElvesPromotionReq(elf.ElvesId, 1), "训练|Train", level, elf.NotHere, mayAll: true);
     }
-
-    void TellLevel() => Ui.Tip(ID_LABEL_ELVES_MIN_LEVEL, Elf.GetPromotionCfg?.MinElfLv ?? 0);
 
     protected override void TakeAll()
     {

@@ -121,7 +121,7 @@ public sealed partial class EquipPage : HomeChildPage
     static readonly TextDefine[] s_taps =
     [
         ID_LABEL_XIALV_TAB_ALL,
-        ID_LABEL_EQUIP,
+        ID_LABEL_CHAT_TAB_EQUIP,
         ID_LABEL_EQUIP_GOODS_TYPE_RES,
         ID_LABEL_EQUIP_GOODS_TYPE_CONSUMABLE,
     ];

@@ -21,7 +21,7 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
                     .Select(i =>
                         inside.ElementAtOrDefault(i) is { } ghost
                             ? new SkillPlace(Ghosts.Icon(ghost), ghost.Quality, $"Lv.{ghost.m_level}", true, Red: Ui.Can(ghost.LevelUp))
-                            : new SkillPlace("plus", ColorQuality.COLOR_BAI, Translate("请进|Ask in"), false, !Info.IsActive)
+                            : new SkillPlace("plus", ColorQuality.COLOR_BAI, Translate("请进|Invite"), false, !Info.IsActive)
                     ),
             ];
         }
@@ -44,9 +44,9 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
             string.Join("  ", ghost.Echoes.Concat(ghost.Exclusives).Select(Ghosts.Words))
         );
         m_btnForget.Show(true);
-        m_btnForget.SetLabel(Translate("送出|Part"));
+        m_btnForget.SetLabel(Translate("送出|Release"));
         m_attrs.FillAttrs(ghost.AttributesAt(ghost.m_level), ghost.LevelUp.Exists ? ghost.AttributesAt(ghost.m_level + 1) : null);
-        m_foot.Set(ghost.LevelUp, () => Net.FaBaoHunLingUpLvReq(ghost.m_GID), "升级|Raise", () => { });
+        m_foot.Set(ghost.LevelUp, () => Net.FaBaoHunLingUpLvReq(ghost.m_GID), "升级|Raise");
     }
 }
 

@@ -33,15 +33,14 @@ public sealed class FaBaoSmeltPageUI() : MeasuresPage("用光灯芯灰|Use all t
                 info.Breaking,
                 () => Net.FaBaoQuenchBreakReq(info.m_faBaoType),
                 "突破|Break through",
-                () => Ui.Tip(ID_LABEL_FABAO_FETTER_SMELT_TIP),
-                mayAll: false
+                Ui.GetText(ID_LABEL_FABAO_FETTER_SMELT_TIP)
             );
         else
             DrawStep(
                 info.Smelting,
                 () => Net.FaBaoQuenchReq(info.m_faBaoType, 1),
                 "淬炼|Temper",
-                () => Ui.Tip(ID_LABEL_FABAO_NOT_ACTIVE_TIP),
+                Ui.GetText(ID_LABEL_FABAO_NOT_ACTIVE_TIP),
                 mayAll: true
             );
     }
@@ -78,7 +77,6 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
         m_textSkillName.Set($"{skill?.Name} {(info.IsWakeUpSkill ? $"Lv.{info.WakeUpSkillLevel}" : "")}");
         m_textDesc.Set(skill?.Desc ?? "");
         uint needed = info.IsWakeUpSkill ? row?.FaBaoTemperLevel ?? 0 : info.WakeBase?.FaBaoTemperLevel ?? 0;
-        m_textLimit.Set($"{Translate("需要境界|Needs breakthrough")} {needed}");
         m_attrs.FillAttrs(info.IsWakeUpSkill ? row?.AttrList : null, info.IsFullyWoken ? null : info.GetNextWakeUpCfg?.AttrList);
 
         var materials = row?.ConsumeList.Where(material => material.ItemID != 0).ToArray() ?? [];
@@ -93,17 +91,17 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
         float rate = Math.Min(1, ((materials.ElementAtOrDefault(m_material)?.SuccessRate ?? 0) + info.WakeUpValue) / Sure);
         m_imgRate.Fill = rate;
         m_textRate.Set(FormattableString.Invariant($"{Translate("成功率|Chance")} {rate * 100:G7}%"));
-        void Why() => Ui.Tip(ID_LABEL_FABAO_WAKE_ACTIVE_NOT_TIP, needed);
+        string why = Ui.GetText(ID_LABEL_FABAO_WAKE_ACTIVE_NOT_TIP, needed);
         if (info.IsWakeUpSkill)
             m_foot.Set(
                 info.WakingFurther(m_material),
                 () => Net.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, 1),
                 "唤醒|Wake further",
-                Why
+                why
             );
         else
-            m_foot.Set(info.Waking, () => Net.FaBaoWakeSkillActiveReq(info.m_faBaoType), "睁眼|Wake it", Why);
-        m_btnAll.Show(info.WakingFurther(m_material).Exists);
+            m_foot.Set(info.Waking, () => Net.FaBaoWakeSkillActiveReq(info.m_faBaoType), "睁眼|Wake it", why);
+        m_btnAll.Show(info.WakingFurther(m_material) is { Exists: true, May: true });
     }
 
     /// <summary>As many tries as the material allows; the first success ends them.</summary>
@@ -165,7 +163,7 @@ public sealed partial class FaBaoSkillCarryPageUI : ChildPageBase
             row.m_imgIcon.Set(info.WakeUpSkillBaseCfg!.BuffIcon);
             row.m_textSkill.Set($"{info.WakeUpSkillBaseCfg.Name} Lv.{info.WakeUpSkillLevel}");
             row.m_textDesc.Set(info.WakeUpSkillBaseCfg.Desc);
-            row.m_btnPlace.SetLabel(Translate(info.WakeSlot != 0 ? "放下|Lay by" : "携带|Carry"));
+            row.m_btnPlace.SetLabel(Translate(info.WakeSlot != 0 ? "放下|Put away" : "携带|Carry"));
             row.m_btnPlace.Click(() => Carry(info));
         });
     }

@@ -29,9 +29,12 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
                 FUNC_TYPE_FABAO_TEMPER,
                 () => Mine.CheckQuenchPageRed(Chosen),
                 "treasure-temper"
-            ),
+            )
+            {
+                Mask = FuncMaskIdDef.ArtifactSmelt,
+            },
             new Tab<FaBaoFuHunPageUI>(2, ID_LABEL_FABAO_FUHUN, FUNC_TYPE_FABAO_FUHUN, Icon: "treasure-soul"),
-            new Tab<FaBaoQiHunPageUI>(3, ID_LABEL_FABAO_QIHUN, FUNC_TYPE_FABAO_FUHUN, Mine.CheckQiHunIsFree, "incense"),
+            new Tab<FaBaoQiHunPageUI>(3, ID_LABEL_FABAO_QIHUN, FUNC_TYPE_FABAO_FUHUN, Mine.CheckQiHunIsFree, "incense") { ForAll = true },
             new Tab<FaBaoWakeUpPageUI>(
                 5,
                 ID_TEXT_WZ_DESC_03,
@@ -40,13 +43,16 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
                 "treasure-awake"
             ),
             new Tab<FaBaoSkillCarryPageUI>(6, ID_LABEL_TEAM_ASSIST, FUNC_TYPE_FABAO_WAKE_UP, Mine.CheckWakeSkillCanEquip, "treasure-stage")
+            {
+                ForAll = true,
+            }
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
-    internal void Choose(uint type)
+    void Choose(uint type)
     {
         m_chosen = type;
         Mine.Look(Chosen);
@@ -54,11 +60,24 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
         RefreshLater();
     }
 
+    protected override IEnumerable<FormView> Forms =>
+        Mine.Listed()
+            .Select(one => new FormView(
+                ItemConfigDataMgr.Instance.GetItemConfig(one.GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.IconName ?? "",
+                one.FaBaoQuality,
+                one.m_faBaoType == m_chosen,
+                !one.IsActive,
+                one.IsWear,
+                Mine.HasRed(one),
+                () => Choose(one.m_faBaoType)
+            ));
+
     protected override void DrawStage()
     {
         var info = Chosen;
         if (info.GetFaBaoBaseConfig is not { } row)
             return;
+        m_chosen = info.m_faBaoType; // what is done to it may change the order
         m_stage.Set(
             row.ModelID,
             info.FaBaoName,
@@ -110,20 +129,7 @@ public sealed class FaBaoBasePageUI : GrowthPage
 {
     public override void Refresh()
     {
-        var (window, own) = ((FaBaoUI)Window, Ui.Me!.FaBaoData);
-        var info = window.Chosen;
-        DrawForms(
-            own.Listed()
-                .Select(one => new FormView(
-                    ItemConfigDataMgr.Instance.GetItemConfig(one.GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.IconName ?? "",
-                    one.FaBaoQuality,
-                    one.m_faBaoType == info.m_faBaoType,
-                    !one.IsActive,
-                    one.IsWear,
-                    own.HasRed(one),
-                    () => window.Choose(one.m_faBaoType)
-                ))
-        );
+        var info = ((FaBaoUI)Window).Chosen;
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level),
             info.IsActive ? "" : info.FaBaoGetTipDesc,
@@ -134,13 +140,13 @@ public sealed class FaBaoBasePageUI : GrowthPage
             DrawStep(
                 info.LevelUp,
                 cheer => FaBaoNetMgr.Instance.FaBaoUpLvReq(info.m_faBaoType, cheer),
-                () => Ui.Tip(ID_LABEL_FABAO_NEED_LEVEL_UP_TIP, info.GetFaBaoLevelConfig?.MinPlayerLv ?? 0)
+                Ui.GetText(ID_LABEL_FABAO_NEED_LEVEL_UP_TIP, info.GetFaBaoLevelConfig?.MinPlayerLv ?? 0)
             );
         else
             DrawStep(
                 info.Activation,
                 cheer => FaBaoNetMgr.Instance.ActivateFaBaoReq(info.m_faBaoType, cheer),
-                () => Ui.Tip(ID_LABEL_FABAO_NEED_ACTIVE_NOT_ENOUGH),
+                Ui.GetText(ID_LABEL_FABAO_NEED_ACTIVE_NOT_ENOUGH),
                 "激活|Activate"
             );
     }
@@ -198,16 +204,12 @@ public sealed class FaBaoSkillPageUI() : SkillsPage("它还什么都没学会，
                 else
                     Net.ActivateFaBaoSkillReq(info.m_faBaoType, place);
             },
-            () =>
-            {
-                if (learnt)
-                    Ui.Tip(ID_LABEL_FABAO_UPLV_NEED_LEVEL, info.SkillRow(place, level + 1)?.NeedFaBaoLv ?? 0);
-                else
-                    Ui.Tip(
-                        ID_LABEL_FABAO_ACTIVE_LEVEL,
-                        FaBaoConfigMgr.Instance.GetFaBaoSkillActivateConfig(place, info.m_faBaoType)?.NeedFaBaoLv ?? 0
-                    );
-            }
+            learnt
+                ? Ui.GetText(ID_LABEL_FABAO_UPLV_NEED_LEVEL, info.SkillRow(place, level + 1)?.NeedFaBaoLv ?? 0)
+                : Ui.GetText(
+                    ID_LABEL_FABAO_ACTIVE_LEVEL,
+                    FaBaoConfigMgr.Instance.GetFaBaoSkillActivateConfig(place, info.m_faBaoType)?.NeedFaBaoLv ?? 0
+                )
         );
     }
 }

@@ -23,12 +23,13 @@ sealed record Preview(
         (FashionType)(ItemConfigMgr.Instance.GetFashionConfig(fashion)?.FashionType ?? 0) switch
         {
             FashionType.ClothFashionType => new(Cloth: fashion),
-            FashionType.WingFashionType => Figure(WingCfgMgr.Instance.GetWingModelCfgByFashionID(fashion)),
+            FashionType.WingFashionType => new(Wings: fashion),
             FashionType.HorseFashionType => Figure(HorseCfgMgr.Instance.GetHorseFashionExCfg(fashion)?.ModelID ?? 0),
             FashionType.WeaponFashionSwordType
             or FashionType.WeaponFashionBowType
             or FashionType.WeaponFashionFanType
             or FashionType.WeaponFashionFlyCutterType => new(Weapon: fashion),
+            >= FashionType.WeaponFrameFashionType => new(Frame: fashion),
             _ => new(),
         };
 
@@ -55,6 +56,26 @@ sealed record Preview(
     }
 
     static Who? Pet(uint id) => PetConfigMgr.Instance.GetPetBaseConfig(id) is { } pet ? Figure((uint)pet.ModelID) : null;
+
+    /// <summary>An animal, as it comes out of its egg.</summary>
+    public static Preview? OfPet(uint id, ColorQuality quality = 0) =>
+        PetConfigMgr.Instance.GetPetBaseConfig(id) is not { } pet
+            ? null
+            : new(
+                Figure((uint)pet.ModelID),
+                Translate("宠物|Pet"),
+                pet.PetName,
+                [],
+                false,
+                () => { },
+                pet.ActiveSkillList.Select(talent => PetConfigMgr.Instance.GetPetTalentConfig((uint)talent))
+                    .OfType<PetTalentConfig>()
+                    .Select(talent => (talent.TalentName, talent.Desc))
+            )
+            {
+                Desc = pet.Description,
+                Quality = quality != 0 ? quality : (ColorQuality)pet.Order,
+            };
 
     /// <summary>What it takes to have it.</summary>
     public uint Item { get; init; }
@@ -111,7 +132,7 @@ sealed record Preview(
             case GOODS_FUNCTYPE_FABAO when me.FaBaoData.GetFaBaoInfo(id) is { GetFaBaoBaseConfig: { } row } treasure:
                 return new(
                     Figure(row.ModelID),
-                    Translate("法宝|Magic treasure"),
+                    Translate("法宝|Treasure"),
                     row.FaBaoName,
                     treasure.GetFaBaoLevelConfig?.AttrList ?? [],
                     treasure.IsActive,
@@ -124,7 +145,7 @@ sealed record Preview(
             case GOODS_FUNCTYPE_BIANSHEN when me.BianShenData.GetBianShenInfo(id) is { GetBianShenBaseConfig: { } row } form:
                 return new(
                     Figure(row.ModelID),
-                    Translate("化形|Transformation"),
+                    Translate("化形|Form"),
                     row.BianShenName,
                     form.GetBianShenLevelConfig?.AttrList ?? [],
                     form.IsActive,
@@ -182,6 +203,8 @@ sealed record Preview(
                 {
                     MayActivate = Ui.Can(elf.Calling),
                 };
+            case GOODS_FUNCTYPE_PET:
+                return OfPet(id);
             default:
                 return null;
         }

@@ -52,7 +52,7 @@ public sealed partial class FashionUI()
         );
         m_stage.SetWays(
             Ui.IsOpen(FuncType.FUNC_TYPE_FASHION_YUANFEN)
-                ? [new("knot", Translate("衣缘|Fates"), GameEvent.Get<ICommUI>().ShowFashionYuanFenUI, Looks.BYuanFenShowRed)]
+                ? [new("knot", Translate("衣缘|Bonds"), GameEvent.Get<ICommUI>().ShowFashionYuanFenUI, Looks.BYuanFenShowRed)]
                 : []
         );
     }

@@ -96,6 +96,11 @@ public sealed partial class GalaxyBlendPage : ChildPageBase
                 else
                     Ui.ShowItem(stone.ItemID);
             });
+            cell.Hold(held =>
+            {
+                if (held)
+                    Ui.ShowItem(stone.ItemID);
+            });
         });
         m_dot.Show(GalaxyDataMgr.Instance.IsCanBlend());
     }
@@ -168,7 +173,7 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
                 .Select(stack => new CSMultiItemComposeEntry { ItemID = stack.Item, ItemCnt = stack.Times }),
         ];
         if (chosen.Count == 0)
-            UISys.Mgr.ShowTipMsg(Translate("没有能合成的|Nothing to combine"));
+            UISys.Mgr.ShowTipMsg(Translate("没有能合成的|Nothing to merge"));
         else
             GalaxyNetMgr.Instance.MultiItemComposeReq(chosen);
     }

@@ -193,7 +193,7 @@ public sealed partial class GalaxyLevelPage : ChildPageBase
                     GalaxyNetMgr.Instance.GalaxyUpLevelReq((int)info.GalaxyID, window.Cheer);
             },
             Ui.GetText(stage ? ID_LABEL_GALAXY_UPSTAGE : ID_LABEL_GALAXY_UPLEVEL),
-            () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, info.LevelRow?.MinRoleLevel ?? 0)
+            Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, info.LevelRow?.MinRoleLevel ?? 0)
         );
     }
 }

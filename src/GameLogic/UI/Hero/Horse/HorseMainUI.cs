@@ -20,13 +20,28 @@ public sealed partial class HorseMainUI()
     protected override void OnCreate() =>
         SetTabs(
             Page<HorseMainUIBaseInfoPage>(Levels, ID_LABEL_HORSE_UI_TAB_BASE, "mount"),
-            Page<HorseMainUIWakeUpPage>(Awakening, ID_LABEL_HORSE_UI_TAB_WAKEUP, "urn", FUNC_TYPE_HORSE_AWAKE),
-            Page<HorseMainUISoulPage>(Souls, ID_LABEL_HORSE_UI_TAB_SOUL, "soul-red"),
-            Page<HorseMainUIFashionPage>(Looks, ID_LABEL_HORSE_UI_TAB_FASHION, "robe", FUNC_TYPE_HORSE_FASHION),
-            Page<HorseMainUISkillPage>(Skills, ID_LABEL_HORSE_UI_TAB_SKILL, "scroll", FUNC_TYPE_HORSESKILL)
+            Page<HorseMainUIWakeUpPage>(Awakening, ID_LABEL_HORSE_UI_TAB_WAKEUP, "urn", FUNC_TYPE_HORSE_AWAKE) with
+            {
+                Waits = true,
+                Mask = FuncMaskIdDef.HorseAwaken,
+            },
+            Page<HorseMainUISoulPage>(Souls, ID_LABEL_HORSE_UI_TAB_SOUL, "soul-red") with
+            {
+                Mask = FuncMaskIdDef.HorseWraithstone,
+            },
+            Page<HorseMainUIFashionPage>(Looks, ID_LABEL_HORSE_UI_TAB_FASHION, "robe", FUNC_TYPE_HORSE_FASHION) with
+            {
+                Waits = true,
+            },
+            Page<HorseMainUISkillPage>(Skills, ID_LABEL_HORSE_UI_TAB_SKILL, "scroll", FUNC_TYPE_HORSESKILL) with
+            {
+                Waits = true,
+            }
         );
 
     internal static uint ModelOf(uint look) => HorseCfgMgr.Instance.GetHorseFashionExCfg(look)?.ModelID ?? 0;
+
+    protected override string Picture(uint look) => $"h{ModelOf(look)}";
 
     protected override void Stand(uint look, string name, string rank, ColorQuality quality)
     {
@@ -43,8 +58,6 @@ public sealed class HorseMainUIBaseInfoPage : ClimberLevelPage
 
     protected override string Note =>
         FormattableString.Invariant($"{s_speed} +{HorseSys.Instance.GetCurHorseStageCfg()?.AddSpeed * 100:G6}%");
-
-    protected override string Picture(uint look) => $"h{HorseMainUI.ModelOf(look)}";
 }
 
 public sealed class HorseMainUIWakeUpPage() : ClimberAwakenPage(ID_LABEL_HORSE_UI_HORSE_LV_NOT_ENOUGH, ID_LABEL_HORSE_WAKEUP_RULE);

@@ -48,7 +48,7 @@ public sealed class HorseMainUISkillPage()
             new Step(next != null, Ui.Me?.Level >= step?.MinRoleLv, step?.Price ?? default),
             () => GameEvent.Get<IHorseUI>().ShowHorseSkillUpLevelPage(skill.m_skillGid),
             "升级|Raise",
-            () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, step?.MinRoleLv ?? 0)
+            Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, step?.MinRoleLv ?? 0)
         );
     }
 

@@ -77,6 +77,7 @@ public sealed partial class HuntCompoundPage : ChildPageBase
         int can = DanYaoDataMgr.CanStew(row);
         m_imgOrb.SetQuality("orb", (ColorQuality)Look(row).Quality);
         m_imgIcon.Set(Look(row).IconName);
+        m_imgOrb.Click(() => Ui.ShowItem(row.DanYaoItemID));
         m_textCan.Set(can > 0 ? $"×{can}" : "");
         m_textDesc.Set($"{row.Name}  {Look(row).Desc}");
 

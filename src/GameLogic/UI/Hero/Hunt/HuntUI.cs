@@ -21,6 +21,8 @@ public sealed partial class HuntUI()
             new Tab<HuntDanYaoPage>((int)HuntUITabType.DanYao, 0, FUNC_TYPE_DANYAO, DanYaoDataMgr.Instance.CheckCanEating, "elixir-might")
             {
                 Name = Translate("丹药|Elixirs"),
+                Mask = FuncMaskIdDef.HuntingLmmo,
+                ForAll = true,
             },
             new Tab<HuntCompoundPage>(
                 (int)HuntUITabType.HeCheng,
@@ -31,6 +33,8 @@ public sealed partial class HuntUI()
             )
             {
                 Name = Translate("丹炉|Stove"),
+                Mask = FuncMaskIdDef.HuntingFuse,
+                ForAll = true,
             }
         );
         m_stage.ShowScene<HuntScene>();
@@ -52,6 +56,11 @@ public sealed partial class HuntUI()
         m_stage.Describe(ground.Name, Hunt.LevelRow?.Name ?? "", (ColorQuality)(ground.Major + 2), (long)(Ui.Me?.FightVal ?? 0));
         m_stage.SetWays([.. Ways()]);
     }
+
+    protected override IEnumerable<FormView> Forms =>
+        HuntConfigMgr
+            .Instance.GetHuntBossListByChapter(Hunt.MajorRow?.ChapterID ?? 0)
+            .Select(one => new FormView(one.Icon, (ColorQuality)(one.BossLevel + 1), one.BossLevel == Hunt.LastMet));
 
     IEnumerable<Way> Ways()
     {
@@ -91,16 +100,17 @@ public sealed partial class HuntXiuLianPage : GrowthPage
     {
         if (Data.LevelRow is not { } row)
             return;
-        DrawForms(
-            HuntConfigMgr
-                .Instance.GetHuntBossListByChapter(Data.MajorRow?.ChapterID ?? 0)
-                .Select(one => new FormView(one.Icon, (ColorQuality)(one.BossLevel + 1), one.BossLevel == Data.LastMet))
-        );
         Draw(row.Name, "", row.Attr, Data.NextRow?.Attr);
         m_progress.SetVale(Data.Progress, row.NeedProgress);
         Fill(row.Level + Math.Min(Ui.Ratio(Data.Progress, row.NeedProgress), 0.999f));
         // cultivation that is short has a window of its own
-        DrawStep(Data.Next with { May = Ui.Can(Data.Next) }, met => Hunt(1, met), () => Hunt(1, Window.Cheer), "狩猎|Hunt");
+        DrawStep(
+            Data.Next,
+            met => Hunt(1, met),
+            Ui.GetText(ID_LABEL_HUNT_LEVELLIMIT, Data.NextRow?.RoleLevel ?? 0),
+            "狩猎|Hunt",
+            lacks: () => Hunt(1, Window.Cheer)
+        );
     }
 
     /// <summary>From level to level: a bar that is full begins anew.</summary>
@@ -173,7 +183,7 @@ public sealed partial class HuntCreditBuyUI : PanelWindow
     {
         if (Chosen is not { } goods)
             return;
-        m_count.Set(0, (int)Ui.Have(goods.ItemID), Math.Max(1, wanted), _ => Tell());
+        m_count.Set(1, (int)Ui.Have(goods.ItemID), wanted, _ => Tell());
         Tell();
     }
 
@@ -183,7 +193,7 @@ public sealed partial class HuntCreditBuyUI : PanelWindow
     void OnClickBuyBtn()
     {
         if (Chosen is { } goods)
-            Ui.Spend(goods.ItemID, Math.Max(1, m_count.Value), 0, 0, () =>
+            Ui.Spend(goods.ItemID, m_count.Value, 0, 0, () =>
                 ShopNetMsgMgr.Instance.ItemUseReq(goods.ItemID, (uint)m_count.Value, goods.ItemID, 0, [])
             );
     }

@@ -133,7 +133,19 @@ public sealed partial class LongHunForgeUI : PanelWindow
         );
     }
 
-    protected override void OnCreate() => m_tabs.SetTabs([.. s_names.Select(name => Ui.GetText(name))], i => Choose((Way)i));
+    protected override void OnCreate() =>
+        m_tabs.SetTabs(
+            [.. s_names.Select(name => Ui.GetText(name))],
+            i => Choose((Way)i),
+            i =>
+                Piece is { } piece
+                && (Way)i switch
+                {
+                    Way.Strengthen => Ui.Can(piece.LevelUp),
+                    Way.Infuse => piece.CanTakeStone,
+                    _ => false,
+                }
+        );
 
     public void Init(uint gid)
     {
@@ -172,9 +184,16 @@ public sealed partial class LongHunForgeUI : PanelWindow
         DrawSuits(shown);
         m_cost.Show(m_way != Way.Infuse);
         m_cost.Set(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum);
-        m_btnGo.Show(step.Exists);
+        m_btnGo.Show(step is { Exists: true, May: true });
+        m_textWhy.SetOrHide(
+            m_way is Way.Infuse or Way.Engrave || step is { Exists: true, May: true }
+                ? null
+                : Ui.GetText(step.Exists ? ID_LABEL_LONG_HUN_LV_NOT_ENOUGH : ID_LABEL_MAX_LEVEL)
+        );
         m_btnGo.SetLabel(Ui.GetText(s_names[(int)m_way]));
-        m_btnMore.Show(m_way is Way.Strengthen or Way.Temper && step.Exists || m_way == Way.Reforge && shown.Refine.Exists);
+        m_btnMore.Show(
+            m_way is Way.Strengthen or Way.Temper && step is { Exists: true, May: true } || m_way == Way.Reforge && shown.Refine.Exists
+        );
         m_btnMore.SetLabel(
             Translate(
                 m_way switch
@@ -286,7 +305,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
 
     void OnClickGoBtn()
     {
-        if (Piece is not { } piece || Ui.Refuse(!Plan(piece).Step.May, ID_LABEL_LONG_HUN_LV_NOT_ENOUGH))
+        if (Piece is not { } piece)
             return;
         m_cost.Spend(() =>
         {
@@ -316,8 +335,6 @@ public sealed partial class LongHunForgeUI : PanelWindow
         if (Piece is not { } piece)
             return;
         var step = m_way == Way.Reforge ? piece.Refine : Plan(piece).Step;
-        if (Ui.Refuse(!step.May, ID_LABEL_LONG_HUN_LV_NOT_ENOUGH))
-            return;
         Ui.Spend(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum, () =>
         {
             if (m_way == Way.Strengthen)
@@ -413,9 +430,7 @@ public sealed partial class LongHunZhiBaoUI : PanelWindow
                 bool done = state is { CompleteTime: > 0 },
                     drawn = state is { HaveDrawn: not 0 };
                 row.m_textTitle.Set(task.TaskDesc);
-                row.m_awards.Fill<BootyConfig>(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)task.BootyID), (cell, award) =>
-                    cell.InitItem(BootyHelper.GetBaseShowData(award))
-                );
+                row.m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)task.BootyID));
                 row.m_progress.SetVale(Math.Min(state?.Progress ?? 0, task.MaxProgress), task.MaxProgress);
                 row.m_btnGet.Show(done && !drawn);
                 row.m_btnGet.Click(() => LongHunNetMgr.Instance.ReqDrawnTaskAward(task.TaskID));

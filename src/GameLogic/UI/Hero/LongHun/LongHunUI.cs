@@ -43,8 +43,11 @@ public sealed partial class LongHunUI()
             m_goPages,
             0,
             new Tab<LongHunUIBasePage>(0, ID_LABEL_LONG_HUN_BASIC, Red: () => Ui.Can(Mine.Growing), Icon: "func_224"),
-            new Tab<LongHunUIBagPage>(1, ID_LABEL_LONG_HUN_BAG, Red: Mine.CheckCanEquip, Icon: "dragon-claw"),
+            new Tab<LongHunUIBagPage>(1, ID_LABEL_LONG_HUN_BAG, Red: Mine.CheckCanEquip, Icon: "dragon-claw") { ForAll = true },
             new Tab<LongHunUISkillPage>(2, ID_LABEL_LONG_HUN_UI_TAB_SKILL, FUNC_TYPE_LONGHUN_SKILL, Mine.CheckCanUpSkillLv, "func_233")
+            {
+                ForAll = true,
+            }
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
@@ -58,6 +61,8 @@ public sealed partial class LongHunUI()
         m_stage.Set(row.ModelID, Caption, DragonAge.Name(row.ModelID), DragonAge.Quality(row.ModelID), Mine.GetTotalFight());
         m_stage.SetWays([.. Ways()]);
     }
+
+    protected override IEnumerable<FormView> Forms => DragonAge.Forms(Mine.LevelRow?.ModelID ?? 0);
 
     static IEnumerable<Way> Ways()
     {
@@ -112,7 +117,6 @@ public sealed class LongHunUIBasePage : GrowthPage
         var mine = Ui.Me!.LongHunData;
         if (mine.LevelRow is not { } row)
             return;
-        DrawForms(DragonAge.Forms(row.ModelID));
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, row.LongHunLv),
             "",
@@ -124,7 +128,7 @@ public sealed class LongHunUIBasePage : GrowthPage
         DrawStep(
             mine.Growing,
             cheer => LongHunNetMgr.Instance.UpLongHunLevelReq(false, cheer),
-            () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, row.MinPlayerLv + 1),
+            Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, row.MinPlayerLv + 1),
             mine.IsBreakthrough ? "突破|Break through" : "喂养|Feed it"
         );
     }
@@ -258,8 +262,7 @@ public sealed class LongHunUISkillPage() : SkillsPage("给它念念书，它会�
                 row.SKillDesc,
                 Row(id, Math.Max(1, level) + 1)?.SKillDesc,
                 Mine.Teaching((int)id),
-                () => Net.ReqUpSkillLv((int)id),
-                () => { }
+                () => Net.ReqUpSkillLv((int)id)
             );
     }
 

@@ -29,6 +29,27 @@ public sealed partial class PetAltarUI() : GrowthWindow(Mood.Moon, IPetUI_Event.
 
     protected override void OnCreate() => SetTabs(m_goPages, 0, new Tab<PetAltarPage>(0, ID_LABEL_PET_BAG, Icon: "altar"));
 
+    protected override IEnumerable<FormView> Forms
+    {
+        get
+        {
+            var chosen = Chosen;
+            return Steps.Select(step =>
+            {
+                var pet = Pets.OnAltar(step.AltarID);
+                return new FormView(
+                    pet?.Picture ?? PetConfigMgr.Instance.GetPetBaseConfig(step.PetRequire[0].PetID)?.Icon ?? "altar",
+                    (ColorQuality)(pet?.PetQuality ?? 1),
+                    step == chosen,
+                    Ui.Me!.Level < step.UnlockLevel,
+                    pet != null,
+                    CanTake(step),
+                    () => Choose(step.AltarID)
+                );
+            });
+        }
+    }
+
     protected override void DrawStage()
     {
         var step = Chosen;
@@ -63,21 +84,6 @@ public sealed class PetAltarPage : GrowthPage
     {
         var (window, pets) = ((PetAltarUI)Window, Ui.Me!.PetData);
         var chosen = window.Chosen;
-        DrawForms(
-            PetAltarUI.Steps.Select(step =>
-            {
-                var pet = pets.OnAltar(step.AltarID);
-                return new FormView(
-                    pet?.Picture ?? PetConfigMgr.Instance.GetPetBaseConfig(step.PetRequire[0].PetID)?.Icon ?? "altar",
-                    (ColorQuality)(pet?.PetQuality ?? 1),
-                    step == chosen,
-                    Ui.Me.Level < step.UnlockLevel,
-                    pet != null,
-                    PetAltarUI.CanTake(step),
-                    () => window.Choose(step.AltarID)
-                );
-            })
-        );
         bool open = Ui.Me.Level >= chosen.UnlockLevel;
         Draw(
             Ui.GetText(ID_LABEL_PET_ALTAR_HAD_ACTIVE, pets.ActiveAltars, PetAltarUI.Steps.Count),
@@ -100,10 +106,7 @@ public sealed class PetAltarPage : GrowthPage
                     ])
                 );
             },
-            () =>
-                UISys.Mgr.ShowTipMsg(
-                    open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel)
-                ),
+            open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel),
             pets.OnAltar(chosen.AltarID) == null ? "请它坐下|Have a seat" : "换一只|Another one"
         );
         m_growth.m_foot.m_dot.Show(PetAltarUI.CanTake(chosen));

@@ -16,7 +16,12 @@ public sealed partial class PetTamingPage : ChildPageBase
         m_textOffice.Set(row.Name);
         m_progress.Show(next.Exists);
         m_progress.SetVale(Taming.Value, next.Price.Sum);
-        m_btnLevelUp.Show(next.Exists);
+        m_btnLevelUp.Show(next is { Exists: true, May: true });
+        m_textWhy.SetOrHide(
+            !next.Exists ? Ui.GetText(ID_LABEL_MAX_LEVEL)
+            : next.May ? null
+            : Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, Taming.NextRow?.MinRoleLv ?? 0)
+        );
         m_btnLevelUp.Gray(Taming.Value < next.Price.Sum);
         m_dot.Show(next is { Exists: true, May: true } && Taming.Value >= next.Price.Sum);
         m_stats.Fill(Gains(row, Taming.NextRow), (tile, gain) => tile.Set(gain.Icon, gain.Name, gain.Now, gain.More));
@@ -84,10 +89,7 @@ public sealed partial class PetTamingPage : ChildPageBase
 
     void OnClickLevelUpBtn()
     {
-        var next = Taming.Next;
-        if (Ui.Refuse(!next.May, ID_LABEL_WUXUE_NEED_ROLE_LV, Taming.NextRow?.MinRoleLv ?? 0))
-            return;
-        if (Taming.Value < next.Price.Sum)
+        if (Taming.Value < Taming.Next.Price.Sum)
             UISys.Mgr.ShowTipMsg(Translate("先做完它们今天想要的|First do what they want today"));
         else
             PetNetMgr.Instance.DomesticateLevelUpReq(() => Ui.Open<PetDomesticateLevelUpResultUI>(window => window.ShowProInfo()));

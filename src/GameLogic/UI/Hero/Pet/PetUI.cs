@@ -23,7 +23,7 @@ public sealed partial class PetUI()
 
     internal PetInfo? Chosen => Pets.GetPetInfoByGid(m_chosen) ?? All().FirstOrDefault();
 
-    internal void Choose(uint gid)
+    void Choose(uint gid)
     {
         m_chosen = gid;
         RefreshLater();
@@ -42,20 +42,24 @@ public sealed partial class PetUI()
                 Red: () => Pets.CheckPetCanFight() || Pets.CheckFirstFightPetCanLevelUp() || Pets.CheckSecondFightPetCanLevelUp(),
                 Icon: "pet"
             ),
-            new Tab<PetCompoundPage>(1, ID_LABEL_UP_PET_QUALITY, Icon: "dumpling"),
+            new Tab<PetCompoundPage>(1, ID_LABEL_UP_PET_QUALITY, Icon: "dumpling") { ForAll = true },
             new Tab<PetSkillsPage>(2, ID_LABEL_PET_SKILL_BAG, Red: Pets.CheckFightersCanLearn, Icon: "claw"),
-            new Tab<PetBooksPage>(3, ID_LABEL_BIANSHEN_COMPOSE, Icon: "book-pet"),
-            new Tab<PetTamingPage>(4, ID_LABEL_XUN_YANG_HOUSE, FUNC_TYPE_PET_DOMESTICATE, Pets.Taming.NeedRed, "collar")
+            new Tab<PetBooksPage>(3, ID_LABEL_BIANSHEN_COMPOSE, Icon: "book-pet") { ForAll = true },
+            new Tab<PetTamingPage>(4, ID_LABEL_XUN_YANG_HOUSE, FUNC_TYPE_PET_DOMESTICATE, Pets.Taming.NeedRed, "collar") { ForAll = true }
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
+    protected override IEnumerable<FormView> Forms =>
+        All().Select(pet => View(pet, pet.PetGID == m_chosen, () => Choose(pet.PetGID)) with { Red = Pets.HasRed(pet) });
+
     protected override void DrawStage()
     {
         if (Chosen is not { } pet)
             return;
+        m_chosen = pet.PetGID; // rest, fights and levels change the order
         var quality = (ColorQuality)pet.PetQuality;
         m_stage.Voice = SysEffectSoundID.SysSoundFirstPet + (int)pet.PetID - 1;
         m_stage.Set(pet.Model, pet.Name, UICommonCfg.GetEquipQualityName(quality), quality, pet.PetFight);
@@ -98,7 +102,15 @@ public sealed partial class PetUI()
     }
 
     internal static FormView View(PetInfo pet, bool chosen, Action? choose) =>
-        new(pet.Picture, (ColorQuality)pet.PetQuality, chosen, InUse: PetInfo.IsFighting(pet.PetGID), Choose: choose);
+        new(
+            pet.Picture,
+            (ColorQuality)pet.PetQuality,
+            chosen,
+            InUse: PetInfo.IsFighting(pet.PetGID),
+            Choose: choose,
+            Line: $"{pet.PetLevel}",
+            Kept: pet.IsLocked
+        );
 
     internal static FormChoice Choice(PetInfo pet, Action choose) => new(View(pet, false, choose), pet.Name, $"Lv.{pet.PetLevel}");
 }
@@ -108,10 +120,8 @@ public sealed class PetLevelPage : GrowthPage
 {
     public override void Refresh()
     {
-        var window = (PetUI)Window;
-        if (window.Chosen is not { } pet)
+        if (((PetUI)Window).Chosen is not { } pet)
             return;
-        DrawForms(PetUI.All().Select(one => PetUI.View(one, one == pet, () => window.Choose(one.PetGID))));
         var step = PlayerPetData.NextLevel(pet);
         Draw(
             $"{Ui.GetText(ID_PET_LEVEL, pet.PetLevel, pet.GetPetQualityConfig?.MaxLevel ?? 0)} · {Ui.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)}",
@@ -119,7 +129,7 @@ public sealed class PetLevelPage : GrowthPage
             pet.AttrsAt(pet.PetLevel),
             step.Exists ? pet.AttrsAt(pet.PetLevel + 1) : null
         );
-        DrawStep(step, grown => PetNetMgr.Instance.PetLvUpReq(pet.PetGID, grown), () => Ui.Tip(ID_TIP_PET_LEVEL_NOT_ENOUGH));
+        DrawStep(step, grown => PetNetMgr.Instance.PetLvUpReq(pet.PetGID, grown), Ui.GetText(ID_TIP_PET_LEVEL_NOT_ENOUGH));
     }
 }
 

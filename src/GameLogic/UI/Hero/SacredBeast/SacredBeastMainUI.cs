@@ -67,7 +67,7 @@ public sealed partial class SacredBeastMainUI()
         m_stage.SetWays(new Way("quest", UiCaptions.Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_SACRED_BEAST_RULE_TIPS)));
     }
 
-    internal IEnumerable<FormView> Selector() =>
+    protected override IEnumerable<FormView> Forms =>
         Enumerable
             .Range(1, 4)
             .Select(id => new FormView(
@@ -88,12 +88,10 @@ public sealed class SacredBeastBasePage : GrowthPage
 
     public override void Refresh()
     {
-        var window = (SacredBeastMainUI)Window;
-        int id = window.Beast,
+        int id = ((SacredBeastMainUI)Window).Beast,
             level = Math.Max(1, Beasts.GetSacredBeastLv(id));
         var next = SacredBeastCfgMgr.Instance.GetSacredLvUpCfgByLevel(id, level + 1);
         bool awake = Beasts.IsSacredBeastActive(id);
-        DrawForms(window.Selector());
         Draw(
             Ui.GetText(ID_LABEL_SACRED_BEAST_LV, level),
             "",
@@ -104,10 +102,10 @@ public sealed class SacredBeastBasePage : GrowthPage
             DrawStep(
                 Beasts.NextLevel(id),
                 grown => Asks.OnSacredBeastLvUpReq(id, grown),
-                () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, next?.MinRoleLv ?? 0)
+                Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, next?.MinRoleLv ?? 0)
             );
         else
-            DrawStep(Beasts.Waking(id), grown => Asks.OnSacredBeastActiveReq(id, grown), () => { }, "唤醒|Wake it");
+            DrawStep(Beasts.Waking(id), grown => Asks.OnSacredBeastActiveReq(id, grown), verb: "唤醒|Wake it");
     }
 }
 
@@ -116,13 +114,11 @@ public sealed class SacredBeastRealmPage : GrowthPage
 {
     public override void Refresh()
     {
-        var window = (SacredBeastMainUI)Window;
-        var (id, cfg) = (window.Beast, SacredBeastCfgMgr.Instance);
+        var (id, cfg) = (((SacredBeastMainUI)Window).Beast, SacredBeastCfgMgr.Instance);
         int level = SacredBeastDataMgr.Instance.GetSacredBeastEntryById(id)?.FieldLevel ?? 1;
         if (cfg.GetSacredBeastRealmCfg((uint)id, (uint)level) is not { } row)
             return;
         var next = cfg.GetSacredBeastRealmCfg((uint)id, (uint)level + 1);
-        DrawForms(window.Selector());
         Draw(
             $"{row.SkillName} {level}",
             next == null ? row.SkillDesc : $"{row.SkillDesc}\n{row.NextEffect}",
@@ -132,7 +128,7 @@ public sealed class SacredBeastRealmPage : GrowthPage
         DrawStep(
             SacredBeastDataMgr.Instance.NextRealm(id),
             grown => SacredBeastNetMgr.Instance.OnSacredBeastRealmLvUpReq(id, grown),
-            () => Ui.Tip(ID_LABEL_SACRED_BEAST_REALM_LV_TIPS, next?.MinSacredBeastLevel ?? 0),
+            Ui.GetText(ID_LABEL_SACRED_BEAST_REALM_LV_TIPS, next?.MinSacredBeastLevel ?? 0),
             "升境|Deepen"
         );
     }

@@ -35,11 +35,30 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         List<TextDefine> names = [ID_LABEL_LONG_HUN_STRONGTHEN, ID_LABEL_LONG_HUN_REFORGE];
         if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE))
             names.Add(ID_LABEL_EQUIP_INLAY);
-        m_tabs.SetTabs([.. names.Select(name => Ui.GetText(name))], i =>
-        {
-            m_way = (Way)i;
-            RefreshLater();
-        });
+        m_tabs.SetTabs(
+            [.. names.Select(name => Ui.GetText(name))],
+            i =>
+            {
+                m_way = (Way)i;
+                RefreshLater();
+            },
+            i =>
+                Mine.GetSacredEquipDataById(m_gid) is { } piece
+                && (Way)i switch
+                {
+                    Way.Strengthen => Ui.Can(piece.LevelUp),
+                    Way.Reforge => Ui.Can(piece.Reforge),
+                    _ => Mine.CheckEquipInlayRed(piece),
+                }
+        );
+    }
+
+    /// <summary>Where its stones go.</summary>
+    public void ShowHoles()
+    {
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE, tip: true))
+            m_tabs.Chosen = (int)(m_way = Way.Inlay);
+        RefreshLater();
     }
 
     public void Init(uint gid)

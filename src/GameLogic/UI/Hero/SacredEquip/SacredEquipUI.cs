@@ -29,6 +29,7 @@ public sealed partial class SacredEquipMainUI()
     protected override void OnCreate()
     {
         SetTabs(m_goPages, 0, new Tab<SacredEquipBagPage>(0, ID_LABEL_SACRED_EQUIP_BAG, Red: Mine.GetBagEquipRedState, Icon: "func_247"));
+        m_counters.SetShowType(GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_SACRED_FORGE);
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class SpiritFormatPageUI : ChildPageBase
                     ? Translate("生效中|At work")
                     : Translate("每位传给你 |Each passes on ") + FormattableString.Invariant($"{row.GiveAttrPercent * 100:0.#}%")
             );
-            line.m_attrs.Fill(AttrSum.Of([.. Mine.Gives(row)]), (words, attr) => words.Set(attr));
+            line.m_attrs.Fill(AttrSum.Of([.. Mine.Gives(row)]).Where(AttrHelper.IsSomething), (words, attr) => words.Set(attr));
             line.m_places.Fill(row.RequiredSpiritCnt, (cell, i) =>
             {
                 var spirit = i < members.Count ? Mine.GetSpiritInfo((uint)members[i]) : null;
@@ -70,13 +70,10 @@ public sealed partial class SpiritAttrDetailUI : PanelWindow
             (Translate("阵法|Formations"), formations),
             (Translate("合计|In all"), AttrSum.Of(spirit.LevelRow?.RoleAttrList, spirit.StarRow?.RoleAttrList, formations)),
         ];
-        m_sections.Fill(
-            sections.Where(section => section.Attrs?.Any(attr => attr is { DataType: not 0, Value: not 0 }) == true),
-            (line, section) =>
-            {
-                line.m_textTitle.Set(section.Title);
-                line.m_attrs.FillAttrs([.. section.Attrs!.Where(attr => attr.Value != 0)]);
-            }
-        );
+        m_sections.Fill(sections.Where(section => section.Attrs?.Any(AttrHelper.IsSomething) == true), (line, section) =>
+        {
+            line.m_textTitle.Set(section.Title);
+            line.m_attrs.FillAttrs(section.Attrs);
+        });
     }
 }

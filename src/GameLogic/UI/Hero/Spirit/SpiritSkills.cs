@@ -82,8 +82,7 @@ public sealed class SpiritSkillPageUI() : SkillsPage("还没有装上技能，�
         m_foot.Set(
             SpiritData.NextSkillLevel(skill),
             () => Net.SpiritSkillUpLvReq(skill.SkillID, ((GrowthWindow)OwnerWindow!).Cheer),
-            "升级|Raise",
-            () => { }
+            "升级|Raise"
         );
     }
 }

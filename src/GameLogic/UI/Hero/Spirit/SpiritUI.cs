@@ -19,8 +19,8 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
             0,
             new Tab<SpiritBasePageUI>(0, ID_LABEL_SPIRIT_INFO, Red: () => Ui.Can(Chosen.Calling) || Ui.Can(Chosen.NextLevel), Icon: "wisp"),
             new Tab<SpiritBreakPageUI>(1, ID_LABEL_BIANSHEN_BREAK, Red: () => Ui.Can(Chosen.NextStar), Icon: "star"),
-            new Tab<SpiritSkillPageUI>(2, ID_LABEL_BIANSHEN_SKILL, Red: Spirits.CheckSkillPageRed, Icon: "book-spirit"),
-            new Tab<SpiritFormatPageUI>(3, ID_LABEL_SPIRIT_FORMAT, Red: Spirits.CheckFormationRed, Icon: "threefold")
+            new Tab<SpiritSkillPageUI>(2, ID_LABEL_BIANSHEN_SKILL, Red: Spirits.CheckSkillPageRed, Icon: "book-spirit") { ForAll = true },
+            new Tab<SpiritFormatPageUI>(3, ID_LABEL_SPIRIT_FORMAT, Red: Spirits.CheckFormationRed, Icon: "threefold") { ForAll = true }
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
@@ -31,6 +31,7 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
     {
         if (Chosen is not { Base: { } row } spirit)
             return;
+        m_chosen = spirit.SpiritId; // sending it along changes the order
         var quality = (ColorQuality)row.Quality;
         m_stage.Set(
             SpiritConfigMgr.ModelOf(row.SpiritID),
@@ -66,13 +67,13 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
 
     internal static string Picture(SpiritInfo spirit) => $"s{SpiritConfigMgr.ModelOf(spirit.SpiritId)}";
 
-    internal IEnumerable<FormView> Selector() =>
+    protected override IEnumerable<FormView> Forms =>
         Spirits
             .GetSpiritInfos()
             .Select(info => new FormView(
                 Picture(info),
                 (ColorQuality)(info.Base?.Quality ?? 1),
-                info == Chosen,
+                info.SpiritId == m_chosen,
                 !info.IsActive,
                 info.IsWear,
                 Spirits.HasRed(info),
@@ -93,9 +94,7 @@ public sealed class SpiritBasePageUI : GrowthPage
 
     public override void Refresh()
     {
-        var window = (SpiritUI)Window;
-        var spirit = window.Chosen;
-        DrawForms(window.Selector());
+        var spirit = ((SpiritUI)Window).Chosen;
         Draw(
             UiCaptions.Translate("等级 |Level ") + spirit.Level,
             spirit.IsActive ? "" : spirit.Base?.GetTipDesc ?? "",
@@ -106,10 +105,10 @@ public sealed class SpiritBasePageUI : GrowthPage
             DrawStep(
                 spirit.NextLevel,
                 grown => Asks.SpiritUpLvReq(spirit.SpiritId, grown),
-                () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, spirit.LevelRow?.MinPlayerLv ?? 0)
+                Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, spirit.LevelRow?.MinPlayerLv ?? 0)
             );
         else
-            DrawStep(spirit.Calling, grown => Asks.ActivateSpiritReq(spirit.SpiritId, grown), () => { }, "唤来|Call it");
+            DrawStep(spirit.Calling, grown => Asks.ActivateSpiritReq(spirit.SpiritId, grown), verb: "唤来|Call it");
     }
 }
 
@@ -120,29 +119,27 @@ public sealed class SpiritBreakPageUI : GrowthPage
 
     public override void Refresh()
     {
-        var window = (SpiritUI)Window;
-        var spirit = window.Chosen;
+        var spirit = ((SpiritUI)Window).Chosen;
         var step = spirit.NextStar;
-        DrawForms(window.Selector());
         string copies =
             $"{SpiritSteps.Copies(spirit.StarLv):0%}{(spirit.IsActive && spirit.NextStarRow != null ? $" → {SpiritSteps.Copies(spirit.StarLv + 1):0%}" : "")}";
         Draw(
             spirit.StarRow?.StarName ?? "",
             UiCaptions.Translate(spirit.IsActive ? $"学你出手，力道 {copies}|Copies your blows at {copies}" : "先唤来|Call it first"),
             spirit.StarRow?.RoleAttrList,
-            spirit.NextStarRow?.RoleAttrList,
+            spirit.IsActive ? spirit.NextStarRow?.RoleAttrList : null,
             (int)spirit.StarLv,
             MostStars
         );
         DrawStep(
             step,
             grown => SpiritNetMgr.Instance.SpiritUpStarReq(spirit.SpiritId, step.Price.Item, grown),
-            () =>
-                UISys.Mgr.ShowTipMsg(
-                    UiCaptions.Translate("灵的等级达到|The spirit must have reached level ") + $"{spirit.StarRow?.MinSpiritLv}"
-                ),
-            "升星|Add star"
+            Ui.GetText(ID_LABEL_SPIRIT_NEED_LV_TO_BREAK, spirit.StarRow?.MinSpiritLv ?? 0),
+            "升星|Add star",
+            spirit.IsActive ? null : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, spirit.Base?.Name ?? "")
         );
+        if (step.Exists)
+            m_growth.m_foot.SetEither(spirit.NextStarWith(own: true).Price, spirit.NextStarWith(own: false).Price);
     }
 }
 

@@ -23,7 +23,10 @@ public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event
             Page<SummonUIBaseInfoPage>(TYPE_BASE_INFO, ID_LABEL_SUMMON, "func_237"),
             Page<SummonUIWakeUpPage>(TYPE_WAKE_UP, ID_LABEL_HORSE_UI_TAB_WAKEUP, "knot"),
             Page<SummonUISkillPage>(TYPE_SKILL, ID_LABEL_BIANSHEN_SKILL, "book-summon"),
-            Page<SummonUIFairyFurnacePage>(TYPE_FAIRT_FURNACE, ID_LABEL_SUMMON__FAIRY_FURNACE, "fire")
+            Page<SummonUIFairyFurnacePage>(TYPE_FAIRT_FURNACE, ID_LABEL_SUMMON__FAIRY_FURNACE, "fire") with
+            {
+                ForAll = true,
+            }
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
@@ -35,11 +38,23 @@ public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
-    internal void Choose(uint id)
+    void Choose(uint id)
     {
         m_chosen = id;
         RefreshLater();
     }
+
+    protected override IEnumerable<FormView> Forms =>
+        Mine.Listed()
+            .Select(one => new FormView(
+                one.Base?.Icon ?? "",
+                one.Quality,
+                one.ID == m_chosen,
+                !one.IsActive,
+                Mine.SummonFightList.Contains(one.ID),
+                Mine.HasRed(one),
+                () => Choose(one.ID)
+            ));
 
     protected override void DrawStage()
     {
@@ -76,21 +91,7 @@ public sealed class SummonUIBaseInfoPage : GrowthPage
 
     public override void Refresh()
     {
-        var window = (SummonUI)Window;
-        var summon = window.Chosen;
-        DrawForms(
-            SummonDataMgr
-                .Instance.Listed()
-                .Select(one => new FormView(
-                    one.Base?.Icon ?? "",
-                    one.Quality,
-                    one.ID == summon.ID,
-                    !one.IsActive,
-                    SummonDataMgr.Instance.SummonFightList.Contains(one.ID),
-                    SummonDataMgr.Instance.HasRed(one),
-                    () => window.Choose(one.ID)
-                ))
-        );
+        var summon = ((SummonUI)Window).Chosen;
         var own = summon.GetSummonLevelConfig()?.SummonAttrList.FirstOrDefault(attr => attr.DataType == (int)ActorAttrDataType.Damage);
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.Level),
@@ -104,10 +105,10 @@ public sealed class SummonUIBaseInfoPage : GrowthPage
             DrawStep(
                 summon.LevelUp,
                 cheer => Net.SummonUpLvReq(summon.ID, cheer),
-                () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, summon.LvUpNeedPlayerLv)
+                Ui.GetText(ID_LABEL_EQUIP_MIN_PLAYER_LV, summon.LvUpNeedPlayerLv)
             );
         else
-            DrawStep(summon.Calling, cheer => Net.ActivateSummonReq(summon.ID, cheer), () => { }, "召来|Call him");
+            DrawStep(summon.Calling, cheer => Net.ActivateSummonReq(summon.ID, cheer), verb: "召来|Call him");
     }
 }
 
@@ -168,12 +169,7 @@ public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，�
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate(summon.AwakeType == type ? "放下|Let go" : "守着|Keep"));
         m_attrs.FillAttrs(now?.RoleAttrList, next?.RoleAttrList);
-        m_foot.Set(
-            summon.VowUp(type),
-            () => Net.SummonAwakeUpLvReq(summon.ID, type, ((GrowthWindow)OwnerWindow!).Cheer),
-            "升级|Raise",
-            () => { }
-        );
+        m_foot.Set(summon.VowUp(type), () => Net.SummonAwakeUpLvReq(summon.ID, type, ((GrowthWindow)OwnerWindow!).Cheer), "升级|Raise");
     }
 }
 
@@ -215,7 +211,7 @@ public sealed class SummonUISkillPage() : SkillsPage("把他召来，他就会|C
             next?.SkillDesc,
             summon.SkillUp(type),
             () => SummonNetMgr.Instance.SummonSkillUpLvReq(summon.ID, type),
-            () => UISys.Mgr.ShowTipMsg($"{Translate("他需要达到|He must have reached ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, needs)}")
+            $"{Translate("他需要达到|He must have reached ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, needs)}"
         );
     }
 }
@@ -239,7 +235,7 @@ public sealed class SummonUIFairyFurnacePage : GrowthPage
             Mine.Furnace?.StoveAttrList,
             Mine.NextFurnace?.StoveAttrList
         );
-        DrawStep(Mine.FurnaceUp, SummonNetMgr.Instance.SummonStoveUpLvReq, () => { });
+        DrawStep(Mine.FurnaceUp, SummonNetMgr.Instance.SummonStoveUpLvReq);
     }
 }
 

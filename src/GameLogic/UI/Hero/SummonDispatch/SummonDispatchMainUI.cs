@@ -37,7 +37,7 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
     public override void Refresh()
     {
         m_rows.Fill(Data.GetAllSumDisInfoValueList().GroupBy(place => place.Line), (row, line) => row.m_points.Fill(line, Draw));
-        m_textOccpuy.Set(Translate("在外的灵使 |Spirits at work ") + Held());
+        m_textOccpuy.Set(Translate("在外的召唤兽 |Summons at work ") + Held());
         m_textLog.Set(Data.GetSumDisLogData() is [var newest, ..] ? Words(newest) : Translate("一切太平|All is quiet"));
         long? end = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SUMMON_DIS);
         m_textTime.Show(end != null);

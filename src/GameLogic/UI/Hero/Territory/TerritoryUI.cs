@@ -287,8 +287,7 @@ public sealed partial class TerritoryTaskUI : PanelWindow
         {
             var now = TerritoryDataMgr.Instance.GetCsTerritoryDailyTaskEntry(task.TaskID);
             bool done = now?.CompleteTime > 0;
-            if (BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)task.BootyID)?[0] is { } gift)
-                line.m_gift.InitItem((uint)BootyHelper.GetBaseShowData(gift).ItemId, gift.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            line.m_gifts.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)task.BootyID));
             line.m_textDesc.Set(task.Desc);
             line.m_textProgress.SetNeed(now?.Progress ?? 0, task.MaxProgress);
             line.m_claim.Set(
@@ -370,6 +369,8 @@ public sealed partial class TerritoryLookOtherUI : PanelWindow
                 var row = TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(goods.SupplyID);
                 cell.m_imgOrb.SetQuality("orb", (ColorQuality)(row?.Level ?? 1));
                 cell.m_imgRes.Set(row?.SupplyIcon ?? "");
+                if (BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)(row?.BootyID ?? 0)) is [var first, ..])
+                    cell.Click(() => EquipItem.ClickItemFunc(first, null, 0, true, false));
             });
             line.m_btnLook.Click(() =>
             {

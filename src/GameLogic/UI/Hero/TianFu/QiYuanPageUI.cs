@@ -5,6 +5,9 @@ public sealed partial class QiYuanPageUI : ChildPageBase
 {
     const int OrdinaryPlaces = 5;
 
+    static readonly Color s_enough = UICommonCfg.ParseColor("f4ecd8"),
+        s_short = UICommonCfg.ParseColor("ff9484");
+
     QiYuanCollectItem[] m_places = [];
     TianFuInfo? m_shown;
 
@@ -38,7 +41,7 @@ public sealed partial class QiYuanPageUI : ChildPageBase
             D.CurChooseQuality == 0
                 ? UiCaptions.Translate("自动提炼：关|Refine at once: none")
                 : UiCaptions.Translate("自动提炼：|Refine: ")
-                    + Ui.GetText(ID_LABEL_EQUIP_DOWN, UICommonCfg.GetColorName(D.CurChooseQuality + 1))
+                    + Ui.GetText(ID_LABEL_EQUIP_DOWN, UICommonCfg.GetColorName(D.CurChooseQuality))
         );
         DrawCosts();
         var met = D.GetRecordBagInfos();
@@ -80,6 +83,7 @@ public sealed partial class QiYuanPageUI : ChildPageBase
                     : UICommonCfg.GetCurrencyIconName((CurrencyType)high.NeedMoneyType)
             );
             m_textHighLvCost.Set(paid ? $"{Ui.Have(high.NeedItemID)}/{high.NeedItemCnt}" : $"{high.NeedMoneyCnt}");
+            m_textHighLvCost.Color = paid || Ui.Me?.GetMoney((CurrencyType)high.NeedMoneyType) >= high.NeedMoneyCnt ? s_enough : s_short;
         }
         if (D.GetCollectConfig(lucky: false) is not { } row)
             return;

@@ -46,9 +46,15 @@ public sealed partial class TianFuTipsUI : PanelWindow
             row.m_textDes.Set(ID_LABEL_TIANFU_PRO_UP, TianFuInfo.GetQiYuanName(add.QiYuanType), Math.Round(add.AddAttrRate * 100));
             row.m_textDes.SetQuality((ColorQuality)add.Quality);
         });
-        m_rectRemain.Show(!hangs || info.LevelUp.Exists);
-        m_textName.Set(hangs ? UiCaptions.Translate("升级需要|The next level takes") : Ui.GetText(ID_LABEL_TIANFU_TILIAN_GET));
+        bool ends = hangs && !info.LevelUp.Exists;
+        m_textName.Set(
+            ends ? Ui.GetText(ID_LABEL_TIANFU_MAX_LIMIT_LV)
+            : hangs ? UiCaptions.Translate("升级需要|The next level takes")
+            : Ui.GetText(ID_LABEL_TIANFU_TILIAN_GET)
+        );
+        m_imgIcon.Show(!ends);
         m_imgIcon.Set(UICommonCfg.GetCurrencyIconName(info.GetCurrencyType));
+        m_textValue.Show(!ends);
         if (hangs)
             m_textValue.SetNeed(Ui.Me?.GetMoney(info.GetCurrencyType) ?? 0, info.GetUpLevelNeedNum);
         else
@@ -92,11 +98,7 @@ public sealed partial class TianFuTipsUI : PanelWindow
 
     void OnClickLevelUpBtn()
     {
-        if (
-            D.GetTianFuInfo(m_gid) is not { } info
-            || Ui.Refuse(!info.LevelUp.Exists, ID_LABEL_TIANFU_MAX_LIMIT_LV)
-            || Ui.Refuse(!info.LevelUp.May, ID_LABEL_TIANFU_MAX_LV)
-        )
+        if (D.GetTianFuInfo(m_gid) is not { } info || Ui.Refuse(!info.LevelUp.May, ID_LABEL_TIANFU_MAX_LV))
             return;
         Ui.Spend(info.LevelUp.Price.Thing(), info.LevelUp.Price.Count, 0, 0, () =>
         {

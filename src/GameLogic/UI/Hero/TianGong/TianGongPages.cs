@@ -12,7 +12,17 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
         var info = ((TianGongUI)OwnerWindow!).Chosen;
         var (now, next) = (info.GetTianGongJinJieConfig, info.GetTianGongNextJinJieConfig);
         m_textName.Set(ID_LABEL_TIANGONG_JINJIE_NAME, info.GetTianGongName, info.StarLv);
-        m_textCond.Set(next == null ? "" : $"{Translate("需要等级|Needs level")} {next.OpenLv}");
+        m_textNeeds.Set(
+            next == null
+                ? ""
+                : Translate("需要 |Needs ")
+                    + string.Join(
+                        Translate("、|, "),
+                        next.NeedJueXueList.Where(art => art.ID != 0)
+                            .Select(Words)
+                            .Prepend(Need(Ui.GetText(ID_LABEL_EQUIP_LEVEL, next.OpenLv), info.Level >= next.OpenLv))
+                    )
+        );
         m_effects.Fill(TianGongConfigMgr.Instance.GetTianGongJinJieConfigByTianGongID(info.m_tianGongID), (row, step) =>
         {
             var skill = Skills.GetRandomSkillLibraryConfigById(step.FuShenSkillID);
@@ -21,22 +31,14 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
             row.m_imgIcon.Gray(!active);
             row.m_textTitle.Set(skill?.Name ?? "");
             row.m_textDesc.Set(skill?.Desc ?? "");
-            row.m_textStar.Set(
-                active ? Translate("同行生效|Works while it is with you") : Translate($"{step.StarLv}星|{step.StarLv} stars")
-            );
+            row.m_textStar.Set(active ? Translate("同行时|With you") : Translate($"{step.StarLv}星|{step.StarLv} stars"));
         });
-        m_textArts.Set(
-            next == null
-                ? ""
-                : Translate("需要武学：|Arts: ")
-                    + string.Join(Translate("、|, "), next.NeedJueXueList.Where(art => art.ID != 0).Select(Words))
-        );
         m_attrs.FillAttrs(now?.AddAttrList, next?.AddAttrList);
         m_foot.Set(
             info.IsActive ? info.StarUp : new(true, false, default),
             () => TianGongNetMgr.Instance.TianGongUpStarLvReq(info.m_tianGongID, ((GrowthWindow)OwnerWindow!).Cheer),
             "进阶|Advance",
-            () => Why(info, next)
+            Why(info, next)
         );
     }
 
@@ -51,15 +53,14 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
         skill == null ? null : $"{skill.Name}{Translate("：|: ")}{skill.Desc}";
 
     static string Words(TianGongJueXueData art) =>
-        $"<color=#{(TianGongInfo.Knows(art) ? "86f0a4" : "ff8a7a")}>{WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID(art.ID)?.Name} Lv.{art.Lv}</color>";
+        Need($"{WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID(art.ID)?.Name} Lv.{art.Lv}", TianGongInfo.Knows(art));
 
-    static void Why(TianGongInfo info, TianGongJinJieConfig? next)
-    {
-        if (!info.IsActive)
-            Ui.Tip(ID_LABEL_TIANGONG_SUBLIMATION_UNACTIVE);
-        else if (next != null)
-            UISys.Mgr.ShowTipMsg(Translate($"需要天工{next.OpenLv}级，并练成所列武学|Needs level {next.OpenLv} and the arts above"));
-    }
+    static string Need(string what, bool met) => $"<color=#{(met ? "86f0a4" : "ff8a7a")}>{what}</color>";
+
+    static string Why(TianGongInfo info, TianGongJinJieConfig? next) =>
+        info.IsActive
+            ? Translate($"需要天工{next?.OpenLv}级，并练成所列武学|Needs level {next?.OpenLv} and the arts above")
+            : Ui.GetText(ID_LABEL_TIANGONG_SUBLIMATION_UNACTIVE);
 }
 
 /// <summary>Works that stand side by side make each other stronger.</summary>

@@ -45,24 +45,40 @@ public sealed partial class TianGongUI()
                 "func_246"
             ),
             new Tab<TianGongLianXiePageUI>(3, ID_LABEL_TIANGONG_LIANXIE_TABTITLE, Red: Mine.CheckTianGongCanLianXieActive, Icon: "cogwheel")
+            {
+                ForAll = true,
+            }
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
-    internal void Choose(uint id)
+    void Choose(uint id)
     {
         m_curTianGongID = id;
         GameEvent.Get<ITianGongUI>().SetCurSelectTianGong(id);
         RefreshLater();
     }
 
+    protected override IEnumerable<FormView> Forms =>
+        Mine.GetTianGongInfos()
+            .Select(one => new FormView(
+                one.GetTianGongBaseConfig?.IconUrl ?? "",
+                one.Quality,
+                one.m_tianGongID == m_curTianGongID,
+                !one.IsActive,
+                one.IsWear,
+                Mine.CheckTianGongEnterRed(one),
+                () => Choose(one.m_tianGongID)
+            ));
+
     protected override void DrawStage()
     {
         var info = Chosen;
         if (info.GetTianGongBaseConfig is not { } row)
             return;
+        m_curTianGongID = info.m_tianGongID;
         m_stage.Set(
             row.UIModelID,
             info.GetTianGongName,
@@ -116,20 +132,7 @@ public sealed class TianGongBasePageUI : GrowthPage
 {
     public override void Refresh()
     {
-        var (window, own) = ((TianGongUI)Window, Ui.Me!.TianGongData);
-        var info = window.Chosen;
-        DrawForms(
-            own.GetTianGongInfos()
-                .Select(one => new FormView(
-                    one.GetTianGongBaseConfig?.IconUrl ?? "",
-                    one.Quality,
-                    one.m_tianGongID == info.m_tianGongID,
-                    !one.IsActive,
-                    one.IsWear,
-                    own.CheckTianGongEnterRed(one),
-                    () => window.Choose(one.m_tianGongID)
-                ))
-        );
+        var info = ((TianGongUI)Window).Chosen;
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level),
             "",
@@ -140,15 +143,10 @@ public sealed class TianGongBasePageUI : GrowthPage
             DrawStep(
                 info.LevelUp,
                 cheer => TianGongNetMgr.Instance.TianGongUpLvReq(info.m_tianGongID, cheer),
-                () => Ui.Tip(ID_LABEL_TIANGONG_NEED_PLAYER_LV, info.GetTianGongLevelConfig?.MinPlayerLv ?? 0)
+                Ui.GetText(ID_LABEL_TIANGONG_NEED_PLAYER_LV, info.GetTianGongLevelConfig?.MinPlayerLv ?? 0)
             );
         else
-            DrawStep(
-                info.Activation,
-                cheer => TianGongNetMgr.Instance.ActivateTianGongReq(info.m_tianGongID, cheer),
-                () => { },
-                "打造|Build"
-            );
+            DrawStep(info.Activation, cheer => TianGongNetMgr.Instance.ActivateTianGongReq(info.m_tianGongID, cheer), verb: "打造|Build");
     }
 
     /// <summary>What it is best at stands beside what its levels give.</summary>
@@ -185,16 +183,15 @@ public sealed class TianGongSublimationPageUI() : MeasuresPage("用光火炭|Use
                 info.Breaking,
                 () => Net.TianGongSublimationBreakReq(info.m_tianGongID),
                 "突破|Break through",
-                () => Ui.Tip(ID_LABEL_TIANGONG_SUBLIMATION_MAX),
-                mayAll: false
+                end: Ui.GetText(ID_LABEL_TIANGONG_SUBLIMATION_MAX)
             );
         else
             DrawStep(
                 info.IsActive ? info.Sublimation : new(true, false, default),
                 () => Net.TianGongSublimationReq(info.m_tianGongID, 1),
                 "淬炼|Temper",
-                () => Ui.Tip(ID_LABEL_TIANGONG_SUBLIMATION_UNACTIVE),
-                mayAll: info.IsActive
+                Ui.GetText(ID_LABEL_TIANGONG_SUBLIMATION_UNACTIVE),
+                mayAll: true
             );
     }
 

@@ -146,14 +146,14 @@ public sealed partial class WenZhangBasePage : ChildPageBase
                 seal.StageUp,
                 () => WenZhangNetMgr.Instance.SealUpStageReq(seal.id, window.Cheer),
                 "升阶|Next stage",
-                () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, seal.NextStage?.NeedPlayerLv ?? 0)
+                Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, seal.NextStage?.NeedPlayerLv ?? 0)
             );
         else
             m_growth.m_foot.Set(
                 seal.LevelUp,
                 () => WenZhangNetMgr.Instance.SealUpLevelReq(seal.id, window.Cheer),
                 "升级|Raise",
-                () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, seal.curLevel + 1)
+                Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, seal.curLevel + 1)
             );
     }
 }
@@ -257,6 +257,7 @@ public sealed partial class WenZhangSkillActiveUI : PanelWindow
         WenZhangJueXingPage.Draw(m_disc, seal, talent);
         m_disc.Click(null);
         m_attrs.FillAttrs(talent.AttrList);
+        m_textSkill.SetOrHide(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(talent.SkillID)?.Desc);
         var step = seal.Waking(talent);
         m_cost.Show(step.Exists);
         m_cost.Set(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum);

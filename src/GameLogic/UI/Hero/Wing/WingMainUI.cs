@@ -24,6 +24,8 @@ public sealed partial class WingMainUI()
             Page<WingMainUIFashionPage>(Looks, ID_LABEL_WING_MAIN_TAB_FASHION, "robe", FUNC_TYPE_WING_FASION)
         );
 
+    protected override string Picture(uint look) => $"w{WingCfgMgr.Instance.GetWingModelCfgByFashionID(look)}";
+
     protected override void Stand(uint look, string name, string rank, ColorQuality quality) =>
         m_stage.SetHero(name, rank, quality, Climber.Fight, wing: look, size: 1.05f);
 }
@@ -31,8 +33,6 @@ public sealed partial class WingMainUI()
 public sealed class WingMainUIBaseInfoPage : ClimberLevelPage
 {
     protected override void OnCreate() => SetRule(ID_LABEL_WING_MAIN_HELP_CONTENT);
-
-    protected override string Picture(uint look) => $"w{WingCfgMgr.Instance.GetWingModelCfgByFashionID(look)}";
 }
 
 public sealed class WingMainUIWakeUpPage() : ClimberAwakenPage(ID_TIPS_WING_LV_NOT_ENOUGH_TO_WAKEUP, ID_TIPS_WING_WAKEUP_RULE);

@@ -111,7 +111,7 @@ public sealed partial class WuXingLingUIBasePage : ChildPageBase
                 : next?.BreachLevel > row.BreachLevel ? ID_LABEL_WUXINGLING_UI_BTN_NAME_TUPO
                 : ID_LABEL_WUXINGLING_UI_BTN_NAME_UPLEVEL
             ),
-            () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, row.MinRoleLevel)
+            Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, row.MinRoleLevel)
         );
     }
 }

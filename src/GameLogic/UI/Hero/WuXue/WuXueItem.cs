@@ -67,6 +67,7 @@ public sealed partial class WuXueItem : UIWindowWidget
         m_textWait.SetOrHide(step.Wait);
         m_goCost.Show(step.Wait == null && step.Need > 0);
         m_imgCost.Set(step.Icon);
+        m_imgCost.Click(() => Ui.ShowItem(step.Thing));
         m_textCost.SetNeed(step.Have, step.Need);
         m_textVerb.Set(step.Verb);
         m_dot.Show(step.Have >= step.Need);

@@ -71,7 +71,10 @@ public sealed partial class WuXuePage : HomeChildPage
     void ShowKind(WuXueConfigType kind)
     {
         if (kind == DianCang && !Ui.IsOpen(FuncType.FUNC_TYPE_DIANCANG, tip: true))
+        {
+            RefreshLater(); // the tab that was refused is lit
             return;
+        }
         m_kind = kind;
         Arts?.SetCheckLevelUpRed(kind, false);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSwitchTab);

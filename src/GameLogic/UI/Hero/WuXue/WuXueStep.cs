@@ -5,6 +5,7 @@ namespace GameLogic;
 sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0, CurrencyType Money = 0)
 {
     public long Have => Money != 0 ? Ui.Me?.GetMoney(Money) ?? 0 : Ui.Have(Item);
+    public uint Thing => Money != 0 ? ItemConfigMgr.Instance.GetItemIdByCurrencyType(Money) : Item;
     public string Icon =>
         Money != 0 ? UICommonCfg.GetCurrencyIconName(Money, false) : ItemConfigDataMgr.Instance.GetItemConfig(Item)?.IconName ?? "";
 

@@ -14,6 +14,13 @@ public sealed partial class ItemCard : UIWindowWidget
         m_textName.Set(what.ItemName);
         m_textNum.Set("x" + Count(what));
     }
+
+    /// <summary>A tap tells what it is.</summary>
+    public void SetShown(BootyBaseShowData what)
+    {
+        Set(what);
+        Click(() => EquipItem.SimpleClickBootyFunc(what, 0, true, false, true, false));
+    }
 }
 
 /// <summary>The same on a wheel.</summary>
@@ -53,6 +60,7 @@ public sealed partial class RoundPrize : UIWindowWidget
 /// <param name="Cut">Percent off; 0: none.</param>
 /// <param name="Gone">Sold out.</param>
 /// <param name="Lock">What must be reached first.</param>
+/// <param name="Have">How much of the coin the buyer has.</param>
 public sealed record Goods(
     BootyBaseShowData What,
     string Coin,
@@ -61,7 +69,8 @@ public sealed record Goods(
     int Cut = 0,
     bool Gone = false,
     string? Lock = null,
-    bool Red = false
+    bool Red = false,
+    long Have = long.MaxValue
 )
 {
     /// <summary>In place of a number: free, or real money.</summary>
@@ -74,7 +83,8 @@ public sealed record Goods(
 /// <summary>Something for sale.</summary>
 public sealed partial class GoodsCard : UIWindowWidget
 {
-    protected override void OnCreate() => m_goSeal.LocalEuler = new(0, 0, 12);
+    static readonly Color s_price = UICommonCfg.ParseColor("4a1c08"),
+        s_short = UICommonCfg.ParseColor("c4161c");
 
     public void Set(Goods goods, Action buy)
     {
@@ -86,12 +96,17 @@ public sealed partial class GoodsCard : UIWindowWidget
         m_imgCost.Show(goods.Coin != "");
         m_imgCost.Set(goods.Coin);
         m_textPrice.Set(goods.Says ?? TextConfigMgr.Instance.GetThousandFormatStr((ulong)Math.Max(0, goods.Price)));
+        m_textPrice.Color = goods.Have < goods.Price ? s_short : s_price;
         m_goCut.Show(goods.Flag != "");
         m_textCut.Set(goods.Flag);
         m_goGone.Show(goods.Gone);
         m_goLocked.Show(goods.Lock != null);
         m_textLocked.Set(goods.Lock ?? "");
         m_dot.Show(goods.Red);
-        Click(buy);
+        void Tell() => EquipItem.SimpleClickBootyFunc(goods.What, 0, true, false, true, false);
+        bool known = goods.What.ItemId != 0;
+        m_goWhat.Show(known);
+        m_goWhat.Click(Tell);
+        Click(known && (goods.Gone || goods.Lock != null) ? Tell : buy);
     }
 }

@@ -7,6 +7,10 @@ public sealed record ClaimLook(TextDefine Label, bool Grey = false, bool Dot = f
 /// <summary>Gives something once; before that a quiet word stands in its place, afterwards a mark.</summary>
 public sealed partial class ClaimButton : UIWindowWidget
 {
+    static readonly Color s_word = UICommonCfg.ParseColor("fffef4"),
+        s_wordBelow = UICommonCfg.ParseColor("e8fff6"),
+        s_price = UICommonCfg.ParseColor("5a2206");
+
     Action? m_click;
 
     /// <param name="look">null: taken.</param>
@@ -21,7 +25,12 @@ public sealed partial class ClaimButton : UIWindowWidget
             return;
         if (waits)
             m_textWait.Set(look.Price ?? Ui.GetText(look.Label));
-        m_btnClaim.SetQuiet(look.Price == null);
+        bool paid = look.Price != null;
+        m_btnClaim.SetQuiet(!paid);
+        // light words drown in gold
+        m_richTextLabel.Color = paid ? s_price : s_word;
+        m_richTextLabel.Bottom = paid ? null : s_wordBelow;
+        m_richTextLabel.Node.Get<TextOutline>()!.Enabled = !paid;
         if (look.Price == null)
             m_richTextLabel.Set(look.Label);
         else

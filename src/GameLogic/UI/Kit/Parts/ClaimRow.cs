@@ -16,7 +16,11 @@ public sealed partial class ClaimRow : UIWindowWidget
     {
         bool waits = look is { Grey: true };
         Selected = look is { Grey: false, Price: null };
-        m_imgGlass.Set(prize && look != null ? "row-prize" : "chip");
+        m_imgGlass.Set(
+            prize && look != null ? "row-prize"
+            : UiGround.IsDark(Root) ? "chip"
+            : "row"
+        );
         m_textTag.Set(tag);
         m_imgTag.Color =
             look == null ? s_done
@@ -33,7 +37,7 @@ public sealed partial class ClaimRow : UIWindowWidget
     }
 
     /// <summary>In a popup: what cannot be taken yet says nothing, for the tag tells what it needs.</summary>
-    public void DrawOnPaper(string tag, CSBootyAwardList? awards, bool taken, bool reached, Action claim)
+    public void DrawOnPaper(string tag, CSBootyAwardList? awards, bool taken, bool reached, Action claim, string? title = null)
     {
         Draw(
             tag,
@@ -41,7 +45,8 @@ public sealed partial class ClaimRow : UIWindowWidget
             taken ? null
                 : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
                 : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
-            claim
+            claim,
+            title
         );
         m_claim.Show(taken || reached);
     }

@@ -26,15 +26,23 @@ public sealed partial class CostSide : UIWindowWidget
         return Ui.Have(item) >= need;
     }
 
-    /// <summary>How much money there is stands above, in the counters.</summary>
+    /// <summary>How much gold and how many diamonds there are stands above, in the counters.</summary>
     public bool Set(CurrencyType money, long need)
     {
-        bool enough = need <= 0 || Ui.Me?.GetMoney(money) >= need;
+        long have = Ui.Me?.GetMoney(money) ?? 0;
+        bool enough = have >= need;
         Draw(ItemConfigMgr.Instance.GetItemIdByCurrencyType(money), need);
-        m_textHave.Set(TextConfigMgr.Instance.GetThousandFormatStr((ulong)Math.Max(0, need)));
-        m_textHave.SetGood(enough);
+        if (money is CurrencyType.CURRENCY_GOLD or CurrencyType.CURRENCY_DIAMOND)
+        {
+            m_textHave.Set(Short(need));
+            m_textHave.SetGood(enough);
+        }
+        else
+            m_textHave.SetNeed(Short(have), Short(need), enough);
         return enough;
     }
+
+    static string Short(long sum) => TextConfigMgr.Instance.GetThousandFormatStr((ulong)Math.Max(0, sum));
 
     void Draw(uint item, long need)
     {
@@ -51,16 +59,39 @@ public sealed partial class GrowthFoot : CostLine
 {
     Action? m_up;
 
-    /// <summary>The last step leaves nothing to press.</summary>
+    /// <summary>Where nothing can be pressed, words tell why.</summary>
     /// <param name="ask">The request; what is missing is offered or told instead.</param>
-    /// <param name="why">What tells the player why he may not yet.</param>
-    public void Set(Step step, Action ask, string verb, Action why)
+    /// <param name="why">Why he may not take the step yet.</param>
+    /// <param name="end">Why there is no step; null: it was the last one.</param>
+    /// <param name="lacks">Does more than offer what is missing.</param>
+    public void Set(Step step, Action ask, string verb, string why = "", string? end = null, Action? lacks = null)
     {
-        Show(step.Exists);
-        Set(step.Price.Thing(), step.Price.Count, step.Price.Money, step.Price.Sum, ask, step.May);
-        if (!step.May)
-            m_up = why;
+        var price = step.Exists ? step.Price : default;
+        Set(price.Thing(), price.Count, price.Money, price.Sum, ask, step.May);
+        if (lacks != null && !Ui.Can(step))
+            m_up = lacks;
         SetVerb(UiCaptions.Translate(verb));
+        Say(
+            !step.Exists ? end ?? Ui.GetText(ID_LABEL_MAX_LEVEL)
+            : step.May ? ""
+            : why
+        );
+    }
+
+    /// <summary>One thing on each side, and either pays alone.</summary>
+    public void SetEither(Price a, Price b)
+    {
+        m_item.Set(a.Item, a.Count);
+        m_money.Set(b.Item, b.Count);
+        if (b.Count > 0)
+            m_money.m_textHave.Set(UiCaptions.Translate("或 |or ") + m_money.m_textHave.Content);
+    }
+
+    void Say(string words)
+    {
+        m_goGlow.Show(words == "");
+        m_btnUp.Show(words == "");
+        m_textWhy.SetOrHide(words == "" ? null : words);
     }
 
     /// <param name="ask">The request; what is missing is offered or told instead.</param>
@@ -69,6 +100,7 @@ public sealed partial class GrowthFoot : CostLine
         bool enough = Set(item, count, money, sum);
         m_up = () => Spend(ask);
         m_dot.Show(enough && red);
+        Say("");
     }
 
     /// <summary>What the button is called.</summary>

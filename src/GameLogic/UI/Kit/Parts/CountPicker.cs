@@ -6,6 +6,7 @@ public sealed partial class CountPicker : UIWindowWidget
     const float FirstWait = 0.16f,
         ShortestWait = 0.03f,
         Faster = 0.88f;
+    const int MostDigits = 7;
 
     int m_min = 1,
         m_max = 1,
@@ -18,6 +19,24 @@ public sealed partial class CountPicker : UIWindowWidget
     {
         m_btnLess.Hold(held => Run(held ? -1 : 0));
         m_btnMore.Hold(held => Run(held ? 1 : 0));
+        m_inputCount.Limit = MostDigits;
+        m_inputCount.Ended.Add(_ => Typed());
+    }
+
+    /// <summary>When a number was typed last.</summary>
+    internal static long TypedAt { get; private set; } = -1;
+
+    /// <summary>Beyond either end it is the end, and the player is told.</summary>
+    void Typed()
+    {
+        TypedAt = Time.Frame;
+        int wanted = int.TryParse(m_inputCount.Value, out int number) ? number : Value;
+        if (wanted > m_max)
+            Ui.Tip(ID_LABEL_EQUIP_MAX_USE_NUM);
+        else if (wanted < m_min)
+            Ui.Tip(ID_LABEL_EQUIP_MIN_USE_NUM);
+        if (!Change(wanted))
+            Take(Value);
     }
 
     public void Set(int min, int max, int value, Action<int>? changed = null)
@@ -58,7 +77,7 @@ public sealed partial class CountPicker : UIWindowWidget
     void Take(int value)
     {
         Value = Math.Clamp(value, m_min, m_max);
-        m_textCount.Set(Value);
+        m_inputCount.SetSilently($"{Value}");
         m_btnLess.Gray(Value == m_min);
         m_btnMore.Gray(Value == m_max);
         m_btnMost.Gray(Value == m_max);

@@ -1,6 +1,7 @@
 namespace GameLogic;
 
-public sealed record StepBox(long At, CSBootyAwardList Awards, bool Taken, Action Claim);
+/// <param name="Icon">Without one it is a chest, the last a royal one.</param>
+public sealed record StepBox(long At, CSBootyAwardList Awards, bool Taken, Action Claim, string Icon = "");
 
 /// <summary>A bar with boxes on its way: those reached can be taken, the others show what they hold.</summary>
 public sealed partial class StepBar : UIWindowWidget
@@ -8,11 +9,16 @@ public sealed partial class StepBar : UIWindowWidget
     public void Set(IReadOnlyList<StepBox> boxes, long value)
     {
         m_imgFill.Fill = Reached(boxes, value);
+        m_textValue.Set(value);
         m_boxes.Fill(boxes, (cell, box, i) =>
         {
             bool ready = value >= box.At && !box.Taken;
             cell.m_textAt.Set(box.At);
-            cell.m_imgBox.Set(i == boxes.Count - 1 ? "chest-royal" : "chest");
+            cell.m_imgBox.Set(
+                box.Icon != "" ? box.Icon
+                : i == boxes.Count - 1 ? "chest-royal"
+                : "chest"
+            );
             cell.m_imgBox.Gray(box.Taken);
             cell.m_goTaken.Show(box.Taken);
             cell.m_goReady.Show(ready);

@@ -94,7 +94,8 @@ public sealed record Mood(
 /// <summary>Who stands in a picture.</summary>
 /// <param name="Model">0: the player, wearing what is sold.</param>
 /// <param name="Size">Small creatures need more, big ones less than 1.</param>
-public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint Cloth = 0, uint Wings = 0)
+/// <param name="Frame">It lies round a piece of gear, which stands there instead.</param>
+public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint Cloth = 0, uint Wings = 0, uint Frame = 0)
 {
     /// <summary>Half turned, as one stands beside one's words.</summary>
     public const float ToTheLeft = -155,

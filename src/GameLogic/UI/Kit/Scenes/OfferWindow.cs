@@ -27,8 +27,15 @@ public abstract partial class OfferWindow(Mood mood) : UIWindow
 
     public override void Refresh()
     {
-        if (m_who != Who)
-            (m_who = Who).Stand(m_figure, Tall, Tall, Who.ToTheRight);
+        if (m_who == Who)
+            return;
+        m_who = Who;
+        m_figure.Show(m_who.Frame == 0);
+        m_piece.Show(m_who.Frame != 0);
+        if (m_who.Frame != 0)
+            m_piece.ShowFramed(m_who.Frame);
+        else
+            m_who.Stand(m_figure, Tall, Tall, Who.ToTheRight);
     }
 
     protected void OnClickCloseBtn() => Dismiss();

@@ -35,7 +35,7 @@ public abstract partial class RankingWindow(Mood mood) : SceneWindow(mood)
                 Stand(champions[i], all[i], i);
         }
         m_rows.Fill(all.Skip(champions.Length), (row, who, i) => row.Set(who, i + champions.Length + 1));
-        m_own.Set(own, rank);
+        m_own.Set(rank > 0 ? own : own with { Line = $"{own.Line}  {Ui.GetText(ID_LABEL_RANK_NONUM)}".Trim() }, rank);
         m_own.Selected = true;
     }
 

@@ -5,7 +5,8 @@ namespace GameLogic;
 /// <summary>One talk at a time: a channel, or somebody alone. The others lie in the list at the side.</summary>
 public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
 {
-    const int MostLetters = 80;
+    const int MostLetters = 80,
+        MostOnBadge = 99;
     static IEnumerable<CS_CHAT_TYPE> Channels
     {
         get
@@ -36,6 +37,13 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
                 Show(CS_CHAT_WORLD, default);
         });
         On(ITeamLogic_Event.WXInviteTeamSucc, Close); // who has joined somebody from here sees where he stands now
+        On(ILeagueUI_Event.OnLeagueMazeRoomDataChg, () =>
+        {
+            if (!LeagueDataMgr.Instance.HadRoom())
+                return;
+            Ui.Open<LeagueMazeTeamUI>();
+            Close();
+        });
         On(IChatUI_Event.DelePrivateChannal, who =>
         {
             if (who == m_partner.roleId)
@@ -98,11 +106,9 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
             m_goGear.Show(false);
         m_imgInvite.Gray(Chat.HiddenTeamCardMsgTime == 0);
         m_imgHorn.Show(Cost > 0);
-        m_textSend.Set(
-            m_channel == CS_CHAT_GLOBAL && Cost == 0
-                ? Ui.GetText(ID_LABLE_CHAT_CHANNAL_GLOBAL_CHAT_FREE_COUNT, Chat.FarLeft)
-                : Ui.GetText(ID_LABLE_CHAT_CHANNAL_SEND)
-        );
+        m_textSend.Set(ID_LABLE_CHAT_CHANNAL_SEND);
+        m_textFree.Show(m_channel == CS_CHAT_GLOBAL && Cost == 0);
+        m_textFree.Set(ID_LABLE_CHAT_CHANNAL_GLOBAL_CHAT_FREE_COUNT, Chat.FarLeft);
         bool toEnd = m_toEnd || m_rows.IsAtEnd; // whoever reads further up is not torn away
         m_toEnd = false;
         m_rows.Fill(said, (row, data) => row.Draw(data));
@@ -110,10 +116,11 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
         if (toEnd)
             ToEnd(said.Count);
         m_btnUnread.Show(!toEnd && news > 0);
+        m_btnRead.Show(!toEnd && news > 0);
         m_textUnread.Set(ID_LABEL_CHAT_UNREAD_COUNT, news);
         int others = Chat.UnAllReadCount(Key);
         m_goNew.Show(others > 0);
-        m_textNew.Set(Math.Min(others, 99));
+        m_textNew.Set(Badge(others));
         if (m_talks.Visible)
             FillTalks();
     }
@@ -142,14 +149,16 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
             _ => "globe",
         };
 
-    // ---- all talks
+    static string Badge(int news) => news > MostOnBadge ? $"{MostOnBadge}+" : $"{news}";
+
+    // ---- all talks, whoever spoke last on top
     void FillTalks()
     {
         var channels = Channels.Select(channel =>
             (Channel: channel, Partner: default(ChatBaseData), Last: Chat.GetChatData(channel).LastOrDefault())
         );
         var people = Chat.Talks.Select(talk => (Channel: CS_CHAT_PRIATE, talk.Partner, talk.Last));
-        m_talks.m_rows.Fill(channels.Concat(people), (row, talk) =>
+        m_talks.m_rows.Fill(channels.Concat(people).OrderByDescending(talk => talk.Last?.time ?? 0), (row, talk) =>
         {
             bool channel = talk.Partner.roleId == 0;
             ulong key = ChatSys.KeyOf(talk.Channel, talk.Partner.roleId);
@@ -165,19 +174,41 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
             row.m_textTime.Set(talk.Last == null ? "" : TimeUtil.GetSpanTimeFormat(talk.Last.time));
             int news = Chat.UnReadCount(key);
             row.m_goNew.Show(news > 0);
-            row.m_textNew.Set(Math.Min(news, 99));
-            row.m_btnDelete.Show(!channel && news == 0);
+            row.m_textNew.Set(Badge(news));
+            row.m_btnDelete.Show(!channel);
             row.m_btnDelete.Click(() =>
-                Ui.Confirm(Ui.GetText(ID_LABEL_CHAT_DELETE_PRICHAT_CONTEXT), () => Chat.RemovePrivateChatChannal(talk.Partner.roleId))
-            );
+            {
+                var question = new ButtonTipTitleConfirmUIParam
+                {
+                    m_title = Ui.GetText(ID_LABEL_CHAT_DELETE_PRICHAT_TITLE),
+                    m_content = Ui.GetText(ID_LABEL_CHAT_DELETE_PRICHAT_CONTEXT),
+                };
+                question.SetClickAction(1, () => Chat.RemovePrivateChatChannal(talk.Partner.roleId));
+                GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(question);
+            });
             row.Click(() => Show(talk.Channel, talk.Partner));
         });
     }
 
+    /// <summary>By what is seen: a face counts as one letter, a colour as none.</summary>
     static string Shorten(string text)
     {
         const int most = 18;
-        return text.Length <= most || text.Contains('[') ? text : text[..most] + "…";
+        int seen = 0,
+            at = 0;
+        while (at < text.Length && seen < most)
+        {
+            char end = text[at] switch
+            {
+                '<' => '>',
+                '[' when at + 1 < text.Length && text[at + 1] != '\u200b' => ']',
+                _ => default,
+            };
+            int close = end == default ? -1 : text.IndexOf(end, at);
+            seen += end == '>' && close > 0 ? 0 : 1;
+            at = Math.Max(at, close) + 1;
+        }
+        return at >= text.Length ? text : text[..at] + "…";
     }
 
     void OnClickListBtn()
@@ -246,6 +277,13 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
 
     void OnClickInviteBtn() => Chat.ShowTeamCards(Chat.HiddenTeamCardMsgTime == 0);
 
+    /// <summary>What is new counts as read, and the list stays where it is.</summary>
+    void OnClickReadBtn()
+    {
+        Chat.MarkRead(Key);
+        RefreshLater();
+    }
+
     void OnClickUnreadBtn()
     {
         m_toEnd = true;
@@ -271,7 +309,10 @@ public sealed partial class ChatLine : UIWindowWidget
         {
             var me = Ui.Me is { } role ? ChatData.Own(role) : data.senderData; // as he looks now, also beside old words
             m_self.m_head.SetValue(me, false);
-            m_self.m_textName.Set(me.roleName);
+            m_self.m_head.BinkAction(() => Ui.Tip(ID_LABLE_CHAT_CLICK_SELF_TIPS));
+            m_self.m_textName.Set(NameOf(data, me));
+            m_self.m_imgSex.Set(UICommonCfg.GetSexIcon(me.bodyType));
+            m_self.m_title.InitSelfTitle(false);
             m_self.m_textName.Gild(IsGolden(me), s_own);
             m_self.m_imgBubble.Show(!data.IsTeamCard);
             m_self.m_richTextSaid.Set(text);
@@ -284,6 +325,10 @@ public sealed partial class ChatLine : UIWindowWidget
             DrawOther(data, text);
     }
 
+    /// <summary>With his office in the league's channel, with his world in that of all.</summary>
+    static string NameOf(ChatData data, in ChatBaseData who) =>
+        TextConfigMgr.Instance.SetChatPlayerNameFormat(who.roleName, who.roleId, who.worldID, data.chatType);
+
     static bool IsGolden(in ChatBaseData who) => who.HaveXiaKeLing || who.HaveWarToken;
 
     void DrawOther(ChatData data, string text)
@@ -291,7 +336,8 @@ public sealed partial class ChatLine : UIWindowWidget
         var who = data.senderData;
         m_other.m_head.SetValue(who, false);
         m_other.m_head.BinkAction(() => GameEvent.Get<IChatUI>().ShowPlayerDetail(who.roleId, who.roleName, who.worldID));
-        m_other.m_textName.Set(who.roleName);
+        m_other.m_textName.Set(NameOf(data, who));
+        m_other.m_imgSex.Set(UICommonCfg.GetSexIcon(who.bodyType));
         m_other.m_textName.Gild(IsGolden(who), s_others);
         m_other.m_title.InitTitle(who.TitleID, false);
         m_other.m_btnReport.Click(() => Ui.Open<ChatReportUI>(w => w.Init(data)));
@@ -350,6 +396,7 @@ public sealed partial class ChatTeamCard : UIWindowWidget
         m_call = call;
         bool over = IsOver(call);
         m_textTitle.Set(Goal(call));
+        m_imgTeamCard.Set(Chapter(call)?.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL ? "ch_ridge" : "ch_terraces");
         m_textDesc.Set(text);
         m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(call.Item.RoleBaseData.FightVal));
         m_btnTeamCard.SetLabel(UiCaptions.Translate(over ? "已失效|Over" : "加入|Join"));
@@ -358,11 +405,11 @@ public sealed partial class ChatTeamCard : UIWindowWidget
 
     void OnClickTeamCardBtn()
     {
-        if (
-            m_call is not { } call
-            || Ui.Refuse(IsOver(call), ID_LABLE_CHAT_TEAM_CARD_DISABLED)
-            || Ui.Refuse(call.isSelfSend, ID_LABLE_CHAT_CLICK_SELF_TIPS)
-        )
+        if (m_call is not { } call)
+            return;
+        if (IsOver(call))
+            Draw(call, ChatWords.Safe(call.chatText, links: true)); // it may have run out while he looked on
+        if (Ui.Refuse(IsOver(call), ID_LABLE_CHAT_TEAM_CARD_DISABLED) || Ui.Refuse(call.isSelfSend, ID_LABLE_CHAT_CLICK_SELF_TIPS))
             return;
         var card = call.Item.ChatTeamCardData;
         if (IsMaze(call))

@@ -84,6 +84,8 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
     void Draw(WornCell cell, EquipPosDefine pos)
     {
         var piece = m_role!.EquipData.GetEquippedEquipDataByPos(pos);
+        if (piece != null)
+            piece.Owner = m_role;
         cell.m_goFree.Show(!GoodsInfo.IsEquip(piece));
         cell.m_imgFree.Set(EquipPageEquipItem.GetDefaultIcon(pos));
         cell.m_item.RefreshData(GoodsInfo.IsEquip(piece) ? piece : null);
@@ -115,7 +117,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                 () => Ui.Open<EquipPropertyDetailUI>(w => w.Fill(role.SacredFight, SacredEquipData.Together(role.SacredGear)))
             ),
             (
-                "时装|Fashion",
+                "时装|Outfits",
                 $"{looks.Length}",
                 [
                     .. looks.Select(look =>

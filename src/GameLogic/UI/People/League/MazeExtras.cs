@@ -4,7 +4,7 @@ using static ResDef.LeagueMazeEventType;
 namespace GameLogic;
 
 /// <summary>Goods below their price, for half an hour.</summary>
-public sealed partial class LeagueMazeShopUI() : SceneWindow(Mood.Lanterns)
+public sealed partial class LeagueMazeShopUI() : SceneWindow(Mood.Lanterns, 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND)
 {
     const byte Shop = (byte)ShopTypeEnum.SHOP_TYPE_LEAGUE_MAZE;
 

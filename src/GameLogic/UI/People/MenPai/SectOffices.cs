@@ -46,9 +46,7 @@ public sealed partial class MenPaiFengluUI() : StallWindow(Mood.Market, new(5824
         uint sect = data.GetCurMenPaiId(),
             office = data.GetCurMenPaiOfficeLv();
         m_textOffice.Set(cfg.GetOfficeName(sect, office) ?? "");
-        m_awards.Fill(cfg.GetFengluRewardInfo(sect, office) ?? [], (cell, row) =>
-            cell.InitItem(BootyHelper.GetBaseShowData(row)!, false, true)
-        );
+        m_awards.FillAwards(cfg.GetFengluRewardInfo(sect, office));
     }
 
     void OnClickGetBtn()
@@ -92,9 +90,7 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
             cell.m_textTime.CountDown(Data.TaskEnd, TimeLeft.Auto);
         else
             cell.m_textTime.Set(TimeLeft.Auto(row.TaskTime));
-        cell.m_awards.Fill(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)row.BootyID) ?? [], (award, booty) =>
-            award.InitItem(BootyHelper.GetBaseShowData(booty)!, false, true)
-        );
+        cell.m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)row.BootyID));
         cell.m_btnDo.Show(done || may && !doing);
         cell.m_btnDo.SetLabel(UiCaptions.Translate(done ? "交差|Done" : "接下|Take it"));
         cell.m_btnDo.SetQuiet(!done && Data.GetDoingTaskId() != 0);
@@ -317,7 +313,8 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
                     UICommonCfg.GetCurrencyIconName(money),
                     item.CurrencyCount,
                     item.BuyLimitCnt == 0 ? "" : Limit(item.BuyLimitType, left),
-                    Gone: left == 0
+                    Gone: left == 0,
+                    Have: Ui.Me?.GetMoney(money) ?? 0
                 ),
                 () =>
                     ShopCards.BuySome(item.ItemID, (int)item.ItemCnt, money, item.CurrencyCount, left, count =>

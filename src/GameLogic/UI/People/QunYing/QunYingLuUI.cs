@@ -27,7 +27,7 @@ public sealed class QunYingLuUIController : UiController
 }
 
 /// <summary>The wine house.</summary>
-public sealed partial class QunYingLuUI() : SceneWindow(Mood.Tavern)
+public sealed partial class QunYingLuUI() : SceneWindow(Mood.Tavern, GoldAndDiamonds)
 {
     static QunYingDataMgr D => QunYingDataMgr.Instance;
 
@@ -133,7 +133,7 @@ public sealed partial class QunYingChapterItem : UIWindowWidget
 }
 
 /// <summary>Who belongs together in one house.</summary>
-public sealed partial class QunYingLevelInfoUI() : SceneWindow(Mood.Fame)
+public sealed partial class QunYingLevelInfoUI() : SceneWindow(Mood.Fame, GoldAndDiamonds)
 {
     static QunYingDataMgr D => QunYingDataMgr.Instance;
 
@@ -249,6 +249,9 @@ public sealed partial class QunYingWineUI : ChildPageBase
         );
         GameEvent.Get<IQunYingLuUI>().JumpTackCardAnim(false);
         m_toggleJumpAnim.Changed.Add(skips => GameEvent.Get<IQunYingLuUI>().JumpTackCardAnim(skips));
+        m_goScraps.Click(() => Ui.ShowItem(ItemConfigMgr.Instance.GetItemIdByCurrencyType(CurrencyType.CURRENCY_CARDCHIP)));
+        m_goPlain.Click(() => Ui.ShowItem(CardConfigMgr.Instance.GetTakeCardCfgById(TAKE_CARD_TYPE_LOW)?.CostItemID ?? 0));
+        m_goOld.Click(() => Ui.ShowItem(CardConfigMgr.Instance.GetTakeCardCfgById(TAKE_CARD_TYPE_HIGH)?.CostItemID ?? 0));
         QunYingNetMgr.Instance.SendCardDataReq();
     }
 
@@ -516,7 +519,8 @@ public sealed partial class QunYingChangeUI : ChildPageBase
                     BootyHelper.GetBaseShowData(item.ItemID, (int)item.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_CARD),
                     UICommonCfg.GetCurrencyIconName(money),
                     item.CurrencyCount,
-                    Gone: gone
+                    Gone: gone,
+                    Have: Ui.Me?.GetMoney(money) ?? 0
                 )
                 {
                     Flag = !gone && D.IsNeedCardById(item.ItemID) ? Translate("缺|Need") : "",
@@ -590,8 +594,12 @@ public sealed partial class CardResolveUI() : StallWindow(Mood.Tavern)
         void Show(int count) => m_textResolveAward.Set(ID_LABEL_QYL_RESOLVE_GET, each * count);
         m_card.SetOwn(id);
         m_textCurHave.Set(ID_LABEL_QYL_CUR_HAVE, QunYingDataMgr.Instance.CardChipNum);
-        m_count.Set(1, have, 1, Show);
-        Show(1);
+        int bonds = CardConfigMgr.Instance.GetCardCfgById(id) is { } card ? QunYingDataMgr.BondsOf(card).Count() : 0;
+        m_textBonds.SetOrHide(
+            bonds == 0 ? null : Translate($"这张名帖连着{bonds}段缘分|{(bonds == 1 ? "One bond needs" : $"{bonds} bonds need")} this card")
+        );
+        m_count.Set(1, have, have, Show);
+        Show(m_count.Value);
         m_btnResolve.Gray(have < 1);
     }
 

@@ -60,7 +60,7 @@ public sealed partial class QuickBuyDJQUI() : StallWindow(Mood.Sunrise, new(5842
             FuncType.FUNC_TYPE_DAILY_TASK,
             Door.Ask(IWelfareUI_Event.ShowSignInUI, SignInType.DailyTask)
         ),
-        new("mail", "邮件|Letters", "朋友们偶尔寄来|Friends send some now and then", FuncType.FUNC_TYPE_MAIL, Door.Window("MailUI")),
+        new("mail", "邮件|Mail", "朋友们偶尔寄来|Friends send some now and then", FuncType.FUNC_TYPE_MAIL, Door.Window("MailUI")),
     ];
 
     protected override void RegisterEvent() =>

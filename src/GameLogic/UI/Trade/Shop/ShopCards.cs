@@ -10,6 +10,8 @@ static class ShopCards
 
     static string Coin(int money) => UICommonCfg.GetCurrencyIconName((CurrencyType)money);
 
+    static long Purse(int money) => Ui.Me?.GetMoney((CurrencyType)money) ?? 0;
+
     static BootyBaseShowData Item(uint item, int count) => BootyHelper.GetBaseShowData(item, count, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
 
     // ---- diamonds for vouchers or money
@@ -115,7 +117,8 @@ static class ShopCards
                             Quality = (ColorQuality)Math.Min(i - adverts + 2, (int)ColorQuality.COLOR_HONG),
                         },
                         Coin(pack.CurrencyType),
-                        pack.CurrencyNum
+                        pack.CurrencyNum,
+                        Have: Purse(pack.CurrencyType)
                     ),
                     () => Ask(pack)
                 );
@@ -189,7 +192,8 @@ static class ShopCards
                 offer.m_currencyNum,
                 limited ? Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, Math.Max(0, (long)offer.m_limitCnt - offer.m_buyedCnt)) : "",
                 Gone: gone,
-                Lock: locked
+                Lock: locked,
+                Have: Purse(offer.m_currencyType)
             ),
             () =>
             {
@@ -225,7 +229,8 @@ static class ShopCards
                 price,
                 Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left),
                 item.Discount == 0 ? 0 : 100 - item.Discount * Tenths,
-                left == 0
+                left == 0,
+                Have: Purse(item.CurrencyType)
             ),
             () =>
                 BuySome(item.ItemID, item.ItemCount, money, price, left, count =>
@@ -246,7 +251,8 @@ static class ShopCards
                 item.IsRare == 1 ? UiCaptions.Translate("稀有|Rare") : "",
                 item.Discount == 0 ? 0 : 100 - item.Discount * Tenths,
                 item.IsBuy != 0,
-                Red: price == 0 && item.IsBuy == 0
+                Red: price == 0 && item.IsBuy == 0,
+                Have: Purse(item.CurrencyType)
             )
             {
                 Says = price == 0 ? Ui.GetText(ID_LABEL_WEEKEND_SHOP_FREE) : null,

@@ -1,9 +1,12 @@
 namespace GameLogic;
 
 /// <summary>Gear that nobody wears any more goes into the fire, by choice or by measure.</summary>
-public sealed partial class EquipDecomposeUI()
-    : SceneWindow(Mood.Workshop, GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIHUN)
+public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, GoldAndDiamonds | Souls)
 {
+    /// <summary>What gear leaves, and what stones leave.</summary>
+    const int Souls = 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIHUN,
+        Seals = 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_LINGSHI;
+
     const int Most = 64,
         Gear = 0;
 
@@ -37,9 +40,10 @@ public sealed partial class EquipDecomposeUI()
     protected override void OnCreate()
     {
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
-        m_tabs.SetTabs([Ui.GetText(ID_LABEL_EQUIP), Ui.GetText(ID_LABEL_EQUIP_OTHER)], tab =>
+        m_tabs.SetTabs([Ui.GetText(ID_LABEL_CHAT_TAB_EQUIP), Ui.GetText(ID_LABEL_EQUIP_OTHER)], tab =>
         {
             m_tab = tab;
+            m_counters.SetShowType(GoldAndDiamonds | (tab == Gear ? Souls : Seals));
             RefreshLater();
         });
         int grade = Saved.Equip_DecomposePinJie >= 0 ? Saved.Equip_DecomposePinJie : (int)(Ui.Me?.Level ?? 1) / 10;

@@ -30,6 +30,7 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
     ];
 
     EquipPosDefine m_place = EquipPosDefine.EquipWeapon;
+    uint m_tried;
 
     static PlayerEquipData? Gear => Ui.Me?.EquipData;
 
@@ -71,7 +72,10 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
                 ID_LABEL_EQUIP_INLAY,
                 Red: Waits(piece => Gear!.CheckCanInlayByData(piece)),
                 Icon: "gem"
-            ),
+            )
+            {
+                Mask = FuncMaskIdDef.GemInlay,
+            },
             new Tab<EquipForgeFramePage>(
                 (int)Soul,
                 ID_LABEL_EQUIP_FORGE_TAB_SOUL,
@@ -86,6 +90,9 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
                 Waits(piece => Gear!.CheckCanUpStarByData(piece)),
                 "star"
             )
+            {
+                Waits = true,
+            }
         );
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
@@ -101,9 +108,16 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
 
     public void Init(EquipForgeType page) => ShowPage((int)page);
 
+    /// <summary>A frame round the piece, before it is bought; 0: the one it has.</summary>
+    internal void TryOn(uint frame)
+    {
+        m_tried = frame;
+        RefreshLater();
+    }
+
     void Choose(EquipPosDefine place)
     {
-        m_place = place;
+        (m_place, m_tried) = (place, 0);
         RefreshLater();
         Pages?.RefreshCurrentChildPage();
     }
@@ -121,6 +135,9 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
         SetTitle(piece.ItemName);
         m_imgPiece.Set(piece.ConfigData!.IconName);
         m_imgOrb.SetQuality("orb", (ColorQuality)piece.EquipQuality);
+        uint frame = m_tried != 0 ? m_tried : Ui.Me!.FashionData.GetWearingWeaponFashion(GoodsInfo.GetEquipRangeFashionType(m_place));
+        m_imgFrame.Show(frame != 0);
+        m_imgFrame.Set(ItemConfigMgr.Instance.GetFashionRangeCfg(frame)?.Icon ?? "");
         m_textAbout.Set($"{GearWords.Rank(piece)} · {UICommonCfg.GetEquipPinJieName(piece.Grade)}");
         m_textFight.Set((long)(Gear?.GetFightByGoodsInfo(piece, 0, true) ?? 0));
         Pages?.RefreshDots();

@@ -47,7 +47,7 @@ public sealed partial class EquipQualitySuitUI : PanelWindow
             UICommonCfg.GetColorDesc(
                 Ui.GetText(
                     ID_LABEL_EQUIP_QUALITY_SUIT_SIX,
-                    UICommonCfg.GetEquipPinJieName(grade) + UICommonCfg.GetColorName((ColorQuality)at)
+                    UICommonCfg.GetEquipPinJieName(grade) + UiCaptions.Translate("| ") + UICommonCfg.GetColorName((ColorQuality)at)
                 ),
                 (ColorQuality)at
             );

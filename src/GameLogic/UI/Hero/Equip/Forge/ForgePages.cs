@@ -142,13 +142,26 @@ public sealed partial class EquipForgeReforgePage : ForgePage
 /// <summary>Frames of light round the piece, worn like clothes.</summary>
 public sealed partial class EquipForgeFramePage : ForgePage
 {
+    uint m_tried;
+
     protected override void Refresh(GoodsInfo piece)
     {
         var frames = Ui.Me?.FashionData.GetFashionInfosByFashionType(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos)) ?? [];
         m_textNone.Show(frames.Count == 0);
         m_rows.Fill(frames.OrderBy(look => (!look.IsActive, look.FashionCfgData?.FashionQuality ?? 0, look.FashionID)), (row, look) =>
-            row.Set(look)
-        );
+        {
+            row.Set(look);
+            row.Selected = look.FashionID == m_tried;
+            row.Click(() => Try(look.FashionID == m_tried ? 0 : look.FashionID));
+        });
+    }
+
+    protected override void OnHidden() => Try(0);
+
+    void Try(uint frame)
+    {
+        (OwnerWindow as EquipForgeUI)?.TryOn(m_tried = frame);
+        RefreshLater();
     }
 }
 
