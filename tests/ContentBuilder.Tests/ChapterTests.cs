@@ -29,7 +29,7 @@ public sealed class ChapterTests(BattleContent content)
                     Skills = [first, second],
                 }.Fight(1)[^1];
                 Assert.Equal((3, Outcome.Won), (end.Stage, end.Outcome));
-                Assert.InRange(end.Hp, 50, 850);
+                Assert.InRange(end.Hp, 50, 900);
             }
         }
     }
@@ -73,6 +73,41 @@ public sealed class ChapterTests(BattleContent content)
         {
             Assert.All(With(battle => new Player(battle, reaction: 9).Play).Fight(seed), end => Assert.Equal(Outcome.Won, end.Outcome));
             Assert.Equal(Outcome.Lost, With(WalkUp).Fight(seed)[^1].Outcome);
+        }
+    }
+
+    /// <summary>The first while one still looks around, two in every stage, and none that has nothing left to do.</summary>
+    [Fact]
+    public void MonstersTeachAsTheyFall()
+    {
+        uint[] idleBeforeTheBoss = [5009, 5014, 5017, 5019, 5027, 5029];
+        for (int chapter = 1; chapter <= Verdict.Chapters; chapter++)
+        {
+            int stages = Verdict.Stages(chapter, 1),
+                stage = 0;
+            uint last = uint.MaxValue,
+                first = 0;
+            var counts = new int[stages];
+            HashSet<uint> offers = [];
+            Verdict.Fight(chapter, 1, 1, reaction: 9, null, frame: battle =>
+            {
+                battle.RunFrame();
+                var context = battle.Battle.Context;
+                stage += battle.Frame < last ? 1 : 0;
+                last = battle.Frame;
+                if (context.logic!.OfferTo(((PlayerEntity)context.actorMgr.GetPlayerEntityList()[0]).m_roleId) is not { } offer)
+                    return;
+                first = first == 0 ? battle.Frame : first;
+                Assert.Equal(3, offer.SkillList.Distinct().Count());
+                if (!offers.Add(((uint)stage << 16) + offer.GID))
+                    return;
+                counts[stage - 1]++;
+                if (stage == stages)
+                    Assert.Empty(offer.SkillList.Intersect(idleBeforeTheBoss.Select(card => (int)card)));
+            });
+            Assert.InRange(first, 1u, 15 * 30u);
+            Assert.All(counts[..^1], count => Assert.Equal(2, count));
+            Assert.InRange(counts[^1], 1, 2);
         }
     }
 

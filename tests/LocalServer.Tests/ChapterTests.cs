@@ -41,16 +41,22 @@ public class ChapterTests
                 Assert.Equal(0, end.PlayerList[0].EventCount);
                 break;
             }
-            var offer = end.PlayerList[0].EventList[0];
-            Assert.Equal(won == 1 ? (5, 3) : (4, 2), (offer.EventType, offer.SkillCount));
-            client.Send(new CSSelectLevelEventReq { EventGID = (int)offer.EventGID });
-            int learnt = client.Until<CSNotifyLearnSkill>().SkillList[0];
-            Assert.Contains(learnt, offer.SkillList.Take(offer.SkillCount));
-            Assert.Equal(0, client.Until<CSSelectLevelEventRes>().Result.Ret);
+            // two skills in each fight, and a totem on the way to the last gate
+            List<uint> learnt = [.. fight.PlayerRunCheckData.PlayerRunData[0].MiJingData.SubSkillList.Select(skill => (uint)skill)];
+            Assert.Equal((2, won - 1), (learnt.Count, end.PlayerList[0].EventCount));
+            if (won == 2)
+            {
+                var offer = end.PlayerList[0].EventList[0];
+                Assert.Equal((4, 2), (offer.EventType, offer.SkillCount));
+                client.Send(new CSSelectLevelEventReq { EventGID = (int)offer.EventGID });
+                learnt.Add((uint)client.Until<CSNotifyLearnSkill>().SkillList[0]);
+                Assert.Contains((int)learnt[^1], offer.SkillList.Take(offer.SkillCount));
+                Assert.Equal(0, client.Until<CSSelectLevelEventRes>().Result.Ret);
+            }
             Assert.Equal(0, client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq()).Result.Ret);
             stage = client.Until<CSLevelNotifyEnterStage>();
             Assert.Equal(won, stage.Stage);
-            Assert.Contains((uint)learnt, stage.PlayerData[0].PlayerData.SkillList);
+            Assert.All(learnt, skill => Assert.Contains(skill, stage.PlayerData[0].PlayerData.SkillList));
         }
         Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = fight }).Result.Ret);
         client.Send(new CSFinChapterReq());
@@ -66,9 +72,6 @@ public class ChapterTests
                 4122,
                 4117,
                 4118,
-                4111,
-                4125,
-                4112,
                 4121,
                 4150,
                 4122,
@@ -214,8 +217,8 @@ public class ChapterTests
     public async Task Who_comes_back_to_a_won_stage_finds_it_empty_and_has_what_he_chose()
     {
         using var world = new World();
-        int gold,
-            skill;
+        int gold;
+        uint skill;
         using (var client = await world.Enter("away"))
         {
             client.Send(
@@ -224,27 +227,17 @@ public class ChapterTests
                     Chapter = new() { ChapterID = 1, Difficult = 1 },
                 }
             );
-            var won = client
-                .Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) })
-                .PlayerList[0];
-            var cards = won.EventList.First(offer => offer.EventType == (int)LevelEventType.LevelEventLevelUpSkill);
-            Assert.Equal(
-                0,
-                client.Ask<CSSelectLevelEventRes>(new CSSelectLevelEventReq { EventGID = (int)cards.EventGID, SkillIdx = 1 }).Result.Ret
-            );
-            (gold, skill) = (world.RoleOf(client).Run!.Gold, cards.SkillList[1]);
+            client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+            (gold, skill) = (world.RoleOf(client).Run!.Gold, world.RoleOf(client).Run!.Skills[^1]);
         }
         world.Restart();
         using var again = await world.Enter("away");
         Assert.Equal(0, again.Ask<CSStartChapterRes>(new CSContinueChapterReq()).Result.Ret);
         var stage = again.Until<CSLevelNotifyEnterStage>();
         Assert.Equal((0, 1), (stage.Stage, stage.IsCurrStageAutoFin));
-        Assert.Contains((uint)skill, stage.PlayerData[0].PlayerData.SkillList);
+        Assert.Contains(skill, stage.PlayerData[0].PlayerData.SkillList);
         var report = StageFight.Win(stage);
-        Assert.DoesNotContain(
-            again.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = report }).PlayerList[0].EventList,
-            offer => offer.EventType == (int)LevelEventType.LevelEventLevelUpSkill
-        );
+        Assert.Equal(0, again.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = report }).Result.Ret);
 
         // leaving from there loses nothing, and whoever vanishes before the result gets it the next time
         Assert.Equal(0, again.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = report }).Result.Ret);

@@ -80,7 +80,7 @@ public class LearntSkillTests
         };
         start.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(hero));
         using var battle = BattleRunner.Start(start, 1, 30)!;
-        var player = new BattleRun.Player(battle);
+        var player = new BattleRun.Player(battle, learns: false);
         long castAt = -Pause;
         var (watched, seen) = (new HashSet<uint>(), new HashSet<string>());
         while (!battle.IsFinished && battle.Frame < 9000 && !seen.Contains(until))

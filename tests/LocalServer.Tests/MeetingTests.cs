@@ -32,8 +32,7 @@ public class MeetingTests
             new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) }
         );
         var events = end.PlayerList[0].EventList.Take(end.PlayerList[0].EventCount).ToList();
-        Assert.Equal(2, events.Select(e => e.EventGID).Distinct().Count());
-        return (client, events.Single(e => e.EventType == who));
+        return (client, Assert.Single(events, e => e.EventType == who));
     }
 
     [Fact]

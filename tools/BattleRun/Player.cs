@@ -4,7 +4,8 @@ namespace BattleRun;
 
 /// <summary>Steers the hero of a battle as a player would.</summary>
 /// <param name="reaction">He looks anew after so many frames.</param>
-public sealed class Player(BattleRunner battle, int reaction = 6)
+/// <param name="learns">Otherwise he is asked in vain, and the stage waits for him.</param>
+public sealed class Player(BattleRunner battle, int reaction = 6, bool learns = true)
 {
     readonly Watcher m_watcher = new();
     int m_direction = -1;
@@ -28,7 +29,8 @@ public sealed class Player(BattleRunner battle, int reaction = 6)
 
     public void Play()
     {
-        Choose(battle);
+        if (learns)
+            Choose(battle);
         var context = battle.Battle.Context;
         if (context.actorMgr.GetPlayerEntityList() is not [{ IsDied: false } hero, ..])
             return;
