@@ -354,6 +354,7 @@ static class RoleBlocks
                     Head = (ushort)role.Portrait,
                     HeadSex = role.BodyType,
                     HeadFrame = (int)role.Frame,
+                    Title = role.Title,
                     EquipSuitStarLv = attributes.SuitStar,
                     WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID),
                     ClothID = LookAt(role, tables, EquipPosDefine.EquipCloth),

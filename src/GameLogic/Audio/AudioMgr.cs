@@ -16,14 +16,16 @@ public sealed class AudioMgr
 
     /// <summary>The same sound never overlaps itself, so crowds stay bearable.</summary>
     /// <param name="at">Whoever stands on the left is heard there.</param>
-    public uint PlayWorldSoundEffect(GameAudioMixType mixType, int soundResId, Vector3? at = null)
+    /// <param name="maker">He takes his sound along.</param>
+    public uint PlayWorldSoundEffect(GameAudioMixType mixType, int soundResId, Vector3? at = null, Node? maker = null)
     {
+        at ??= maker?.Position;
         if (AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is not { } sound)
             return 0;
         if (!sound.IsLoop)
             return IsAudioPlaying((uint)soundResId)
                 ? 0
-                : Play(AudioEffectGroupType.WorldEffect, mixType, sound, at is { } place ? SideOf(place) : 0);
+                : Play(AudioEffectGroupType.WorldEffect, mixType, sound, at is { } place ? SideOf(place) : 0, maker);
         DLogger.EditorFatal("PlayOneShot failed, audio is loop audio: {0}", soundResId);
         return 0;
     }
@@ -31,12 +33,13 @@ public sealed class AudioMgr
     uint Play(AudioEffectGroupType group, GameAudioMixType mixType, int soundResId) =>
         AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is { } sound ? Play(group, mixType, sound) : 0;
 
-    static float SideOf(Vector3 at) =>
+    internal static float SideOf(Vector3 at) =>
         BattleSys.Instance.CameraMgr?.Camera is { } camera ? Math.Clamp(2 * camera.ToScreen(at).X / Screen.Width - 1, -1, 1) : 0;
 
-    uint Play(AudioEffectGroupType group, GameAudioMixType mixType, SoundItemConfig sound, float side = 0)
+    uint Play(AudioEffectGroupType group, GameAudioMixType mixType, SoundItemConfig sound, float side = 0, Node? maker = null)
     {
         var player = GetOrCreateEffectGroup(group).PlaySound(mixType, sound, side);
+        player.Maker = maker;
         m_dictPlayData[player.AudioGID] = player;
         return player.AudioGID;
     }

@@ -30,6 +30,9 @@ public sealed class AudioPlayData : IMemPoolObject
     /// <summary>Null for music.</summary>
     internal AudioEffectGroup? m_owner;
 
+    /// <summary>Whose sound it is; null for what stays where it was made.</summary>
+    internal Node? Maker { get; set; }
+
     public uint AudioGID { get; private set; }
 
     public AudioPlayStatus Status
@@ -56,6 +59,7 @@ public sealed class AudioPlayData : IMemPoolObject
 
     void Forget()
     {
+        Maker = null;
         (m_mute, m_volumeRatio, m_side, m_currAudioItem, m_currSound, m_currSoundIndex, m_owner) = (false, 1, 0, null, null, -1, null);
     }
 
@@ -125,6 +129,8 @@ public sealed class AudioPlayData : IMemPoolObject
 
     public void Update()
     {
+        if (Maker is { Alive: true } maker && m_audioSource != null)
+            m_audioSource.Side = m_side = AudioMgr.SideOf(maker.Position);
         switch (Status)
         {
             case AudioPlayStatus.WaitNextLoop when GameTime.time > m_statusTime + m_currSound!.EndPauseTime:

@@ -65,7 +65,7 @@ sealed class SkillChecker(SkillSource source)
             CheckRepeat(elem);
             return;
         }
-        if (elem is SkillElemHideObj or SkillElemShakeCamera)
+        if (elem is SkillElemHideObj)
             source.Fault(elem, "only a repeat trigger plays this element");
         // Attached skills start all their elements at once.
         if (IsActive && elem is not SkillElemAnimation && elem.m_triggleStart.m_eventType == SkillTriggleEvent.NoneEvent)
@@ -74,6 +74,8 @@ sealed class SkillChecker(SkillSource source)
 
     void CheckRepeat(SkillElemData elem)
     {
+        if (elem is SkillElemShakeCamera)
+            source.Fault(elem, "the camera shakes with a cast, at its m_triggleStart");
         bool isGlobal = elem.m_triggerType == SkillElemTriggerType.TriggerGlobalRepeat;
         bool fires = elem.m_triggleRepeat.m_eventType switch
         {

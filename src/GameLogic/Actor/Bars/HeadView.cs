@@ -20,10 +20,16 @@ public sealed class HeadView
             return null;
         }
         (go.LocalPosition, go.LocalScale, go.Active) = (default, Vector3.One, visible);
-        // nobody gives it room, so it takes what it wants
-        if (go.Get<UiBox>() is { } box)
-            go.ExtraSize = box.Preferred(float.PositiveInfinity);
-        return new(go);
+        var view = new HeadView(go);
+        view.Fit();
+        return view;
+    }
+
+    /// <summary>Nobody gives it room, so it takes what it wants: again when its words have changed.</summary>
+    public void Fit()
+    {
+        if (m_go.Get<UiBox>() is { } box)
+            m_go.ExtraSize = box.Preferred(float.PositiveInfinity);
     }
 
     /// <summary>One for all views of a kind, so that they can be hidden together.</summary>

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>The title over a player's head; it comes and goes.</summary>
 public sealed class PlayerTitleDisplay : ActorCmpt
 {
-    const float Rise = 3;
+    const float Rise = 30;
 
     HeadView? m_view;
     TitleFade? m_fade;
@@ -19,6 +19,7 @@ public sealed class PlayerTitleDisplay : ActorCmpt
             return;
         m_view.Part<Image>("m_imgTitle")?.Set(title.Icon);
         m_view.Part<Text>("m_textTitle")?.Set(title.TitleName);
+        m_view.Fit();
         m_fade = new(m_view.Go);
         RequestLoopLateUpdate();
     }
@@ -39,7 +40,7 @@ public sealed class PlayerTitleDisplay : ActorCmpt
 /// <summary>How far a player is with picking something up.</summary>
 public sealed class PlayerPickUpBar : ActorCmpt
 {
-    const float Rise = 1.7f;
+    const float Rise = 30;
 
     HeadView? m_view;
     Image? m_imgProgress;

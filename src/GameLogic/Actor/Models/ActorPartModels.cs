@@ -239,8 +239,10 @@ public sealed class ActorEffectModel : ActorModelInterface
     {
         GameTimerMgr.Instance.DestroyTimer(m_effectGapShowTimer);
         m_effectGapShowTimer = null;
-        if (type == ModelType.MainModelType)
-            DestroyModel();
+        if (type != ModelType.MainModelType)
+            return;
+        DestroyModel();
+        IsDirty = true; // the next body bears it, too
     }
 }
 

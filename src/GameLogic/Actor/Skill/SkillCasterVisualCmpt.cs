@@ -86,7 +86,44 @@ public sealed class SkillCasterVisualCmpt : ActorCmpt
         var play = GameMemPool<SkillPlayDataVisual>.Instance.Alloc();
         play.Create(OwnActor, param);
         m_dictSkillPlay[param.m_skillGID] = play;
+        ShakeLater(param.m_skillId);
     }
+
+    /// <summary>The battle only carries these elements along: what shakes is the picture.</summary>
+    void ShakeLater(uint skillId)
+    {
+        if (
+            BattleCore.SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } skill
+            || BattleCore.SkillDispConfigMgr.Instance.GetSkillDispData((int)skill.SkillDispID) is not { } works
+        )
+            return;
+        foreach (var shake in works.m_allElemShakeCamera)
+            if (IsFelt(shake))
+                GameTimerMgr.Instance.CreateOnceTimer("shake", shake.m_triggleStart.m_eventTime.AsFloat(), () => Shake(shake));
+    }
+
+    void Shake(BattleCore.SkillElemShakeCamera shake)
+    {
+        if (BattleSys.Instance.IsInBattle() && !OwnActor.BindEntity.IsDied)
+            BattleSys.Instance.CameraMgr.Shake(IsStrong(shake.m_shakeType) ? CameraShakeType.eCritHit4 : CameraShakeType.eUnderAtk);
+    }
+
+    /// <summary>By the caster alone, or by all within reach.</summary>
+    bool IsFelt(BattleCore.SkillElemShakeCamera shake) =>
+        OwnActor.IsCtrlActor
+        || shake.m_shakeActor == BattleCore.SkillCameraShakeActor.SKILL_SHAKE_ACTOR_ALL
+            && (
+                shake.m_shakeDist <= 0
+                || ActorManager.Instance.CtrlActor is { } hero
+                    && Vector3.Distance(hero.Position, OwnActor.Position) <= shake.m_shakeDist.AsFloat()
+            );
+
+    static bool IsStrong(BattleCore.SkillCameraShakeType type) =>
+        type
+            is BattleCore.SkillCameraShakeType.YAXES_BIG_LOOP
+                or BattleCore.SkillCameraShakeType.ZOOM_BIG_LOOP
+                or BattleCore.SkillCameraShakeType.BORN_SHAKE
+                or BattleCore.SkillCameraShakeType.TRANSLATE_CRASH_SHAKE;
 
     void OnSkillDestroy(int eventId)
     {

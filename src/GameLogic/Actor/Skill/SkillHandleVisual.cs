@@ -113,5 +113,5 @@ public sealed class SkillLineEffectHandleVisual(uint handleGID, SkillElemLineEff
 public sealed class SkillSoundHandleVisual(uint handleGID, SkillElemSound elemData) : SkillHandleVisual(handleGID)
 {
     protected override void OnStart() =>
-        AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, elemData.m_audioConfig.m_soundResId, CasterActor.Position);
+        AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, elemData.m_audioConfig.m_soundResId, maker: CasterActor.GoModel);
 }

@@ -82,6 +82,9 @@ public sealed class LevelLogicVisual : IEntityVisual
             case EntityVisualEvent.LEVEL_GUARD_BLITZ_SCORE_CHANGE when param is int points:
                 GameEvent.Get<IShouWeiShanJiUI>().ShowGuardBlitzScoreChange(points);
                 break;
+            case EntityVisualEvent.LEVEL_PPTT_CHUANSONGMEN_EFF when param is TSVector gate:
+                Sys.GetLevelMgr().ShowTotemGate(BattleCoreUtil.TsToVec(gate));
+                break;
             case EntityVisualEvent.LEVEL_PPTT_PANDINGXIAN_EFF when param is TSVector line:
                 Sys.GetLevelMgr().DrawLine(line.z.AsFloat());
                 break;

@@ -132,6 +132,13 @@ public sealed partial class LevelMgr
             );
     }
 
+    /// <summary>Where the totems come from.</summary>
+    public void ShowTotemGate(Vector3 place)
+    {
+        const uint gate = 136;
+        m_stageEffects.Add(EffectSys.Instance.PlayCommonEffect(gate, place, Vector3.UnitZ));
+    }
+
     /// <summary>What a sacred beast spreads over the whole ground.</summary>
     public void ShowSacredBeastRealmEffect(int type)
     {

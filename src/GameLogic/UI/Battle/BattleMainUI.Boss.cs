@@ -112,10 +112,16 @@ public sealed partial class BattleMainUI
     static BossShowConfig? ShowOf(ActorEntity boss) =>
         ModelConfigMgr.Instance.GetBossShowConfig(MonsterCfgMgr.Instance.GetMonsterCfg(boss.CreateData.m_monsterID)?.ModelID ?? 0);
 
+    /// <summary>The boss of everybody goes by the name that his own window and the news give him, whoever he looks like.</summary>
+    static string NameOf(ActorEntity boss) =>
+        Battle.IsWorldBoss && WorldBossCfgMgr.Instance.GetBossCfg(Battle.CurWorldBossID) is { } row
+            ? row.BossName
+            : ShowOf(boss)?.Name ?? "";
+
     void Name(ActorEntity boss)
     {
         (m_isNamed, m_boss) = (true, boss);
-        m_textBossName.Set(ShowOf(boss)?.Name ?? "");
+        m_textBossName.Set(NameOf(boss));
         if (ActorManager.Instance.GetActorByEntity(boss) is { } actor)
             Portray(actor);
     }
@@ -142,7 +148,7 @@ public sealed partial class BattleMainUI
                     Name(actor);
                     if (m_entrance <= 0 || ShowOf(actor) is not { } show)
                         continue;
-                    m_textEntrance.Set(show.Name);
+                    m_textEntrance.Set(NameOf(actor));
                     m_textSaying.Set(show.Saying);
                     m_goEntrance.Show(true);
                 }

@@ -50,13 +50,15 @@ public abstract partial class ScoreResultUI : BattleResultUI
     protected abstract (int Score, int Best) Points(CSFinChapterRes resData);
 
     /// <summary>Everybody falls in the end. Who has never come so far today has won something.</summary>
-    protected override bool IsWon(CSFinChapterRes resData) => Points(resData) is { Score: > 0 } points && points.Score == points.Best;
+    protected override bool IsWon(CSFinChapterRes resData) => IsRecord(resData);
+
+    bool IsRecord(CSFinChapterRes resData) => Points(resData) is { Score: > 0 } points && points.Score == points.Best;
 
     protected override void OnInit(CSFinChapterRes resData)
     {
         var (score, best) = Points(resData);
         m_stages.Root.Show(false);
-        m_goRecord.Show(IsWon(resData));
+        m_goRecord.Show(IsRecord(resData));
         m_textCurNandu.Set(score);
         m_textTodayMax.Set(best);
     }

@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>A new level of the role, with the rewards of every level passed.</summary>
 public sealed partial class LevelUpUI : UIWindow
 {
-    const float Seconds = 3.5f;
+    const float Seconds = 3,
+        SecondsPerAward = 0.8f;
 
     uint m_loopSoundId;
 
@@ -19,7 +20,7 @@ public sealed partial class LevelUpUI : UIWindow
     /// <summary>Nobody has to tap it away: more windows may follow.</summary>
     IEnumerable<float> LeaveLater()
     {
-        yield return Seconds;
+        yield return Seconds + m_awards.Count * SecondsPerAward;
         Close();
     }
 

@@ -26,6 +26,9 @@ public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow
 
     /// <summary>Seconds to choose, from the start of the level on.</summary>
     protected abstract int Seconds { get; }
+
+    /// <summary>Where nobody else waits, he takes as long as he likes.</summary>
+    protected virtual bool IsHurried => true;
     protected abstract void Rerandom(uint gid);
     protected abstract void Confirm(uint gid);
 
@@ -35,7 +38,9 @@ public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow
         Own(Ui.PauseBattle());
         HideClose();
         m_levelTimeLimit = Math.Max(Least, Seconds + BattleSys.Instance.CurWorBossLevelTime - TimeUtil.GetServerSeconds());
-        m_leftTimeTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("m_leftTimeTimer", 1, RefreshLeftTime);
+        m_textTime.Show(IsHurried);
+        if (IsHurried)
+            m_leftTimeTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("m_leftTimeTimer", 1, RefreshLeftTime);
     }
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_leftTimeTimer);

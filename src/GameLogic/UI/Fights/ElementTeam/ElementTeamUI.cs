@@ -262,6 +262,7 @@ public sealed partial class ElementTeamQuickSkillUI() : SkillOfferWindow(Mood.To
 
     protected override int PriceId => Cfg.Param(ElementTeamParam.ReRandPriceID);
     protected override int Seconds => Cfg.Param(ElementTeamParam.SkillSeconds);
+    protected override bool IsHurried => BattleSys.Instance.IsMulti();
 
     protected override void Rerandom(uint gid) => ElementTeamNetMgr.Instance.ElementTeamReRandSkillReq(gid);
 

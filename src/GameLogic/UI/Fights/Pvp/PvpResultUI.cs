@@ -75,15 +75,15 @@ public sealed partial class PvpBattleResultUIItem : PersonRow
             m_head.SetValue(who.BaseShowData, false);
         m_textSkillCount.Set(player.KillCnt);
         m_textDiedCount.Set(fought?.BattleRecore.DiedCnt ?? 0);
-        m_textJiFen.Set(PvpScore.Of(who?.SvrData.Score ?? 0, player.ScoreDelta));
+        // as the heading and the season tell it: with what this fight has changed
+        m_textJiFen.Set(PvpScore.Of((who?.SvrData.Score ?? 0) + player.ScoreDelta, player.ScoreDelta));
     }
 }
 
 static class PvpScore
 {
-    /// <summary>What it was before a fight, and what that has changed.</summary>
-    public static string Of(int before, int change) =>
-        change <= 0 ? $"{before} ({change})" : $"{before} (<color=#30AB6D>+{change}</color>)";
+    /// <summary>And what a fight has changed.</summary>
+    public static string Of(int score, int change) => change <= 0 ? $"{score} ({change})" : $"{score} (<color=#30AB6D>+{change}</color>)";
 }
 
 /// <summary>Higher than ever.</summary>

@@ -226,4 +226,7 @@ public sealed partial class ShouWeiShanJiRuleUI : PanelWindow
 public sealed partial class ShouWeiShanJiResultUI : ScoreResultUI
 {
     protected override (int Score, int Best) Points(CSFinChapterRes resData) => (resData.GuardBlitzScore, resData.GuardBlitzDailyMaxScore);
+
+    /// <summary>Held to the last monster; a record alone is none.</summary>
+    protected override bool IsWon(CSFinChapterRes resData) => resData.IsFinChapter != 0;
 }

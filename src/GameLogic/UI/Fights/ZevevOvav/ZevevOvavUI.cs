@@ -149,6 +149,7 @@ public sealed partial class XYQuickLearnSkillUI() : SkillOfferWindow(Mood.Court,
 {
     protected override int PriceId => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.XyRandSkillLadderPriceID);
     protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);
+    protected override bool IsHurried => false;
 
     protected override void Rerandom(uint gid) => LevelNetMsgMgr.Instance.XyReRandSkillReq(gid);
 
