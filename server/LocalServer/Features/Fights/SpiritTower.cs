@@ -156,6 +156,9 @@ static class SpiritTower
             : role.Chapters.GetValueOrDefault(Role.RecordKey(tower.ChapterID, 1))?.BestStage ?? 0;
     }
 
+    public static bool AreTooFarApart(Role one, Role other, Tables tables) =>
+        Math.Abs(BestToday(one, tables) - BestToday(other, tables)) > Param(tables, FloorsApart);
+
     public static int BestToday(Role role, Tables tables) => Best(role, Today(tables));
 
     static void Begin(Player player, ChapterRun run)

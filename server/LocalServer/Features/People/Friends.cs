@@ -31,14 +31,16 @@ static class Friends
         Answer<CSFriendGetTiLiReq, CSFriendGetTiLiRes>(router, Take);
         Answer<CSAddBlackListReq, CSAddBlackListRes>(router, (side, q) => new() { Result = Is(Block(side, q.RoleID, true)) });
         Answer<CSDelBlackListReq, CSDelBlackListRes>(router, (side, q) => new() { Result = Is(Block(side, q.RoleID, false)) });
-        Answer<CSRefreshOnlineListReq, CSRefreshOnlineListRes>(router, (side, _) =>
+        Answer<CSRefreshOnlineListReq, CSRefreshOnlineListRes>(router, (side, q) =>
         {
-            var online = side.Shown(side.Others.Where(side.IsOnline).OrderBy(role => side.People.IsResident(role.Id)).Take(MostFound));
+            var online = side.Shown(
+                side.Others.Where(role => side.MayJoin(role, q.Chapter)).OrderBy(role => side.People.IsResident(role.Id)).Take(MostFound)
+            );
             return new() { PlayerCnt = (byte)online.Length, OnlineList = online };
         });
-        Answer<CSFriendInviteDataReq, CSFriendInviteDataRes>(router, (side, _) =>
+        Answer<CSFriendInviteDataReq, CSFriendInviteDataRes>(router, (side, q) =>
         {
-            var online = side.Shown(side.Own.Friends.Select(side.People.Find).OfType<Role>().Where(side.IsOnline));
+            var online = side.Shown(side.Own.Friends.Select(side.People.Find).OfType<Role>().Where(role => side.MayJoin(role, q.Chapter)));
             return new() { InviteCnt = (ushort)online.Length, InviteData = online };
         });
         Answer<CSSetNotAcceptInviteReq, CSSetNotAcceptInviteRes>(router, (side, q) =>
@@ -69,6 +71,10 @@ static class Friends
         public bool IsOnline(Role role) => People.IsResident(role.Id) || PlayerOf(role.Id) != null;
 
         public CSRoleBaseShowData Look(Role role) => RoleBlocks.Picture(role, player.Server.Tables);
+
+        /// <summary>He is there, and the chapter that needs him is open to him; residents go anywhere.</summary>
+        public bool MayJoin(Role role, ChapterInfo goal) =>
+            IsOnline(role) && (goal.ChapterID == 0 || People.IsResident(role.Id) || Teams.IsOpen(role, player.Server, goal));
 
         public CSOneFriendData[] Shown(IEnumerable<Role> roles) =>
             [

@@ -32,7 +32,11 @@ static class HeroCards
             for (int i = 0; i < q.TakeCnt; i++)
                 awards.Add(Meet(role, tables, wine));
             awards.Add(
-                new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_CARDCHIP, AwardItemCnt = wine.AddCardChipNum * (int)q.TakeCnt }
+                new()
+                {
+                    AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_CARDCHIP,
+                    AwardItemCnt = role.Gain(PrivilegeType.PRIVILEGE_TAKE_CARD, wine.AddCardChipNum) * (int)q.TakeCnt,
+                }
             );
             (reply.TakeCardType, reply.AwardList) = (q.TakeCardType, Rewards.Grant(player, awards));
             reply.TakeCardBaseData = State(role, wine);

@@ -133,7 +133,10 @@ static class Teams
         });
 
     // ---- the chapter
-    static bool IsOpen(Role role, Server server, ChapterInfo goal) =>
+    static bool IsTower(Side side, ChapterInfo goal) =>
+        Story.Row(side.Server.Tables, goal.ChapterID, goal.Difficult)?.ChapterType == (int)ChapterType.CHAPTER_TYPE_ELEMENT_TEAM;
+
+    public static bool IsOpen(Role role, Server server, ChapterInfo goal) =>
         server.Router.TeamGoals.TryGetValue(
             (ChapterType)(Story.Row(server.Tables, goal.ChapterID, goal.Difficult)?.ChapterType ?? 0),
             out var isOpen
@@ -192,6 +195,8 @@ static class Teams
             return Refusal.WrongState;
         if (Goal(side, other, team.Goal) != Refusal.None)
             return Refusal.Locked;
+        if (IsTower(side, team.Goal) && SpiritTower.AreTooFarApart(side.Me, other, side.Server.Tables))
+            return Refusal.NotAllowed;
         if (Math.Abs(other.Level - side.Me.Level) > side.Server.Tables.Param(FuncIdDef.FriendBattleLevelMaxDiff))
             return Refusal.NotAllowed;
         lock (side.Server.People.Lock)

@@ -56,7 +56,10 @@ public sealed partial class ServerSelectorUI() : StallWindow(Mood.Moonrise)
             FillWorlds(Dir.GetAllRecommendSvrInfo());
     }
 
-    void FillWorlds(IEnumerable<WorldInfo>? worlds) => m_svrItems.Fill(worlds, (item, world) =>
+    void FillWorlds(IEnumerable<WorldInfo>? listed)
+    {
+        List<WorldInfo> worlds = [.. listed ?? []];
+        m_svrItems.Fill(worlds, (item, world) =>
         {
             item.m_textSvrName.Set(world.name ?? "");
             item.m_imgSvrState.Set(world.StateIconName);
@@ -64,6 +67,8 @@ public sealed partial class ServerSelectorUI() : StallWindow(Mood.Moonrise)
             item.Selected = world.world_id == Dir.SelectWorldId;
             item.Click(() => Choose(world));
         });
+        m_svrItems.ScrollTo(Math.Max(0, worlds.FindIndex(world => world.world_id == Dir.SelectWorldId)));
+    }
 
     void Choose(WorldInfo world)
     {

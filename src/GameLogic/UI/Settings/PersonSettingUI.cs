@@ -12,6 +12,8 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
         s_name = Door.Ask(ICommUI_Event.ShowChangeNameUI),
         s_community = Door.Window("CommunityUI");
 
+    Color? m_plain;
+
     static SystemSaveData Saved => ClientSaveData.Instance.GetSaveData<SystemSaveData>();
 
     protected override void RegisterEvent()
@@ -81,6 +83,7 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
         m_textNoTitle.SetOrHide(m_title.InitSelfTitle(false) ? null : UiCaptions.Translate("没有称号|No title yet"));
         m_imgSexIcon.Set(UICommonCfg.GetSexIcon(me.BodyType));
         m_textName.Set(me.roleName);
+        m_textName.Gild(ActorHelper.IsGolden, m_plain ??= m_textName.Color);
         m_textPower.Set((long)me.FightVal);
         m_textSign.Set(me.Sign == "" ? Ui.GetText(ID_LABEL_SETTING_NO_SIGN) : me.Sign);
         m_btnBody.Show(ChangeSexUI.TimeLeft > 0);

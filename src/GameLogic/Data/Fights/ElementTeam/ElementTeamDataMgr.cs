@@ -63,6 +63,10 @@ public sealed class ElementTeamDataMgr : BaseLogicSys<ElementTeamDataMgr>
     public LadderPriceConfig? NextPrice =>
         LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Cfg.Param(ElementTeamParam.BattlePriceID), S.Own.BuyBattleNum + 1);
 
+    /// <summary>Somebody whose best floor lies far from his own does not climb with him.</summary>
+    public bool IsTooFar(int floor) =>
+        Math.Abs((int)(GetTodayTowerEntry()?.MaxFloor ?? 0) - floor) > Cfg.Param(ElementTeamParam.FloorsApart);
+
     /// <summary>Where a climb begins: the partner who has seen less decides.</summary>
     public int StartFloor
     {

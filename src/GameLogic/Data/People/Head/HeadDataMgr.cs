@@ -44,7 +44,9 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
         S.IconsFor = Body;
         S.Icons.Update(
             true,
-            Cfg.DicHeadCfg.RawList.Where(row => row.Sex == 0 || row.Sex == (byte)S.IconsFor)
+            Cfg.DicHeadCfg.RawList.Where(row =>
+                    (row.Sex == 0 || row.Sex == (byte)S.IconsFor) && row.ActiveType != (int)HeadActiveType.HEAD_ACTIVE_TYPE_RESIDENT
+                )
                 .Select(row => new PlayerHeadItemParam(Head_IconPage, ResBinUtil.Make64Key((uint)row.HeadID, row.Sex), false)
                 {
                     m_headConfig = row,

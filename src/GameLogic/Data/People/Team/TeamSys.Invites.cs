@@ -3,11 +3,14 @@ namespace GameLogic;
 /// <summary>Whether somebody could come along, and why not: the higher, the better.</summary>
 public enum InviteTeammateUIState
 {
+    /// <summary>Their best floors of the tower lie too far apart.</summary>
+    eMostFloorLimit = -1,
     eNone = 0,
     eCantAssist = 1,
     eAssist = 2,
     eLevelLimit = 3,
     eSTMALimit = 4,
+
     eInBattle = 5,
     eWaiting = 6,
     eInvite = 7,
@@ -94,10 +97,15 @@ public sealed partial class TeamSys
             return InviteTeammateUIState.eInBattle;
         if (who.STMA < LevelCfgMgr.Instance.GetChapterCfg(goal.ChapterID, (LevelDifficultType)goal.Difficult)?.StartCostStma)
             return InviteTeammateUIState.eSTMALimit;
+        if (
+            Ui.Me is not { } me
+            || Math.Abs((int)me.Level - (int)who.level) > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.FriendBattleLevelMaxDiff)
+        )
+            return InviteTeammateUIState.eLevelLimit;
         return
-            Ui.Me is { } me
-            && Math.Abs((int)me.Level - (int)who.level) <= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.FriendBattleLevelMaxDiff)
-            ? InviteTeammateUIState.eInvite
-            : InviteTeammateUIState.eLevelLimit;
+            LevelCfgMgr.Instance.CheckChapterType(goal.ChapterID, ChapterType.CHAPTER_TYPE_ELEMENT_TEAM)
+            && ElementTeamDataMgr.Instance.IsTooFar((int)who.ElementTeamMaxFloor)
+            ? InviteTeammateUIState.eMostFloorLimit
+            : InviteTeammateUIState.eInvite;
     }
 }

@@ -128,6 +128,7 @@ static class LevelPageButtons
             ],
             Chimes = true,
             Highlight = true,
+            GoldName = true,
         },
         new("MainLvPageQuestionBtn", FUNC_TYPE_QUESTIONNAIRE, new(() => GameEvent.IsHeard(IWelfareUI_Event.ShowQuestionUI), AskQuestions))
         {

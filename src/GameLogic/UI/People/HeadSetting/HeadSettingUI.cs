@@ -11,7 +11,7 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
     static readonly (HeadUIType Kind, TextDefine Name, FuncType Func)[] s_kinds =
     [
         (Head_IconPage, ID_LABEL_HEAD_ICON, 0),
-        (head_BorderPage, ID_LABEL_HEAD_FRAME, FuncType.FUNC_TYPE_HEAD_CHAT_BOX),
+        (head_BorderPage, ID_LABEL_HEAD_FRAME, 0),
         (Chat_IconPage, ID_LABEL_HEAD_CHAT_FRAME, FuncType.FUNC_TYPE_HEAD_CHAT_BOX),
         (Head_TitlePage, ID_LABEL_HEAD_TITLE, FuncType.FUNC_TYPE_TITLE),
     ];
@@ -106,17 +106,21 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
     void Draw(PlayerHeadItemParam item)
     {
         var facts = HeadFacts.Of(item);
-        bool isTitle = m_kind == Head_TitlePage,
-            worn = IsWorn(item);
+        bool worn = IsWorn(item),
+            canTakeOff = worn && m_kind != Head_IconPage && item.m_id != Plain;
         m_look.Draw(item);
         m_textHeadName.Set(facts.Name);
-        m_textDesc.Set(item.IsActive || facts.Way == "" ? facts.Desc : facts.Way);
+        m_textDesc.Set(
+            m_kind == Head_TitlePage ? $"{facts.Desc}\n{facts.Way}".Trim()
+            : item.IsActive || facts.Way == "" ? facts.Desc
+            : facts.Way
+        );
         m_textTimeLimit.Set(Lasts(item, facts));
         m_bonus.FillAttrs(facts.Bonus);
         bool isDeed = facts.By is not (HeadActiveType.HEAD_ACTIVE_TYPE_MONEY or HeadActiveType.HEAD_ACTIVE_TYPE_ITEM);
         m_foot.Show(!worn && (item.IsActive || !isDeed || item.IsCanActive));
-        m_btnTakeOff.Show(isTitle && worn);
-        m_textState.Set(worn && !isTitle ? Ui.GetText(ID_LABEL_HEAD_UESING) : "");
+        m_btnTakeOff.Show(canTakeOff);
+        m_textState.Set(worn && !canTakeOff ? Ui.GetText(ID_LABEL_HEAD_UESING) : "");
         if (item.IsActive)
         {
             m_foot.Set(0, 0, 0, 0, () => Wear(item));
@@ -192,7 +196,24 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
         }
     }
 
-    void OnClickTakeOffBtn() => Net.RoleTitleUnwearReq();
+    /// <summary>What stands where nothing was chosen; 0: nothing.</summary>
+    ulong Plain =>
+        m_kind switch
+        {
+            head_BorderPage => (ulong)HeadConfigMgr.Instance.GetHeadDefaultFrameId(),
+            Chat_IconPage => (ulong)(HeadConfigMgr.Instance.GetChatSelfDefaultFrameCfg(true)?.ChatFrameID ?? 0),
+            _ => 0,
+        };
+
+    void OnClickTakeOffBtn()
+    {
+        if (m_kind == Head_TitlePage)
+            Net.RoleTitleUnwearReq();
+        else if (m_kind == head_BorderPage)
+            Net.SendSetHeadFrameReq((uint)Plain);
+        else
+            Net.SetChatFrameReq((uint)Plain);
+    }
 }
 
 /// <summary>What is told of any kind of look.</summary>
@@ -286,6 +307,8 @@ public sealed partial class HeadCell
         {
             case Head_IconPage:
                 m_head.SetHeadImg(item);
+                if (HeadDataMgr.Instance.GetCurUseHeadParamByType(head_BorderPage) is { } frame)
+                    m_head.SetFrame(frame); // the cell may have shown another kind before
                 break;
             case head_BorderPage:
                 m_head.SetIconActive(false);

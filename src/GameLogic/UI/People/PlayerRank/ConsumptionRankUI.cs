@@ -29,7 +29,7 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
     public override void Refresh()
     {
         var self = Ranks.GetCurTypeSelfInfo(m_rankType);
-        var own = RankKind.Of(m_rankType).Self(self);
+        var own = RankKind.Of(m_rankType).Self(m_rankType, self);
         Draw(
             Ui.GetText(m_goAwards.Active ? ID_LABEL_CONSU_RANK_AWARD_TAB : ID_LABEL_CONSU_RANK_LIST_TAB),
             Ui.GetText(ID_LABEL_CONSU_RANK_NEED_COST),

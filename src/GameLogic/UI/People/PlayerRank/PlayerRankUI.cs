@@ -59,7 +59,7 @@ public sealed partial class PlayerRankUI() : RankingWindow(Mood.Fame)
             name,
             Ui.GetText(kind.Title),
             WithFree(Ranks.GetCurTypeRankList(m_kind).Select(player => kind.Player(m_kind, player)), self == null ? null : row),
-            kind.Self(self),
+            kind.Self(m_kind, self),
             self?.Ranking ?? 0
         );
     }

@@ -67,14 +67,14 @@ sealed record RankKind(TextDefine Title, Func<RankKind.Who, string> Value)
     // ---- the rows
 
     /// <summary>The player himself, ranked or not.</summary>
-    public Ranked Self(CSSelfInfo? self)
+    public Ranked Self(CSRankIDCommonList kind, CSSelfInfo? self)
     {
         if (Ui.Me is not { } me)
             return new("", "", "", _ => { });
         ulong At(int i) => self?.SpecParamCnt > i ? self.SpecParam[i] : 0;
         return new(
             me.roleName,
-            Sect(MenPaiDataMgr.Instance.GetCurMenPaiId()),
+            kind == RANKID_PVP_SCORE ? World(me.WorldID) : Sect(MenPaiDataMgr.Instance.GetCurMenPaiId()),
             Value(new(me.Level, me.FightVal, (uint)At(0), At(0), At(1))),
             head => head.SetSelfValue()
         )
@@ -88,7 +88,7 @@ sealed record RankKind(TextDefine Title, Func<RankKind.Who, string> Value)
         var role = player.BaseData;
         ulong At(int i) => player.SpecParamCnt > i ? (ulong)player.SpecParam[i] : 0;
         bool isRobot = kind == RANKID_MHZB_RANK && At(0) == 1;
-        string line = kind == RANKID_PVP_SCORE ? DataCenterSys.Instance.DirMgr.GetWorldInfo((int)At(1))?.name ?? "" : Sect(role.MenPaiID);
+        string line = kind == RANKID_PVP_SCORE ? World((uint)At(1)) : Sect(role.MenPaiID);
         return new(
             isRobot ? Ui.GetText(ID_LABEL_MHZB_GUARD_NAME) : Ui.SafeName(role.RoleName),
             line,
@@ -128,6 +128,8 @@ sealed record RankKind(TextDefine Title, Func<RankKind.Who, string> Value)
             },
         };
     }
+
+    static string World(uint id) => DataCenterSys.Instance.DirMgr.GetWorldInfo((int)id)?.name ?? "";
 
     static string Sect(uint id) =>
         Ui.GetText(ID_LABEL_RANK_MENPAI, MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(id)?.Name ?? Ui.GetText(ID_LABEL_COMM_NONE));

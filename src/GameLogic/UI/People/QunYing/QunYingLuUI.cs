@@ -233,6 +233,7 @@ public sealed partial class QunYingWineUI : ChildPageBase
 {
     protected override void RegisterEvent() =>
         RefreshOn(
+            IXiaKeXingLogic_Event.OnPrivilegeDataChange,
             IQunYingLuUI_Event.UpdateTakeCardData,
             IQunYingLuUI_Event.UpdateTakeCardDataByType,
             IActorLogicEvent_Event.OnMainPlayerEquipChange,
@@ -260,7 +261,12 @@ public sealed partial class QunYingWineUI : ChildPageBase
         m_textCurSuipian.Set(QunYingDataMgr.Instance.CardChipNum);
         m_plain.Draw(TAKE_CARD_TYPE_LOW, m_textXiake);
         m_old.Draw(TAKE_CARD_TYPE_HIGH, m_textYingxiong);
+        var token = XiaKeXingCfgMgr.Instance.GetPrivilegeCfgByType((uint)PrivilegeType.PRIVILEGE_TAKE_CARD);
+        m_btnToken.Show(token != null && Ui.IsOpen(FuncType.FUNC_TYPE_XIA_KE_XING));
+        m_textToken.Set(ID_LABEL_QYL_WINE_BUY_XIAKELING, $"{(token?.Param ?? 0) * 100:0}%");
     }
+
+    void OnClickTokenBtn() => GameEvent.Get<IXiaKeXingUI>().ShowBuyXiaKeLingUI();
 
     void OnClickHelpBtn() => Ui.ShowRule(ID_LABEL_HELP_XUNXIANTAI_CONTENT);
 }
@@ -282,7 +288,8 @@ public sealed partial class WineCard : UIWindowWidget
         tickets.Set(have);
         m_textName.Set(row.TakeCardName);
         m_imgWine.Set(wine == TAKE_CARD_TYPE_HIGH ? "urn" : "wine-jar");
-        m_textTip.Set(ID_LABEL_QYL_WINE_SHILI_TIP, row.AddCardChipNum);
+        float more = PrivilegeDataMgr.Instance.GetPrivilegeFloatVal(PrivilegeType.PRIVILEGE_TAKE_CARD, out bool granted);
+        m_textTip.Set(ID_LABEL_QYL_WINE_SHILI_TIP, (int)(row.AddCardChipNum * (granted ? 1 + more : 1)));
         var state = D.StateOf(wine);
         if (!free && state is { RemainFreeCount: > 0 })
             m_textFree.CountDown(state.GetTime, left => $"{TimeLeft.Auto(left)} {Translate("后请客|until a free one")}", RefreshLater);
@@ -292,18 +299,20 @@ public sealed partial class WineCard : UIWindowWidget
             m_textFree.Set(free ? Translate("这碗我请|This one is on me") : "");
         }
         ShowCost(wine, 1, m_imgOne, m_textOne);
-        ShowCost(wine, row.MultyTakeCnt, m_imgFive, m_textFive);
+        ShowCost(wine, row.MultyTakeCnt, m_imgFive, m_textFive, m_textTickets);
         m_dotOne.Show(free || below && have > 0);
         m_dotFive.Show(below && have >= row.MultyTakeCnt);
     }
 
     /// <summary>Tickets first; what they do not cover is paid.</summary>
-    public static void ShowCost(TakeCardType wine, int count, Image icon, Text text)
+    /// <param name="tickets">Stands before the price of what they do not cover.</param>
+    public static void ShowCost(TakeCardType wine, int count, Image icon, Text text, Text? tickets = null)
     {
         if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row)
             return;
         bool free = count == 1 && D.IsFree(wine);
         long paid = Math.Max(0, count - Ui.Have(row.CostItemID));
+        tickets?.SetOrHide(paid > 0 && paid < count ? $"{count - paid}{Translate("张券| tickets")} +" : null);
         icon.Show(!free);
         icon.Set(
             paid == 0
@@ -363,7 +372,7 @@ public sealed partial class QunYingAwardUI : UIWindow
 
     protected override void OnDestroy() => UiSounds.Stop(ref m_soundId);
 
-    public override void Refresh() => WineCard.ShowCost(m_wine, m_drawn.Length, m_imgAgain, m_textAgain);
+    public override void Refresh() => WineCard.ShowCost(m_wine, m_drawn.Length, m_imgAgain, m_textAgain, m_textTickets);
 
     public void Init(CSTakeCardTakeRes res)
     {

@@ -112,7 +112,7 @@ public sealed partial class InviteTeammateUI : PanelWindow
                 .Where(who => Team.CalcState(who, m_goal) == InviteTeammateUIState.eInvite)
                 .Select(who => new CSInviteFriendEntry { RoleID = who.roleId, WorldID = (int)who.worldID }),
         ];
-        if (m_people[m_curTab].Count > 0)
+        if (!Ui.Refuse(free.Length == 0, ID_LABEL_TEAM_NO_ONLINE_PLAYER))
             Teams.OneInviteAllFriendBattleReq(free, m_goal);
     }
 
@@ -136,7 +136,9 @@ public sealed partial class InviteTeammateUI : PanelWindow
                 ChapterID = m_goal.ChapterID,
                 Difficult = m_goal.Difficult,
                 Section = m_goal.Section,
-                RedoubleCnt = Team.RedoubleCnt,
+                RedoubleCnt = LevelCfgMgr.Instance.IsBeastTideChapterID(m_goal.ChapterID)
+                    ? (int)MonsterTideDataMgr.Instance.RedoubleCnt
+                    : 0,
             },
             () =>
             {
@@ -160,7 +162,7 @@ public sealed partial class InviteTeammateUIItem : PersonRow
             : "";
         Set(
             Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.roleName, who.worldID)),
-            UiCaptions.Translate("战力|Power") + $" {who.fightVal}{climbs}{Pupil(who.fightVal)}"
+            UiCaptions.Translate("战力|Power") + $" {who.fightVal}{climbs}{(MayCome ? Pupil(who.fightVal) : "")}"
         );
         Gild(who.HaveXiaKeLing || who.HaveWarToken);
         SetAway(!who.isOnline);
@@ -172,6 +174,9 @@ public sealed partial class InviteTeammateUIItem : PersonRow
 
     internal static string Pupil(ulong fight) =>
         TeamSys.IsPupil(fight) ? UiCaptions.Translate("  <color=#ffe08a>有带队奖励</color>|  <color=#ffe08a>extra reward</color>") : "";
+
+    /// <summary>He can be asked, or thinks about it.</summary>
+    bool MayCome => TeamSys.Instance.CalcState(m_who!, m_goal) is InviteTeammateUIState.eWaiting or InviteTeammateUIState.eInvite;
 
     void ShowState()
     {
@@ -188,6 +193,7 @@ public sealed partial class InviteTeammateUIItem : PersonRow
                     ID_LABEL_TEAM_LV_LIMIT,
                     ParamConfigMgr.Instance.GetIntParam(FuncIdDef.FriendBattleLevelMaxDiff)
                 ),
+                InviteTeammateUIState.eMostFloorLimit => Ui.GetText(ID_LABEL_ELEMENT_GAT_LIMIT),
                 InviteTeammateUIState.eSTMALimit => Ui.GetText(ID_LABEL_TEAM_STMA_LIMIT),
                 InviteTeammateUIState.eInBattle => Ui.GetText(ID_TEAM_ALREADY_IN_BATTLE),
                 _ => null,
