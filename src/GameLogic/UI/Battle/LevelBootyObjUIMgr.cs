@@ -3,6 +3,8 @@ namespace GameLogic;
 /// <summary>The labels of goods that lie on the ground.</summary>
 public sealed class LevelBootyObjUIMgr : Singleton<LevelBootyObjUIMgr>
 {
+    const uint Dropped = 51;
+
     readonly Dictionary<ulong, (HeadView Label, Node Goods)> m_bindDic = [];
     readonly Stack<HeadView> m_uiPool = [];
 
@@ -14,6 +16,7 @@ public sealed class LevelBootyObjUIMgr : Singleton<LevelBootyObjUIMgr>
             return;
         SetData(label, itemId, num, isFixEquip, isEquip, (ColorQuality)quality);
         m_bindDic.Add(objId, (label, goods));
+        EffectSys.Instance.PlayCommonEffect(Dropped, goods.Position, Vector3.UnitZ);
     }
 
     public void DeBindGameObj(ulong objId)
