@@ -80,10 +80,11 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
     public int WantedPower(int chapterID, LevelDifficultType difficult)
     {
         const float perHealth = 80,
-            newHero = 25,
             step = 10;
+        const int spare = 20,
+            newHero = 100;
         float health = GetLevelCfgs(chapterID, difficult)?.Average(level => 1 + level.HpAddRate) ?? 1;
-        return (int)(MathF.Round(Math.Max(step, perHealth * health - newHero) / step) * step);
+        return Math.Max(newHero, (int)(MathF.Round((perHealth * health - spare) / step) * step));
     }
 
     public IReadOnlyList<LevelMapGroupConfig>? GetLevelMapGroupCfg(uint groupID) => m_dictRoomLevelGroupCfg[groupID];

@@ -98,6 +98,8 @@ public sealed partial class ChooseRandomSkillTipUI : UIWindow
 {
     const float Seconds = 3;
 
+    protected override void OnCreate() => Root.LetTouchesThrough();
+
     public void ShowDes(string name, string des)
     {
         m_textName.Set(name);
