@@ -16,13 +16,19 @@ sealed class Server : IDisposable
     {
         Directory.CreateDirectory(options.Data);
         Options = options;
-        Tables = new Tables(options.Content, options.English);
+        // what the players' own games have: first what this world hands out, then what an earlier one has
+        var content = new ContentFiles(
+            options.Content,
+            options.Updates == "" ? "" : Path.Combine(options.Updates, "ab"),
+            options.Downloaded
+        );
+        Tables = new Tables(content, options.English);
         Authored = new Authored(options.English);
         Accounts = new Accounts(Path.Combine(options.Data, "world.db"));
         People = new People(Accounts, Authored.List<Role>("Residents"));
         Leagues = new LeagueBook(Accounts, Authored.List<League>("Leagues"));
         Boss = new BossBook(Accounts);
-        new BattleCore.BattleFileDriver(options.Content).Register();
+        new BattleHost(content).Register();
         Router = new Router();
         foreach (var register in Feature.All)
             register(Router);

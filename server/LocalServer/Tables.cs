@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace LocalServer;
 
 /// <summary>The same tables as the client's.</summary>
-sealed class Tables(string content, bool english) : TableSource
+sealed class Tables(ContentFiles content, bool english) : TableSource
 {
     // hundreds of players ask at once: only what is not read yet is waited for
     readonly ConcurrentDictionary<Type, object> m_rows = [],
@@ -14,17 +14,16 @@ sealed class Tables(string content, bool english) : TableSource
 
     public string EncryptKey { get; } = ReadKey(content);
 
-    static string ReadKey(string content)
+    static string ReadKey(ContentFiles content)
     {
         foreach (string name in (string[])["PlatformInfo.txt", "PlatformInfo.json", "PlatformInfo.bytes"])
         {
-            string file = Path.Combine(content, "Resources", "Config", name);
-            if (!File.Exists(file))
+            if (content.Read("Resources/Config/" + name) is not { } file)
                 continue;
-            using var json = JsonDocument.Parse(File.ReadAllBytes(file));
+            using var json = JsonDocument.Parse(file);
             return json.RootElement.GetProperty("EncKey").GetString() ?? "";
         }
-        throw new FileNotFoundException($"no PlatformInfo below {content}: the content has not been built");
+        throw new FileNotFoundException("no PlatformInfo in the content: it has not been built");
     }
 
     /// <summary>All rows of a table, read once.</summary>
@@ -67,13 +66,8 @@ sealed class Tables(string content, bool english) : TableSource
 
     public override byte[]? Load(string fileName)
     {
-        foreach (string folder in (string[])(english ? ["ResBin_en", "ResBin"] : ["ResBin"]))
-        {
-            string file = Path.Combine(content, "StreamingAssets", folder, fileName + ".bytes");
-            if (File.Exists(file))
-                return File.ReadAllBytes(file);
-        }
-        return null;
+        byte[]? In(string folder) => content.Read($"StreamingAssets/{folder}/{fileName}.bytes");
+        return (english ? In("ResBin_en") : null) ?? In("ResBin");
     }
 
     public override void Fatal(string message, params object?[] args) => throw new InvalidDataException(string.Format(message, args));

@@ -105,6 +105,32 @@ public sealed class BundleTests : PackedGame
         Assert.True(Dev.Until(() => later == "whisper"));
     }
 
+    [Fact]
+    public void A_world_reads_the_same_bundles_the_newest_first()
+    {
+        Pack("config", ("Config/ResBin/Rows.bytes", "shipped"), ("Config/Own.txt", "own"));
+        string bundle = Path.Combine(Shipped, "config.ab"),
+            newer = Directory.CreateDirectory(Path.Combine(Folder, "newer")).FullName;
+        File.WriteAllBytes(bundle, AssetBundleUtil.EncodeAb(File.ReadAllBytes(bundle), Key));
+        List("enc_list.bytes", new[] { "config.ab" });
+        Directory.CreateDirectory(Path.Combine(Folder, "content/StreamingAssets"));
+        File.WriteAllText(Path.Combine(Folder, "content/StreamingAssets/Config.bytes"), $$"""{"bundle_key":"{{Key}}"}""");
+        Start();
+        string? Rows() =>
+            new ContentFiles(Path.Combine(Folder, "content"), "", newer).Read("StreamingAssets/ResBin/Rows.bytes") is { } bytes
+                ? Encoding.UTF8.GetString(bytes)
+                : null;
+        Assert.Equal("shipped", Rows());
+        byte[] update = Zip(("Config/ResBin/Rows.bytes", "updated"));
+        int at = update.AsSpan().IndexOf("updated"u8);
+        File.WriteAllBytes(Path.Combine(newer, "config.ab"), AssetBundleUtil.EncodeAb([.. update], Key));
+        Assert.Equal("updated", Rows());
+        update[at]++;
+        File.WriteAllBytes(Path.Combine(newer, "config.ab"), AssetBundleUtil.EncodeAb(update, Key));
+        Assert.Equal("shipped", Rows()); // better than no world
+        Assert.Null(new ContentFiles(Path.Combine(Folder, "content")).Read("Resources/Config/Nothing.txt"));
+    }
+
     [Theory]
     [InlineData("not a list")]
     [InlineData("{}")]

@@ -28,7 +28,7 @@ public abstract class PackedGame : IDisposable
         using var zip = new MemoryStream();
         using (var archive = new ZipArchive(zip, ZipArchiveMode.Create, leaveOpen: true))
             foreach (var (name, text) in files)
-                using (var entry = archive.CreateEntry(name).Open())
+                using (var entry = archive.CreateEntry(name, CompressionLevel.NoCompression).Open())
                     entry.Write(Encoding.UTF8.GetBytes(text));
         return zip.ToArray();
     }

@@ -62,10 +62,11 @@ public sealed class SmallPackageTests : ServedGame
         m_rest.StartDownload();
         Assert.True(Dev.Until(() => !m_rest.IsDownloading()));
         Assert.Equal((null, "c"), (Word("B"), Word("C")));
+        Assert.Contains("b.ab", m_rest.GetDownloadError());
         File.WriteAllBytes(Path.Combine(Server, "b.ab"), whole);
         m_rest.StartDownload();
         Assert.True(Dev.Until(m_rest.IsDownloadComplete));
-        Assert.Equal("b", Word("B"));
+        Assert.Equal(("b", ""), (Word("B"), m_rest.GetDownloadError()));
     }
 
     [Fact]

@@ -19,10 +19,10 @@ public sealed class UpdateTests : ServedGame
     }
 
     /// <summary>What is wrong, or null.</summary>
-    string? Update(bool repair = false)
+    string? Update(bool repair = false, string? from = null)
     {
         var update = new AssetVersionMgr(AssetBundlePrepare.Content);
-        var work = Routine.Start(null, update.Update("file://" + Server, repair));
+        var work = Routine.Start(null, update.Update(from ?? "file://" + Server, repair));
         Assert.True(Dev.Until(() => work.Done));
         if (update.error == null)
             Assert.True(AssetBundlePrepare.Renew());
@@ -74,6 +74,40 @@ public sealed class UpdateTests : ServedGame
         Assert.Equal("new a, new b, 1.2", Words);
     }
 
+    [Fact]
+    public void A_server_that_stands_still_is_given_up_and_what_has_come_stays()
+    {
+        string first = Offered[0].Path,
+            second = Offered[1].Path;
+        using var server = new HalfServer(Server, second);
+        (int patience, GameCoreConfig.WebGLAssetBundleLoadTimeout) = (GameCoreConfig.WebGLAssetBundleLoadTimeout, 1);
+        try
+        {
+            Assert.Contains(second, Update(from: server.Address));
+            Assert.Equal("old a, old b, 1.1", Words);
+            Assert.Equal(1, server.Asked[second]); // whoever has waited once is told, not kept waiting
+        }
+        finally
+        {
+            GameCoreConfig.WebGLAssetBundleLoadTimeout = patience;
+        }
+        server.Stall = "";
+        Assert.Null(Update(from: server.Address));
+        Assert.Equal("new a, new b, 1.2", Words);
+        Assert.Equal((1, 2), (server.Asked[first], server.Asked[second]));
+    }
+
+    [Fact]
+    public void Too_little_room_is_told_before_the_first_file()
+    {
+        for (int i = 0; i < 10000; i++)
+            Offered.Add(new($"huge-{i}.ab", "", int.MaxValue, 0));
+        Publish("1.2");
+        Assert.Matches(@"^1054 \d{8}", Update()); // some 20 TB
+        Assert.Equal(["files.bytes", "root.bytes"], Downloaded);
+        Assert.Equal("old a, old b, 1.1", Words);
+    }
+
     [Theory]
     [InlineData("../escaped.ab")]
     [InlineData("/escaped.ab")]
@@ -114,6 +148,22 @@ public sealed class UpdateTests : ServedGame
         Assert.True(AssetBundlePrepare.NeedsRepair);
         Assert.Null(Update(repair: true));
         Assert.False(AssetBundlePrepare.NeedsRepair);
+        Assert.Equal("new a, new b, 1.2", Words);
+    }
+
+    [Fact]
+    public void Damage_inside_a_bundle_is_noticed_and_asks_for_a_repair()
+    {
+        Assert.Null(Update());
+        byte[] bundle = Files.Read(AssetBundlePrepare.DestAbDir + "a.ab")!;
+        int at = bundle.AsSpan().IndexOf("new a"u8);
+        bundle[at]++;
+        Files.Write(AssetBundlePrepare.DestAbDir + "a.ab", bundle);
+        Start();
+        Assert.Null(Assets.Load<string>("A/word"));
+        Dev.Step();
+        Assert.True(AssetBundlePrepare.NeedsRepair);
+        Assert.Null(Update(repair: true));
         Assert.Equal("new a, new b, 1.2", Words);
     }
 

@@ -100,8 +100,9 @@ public sealed class WebSocketTests : IDisposable
         m_line.Connect("ws://127.0.0.1", m_port, 1, 2);
         Until(() => m_events.Count > 0);
         Assert.Equal([SocketEventType.EventConnectFail], m_events);
-        for (int i = 0; i < 2; i++)
-            silent.AcceptTcpClient().Dispose();
+        // held until the end: where one hangs up, the framework may knock once more by itself
+        using TcpClient first = silent.AcceptTcpClient(),
+            second = silent.AcceptTcpClient();
         Assert.False(silent.Pending());
     }
 

@@ -73,6 +73,8 @@ static class StageFight
                 player.Play();
                 offers.Answer(battle);
             }
+            else
+                BattleRun.Player.Choose(battle); // even who only stands there is asked what he wants to learn
             if (form != 0 && battle.Frame == 2 * Fps)
                 battle.Input!.SendBianShenCmd(battle.Battle.Context.actorMgr.GetPlayerEntityList()[0], form);
             battle.RunFrame();

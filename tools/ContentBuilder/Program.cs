@@ -6,6 +6,7 @@ using ContentBuilder.Figures;
 using ContentBuilder.Landscapes;
 using ContentBuilder.Maps;
 using ContentBuilder.Pictures;
+using ContentBuilder.Release;
 using ContentBuilder.Sounds;
 using ContentBuilder.Tables;
 
@@ -49,14 +50,29 @@ if (args is ["sounds", var hall, var folder, ..])
     SoundSheet.Write(new(hall), folder, args[3..], Console.Out);
     return 0;
 }
-if (args is ["bundles", var checkout, var made, var packed, var version, ..])
+if (args is ["font", var texts, var font])
+{
+    TitleFont.Write(new(texts), font);
+    return 0;
+}
+if (args is ["zip", var whole, var zip])
+{
+    Archive.Pack(whole, zip);
+    return 0;
+}
+if (args is ["unzip", var packed, var place])
+{
+    Archive.Unpack(packed, place);
+    return 0;
+}
+if (args is ["bundles", var checkout, var made, var bundles, var version, ..])
 {
     const string rules = "content/bundles.txt";
     try
     {
         Packer.Run(
             new(rules, new Sources(checkout).Lines(rules)),
-            new(made, packed, version, args.Skip(5).FirstOrDefault(word => word != "small") ?? "", args.Contains("small")),
+            new(made, bundles, version, args.Skip(5).FirstOrDefault(word => word != "small") ?? "", args.Contains("small")),
             Console.Out
         );
     }
@@ -71,6 +87,8 @@ if (args.Length < 2)
 {
     Console.Error.WriteLine("usage: ContentBuilder ROOT OUT [ROOM ...]             makes the game's files from content/");
     Console.Error.WriteLine("       ContentBuilder bundles ROOT CONTENT OUT VERSION [KEY] [small] puts made files into bundles");
+    Console.Error.WriteLine("       ContentBuilder font ROOT FILE.otf               cuts the font for titles out of an installed one");
+    Console.Error.WriteLine("       ContentBuilder zip FOLDER FILE.zip, unzip FILE.zip FOLDER");
     Console.Error.WriteLine("       ContentBuilder sheet FILE.png ZOOM PICTURE ...  shows baked pictures side by side");
     Console.Error.WriteLine("       ContentBuilder figures ROOT FILE.png CLIP [NAME ...]  shows figures");
     Console.Error.WriteLine("       ContentBuilder icons ROOT FILE.png [NAME ...]         shows icons, or files of them");

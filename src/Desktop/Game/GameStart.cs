@@ -3,6 +3,7 @@ using Engine;
 using GameBase;
 using GameLogic;
 using GameNative;
+using ProtoBase;
 
 namespace Desktop.Game;
 
@@ -11,11 +12,13 @@ sealed partial class GameStart : IDisposable
 {
     const float Patience = 30;
 
-    readonly ServerProcess? m_server;
+    readonly Func<ServerProcess>? m_startServer;
     readonly string? m_url,
-        m_restless;
+        m_restless,
+        m_updates;
     readonly bool m_english,
         m_developer;
+    ServerProcess? m_server;
 
     public GameStart(string[] args, string content, string data)
     {
@@ -33,17 +36,21 @@ sealed partial class GameStart : IDisposable
         string program = File.Exists(beside)
             ? beside
             : Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../LocalServer/release/LocalServer.dll"));
-        // bundles are for players: the world reads the loose tables
-        string? given = Value("--content");
-        m_server = new ServerProcess(
-            program,
-            given != null && Directory.Exists(Path.Combine(given, "Resources")) ? given : content,
-            Path.Combine(data, "server"),
-            m_english,
-            m_developer,
-            guide,
-            Value("--updates")
-        );
+        content = Value("--content") is { } given ? Path.GetFullPath(given) : content;
+        m_updates = Value("--updates");
+        m_startServer = () =>
+            new(
+                program,
+                content,
+                Path.Combine(data, AssetBundlePrepare.DestAbDir),
+                Path.Combine(data, "server"),
+                m_english,
+                m_developer,
+                guide,
+                m_updates
+            );
+        if (!ContentFiles.IsPacked(content))
+            m_server = m_startServer();
     }
 
     /// <summary>The server comes up while the first screen is seen, so there is hardly anything left to wait for.</summary>
@@ -60,6 +67,7 @@ sealed partial class GameStart : IDisposable
         ZylNativeMgr.Init();
         BaseLibMgr.InitLib();
         AssetBundlePrepare.Start();
+        m_server ??= m_startServer?.Invoke(); // out of bundles the world plays by the same ones, so these had to be settled first
         var first = new Node("SceneRelease").Add<TavexStartup>();
         first.ConfigRead = () =>
         {
@@ -69,6 +77,8 @@ sealed partial class GameStart : IDisposable
         first.IsWorldReady = () => m_server is not { IsUp: false } || Time.Real > Patience;
         first.World = () => m_url ?? m_server?.Address;
         first.EnterScene = EnterGame;
+        if (m_updates != null && !File.Exists(Path.Combine(m_updates, "ab", AssetMd5List.RootFile)))
+            first.NoUpdatesIn = m_updates;
         WindowWords.Register();
         WindowDemos.Register();
         QuestionDemos.Register();

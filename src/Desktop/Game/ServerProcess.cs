@@ -24,13 +24,24 @@ sealed class ServerProcess : IDisposable
     bool m_ended;
     volatile bool m_away;
 
-    public ServerProcess(string program, string content, string data, bool english, bool developer, bool guide, string? updates)
+    public ServerProcess(
+        string program,
+        string content,
+        string downloaded,
+        string data,
+        bool english,
+        bool developer,
+        bool guide,
+        string? updates
+    )
     {
         m_program = program;
         m_arguments =
         [
             "--content",
             content,
+            "--downloaded",
+            downloaded,
             "--data",
             data,
             "--language",

@@ -45,7 +45,10 @@ public sealed class Bundle
         }
     }
 
-    /// <summary>From any thread; null when it holds no such file or is closed.</summary>
+    /// <summary>Hears that a file in it is not what was packed. From any thread.</summary>
+    public Action Damaged { get; set; } = () => { };
+
+    /// <summary>From any thread; null when it holds no such file, holds a damaged one or is closed.</summary>
     public byte[]? Read(string file)
     {
         if (!entries.TryGetValue(file, out var entry))
@@ -60,14 +63,17 @@ public sealed class Bundle
                 using var stream = entry.Open();
                 var bytes = new byte[entry.Length];
                 stream.ReadExactly(bytes);
-                return bytes;
+                if (ProtoBase.Crc32.Of(bytes) == entry.Crc32)
+                    return bytes;
+                Log.Error($"'{file}' is damaged in its bundle");
             }
             catch (Exception e) when (e is InvalidDataException or IOException)
             {
                 Log.Error($"cannot read '{file}' in its bundle: {e.Message}");
-                return null;
             }
         }
+        Damaged();
+        return null;
     }
 
     public void Close()

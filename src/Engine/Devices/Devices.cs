@@ -24,6 +24,7 @@ static class Devices
     {
         if (!Draws)
             return;
+        Display.KeepMemory(); // before workers have heaps of their own
         var display = Task.Run(Display.Look);
         Loop.Frame(0);
         Current = new DesktopDevice(options, display.Result);

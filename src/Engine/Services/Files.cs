@@ -72,6 +72,22 @@ public static class Files
         }
     }
 
+    /// <summary>Bytes that the disk below `Data` can still take; more than any file has where nobody knows.</summary>
+    public static long FreeSpace
+    {
+        get
+        {
+            try
+            {
+                return new DriveInfo(Data).AvailableFreeSpace;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                return long.MaxValue;
+            }
+        }
+    }
+
     /// <summary>From below `Data` only. True when it is gone.</summary>
     public static bool Delete(string file)
     {

@@ -16,6 +16,7 @@ public sealed class WebRequest : Request<byte[]>
     internal override void OnCancel() => Stop.Cancel();
 }
 
+/// <summary>A request is given up after so many seconds of silence; as long as something comes it may last.</summary>
 public static class Web
 {
     // a form is not sent again when the server has just hung up: hang up before it does
@@ -54,8 +55,8 @@ public static class Web
         byte[]? answer = null;
         var (status, error, network, late) = (0, (string?)null, false, false);
         using var time = CancellationTokenSource.CreateLinkedTokenSource(request.Stop.Token);
-        if (seconds > 0)
-            time.CancelAfter(TimeSpan.FromSeconds(seconds));
+        var patience = seconds > 0 ? TimeSpan.FromSeconds(seconds) : Timeout.InfiniteTimeSpan;
+        time.CancelAfter(patience);
         try
         {
             if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.IsFile)
@@ -68,7 +69,7 @@ public static class Web
                 using var sent = message();
                 using var reply = await client.SendAsync(sent, HttpCompletionOption.ResponseHeadersRead, time.Token);
                 status = (int)reply.StatusCode;
-                answer = await Read(reply, request, time.Token);
+                answer = await Read(reply, request, time, patience);
                 if (status >= 400)
                     error = $"status {status}";
             }
@@ -90,14 +91,15 @@ public static class Web
         });
     }
 
-    static async Task<byte[]> Read(HttpResponseMessage reply, WebRequest request, CancellationToken stop)
+    static async Task<byte[]> Read(HttpResponseMessage reply, WebRequest request, CancellationTokenSource time, TimeSpan patience)
     {
         var whole = reply.Content.Headers.ContentLength;
-        using var from = await reply.Content.ReadAsStreamAsync(stop);
+        using var from = await reply.Content.ReadAsStreamAsync(time.Token);
         using var bytes = new MemoryStream();
         var buffer = new byte[65536];
-        for (int read; (read = await from.ReadAsync(buffer, stop)) > 0; )
+        for (int read; (read = await from.ReadAsync(buffer, time.Token)) > 0; )
         {
+            time.CancelAfter(patience);
             bytes.Write(buffer, 0, read);
             if (whole > 0)
                 request.Progress = (float)bytes.Length / whole.Value;

@@ -28,19 +28,9 @@ public static class BaseConfigInfo
     public static string BuglyAppID = "";
     public static bool BuglyDebug,
         BuglyDisable;
-    public static string DownLogoUrl = "",
-        DownLoadingUrl = "",
-        LoginBGUrl = "",
-        PPTTBattleBgImgUrl = "";
-    public static int AnnotationTextID;
-    public static string ShareUrls = "",
-        ShareUrlIds = "",
-        ShareDescs = "";
-    public static int obbSize,
-        obbVer;
+    public static string PPTTBattleBgImgUrl = "";
 
     public static string Version => AbVersion == "" ? AppVer : $"{AppVer}.{AbVersion}";
-    public static bool enableObbSplitMode => obbVer > 0;
 
     public static bool Init(string? platformName, string jsonText, out string errorInfo)
     {
@@ -81,15 +71,6 @@ public static class BaseConfigInfo
         BuglyAppID = Text("bugly_appid");
         BuglyDebug = IsOne("bugly_debug");
         BuglyDisable = IsOne("disable_bugly");
-        DownLogoUrl = Text("downlogo_url");
-        DownLoadingUrl = Text("downloading_url");
-        AnnotationTextID = json.GetIntDataByKey("annotationtextid");
-        LoginBGUrl = Text("login_url");
         PPTTBattleBgImgUrl = Text("PPTTBattleBgImgUrl");
-        ShareUrls = Text("share_urls");
-        ShareUrlIds = Text("share_url_ids");
-        ShareDescs = Text("share_descs");
-        obbSize = json.GetIntDataByKey("obb_size");
-        obbVer = json.GetIntDataByKey("obb_ver");
     }
 }

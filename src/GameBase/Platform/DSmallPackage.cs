@@ -14,6 +14,9 @@ public interface ISmallPackage
 
     /// <summary>Bytes in a second.</summary>
     long GetDownloadSpeed() => 0;
+
+    /// <summary>Why nothing comes, in the player's words; empty while all is well.</summary>
+    string GetDownloadError() => "";
     void StartDownload() { }
     void StopDownload() { }
     void SetDownloadStateChgCB(Action callback) { }
@@ -36,6 +39,8 @@ public sealed class DSmallPackage : BaseClsTemplate<ISmallPackage, DSmallPackage
     public static long GetTotalSize() => Imp.GetTotalSize();
 
     public static long GetDownloadSpeed() => Imp.GetDownloadSpeed();
+
+    public static string GetDownloadError() => Imp.GetDownloadError();
 
     public static void StartDownload() => Imp.StartDownload();
 

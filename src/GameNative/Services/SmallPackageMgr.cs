@@ -23,6 +23,7 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
     double m_sampleAt;
     HashSet<string>? m_later;
     bool m_isSmall;
+    string m_error = "";
 
     /// <summary>Files that a game may start without, in the order in which they shall come.</summary>
     public static IReadOnlyList<string> Later(VfsSystem content)
@@ -76,6 +77,8 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
 
     public long GetDownloadSize() => m_completeSize + (m_fetch?.Received ?? 0);
 
+    public string GetDownloadError() => m_error;
+
     public void SetDownloadStateChgCB(Action callback) => m_stateChanged = callback;
 
     /// <summary>Of the last whole second.</summary>
@@ -93,8 +96,19 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
 
     public void StartDownload()
     {
-        if (m_work != null || IsDownloadComplete() || server() is not { } url)
+        if (m_work != null || IsDownloadComplete())
             return;
+        string? url = server();
+        m_error = (
+            url == null
+                ? StartupTextConfigMgr.Instance.Tell(StartupTextDefine.ID_STARTUP_NOT_SERVED)
+                : AssetFetch.NoRoom(m_totalSize - m_completeSize)
+        ) ?? "";
+        if (url == null || m_error != "")
+        {
+            m_stateChanged();
+            return;
+        }
         (m_speed, m_sampleSize, m_sampleAt) = (0, m_completeSize, Time.Real);
         m_work = Routine.Start(null, Download(url));
         m_stateChanged();
@@ -128,11 +142,12 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
             if (fetch.Fault != FetchFault.None)
             {
                 m_listWaiting.Add(file); // it holds up nobody else
+                m_error = fetch.Error;
                 BLogger.Warning("{0} did not arrive: {1} {2}", file.Path, fetch.Fault, fetch.Error);
                 yield return Engine.Later.RealSeconds(RetryDelay * ++failures);
                 continue;
             }
-            failures = 0;
+            (failures, m_error) = (0, "");
             m_completeSize += file.Size;
             AssetBundleLoader.Instance?.LookAgain();
         }

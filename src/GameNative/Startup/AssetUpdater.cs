@@ -24,7 +24,7 @@ public sealed class AssetUpdater : BBehaviourSingleton<AssetUpdater>
         if (request.Answer is not { } answer)
             error = Texts.GetText(ID_STARTUP_CHECK_UPDATE_TIMEOUT);
         else if (answer.Error != null)
-            error = Texts.GetText(ID_STARTUP_CHECK_UPDATE_WWW_ERROR, answer.Error);
+            error = Texts.GetText(ID_STARTUP_CHECK_UPDATE_WWW_ERROR, AssetFetch.Why(answer));
         else if (DJson.Deserialize(RSAHelper.Unwrap(answer.Text)) is { } json && json.GetDictKeyList() is { Length: > 0 })
             svrVerInfo = AssetVerInfo.Read(json);
         else

@@ -52,17 +52,26 @@ public sealed class AssetVersionMgr(VfsSystem content)
         yield return DownloadLatestIndex(url, repair);
         if (error != null)
             yield break;
-        TotalSize = m_downAssetMd5Dict.Sum(file => (long)file.Size);
-        foreach (var file in m_downAssetMd5Dict)
+        var lacking = Background.Run(() => m_downAssetMd5Dict.Where(file => !IsDownloaded(file)).ToList());
+        yield return lacking;
+        if (lacking.Result is not { } files)
         {
-            if (IsDownloaded(file))
-                m_kept += file.Size;
-            else
-                yield return Download(url, file);
+            Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, 4, lacking.Error ?? "");
+            yield break;
+        }
+        long left = files.Sum(file => (long)file.Size);
+        error = AssetFetch.NoRoom(left);
+        TotalSize = m_downAssetMd5Dict.Sum(file => (long)file.Size);
+        m_downloaded = m_kept = TotalSize - left;
+        foreach (var file in files)
+        {
             if (error != null)
                 yield break;
+            yield return Download(url, file);
             m_downloaded += file.Size;
         }
+        if (error != null)
+            yield break;
         string[] names = [.. m_downAssetMd5Dict.Select(file => file.Path), AssetMd5List.RootFile];
         if (!Files.Write(InstallList, Encoding.UTF8.GetBytes(string.Join('\n', names))))
             Fail(ID_STARTUP_UPDATE_WRITE_FAILED, InstallList);
@@ -124,23 +133,15 @@ public sealed class AssetVersionMgr(VfsSystem content)
         var fetch = m_fetch = new(url, file);
         yield return fetch.Store(DownTempDir);
         m_fetch = null;
-        switch (fetch.Fault)
-        {
-            case FetchFault.Download:
-                Fail(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, fetch.Error, file.Path);
-                break;
-            case FetchFault.Damaged:
-                Fail(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, file.Path);
-                break;
-            case FetchFault.NoRoom:
-                Fail(ID_STARTUP_UPDATE_WRITE_FAILED, file.Path);
-                break;
-        }
+        if (fetch.Fault == FetchFault.Download)
+            Fail(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, fetch.Error, file.Path);
+        else if (fetch.Fault != FetchFault.None)
+            error = fetch.Error;
     }
 
     void Fail(StartupTextDefine text, params object[] args)
     {
-        error = Texts.GetText(text, args) is { Length: > 0 } told ? told : $"{(int)text} {string.Join(' ', args)}";
+        error = Texts.Tell(text, args);
         BLogger.Warning("update: {0}", error);
     }
 

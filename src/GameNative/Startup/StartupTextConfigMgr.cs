@@ -68,4 +68,8 @@ public sealed class StartupTextConfigMgr : BSingleton<StartupTextConfigMgr>
         (m_TextConfigs ??= Load()).TryGetValue((int)id, out var row) && row.ArgNum == args.Length
             ? string.Format(CultureInfo.InvariantCulture, row.Content, args).Replace("\\n", "\n")
             : "";
+
+    /// <summary>The same for faults, which must be told also where there are no texts.</summary>
+    public string Tell(StartupTextDefine id, params object[] args) =>
+        GetText(id, args) is { Length: > 0 } told ? told : string.Join(' ', [(int)id, .. args]);
 }

@@ -47,7 +47,7 @@ public sealed partial class TavexStartup
         }
         string error = Texts.GetText(ID_STARTUP_ASSET_UPDATE_FAILED, update.error ?? "");
         ShowText("");
-        m_confirmUI.ShowConfirm(error, Retry, ID_STARTUP_CANCEL, () => ShowText(error), ID_STARTUP_RETRY);
+        m_confirmUI.ShowConfirm(error, Retry, ID_STARTUP_QUIT, DPlatform.QuitGame, ID_STARTUP_RETRY);
     }
 
     static string DownInfo(long done, long total, long speed) =>

@@ -33,6 +33,9 @@ public sealed partial class TavexStartup : Component
     public Func<string?> World { get; set; } = () => null;
     public Action EnterScene { get; set; } = () => { };
 
+    /// <summary>A folder that somebody named for updates; null when all is well with it.</summary>
+    public string? NoUpdatesIn { get; set; }
+
     protected override void OnStart()
     {
         s_now = this;
@@ -95,6 +98,12 @@ public sealed partial class TavexStartup : Component
         ShowText(Texts.GetText(ID_STARTUP_GAME_ETNERING), isWaiting: true);
         m_labelVersion.Content = "";
         yield return null;
+        if (NoUpdatesIn is { } folder)
+        {
+            ShowText(Texts.Tell(ID_STARTUP_NO_UPDATES, folder));
+            Log.Error(m_title.Content);
+            yield break;
+        }
         string fault = AssetBundlePrepare.IsBroken ? AssetBundleUtil.ResourcesFile : ConfigFile;
         if (
             AssetBundlePrepare.IsBroken

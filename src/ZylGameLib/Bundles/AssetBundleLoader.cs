@@ -30,7 +30,7 @@ public sealed class AssetBundleLoader
     /// <summary>Hears of a bundle that is needed and not here. From any thread.</summary>
     public Action<string> Missing { get; set; } = name => Log.Error("no bundle " + name);
 
-    /// <summary>Hears of a bundle that is here and cannot be opened. From any thread.</summary>
+    /// <summary>Hears of a bundle that is here and cannot be opened, or of a damaged file in one. From any thread.</summary>
     public Action Damaged { get; set; } = () => { };
 
     /// <summary>From now on resources come out of bundles. False without a list of what these hold.</summary>
@@ -103,6 +103,8 @@ public sealed class AssetBundleLoader
             bundle = Bundle.Open(isEncrypt ? AssetBundleUtil.DecodeAb(bytes, m_encKey()) : bytes, name);
         if (bundle == null)
             Damaged();
+        else
+            bundle.Damaged = Damaged;
         return bundle;
     }
 

@@ -1,9 +1,14 @@
+using System.Buffers.Binary;
+
 namespace ProtoBase;
 
 /// <summary>The checksum of frames and downloaded files: CRC-32 as zip and PNG use it.</summary>
 public sealed class Crc32
 {
     const int FileBlock = 2 << 20;
+    const int Ahead = 8;
+
+    /// <summary>A table for each of the bytes that are taken at once.</summary>
     static readonly uint[] table = MakeTable();
 
     byte[]? m_fileCrcBuff;
@@ -13,14 +18,16 @@ public sealed class Crc32
 
     static uint[] MakeTable()
     {
-        var made = new uint[256];
-        for (uint i = 0; i < made.Length; i++)
+        uint[] made = new uint[256 * Ahead];
+        for (uint i = 0; i < 256; i++)
         {
             uint v = i;
             for (int bit = 0; bit < 8; bit++)
                 v = (v & 1) != 0 ? v >> 1 ^ 0xEDB88320 : v >> 1;
             made[i] = v;
         }
+        for (int i = 256; i < made.Length; i++)
+            made[i] = made[made[i - 256] & 0xFF] ^ made[i - 256] >> 8;
         return made;
     }
 
@@ -38,8 +45,23 @@ public sealed class Crc32
 
     static uint Append(uint v, ReadOnlySpan<byte> bytes)
     {
+        var t = table.AsSpan();
+        for (; bytes.Length >= Ahead; bytes = bytes[Ahead..])
+        {
+            uint low = v ^ BinaryPrimitives.ReadUInt32LittleEndian(bytes),
+                high = BinaryPrimitives.ReadUInt32LittleEndian(bytes[4..]);
+            v =
+                t[1792 + (int)(low & 0xFF)]
+                ^ t[1536 + (int)(low >> 8 & 0xFF)]
+                ^ t[1280 + (int)(low >> 16 & 0xFF)]
+                ^ t[1024 + (int)(low >> 24)]
+                ^ t[768 + (int)(high & 0xFF)]
+                ^ t[512 + (int)(high >> 8 & 0xFF)]
+                ^ t[256 + (int)(high >> 16 & 0xFF)]
+                ^ t[(int)(high >> 24)];
+        }
         foreach (byte b in bytes)
-            v = table[(v ^ b) & 0xFF] ^ v >> 8;
+            v = t[(int)((v ^ b) & 0xFF)] ^ v >> 8;
         return v;
     }
 

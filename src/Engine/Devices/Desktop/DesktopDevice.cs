@@ -8,7 +8,6 @@ namespace Engine;
 sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
 {
     const float MostOfMonitor = 0.9f;
-    const int NoDisplay = 3;
 
     readonly bool hidden;
     readonly DesktopInput input = new();
@@ -24,22 +23,17 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
     public DesktopDevice(AppOptions options, string? missing)
     {
         if (missing is not null)
-        {
-            Console.Error.WriteLine(missing);
-            Environment.Exit(NoDisplay);
-        }
-        Display.KeepMemory();
+            Display.Refuse(options.Title, missing);
         hidden = options.Mode == AppMode.Hidden;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(Screen.Width, Screen.Height, options.Title);
         if (!Raylib.IsWindowReady())
-        {
-            Console.Error.WriteLine(
-                "The window could not be opened. Install the packages libgl1 and libgl1-mesa-dri, or a driver for the graphics card."
+            Display.Refuse(
+                options.Title,
+                "显卡或其驱动程序太旧：游戏需要 OpenGL 3.3。请更新显卡驱动程序。\n\n"
+                    + "The graphics card or its driver is too old: the game needs OpenGL 3.3. A newer driver may help."
             );
-            Environment.Exit(NoDisplay);
-        }
         // drivers wait for the display unless told otherwise, and only a switch that is on can be switched off
         Raylib.ClearWindowState(ConfigFlags.VSyncHint);
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -47,6 +41,7 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
             picture = Raylib.LoadRenderTexture(Screen.Width, Screen.Height);
         else
         {
+            ShowIcon();
             Show();
             Speaker.Open();
         }
@@ -63,6 +58,36 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
     {
         get => Raylib.GetClipboardText_() ?? "";
         set => Raylib.SetClipboardText(value);
+    }
+
+    /// <summary>The system chooses the size that it needs.</summary>
+    static void ShowIcon()
+    {
+        if (OperatingSystem.IsMacOS() || Assets.Stream("icon.png") is not { } file)
+            return; // a Mac takes it from the program
+        using var whole = SKBitmap.Decode(file);
+        Span<Raylib_cs.Image> icons = stackalloc Raylib_cs.Image[3];
+        var sizes = new SKBitmap[icons.Length];
+        for (var i = 0; i < icons.Length; i++)
+        {
+            var size = 16 << i;
+            var small = sizes[i] = whole.Resize(
+                new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+            );
+            icons[i] = new()
+            {
+                Data = (void*)small.GetPixels(),
+                Width = size,
+                Height = size,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            };
+        }
+        fixed (Raylib_cs.Image* first = icons)
+            Raylib.SetWindowIcons(first, icons.Length);
+        foreach (var bitmap in sizes)
+            bitmap.Dispose();
     }
 
     static void Show()
@@ -189,7 +214,11 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
             mesh.Gpu = null;
     }
 
-    public void ForgetGone() => textures.Loans.End();
+    public void ForgetGone()
+    {
+        textures.Loans.End();
+        figures.Release();
+    }
 
     public int Play(SoundClip clip, bool loop) => hidden ? 0 : Speaker.Voices.Play(clip, loop);
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -17,17 +18,38 @@ static partial class Display
     [LibraryImport("libc")]
     private static partial int mallopt(int what, int value);
 
-    /// <summary>Software drawing takes and returns megabytes in each frame; the C library gives them back to the system every time, unless told to keep them.</summary>
+    [LibraryImport("user32", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBoxW(nint window, string text, string title, uint kind);
+
+    /// <summary>Ends the program where there is nothing to draw on. Nothing of the game can say so: no console is seen on Windows, and no language is known yet.</summary>
+    [DoesNotReturn]
+    public static void Refuse(string title, string why)
+    {
+        const int noDisplay = 3;
+        const uint error = 0x10;
+        Console.Error.WriteLine(why);
+        if (OperatingSystem.IsWindows())
+            MessageBoxW(0, why, title, error);
+        Environment.Exit(noDisplay);
+    }
+
+    /// <summary>
+    /// Software drawing takes and returns a picture of the screen in each frame; the C library gives it back to the system every time,
+    /// unless told to keep it. What is larger, the pages of pictures, must go back, or the heap is full of their holes after an hour;
+    /// so it is with a heap for each worker.
+    /// </summary>
     public static void KeepMemory()
     {
         const int TrimThreshold = -1,
-            MapThreshold = -3;
+            MapThreshold = -3,
+            MostHeaps = -8;
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
             mallopt(TrimThreshold, 256 << 20);
-            mallopt(MapThreshold, 32 << 20);
+            mallopt(MapThreshold, Math.Max(4 << 20, 5 * Screen.Width * Screen.Height));
+            mallopt(MostHeaps, 2);
         }
         catch (EntryPointNotFoundException) { } // another C library, other habits
     }

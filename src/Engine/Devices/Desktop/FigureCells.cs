@@ -17,6 +17,8 @@ sealed class FigurePage
     readonly RenderTexture2D target = Raylib.LoadRenderTexture(Side, Side);
     int taken;
 
+    public bool IsEmpty => taken == 0;
+
     public readonly Texture Texture;
     public uint Buffer => target.Id;
 
@@ -73,6 +75,8 @@ sealed class FigurePage
             free.Add((cell.Width, cell.Height), same = new());
         same.Push(cell);
     }
+
+    public void Unload() => Raylib.UnloadRenderTexture(target);
 
     public void Empty()
     {

@@ -116,6 +116,18 @@ sealed unsafe class FigurePictures
         return bound != 0;
     }
 
+    /// <summary>Pages that nobody stands on any more go back to the device: a crowded fight leaves a hundred megabytes.</summary>
+    public void Release()
+    {
+        FreeUnseen();
+        pages.RemoveAll(page =>
+        {
+            if (page.IsEmpty)
+                page.Unload();
+            return page.IsEmpty;
+        });
+    }
+
     FigurePicture Notes(Figure figure)
     {
         if (figure.Picture is FigurePicture picture)

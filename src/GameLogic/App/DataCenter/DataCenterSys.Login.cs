@@ -151,7 +151,6 @@ public sealed partial class DataCenterSys
 
     void EnterWith(PlayerData role, CSRoleLoginRes reply)
     {
-        TJHFActivityDataMgr.Instance.RegisterLoginRedPoint();
         DZylLib.DealMessage(4, role.roleName);
         DZylLib.DealMessage(3, role.roleid.ToString(CultureInfo.InvariantCulture));
         DZylLib.DealMessage(17, PlatformConfigMgr.Instance.PayUrl ?? "");

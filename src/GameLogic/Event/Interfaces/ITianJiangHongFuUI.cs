@@ -9,6 +9,5 @@ public interface ITianJiangHongFuUI
     void ShowTJHFGetRewardUI(CSBootyAwardList bootyAwardList); // opens the rewards drawn
     void ShowTJHFBigPriceRateUI(CSBlissActLotteryRes res); // opens the top prize
     void RefreshMainUI(); // global data stored
-    void RefreshEntranceRedNode(); // red mark of the entry
     void RefreshStoreUI(); // activity data stored
 }

@@ -25,8 +25,6 @@ public interface IWelfareUI
     void UpdateIslandGiftData(); // island gift set
     void RefreshIslandGiftRed(); // red mark of the island gift
     void SendTruningGiftData(CSIslandGiftDrawRes data); // island-gift draw granted
-    void UpdataMergeServerData(); // lucky bags stored
-    void UnLockMergeServerData(); // lucky bag unlocked
     void ShowTargetGiftUI(TargetGiftType giftType); // opens a target gift
     void TargetGiftDataChange(); // target gifts stored
     void ShowZhaoCaiUI(bool bShow); // opens ZhaoCai

@@ -13,7 +13,6 @@ public abstract class UIBase
     readonly List<(AnyEvent msgType, Delegate handler)> m_uiRegistMsgList = [];
     string m_name = "";
 
-    private protected readonly BAsyncOper m_loadUIOper = new();
     private protected Node? m_go;
     private protected bool m_destroyed = true,
         m_freed,

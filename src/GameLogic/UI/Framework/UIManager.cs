@@ -48,12 +48,7 @@ public sealed partial class UIManager
         string typeName = typeof(T).Name;
         if (GameRuntime.IsDeveloper)
             m_openers[typeof(T)] = () => ShowWindowAsync(onCreated, bShowWaitUI);
-        if (DUIDepend.IsForceSyncLoad(typeName))
-        {
-            if (ShowWindow<T>() is { } shown)
-                onCreated?.Invoke(shown);
-        }
-        else if (m_typeToInst.GetValueOrDefault(typeName) is not T window)
+        if (m_typeToInst.GetValueOrDefault(typeName) is not T window)
             CreateAsync(new T(), onCreated, bShowWaitUI);
         else if (window.IsInLoading)
             window.AddOnLoadingOverAction(() => onCreated?.Invoke(window));
@@ -75,7 +70,7 @@ public sealed partial class UIManager
             DLogger.Warning("too many windows, orders overlap: {0}", window.name);
         if (bShowWaitUI)
             GameEvent.Get<ICommUI>().ShowAsyncWaitUI(window.name);
-        window.CreateUIAsync(
+        window.CreateUI(
             UiTemplates.PathOf<T>(),
             CanvasTrans,
             root =>

@@ -170,7 +170,6 @@ public abstract partial class UIWindowBase : UIBase
         if (m_isInLoading)
             LeaveLoading();
         m_freed = true;
-        m_loadUIOper.Cancel();
         m_isInLoading = false;
         if (m_destroyed)
             return;

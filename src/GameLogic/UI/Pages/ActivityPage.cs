@@ -32,7 +32,11 @@ public abstract partial class ActivityPage(ActivityType activity, TextDefine rul
     }
 
     /// <summary>Again where the next day or round has another one.</summary>
-    protected void ShowEnd() => m_textTime.CountDown(End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, format));
+    protected void ShowEnd()
+    {
+        m_textTime.Node.Parent?.Show(End != null);
+        m_textTime.CountDown(End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, format));
+    }
 
     void OnClickViewRuleBtn() => Ui.ShowRule(rule);
 }

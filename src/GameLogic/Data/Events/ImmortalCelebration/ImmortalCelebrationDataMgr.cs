@@ -123,7 +123,9 @@ public sealed class ImmortalCelebrationDataMgr : DataCenterModule<ImmortalCelebr
     public bool IsReceived(uint score) =>
         m_archeryData.DataList.Take((int)m_archeryData.DataCnt).Any(entry => entry.ScoreCnt == score && entry.HaveDrawn == 1);
 
-    public bool CheckHaveShotArrow() => ArcheryCfg.ArcheryType != 0 && Ui.Have(ArcheryCfg.ArcheryType) > 0;
+    public uint ArrowsAShot => Math.Max(1, ArcheryCfg.ArcheryCount);
+
+    public bool CheckHaveShotArrow() => ArcheryCfg.ArcheryType != 0 && Ui.Have(ArcheryCfg.ArcheryType) >= ArrowsAShot;
 
     public bool CheckShotArrowRedPoint() =>
         CheckHaveShotArrow() || Boxes.Any(box => ArcheryScore >= box.ScoreCnt && !IsReceived(box.ScoreCnt));

@@ -74,13 +74,6 @@ public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataM
 
     public IEnumerable<CSDuoBaoActCellDataEntry> GetCurCellDataEntries() => S.Rounds.CurrCellDataList.Take((int)S.Rounds.CurrCellDataCnt);
 
-    public IEnumerable<CSBootyAwardItem> GetNextCellAwardList() =>
-        S
-            .Rounds.NextCellIdList.Take((int)S.Rounds.NextCellIdCnt)
-            .Select(id => GetActCfgEntry((uint)id))
-            .OfType<CSDuoBaoActCfgEntry>()
-            .SelectMany(prize => prize.BootyList.AwardItem.Take(prize.BootyList.AwardItemCnt));
-
     public IReadOnlyList<CsDuoBaoPlayerRecordEntry> GetPlayerRecordEntries() => S.Own;
 
     public IReadOnlyList<CsDuoBaoRecordEntry> GetSvrRecordEntries() => S.Winners;

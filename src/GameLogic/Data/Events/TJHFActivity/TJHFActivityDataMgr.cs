@@ -17,25 +17,7 @@ public sealed class TJHFActivityDataMgr : BaseLogicSys<TJHFActivityDataMgr>
 
     static ITianJiangHongFuUI Windows => GameEvent.Get<ITianJiangHongFuUI>();
 
-    /// <summary>The entrance says that there is luck to be had.</summary>
-    public bool freeLotteryRedPoint { get; private set; }
-
     // ---- news
-    public void RegisterLoginRedPoint() => GameEvent.AddListener(ICommUI_Event.UpdateRedData, UpdateFreeLotteryRedPoint);
-
-    void UpdateFreeLotteryRedPoint(RedNodeType type, int param)
-    {
-        if (type == RedNodeType.RedNodeTypeBlissAct)
-            freeLotteryRedPoint = RedNodeDataMgr.Instance.GetRedDataByType(type);
-        Windows.RefreshEntranceRedNode();
-    }
-
-    public override void OnRoleLogout()
-    {
-        GameEvent.RemoveListener(ICommUI_Event.UpdateRedData, UpdateFreeLotteryRedPoint);
-        freeLotteryRedPoint = false;
-    }
-
     public void UpdateBlissActCfg(CSNotifyBlissActCfg push) => S.Table = push;
 
     public void UpdateBlissActData(CSNotifyBlissActData push)

@@ -92,12 +92,6 @@ public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
     public int GetParamCfgByFundID(TribalCarnivalParam id) =>
         S.Cfg.ParamList.Take(S.Cfg.ParamCnt).FirstOrDefault(row => row.FuncID == (int)id)?.FuncValue ?? int.MaxValue;
 
-    public long GetExchangeActivitySurplusTime() =>
-        Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT)
-        && Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT) is { } end
-            ? Math.Max(0, end - TimeUtil.GetServerSeconds())
-            : 0;
-
     // ---- days
     /// <summary>Day 0 is none.</summary>
     public IEnumerable<CSTCLoginCfgEntry> Days =>

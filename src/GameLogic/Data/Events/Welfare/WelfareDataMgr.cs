@@ -142,8 +142,6 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     public AstrologyActData AstrologyActData { get; } = new();
 
-    public bool CheckCanOperateMergeServer() => false;
-
     public DailyTaskActData DailyTaskActData { get; } = new();
     public FullRiceActData FullRiceActData { get; } = new();
 

@@ -98,7 +98,14 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
             star.Draw(cell);
             star.Root.MoveTo(s_spots[i + 1].X, s_spots[i + 1].Y);
         });
-        m_tasks.Set(new("astro-coin", Translate("得星币|Coins"), () => Ui.Open<AstrologyTaskPageUI>(), D.CheckHasCanGetAwardTask()));
+        m_tasks.Set(
+            new(
+                "astro-coin",
+                Translate($"星币 {D.OwnMoneyCnt}|Coins: {D.OwnMoneyCnt}"),
+                () => Ui.Open<AstrologyTaskPageUI>(),
+                D.CheckHasCanGetAwardTask()
+            )
+        );
         m_textCount.Set(ID_LABEL_ASTROLOGY_DRAW_COUNT, D.DrawnTimes);
         m_steps.Set(
             [
@@ -205,6 +212,7 @@ public sealed partial class AstrologyCellItem : UIWindowWidget
             return;
         var what = BootyHelper.GetBaseShowData(award);
         m_imgIcon.Set(what.Icon);
+        m_imgGlow.SetQuality("bloom", what.Quality);
         m_textNum.SetOrHide(what.Num > 1 ? ItemCard.Count(what) : null);
         Click(() => Ui.ShowItem(award));
     }

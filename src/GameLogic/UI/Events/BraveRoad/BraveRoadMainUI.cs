@@ -206,6 +206,7 @@ public sealed partial class BraveDayRow : UIWindowWidget
         bool come = D.IsBuyDay(gift.GiftID),
             free = !D.IsGetFreeTokenGift(gift.GiftID),
             left = !D.IsLimitBuyGift(gift.GiftID);
+        string price = $"{UICommonCfg.GetCurrencyIconName((CurrencyType)gift.MoneyType, isRichText: true)}{gift.Price}";
         Selected = bought && come && (free || left);
         m_textCurDay.Set(ID_TEXT_YZZL_TOKEN_ADY, gift.Days);
         m_free.FillAwards(gift.FreeBootyList);
@@ -213,12 +214,12 @@ public sealed partial class BraveDayRow : UIWindowWidget
         m_more.FillAwards(gift.BootyList);
         m_more.Root.Need<Group>().Alpha = left ? 1 : 0.45f;
         foreach (var label in (Text[])[m_textLimitBuy, m_textLimitLit])
-            label.Set(ID_TEXT_YZZL_TOKEN_LIMIT_BUY, D.GetBuyCntGift(gift.GiftID), gift.Limit);
+            label.Set($"{price}  {Ui.GetText(ID_TEXT_YZZL_TOKEN_LIMIT_BUY, D.GetBuyCntGift(gift.GiftID), gift.Limit)}");
         m_claim.Set(
             !free && !left ? null
                 : !bought || !come ? new(ID_LABEL_ACHIEVE_UNDONE, Grey: true)
                 : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                : new(0, Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)gift.MoneyType, isRichText: true)}{gift.Price}"),
+                : new(0, Price: price),
             () =>
             {
                 if (
@@ -243,7 +244,7 @@ public sealed partial class BraveRoadBuyScoreUi : PanelWindow
     protected override void OnCreate()
     {
         m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)(D.GetBraveParamCfg()?.ActiveScoreMoneyType ?? 0)));
-        m_count.Set(1, D.MaxActiveScore() - Score, 10, _ => Refresh());
+        m_count.Set(1, D.MaxActiveScore() - Score, 1, _ => Refresh());
     }
 
     public override void Refresh()

@@ -6,7 +6,7 @@ namespace GameLogic;
 public abstract class WeekCardUI(Mood mood) : OfferWindow(mood)
 {
     /// <summary>How a gift is to be drawn.</summary>
-    protected readonly record struct Look(WeekGift Gift, CSBootyAwardItem? Award, bool Ready, bool Taken)
+    readonly record struct Look(WeekGift Gift, CSBootyAwardItem? Award, bool Ready, bool Taken)
     {
         public BootyBaseShowData? Shown => Award == null ? null : BootyHelper.GetBaseShowData(Award);
         public bool MayChange => Gift.IsOptional && !Taken;
@@ -19,7 +19,7 @@ public abstract class WeekCardUI(Mood mood) : OfferWindow(mood)
     protected abstract void Take(int day);
     protected abstract void Choose(uint day, uint option);
 
-    protected Look LookOf(WeekGift gift) => new(gift, Card.AwardOf(gift), Card.CanTake(gift), Card.IsTaken(gift));
+    Look LookOf(WeekGift gift) => new(gift, Card.AwardOf(gift), Card.CanTake(gift), Card.IsTaken(gift));
 
     /// <summary>What can be taken is taken; what can still be chosen is chosen; all else is explained.</summary>
     protected void Touch(WeekGift gift)
@@ -51,7 +51,15 @@ public abstract class WeekCardUI(Mood mood) : OfferWindow(mood)
         m_textTime.CountDown(Card.End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
     }
 
-    protected static string State(Look look) =>
+    protected void Draw(Rows<OmenLot> lots) => lots.Fill(Card.Gifts, (lot, gift) =>
+        {
+            var look = LookOf(gift);
+            lot.Selected = look.Ready;
+            lot.Set(gift.Day, look.Shown, look.Taken, look.Ready, State(look));
+            lot.Click(() => Touch(gift));
+        });
+
+    static string State(Look look) =>
         look.Taken ? ""
         : look.Ready && look.Award != null ? Ui.GetText(ID_LABEL_ACHIEVE_GET)
         : look.MayChange ? Translate("你挑|Choose")
@@ -80,13 +88,7 @@ public sealed partial class GoodSignUI() : WeekCardUI(Mood.Sunrise with { Air = 
     public override void Refresh()
     {
         base.Refresh();
-        m_lots.Fill(Card.Gifts, (lot, gift) =>
-        {
-            var look = LookOf(gift);
-            lot.Selected = look.Ready;
-            lot.Set(gift.Day, look.Shown, look.Taken, look.Ready, State(look));
-            lot.Click(() => Touch(gift));
-        });
+        Draw(m_lots);
         m_btnBuy.Show(!Card.IsBought);
         m_textPurchased.Show(Card.IsBought);
         m_textPurchased.Set(Translate("签在你手里，一天一支|The lots are yours, one a day"));
@@ -120,6 +122,7 @@ public sealed partial class OmenLot : UIWindowWidget
 /// <summary>Bought for gems, most of which come back.</summary>
 public sealed partial class DiamondWeekCardUI() : WeekCardUI(Mood.Moonrise)
 {
+    protected override Who Who => new(5842, 0.86f);
     protected override WeekCard Card => D.DiamondWeekCard;
 
     protected override void Take(int day) => Net.DiamondWeekCardAwardReq(day);
@@ -132,30 +135,23 @@ public sealed partial class DiamondWeekCardUI() : WeekCardUI(Mood.Moonrise)
     {
         if (!Card.IsSeen)
             Net.ClickDiamondWeekCardReq();
-        m_figure.Show(false); // the largest gem stands there
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        if (Card.Gifts.Count == 0)
-            return;
-        m_gems.Fill(Card.Gifts.SkipLast(1), Draw);
-        Draw(m_last, Card.Gifts[^1]);
+        Draw(m_lots);
         var (money, count) = D.DiamondWeekCardPrice;
         m_btnBuy.Show(!Card.IsBought);
         m_textPurchased.Show(Card.IsBought);
         m_textPurchased.Set(Translate("慢慢还，一天一颗|It comes back, a gem a day"));
-        m_textTip.Set(Card.IsBought ? "" : Translate("借出去，七天里还回来，还多|Lend it for a week, and more comes back"));
+        m_textTip.Set(
+            !Card.IsBought ? Translate("借出去，七天里还回来，还多|Lend it for a week, and more comes back")
+            : Card.Gifts.Any(gift => gift.IsOptional && !Card.IsTaken(gift)) ? Ui.GetText(ID_LABEL_DIAMOND_WEEK_CARD_SWITCH)
+            : ""
+        );
         m_imgCost.Set(UICommonCfg.GetCurrencyIconName(money));
         m_textBuy.Set(count);
-    }
-
-    void Draw(WeekGem gem, WeekGift gift)
-    {
-        var look = LookOf(gift);
-        gem.Set(gift.Day, look.Shown, look.Taken, look.Ready);
-        gem.Click(() => Touch(gift));
     }
 
     void OnClickBuyBtn()
@@ -163,23 +159,6 @@ public sealed partial class DiamondWeekCardUI() : WeekCardUI(Mood.Moonrise)
         var (money, count) = D.DiamondWeekCardPrice;
         if (HasChosen() && !Ui.Lacks(money, count))
             Net.BuyDiamondWeekReq();
-    }
-}
-
-public sealed partial class WeekGem : UIWindowWidget
-{
-    internal void Set(int day, BootyBaseShowData? what, bool taken, bool ready)
-    {
-        m_textDay.Set(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day);
-        m_imgOrb.SetQuality("orb", what?.Quality is { } own and > ColorQuality.COLOR_BAI ? own : ColorQuality.COLOR_LAN);
-        m_imgIcon.Show(what != null);
-        m_imgIcon.Set(what?.Icon ?? "");
-        m_imgIcon.Gray(taken);
-        m_goChoose.Show(what == null);
-        m_textNum.Set(what == null ? "" : ItemCard.Count(what));
-        m_goTaken.Show(taken);
-        m_goReady.Show(ready);
-        m_dot.Show(ready);
     }
 }
 

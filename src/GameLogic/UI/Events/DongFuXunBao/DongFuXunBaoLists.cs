@@ -15,9 +15,10 @@ public sealed partial class DongFuXunBaoAwardPreViewUI : PanelWindow
         m_final.SetAward(aim);
         m_textFinal.Set(aim == null ? Translate("还没说要挖什么|Nothing chosen yet") : BootyHelper.GetBaseShowData(aim).ItemName);
         m_textFinalChance.Set(
-            D.GetCaveTreasurePoolCfgEntryByPoolID(D.CurFinalPoolID) is { } prize
+            D.IsOpenFinalAward ? Translate("已经挖到了|You have found it")
+            : D.GetCaveTreasurePoolCfgEntryByPoolID(D.CurFinalPoolID) is { } prize
                 ? string.Format(Translate("你在挖的，每格都有{0}|You dig for it: {0} in each cell"), Chance(prize.Probability))
-                : Translate("先选一件，再挖|Choose it, then dig")
+            : Translate("先选一件，再挖|Choose it, then dig")
         );
         m_list.Fill(D.GetCurrPoolListCfg(), (row, entry) => row.SetValue(entry));
     }

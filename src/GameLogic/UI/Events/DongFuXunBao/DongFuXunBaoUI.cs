@@ -80,6 +80,7 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
             D.OpenGiftTimes
         );
         m_textPropCount.Set(Ui.Have(D.ItemID));
+        m_textEach.Set(ID_LABEL_DONFXUNBAO_COMSUMPTION_PER_OPEN, D.ItemCnt);
         m_ways.Fill(
             (Way[])
                 [

@@ -32,6 +32,16 @@ public sealed partial class FireworksGetGoodsUI() : StallWindow(Mood.Lanterns, n
         );
     }
 
+    /// <summary>What all ways have earned.</summary>
+    void OnClickAllBtn()
+    {
+        if (
+            !Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH)
+            && !Ui.Refuse(!D.Ways.Any(D.IsDone), ID_LABEL_FIREWORKS_NO_REWARD_TO_GET)
+        )
+            Net.YanHuaActGetItemReq(true, 0);
+    }
+
     static CSBootyAwardList Some(uint count) =>
         new()
         {

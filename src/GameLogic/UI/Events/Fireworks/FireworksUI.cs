@@ -86,6 +86,7 @@ public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
             egg.Root.LocalScale = i == 0 ? new(1.6f, 1.6f, 1) : Vector3.One;
         });
         m_textSvrTotalFireNum.Set(D.SvrTotalItemCnt);
+        m_textOwnFireNum.Set(D.PlayerItemCnt);
         DrawBoxes();
         string icon = D.GetIconName();
         m_imgTotalFireIcon.Set(icon);
@@ -279,9 +280,14 @@ public sealed partial class StageBoxItem : UIWindowWidget
         m_goBox.Click(
             ready
                 ? () => FireworksNetMgr.Instance.YanHuaActStageAwardReq(stage.PersonalTarget)
-                : () => Ui.Open<AwardTipUI>(tip => tip.Init(stage.BootyList))
+                : () => Ui.Open<AwardTipUI>(tip => tip.Init(stage.BootyList, How(stage)))
         );
     }
+
+    static string How(CSYanHuaActStageBootyCfgEntry stage) =>
+        Translate(
+            $"全城 {D.SvrTotalItemCnt}/{stage.SvrTarget}　自己 {D.PlayerItemCnt}/{stage.PersonalTarget}|Town {D.SvrTotalItemCnt}/{stage.SvrTarget}   You {D.PlayerItemCnt}/{stage.PersonalTarget}"
+        );
 
     static string Goal(string words, bool reached) => reached ? $"<color=#86f0a4>{words}</color>" : words;
 }

@@ -25,11 +25,10 @@ public sealed partial class FrostTreasureExchangePage()
         bool open = D.CheckFloorIsUnlock(m_currentFloor);
         var row = D.GetFloorUnlockCfg(m_currentFloor);
         m_textFloor.Set(ID_LABEL_BUY_ITEM_FLOOR, m_currentFloor);
-        int next = D.Floors.FirstOrDefault(floor => !D.CheckFloorIsUnlock(floor));
         m_textTips.SetOrHide(
-            D.GetFloorUnlockCfg(next) is { } wanted
-                ? Ui.GetText(ID_LABEL_GREAT_ADVENTURE_EXCHANGE_UNLOCK, next - 1, wanted.UnlockCurFoolsBuyCnt, next)
-                : null
+            open || row == null
+                ? null
+                : Ui.GetText(ID_LABEL_GREAT_ADVENTURE_EXCHANGE_UNLOCK, m_currentFloor - 1, row.UnlockCurFoolsBuyCnt, m_currentFloor)
         );
         m_goods.Fill(D.GetShopBuyItemsByFloor(m_currentFloor), (card, goods) =>
             card.Set(

@@ -35,7 +35,7 @@ public sealed partial class FullRiceActUI() : SceneWindow(Mood.Kitchen)
         );
         m_textTotalChargeCnt.Set(
             D.TotalCharge < bowl?.NeedCharge ? ID_LABEL_FULLRICE_ACT_TOTAL_CHARGE : ID_LABEL_FULLRICE_ACT_TOTAL_CHARGE_ALL,
-            Math.Min(D.TotalCharge, bowl?.NeedCharge ?? 0),
+            D.TotalCharge,
             bowl?.NeedCharge ?? 0
         );
         m_goReceived.Show(D.IsGetBigAward);

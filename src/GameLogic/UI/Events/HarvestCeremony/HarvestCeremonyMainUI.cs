@@ -93,6 +93,7 @@ public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, ne
             prize: true
         );
         int today = D.GetCurrentDay();
+        m_textDay.Set(ID_LABEL_HARVEST_OFFERING_COUNT, today);
         m_rows.Fill(D.GetDairyChargeTaskCfg(), (row, day) =>
         {
             bool reached = D.IsReached(day);
@@ -161,7 +162,7 @@ public sealed partial class HarvestShopUI()
                         what,
                         UICommonCfg.GetCurrencyIconName(money),
                         price,
-                        $"{left}/{goods.Limit}",
+                        $"{goods.Limit - left}/{goods.Limit}",
                         today && goods.Price > 0 ? 100 - 100 * goods.SpecialPrice / goods.Price : 0,
                         Gone: left <= 0,
                         Lock: later ? Translate("明天|Tomorrow") : null,
@@ -171,8 +172,12 @@ public sealed partial class HarvestShopUI()
                     {
                         if (later)
                             Ui.ShowItem(goods.BootyList.AwardItem[0]);
-                        else if (!Ui.Refuse(left <= 0, ID_TEXT_YZZL_LIMIT_BUY) && !Ui.Lacks(money, price))
-                            HarvestCeremonyNetMgr.Instance.HarvestMarketBuyReq(goods.ID);
+                        else if (!Ui.Refuse(left <= 0, ID_TEXT_YZZL_LIMIT_BUY))
+                            Ui.Spend(0, 0, money, price, () =>
+                                ActorHelper.ShowConfirmUICostDiamond(money, (uint)price, () =>
+                                    HarvestCeremonyNetMgr.Instance.HarvestMarketBuyReq(goods.ID)
+                                )
+                            );
                     }
                 );
             }

@@ -11,6 +11,8 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
         RestSeconds = 0.45f;
     const int Laps = 2;
 
+    const uint Shine = 74;
+
     bool m_isTurning;
     CSBootyAwardItem? m_stands;
 
@@ -73,6 +75,7 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
             image.Set(ear);
         m_textEars.Set(Ui.Have(D.Ear));
         m_dotFive.Show(Ui.Have(D.Ear) >= 5);
+        m_dotOne.Show(Ui.Have(D.Ear) is > 0 and < 5);
         m_textConvert.Set(
             Translate(
                 $"每充值 {D.Param.HarvestConvertStandard} 钻石送一穗|One for every {D.Param.HarvestConvertStandard} diamonds topped up"
@@ -98,7 +101,7 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
 
     void Offer(int count)
     {
-        if (!m_isTurning && D.Ear != 0 && !Ui.Lacks(D.Ear, count))
+        if (!Ui.Refuse(m_isTurning, ID_LABEL_MYSTICAL_TREASURE_WAIT_TIPS) && D.Ear != 0 && !Ui.Lacks(D.Ear, count))
             Net.HarvestHarvestLotteryReq(count);
     }
 
@@ -111,17 +114,20 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
         {
             if (m_toggleJumpAnim.Value)
                 yield break;
-            int hit = Others.FindIndex(cell => won.HitList.HitCnt > 0 && cell.CellID == won.HitList.CellList[0]);
+            int hit = Others.FindIndex(cell => won.HitList.HitCnt > 0 && won.HitList.CellList.Contains(cell.CellID));
             foreach (float wait in Wheel.Turn(m_cells.Count, Laps - 1, Math.Max(0, hit), i => m_cells.Chosen = i))
                 yield return wait;
             for (int i = 0; i < m_cells.Count; i++)
                 m_cells[i].Selected = won.HitList.CellList.Contains(Others[i].CellID);
+            if (Grand is { } grand && won.HitList.CellList.Contains(grand.CellID))
+                SetEffect(m_tfGrand, Shine);
             yield return RestSeconds;
         }
         finally
         {
             m_cells.Chosen = -1;
             m_isTurning = false;
+            SetEffect(m_tfGrand, 0u);
             Ui.ShowAwards(won.BootyList);
             RefreshLater();
         }

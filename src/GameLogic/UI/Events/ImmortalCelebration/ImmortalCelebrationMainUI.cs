@@ -61,7 +61,9 @@ public abstract class FairPage(Mood mood, Who? who, params AnyEvent[] news)
 public sealed partial class SevenSignPage()
     : FairPage(Mood.Vale, new(5841, 0.86f), IImmortalCelebrationUI_Event.OnImmortalCelebrationSignDataChanged)
 {
-    protected override string Sub => Translate("每天一份礼，错过的能补|A gift a day; missed ones wait");
+    protected override string Sub =>
+        Ui.GetText(ID_LABEL_IMMORTAL_CELEBRATION_SIGN_DAY, D.ActSignCurrentDay)
+        + Translate("，错过的能补|. Missed gifts can be made up for");
 
     public override void Refresh() =>
         m_rows.Fill(D.Visits.OrderBy(visit => D.IsSignAwarded(visit.Days)).ThenBy(visit => visit.Days), (row, visit) =>

@@ -8,7 +8,7 @@ public sealed partial class ShotArrowPage : ChildPageBase
         Far = 0.42f;
 
     /// <summary>Of the rings, from the rim inwards.</summary>
-    static readonly float[] s_radius = [192, 133, 90, 56, 26];
+    static readonly float[] s_radius = [221, 153, 103, 64, 30];
 
     bool m_isPlay;
 
@@ -21,7 +21,12 @@ public sealed partial class ShotArrowPage : ChildPageBase
         On(IImmortalCelebrationUI_Event.StartShotArrowAnimation, () => RunSteps(Fly()));
     }
 
-    protected override void OnCreate() => m_textLeftTime.CountDown(D.ActEndTime, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+    protected override void OnCreate()
+    {
+        m_textLeftTime.CountDown(D.ActEndTime, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        new Who(5841, 0.86f).Stand(m_archer, 92, 70, Who.ToTheRight);
+        m_textSay.Set(UiCaptions.Translate("别瞄我就行。|Anywhere but at me."));
+    }
 
     public override void Refresh()
     {
@@ -32,7 +37,9 @@ public sealed partial class ShotArrowPage : ChildPageBase
             label.Root.MoveTo(0, i == rings.Count - 1 ? 0 : (s_radius[i] + s_radius[i + 1]) / 2);
         });
         if (ItemConfigDataMgr.Instance.GetItemConfig(D.ArcheryCfg.ArcheryType) is { } arrow)
-            m_imgCurrency.Set(arrow.IconName);
+            foreach (var image in (Image[])[m_imgCurrency, m_imgCost])
+                image.Set(arrow.IconName);
+        m_textCost.Set(D.ArrowsAShot);
         m_textArrowCount.Set(Ui.Have(D.ArcheryCfg.ArcheryType));
         m_dot.Show(D.CheckHaveShotArrow());
         if (m_isPlay)
@@ -61,7 +68,7 @@ public sealed partial class ShotArrowPage : ChildPageBase
     void OnClickShotBtn()
     {
         if (!m_isPlay)
-            Ui.Spend(D.ArcheryCfg.ArcheryType, 1, 0, 0, Net.SendActArcheryReq);
+            Ui.Spend(D.ArcheryCfg.ArcheryType, (int)D.ArrowsAShot, 0, 0, Net.SendActArcheryReq);
     }
 
     IEnumerable<float> Fly()

@@ -59,11 +59,8 @@ public sealed partial class SpringActivityWishPageUI : ChildPageBase
         m_box.Show(box != null);
         if (box != null)
             m_box.Set(
-                new(
-                    "chest-royal",
-                    $"{Math.Min(data.LoginDay, box.Day)}/{box.Day}" + Translate("天| days"),
-                    () => Ui.Open<SpringWishBuyBoxUI>(),
-                    data.LoginDay >= box.Day && !D.IsBought(box)
+                new("chest-royal", $"{Math.Min(data.LoginDay, box.Day)}/{box.Day}" + Translate("天| days"), () =>
+                    Ui.Open<SpringWishBuyBoxUI>()
                 )
             );
     }
@@ -162,6 +159,7 @@ public sealed partial class SpiritWishChooseItem : UIWindowWidget
         Selected = chosen;
         m_imgCard.SetQuality("card", what.Quality);
         m_imgIcon.Set(what.Icon);
+        m_textName.Set(what.ItemName);
         m_textNum.Set($"x{ItemCard.Count(what)}");
         m_goTick.Show(chosen);
     }

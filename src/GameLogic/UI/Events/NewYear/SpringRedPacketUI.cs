@@ -52,6 +52,7 @@ public sealed partial class SpringRedPacketItem : UIWindowWidget
             if (!Ui.Refuse(ActorHelper.IsSelfRoleId(sender.RoleID), ID_LABLE_CHAT_CLICK_SELF_TIPS))
                 GameEvent.Get<IChatUI>().ShowPlayerDetail(sender.RoleID, sender.RoleName, 0);
         });
+        m_imgSex.Set(UICommonCfg.GetSexIcon((RoleBodyType)sender.BodyType));
         m_textName.Set(Ui.SafeName(sender.RoleName));
         m_textCount.Set($"{packet.AwardCnt}/{packet.TotalCnt}");
         m_goIsGet.Show(taken);

@@ -27,6 +27,10 @@ public abstract partial class PassOfferUI(IPass pass, ActivityType activity, Moo
         m_groups.Fill(
             [
                 (
+                    UiCaptions.Translate("令牌本身|The token itself"),
+                    ShopDataMgr.Instance.GetGoodInfo(pass.Goods)?.BootyList is { } with ? with.AwardItem.Take(with.AwardItemCnt) : []
+                ),
+                (
                     $"{Ui.GetText(ID_LABLE_WARTOKEN_TITLE2)}\n{UiCaptions.Translate($"升 {pass.Gift} 级|+{pass.Gift} levels")}",
                     data.Awards(soon, left: true)
                 ),

@@ -42,6 +42,7 @@ public sealed partial class SmallPkgDownloadUI() : GiftOffer(Mood.Dawn)
         SetBar(have, all, Ui.GetText(ID_LABEL_SMALL_PKG_DL_PROCESS, $"{have / MB:0.0}", $"{all / MB:0.0}"));
         m_textLine.Set(
             DSmallPackage.IsDownloadComplete() ? Translate("都送到了，一片瓦也没少|All here, not a roof tile missing")
+            : DSmallPackage.GetDownloadError() is { Length: > 0 } error ? error
             : DSmallPackage.IsDownloading() ? Speed(DSmallPackage.GetDownloadSpeed())
             : Translate("山水还在路上|The mountains are still on the road")
         );

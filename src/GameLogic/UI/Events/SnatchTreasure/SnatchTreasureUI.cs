@@ -165,6 +165,7 @@ public sealed partial class UrnCell : UIWindowWidget
         m_prize.Set(BootyHelper.GetBaseShowData(award)!);
         m_imgFill.Fill = Ui.Ratio(round.TicketNum, prize.TotalTicketNum);
         m_goMine.Show(round.PlayerTicketNum > 0);
+        Root.Need<Group>().Alpha = round.AwardTime == 0 ? 1 : 0.5f; // drawn: it waits for its next round
         Click(choose);
     }
 }

@@ -38,7 +38,14 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
         {
             if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is { } what)
                 card.Set(
-                    new(what, coin, goods.Price, $"{D.Left(goods)}/{goods.LimitBuyCnt}", Gone: D.Left(goods) == 0, Have: D.Score),
+                    new(
+                        what,
+                        coin,
+                        goods.Price,
+                        Ui.GetText(ID_LABEL_THEME_SHOP_LIMIT_BUY, goods.LimitBuyCnt - D.Left(goods), goods.LimitBuyCnt),
+                        Gone: D.Left(goods) == 0,
+                        Have: D.Score
+                    ),
                     () => Buy(goods)
                 );
         });

@@ -306,7 +306,7 @@ public sealed partial class TJHFExchangeUI() : SceneWindow(Mood.Shower)
                     BootyHelper.GetBaseShowData(one.BootyAwardList.AwardItem[0])!,
                     Icon(one),
                     one.ConsumeItemCnt,
-                    Ui.GetText(ID_LABEL_TJHF_LIMIT_BUY, $"{left}/{one.LimitBuyCnt}"),
+                    Ui.GetText(ID_LABEL_TJHF_LIMIT_BUY, $"{one.LimitBuyCnt - left}/{one.LimitBuyCnt}"),
                     Gone: left <= 0,
                     Have: Ui.Have((uint)one.ConsumeItemID)
                 ),

@@ -72,6 +72,7 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
             )
         );
         m_textTickets.Set(state.LotteryTicket);
+        m_textWay.Set(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIPS, D.GetParamCfgByFundID(TribalCarnivalParam.DIAMOND_TO_LOTTERY));
         m_dot.Show(state.LotteryTicket >= 5);
         m_textLotteryTimes.Set(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIMES, state.AllLotteryCnt);
         m_boxes.Set(

@@ -13,6 +13,9 @@ public abstract partial class FundPage(ActivityType activity, Mood mood, Who who
     protected abstract Fund Fund { get; }
     protected abstract string Step(int at);
     protected abstract void Claim(int at);
+
+    /// <summary>How far the player is.</summary>
+    protected virtual string At => "";
     protected override long? End => null;
 
     protected override void RegisterEvent() => RefreshOn([.. news, IShopLogicEvent_Event.OnShopDataChange]);
@@ -52,7 +55,7 @@ public abstract partial class FundPage(ActivityType activity, Mood mood, Who who
         });
         m_textPercent.Set($"{param.ReturnRatio:0.##}%");
         m_textAll.Set(Translate($"一共返还 {param.AllDiamonCnt} 钻石|{param.AllDiamonCnt} diamonds in all"));
-        m_textGot.Set(Translate($"已领 {param.ReceiveDiamonCnt}|{param.ReceiveDiamonCnt} so far"));
+        m_textGot.Set($"{At}{Translate($"已领 {param.ReceiveDiamonCnt}|{param.ReceiveDiamonCnt} so far")}");
         m_btnMoney.Show(!fund.IsBought);
         m_goBought.Show(fund.IsBought);
         m_textMoney.Set(Ui.PriceText((uint)param.GoodsID, 0));
@@ -96,6 +99,8 @@ public sealed partial class SuperValueFundPageUI()
     protected override string Sub => Translate("来一天，还一笔，不来它等着|It waits on days you do not come");
 
     protected override string Step(int at) => Ui.GetText(ID_LABEL_LIANXU_CHARGE_DAY, at);
+
+    protected override string At => Fund.IsBought ? Translate($"已来{Fund.Current}天，|{Fund.Current} days, ") : "";
 
     protected override void Claim(int at) => WelfareNetMgr.Instance.SendGetSuperValueFundAwardReq(at);
 }

@@ -2,7 +2,7 @@ namespace GameLogic;
 
 /// <summary>Islands with something on each. A light looks for one of those left.</summary>
 public sealed partial class IslandGiftUI()
-    : ActivityPage(ActivityType.ACTIVITY_TYPE_ISLAND_GIFT, ID_LABEL_WELFARE_RULE_CONTENT, TimeLeft.Chinese, Mood.Tide, new(5842))
+    : ActivityPage(ActivityType.ACTIVITY_TYPE_ISLAND_GIFT, ID_LABEL_WELFARE_RULE_CONTENT, TimeLeft.Chinese, Mood.Island, new(5842))
 {
     const int Laps = 2;
 

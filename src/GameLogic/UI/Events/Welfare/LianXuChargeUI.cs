@@ -76,6 +76,8 @@ public abstract partial class ChargeDaysPage(ActivityType activity, Mood mood, W
                     Take(!total, day.DayIdx, day.Diamond);
                 else if (now)
                     GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+                else if (!taken)
+                    Ui.Tip(!total && Days.IsMissed(day) ? ID_LABEL_LIANXU_CHARGE_LIANXU_GUOQI : ID_LABEL_LIANXU_CHARGE_CAN_GET, day.DayIdx);
             },
             taken
                 ? null

@@ -119,7 +119,8 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
     protected abstract void Sign(int day);
     protected abstract void SignTotal(int day);
 
-    protected override long? End => Data.RefreshTime > 0 ? Data.RefreshTime : null;
+    /// <summary>The days wait for whoever stays away.</summary>
+    protected override long? End => null;
     bool IsOver => Data.SignDay >= Data.SignAwardBootyList.Count && Data.RefreshTime <= TimeUtil.GetServerSeconds();
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.SignInSucc, IShopLogicEvent_Event.OnShopDataChange);
@@ -131,9 +132,17 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
 
     static bool Done(CSSignActAwardDataEntry day) => day.State == (byte)SignInStateType.SIGNIN_STATE_DONE;
 
+    /// <summary>What today brings, if he has not taken it.</summary>
+    protected CSSignActAwardDataEntry? Due => Data.SignAwardBootyList.FirstOrDefault(Can);
+
+    protected void OnClickSignBtn()
+    {
+        if (Due is { } day)
+            Take(day);
+    }
+
     public override void Refresh()
     {
-        ShowEnd();
         m_textDays.Set(UiCaptions.Translate($"已来 {Data.SignDay} 天|{Data.SignDay} days so far"));
         var days = Data.SignAwardBootyList;
         m_daily.Fill(days.Take(days.Count - 1), (cell, day) => Draw(cell, day, ColorQuality.COLOR_LAN));
@@ -189,7 +198,7 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
 
 public sealed partial class SignInWelfarePageUI() : SignCalendarPage(ActivityType.ACTIVITY_TYPE_SIGN_ACT, Mood.Vale, new(5811))
 {
-    const float LargeIcon = 1.8f;
+    const float LargeIcon = 0.9f;
 
     protected override string Sub => UiCaptions.Translate("来一趟，点一盏|A lamp for every visit");
     protected override CSGetDailySignActDataRes Data => Welfare.SignIn;
@@ -199,6 +208,14 @@ public sealed partial class SignInWelfarePageUI() : SignCalendarPage(ActivityTyp
     {
         base.OnCreate();
         m_last.m_imgIcon.Node.Get<UiBox>()!.SetScale(LargeIcon);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        m_btnSign.Show(Due != null);
+        m_dot.Show(Due != null);
+        m_textSigned.Show(Due == null);
     }
 
     protected override void Sign(int day) => WelfareNetMgr.Instance.SignInDailyReq(day);
@@ -224,7 +241,9 @@ public sealed partial class SuperSignInWelfarePageUI()
         base.Refresh();
         var goods = ShopDataMgr.Instance.GetLuxurySignGoodsInfo();
         int vouchers = goods == null ? 0 : Ui.Vouchers(goods.GoodsID);
-        m_goBought.Show(Welfare.IsBuySuperSign);
+        m_btnSign.Show(Due != null);
+        m_dot.Show(Due != null);
+        m_goBought.Show(Welfare.IsBuySuperSign && Due == null);
         m_btnGet.Show(!Welfare.IsBuySuperSign && goods != null);
         m_imgCost.Show(vouchers > 0);
         m_imgCost.Set(ShopCards.VoucherIcon);

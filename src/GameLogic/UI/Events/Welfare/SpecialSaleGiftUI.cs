@@ -12,17 +12,20 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
 
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
+    bool m_isForSale;
+
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.SpecialSaleDataChange, IShopLogicEvent_Event.OnShopDataChange);
 
     protected override void OnCreate() => ShopDataMgr.Instance.UpdateDataFromSrv();
 
     public override void Refresh()
     {
-        if (D.GetSpecialSaleData() is not { } sale)
+        if (D.GetSpecialSaleData() is not { } sale || m_isForSale && sale.IsBuy == 1)
         {
             Close();
             return;
         }
+        m_isForSale = sale.IsBuy != 1;
         var goods = ShopDataMgr.Instance.GetGoodInfo(sale.GoodID);
         if (goods != null)
             m_textTitle.Set(goods.Name);

@@ -4,7 +4,8 @@ namespace GameLogic;
 public sealed partial class SuperVipUI() : StallWindow(Mood.Lanterns, new(5814))
 {
     const float CloseDelay = 6;
-    static readonly string[] s_pictures = [".jpg", ".jpeg", ".png", ".gif"];
+    static readonly string[] s_pictures = [".jpg", ".jpeg", ".png", ".gif"],
+        s_icons = ["lantern", "mail", "crown"];
 
     CSNotifyVipServiceCfg? m_notice;
 
@@ -17,17 +18,20 @@ public sealed partial class SuperVipUI() : StallWindow(Mood.Lanterns, new(5814))
             return;
         }
         Say(UiCaptions.Translate("茶已经泡上了，\n您慢慢说。|The tea is ready.\nTake your time."));
-        m_rows.Fill(notice.NoticeList.Take(notice.NoticeCnt), (row, line) =>
+        m_rows.Fill(notice.NoticeList.Take(notice.NoticeCnt), (row, line, i) =>
         {
+            row.m_imgIcon.Set(s_icons[i % s_icons.Length]);
             row.m_textTitle.Set(line.Title);
             row.m_textInfo.Set(line.ShowText);
         });
-        m_btnOpenUrl.Show(notice.Url != "");
     }
 
+    /// <summary>Without an address of his own the landlord reads what players write to the house.</summary>
     void OnClickOpenUrlBtn()
     {
-        if (m_notice is { } notice)
+        if (m_notice is { Url: "" })
+            Ui.Open<FeedBackUI>();
+        else if (m_notice is { } notice)
             GameEvent
                 .Get<IWelfareUI>()
                 .ShowQuestionUI(

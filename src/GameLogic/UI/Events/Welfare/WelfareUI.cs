@@ -11,6 +11,9 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
 
     int[] m_open = [];
 
+    /// <summary>Tabs go with their last award; the page in view stays.</summary>
+    (ActivityType Type, int Id)[] m_leaving = [];
+
     protected override void RegisterEvent() =>
         RefreshOn(
             IWelfareUI_Event.UpdataLimitChargeData,
@@ -145,6 +148,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
         ];
         var open = all.Where(page => IsThere(page.Type) && (page.Tab.Func == 0 || Ui.IsOpen(page.Tab.Func))).ToList();
         m_open = [.. open.Select(page => page.Tab.Id)];
+        m_leaving = [.. open.Select(page => (page.Type, page.Tab.Id))];
         // what called him comes first, not what is for sale
         int first = (open.Find(page => page.Tab.Red?.Invoke() == true) is { Tab: not null } calls ? calls : open.FirstOrDefault()).Tab?.Id
             ?? 0;
@@ -172,7 +176,13 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
     static (int, int, int) Order(ActivityType type) =>
         ActivityDataMgr.Instance.GetActivityEntry((int)type) is { } entry ? (0, -(int)entry.ActivitySort, entry.ActivityID) : (1, 0, 0);
 
-    public override void Refresh() => Pages?.RefreshDots();
+    public override void Refresh()
+    {
+        Pages?.RefreshDots();
+        foreach (var (type, id) in m_leaving)
+            if (Pages?.GetCurShowType() != id)
+                Pages?.GetSwitchTabItem(id)?.Root.Show(IsThere(type));
+    }
 }
 
 /// <summary>A gift for each day of a feast on which the player comes.</summary>
@@ -233,7 +243,8 @@ public abstract partial class StepsPage(ActivityType activity, TextDefine rule, 
                 step.Awards,
                 gifts.IsTaken(step) ? null
                     : gifts.IsReached(step) ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                    : new(IsCharge ? ID_LABEL_LIANXU_CHARGE_GOTO_CHARGE : ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+                    : IsCharge ? new(0, Price: Ui.GetText(ID_LABEL_LIANXU_CHARGE_GOTO_CHARGE))
+                    : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
                 () =>
                 {
                     if (!gifts.IsReached(step))

@@ -48,7 +48,7 @@ public sealed partial class XianYuHuiKuiUI() : SceneWindow(Mood.Realm, GoldAndDi
             m_award.SetAward(award);
         m_textTopTip.Set(
             Translate(
-                $"每充{D.AwardFeedbackTicketNeedDiamond}钻石，得一张回头票|A return ticket for each {D.AwardFeedbackTicketNeedDiamond} diamonds topped up"
+                $"每充{D.AwardFeedbackTicketNeedDiamond}钻石，得一张回头票（{Towards}/{D.AwardFeedbackTicketNeedDiamond}）|A return ticket for each {D.AwardFeedbackTicketNeedDiamond} diamonds topped up ({Towards} so far)"
             )
         );
         m_textTakeTip.Set(
@@ -59,6 +59,9 @@ public sealed partial class XianYuHuiKuiUI() : SceneWindow(Mood.Realm, GoldAndDi
         m_btnTake.SetQuiet(!D.CheckCanTake());
         m_dot.Show(D.CheckCanTake());
     }
+
+    /// <summary>The next ticket.</summary>
+    static long Towards => D.Data.ChargeDiamond % Math.Max(1, D.AwardFeedbackTicketNeedDiamond);
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_XIANYUHUIKUI_HELP_CONTENT);
 

@@ -146,6 +146,17 @@ public sealed partial class YongPanLayerItem : UIWindowWidget
         m_prizes = [.. prizes.Select(prize => prize.AwardNO)];
         m_cells.Fill(prizes, (cell, prize) => cell.Set(prize));
         Place(m_front);
+        Click(TurnOn);
+    }
+
+    /// <summary>A tap shows what hides behind it.</summary>
+    void TurnOn()
+    {
+        const float seconds = 0.35f;
+        if (!Selected || m_front != MathF.Floor(m_front))
+            return;
+        float from = m_front;
+        Tween.Run(Root, seconds, t => Place(from + t)).Ease(Ease.OutCubic).Real();
     }
 
     /// <summary>Starts to turn; returns for how long.</summary>
@@ -188,7 +199,7 @@ public sealed partial class SummitPrize : UIWindowWidget
 }
 
 /// <summary>What turns on each drum, told by whoever sweeps the way up.</summary>
-public sealed partial class YongPanRuleUI() : ChancesWindow(Mood.Summit, new(5824))
+public sealed partial class YongPanRuleUI() : ChancesWindow(Mood.Summit, new(5824, 0.8f))
 {
     static YongPanDataMgr D => YongPanDataMgr.Instance;
 

@@ -15,7 +15,12 @@ public sealed partial class AwardTip : UIWindowWidget
 /// <summary>The same where there is no page to lie over.</summary>
 public sealed partial class AwardTipUI : UIWindow
 {
-    public void Init(CSBootyAwardList awards) => m_awards.FillAwards(awards);
+    /// <param name="line">What is still missing.</param>
+    public void Init(CSBootyAwardList awards, string? line = null)
+    {
+        m_awards.FillAwards(awards);
+        m_textLine.SetOrHide(line);
+    }
 
     protected override void OnFirstVisible() => UiMotion.Rise(m_panel);
 }

@@ -62,6 +62,9 @@ public sealed partial class ChoicePanel : UIWindowWidget
             m_picks.Remove(box.Id);
         else
             m_picks[box.Id] = option;
+        int next = Array.FindIndex(m_all, one => Picked(one) == 0);
+        if (next >= 0)
+            m_boxes.Chosen = next;
         Draw();
     }
 

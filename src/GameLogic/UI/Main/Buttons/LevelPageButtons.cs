@@ -258,7 +258,6 @@ static class LevelPageButtons
                 || Ui.IsOpen(ACTIVITY_TYPE_FESTIVAL_EXCHANGE)
                 || Ui.IsOpen(ACTIVITY_TYPE_CHARGE_GIFT)
                 || Ui.IsOpen(ACTIVITY_TYPE_ISLAND_GIFT)
-                || Ui.IsOpen(ACTIVITY_TYPE_MERGESERVER)
                 || Ui.IsOpen(ACTIVITY_TYPE_CHAOZHILIBAO)
                 || Ui.IsOpen(ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT)
                 || Ui.IsOpen(ACTIVITY_TYPE_JOIN_GROUP_ACT),
@@ -269,7 +268,6 @@ static class LevelPageButtons
                 || Welfare.IsNeedFestivalSignRed()
                 || Welfare.CheckCanGetFestivalExchange()
                 || Welfare.CheckIsCanGetChargeEntry()
-                || Welfare.CheckCanOperateMergeServer()
                 || Welfare.CheckSuccessiveChargeDayRed()
                 || Welfare.CheckDailySuperValueGiftRed()
                 || Welfare.ShowJoinQQGroupRed
@@ -285,7 +283,6 @@ static class LevelPageButtons
                 IWelfareUI_Event.UpdataCollectWordData,
                 IWelfareUI_Event.RefreshIslandGiftRed,
                 IWelfareUI_Event.UpdateIslandGiftData,
-                IWelfareUI_Event.UpdataMergeServerData,
                 IWelfareUI_Event.RefreshNewLianXuCharge,
                 IWelfareUI_Event.RefreshTianTianCharge,
                 IWelfareUI_Event.RefreshSeniorLianXuCharge,
@@ -559,13 +556,8 @@ static class LevelPageButtons
         {
             ShowIf = () =>
                 Ui.IsOpen(ACTIVITY_TYPE_BLISS_ACT) || Lingers(ACTIVITY_TYPE_BLISS_ACT) && TJHFActivityDataMgr.Instance.CanExchange(),
-            RedIf = () => TJHFActivityDataMgr.Instance.freeLotteryRedPoint,
-            Hears = [ITianJiangHongFuUI_Event.RefreshEntranceRedNode],
-            Clicked = () =>
-            {
-                if (TJHFActivityDataMgr.Instance.freeLotteryRedPoint)
-                    Marks.ClearRedDataByType(RedNodeTypeBlissAct, 0, true);
-            },
+            News = News.Marked(RedNodeTypeBlissAct),
+            Hears = [ICommUI_Event.UpdateRedData],
         },
         new("MainLevelPageSingleChargeBtn", FUNC_TYPE_SINGLE_CHARGE, Ask(IWelfareUI_Event.ShowSingleChargeUI))
         {
