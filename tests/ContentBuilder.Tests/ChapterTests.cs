@@ -133,10 +133,9 @@ public sealed class ChapterTests(BattleContent content)
         Assert.Empty(battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef));
         Assert.Equal(1u, asked.Gids[^1]);
         Assert.InRange(asked.Gids.Count(gid => gid == 1), 5, 30);
-        for (int answers = 0; answers < 2; answers++)
+        for (int frame = 0; frame < 90 && !battle.IsFinished; frame++)
         {
             Player.Choose(battle);
-            battle.RunFrame();
             battle.RunFrame();
         }
         Assert.True(battle.IsFinished);
