@@ -4,7 +4,7 @@ using LocalServer.Network;
 namespace LocalServer;
 
 /// <summary>What tests let go wrong.</summary>
-sealed class Faults(GameListener game, Relay.Rooms rooms)
+sealed class Faults(GameListener game, Relay.Rooms rooms, Players.Accounts accounts)
 {
     readonly HashSet<int> m_drop = [];
     volatile bool m_hang,
@@ -30,6 +30,9 @@ sealed class Faults(GameListener game, Relay.Rooms rooms)
             case "speed" when words.Length == 2 && int.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out int speed):
                 rooms.Speed = Math.Max(1, speed);
                 break;
+            case "full":
+                accounts.Refuse(true);
+                break;
             case "hang":
                 m_hang = true;
                 break;
@@ -48,6 +51,7 @@ sealed class Faults(GameListener game, Relay.Rooms rooms)
                 break;
             case "well":
                 m_hang = m_closed = false;
+                accounts.Refuse(false);
                 m_content = int.MaxValue;
                 if (m_gone)
                     game.Start();

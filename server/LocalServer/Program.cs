@@ -1,11 +1,27 @@
 using LocalServer;
+using LocalServer.Players;
 
-// The first line tells the address. Each line that comes in is a fault for tests, and is said again once it holds; the server ends with its input.
-using var server = new Server(Options.Read(args));
-server.Start();
-Console.WriteLine(server.Address);
-while (Console.ReadLine() is { } line)
+// The first line tells the address, and behind a tab what players should know; without an address the world stays shut. Each line that
+// comes in is a fault for tests, and is said again once it holds; the server ends with its input.
+using var said = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true };
+var options = Options.Read(args);
+try
 {
-    server.Faults.Do(line);
-    Console.WriteLine(line);
+    using var server = new Server(options);
+    server.Start();
+    string mended = options.English
+        ? "The save was damaged. What could be read of it goes on; the rest is as it was at the last start. The damaged file has been kept."
+        : "存档损坏了。能读出的内容都保留了下来，其余回到上次启动时的样子。损坏的文件没有删除。";
+    said.WriteLine($"{server.Address}\t{(server.Accounts.IsMended ? mended : "")}");
+    while (Console.ReadLine() is { } line)
+    {
+        server.Faults.Do(line);
+        said.WriteLine(line);
+    }
+    return 0;
+}
+catch (ShutException e)
+{
+    said.WriteLine($"\t{e.Words(options.English)}");
+    return 1;
 }

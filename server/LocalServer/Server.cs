@@ -36,7 +36,7 @@ sealed class Server : IDisposable
         m_game = new GameListener(this, options.Port == 0 ? 0 : options.Port + 1);
         Rooms = new Rooms(options.Port == 0 ? 0 : options.Port + 1);
         m_web = new WebServices(this, options.Port);
-        Faults = new Faults(m_game, Rooms);
+        Faults = new Faults(m_game, Rooms, Accounts);
     }
 
     public Options Options { get; }
@@ -56,6 +56,23 @@ sealed class Server : IDisposable
 
     /// <summary>Null unless this role is being played now.</summary>
     public Player? PlayerOf(ulong role) => Accounts.RoleById(role) is { } known ? Router.Present(known.Uin) : null;
+
+    /// <summary>Changes somebody else's role under its own lock, and keeps it. Whoever plays it hears of it by "tell".</summary>
+    public void Change(Role other, Action<Role> what, Action<Player>? tell = null)
+    {
+        if (other.Uin == 0)
+        {
+            what(other); // residents have no player, and are not kept
+            return;
+        }
+        var player = Router.PlayerOf(this, other.Uin);
+        player.Do(role =>
+        {
+            what(role);
+            if (player is { IsAway: false, Role: not null })
+                tell?.Invoke(player);
+        });
+    }
 
     /// <summary>The connection key of the frames; the client has the same in its platform configuration.</summary>
     public string EncryptKey => Tables.EncryptKey;

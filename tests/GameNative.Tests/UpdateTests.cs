@@ -203,4 +203,21 @@ public sealed class UpdateTests : ServedGame
         Assert.Equal("new a, new b, 1.2", Words);
         Assert.Null(TavexStartParamData.Take());
     }
+
+    [Fact]
+    public void Damage_that_nobody_can_mend_is_told_once_and_the_game_begins()
+    {
+        string folder = Path.Combine(Folder, "content/StreamingAssets");
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Path.Combine(folder, "Config.bytes"), """{"channel":"demo","version":"1.0","stage":1}""");
+        File.WriteAllText(Path.Combine(Shipped, "a.ab"), "damaged");
+        Assert.Null(Assets.Load<string>("A/word"));
+        Dev.Step();
+        bool entered = false;
+        new Node("SceneRelease").Add<TavexStartup>().EnterScene = () => entered = true;
+        Assert.True(Dev.Until(() => Dev.Click("Confirm/Panel/Confirm") == null));
+        Assert.False(entered);
+        Assert.True(Dev.Until(() => entered));
+        TavexStartup.DestroyStartupGo();
+    }
 }

@@ -94,6 +94,32 @@ public class LoginTests
     }
 
     [Fact]
+    public async Task Whoever_logs_in_elsewhere_is_told_where_he_was()
+    {
+        using var world = new World();
+        using var first = await world.Enter("twice");
+        using var second = await world.Enter("twice");
+        int reason = first.Until<CSActLogoutRes>().GameReason;
+        Assert.Equal(
+            "Your account logged in elsewhere",
+            world.Server.Tables.Rows<TextConfig>().Single(row => row.ID == 20080030 + reason).Content
+        );
+        while (first.Next() != null) { }
+        // one whose line was cut in that moment learns it when he comes back
+        using var late = world.Connect();
+        late.Send(
+            new CSActLoginReq
+            {
+                Uin = 1001,
+                LoginKey = "old",
+                Reconnect = 1,
+            }
+        );
+        Assert.Equal(reason, late.Until<CSActLogoutRes>().GameReason);
+        Assert.Equal(0, second.Try(new CSBuyShopItemReq { ShopID = 101 }));
+    }
+
+    [Fact]
     public async Task What_was_said_to_a_dying_connection_is_said_again()
     {
         using var world = new World();

@@ -49,6 +49,18 @@ public class PetTests
     }
 
     [Fact]
+    public async Task All_are_told_however_many_there_are()
+    {
+        using var world = new World();
+        using var client = await world.Enter("crowd");
+        var role = world.RoleOf(client);
+        for (uint i = 0; i < 203; i++)
+            role.AddPet(1, 2);
+        Assert.Equal(200, client.Ask<CSPetDataRes>(new CSPetDataReq()).PetCnt);
+        Assert.Equal([201u, 202u, 203u], Enumerable.Range(0, 3).Select(_ => client.Until<CSPetEntryDataNotify>().PetEntry.PetGID));
+    }
+
+    [Fact]
     public async Task Books_teach_so_much_of_a_kind_and_three_make_a_better_one()
     {
         using var world = new World();

@@ -173,4 +173,74 @@ public class SaveTests
         Assert.Equal(0, client.Try(new CSBuyShopItemReq { ShopID = 101 }));
         world.Restart(); // the lock goes with its server
     }
+
+    [Fact]
+    public async Task What_the_disk_refuses_is_refused_with_words_and_undone()
+    {
+        using var world = new World();
+        using var client = await world.Enter("poor");
+        client.Uin = 1001;
+        var role = world.RoleOf(client);
+        var purchase = new CSBuyShopItemReq { ShopID = 101 };
+        role.Gold = 10000;
+        Assert.Equal(0, client.Try(purchase));
+        var (gold, items) = (role.Gold, role.Items.Values.Sum());
+
+        world.Server.Faults.Do("full");
+        // the first finds out, all others are told before anything happens
+        for (int i = 0; i < 3; i++)
+        {
+            int refusal = client.Try(purchase);
+            Assert.Contains("disk", world.Server.Tables.Rows<TextConfig>().Single(row => row.ID == refusal).Content);
+            Assert.Equal((gold, items), (role.Gold, role.Items.Values.Sum()));
+        }
+        Assert.Equal(5, client.Ask<CSHeatBeatRes>(new CSHeatBeatReq { HeatEchoTime = 5 }).HeatEchoTime);
+        Assert.Equal(default, await world.Authenticate("newcomer")); // answered, not left waiting
+
+        world.Server.Faults.Do("well");
+        Assert.True(SpinWait.SpinUntil(() => !world.Server.Accounts.Refuses, 10000));
+        Assert.Equal(0, client.Try(purchase));
+        Assert.Equal(items + items, role.Items.Values.Sum());
+        world.Restart();
+        Assert.Equal(items + items, world.Server.Accounts.RoleOf(1001)!.Items.Values.Sum());
+    }
+
+    [Fact]
+    public async Task A_hero_whom_the_disk_refuses_was_never_born()
+    {
+        using var world = new World();
+        var (uin, key) = await world.Authenticate("early");
+        using var client = world.Connect();
+        client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key });
+        world.Server.Faults.Do("full");
+        var create = new CSRoleCreateReq { BodyType = 1, RoleName = "Early" };
+        Assert.NotEqual(0, client.Ask<CSRoleCreateRes>(create).Result.Ret);
+        Assert.Null(world.Server.Accounts.RoleOf(uin));
+        world.Server.Faults.Do("well");
+        Assert.Equal(0, client.Ask<CSRoleCreateRes>(create).Result.Ret);
+    }
+
+    [Fact]
+    public async Task A_clock_that_was_ahead_for_a_moment_costs_nothing_afterwards()
+    {
+        using var world = new World();
+        using var client = await world.Enter("early");
+        var role = world.RoleOf(client);
+        (role.Stamina, role.OpenChapter, role.IdleSince) = (5, 2, Clock.Now);
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+
+        Clock.Ahead = 30 * Clock.DaySeconds;
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        (role.Stamina, role.IdleSince) = (5, Clock.Now);
+        role.Counts.Add("gift");
+        Clock.Ahead = 0;
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        Assert.InRange(role.IdleSince, 1u, Clock.Now);
+        Assert.Equal(1, role.Counts.Today("gift"));
+
+        Clock.Ahead = Clock.DaySeconds;
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        Assert.InRange(role.Stamina, 50u, 1000u);
+        Assert.Equal(0, role.Counts.Today("gift"));
+    }
 }

@@ -109,8 +109,12 @@ public class TreasureTests
         foreach (var one in role.Ghosts)
             one.Id = 12;
         Assert.Equal((0, WrongState), (MoveIn(1), MoveIn(1)));
-        Assert.Equal((NotEnough, WrongState), (Feed(2, 3), Feed(2, 1)));
-        Assert.Equal((0, 13, 9), (Feed(2, 3, 4, 5), role.Ghosts.Find(ghost => ghost.Gid == 2)!.Id, role.Ghosts.Count));
+        // one is not enough to rise, but stays with him
+        var eater = role.Ghosts.Find(ghost => ghost.Gid == 2)!;
+        Assert.Equal((0, 12, 1, WrongState), (Feed(2, 3), eater.Id, eater.Score, Feed(2, 1)));
+        Assert.Equal((0, 13, 0, 9), (Feed(2, 4, 5), eater.Id, eater.Score, role.Ghosts.Count));
+        eater.Id = 16;
+        Assert.Equal((WrongState, 9), (Feed(2, 6), role.Ghosts.Count));
         int Wish(int type) => client.Try(new CSFaBaoSpiritWishReq { WishType = type });
         int MoveIn(uint gid) => client.Try(new CSFaBaoSpiritWearReq { FaBaoType = Lamp, FaBaoSpiritGID = gid });
         int Feed(uint gid, params uint[] eaten) =>

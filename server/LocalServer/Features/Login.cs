@@ -58,7 +58,14 @@ static class Login
     /// <summary>The only request of a connection without a player. A wrong key gets an answer, but no way in.</summary>
     public static void Enter(Server server, Connection connection, CSActLoginReq q, uint echo)
     {
-        if (!server.Accounts.IsKeyOf(q.Uin, q.LoginKey) || server.Faults.IsClosed)
+        bool isKnown = server.Accounts.IsKeyOf(q.Uin, q.LoginKey);
+        if (!isKnown && q.Reconnect != 0 && !server.Faults.IsClosed)
+        {
+            // his key was good until somebody logged in again: he need not go on trying
+            connection.Dismiss();
+            return;
+        }
+        if (!isKnown || server.Faults.IsClosed)
         {
             connection.Send(new CSActLoginRes { Result = new() { Ret = server.Faults.IsClosed ? Maintenance : Refused } }, echo);
             return;
@@ -75,7 +82,7 @@ static class Login
                 server.Router.Close(player);
                 player.ForgetAnswers();
             }
-            player.Joined(connection);
+            player.Joined(connection, isElsewhere: q.Reconnect == 0);
             var role = server.Accounts.RoleOf(q.Uin);
             if (q.Reconnect == 0 && role != null)
                 role.Result = null;
@@ -99,6 +106,7 @@ static class Login
             Chapters.TellStage(player);
             server.Router.Enter(player);
         }
+        player.EmptyInbox();
     }
 
     /// <summary>Who plays on at midnight hears of all that he may do again, as if he had come in anew.</summary>
@@ -120,6 +128,7 @@ static class Login
 
     static CSRoleLoginRes Welcome(Player player, Role role)
     {
+        role.ForgetFuture(Clock.Now, Clock.Day);
         Rewards.Rest(role, player.Server.Tables, Clock.Now);
         var (data, away) = (RoleBlocks.All(role, player.Server.Tables), role.LastLogoutTime);
         player.Save();

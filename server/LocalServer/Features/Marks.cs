@@ -28,10 +28,8 @@ static class Marks
     /// <summary>Whoever does not play now hears of it when he comes.</summary>
     public static void Set(Server server, Role role, RedNodeType type)
     {
-        if (server.Router.Present(role.Uin) is { } there)
-            Set(there, type);
-        else
-            role.Marks.Add(new((int)type, 0));
+        var mark = new Mark((int)type, 0);
+        server.Change(role, own => own.Marks.Add(mark), there => Tell(there, [mark]));
     }
 
     static void Tell(Player player, Mark[] marks)

@@ -26,6 +26,9 @@ enum Refusal
     /// <summary>Who has asked does not wait any more.</summary>
     TooLate = 27,
     NoSuchLeague = 28,
+
+    /// <summary>The disk has no room for it, or fails.</summary>
+    NotKept = 40,
     WrongState = 1455,
 
     /// <summary>Of duels, for as long as the answer says.</summary>

@@ -5,6 +5,7 @@ using System.Text;
 using System.Text.Json;
 using System.Web;
 using LocalServer.Features;
+using LocalServer.Network;
 
 namespace LocalServer.Http;
 
@@ -25,30 +26,19 @@ sealed class WebServices(Server server, int port) : IDisposable
 
     async Task Listen()
     {
-        while (true)
-        {
-            TcpClient caller;
-            try
-            {
-                caller = await m_listener.AcceptTcpClientAsync();
-            }
-            catch (Exception e) when (e is SocketException or ObjectDisposedException)
-            {
-                return;
-            }
+        while (await GameListener.Accept(m_listener) is { } caller)
             _ = Task.Run(() => Answer(caller));
-        }
     }
 
     /// <summary>One call a connection. The system's own listener asks for rights on some systems, and is another program on each.</summary>
-    void Answer(TcpClient caller)
+    void Answer(Socket caller)
     {
         const int patience = 10000;
         using var hungUp = caller;
         try
         {
             caller.ReceiveTimeout = caller.SendTimeout = patience;
-            var stream = caller.GetStream();
+            using var stream = new NetworkStream(caller);
             using var from = new BufferedStream(stream);
             if (Line(from).Split(' ') is not [_, var asked, _] || !Uri.TryCreate(new Uri(Address), asked, out var address))
                 return;
@@ -181,7 +171,17 @@ sealed class WebServices(Server server, int port) : IDisposable
     object Authenticate(string name, string password)
     {
         const int refused = 1;
-        if (server.Accounts.Authenticate(name, password) is not { } account)
+        Players.Account? account;
+        try
+        {
+            account = server.Accounts.Authenticate(name, password);
+        }
+        catch (Microsoft.Data.Sqlite.SqliteException e)
+        {
+            Console.Error.WriteLine($"{name} is not let in: {e.Message}");
+            return new { ret = (int)Refusal.NotKept, info = "" };
+        }
+        if (account == null)
             return new { ret = refused, info = "" };
         return new
         {

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Net.Sockets;
 using System.Threading.Channels;
 using LocalServer.Players;
@@ -15,11 +16,17 @@ sealed class Connection(Server server, Socket socket)
 
     readonly SecureFrame m_in = Codec(server),
         m_out = Codec(server);
-    readonly Channel<byte[]> m_queue = Channel.CreateBounded<byte[]>(MostWaiting);
+    readonly Channel<Leaving> m_queue = Channel.CreateBounded<Leaving>(MostWaiting);
     readonly PbStack m_stack = new();
+
+    /// <summary>A packet, and the transaction that it waits for. A promise is not sent when the disk refuses.</summary>
+    public readonly record struct Leaving(byte[] Packet, Task<bool>? Kept = null, bool IsPromise = false);
 
     /// <summary>Who is logged in here.</summary>
     public Player? Player { get; set; }
+
+    /// <summary>Done when the disk holds what the last request has changed, or the request has been refused. The next one waits for it.</summary>
+    public Task? Settling { get; set; }
 
     public void Close() => socket.Dispose();
 
@@ -58,7 +65,12 @@ sealed class Connection(Server server, Socket socket)
                 return;
             int at = 0;
             while (Take(buffer, at, held) is var length and > 0)
+            {
                 at += length;
+                if (Settling is { } settling)
+                    await settling;
+                Settling = null;
+            }
             held -= at;
             Buffer.BlockCopy(buffer, at, buffer, 0, held);
             // part of a large frame: the rest needs room
@@ -118,24 +130,47 @@ sealed class Connection(Server server, Socket socket)
             Console.Error.WriteLine($"message {message.MsgId} does not pack");
             return;
         }
-        var frame = new byte[bytes.getUsedSize() + 32];
-        lock (m_out)
-        {
-            int length = m_out.Write(bytes.getBeginPtr().AsSpan(0, bytes.getUsedSize()), frame, simple: false);
-            // one that does not read what it asked for is let go
-            if (length == 0 || !m_queue.Writer.TryWrite(length == frame.Length ? frame : frame[..length]))
-                Close();
-        }
+        byte[] copy = bytes.getBeginPtr().AsSpan(0, bytes.getUsedSize()).ToArray();
+        if (!Outbox.Takes(this, copy))
+            Queue(new(copy));
+    }
+
+    public void Queue(Leaving packet)
+    {
+        // one that does not read what it asked for is let go
+        if (!m_queue.Writer.TryWrite(packet))
+            Close();
+    }
+
+    /// <summary>Somebody else has logged in to this account: the program is told so, and nothing after it.</summary>
+    public void Dismiss()
+    {
+        const int loggedInElsewhere = 1;
+        Send(new CSActLogoutRes { GameReason = loggedInElsewhere });
+        m_queue.Writer.TryComplete();
     }
 
     async Task Write()
     {
         try
         {
-            await foreach (byte[] frame in m_queue.Reader.ReadAllAsync())
-                for (int sent = 0; sent < frame.Length; )
-                    sent += await socket.SendAsync(frame.AsMemory(sent));
+            await foreach (var (packet, kept, isPromise) in m_queue.Reader.ReadAllAsync())
+            {
+                if (kept != null && !await kept && isPromise)
+                    continue;
+                byte[] frame = ArrayPool<byte>.Shared.Rent(packet.Length + 32);
+                int length = m_out.Write(packet, frame, simple: false);
+                for (int sent = 0; sent < length; )
+                    sent += await socket.SendAsync(frame.AsMemory(sent, length - sent));
+                ArrayPool<byte>.Shared.Return(frame);
+                if (length == 0)
+                    break; // too long for any frame
+            }
+            socket.Shutdown(SocketShutdown.Both); // unlike closing, it lets the last words arrive
         }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
+        {
+            Close();
+        }
     }
 }

@@ -8,7 +8,7 @@ sealed class GameListener : IDisposable
 {
     readonly Server m_server;
     readonly TcpListener m_listener;
-    readonly HashSet<Connection> m_all = [];
+    readonly Dictionary<Connection, Task> m_all = [];
 
     public GameListener(Server server, int port)
     {
@@ -35,40 +35,52 @@ sealed class GameListener : IDisposable
 
     async Task Listen()
     {
-        while (true)
+        while (await Accept(m_listener) is { } socket)
         {
-            Socket socket;
-            try
-            {
-                socket = await m_listener.AcceptSocketAsync();
-            }
-            catch (Exception e) when (e is SocketException or ObjectDisposedException)
-            {
-                return;
-            }
             socket.NoDelay = true;
             var connection = new Connection(m_server, socket);
             lock (m_all)
-                m_all.Add(connection);
-            _ = Task.Run(async () =>
-            {
-                await connection.Run();
-                lock (m_all)
-                    m_all.Remove(connection);
-            });
+                m_all[connection] = Task.Run(async () =>
+                {
+                    await connection.Run();
+                    lock (m_all)
+                        m_all.Remove(connection);
+                });
         }
+    }
+
+    /// <summary>Null once the listener has stopped. A caller who has gone again, or one too many, does not end it.</summary>
+    public static async Task<Socket?> Accept(TcpListener listener)
+    {
+        const int pause = 100;
+        while (listener.Server.IsBound)
+            try
+            {
+                return await listener.AcceptSocketAsync();
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
+            {
+                await Task.Delay(pause);
+            }
+        return null;
     }
 
     public void CutAll()
     {
         lock (m_all)
-            foreach (var connection in m_all)
+            foreach (var connection in m_all.Keys)
                 connection.Close();
     }
 
+    /// <summary>Requests that are being handled come to their end: what they change is still kept.</summary>
     public void Dispose()
     {
+        const int patience = 1500;
         Stop();
+        Task[] last;
+        lock (m_all)
+            last = [.. m_all.Values];
+        Task.WaitAll(last, patience);
         m_listener.Dispose();
     }
 }

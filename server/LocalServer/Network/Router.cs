@@ -129,7 +129,10 @@ sealed class Router
             (player, request) =>
             {
                 var reply = new R();
-                var refusal = player.Role is { } role ? rule(player, role, request, reply) : Refusal.WrongState;
+                var refusal =
+                    player.Server.Accounts.Refuses ? Refusal.NotKept
+                    : player.Role is { } role ? rule(player, role, request, reply)
+                    : Refusal.WrongState;
                 if (refusal == Refusal.None)
                 {
                     tell?.Invoke(player);
@@ -200,11 +203,15 @@ sealed class Router
                 return true;
             }
             player.Asking = echo;
+            player.Role?.ForgetFuture(Clock.Now, Clock.Day);
+            bool wasIn = player.Role != null;
+            IMessage? answer = null;
+            var outbox = Outbox.Open();
             try
             {
                 Answer(player, request, reply =>
                 {
-                    player.Remember(echo, reply);
+                    player.Remember(echo, answer = reply);
                     connection.Send(reply, echo);
                 });
                 Answered?.Invoke(player);
@@ -214,8 +221,35 @@ sealed class Router
                 // one faulty rule must not take the world with it; the client's request runs out of time
                 Console.Error.WriteLine($"{request.GetType().Name}: {e}");
             }
+            if (outbox.Close(isPromise: true) is { } kept)
+                connection.Settling = Settle(kept);
+
+            async Task Settle(Task<bool> kept)
+            {
+                if (await kept)
+                    return;
+                lock (player.Lock)
+                {
+                    player.Undo(wasIn);
+                    player.ForgetAnswers();
+                    if (answer != null)
+                        connection.Send(Refused(request, answer), echo);
+                }
+            }
         }
+        player.EmptyInbox();
         return true;
+    }
+
+    /// <summary>What was granted is taken back. Answers that cannot refuse promise nothing, either.</summary>
+    static IMessage Refused(IMessage request, IMessage answer)
+    {
+        if (answer is not IResult { Result.Ret: 0 } || request is not IRequest asks)
+            return answer;
+        var refusal = asks.NewReply();
+        refusal.create();
+        ((IResult)refusal).Result.Ret = (int)Refusal.NotKept;
+        return refusal;
     }
 
     static bool OnlyAsks(IMessage request) => s_questions.Any(request.GetType().Name.EndsWith);

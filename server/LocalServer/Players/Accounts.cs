@@ -17,6 +17,9 @@ sealed class Accounts : IDisposable
     readonly Store m_store;
     readonly Dictionary<ulong, Role> m_roles = [];
     readonly Dictionary<uint, ulong> m_roleOf = [];
+
+    /// <summary>Copies for others, until the role is kept anew.</summary>
+    readonly Dictionary<ulong, Role> m_seen = [];
     readonly HashSet<string> m_names = new(StringComparer.OrdinalIgnoreCase);
     readonly Lock m_lock = new();
     ulong m_lastId = Role.FirstId - 1;
@@ -150,10 +153,68 @@ sealed class Accounts : IDisposable
         }
     }
 
-    public void Save(Role role) => m_store.Put(role);
+    public void Save(Role role)
+    {
+        m_store.Put(role);
+        lock (m_lock)
+        {
+            role.Saves++;
+            m_seen.Remove(role.Id);
+        }
+    }
 
-    /// <summary>A role of somebody else as it was last kept.</summary>
-    public Role? CopyOf(ulong role) => m_store.Role(role);
+    /// <summary>The disk takes nothing just now.</summary>
+    public bool Refuses => m_store.Refuses;
+
+    /// <summary>A fault for tests: the disk takes nothing, or everything again.</summary>
+    public void Refuse(bool refuses) => m_store.Run($"PRAGMA query_only={(refuses ? 1 : 0)}");
+
+    /// <summary>The account's role is again as the disk holds it; one that was never kept is gone.</summary>
+    public void Undo(uint uin)
+    {
+        lock (m_lock)
+        {
+            if (!m_roleOf.TryGetValue(uin, out ulong id))
+                return;
+            var role = m_roles[id];
+            m_names.Remove(role.Name);
+            m_seen.Remove(id);
+            if (m_store.Role(id) is { } kept)
+            {
+                role.Become(kept);
+                m_names.Add(role.Name);
+            }
+            else
+            {
+                m_roles.Remove(id);
+                m_roleOf.Remove(uin);
+            }
+        }
+    }
+
+    /// <summary>
+    /// A role as others may read it: as it was last kept, and never changed again. Who holds its player's lock gets the role itself.
+    /// </summary>
+    public Role? Seen(ulong id)
+    {
+        Role? role;
+        int saves;
+        lock (m_lock)
+        {
+            if (!m_roles.TryGetValue(id, out role) || role.Guard is { IsHeldByCurrentThread: true })
+                return role;
+            if (m_seen.TryGetValue(id, out var known))
+                return known;
+            saves = role.Saves;
+        }
+        if (m_store.Role(id) is not { } seen)
+            return role;
+        seen.Picture = role.Picture;
+        lock (m_lock)
+            if (role.Saves == saves)
+                m_seen[id] = seen;
+        return seen;
+    }
 
     /// <summary>Null for one who has met nobody yet.</summary>
     public Contacts? ContactsOf(ulong role) => m_store.Contacts(role);

@@ -64,6 +64,7 @@ sealed class League
     public void StartDay()
     {
         int today = Clock.Day;
+        Day = Math.Min(Day, today); // the clock may have been ahead
         if (Day == today)
             return;
         ScoreBefore = Day == today - 1 ? (uint)Members.Values.Sum(member => member.ScoreOn(Day)) : 0;

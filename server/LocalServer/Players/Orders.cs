@@ -25,6 +25,13 @@ sealed class Orders
         return order;
     }
 
+    /// <summary>What was paid could not be kept: whoever reports the payment does so again.</summary>
+    public void Reopen(Order order)
+    {
+        lock (m_open)
+            m_open[order.Id] = order;
+    }
+
     /// <summary>null: unknown, paid before, or another price.</summary>
     public Order? Close(string id, int paid)
     {

@@ -16,6 +16,12 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
 
     public Role? Find(ulong id) => residents.FirstOrDefault(role => role.Id == id) ?? accounts.RoleById(id);
 
+    /// <summary>A role of which others may read everything.</summary>
+    public Role? Seen(ulong id) => residents.FirstOrDefault(role => role.Id == id) ?? accounts.Seen(id);
+
+    /// <summary>All of them, as others may read them.</summary>
+    public IEnumerable<Role> AllSeen => residents.Concat(accounts.Roles().Select(role => accounts.Seen(role.Id) ?? role));
+
     public bool IsResident(ulong id) => residents.Any(role => role.Id == id);
 
     public Contacts Of(ulong role)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using LocalServer.Network;
 
 namespace LocalServer.Players;
@@ -9,6 +10,7 @@ sealed class Player(Server server, uint uin)
     const string Here = "seconds here";
 
     readonly Queue<(uint echo, IMessage answer)> m_answers = [];
+    readonly ConcurrentQueue<Action<Role>> m_inbox = [];
     Connection? m_connection;
     uint m_here;
 
@@ -16,7 +18,15 @@ sealed class Player(Server server, uint uin)
     public uint Uin => uin;
 
     /// <summary>Null until the role has entered the world.</summary>
-    public Role? Role { get; set; }
+    public Role? Role
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Guard = Lock;
+        }
+    }
 
     /// <summary>One request of a player is handled at a time.</summary>
     public Lock Lock { get; } = new();
@@ -59,14 +69,19 @@ sealed class Player(Server server, uint uin)
     /// <summary>When the player last heard what idle hours have brought.</summary>
     public uint IdleTold { get; set; }
 
-    public void Joined(Connection connection)
+    /// <param name="isElsewhere">Another program has logged in: the one before is told why it ends.</param>
+    public void Joined(Connection connection, bool isElsewhere = false)
     {
         var old = m_connection;
         m_connection = connection;
         connection.Player = this;
         if (old == null)
             m_here = Clock.Now;
-        if (old != null && old != connection)
+        if (old == null || old == connection)
+            return;
+        if (isElsewhere)
+            old.Dismiss();
+        else
             old.Close();
     }
 
@@ -98,6 +113,7 @@ sealed class Player(Server server, uint uin)
             m_connection = null;
             LastSeen = Clock.Now;
         }
+        EmptyInbox();
     }
 
     /// <summary>How long he has been in the world today.</summary>
@@ -111,6 +127,40 @@ sealed class Player(Server server, uint uin)
         if (!IsAway && now > from)
             role.Counts.Add(Here, now - from);
         return role.Counts.Today(Here);
+    }
+
+    /// <summary>What somebody else does to the role: at once, or as soon as its own request is done.</summary>
+    public void Do(Action<Role> what)
+    {
+        m_inbox.Enqueue(what);
+        EmptyInbox();
+    }
+
+    /// <summary>Nobody waits for a player's lock here, so two who change each other cannot block.</summary>
+    public void EmptyInbox()
+    {
+        while (!m_inbox.IsEmpty && Lock.TryEnter())
+            try
+            {
+                while (m_inbox.TryDequeue(out var what))
+                    if ((Role ?? server.Accounts.RoleOf(uin)) is { } role)
+                    {
+                        what(role);
+                        server.Accounts.Save(role);
+                    }
+            }
+            finally
+            {
+                Lock.Exit();
+            }
+    }
+
+    /// <summary>The disk has refused what the last request has changed.</summary>
+    public void Undo(bool wasIn)
+    {
+        server.Accounts.Undo(uin);
+        if (!wasIn)
+            Role = null;
     }
 
     public void Push(IMessage message) => m_connection?.Send(message);

@@ -33,6 +33,9 @@ sealed class Ghost
     public float Aptitude { get; set; }
     public List<int> Echoes { get; set; } = [];
 
+    /// <summary>Worth of those who went up in it, on the way to its next quality.</summary>
+    public int Score { get; set; }
+
     /// <summary>The treasure that it lives in; 0: none.</summary>
     public uint In { get; set; }
 }

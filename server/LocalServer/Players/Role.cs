@@ -1,14 +1,23 @@
+using System.Reflection;
 using System.Text.Json.Serialization;
 
 namespace LocalServer.Players;
 
 /// <summary>
 /// All that the world remembers of a role. It is written whole after each request that changes it. Only who holds its player's lock
-/// reads or changes it; everybody else looks at what is replaced, never changed: its name, its picture and its chapters.
+/// reads or changes it. Everybody else looks at what is replaced, never changed (its name, its picture, its chapters, plain numbers) or
+/// at the copy that People.Seen gives, and changes it through Server.Change.
 /// </summary>
 sealed partial class Role
 {
     public const ulong FirstId = 1000001;
+
+    static readonly PropertyInfo[] s_stored =
+    [
+        .. typeof(Role)
+            .GetProperties(BindingFlags.Public | BindingFlags.Instance)
+            .Where(property => property.CanWrite && !property.IsDefined(typeof(JsonIgnoreAttribute))),
+    ];
 
     public ulong Id { get; set; }
     public uint Uin { get; set; }
@@ -45,6 +54,21 @@ sealed partial class Role
 
     /// <summary>Of the last chapter, until the next one begins or the player comes with a new program.</summary>
     public ChapterResult? Result { get; set; }
+
+    /// <summary>The lock of who plays it.</summary>
+    [JsonIgnore]
+    public Lock? Guard { get; set; }
+
+    [JsonIgnore]
+    public int Saves { get; set; }
+
+    /// <summary>Takes over all that is stored.</summary>
+    public void Become(Role kept)
+    {
+        foreach (var property in s_stored)
+            property.SetValue(this, property.GetValue(kept));
+        BeginAnew();
+    }
 
     /// <summary>Under which a record lies: the number of a normal chapter, and others beyond all of these.</summary>
     public static int RecordKey(int chapter, int difficulty) => chapter + 100000 * (difficulty - 1);

@@ -25,6 +25,7 @@ sealed class Store : IDisposable
     /// <summary>Readers have a connection of their own, so that they do not wait for the disk. Who uses one locks it.</summary>
     readonly SqliteConnection m_writer,
         m_reader;
+    readonly Dictionary<string, SqliteCommand> m_commands = [];
     readonly Thread m_thread;
     readonly AutoResetEvent m_wake = new(false);
     readonly string m_file;
@@ -121,13 +122,23 @@ sealed class Store : IDisposable
 
     public void Put<T>(string key, T what) => Put("shared", key, what);
 
-    static string Writing(string table) =>
-        table switch
+    /// <summary>Prepared once: rows are written by the thousand.</summary>
+    SqliteCommand Writing(string table)
+    {
+        if (m_commands.TryGetValue(table, out var known))
+            return known;
+        string sql = table switch
         {
-            "role" => "INSERT OR REPLACE INTO role (id, uin, state) VALUES ($key, $uin, CAST($state AS TEXT))",
+            "role" =>
+                "INSERT INTO role (id, uin, state) VALUES ($key, $uin, CAST($state AS TEXT)) ON CONFLICT (id) DO UPDATE SET state = excluded.state",
             "contacts" => "INSERT OR REPLACE INTO contacts (role, state) VALUES ($key, CAST($state AS TEXT))",
             _ => "INSERT OR REPLACE INTO shared (key, state) VALUES ($key, CAST($state AS TEXT))",
         };
+        var command = SaveFile.Command(m_writer, sql, ("$key", 0), ("$state", 0));
+        if (table == "role")
+            command.Parameters.AddWithValue("$uin", 0);
+        return m_commands[table] = command;
+    }
 
     T? Get<T>(string table, object key, string sql)
         where T : class
@@ -200,13 +211,11 @@ sealed class Store : IDisposable
                 using var all = m_writer.BeginTransaction();
                 foreach (var ((table, key), change) in m_leaving)
                 {
-                    using var command = SaveFile.Command(
-                        m_writer,
-                        Writing(table),
-                        ("$key", key),
-                        ("$uin", change.Uin),
-                        ("$state", change.Text.AsSpan(0, change.Length).ToArray())
-                    );
+                    var command = Writing(table);
+                    (command.Transaction, command.Parameters[0].Value) = (all, key);
+                    command.Parameters[1].Value = change.Text.AsSpan(0, change.Length).ToArray();
+                    if (table == "role")
+                        command.Parameters[2].Value = change.Uin;
                     command.ExecuteNonQuery();
                 }
                 if (m_refuses)
@@ -228,6 +237,8 @@ sealed class Store : IDisposable
         m_wake.Set();
         m_thread.Join();
         WriteAll();
+        foreach (var command in m_commands.Values)
+            command.Dispose();
         m_reader.Dispose();
         m_writer.Dispose();
         m_wake.Dispose();

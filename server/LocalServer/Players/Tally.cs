@@ -29,6 +29,9 @@ class Tally
         OfDay[what] = Today(what) + count;
     }
 
+    /// <summary>What was counted on a day that has not come yet was done today.</summary>
+    public void ForgetFuture(int today) => Day = Math.Min(Day, today);
+
     /// <summary>How much something has grown since this was first asked.</summary>
     public long Grown(string what, long now)
     {

@@ -18,6 +18,7 @@ sealed partial class GameStart : IDisposable
         m_updates;
     readonly bool m_english,
         m_developer;
+    bool m_isToldOnce;
     ServerProcess? m_server;
 
     public GameStart(string[] args, string content, string data)
@@ -117,7 +118,13 @@ sealed partial class GameStart : IDisposable
     {
         if ((m_url ?? m_server?.Address) is not { } server)
         {
-            TavexStartup.NoServer();
+            TavexStartup.NoServer(m_server?.Notice ?? "");
+            return;
+        }
+        if (m_server is { Notice: not "" } && !m_isToldOnce)
+        {
+            m_isToldOnce = true;
+            TavexStartup.Tell(m_server.Notice, EnterGame);
             return;
         }
         GameRuntime.ServerUrl = server;

@@ -15,6 +15,9 @@ sealed class ServerProcess : IDisposable
     readonly string m_program;
     readonly string[] m_arguments;
     readonly TaskCompletionSource<string?> m_address = new();
+
+    /// <summary>Held while a server starts, so that none is left behind when the game ends in that moment.</summary>
+    readonly Lock m_lock = new();
     readonly AutoResetEvent m_heard = new(false);
     Process? m_process;
     int m_port;
@@ -62,6 +65,12 @@ sealed class ServerProcess : IDisposable
     /// <summary>null when the server has not come up.</summary>
     public string? Address => IsUp ? m_address.Task.Result : null;
 
+    /// <summary>It has given up: another try would end alike.</summary>
+    bool IsShut => IsUp && Address == null;
+
+    /// <summary>What the player should know before he enters, or why he cannot.</summary>
+    public string Notice { get; private set; } = "";
+
     /// <summary>A fault for tests, or whatever else the server understands. It holds when this returns.</summary>
     public void Say(string line)
     {
@@ -90,8 +99,13 @@ sealed class ServerProcess : IDisposable
 
     void Start()
     {
-        if (m_ended)
-            return;
+        lock (m_lock)
+            if (!m_ended && !IsShut)
+                StartProcess();
+    }
+
+    void StartProcess()
+    {
         // while nobody knows the port yet, somebody else may have taken it
         if (!IsUp)
             m_port = FreePort();
@@ -104,6 +118,7 @@ sealed class ServerProcess : IDisposable
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
+                StandardOutputEncoding = System.Text.Encoding.UTF8,
                 CreateNoWindow = true,
             },
             EnableRaisingEvents = true,
@@ -112,13 +127,18 @@ sealed class ServerProcess : IDisposable
         {
             if (line.Data == null)
                 return;
-            (m_failures, m_away) = (0, false);
-            if (!m_address.TrySetResult(line.Data))
+            string[] words = line.Data.Split('\t');
+            bool isShut = words[0] == "";
+            if (!isShut)
+                (m_failures, m_away) = (0, false);
+            if (!IsUp)
+                Notice = words[^1];
+            if (!m_address.TrySetResult(isShut ? null : words[0]))
                 m_heard.Set();
         };
         process.Exited += (_, _) =>
         {
-            if (m_ended)
+            if (m_ended || IsShut)
                 return;
             m_away = true;
             if (++m_failures == MostFailures && m_address.TrySetResult(null))
@@ -162,7 +182,8 @@ sealed class ServerProcess : IDisposable
 
     public void Dispose()
     {
-        m_ended = true;
+        lock (m_lock)
+            m_ended = true;
         if (m_process is not { HasExited: false } process)
             return;
         process.StandardInput.Close();

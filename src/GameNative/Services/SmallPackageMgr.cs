@@ -77,7 +77,7 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
 
     public long GetDownloadSize() => m_completeSize + (m_fetch?.Received ?? 0);
 
-    public string GetDownloadError() => m_error;
+    public string GetDownloadError() => m_error == "" ? "" : char.ToUpperInvariant(m_error[0]) + m_error[1..];
 
     public void SetDownloadStateChgCB(Action callback) => m_stateChanged = callback;
 

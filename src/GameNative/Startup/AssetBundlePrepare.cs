@@ -59,6 +59,9 @@ public static class AssetBundlePrepare
         loader.Damaged = () => App.Post(() => NeedsRepair = true);
     }
 
+    /// <summary>Nobody has whole files. It is said again when the damage is met again.</summary>
+    public static void GiveUpRepair() => NeedsRepair = false;
+
     /// <summary>Puts a finished download in its place and takes the content from there.</summary>
     public static bool Renew()
     {

@@ -34,4 +34,5 @@ public enum StartupTextDefine
     ID_STARTUP_NO_ROOM = 1054,
     ID_STARTUP_NO_UPDATES = 1055,
     ID_STARTUP_QUIT = 1056,
+    ID_STARTUP_DAMAGED = 1057,
 }

@@ -138,6 +138,13 @@ public sealed partial class TavexStartup : Component
             if (!m_isUpdated)
                 yield break;
         }
+        else if (GameCoreConfig.UseAssetBundle && AssetBundlePrepare.NeedsRepair)
+        {
+            AssetBundlePrepare.GiveUpRepair();
+            ShowText("");
+            m_confirmUI.ShowConfirm(Texts.Tell(ID_STARTUP_DAMAGED), Retry);
+            yield break;
+        }
         ShowText(Texts.GetText(ID_STARTUP_GAME_ETNERING), isWaiting: true);
         SetProgress(0.5f);
         while (!IsWorldReady())
@@ -195,7 +202,20 @@ public sealed partial class TavexStartup : Component
         );
     }
 
-    public static void NoServer() => EnterFailed(Texts.GetText(ID_STARTUP_NO_SERVER));
+    /// <param name="why">In the server's own words; empty when it has not even said that.</param>
+    public static void NoServer(string why)
+    {
+        if (why == "")
+            EnterFailed(Texts.GetText(ID_STARTUP_NO_SERVER));
+        else
+            Tell(why, DPlatform.QuitGame);
+    }
+
+    public static void Tell(string words, Action then)
+    {
+        s_now?.ShowText("");
+        s_now?.m_confirmUI.ShowConfirm(words, then);
+    }
 
     /// <summary>The game itself could not start.</summary>
     public static void EnterFailed(string error)

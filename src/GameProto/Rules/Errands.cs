@@ -19,9 +19,11 @@ public static class Errands
     public static int Price(int sent, int free, float price, float step) =>
         sent < free ? sent - free : (int)price + (sent - free) * (int)step;
 
-    public static int Speed(int speed, int helpers, float bonus) => (int)((bonus / 100 * helpers + 1) * speed);
+    /// <summary>Coins in each period. One helper more must be felt where little is paid, so only the sum is cut.</summary>
+    /// <param name="bonus">Of each helper, in percent.</param>
+    public static double Speed(int speed, int helpers, float bonus) => Math.Round((bonus * helpers + 100) * speed) / 100;
 
     /// <param name="seconds">Since he was sent, or paid last.</param>
-    public static int Earned(int count, int speed, long seconds, float longest, float period) =>
-        period <= 0 ? 0 : count * speed * (int)(Math.Min(seconds, (long)longest) / period);
+    public static int Earned(int count, double speed, long seconds, float longest, float period) =>
+        period <= 0 ? 0 : (int)(count * speed * (int)(Math.Min(seconds, (long)longest) / period));
 }

@@ -4,6 +4,9 @@ namespace ResDef;
 public static class PetRules
 {
     const int CountsForMaster = 3;
+    const byte Flat = (byte)ActorAttrAddType.ABSOLUTE_VAL;
+    const double OfMaster = 0.011,
+        OfMasterPerQuality = 0.004;
 
     /// <param name="taming">Raises what its quality gives.</param>
     public static IEnumerable<ResAttrImpactData> Lends(
@@ -24,6 +27,29 @@ public static class PetRules
             .Concat(talents.Where(talent => talent?.TalentType == CountsForMaster).Select(talent => talent!.Attr))
             .Concat(skills.Where(skill => Serves(skill?.FeatureType, PetFeaturesType.FEATURE_TYPE_OWER)).SelectMany(skill => skill!.Attr))
             .Where(attr => attr.DataType != 0);
+
+    /// <summary>How hard it strikes: a part of its master's attack, more with its quality, its taming and its tricks.</summary>
+    public static long Bite(long master, int quality, DomesticateLevelConfig? taming, IEnumerable<PetSkillConfig?> skills)
+    {
+        ResAttrImpactData[] own =
+        [
+            .. skills
+                .Where(skill => Serves(skill?.FeatureType, PetFeaturesType.FEATURE_TYPE_SELF))
+                .SelectMany(skill => skill!.Attr)
+                .Where(attr => attr.DataType == (int)ActorAttrDataType.Damage),
+        ];
+        double flat = own.Where(attr => attr.AddType == Flat).Sum(attr => attr.Value),
+            ratio = own.Where(attr => attr.AddType != Flat).Sum(attr => attr.Value);
+        return (long)
+            Math.Max(
+                1,
+                (
+                    master * (OfMaster + OfMasterPerQuality * quality + (taming?.Domesticateinherit ?? 0))
+                    + (taming?.DomesticateBaseVal ?? 0)
+                    + flat
+                ) * (1 + ratio)
+            );
+    }
 
     /// <summary>Some things serve both.</summary>
     public static bool Serves(uint? whom, PetFeaturesType who) => whom == (uint)who || whom == (uint)PetFeaturesType.FEATURE_TYPE_SELF_OWER;

@@ -3,6 +3,14 @@ namespace ResDef;
 /// <summary>The next steps of a summon: its level, a vow, a skill; and of the furnace that warms them all.</summary>
 public static class SummonSteps
 {
+    /// <summary>Of the hero's own blow: all helpers together stay far below him.</summary>
+    const double OfHero = 0.01,
+        OfHeroPerQuality = 0.005;
+
+    /// <param name="kept">The vow that he keeps.</param>
+    public static double Share(uint quality, SummonAwakeConfig? kept) =>
+        OfHero + OfHeroPerQuality * quality + (kept?.InheritAttrList.Sum(attr => attr.Value) ?? 0);
+
     public static Step Level(SummonLevelConfig? row, SummonLevelConfig? next, int hero) =>
         new(next != null, hero >= next?.MinPlayerLv, row?.Price ?? default);
 

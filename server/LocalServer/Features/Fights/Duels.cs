@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using BattleCore;
 using BattleReplay;
+using LocalServer.Network;
 using LocalServer.Players;
 using LocalServer.Relay;
 
@@ -393,9 +394,10 @@ sealed class Duels
 
     void Win(Player player, Duel duel)
     {
-        lock (player.Lock)
-            if (player.Role != null && Of(player) == duel)
-                player.Push(new CSPvpBattleFinRes { StatisticResult = Settle(player, duel, Standing(duel.Room!.Judge())) });
+        using (Outbox.Open())
+            lock (player.Lock)
+                if (player.Role != null && Of(player) == duel)
+                    player.Push(new CSPvpBattleFinRes { StatisticResult = Settle(player, duel, Standing(duel.Room!.Judge())) });
     }
 
     /// <summary>What his place is worth to him. He is free then.</summary>

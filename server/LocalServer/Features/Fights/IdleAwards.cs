@@ -91,7 +91,7 @@ static class IdleAwards
     /// <summary>While the player looks on, the heap grows before his eyes.</summary>
     public static void Tick(Player player)
     {
-        if (player.Role is { } role && IsOpen(role) && Clock.Now - player.IdleTold >= TellEvery)
+        if (player.Role is { } role && IsOpen(role) && (Clock.Now < player.IdleTold || Clock.Now - player.IdleTold >= TellEvery))
             Tell(player);
     }
 }

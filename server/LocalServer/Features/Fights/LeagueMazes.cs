@@ -341,7 +341,7 @@ static class LeagueMazes
         {
             (walker.Steps, walker.Day) = (side.Param(MAZE_INIT_STEP_CNT), Clock.Day);
             if (!side.IsResident(walker.Role) && side.Player.Server.Accounts.RoleById(walker.Role) is { } role)
-                (role.MazeWeek, role.MazeSteps, role.MazeShopEnd) = (Clock.ThisWeek, 0, 0);
+                side.Player.Server.Change(role, own => (own.MazeWeek, own.MazeSteps, own.MazeShopEnd) = (Clock.ThisWeek, 0, 0));
         }
         MazeFloors.Open(room, side.Tables, 1);
         TellMap(side, room);
@@ -475,7 +475,7 @@ static class LeagueMazes
     static int Power(Side side, Maze maze, Maze.Walker walker)
     {
         const double resident = 0.7;
-        ulong OwnPower(ulong id) => side.Player.Server.People.Find(id) is { } role ? new Attributes(role, side.Tables).Fight : 0;
+        ulong OwnPower(ulong id) => side.Player.Server.People.Seen(id) is { } role ? new Attributes(role, side.Tables).Fight : 0;
         double power = side.IsResident(walker.Role) ? resident * OwnPower(side.Me.Id) : OwnPower(walker.Role);
         double rate = 0,
             more = 0;

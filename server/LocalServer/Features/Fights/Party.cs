@@ -1,3 +1,4 @@
+using LocalServer.Network;
 using LocalServer.Players;
 using LocalServer.Relay;
 
@@ -60,8 +61,9 @@ sealed class Party
         {
             try
             {
-                lock (m_turn)
-                    what();
+                using (Outbox.Open())
+                    lock (m_turn)
+                        what();
             }
             catch (Exception e) when (e is not OutOfMemoryException)
             {

@@ -289,14 +289,18 @@ static class Seats
                 );
             if (holder != null)
             {
-                Note(holder, seat, role.Name, rises ? Thrown : Kept);
-                holder.HasSeatNews = true;
-                if (rises)
-                    (holder.Seat, holder.SeatSince) = (role.Seat, Clock.Now);
-                if (server.Router.Present(holder.Uin) is { } there)
-                    Tell(there);
-                else
-                    server.Accounts.Save(holder);
+                var (name, left) = (role.Name, role.Seat);
+                server.Change(
+                    holder,
+                    own =>
+                    {
+                        Note(own, seat, name, rises ? Thrown : Kept);
+                        own.HasSeatNews = true;
+                        if (rises)
+                            (own.Seat, own.SeatSince) = (left, Clock.Now);
+                    },
+                    Tell
+                );
             }
             if (rises)
                 (role.Seat, role.SeatSince) = (seat, Clock.Now);

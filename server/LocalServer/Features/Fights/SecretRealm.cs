@@ -127,7 +127,7 @@ static class SecretRealm
     static int Rank(Player player, int day)
     {
         uint own = Score(player.Role!, day);
-        return own == 0 ? 0 : 1 + player.Server.People.All.Count(other => other.Id != player.Role!.Id && Score(other, day) > own);
+        return own == 0 ? 0 : 1 + player.Server.People.AllSeen.Count(other => other.Id != player.Role!.Id && Score(other, day) > own);
     }
 
     static void Tell(Player player)

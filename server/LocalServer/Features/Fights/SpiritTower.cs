@@ -193,7 +193,7 @@ static class SpiritTower
                 );
         player.Save();
         Tell(player);
-        var others = server.People.All.Where(other => other.Id != role.Id).ToList();
+        var others = server.People.AllSeen.Where(other => other.Id != role.Id).ToList();
         if (others.TrueForAll(other => Best(other, tower) < floor) && !others.TrueForAll(other => Best(other, tower) < before))
             player.Push(new CSNotifyElementTeamRankChange { Rank = 1 });
         foreach (var passed in server.Router.AllPresent())

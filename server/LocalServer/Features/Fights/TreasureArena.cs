@@ -259,7 +259,7 @@ static class TreasureArena
         const double blows = 60,
             part = 0.25,
             barsOfHundred = 400;
-        var holder = server.People.Find(book.At(place));
+        var holder = server.People.Seen(book.At(place));
         double attack = Attack(server, holder, place);
         uint[] helpers = holder == null ? [] : [.. holder.Arena.Helpers.Values.Where(elf => elf != Nobody).Select(elf => (uint)elf)];
         CSMHZBAttrInfo[] attrs =
@@ -317,7 +317,7 @@ static class TreasureArena
                 book.Take(role.Id, place);
             int after = Place(book, role);
             record.Note(new(holder?.Id ?? 0, Clock.Now, before, after, won, Attacked: true));
-            if (holder is { Uin: not 0 } && holder != role)
+            if (holder is { Uin: not 0 } && holder.Id != role.Id)
                 Warn(server, holder, new(role.Id, Clock.Now, place, Place(book, holder), !won, Attacked: false));
             return after;
         });
@@ -336,11 +336,10 @@ static class TreasureArena
 
     static void Warn(Server server, Role holder, ArenaFight fight)
     {
-        holder.Arena.Note(fight);
+        server.Change(holder, own => own.Arena.Note(fight));
         Marks.Set(server, holder, RedNodeType.RedNodeTypeMHZBBattleRecord);
         if (fight.After != fight.Before)
             Marks.Set(server, holder, RedNodeType.RedNodeTypeMHZBRankChange);
-        server.Accounts.Save(holder);
     }
 
     // ---- what an island brings
@@ -528,7 +527,7 @@ static class TreasureArena
     {
         // as much as somebody has who strikes so hard
         const double worth = 3;
-        var holder = server.People.Find(book.At(place));
+        var holder = server.People.Seen(book.At(place));
         var look =
             holder == null
                 ? new CSRoleBaseShowData

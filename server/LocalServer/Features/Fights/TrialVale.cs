@@ -125,7 +125,7 @@ static class TrialVale
             return;
         role.KeepValeStage(now);
         var others = player
-            .Server.People.All.Where(other => other.Id != role.Id)
+            .Server.People.AllSeen.Where(other => other.Id != role.Id)
             .Select(other => (Role: other, Stage: Stage(other, Clock.Day)))
             .ToList();
         int place = 1 + others.Count(other => other.Stage > now);

@@ -120,7 +120,11 @@ static class WorldBosses
                 Boss = next.BossID,
                 Owed = book.Now.Owed,
                 Measure =
-                    FullBlows * (long)server.Accounts.Roles().Max(one => new Attributes(one, server.Tables)[ActorAttrDataType.Damage]),
+                    FullBlows
+                    * (long)
+                        server
+                            .People.AllSeen.Where(one => one.Uin != 0)
+                            .Max(one => new Attributes(one, server.Tables)[ActorAttrDataType.Damage]),
             };
             book.Save();
             return book.Now;

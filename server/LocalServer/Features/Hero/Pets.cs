@@ -14,9 +14,7 @@ static class Pets
     const byte BestQuality = 6,
         BestPrefix = 4,
         Flat = (byte)ActorAttrAddType.ABSOLUTE_VAL;
-    const double SecondsShare = 0.5,
-        Bite = 0.011,
-        BitePerQuality = 0.004;
+    const double SecondsShare = 0.5;
 
     /// <summary>What better ones find in themselves.</summary>
     static readonly PetGift[] s_gifts =
@@ -31,7 +29,13 @@ static class Pets
     public static void Register(Router router)
     {
         router.Open(FUNC_TYPE_PET, FUNC_TYPE_PET_FIRST_POS, FUNC_TYPE_PET_SECOND_POS);
-        router.On<CSPetDataReq, CSPetDataRes>((player, _) => player.Role is { } role ? All(player.Server.Tables, role) : new());
+        router.On<CSPetDataReq>(
+            (player, _, reply) =>
+            {
+                reply(player.Role is { } role ? All(player.Server.Tables, role) : new());
+                TellRest(player);
+            }
+        );
         router.Changed += player =>
         {
             if (player.Role?.HasNewPet == true)
@@ -72,7 +76,15 @@ static class Pets
     public static void Tell(Player player)
     {
         player.Push(All(player.Server.Tables, player.Role!));
+        TellRest(player);
         player.Role!.HasNewPet = false;
+    }
+
+    /// <summary>One message holds so many; the others follow one by one.</summary>
+    static void TellRest(Player player)
+    {
+        foreach (var pet in player.Role?.Pets.Skip(MostTold) ?? [])
+            player.Push(new CSPetEntryDataNotify { PetEntry = Entry(player.Server.Tables, player.Role!, pet) });
     }
 
     static CSPetDataRes All(Tables tables, Role role) => Told(tables, role, role.Pets.Take(MostTold));
@@ -200,29 +212,10 @@ static class Pets
                         MaxHP = hero.MaxHP,
                         MaxMP = hero.MaxMP,
                         MoveSpeed = hero.MoveSpeed,
-                        Damage = Math.Max(1, BiteOf(role, tables, pet, hero.Damage)),
+                        Damage = PetRules.Bite(hero.Damage, pet.Quality, Taming.Row(role, tables), PetSkills.Of(tables, pet)),
                     },
                 }),
         ];
-
-    static long BiteOf(Role role, Tables tables, Pet pet, long hero)
-    {
-        var tamed = Taming.Row(role, tables);
-        ResAttrImpactData[] own =
-        [
-            .. PetSkills
-                .Of(tables, pet)
-                .Where(skill => PetRules.Serves(skill.FeatureType, PetFeaturesType.FEATURE_TYPE_SELF))
-                .SelectMany(skill => skill.Attr)
-                .Where(attr => attr.DataType == (int)Damage),
-        ];
-        double flat = own.Where(attr => attr.AddType == Flat).Sum(attr => attr.Value),
-            ratio = own.Where(attr => attr.AddType != Flat).Sum(attr => attr.Value);
-        return (long)(
-            (hero * (Bite + BitePerQuality * pet.Quality + (tamed?.Domesticateinherit ?? 0)) + (tamed?.DomesticateBaseVal ?? 0) + flat)
-            * (1 + ratio)
-        );
-    }
 
     /// <summary>One egg in twenty holds a strange one; some eggs hold nothing else.</summary>
     public static void Hatch(Role role, Tables tables, PetBaseConfig kind, CSBootyAwardItem award)

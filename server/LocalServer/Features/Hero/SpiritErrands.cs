@@ -165,9 +165,16 @@ static class SpiritErrands
             return Refusal.NotEnough;
         if (held != null)
         {
-            Return(tables, holder, held);
-            holder.ErrandLosses = [new(Clock.Now, role.Id, place, id, fight), .. holder.ErrandLosses.Take(MostLosses - 1)];
-            TellOther(server, holder);
+            var loss = new ErrandLoss(Clock.Now, role.Id, place, id, fight);
+            server.Change(
+                holder,
+                own =>
+                {
+                    Return(tables, own, held);
+                    own.ErrandLosses = [loss, .. own.ErrandLosses.Take(MostLosses - 1)];
+                },
+                Tell
+            );
         }
         role.Counts.Add(Times(id));
         role.Errands = [.. role.Errands, new(place, id, fight, Clock.Now)];
@@ -219,11 +226,8 @@ static class SpiritErrands
             return Refusal.TakenAlready;
         if (errand.Helpers.Count >= row.HelpMax)
             return Refusal.NoRoom;
-        friend.Errands =
-        [
-            .. friend.Errands.Select(other => other == errand ? errand with { Helpers = [.. errand.Helpers, role.Id] } : other),
-        ];
-        TellOther(server, friend);
+        var helped = errand with { Helpers = [.. errand.Helpers, role.Id] };
+        server.Change(friend, own => own.Errands = [.. own.Errands.Select(other => other == errand ? helped : other)], Tell);
         role.Counts.Add(Helped);
         var awards = Rewards.Of(row.HelpBootyID);
         Rewards.Give(role, server.Tables, awards);
@@ -232,16 +236,6 @@ static class SpiritErrands
     }
 
     // ---- telling
-    static void TellOther(Server server, Role role)
-    {
-        if (server.People.IsResident(role.Id))
-            return;
-        if (server.Router.Present(role.Uin) is { } there)
-            Tell(there);
-        else
-            server.Accounts.Save(role);
-    }
-
     static SummonDsphOccupyEntry Entry(Server server, Role role, Errand errand) =>
         new()
         {

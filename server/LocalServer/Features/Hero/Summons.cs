@@ -6,10 +6,6 @@ namespace LocalServer.Features;
 /// <summary>Summons come for their token. They are raised, make vows and learn; four of them can be called in a fight.</summary>
 static class Summons
 {
-    /// <summary>Of the hero's own blow: all helpers together stay far below him.</summary>
-    const double Share = 0.01,
-        SharePerQuality = 0.005;
-
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_SUMMON);
@@ -203,10 +199,7 @@ static class Summons
                         .Concat(kept?.SummonAttrList ?? [])
                         .Where(attr => attr.DataType == (int)ActorAttrDataType.Damage)
                         .Sum(attr => attr.Value);
-                double share =
-                    Share
-                    + SharePerQuality * (tables.Get<SummonBaseConfig>(id).SummonQuality)
-                    + (kept?.InheritAttrList.Sum(attr => attr.Value) ?? 0);
+                double share = SummonSteps.Share(tables.Get<SummonBaseConfig>(id).SummonQuality, kept);
                 return new CSLevelSummonElemData
                 {
                     SummonID = id,

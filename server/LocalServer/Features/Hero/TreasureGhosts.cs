@@ -7,6 +7,7 @@ namespace LocalServer.Features;
 static class TreasureGhosts
 {
     const int MostHeld = 256,
+        OneIn = 40,
         MostEchoes = 5,
         OneWish = 1;
 
@@ -47,7 +48,7 @@ static class TreasureGhosts
     static void Tell(Player player)
     {
         var (role, tables) = (player.Role!, player.Server.Tables);
-        CSFaBaoSpiritEntry[] free = In(role, 0);
+        CSFaBaoSpiritEntry[] free = In(role, tables, 0);
         uint next = NextFree(role, tables);
         role.ToldCrystals = role.Held(CurrencyType.CURRENCY_SPIRIT_CRYSTAL);
         player.Push(
@@ -68,18 +69,27 @@ static class TreasureGhosts
         role.LastFreeWish == 0 ? 0 : role.LastFreeWish + tables.Rows<FaBaoParamConfig>().First().FreeWishFaBaoSpiritInterval;
 
     /// <param name="treasure">0: those that live nowhere.</param>
-    public static CSFaBaoSpiritEntry[] In(Role role, uint treasure) => [.. role.Ghosts.Where(ghost => ghost.In == treasure).Select(Entry)];
+    public static CSFaBaoSpiritEntry[] In(Role role, Tables tables, uint treasure) =>
+        [.. role.Ghosts.Where(ghost => ghost.In == treasure).Select(ghost => Entry(tables, ghost))];
 
-    static CSFaBaoSpiritEntry Entry(Ghost ghost) =>
-        new()
+    static CSFaBaoSpiritEntry Entry(Tables tables, Ghost ghost)
+    {
+        bool isBound(int echo) => tables.Find<FaBaoSpiritAttrConfig>(echo) is { FaBaoType: not 0 };
+        int[] echoes = [.. ghost.Echoes.Where(echo => !isBound(echo))],
+            bound = [.. ghost.Echoes.Where(isBound)];
+        return new()
         {
             GID = ghost.Gid,
             FaBaoSpiritID = (uint)ghost.Id,
             Level = ghost.Level,
             Quilification = ghost.Aptitude,
-            EchoAttrCnt = (short)ghost.Echoes.Count,
-            EchoAttrList = [.. ghost.Echoes],
+            EchoAttrCnt = (short)echoes.Length,
+            EchoAttrList = echoes,
+            ExclusiveAttrCnt = (short)bound.Length,
+            ExclusiveAttrList = bound,
+            Score = (uint)ghost.Score,
         };
+    }
 
     static Ghost? Of(Role role, uint gid) => role.Ghosts.Find(ghost => ghost.Gid == gid);
 
@@ -99,23 +109,36 @@ static class TreasureGhosts
                         AddType = attr.AddType,
                         Value = attr.Value * strength,
                     })
-                    .Concat(ghost.Echoes.SelectMany(echo => tables.Find<FaBaoSpiritAttrConfig>(echo)?.AttrList ?? []));
+                    .Concat(
+                        ghost
+                            .Echoes.Select(echo => tables.Find<FaBaoSpiritAttrConfig>(echo))
+                            .Where(echo => echo != null && (echo.FaBaoType == 0 || echo.FaBaoType == ghost.In))
+                            .SelectMany(echo => echo!.AttrList)
+                    );
             });
 
-    /// <summary>One who has been called, with echoes of what he could.</summary>
+    /// <summary>One who has been called, with echoes of what he could; some remember one treasure best.</summary>
     public static void Add(Role role, Tables tables, int id)
     {
         if (tables.Find<FaBaoSpiritConfig>(id) is not { } row || role.Ghosts.Count >= MostHeld)
             return;
         var echoes = tables.Rows<FaBaoSpiritAttrConfig>().Where(echo => echo.FaBaoType == 0).Select(echo => echo.AttrID).ToArray();
         int count = Math.Min(MostEchoes, Random.Shared.Next(row.EchoAttrCntMin, row.EchoAttrCntMax + 1));
+        int[] bound =
+        [
+            .. tables
+                .Rows<FaBaoSpiritAttrConfig>()
+                .Where(echo => echo.FaBaoType != 0 && Random.Shared.Next(OneIn) == 0)
+                .Select(echo => echo.AttrID)
+                .Take(1),
+        ];
         role.Ghosts.Add(
             new()
             {
                 Gid = ++role.LastGhost,
                 Id = id,
                 Aptitude = MathF.Round(0.5f * Random.Shared.NextSingle(), 2),
-                Echoes = [.. Random.Shared.GetItems(echoes, count)],
+                Echoes = [.. Random.Shared.GetItems(echoes, count), .. bound],
             }
         );
     }
@@ -152,28 +175,26 @@ static class TreasureGhosts
         );
     }
 
-    /// <summary>Others go up in him: by their worth he rises in quality. Half of what they had learnt comes back.</summary>
+    /// <summary>Others go up in him: their worth stays with him until it lifts his quality. Half of what they had learnt comes back.</summary>
     static Refusal Feed(Tables tables, Role role, uint gid, uint[] eaten, CSFaBaoSpiritQualityUpRes reply)
     {
         var food = eaten.Select(one => Of(role, one)).OfType<Ghost>().Where(ghost => ghost.In == 0 && ghost.Gid != gid).ToList();
         if (Of(role, gid) is not { } ghost || food.Count == 0 || food.Count != eaten.Length)
             return Refusal.WrongState;
-        var steps = tables.Rows<FaBaoSpiritUpQualityConfig>();
-        int worth = food.Sum(one => steps.FirstOrDefault(step => step.ColorQuality == Row(tables, one).Quality)?.ProvideScore ?? 0),
-            before = ghost.Id;
-        while (
+        FaBaoSpiritConfig? better() =>
             Row(tables, ghost) is var row
-            && steps.FirstOrDefault(step => step.ColorQuality == row.Quality) is { NeedScore: > 0 } step
-            && worth >= step.NeedScore
-            && tables.Rows<FaBaoSpiritConfig>().FirstOrDefault(better => better.Type == row.Type && better.Quality == row.Quality + 1)
-                is { } next
-        )
+                ? tables.Rows<FaBaoSpiritConfig>().FirstOrDefault(next => next.Type == row.Type && next.Quality == row.Quality + 1)
+                : null;
+        FaBaoSpiritUpQualityConfig? step(Ghost of) =>
+            tables.Rows<FaBaoSpiritUpQualityConfig>().FirstOrDefault(step => step.ColorQuality == Row(tables, of).Quality);
+        if (better() == null)
+            return Refusal.WrongState;
+        ghost.Score += food.Sum(one => one.Score + (step(one)?.ProvideScore ?? 0));
+        while (step(ghost) is { NeedScore: > 0 } needs && ghost.Score >= needs.NeedScore && better() is { } next)
         {
-            worth -= step.NeedScore;
+            ghost.Score -= needs.NeedScore;
             ghost.Id = next.ID;
         }
-        if (ghost.Id == before)
-            return Refusal.NotEnough;
         foreach (var one in food)
         {
             role.Earn(
@@ -182,7 +203,7 @@ static class TreasureGhosts
             );
             role.Ghosts.Remove(one);
         }
-        reply.MainSpirit = Entry(ghost);
+        reply.MainSpirit = Entry(tables, ghost);
         return Refusal.None;
     }
 

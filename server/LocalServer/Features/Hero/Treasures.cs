@@ -107,7 +107,7 @@ static class Treasures
         [
             .. role.Treasures.Select(own =>
             {
-                var ghosts = TreasureGhosts.In(role, own.Key);
+                var ghosts = TreasureGhosts.In(role, tables, own.Key);
                 var gains = Gains(tables, own.Key, own.Value);
                 return new CSFaBaoEntry
                 {

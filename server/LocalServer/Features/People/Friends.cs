@@ -231,7 +231,8 @@ static class Friends
             contacts.Friends.Add(other);
             contacts.Applicants.Remove(other);
             side.People.Save(one);
-            side.People.Find(one)?.Did(Deed.Friend);
+            if (side.People.Find(one) is { Uin: not 0 } role)
+                side.Player.Server.Change(role, known => known.Did(Deed.Friend));
             if (side.PlayerOf(one) is { } there)
                 there.Push(List(new(there, side.People.Find(one)!), [other], isAll: false));
         }

@@ -287,7 +287,6 @@ static class Leagues
             if (server.People.Find(id) is { Uin: not 0 } taken)
             {
                 Marks.Set(server, taken, RedNodeType.RedNodeTypeLeagueJoin);
-                server.Accounts.Save(taken);
             }
         }
         TellMembers(server, league);

@@ -99,7 +99,7 @@ static class Rankings
         return
         [
             .. server
-                .People.All.Select(role => (Role: role, Score: score(role, server.Tables)!))
+                .People.AllSeen.Select(role => (Role: role, Score: score(role, server.Tables)!))
                 .Where(one => one.Score != null)
                 .OrderByDescending(one => one.Score[0])
                 .ThenByDescending(one => one.Score.Length > 1 ? one.Score[1] : 0)
@@ -181,7 +181,7 @@ static class Rankings
         run.Add(Paid);
         long spent = run.Ever(SpentHere);
         var more = server
-            .People.All.Where(other => other.Id != role.Id)
+            .People.AllSeen.Where(other => other.Id != role.Id)
             .Select(other => Spent(server, other, activity, run.Since))
             .Where(sum => sum > spent)
             .OrderDescending();

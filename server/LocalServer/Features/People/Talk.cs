@@ -31,7 +31,7 @@ static class Talk
         );
         router.On<CSRoleDetailReq, CSRoleDetailRes>(
             (player, q) =>
-                Known(player, q.RoleID) is { } role
+                player.Server.People.Seen(q.RoleID) is { } role
                     ? new() { RoleData = Profile(player.Server, role) }
                     : new() { Result = new() { Ret = (int)Refusal.NobodyFound } }
         );
@@ -75,10 +75,6 @@ static class Talk
             (player, _) => ShowCards<CSChatCancleHiddenTeamCardRes>(player, Clock.Now)
         );
     }
-
-    /// <summary>Others may be changing at this moment: they are shown as they were last kept.</summary>
-    static Role? Known(Player asker, ulong role) =>
-        asker.Role?.Id == role ? asker.Role : asker.Server.Accounts.CopyOf(role) ?? asker.Server.People.Find(role);
 
     static CSPublicRoleData Profile(Server server, Role role)
     {

@@ -161,8 +161,10 @@ static class Charges
         if (!server.Options.Developer || server.Orders.Close(orderId, amount) is not { } order)
             return new { ret = (int)Refusal.NotAllowed };
         var player = server.Router.PlayerOf(server, order.Uin);
+        Task<bool>? kept;
         lock (player.Lock)
         {
+            var outbox = Outbox.Open();
             // paid is paid, even if the role has left meanwhile
             bool away = player.Role == null;
             player.Role ??= server.Accounts.RoleOf(order.Uin);
@@ -182,8 +184,14 @@ static class Charges
             );
             if (away)
                 player.Role = null;
+            kept = outbox.Close(isPromise: true);
         }
-        return new { ret = 0 };
+        if (kept?.Result != false)
+            return new { ret = 0 };
+        lock (player.Lock)
+            player.Undo(player.Role != null);
+        server.Orders.Reopen(order);
+        return new { ret = (int)Refusal.NotKept };
     }
 
     static void Count(Role role, int price)

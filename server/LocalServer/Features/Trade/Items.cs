@@ -182,7 +182,7 @@ static class Items
 
     /// <summary>A piece that its owner has shown to others.</summary>
     static CSItemDetailRes Detail(Player player, CSItemDetailReq q) =>
-        player.Server.Accounts.CopyOf(q.RoleID) is { } owner && RoleBlocks.ItemOf(owner, q.ItemGID) is { StackCnt: > 0 } item
+        player.Server.Accounts.Seen(q.RoleID) is { } owner && RoleBlocks.ItemOf(owner, q.ItemGID) is { StackCnt: > 0 } item
             ? new() { ItemDetail = item }
             : new() { Result = Is(Refusal.Failed) };
 }

@@ -267,9 +267,9 @@ public sealed partial class LevelMgr
                 OpenNextStage(HellLevelGateType.Behind(side));
             return;
         }
-        if (Battle.IsCurGuideChapter)
+        if (Battle.IsCurGuideChapter && SmallPkgSys.Instance.CheckCanEnterChapter(1))
         {
-            // the story goes on without a stop at the hub
+            // the story goes on without a stop at the hub, unless its grounds are still on the way
             GuideSys.Instance.PassGuide();
             LevelNetMsgMgr.Instance.StartChapterReq(1, LevelDifficultType.DifficultNormal);
         }

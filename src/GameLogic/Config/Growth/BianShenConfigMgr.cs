@@ -21,6 +21,11 @@ public sealed class BianShenConfigMgr : Singleton<BianShenConfigMgr>
     );
     readonly ResDictionary<uint, BianShenStoneAttrConfig> m_bianShenStoneAttrCfg = new(row => row.StoneID);
     readonly ResDictionary<uint, StampSpecAttrShowConfig> m_bianShenStampSpecAttrCfg = new(row => row.SpecialAttrID);
+    readonly ResDictionary<uint, BianShenStoneComposeItemConfig> m_stampGroups = new(row => row.ItemID);
+    readonly ResDictionary<uint, BianShenStoneComposeConfig> m_stampRecipes = new(row => row.GroupID);
+
+    /// <summary>What merging stamps of its kind takes, and how often it succeeds; null: it is of the highest level.</summary>
+    public BianShenStoneComposeConfig? GetStampRecipe(uint stamp) => m_stampRecipes[m_stampGroups[stamp]?.GroupID ?? 0];
 
     public int GetIntParam(BianShenFuncID funcId) => (int)(m_bianShenParams[(int)funcId]?.FuncVal ?? 0);
 
@@ -77,14 +82,15 @@ public sealed class BianShenConfigMgr : Singleton<BianShenConfigMgr>
     public StampSpecialAttrShowType GetStampSpecAttrQuality(uint specAttrID) =>
         (StampSpecialAttrShowType)(m_bianShenStampSpecAttrCfg[specAttrID]?.Quality ?? 0);
 
-    public string GetStampSpecAttrQuality2SpriteName(uint specAttrID) =>
+    /// <summary>By which offers are compared.</summary>
+    public string GetStampSpecAttrGrade(uint specAttrID) =>
         GetStampSpecAttrQuality(specAttrID) switch
         {
-            StampSpecialAttrShowType.StampSpecialAttrShowTypeSS => "shenyin_image_009",
-            StampSpecialAttrShowType.StampSpecialAttrShowTypeS => "shenyin_image_010",
-            StampSpecialAttrShowType.StampSpecialAttrShowTypeA => "shenyin_image_011",
-            StampSpecialAttrShowType.StampSpecialAttrShowTypeB => "shenyin_image_012",
-            _ => " ",
+            StampSpecialAttrShowType.StampSpecialAttrShowTypeSS => "SS",
+            StampSpecialAttrShowType.StampSpecialAttrShowTypeS => "S",
+            StampSpecialAttrShowType.StampSpecialAttrShowTypeA => "A",
+            StampSpecialAttrShowType.StampSpecialAttrShowTypeB => "B",
+            _ => "",
         };
 
     static string Text(TextDefine id) => TextConfigMgr.Instance.GetText(id);

@@ -165,10 +165,13 @@ public sealed class AccountAuthMgr
 
     static void ShowAuthResultError(AuthAccountObject? account)
     {
+        const int notKept = 40; // the world's disk is full
         if (account == null)
             UISys.Mgr.ShowTipMsg("auth login failed, Ret:-2");
         else if (account.ret is >= (int)eAuthResult.AccountForbidden and <= (int)eAuthResult.WxTokenExpire)
             UISys.Mgr.ShowTipMsg((TextDefine)(20080023 + account.ret - (int)eAuthResult.AccountForbidden));
+        else if (account.ret == notKept)
+            UISys.Mgr.ShowTipMsg((TextDefine)notKept);
         else if (account.ret != 0)
             UISys.Mgr.ShowTipMsg((TextDefine)20080027, account.ret);
     }

@@ -87,7 +87,7 @@ public partial class BattleResultUI : UIWindow
         )
             return;
         m_countsDamage = BattleSys.CountsDamageIn((ChapterType)chapter.ChapterType);
-        SetScene(IsWon(resData), (ChapterType)chapter.ChapterType);
+        SetScene(IsWon(resData), chapter);
         m_textChapter.Set(chapter.Name);
         m_goDifficult.Show(chapter.Difficult > (int)LevelDifficultType.DifficultNormal);
         m_textDifficult.Set(MainLevelPage.NameOf((LevelDifficultType)chapter.Difficult));
@@ -100,7 +100,7 @@ public partial class BattleResultUI : UIWindow
         m_textDefeat.Set($"{resData.DefeatGlobal}%");
         m_goRecord.Show(resData.Stage > me.GetMaxPassStage((LevelDifficultType)resData.Chapter.Difficult, resData.Chapter.ChapterID));
         m_previousLevel = me.LastLevel;
-        m_awards.FillAwards(resData.BootyAwardList);
+        ShowAwards(resData.BootyAwardList);
         m_goAwards.Show(m_awards.Count > 0);
         bool normal = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL;
         ShowWaysToGrow(!IsWon(resData) && (normal || resData.PlayerCount < 2));
@@ -132,9 +132,9 @@ public partial class BattleResultUI : UIWindow
         resData.PlayerStatDataList.Take(resData.PlayerCount).Sum(player => (long)BattleResultPlayerItem.Damage(player));
 
     /// <summary>Nobody who lost shall stand in the sun.</summary>
-    void SetScene(bool won, ChapterType where)
+    void SetScene(bool won, ChapterConfig chapter)
     {
-        var mood = won ? s_places.GetValueOrDefault(where, s_won) : s_lost;
+        var mood = won ? PlaceOf(chapter) : s_lost;
         m_imgPlace.Set(mood.Place);
         UiGround.Fit(Root, mood);
         Drift(m_tfAir, mood.Air);
@@ -148,6 +148,35 @@ public partial class BattleResultUI : UIWindow
         if (won)
             RunSteps(Rejoice());
         UiMotion.Rise((won ? m_textWon : m_textLost).Node);
+    }
+
+    /// <summary>The story is won in the land itself.</summary>
+    static Mood PlaceOf(ChapterConfig chapter) =>
+        chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL && chapter.IconName != ""
+            ? s_won with
+            {
+                Place = chapter.IconName,
+            }
+            : s_places.GetValueOrDefault((ChapterType)chapter.ChapterType, s_won);
+
+    /// <summary>The rarest first, money last; a few have room for their names.</summary>
+    void ShowAwards(CSBootyAwardList awards)
+    {
+        const int named = 5;
+        BootyBaseShowData[] all =
+        [
+            .. awards
+                .AwardItem.Take(awards.AwardItemCnt)
+                .Select(BootyHelper.GetBaseShowData)
+                .OfType<BootyBaseShowData>()
+                .OrderBy(shown => shown.type is BootyItemType.BOOTY_ITEM_TYPE_GOLD or BootyItemType.BOOTY_ITEM_TYPE_EXP)
+                .ThenByDescending(shown => shown.Quality),
+        ];
+        m_awards.Fill(all, (cell, shown) =>
+        {
+            cell.SetShown(shown);
+            cell.ActiveName(all.Length <= named);
+        });
     }
 
     /// <summary>The blade goes up, and again after a breath.</summary>

@@ -32,10 +32,10 @@ public sealed partial class FormPickUI : PanelWindow
 /// <param name="Full">Why it cannot be learnt now; null: it can.</param>
 public sealed record SkillChoice(string Icon, ColorQuality Quality, string Name, string Desc, Action Learn, TextDefine? Full = null);
 
-/// <summary>A skill is chosen for a free place.</summary>
+/// <summary>A skill is chosen for a place.</summary>
 public sealed partial class SkillPickUI : PanelWindow
 {
-    public void Init(IReadOnlyList<SkillChoice> all)
+    public void Init(IReadOnlyList<SkillChoice> all, string verb = "学习|Learn")
     {
         m_textNone.Show(all.Count == 0);
         m_all.Fill(all, (row, skill) =>
@@ -44,6 +44,7 @@ public sealed partial class SkillPickUI : PanelWindow
             row.m_textName.Set(skill.Name);
             row.m_textName.SetQuality(skill.Quality);
             row.m_textDesc.Set(skill.Desc);
+            row.m_btnLearn.SetLabel(UiCaptions.Translate(verb));
             row.m_btnLearn.Gray(skill.Full != null);
             row.m_btnLearn.Click(() =>
             {
@@ -73,6 +74,7 @@ public sealed partial class SkillDetailUI : PanelWindow
         m_goNext.Show(card.Next != null || learnt);
         m_textHeading.Show(card.Next != null);
         m_textNext.Set(card.Next ?? Ui.GetText(ID_LABEL_MAX_LEVEL));
+        m_btnLearn.SetLabel(UiCaptions.Translate(card.Verb));
         m_cost.Show(!learnt && card.Step.Exists);
         m_cost.Set(card.Step.Price.Thing(), card.Step.Price.Count, card.Step.Price.Money, card.Step.Price.Sum);
     }

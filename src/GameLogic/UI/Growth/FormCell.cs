@@ -17,7 +17,11 @@ public sealed record FormView(
     string Line = "",
     bool Kept = false,
     Action? Tells = null
-);
+)
+{
+    /// <summary>Not looked at yet.</summary>
+    internal News? News { get; init; }
+}
 
 public sealed partial class FormCell : UIWindowWidget
 {
@@ -30,7 +34,7 @@ public sealed partial class FormCell : UIWindowWidget
         m_goKept.Show(form.Kept);
         m_goLine.Show(form.Line != "");
         m_textLine.Set(form.Line);
-        m_dot.Show(form.Red);
+        m_dot.Show(form.Red, form.News);
         Selected = form.Chosen;
         this.Click(form.Choose);
         if (form.Tells is { } tells)
@@ -77,7 +81,7 @@ public sealed partial class FormStrip : UIWindowWidget
         {
             button.Show(isLong);
             arrow.Gray(!hidden.Any());
-            dot.Show(hidden.Any(form => form.Red));
+            dot.Show(hidden.Any(form => form.Red), new(() => hidden.Any(form => form.News?.IsNew() == true), () => { }));
         }
     }
 

@@ -16,7 +16,8 @@ public sealed record SkillCard(
     string? Next,
     Step Step,
     Action Take,
-    string Why = ""
+    string Why = "",
+    string Verb = "学习|Learn"
 );
 
 /// <summary>Skills round a figure; below, the one that is chosen.</summary>
@@ -53,7 +54,8 @@ public abstract partial class SkillsPage(string none = "") : ChildPageBase
 
     protected virtual void Forget(int i) { }
 
-    protected override void OnCreate() => m_textNone.Set(UiCaptions.Translate(none));
+    /// <summary>While nothing is learnt.</summary>
+    protected virtual string None => UiCaptions.Translate(none);
 
     public sealed override void Refresh()
     {
@@ -75,10 +77,10 @@ public abstract partial class SkillsPage(string none = "") : ChildPageBase
                 else
                     Look(i);
             },
-            places.Count > 0 && CardOf(0) != null
+            Enumerable.Range(0, places.Count).Any(i => CardOf(i) != null)
         );
         m_rectSkill.Show(any);
-        m_textNone.Show(!any);
+        m_textNone.SetOrHide(any ? null : None);
         if (any)
             DrawSkill(m_chosen);
         if (m_textDesc.Node.Active)

@@ -5,7 +5,6 @@ public sealed partial class BianShenData
 {
     const uint StampSlots = 5;
 
-    readonly ActorAttrImpactMgr m_impcatMgr = new("BianShengStampData");
     readonly Dictionary<uint, List<BianShenStoneMosaicConfig>> m_cfgTypeToStampDic = [];
     uint m_curBianshenType,
         m_selectSlotID;
@@ -46,30 +45,6 @@ public sealed partial class BianShenData
         GetCurStampInlayList()?.FirstOrDefault(stamp => stamp.StoneID == stampID);
 
     public bool CheckStampIsEquiped(uint stampID) => GetBianShenStoneEntryByStampID(stampID) != null;
-
-    // ---- attributes: the list is used again by the next question
-
-    public List<ActorAttrImpactData> GetInlayStampAttr(uint type) =>
-        Sum(GetStampInlayListByType(type)?.Select(stamp => stamp.StoneID) ?? [], true, true);
-
-    public List<ActorAttrImpactData> GetStampAttrByStampID(uint stampID, bool isAddNormal, bool isAddSpecial) =>
-        Sum([stampID], isAddNormal, isAddSpecial);
-
-    List<ActorAttrImpactData> Sum(IEnumerable<uint> stamps, bool normal, bool special)
-    {
-        m_impcatMgr.ClearImpact();
-        foreach (uint id in stamps)
-        {
-            if (Cfg.GetBianShenStoneAttrCfg(id) is not { } row)
-                continue;
-            if (normal)
-                m_impcatMgr.AddAttrImpact(row.AttrList);
-            if (special)
-                m_impcatMgr.AddAttrImpact(row.SpecialAttrList);
-        }
-        m_impcatMgr.listEffect.Sort((a, b) => (a.m_dataType, a.m_addType).CompareTo((b.m_dataType, b.m_addType)));
-        return m_impcatMgr.listEffect;
-    }
 
     // ---- elements: one of each in a transformation
 

@@ -90,9 +90,8 @@ public sealed class ElvesData
 
     public bool CheckPromotionRed(ElvesInfo info) => Ui.Can(info.Training) || Ui.Can(info.Promoting);
 
-    /// <summary>Training alone is no news.</summary>
-    public bool HasRed(ElvesInfo info) => CheckBaseRed(info) || Ui.Can(info.Evolving) || Ui.Can(info.Promoting);
+    public bool HasRed(ElvesInfo info) =>
+        CheckBaseRed(info) || Ui.Can(info.Evolving) || CheckPromotionRed(info) || CheckCanAidCurElves(info);
 
-    public bool CheckCanOperate() =>
-        Ui.IsOpen(FUNC_TYPE_ELF) && m_elvesBagInfos.Exists(info => HasRed(info) || Ui.Can(info.Training) || CheckCanAidCurElves(info));
+    public bool CheckCanOperate() => Ui.IsOpen(FUNC_TYPE_ELF) && m_elvesBagInfos.Exists(HasRed);
 }

@@ -83,7 +83,9 @@ public sealed class FaBaoData
     public List<ResAttrImpactData> Gives =>
         AttrSum.Of([.. m_faBaoBagInfos.Where(info => info.IsActive).Select(info => info.Gives.ToArray())]);
 
-    /// <summary>Worn ones first, then owned ones; among equals those that are open to everybody first.</summary>
+    public long Fight => m_faBaoBagInfos.Where(info => info.IsActive).Sum(info => (long)info.GetFight);
+
+    /// <summary>Worn ones first, then owned ones, the rarer before the others; of those that are missing the next one to come.</summary>
     public IEnumerable<FaBaoInfo> Listed() =>
         m_faBaoBagInfos
             .Where(info =>
@@ -94,7 +96,7 @@ public sealed class FaBaoData
                     || row.ShowType != 0 && (info.NeedsOthers ? Ui.IsOpen(FUNC_TYPE_FA_BAO_FETTERS) : Ui.Me?.Level >= row.OpenLevel)
                 )
             )
-            .OrderBy(info => (!info.IsWear, !info.IsActive, info.m_faBaoType));
+            .OrderBy(info => (!info.IsWear, !info.IsActive, info.IsActive ? -(long)info.m_faBaoType : info.m_faBaoType));
 
     public bool CheckFaBaoCanFight(FaBaoInfo info) =>
         info is { IsActive: true, IsWear: false } && GetFightingFaBaoNum() < FaBaoInfo.MaxFightFaBaoCnt;
@@ -102,16 +104,18 @@ public sealed class FaBaoData
     // ---- those that others call: each waits for a first look
     static FettersFaBaoSaveData Looked => ClientSaveData.Instance.GetSaveData<FettersFaBaoSaveData>();
 
-    public static bool IsUnseen(FaBaoInfo info) =>
+    static bool IsUnseen(FaBaoInfo info) =>
         info.NeedsOthers
         && Ui.IsOpen(FUNC_TYPE_FA_BAO_FETTERS)
         && Looked.m_allClicked != 1
         && !Looked.m_clickedFaBaoList.Contains((int)info.m_faBaoType);
 
-    public void Look(FaBaoInfo info)
+    internal News NewsOf(FaBaoInfo info) => new(() => IsUnseen(info), () => Look(info));
+
+    public bool HasUnseen => m_faBaoBagInfos.Exists(IsUnseen);
+
+    void Look(FaBaoInfo info)
     {
-        if (!IsUnseen(info))
-            return;
         var looked = Looked;
         looked.m_clickedFaBaoList.Add((int)info.m_faBaoType);
         if (looked.m_clickedFaBaoList.Count >= m_faBaoBagInfos.Count(one => one.NeedsOthers))
@@ -161,7 +165,7 @@ public sealed class FaBaoData
         Ui.IsOpen(FUNC_TYPE_FABAO_WAKE_UP) && (info.CheckCanActiveWakeSkill() || info.CheckCanWakeUp());
 
     public bool HasRed(FaBaoInfo info) =>
-        IsUnseen(info) || CheckBasePageRed(info) || CheckSkillPageRed(info) || CheckQuenchPageRed(info) || CheckWakePageRed(info);
+        CheckBasePageRed(info) || CheckSkillPageRed(info) || CheckQuenchPageRed(info) || CheckWakePageRed(info);
 
     public bool CheckCanOperate() =>
         Ui.IsOpen(FUNC_TYPE_FA_BAO) && (m_faBaoBagInfos.Exists(HasRed) || Ui.IsOpen(FUNC_TYPE_FABAO_WAKE_UP) && CheckWakeSkillCanEquip());

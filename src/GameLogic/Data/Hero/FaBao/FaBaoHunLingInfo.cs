@@ -11,8 +11,16 @@ public sealed class FaBaoHunLingInfo(CSFaBaoSpiritEntry entry)
     public float m_quilification => entry.Quilification;
     public FaBaoSpiritConfig? Row => Cfg.GetFaBaoHunLingConfig((int)m_faBaoSpiritID);
     public ColorQuality Quality => (ColorQuality)(Row?.Quality ?? 0);
-    public bool IsMaxQualityAndPrefix => Quality >= ColorQuality.COLOR_GOLD;
+    public bool IsMaxQualityAndPrefix => Cfg.GetNextQualityHunLingID((int)m_faBaoSpiritID, (int)Quality) == 0;
+
+    /// <summary>On the way to the next quality.</summary>
+    public int Score => (int)entry.Score;
+
+    /// <summary>What it is worth to others.</summary>
+    public int Worth => Score + (Cfg.GetFaBaoHunLingUpQualityConfig((int)Quality)?.ProvideScore ?? 0);
     public IEnumerable<FaBaoSpiritAttrConfig> Echoes => Rows(entry.EchoAttrList.Take(entry.EchoAttrCnt));
+
+    /// <summary>They count in one treasure only.</summary>
     public IEnumerable<FaBaoSpiritAttrConfig> Exclusives => Rows(entry.ExclusiveAttrList.Take(entry.ExclusiveAttrCnt));
 
     static IEnumerable<FaBaoSpiritAttrConfig> Rows(IEnumerable<int> ids) =>

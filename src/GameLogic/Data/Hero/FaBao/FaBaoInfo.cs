@@ -78,8 +78,12 @@ public sealed partial class FaBaoInfo
             .Concat(
                 HunLings
                     .Select(entry => new FaBaoHunLingInfo(entry))
-                    .SelectMany(ghost => ghost.AttributesAt(ghost.m_level).Concat(ghost.Echoes.SelectMany(echo => echo.AttrList)))
+                    .SelectMany(ghost => ghost.AttributesAt(ghost.m_level).Concat(Remembered(ghost)))
             );
+
+    /// <summary>What one of those inside adds by his echoes.</summary>
+    public IEnumerable<ResAttrImpactData> Remembered(FaBaoHunLingInfo ghost) =>
+        ghost.Echoes.Concat(ghost.Exclusives.Where(echo => echo.FaBaoType == m_faBaoType)).SelectMany(echo => echo.AttrList);
 
     // ---- skills, by place from 1
     public uint? SkillLevel(uint place) => Skills.FirstOrDefault(skill => skill.SkillPos == place)?.Level;

@@ -94,21 +94,18 @@ public sealed class PetInfo
     public IEnumerable<PetTalentConfig> Talents =>
         m_entry.VariedSkillList.Prepend(PetID).Select(Cfg.GetPetTalentConfig).OfType<PetTalentConfig>();
 
+    IEnumerable<PetSkillConfig?> Tricks => m_entry.SkillSlotList.Select(entry => Cfg.GetPetSkillConfig(entry.SkillID));
+
+    /// <summary>How hard it strikes beside its master.</summary>
+    public long Bite => PetRules.Bite(Ui.Me?.AttrData.Damage ?? 0, (int)PetQuality, Ui.Me?.PetData.Taming.Row, Tricks);
+
     /// <summary>What it gives at a level.</summary>
     public List<ResAttrImpactData> AttrsAt(uint level) => AttrsAt(level, Ui.Me?.PetData.Taming.Row);
 
     /// <param name="taming">What its master has reached with all his pets.</param>
     public List<ResAttrImpactData> AttrsAt(uint level, DomesticateLevelConfig? taming) =>
         AttrSum.Of(
-            [
-                .. PetRules.Lends(
-                    GetPetQualityConfig,
-                    level,
-                    taming,
-                    Talents,
-                    m_entry.SkillSlotList.Select(entry => Cfg.GetPetSkillConfig(entry.SkillID))
-                ),
-            ],
+            [.. PetRules.Lends(GetPetQualityConfig, level, taming, Talents, Tricks)],
             [.. m_entry.AttachAttrList.Select(gift => AttrHelper.Data((short)gift.AttrID, (byte)gift.AddType, gift.AttrVal))]
         );
 }

@@ -13,7 +13,9 @@ public sealed class SummonInfo(uint id)
 
     /// <summary>The vow that he keeps in fights; 0: none.</summary>
     public uint AwakeType => m_entry?.AwakeType ?? 0;
-    public int FightVal => m_entry?.FightVal ?? 0;
+
+    /// <summary>Of somebody who has not come yet: as he would be at first.</summary>
+    public int FightVal => m_entry?.FightVal ?? (int)All.Sum(attr => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType));
     public bool IsDispatch => m_entry is { DisPatchStatus: not 0 };
     public int DispatchCnt => m_entry?.DisPatchCnt ?? 0;
 
@@ -63,6 +65,28 @@ public sealed class SummonInfo(uint id)
             GetSummonLevelConfig()?.RoleAttrList,
             .. Vows.Where(type => GetAwakeUpLevel(type) > 0).Select(type => VowRow(type)?.RoleAttrList),
         ]);
+
+    /// <summary>The look that his vow has given him.</summary>
+    public uint Model => (AwakeType != 0 ? VowRow(AwakeType)?.ModelID : 0) is not 0 and { } worn ? worn : Base?.ModelID ?? 0;
+
+    /// <summary>How hard he strikes in a fight, and where that comes from.</summary>
+    public IEnumerable<(string From, double Attack)> Blow
+    {
+        get
+        {
+            var kept = AwakeType != 0 ? VowRow(AwakeType) : null;
+            yield return (UiCaptions.Translate("等级|Level"), Attack(GetSummonLevelConfig()?.SummonAttrList));
+            yield return (UiCaptions.Translate("誓言|Vow"), Attack(kept?.SummonAttrList));
+            double share = SummonSteps.Share(Base?.SummonQuality ?? 0, kept);
+            yield return (UiCaptions.Translate($"主人的{share:0.#%}|{share:0.#%} of yours"), share * (Ui.Me?.AttrData.Damage ?? 0));
+            yield return (UiCaptions.Translate("仙炉|Furnace"), Attack(SummonDataMgr.Instance.Furnace?.StoveAttrList));
+        }
+    }
+
+    static double Attack(IEnumerable<ResAttrImpactData>? attrs) =>
+        attrs?.Where(attr => attr.DataType == (int)ActorAttrDataType.Damage).Sum(attr => attr.Value) ?? 0;
+
+    public double AttackAt(uint level) => Attack(Cfg.GetSummonLevelConfig(id, level)?.SummonAttrList);
 
     public Step Calling => new(!IsActive, true, new(Base?.ActivateItemID ?? 0, Base?.ActivateItemCnt ?? 0));
     public Step LevelUp =>

@@ -38,7 +38,7 @@ public sealed class SummonDispatchInfo(SummonDisPointPosConfig at)
     public static int GetProHelpRateOneDisPoint(SummonDsphOccupyEntry entry) =>
         (int)(Cfg.GetParamValue(ErrandParam.HelperBonus) * entry.HelpRoleCnt);
 
-    public int GetProSpeedOneDisPoint(SummonDsphOccupyEntry? entry) =>
+    public double GetProSpeedOneDisPoint(SummonDsphOccupyEntry? entry) =>
         Errands.Speed((int)(Row?.ProductSpeed ?? 0), entry?.HelpRoleCnt ?? 0, Cfg.GetParamValue(ErrandParam.HelperBonus));
 
     public int GetHadProRewardNum(SummonDsphOccupyEntry entry) =>

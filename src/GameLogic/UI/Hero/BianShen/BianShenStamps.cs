@@ -16,7 +16,16 @@ static class Stamps
     public static IEnumerable<ResAttrImpactData> Gives(uint stamp) =>
         Row(stamp) is { } row ? row.AttrList.Concat(row.SpecialAttrList).Where(attr => attr.DataType != 0) : [];
 
-    public static string Words(uint stamp) => Ui.AttrWords(Gives(stamp));
+    /// <summary>Special attributes with their grade.</summary>
+    public static string Words(uint stamp) =>
+        Row(stamp) is { } row
+            ? string.Join(
+                "  ",
+                row.SpecialAttrList.Where(AttrHelper.IsSomething)
+                    .Select(attr => $"{BianShenConfigMgr.Instance.GetStampSpecAttrGrade((uint)attr.DataType)}·{Ui.AttrWords([attr])}")
+                    .Prepend(Ui.AttrWords(row.AttrList))
+            )
+            : "";
 
     public static ItemConfigData? Item(uint stamp) => ItemConfigDataMgr.Instance.GetItemConfig(stamp);
 }
@@ -46,7 +55,8 @@ public sealed class BianShenStampPage() : SkillsPage("还没有盖过印，点�
                 return new SkillPlace(
                     stamp == 0 ? "plus" : Stamps.Item(stamp)?.IconName ?? "",
                     (ColorQuality)(Stamps.Item(stamp)?.Quality ?? 1),
-                    !open ? $"{row.MinLevel}{Translate("星|-star")}"
+                    !Info.IsActive ? ""
+                        : !open ? $"{row.MinLevel}{Translate("星|-star")}"
                         : stamp == 0 ? Translate("空位|Free")
                         : $"Lv.{Stamps.Row(stamp)?.StoneLevel}",
                     stamp != 0,
@@ -55,6 +65,8 @@ public sealed class BianShenStampPage() : SkillsPage("还没有盖过印，点�
                 );
             }),
         ];
+
+    protected override string None => Info.IsActive ? base.None : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, Info.BianShenName);
 
     protected override void Learn(int i)
     {
@@ -67,16 +79,21 @@ public sealed class BianShenStampPage() : SkillsPage("还没有盖过印，点�
     protected override void DrawSkill(int i)
     {
         uint stamp = In(Rows[i].SlotID);
+        uint[] all = [.. Rows.Select(row => In(row.SlotID)).Where(one => one != 0)];
         Draw(
             Stamps.Item(stamp)?.IconName ?? "",
             Stamps.Item(stamp)?.ItemName ?? "",
             (ColorQuality)(Stamps.Item(stamp)?.Quality ?? 1),
-            $"Lv.{Stamps.Row(stamp)?.StoneLevel}"
+            $"Lv.{Stamps.Row(stamp)?.StoneLevel}",
+            all.Length < 2
+                ? ""
+                : Translate("全部神印 |All stamps ") + Ui.AttrWords(AttrSum.Of([.. all.Select(one => Stamps.Gives(one).ToArray())]))
         );
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate("取下|Take off"));
         m_attrs.FillAttrs([.. Stamps.Gives(stamp)]);
-        m_foot.Set(new Step(true, true, default), () => Learn(i), "更换|Replace");
+        m_foot.Set(0, 0, 0, 0, () => Learn(i), red: Mine.CheckCanInlayStampBySlotID(Info, Rows[i].SlotID));
+        m_foot.SetVerb(Translate("更换|Replace"));
     }
 }
 
@@ -151,6 +168,10 @@ public sealed partial class BianShenStampListUI : PanelWindow
         );
         m_textNone.Show(all.Length == 0);
         m_goBreak.Show(breaks);
+        m_goWays.Show(m_type == StampListType.Base);
+        m_btnAll.SetLabel(
+            Ui.GetText(m_marked.Count > 0 ? ID_LABEL_BIANSHEN_STAMEP_BTN_UNSELECTALL : ID_LABEL_BIANSHEN_STAMEP_BTN_SELECTALL)
+        );
         m_stamps.Fill(all, (row, one) =>
         {
             uint stamp = one.Stack.ItemID;
@@ -158,7 +179,9 @@ public sealed partial class BianShenStampListUI : PanelWindow
             row.m_textName.Set(one.Stack.ItemName);
             row.m_textName.SetQuality((ColorQuality)(one.Stack.ConfigData?.Quality ?? 1));
             row.m_textValue.Set(Stamps.Words(stamp));
+            row.m_goIn.Show(!breaks && Mine?.CheckStampIsEquiped(stamp) == true);
             row.m_btnPlace.Show(m_type == StampListType.Inlay);
+            row.m_dot.Show(Mine?.CheckStampCanInlayBySlotID(Mine.GetCurBianshenType(), Mine.GetBianshenSelectStampSlotID(), stamp) == true);
             row.m_btnPlace.Click(() => Place(one.Stack));
             row.m_btnRecast.Show(m_type == StampListType.Base);
             row.m_btnRecast.Click(() => GameEvent.Get<IBianShenUI>().ShowBianShenStampRecastUI((int)stamp));
@@ -187,8 +210,22 @@ public sealed partial class BianShenStampListUI : PanelWindow
         RefreshLater();
     }
 
+    void OnClickToBreakBtn() => Init(StampListType.DeCompose);
+
+    void OnClickToMergeBtn()
+    {
+        UISys.Mgr.GetWindow<BianShenUI>()?.ShowPage(BianShenUI.MergePage);
+        Dismiss();
+    }
+
     void OnClickAllBtn()
     {
+        if (m_marked.Count > 0)
+        {
+            m_marked.Clear();
+            RefreshLater();
+            return;
+        }
         foreach (var (stack, piece) in Pieces())
             if (m_marked.Count < Most)
                 m_marked.Add((stack.ItemGID, piece));
@@ -222,6 +259,8 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
         if (Ui.Me?.EquipData is not { } bag)
             return;
         uint level = m_chosen.Count == 0 ? 0 : Level(m_chosen[0]);
+        var recipe =
+            m_chosen.Count == 0 ? null : BianShenConfigMgr.Instance.GetStampRecipe(bag.GetItemDataByGID(m_chosen[0], false)?.ItemID ?? 0);
         m_inputs.Fill(Needed, (slot, i) =>
         {
             var stamp = i < m_chosen.Count ? bag.GetItemDataByGID(m_chosen[i], false) : null;
@@ -233,8 +272,9 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
         m_textRate.Set(
             level == 0
                 ? Translate("放入三枚同级印记|Add three of one level")
-                : Translate($"合成{level + 1}级印记|For a stamp of level {level + 1}")
+                : Translate($"{recipe?.SuccRate / 100}%得到{level + 1}级印记|{recipe?.SuccRate / 100}% for a stamp of level {level + 1}")
         );
+        m_cost.Set((CurrencyType)(recipe?.ConsumeMoneyType ?? 0), recipe?.ConsumeMoneyNum ?? 0);
         m_textRule.Set(ID_LABEL_BIANSHEN_STAMEP_COMPOSE_RULE);
         m_stamps.Fill(
             bag.GetAllStampInfos(0, 0, null)
@@ -248,7 +288,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
                 cell.m_equipItem.SetGray(level != 0 && Stamps.Row(stamp.ItemID)?.StoneLevel != level);
                 cell.m_equipItem.m_textPinJie.SetOrHide($"Lv{Stamps.Row(stamp.ItemID)?.StoneLevel}");
                 cell.Selected = taken > 0;
-                cell.m_goCan.Show(false);
+                cell.m_goCan.Show(level == 0 && stamp.ItemNum >= Needed);
                 cell.Click(() => Add(stamp, level));
                 cell.Hold(held =>
                 {

@@ -7,6 +7,8 @@ namespace GameLogic;
 public sealed partial class BianShenUI()
     : GrowthWindow(Mood.Moon, IBianShenUI_Event.UpdateBianShenData, IBianShenUI_Event.UpdateBianShenFightData)
 {
+    internal const int MergePage = 4;
+
     uint m_chosen;
 
     static BianShenData Mine => Ui.Me!.BianShenData;
@@ -18,7 +20,7 @@ public sealed partial class BianShenUI()
         Mine.GetBianShenInfos()
             .Where(info =>
                 info.GetBianShenBaseConfig is { } row
-                && (info.IsActive || row.ShowType == 0 || Ui.Me?.Level >= row.OpenLevel || info.CheckActiveOrLvUpNeedItem)
+                && (info.IsActive || info.CheckActiveOrLvUpNeedItem || row.ShowType != 0 && Ui.Me?.Level >= row.OpenLevel)
             )
             .OrderBy(info => (!info.IsWear, !info.IsActive, info.BianShenType));
 
@@ -39,7 +41,7 @@ public sealed partial class BianShenUI()
                 () => Mine.CheckStampPageRed(Chosen),
                 "stamp-sky"
             ),
-            new Tab<BianShenStampComposePageUI>(4, ID_LABEL_BIANSHEN_COMPOSE, FUNC_TYPE_BIANSHEN_STAMP_COMPOSE, Icon: "stamp-merge")
+            new Tab<BianShenStampComposePageUI>(MergePage, ID_LABEL_BIANSHEN_COMPOSE, FUNC_TYPE_BIANSHEN_STAMP_COMPOSE, Icon: "stamp-merge")
             {
                 ForAll = true,
             }
@@ -75,14 +77,14 @@ public sealed partial class BianShenUI()
         m_chosen = info.BianShenType; // sending it into the line changes the order
         Mine.SetCurBianshenType(info.BianShenType);
         var quality = (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(row.ActivateItemID)?.Quality ?? 1);
-        m_stage.Set(row.ModelID, info.BianShenName, UICommonCfg.GetEquipQualityName(quality), quality, (long)info.GetFight);
+        m_stage.Set(row.ModelID, info.BianShenName, UICommonCfg.GetEquipQualityName(quality), quality, Mine.GetFight());
         List<Way> ways = [];
         if (info.IsActive)
             ways.Add(
                 new(
-                    info.IsWear ? "boots" : "battle",
-                    Translate(info.IsWear ? "休息|Rest" : "上阵|To battle"),
-                    () => Take(info),
+                    "battle",
+                    Translate(info.IsWear ? "已上阵|In the line" : "上阵|To battle"),
+                    () => GameEvent.Get<IBianShenUI>().ShowBianShenFightUI(info.BianShenType, info.IsWear),
                     Mine.CheckBianShenCanFight(info)
                 )
             );
@@ -97,14 +99,6 @@ public sealed partial class BianShenUI()
         );
         ways.Add(new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_BIANSHEN_RULE)));
         m_stage.SetWays([.. ways]);
-    }
-
-    static void Take(BianShenInfo info)
-    {
-        if (info.IsWear)
-            BianShenNetMgr.Instance.UnWearBianShenReq(info.BianShenType);
-        else
-            GameEvent.Get<IBianShenUI>().ShowBianShenFightUI(info.BianShenType, false);
     }
 }
 
@@ -302,10 +296,13 @@ public sealed class BianShenUIController : UiController
         On(IBianShenUI_Event.ShowBianShenStampRecastUI, stamp => Ui.Open<BianShenStampRecastUI>(window => window.Init((uint)stamp)));
         On(IBianShenUI_Event.ShowBianShenStampCompoundResultUI, (success, stamp) =>
         {
-            if (success)
-                Ui.Open<StoneCompoundResultUI>(window => window.Init(BianShenNetMgr.Instance.MergedStamp, stamp));
-            else
-                UISys.Mgr.ShowTipMsg(Translate("没有合成，化出了另一枚印记|It failed, and turned into another stamp"));
+            Ui.Open<StoneCompoundResultUI>(window =>
+                window.Init(
+                    BianShenNetMgr.Instance.MergedStamp,
+                    stamp,
+                    success ? null : Translate("没有合成，化出另一枚|It failed: another stamp")
+                )
+            );
         });
     }
 }

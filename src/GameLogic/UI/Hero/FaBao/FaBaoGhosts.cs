@@ -27,6 +27,16 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
         }
     }
 
+    /// <summary>What several of them give together, and remember together.</summary>
+    string Sum(FaBaoHunLingInfo[] inside)
+    {
+        if (inside.Length < 2)
+            return "";
+        var echoes = AttrSum.Of([.. inside.SelectMany(Info.Remembered)]);
+        return $"\n{Translate("一共 |All together ")}{Ui.AttrWords(AttrSum.Of([.. inside.Select(one => one.AttributesAt(one.m_level))]))}"
+            + (echoes.Count > 0 ? $" · {Translate("共鸣 |Echoes ")}{Ui.AttrWords(echoes)}" : "");
+    }
+
     protected override void Learn(int i) => Ui.Open<FaBaoFuHunChooseUI>(window => window.Refresh(Info.m_faBaoType));
 
     protected override void Look(int i) => Ui.Open<FabaoHunLingTipsUI>(window => window.Init(Inside[i].m_GID));
@@ -41,7 +51,7 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
             ghost.Row?.Name ?? "",
             ghost.Quality,
             $"Lv.{ghost.m_level}  {Ui.GetText(ID_LABEL_FABAO_ZIZHI, ghost.m_quilification)}",
-            string.Join("  ", ghost.Echoes.Concat(ghost.Exclusives).Select(Ghosts.Words))
+            Ghosts.Remembers(ghost) + Sum(Inside)
         );
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate("送出|Release"));
@@ -55,7 +65,15 @@ static class Ghosts
     public static string Icon(FaBaoHunLingInfo ghost) => ItemConfigDataMgr.Instance.GetItemConfig(ghost.Row?.ItemID ?? 0)?.IconName ?? "";
 
     public static string Words(FaBaoSpiritAttrConfig echo) =>
-        echo.AttrList is [{ DataType: not 0 } attr, ..] ? echo.AttrDesc + Ui.AttrValue(attr) : echo.AttrDesc;
+        (
+            FaBaoConfigMgr.Instance.GetFaBaoBaseConfig((uint)echo.FaBaoType) is { } only
+                ? Translate($"在{only.FaBaoName}里，|In the {only.FaBaoName}: ")
+                : ""
+        )
+        + echo.AttrDesc
+        + (echo.AttrList is [{ DataType: not 0 } attr, ..] ? Ui.AttrValue(attr) : "");
+
+    public static string Remembers(FaBaoHunLingInfo ghost) => string.Join("  ", ghost.Echoes.Concat(ghost.Exclusives).Select(Words));
 }
 
 /// <summary>Incense calls old owners; here they wait for a treasure to live in.</summary>
@@ -113,7 +131,8 @@ public sealed partial class FaBaoFuHunCondiItem : UIWindowWidget
             return;
         m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(ghost.Quality));
         m_imgIcon.Set(Ghosts.Icon(ghost));
-        m_textLv.Set($"Lv.{ghost.m_level}");
+        m_textLv.Set(FormattableString.Invariant($"Lv.{ghost.m_level} · {ghost.m_quilification:0.##}"));
+        m_goEcho.Show(ghost.Echoes.Any() || ghost.Exclusives.Any());
     }
 }
 
@@ -160,7 +179,7 @@ public sealed partial class FabaoHunLingTipsUI : PanelWindow
 public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
 {
     const int Most = 200,
-        Lesser = (int)ColorQuality.COLOR_LAN;
+        Young = 2;
 
     readonly HashSet<uint> m_eaten = [];
     uint m_gid;
@@ -187,10 +206,9 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
     }
 
     IEnumerable<FaBaoHunLingInfo> Others => Mine.GetAllFaBaoHunLingInfo().Where(other => other.m_GID != m_gid).Reverse();
-    int Points =>
-        Others
-            .Where(other => m_eaten.Contains(other.m_GID))
-            .Sum(other => Cfg.GetFaBaoHunLingUpQualityConfig((int)other.Quality)?.ProvideScore ?? 0);
+
+    /// <summary>With what he has kept from earlier meals.</summary>
+    int Points(FaBaoHunLingInfo ghost) => ghost.Score + Others.Where(other => m_eaten.Contains(other.m_GID)).Sum(other => other.Worth);
 
     /// <summary>Who he becomes by so many points: many of them carry him up several steps at once. With too few, who he is.</summary>
     internal static uint Risen(FaBaoHunLingInfo ghost, int points)
@@ -219,7 +237,8 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
         // whoever has left the bag cannot go up in anybody
         m_eaten.IntersectWith(Others.Select(other => other.m_GID));
         m_left.Set(ghost);
-        uint risen = Risen(ghost, Points),
+        int points = Points(ghost);
+        uint risen = Risen(ghost, points),
             better = risen != ghost.m_faBaoSpiritID ? risen : Cfg.GetNextQualityHunLingID((int)ghost.m_faBaoSpiritID, (int)ghost.Quality);
         m_right.Set(
             better == 0
@@ -235,13 +254,18 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
                 )
         );
         int needed = Cfg.GetFaBaoHunLingUpQualityConfig((int)ghost.Quality)?.NeedScore ?? 0;
-        m_imgPoints.Fill = better == 0 ? 1 : Ui.Ratio(Points, needed);
-        m_textProValue.Set(better == 0 ? Ui.GetText(ID_LABEL_PET_MAX_QUALITY) : $"{Points}/{needed}");
+        m_imgPoints.Fill = better == 0 ? 1 : Ui.Ratio(points, needed);
+        m_textProValue.Set(better == 0 ? Ui.GetText(ID_LABEL_PET_MAX_QUALITY) : $"{points}/{needed}");
         m_ghosts.Fill(Others, (cell, other) =>
         {
             cell.Set(other);
             cell.Selected = m_eaten.Contains(other.m_GID);
             cell.Click(() => Take(other.m_GID, better == 0, IsHighest(risen)));
+            cell.Hold(held =>
+            {
+                if (held)
+                    Ui.Open<FabaoHunLingTipsUI>(window => window.Init(other.m_GID));
+            });
         });
     }
 
@@ -257,13 +281,30 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
         RefreshLater();
     }
 
-    void OnClickOneKeyBtn()
-    {
-        m_eaten.UnionWith(
-            Others.Where(other => (int)other.Quality <= Lesser && other.m_level < 2).Take(Most - m_eaten.Count).Select(other => other.m_GID)
-        );
-        RefreshLater();
-    }
+    void OnClickOneKeyBtn() =>
+        GameEvent
+            .Get<ICommUI>()
+            .ShowCommonChooseUI(
+                new()
+                {
+                    m_textName = Ui.GetText(ID_LABEL_FABAO_CHOOSE_HUN_LIN),
+                    m_textTip = Ui.GetText(ID_LABEL_FABAO_CHOOSE_HUN_LIN_TIPS),
+                    m_notChooseTips = ID_LABEL_FABAO_CHOOSE_HUN_LIN,
+                    m_ChooseType = CommonChooseType.ChooseFaBaoHunLing,
+                    m_saveChoose = true,
+                    OkBtnCb = qualities =>
+                    {
+                        m_eaten.Clear();
+                        m_eaten.UnionWith(
+                            Others
+                                .Where(other => qualities.Contains((int)other.Quality) && other.m_level < Young)
+                                .Take(Most)
+                                .Select(other => other.m_GID)
+                        );
+                        RefreshLater();
+                    },
+                }
+            );
 
     void OnClickCompoundBtn()
     {

@@ -146,38 +146,62 @@ public sealed partial class FaBaoSkillCarryPageUI : ChildPageBase
             disc.m_dot.Show(open && inside == null && Mine.CheckWakeSkillCanEquip());
             disc.Click(() =>
             {
-                if (!Ui.Refuse(!open, ID_LABEL_FABAO_WAKE_UP_ALL_UNLOCK, place.FullWakeUpCount) && inside != null)
-                    Net.FaBaoWakeSkillUnPlaceReq(place.SlotID);
+                if (!Ui.Refuse(!open, ID_LABEL_FABAO_WAKE_UP_ALL_UNLOCK, place.FullWakeUpCount))
+                    Choose(place.SlotID);
             });
         });
-        FaBaoInfo[] woken =
+        FaBaoInfo[] all =
         [
             .. Mine.GetFaBaoInfos()
-                .Where(info => info.IsWakeUpSkill && info.WakeUpSkillBaseCfg != null)
-                .OrderBy(info => (info.WakeSlot == 0, -(int)info.FaBaoQuality, info.m_faBaoType)),
+                .Where(info => info.IsActive && info.WakeUpSkillBaseCfg != null)
+                .OrderBy(info => (!info.IsWakeUpSkill, info.WakeSlot == 0, -(int)info.FaBaoQuality, info.m_faBaoType)),
         ];
-        m_textNone.Show(woken.Length == 0);
-        m_woken.Root.Show(woken.Length > 0);
-        m_woken.Fill(woken, (row, info) =>
+        m_textNone.Show(all.Length == 0);
+        m_woken.Root.Show(all.Length > 0);
+        m_woken.Fill(all, (row, info) =>
         {
             row.m_imgIcon.Set(info.WakeUpSkillBaseCfg!.BuffIcon);
-            row.m_textSkill.Set($"{info.WakeUpSkillBaseCfg.Name} Lv.{info.WakeUpSkillLevel}");
+            row.m_goLocked.Show(!info.IsWakeUpSkill);
+            row.m_btnPlace.Show(info.IsWakeUpSkill);
+            row.m_textSkill.Set(
+                $"{info.WakeUpSkillBaseCfg.Name} {(info.IsWakeUpSkill ? $"Lv.{info.WakeUpSkillLevel}" : Translate("· 还睡着|· still asleep"))}"
+            );
             row.m_textDesc.Set(info.WakeUpSkillBaseCfg.Desc);
             row.m_btnPlace.SetLabel(Translate(info.WakeSlot != 0 ? "放下|Put away" : "携带|Carry"));
             row.m_btnPlace.Click(() => Carry(info));
         });
     }
 
-    /// <summary>Into the first free place, else into the first.</summary>
+    /// <summary>Any of the woken ones, in place of whoever is there.</summary>
+    static void Choose(uint place) =>
+        Ui.Open<SkillPickUI>(window =>
+            window.Init(
+                [
+                    .. Mine.GetFaBaoInfos()
+                        .Where(info => info.IsWakeUpSkill && info.WakeSlot != place && info.WakeUpSkillBaseCfg != null)
+                        .Select(info => new SkillChoice(
+                            info.WakeUpSkillBaseCfg!.BuffIcon,
+                            info.FaBaoQuality,
+                            $"{info.WakeUpSkillBaseCfg.Name} Lv.{info.WakeUpSkillLevel}",
+                            info.WakeUpSkillBaseCfg.Desc,
+                            () => Net.FaBaoWakeSkillPlaceReq(info.m_faBaoType, place)
+                        )),
+                ],
+                "携带|Carry"
+            )
+        );
+
+    /// <summary>Into the first free place. Who wants to change one taps it.</summary>
     static void Carry(FaBaoInfo info)
     {
         if (info.WakeSlot != 0)
-        {
             Net.FaBaoWakeSkillUnPlaceReq(info.WakeSlot);
-            return;
-        }
-        var open = FaBaoConfigMgr.Instance.GetFaBaoWakeUpSkillSlotCfg().FindAll(Mine.IsSlotOpen);
-        if ((open.Find(place => Mine.InSlot(place.SlotID) == 0) ?? open.FirstOrDefault()) is { } free)
+        else if (
+            FaBaoConfigMgr.Instance.GetFaBaoWakeUpSkillSlotCfg().Find(place => Mine.IsSlotOpen(place) && Mine.InSlot(place.SlotID) == 0) is
+            { } free
+        )
             Net.FaBaoWakeSkillPlaceReq(info.m_faBaoType, free.SlotID);
+        else
+            UISys.Mgr.ShowTipMsg(Translate("没有空位了，点上面的位置来换|No free place: tap one above to change it"));
     }
 }

@@ -55,7 +55,6 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
     void Choose(uint type)
     {
         m_chosen = type;
-        Mine.Look(Chosen);
         GameEvent.Get<IFaBaoUI>().SetCurSelectFaBao(type);
         RefreshLater();
     }
@@ -70,7 +69,10 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
                 one.IsWear,
                 Mine.HasRed(one),
                 () => Choose(one.m_faBaoType)
-            ));
+            )
+            {
+                News = Mine.NewsOf(one),
+            });
 
     protected override void DrawStage()
     {
@@ -78,13 +80,9 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
         if (info.GetFaBaoBaseConfig is not { } row)
             return;
         m_chosen = info.m_faBaoType; // what is done to it may change the order
-        m_stage.Set(
-            row.ModelID,
-            info.FaBaoName,
-            UICommonCfg.GetEquipQualityName(info.FaBaoQuality),
-            info.FaBaoQuality,
-            (long)info.GetFight
-        );
+        if (Mine.NewsOf(info) is var news && news.IsNew())
+            news.Look();
+        m_stage.Set(row.ModelID, info.FaBaoName, UICommonCfg.GetEquipQualityName(info.FaBaoQuality), info.FaBaoQuality, Mine.Fight);
         if (info is { IsActive: false, NeedsOthers: true })
         {
             m_stage.SetWays([.. info.Others.Select(WayTo)]);

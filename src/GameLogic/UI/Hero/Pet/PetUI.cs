@@ -84,13 +84,22 @@ public sealed partial class PetUI()
                 () => Asks.PetFightReq(pet.PetGID, PET_FIGHT_FIRST_SLOT),
                 Pets.GetFightPetGID(PET_FIGHT_FIRST_SLOT) == 0
             );
-            if (Ui.IsOpen(FUNC_TYPE_PET_SECOND_POS))
-                yield return new(
-                    "pet-second",
-                    UiCaptions.Translate("助战|Second"),
-                    () => Asks.PetFightReq(pet.PetGID, PET_FIGHT_SECOND_SLOT),
-                    Pets.GetFightPetGID(PET_FIGHT_SECOND_SLOT) == 0
-                );
+            bool second = Ui.IsOpen(FUNC_TYPE_PET_SECOND_POS);
+            yield return new(
+                "pet-second",
+                second
+                    ? UiCaptions.Translate("助战|Second")
+                    : Ui.GetText(
+                        ID_LABEL_EQUIP_UNLOCK_LEVEL,
+                        FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FUNC_TYPE_PET_SECOND_POS)?.OpenLevel ?? 0
+                    ),
+                () =>
+                {
+                    if (Ui.IsOpen(FUNC_TYPE_PET_SECOND_POS, tip: true))
+                        Asks.PetFightReq(pet.PetGID, PET_FIGHT_SECOND_SLOT);
+                },
+                second && Pets.GetFightPetGID(PET_FIGHT_SECOND_SLOT) == 0
+            );
         }
         yield return pet.IsLocked
             ? new("unlock", UiCaptions.Translate("解锁|Unlock"), () => Asks.PetLockReq(pet.PetGID, false))
@@ -125,11 +134,20 @@ public sealed class PetLevelPage : GrowthPage
         var step = PlayerPetData.NextLevel(pet);
         Draw(
             $"{Ui.GetText(ID_PET_LEVEL, pet.PetLevel, pet.GetPetQualityConfig?.MaxLevel ?? 0)} · {Ui.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)}",
-            pet.GetPetBaseConfig?.Description ?? "",
+            Uses(pet),
             pet.AttrsAt(pet.PetLevel),
             step.Exists ? pet.AttrsAt(pet.PetLevel + 1) : null
         );
         DrawStep(step, grown => PetNetMgr.Instance.PetLvUpReq(pet.PetGID, grown), Ui.GetText(ID_TIP_PET_LEVEL_NOT_ENOUGH));
+    }
+
+    /// <summary>What it does itself: in fights, and on its master's land.</summary>
+    static string Uses(PetInfo pet)
+    {
+        var pull = TerritoryConfigMgr.Instance.GetTerrPetCfg(pet.PetID, pet.PetQuality, pet.PetPrefix);
+        string land = (pet.IsVaried ? pull?.VariedSpeedDesc : pull?.SpeedDesc) ?? "";
+        return $"{UiCaptions.Translate("出手 |Strikes for ")}{pet.Bite}"
+            + (land == "" ? "" : $"\n{UiCaptions.Translate("领地 |On your land: ")}{land}");
     }
 }
 

@@ -62,7 +62,8 @@ public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event
         if (summon.Base is not { } row)
             return;
         m_chosen = summon.ID;
-        m_stage.Set(row.ModelID, row.Name, UICommonCfg.GetEquipQualityName(summon.Quality), summon.Quality, summon.FightVal);
+        m_stage.Set(summon.Model, row.Name, UICommonCfg.GetEquipQualityName(summon.Quality), summon.Quality, summon.FightVal);
+        Way sources = new("scroll", Translate("属性|Attributes"), () => Ui.Open<SummonAttrDetailUI>(window => window.Init(summon)));
         m_stage.SetWays(
             summon.IsActive
                 ?
@@ -73,11 +74,9 @@ public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event
                         () => GameEvent.Get<ISummonUI>().ShowSummonFightUI(summon.ID),
                         Mine.CheckSummonCanFight(summon)
                     ),
-                    new("scroll", Translate("属性|Attributes"), () =>
-                        Ui.Open<EquipPropertyDetailUI>(window => window.Fill(summon.FightVal, summon.All))
-                    ),
+                    sources,
                 ]
-                : []
+                : [sources]
         );
     }
 }
@@ -92,11 +91,11 @@ public sealed class SummonUIBaseInfoPage : GrowthPage
     public override void Refresh()
     {
         var summon = ((SummonUI)Window).Chosen;
-        var own = summon.GetSummonLevelConfig()?.SummonAttrList.FirstOrDefault(attr => attr.DataType == (int)ActorAttrDataType.Damage);
+        var (own, next) = (summon.AttackAt(summon.Level), summon.AttackAt(summon.Level + 1));
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.Level),
             summon.IsActive
-                ? $"{Translate("他的攻击|His own attack")} {own?.Value:0} · {summon.Base?.FightTime}s"
+                ? $"{Translate("他的攻击|His own attack")} {own:0}{(next > own ? $" → {next:0}" : "")} · {summon.Base?.FightTime}s"
                 : summon.Base?.GetTipDesc ?? "",
             summon.GetSummonLevelConfig()?.RoleAttrList,
             summon.IsActive ? summon.GetSummonNextLevelConfig()?.RoleAttrList : null
@@ -137,10 +136,33 @@ public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，�
             }),
         ];
 
-    protected override void Learn(int i)
+    /// <summary>What a vow would bring is told before he makes it.</summary>
+    protected override SkillCard? CardOf(int i)
     {
-        var (id, type, price) = (Summon.ID, Type(i), Summon.VowUp(Type(i)).Price);
-        Ui.Spend(price.Item, price.Count, price.Money, price.Sum, () => Net.SummonAwakeUpLvReq(id, type));
+        var (summon, type) = (Summon, Type(i));
+        return summon.GetAwakeUpLevel(type) > 0 || summon.VowRow(type, 1) is not { } first
+            ? null
+            : new(
+                first.Icon,
+                summon.Quality,
+                first.Name,
+                Ui.GetText(ID_LABEL_EQUIP_LEVEL, 1),
+                $"{Keeps(first)}\n{Translate("你得到 |You get ")}{Ui.AttrWords(first.RoleAttrList)}",
+                null,
+                summon.IsActive ? summon.VowUp(type) : new(true, false, default),
+                () => Net.SummonAwakeUpLvReq(summon.ID, type),
+                Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, summon.GetSummonName()),
+                "许愿|Vow"
+            );
+    }
+
+    static string Keeps(SummonAwakeConfig? vow)
+    {
+        float own = vow?.SummonAttrList.Sum(attr => attr.Value) ?? 0,
+            share = vow?.InheritAttrList.Sum(attr => attr.Value) ?? 0;
+        return Translate(
+            $"守着它的时候，攻击+{own:0}，再多得主人{share:0.#%}的攻击|While he keeps it, his attack is {own:0} higher, and he has {share:0.#%} more of yours"
+        );
     }
 
     protected override void Forget(int i)
@@ -155,17 +177,7 @@ public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，�
     {
         var (summon, type) = (Summon, Type(i));
         var (now, next) = (summon.VowRow(type), summon.VowRow(type, 1));
-        float own = now?.SummonAttrList.Sum(attr => attr.Value) ?? 0,
-            share = now?.InheritAttrList.Sum(attr => attr.Value) ?? 0;
-        Draw(
-            now?.Icon ?? "",
-            now?.Name ?? "",
-            summon.Quality,
-            Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.GetAwakeUpLevel(type)),
-            Translate(
-                $"守着它的时候，攻击+{own:0}，再多得主人{share:0.#%}的攻击|While he keeps it, his attack is {own:0} higher, and he has {share:0.#%} more of yours"
-            )
-        );
+        Draw(now?.Icon ?? "", now?.Name ?? "", summon.Quality, Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.GetAwakeUpLevel(type)), Keeps(now));
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate(summon.AwakeType == type ? "放下|Let go" : "守着|Keep"));
         m_attrs.FillAttrs(now?.RoleAttrList, next?.RoleAttrList);
@@ -236,6 +248,24 @@ public sealed class SummonUIFairyFurnacePage : GrowthPage
             Mine.NextFurnace?.StoveAttrList
         );
         DrawStep(Mine.FurnaceUp, SummonNetMgr.Instance.SummonStoveUpLvReq);
+    }
+}
+
+/// <summary>How hard he strikes, by where it comes from; below, what he gives to the hero.</summary>
+public sealed partial class SummonAttrDetailUI : PanelWindow
+{
+    public void Init(SummonInfo summon)
+    {
+        m_textPower.Set(Translate("战力 |Power ") + summon.FightVal);
+        m_blow.Fill(
+            summon.Blow.Append((Translate("合计|In all"), summon.Blow.Sum(part => part.Attack))).Where(part => part.Item2 >= 1),
+            (line, part) =>
+            {
+                line.m_textName.Set(part.Item1);
+                line.m_textValue.Set($"{part.Item2:0}");
+            }
+        );
+        m_attrs.FillAttrs([.. summon.All]);
     }
 }
 

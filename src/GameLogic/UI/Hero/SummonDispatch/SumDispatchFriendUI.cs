@@ -44,7 +44,7 @@ public sealed partial class SumDispatchFriendUI : PanelWindow
         m_textSendCnt.Show(friends);
         if (friends)
         {
-            m_textCount.Set(Translate("好友 |Friends ") + Data.GetDisFriendData().Count);
+            m_textCount.Set(ID_LABEL_FRIEND_FRIEND_COUNT, Data.GetDisFriendData().Count, FriendCfgMgr.Instance.GetFriendMaxLimitCnt());
             m_rows.Fill(Data.GetDisFriendData(), (row, one) =>
                 row.Init(one.RoleBaseData, Ui.GetText(ID_LABEL_ZHDZZ_DIS_FRIEND_DIS_CNT, one.OccupyCnt), m_curDisFriendType)
             );
@@ -109,6 +109,8 @@ public sealed partial class SummonDisOtherOccupyInfoUI : PanelWindow
             );
             int help = SummonDispatchInfo.GetProHelpRateOneDisPoint(entry);
             row.m_cell.Set(new(summon?.Icon ?? "", (ColorQuality)(summon?.SummonQuality ?? 1)));
+            row.m_head.SetValue(entry.RoleBaseData, false, (uint)entry.RoleLevel);
+            row.m_head.LeadTo(entry.RoleBaseData.RoleID);
             row.m_textDisName.Set(place?.DisPointName ?? "");
             row.m_textWho.Set($"{Ui.SafeName(entry.RoleBaseData.RoleName)} · {summon?.Name} {entry.SummonFight}");
             row.m_textReward.Set(
@@ -148,6 +150,8 @@ public sealed partial class SummonDisLogUI : PanelWindow
     static SummonDispatchDataMgr Data => SummonDispatchDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ISummonDisUI_Event.UpdateSumDisRoleData);
+
+    protected override void OnCreate() => Data.ReadLog();
 
     public override void Refresh()
     {

@@ -117,9 +117,11 @@ public sealed partial class SummonDisSelectUI : PanelWindow
                         Choose: () => Choose(summon)
                     )
                 );
-                cell.m_textName.Set($"{summon.FightVal}");
-                cell.m_textName.SetGood(summon.FightVal >= Needed);
-                cell.m_textLine.Set(
+                cell.m_textName.Set(summon.GetSummonName());
+                cell.m_textName.SetQuality(summon.Quality);
+                cell.m_textPower.Set(Translate("战力 |Power ") + summon.FightVal);
+                cell.m_textPower.SetGood(summon.FightVal >= Needed);
+                cell.m_textPrice.Set(
                     price < 0
                         ? Ui.GetText(ID_LABEL_FREE_DIS_CNT, -price)
                         : $"{price} {UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_GOLD)}"
@@ -182,10 +184,14 @@ public sealed partial class SummonDisSelectUI : PanelWindow
 }
 
 /// <summary>Two summons size each other up. The server has decided already.</summary>
-public sealed partial class SummonDisBattleUI() : SceneWindow(Mood.Dusk)
+public sealed partial class SummonDisBattleUI() : SceneWindow(Mood.Dusk with { Light = Mood.Rays })
 {
     const float Seconds = 4,
-        Tall = 170;
+        Tall = 180,
+        Pause = 0.8f;
+
+    // sky, ground, ocean, chaos
+    static readonly uint[] s_clashes = [170001, 170002, 170003, 170004];
 
     GameTimer? m_closeTimer;
 
@@ -196,17 +202,19 @@ public sealed partial class SummonDisBattleUI() : SceneWindow(Mood.Dusk)
             SummonDispatchDataMgr.Instance.GetSumDisInfoByPointId(placeId)
         );
         uint vow = summon.AwakeType != 0 ? summon.VowRow(summon.AwakeType)?.ModelID ?? 0 : 0;
-        Show(m_rectModelNode, m_self, summon.Base, vow, Ui.Me?.roleName ?? "", summon.FightVal, 30);
+        Show(m_rectModelNode, m_self, summon.Base, vow, Ui.Me?.roleName ?? "", summon.FightVal, Who.ToTheRight);
         var rival = SummonCfgMgr.Instance.GetSummonBaseConfig((uint)(holder?.SummonID ?? place?.Row?.DefaultSumID ?? 0));
         Show(
             m_rectRivalModelNode,
             m_rival,
             rival,
             0,
-            holder?.RoleBaseData.RoleName ?? rival?.Name ?? "",
+            holder?.RoleBaseData.RoleName ?? Translate("守在这里|Keeps this place"),
             holder?.SummonFight ?? place?.Row?.MinFightValue ?? 0,
-            -30
+            Who.ToTheLeft
         );
+        SetTitle(place?.DisPointName ?? "");
+        RunSteps(Clash());
         m_closeTimer ??= GameTimerMgr.Instance.CreateUnscaleOnceTimer("errand", Seconds, () =>
         {
             Ui.Open<SummonDisBattleResultUI>(window => window.InitUI(place?.DisPointName ?? ""));
@@ -214,7 +222,7 @@ public sealed partial class SummonDisBattleUI() : SceneWindow(Mood.Dusk)
         });
     }
 
-    static void Show(UIActorWidget figure, DispatchFighter plate, SummonBaseConfig? row, uint model, string name, int fight, float turn)
+    static void Show(UIActorWidget figure, DispatchFighter plate, SummonBaseConfig? row, uint model, string name, int fight, float yaw)
     {
         if (row == null)
             return;
@@ -223,11 +231,23 @@ public sealed partial class SummonDisBattleUI() : SceneWindow(Mood.Dusk)
         figure.UpdateMonsterModel(model);
         figure.ChangeScale((ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1) * Tall);
         figure.ChangeLocalPos(new(0, 0, 0));
-        figure.ChangeRota(4, 180 + turn, 0);
+        figure.ChangeRota(4, yaw, 0);
         plate.m_textSumName.Set(row.Name);
         plate.m_textSumName.SetQuality((ColorQuality)row.SummonQuality);
         plate.m_textName.Set(Ui.SafeName(name));
         plate.m_textFight.Set($"{fight}");
+    }
+
+    IEnumerable<float> Clash()
+    {
+        foreach (uint light in s_clashes)
+        {
+            yield return Pause;
+            SetEffect(m_tfClash, 0u);
+            SetEffect(m_tfClash, light);
+            m_rectModelNode.SetBool(AnimatorParamDefine.Show, true);
+            m_rectRivalModelNode.SetBool(AnimatorParamDefine.Show, true);
+        }
     }
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_closeTimer);

@@ -107,7 +107,18 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
 /// <summary>Stands in while nobody is sent.</summary>
 public sealed partial class SummonDispatchNotOpenUI() : SceneWindow(Mood.Vale)
 {
-    protected override void OnCreate() => m_textTime.Set(ID_LABEL_MAIN_ACTIVITY_NOT_OPEN_TIP);
+    protected override void OnCreate()
+    {
+        long opens = ActivityDataMgr.Instance.GetActivityEntry(ActivityType.ACTIVITY_TYPE_SUMMON_DIS)?.OpenTime ?? 0;
+        if (opens > TimeUtil.GetServerSeconds())
+            m_textTime.CountDown(
+                opens,
+                left => $"{Ui.GetText(ID_LABEL_MAIN_ACTIVITY_NOT_OPEN_TIP)}\n{Translate("还有 |Opens in ")}{TimeLeft.Auto(left)}",
+                Dismiss
+            );
+        else
+            m_textTime.Set(ID_LABEL_MAIN_ACTIVITY_NOT_OPEN_TIP);
+    }
 
     public override void Refresh() => m_ways.Fill(SummonDispatchMainUI.Ways, (entrance, way) => entrance.Set(way));
 }
@@ -151,10 +162,10 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
             row.m_textDisName.Set(place?.DisPointName ?? "");
             int help = SummonDispatchInfo.GetProHelpRateOneDisPoint(entry);
             row.m_textWho.Set(
-                $"{summon.GetSummonName()} · {SummonDispatchMainUI.PerMinute(place?.GetProSpeedOneDisPoint(entry) ?? 0)}{(help > 0 ? Translate($"（好友+{help}%）| (friends +{help}%)") : "")}"
+                $"{summon.GetSummonName()} · {Translate("战力 |Power ")}{entry.SummonFight} · {SummonDispatchMainUI.PerMinute(place?.GetProSpeedOneDisPoint(entry) ?? 0)}{(help > 0 ? Translate($"（好友+{help}%）| (friends +{help}%)") : "")}"
             );
             long held = Math.Max(0, m_second - entry.OccupyTime);
-            int speed = place?.GetProSpeedOneDisPoint(entry) ?? 0;
+            double speed = place?.GetProSpeedOneDisPoint(entry) ?? 0;
             row.m_slider.SetVale(Errands.Earned(1, speed, held, longest, period), Errands.Earned(1, speed, longest, longest, period));
             row.m_textTime.Set(held >= longest ? Translate("满了|Full") : TimeLeft.Hours(held));
             row.m_btnOccupy.Click(() => SummonDispatchNetMgr.Instance.SumDisRecallReq(entry.PointID, entry.SummonID));

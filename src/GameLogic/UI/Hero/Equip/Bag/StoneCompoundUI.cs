@@ -271,8 +271,11 @@ public sealed partial class StoneCompoundResultUI : UIWindow
 {
     protected override void OnFirstVisible() => UiMotion.Rise(m_panel);
 
-    public void Init(uint from, uint to)
+    /// <param name="headline">null: it has succeeded.</param>
+    public void Init(uint from, uint to, string? headline = null)
     {
+        if (headline != null)
+            m_textHeadline.Set(headline);
         m_source.RefreshDataByItemId(from, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
         m_result.RefreshDataByItemId(to, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
         var quality = (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(to)?.Quality ?? 1);

@@ -1,0 +1,26 @@
+namespace LocalServer.Players;
+
+sealed partial class Role
+{
+    /// <summary>
+    /// The system's clock may have been ahead for a moment. What counts from a time that has not come yet counts from now, so that nobody
+    /// waits until the clock gets there again.
+    /// </summary>
+    public void ForgetFuture(uint now, int today)
+    {
+        CreateTime = Math.Min(CreateTime, now);
+        LastLogoutTime = Math.Min(LastLogoutTime, now);
+        LastStaminaTime = Math.Min(LastStaminaTime, now);
+        IdleSince = Math.Min(IdleSince, now);
+        SeatSince = Math.Min(SeatSince, now);
+        SectTaskSince = Math.Min(SectTaskSince, now);
+        TrainingSince = Math.Min(TrainingSince, now);
+        Arena.PaidAt = Math.Min(Arena.PaidAt, now);
+        Furnace.LitAt = Math.Min(Furnace.LitAt, now);
+        Roots.FlowedAt = Math.Min(Roots.FlowedAt, now);
+        Land.MetAt = Math.Min(Land.MetAt, now);
+        Counts.ForgetFuture(today);
+        foreach (var run in Runs.Values)
+            run.ForgetFuture(today);
+    }
+}

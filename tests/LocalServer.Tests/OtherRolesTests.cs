@@ -1,0 +1,69 @@
+using LocalServer.Players;
+
+namespace LocalServer.Tests;
+
+/// <summary>Roles are read and changed by others while their players are busy with them.</summary>
+[Collection("world")]
+public class OtherRolesTests
+{
+    const int Rounds = 2000;
+
+    [Fact]
+    public async Task Who_looks_at_a_role_never_sees_it_half_changed()
+    {
+        using var world = new World();
+        using var client = await world.Enter("busy");
+        var (server, role) = (world.Server, world.RoleOf(client));
+        var player = server.PlayerOf(role.Id)!;
+        var dresses = Task.Run(() =>
+        {
+            for (int i = 0; i < Rounds; i++)
+                lock (player.Lock)
+                {
+                    role.Add(new Piece { Id = role.Pieces[0].Id, IsWorn = true });
+                    if (role.Pieces.Count > 50)
+                        role.Pieces.RemoveRange(2, 40);
+                    player.Save();
+                }
+        });
+        int looks = 0;
+        for (; !dresses.IsCompleted; looks++)
+            Assert.NotEqual(0ul, new Attributes(server.People.Seen(role.Id)!, server.Tables).Fight);
+        await dresses;
+        Assert.NotEqual(0, looks);
+        lock (player.Lock)
+            Assert.Same(role, server.People.Seen(role.Id));
+    }
+
+    [Fact]
+    public async Task Two_who_change_each_other_neither_wait_nor_lose_a_change()
+    {
+        using var world = new World();
+        using var first = await world.Enter("first");
+        using var second = await world.Enter("second");
+        (await world.Enter("away")).Dispose();
+        var (server, one, other, away) = (
+            world.Server,
+            world.RoleOf(first),
+            world.RoleOf(second),
+            world.Server.Accounts.Roles().Single(role => role.Name == "away")
+        );
+
+        void Give(Role from, Role to)
+        {
+            for (int i = 0; i < Rounds; i++)
+                lock (server.Router.PlayerOf(server, from.Uin).Lock)
+                {
+                    server.Change(to, role => role.Counts.Add("gift"));
+                    server.Change(away, role => role.Counts.Add("gift"));
+                }
+            server.Router.PlayerOf(server, from.Uin).EmptyInbox();
+        }
+        await Task.WhenAll(Task.Run(() => Give(one, other)), Task.Run(() => Give(other, one))).WaitAsync(TimeSpan.FromSeconds(60));
+        foreach (var role in (Role[])[one, other, away])
+            server.Router.PlayerOf(server, role.Uin).EmptyInbox();
+        Assert.Equal((Rounds, Rounds, 2 * Rounds), (one.Counts.Ever("gift"), other.Counts.Ever("gift"), away.Counts.Ever("gift")));
+        world.Restart();
+        Assert.Equal(2 * Rounds, world.Server.Accounts.RoleById(away.Id)!.Counts.Ever("gift"));
+    }
+}
