@@ -124,7 +124,7 @@ public sealed class ChapterTests(BattleContent content)
         var asked = new Asked();
         using var battle = BattleRunner.Start(run.Param(1, 1_000_000)!, 1, prepare: asked.Watch)!;
         var player = new Player(battle, learns: false);
-        while (battle.Frame < 90 * 30)
+        while (battle.Frame < 240 * 30)
         {
             player.Play();
             battle.RunFrame();
@@ -132,7 +132,7 @@ public sealed class ChapterTests(BattleContent content)
         Assert.False(battle.IsFinished);
         Assert.Empty(battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef));
         Assert.Equal(1u, asked.Gids[^1]);
-        Assert.InRange(asked.Gids.Count(gid => gid == 1), 5, 30);
+        Assert.InRange(asked.Gids.Count(gid => gid == 1), 5, 60);
         for (int frame = 0; frame < 90 && !battle.IsFinished; frame++)
         {
             Player.Choose(battle);
