@@ -201,6 +201,96 @@ public sealed class StateTests(BattleContent content)
         Assert.True((hero.Position - there).magnitude < FP.One);
     }
 
+    /// <summary>What treasures, spirits, seals and wings bring along is no number that nobody sees.</summary>
+    [Theory]
+    [InlineData(6820)]
+    [InlineData(6830)]
+    [InlineData(6860)]
+    [InlineData(6880)]
+    [InlineData(6911)]
+    [InlineData(6912)]
+    [InlineData(6913)]
+    [InlineData(6931)]
+    public void EachWayToFightChangesTheFight(int skill) => Assert.NotEqual(Fought(0), Fought(skill));
+
+    /// <summary>Windlasses wind themselves in, statues are born with a shell: it goes before they do.</summary>
+    [Theory]
+    [InlineData(5, 3, 123)]
+    [InlineData(6, 3, 125)]
+    public void AShellHoldsUntilItIsBroken(int chapter, int stage, int monster)
+    {
+        using var fight = Start(chapter, stage, out _);
+        var player = new Player(fight);
+        long most = 0;
+        for (int frame = 0; frame < 20 * Fast; frame++)
+        {
+            player.Play();
+            fight.RunFrame();
+            foreach (var enemy in fight.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef))
+                if ((enemy as MonsterEntity)?.GetMonsterId() == monster)
+                    most = Math.Max(
+                        most,
+                        100 * (enemy.ActorData.Shield + enemy.ActorData.ShieldNew) / (long)enemy.ActorData.AttrData.MaxHP
+                    );
+        }
+        Assert.InRange(most, 15, 45);
+    }
+
+    [Fact]
+    public void TheMountainSealShieldsWhoHasLittleLeft()
+    {
+        using var fight = BattleRunner.Start(BattleStage.Find(8, 2, WithSkill(6921, 1_000_000, 1), 1)!, 1)!;
+        var hero = fight.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+        Assert.Equal(0, Shield(1));
+        Assert.InRange(Shield(0.25m), 60_000, 80_000);
+
+        int Shield(decimal left)
+        {
+            hero.ActorData.HP = hero.ActorData.AttrData.MaxHP * FP.FromDecimal(left);
+            hero.BuffMgr.AddBuff(OnFire, null, false, 0);
+            for (int frame = 0; frame < 3 * Fast; frame++)
+                fight.RunFrame();
+            return hero.ActorData.ShieldNew;
+        }
+    }
+
+    [Fact]
+    public void TheLampSealLetsHimGetUpOnce()
+    {
+        using var fight = BattleRunner.Start(BattleStage.Find(8, 1, WithSkill(6922, 2000, 1), 1)!, 1)!;
+        var hero = fight.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+        int falls = 0;
+        bool isDown = false;
+        for (int frame = 0; frame < 120 * Fast && falls < 3; frame++)
+        {
+            fight.RunFrame();
+            if (hero.IsDied && !isDown)
+                falls++;
+            isDown = hero.IsDied;
+        }
+        Assert.Equal((2, true), (falls, hero.IsDied));
+    }
+
+    static ulong Fought(int skill)
+    {
+        using var fight = BattleRunner.Start(BattleStage.Find(8, 2, WithSkill(skill, 2500, 300), 1)!, 1)!;
+        var player = new Player(fight, 20);
+        while (fight.Frame < 60 * Fast)
+        {
+            player.Play();
+            fight.RunFrame();
+        }
+        return fight.Hash;
+    }
+
+    static PlayerCreateParam WithSkill(int skill, int health, int attack)
+    {
+        var hero = BattleStage.MakeHero(Chapter.ReedBlade, health, attack);
+        if (skill > 0)
+            hero.AddSkill((uint)skill);
+        return hero;
+    }
+
     /// <summary>In modes that teach while one fights.</summary>
     [Theory]
     [InlineData(5001, LevelLogicType.MiJingLevelType)]

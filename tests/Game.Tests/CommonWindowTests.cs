@@ -29,8 +29,6 @@ public class CommonWindowTests : IDisposable
     {
         int yes = 0;
         Ui.Confirm("?", () => yes++, "again");
-        Dev.Step(2);
-        UISys.Mgr.GetWindow<ButtonTipTitleConfirmUI>()!.Root.AllBelow<Toggle>().Single().Value = true;
         Dev.Press(Key.Enter);
         Ui.Confirm("?", () => yes++, "again"); // nobody has ticked the box
         Assert.Equal((1, true), (yes, UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)));

@@ -130,7 +130,7 @@ public class GrowthTests
         int back = (int)(spent * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LongHunEquipReforgeQiHunBackRate));
         var (plain, reforged) = (Piece(1, 2, 0).Leaves, Piece(2, 1, spent).Leaves);
         Assert.True(back > 0);
-        Assert.Equal((plain.Stones + back, plain.Gold), reforged);
+        Assert.Equal((plain.Stones, (long)back, plain.Gold), (reforged.Stones, reforged.Back, reforged.Gold));
         GameRun.Leave();
     }
 

@@ -230,16 +230,20 @@ static class SaveFile
         }
     }
 
-    /// <summary>The last good state, written beside the save. A fault costs nothing but this copy.</summary>
-    public static void Backup(SqliteConnection from, string file)
+    /// <summary>The last good state, written beside the save while the world goes on. A fault costs nothing but this copy.</summary>
+    public static void Backup(string file)
     {
         string backup = BackupOf(file),
             next = backup + ".new";
         try
         {
             File.Delete(next);
+            using (var from = Connect(file))
             using (var to = Connect(next))
+            {
+                Run(to, "PRAGMA synchronous=OFF"); // who plays meanwhile waits for the same disk
                 from.BackupDatabase(to);
+            }
             File.Move(next, backup, overwrite: true);
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)

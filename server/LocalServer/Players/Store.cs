@@ -28,7 +28,7 @@ sealed class Store : IDisposable
     readonly Dictionary<string, SqliteCommand> m_commands = [];
     readonly Thread m_thread;
     readonly AutoResetEvent m_wake = new(false);
-    readonly string m_file;
+    readonly Task m_backup;
 
     /// <summary>Guards what is still to be written, and what is being written.</summary>
     readonly Lock m_lock = new();
@@ -42,7 +42,6 @@ sealed class Store : IDisposable
 
     public Store(string file)
     {
-        m_file = file;
         m_claim = SaveFile.Claim(file);
         try
         {
@@ -56,6 +55,7 @@ sealed class Store : IDisposable
             m_claim.Dispose();
             throw;
         }
+        m_backup = Task.Run(() => SaveFile.Backup(file));
         m_thread = new Thread(WriteOn) { Name = "store", IsBackground = true };
         m_thread.Start();
     }
@@ -172,8 +172,6 @@ sealed class Store : IDisposable
 
     void WriteOn()
     {
-        lock (m_writer)
-            SaveFile.Backup(m_writer, m_file);
         while (!m_ends)
         {
             m_wake.WaitOne(m_refuses ? Pause : Timeout.Infinite);
@@ -226,7 +224,8 @@ sealed class Store : IDisposable
         }
         catch (SqliteException e)
         {
-            Console.Error.WriteLine($"the world is not kept: {e.Message}");
+            if (!m_refuses)
+                Console.Error.WriteLine($"the world is not kept: {e.Message}");
             return false;
         }
     }
@@ -236,6 +235,7 @@ sealed class Store : IDisposable
         m_ends = true;
         m_wake.Set();
         m_thread.Join();
+        m_backup.Wait();
         WriteAll();
         foreach (var command in m_commands.Values)
             command.Dispose();

@@ -40,7 +40,7 @@ public static class BattleStage
         attr.MaxHP = hp;
         attr.Damage = damage;
         attr.MoveSpeed = 4;
-        attr.AttackSpeed = 1;
+        attr.AttackSpeed = attr.ShieldUpLimit = 1;
         attr.MagicPoisonRatio = attr.MagicThunderRatio = attr.MagicFireRatio = attr.MagicIceRatio = 1;
         return hero;
     }

@@ -177,11 +177,13 @@ sealed class MapRoom : IRoom
                 AddProp(text, 2, map, item, place, pictures[item.Name]);
             return text.ToString();
         }
+        // what does good lies in its own light
+        string under = Props.KindOf(item.Line).Gift ? "#FFC83CE0" : "#1C2050A0";
         foreach (var (x, row, size) in item.Places)
             AddLine(
                 text,
                 2,
-                $"spot LocalPosition=({N(x + 0.2f)},0.02,{N(row)}) LocalEuler=(90,0,0) LocalScale=({N(2.2f * MathF.Abs(size))},{N(MathF.Abs(size))},1) | SpriteView Sprite=@UI/Parts/spot Color=#1C2050A0"
+                $"spot LocalPosition=({N(x + 0.2f)},0.02,{N(row)}) LocalEuler=(90,0,0) LocalScale=({N(2.2f * MathF.Abs(size))},{N(MathF.Abs(size))},1) | SpriteView Sprite=@UI/Parts/spot Color={under}"
             );
         AddLine(text, 1, "item");
         foreach (var place in item.Places)

@@ -15,6 +15,9 @@ sealed class PropAttribute(string word) : Attribute
     /// <summary>It lies on the ground, and everybody walks over it.</summary>
     public bool Flat { get; init; }
 
+    /// <summary>Somebody may take it, and it does him good.</summary>
+    public bool Gift { get; init; }
+
     /// <summary>What throws a shadow on the ground, beside the place.</summary>
     public float[] Feet { get; init; } = [0];
 

@@ -85,6 +85,12 @@ public sealed class BuffVisualItem : IMemPoolObject
 public sealed class BuffVisualCmpt : ActorCmpt
 {
     const float UsualTriggerTime = 1;
+    const int Splash = 201,
+        Rope = 418,
+        Shield = 451,
+        Hush = 452,
+        Lullaby = 457,
+        Bell = 458;
 
     readonly List<BuffVisualItem> m_listBuffVisual = [];
     readonly BuffVisualHighLightData m_rimShaderEffect = new();
@@ -124,10 +130,31 @@ public sealed class BuffVisualCmpt : ActorCmpt
     {
         if (EventParam<BattleCore.EntityBuffVisualBind>(eventId)?.visualInter is not { } inter)
             return;
-        inter.OnBuffAdd = buff => AddBuffDispEffect(buff.BuffID);
+        inter.OnBuffAdd = buff =>
+        {
+            AddBuffDispEffect(buff.BuffID);
+            Sound((BuffStateID)buff.m_baseConfig.State.StateID);
+        };
         inter.OnBuffRmv = RmvBuffDispEffect;
         inter.OnVisibleChange = visible => m_listBuffVisual.ForEach(item => item.SetVisible(visible));
         inter.OnBuffTriggerEffect = _ => OnBuffTriggerEffect();
+    }
+
+    /// <summary>What befalls the player himself is heard as it begins.</summary>
+    void Sound(BuffStateID state)
+    {
+        int sound = state switch
+        {
+            BuffStateID.BUFF_STATE_STUN => Bell,
+            BuffStateID.BUFF_STATE_NO_MOVE => Rope,
+            BuffStateID.BUFF_STATE_NO_SKILL => Hush,
+            BuffStateID.BUFF_STATE_SLEEP => Lullaby,
+            BuffStateID.BUFF_STATE_UNDEAD => Shield,
+            BuffStateID.BUFF_STATE_WALK_WATER => Splash,
+            _ => 0,
+        };
+        if (sound != 0 && OwnActor.BindEntity == BattleSys.Instance.GetMainPlayerEntity())
+            AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, sound, OwnActor.Position);
     }
 
     void AddBuffDispEffect(int buffId)

@@ -68,7 +68,33 @@ public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon
                 () => GameEvent.Get<ISystemPrivilegeUI>().ShowSystemPrivilegeUI(who.Kind.Func),
                 RedNodeDataMgr.Instance.GetRedDataByType(red)
             );
+        yield return new("scroll", UiCaptions.Translate("属性|Attributes"), () =>
+            Ui.Open<EquipPropertyDetailUI>(window => window.Fill(who.Fight, Together(who)))
+        );
     }
+
+    /// <summary>What its level, stage, awakening, souls and looks give the hero.</summary>
+    internal static List<ResAttrImpactData> Together(IClimber who) =>
+        AttrSum.Of(
+            [.. who.Ladder.Gives(who.Level, who.Stage, who.Awakening)],
+            [
+                .. SoulCfgMgr
+                    .Instance.GetSoulBaseCfgs(who.Kind.Soul)
+                    .SelectMany(soul =>
+                        soul.SoulAttrList.Select(attr =>
+                            AttrHelper.Data(
+                                attr.DataType,
+                                attr.AddType,
+                                attr.Value * SoulSys.Instance.GetDataMgr().GetSoulUsedItemCnt(soul.SoulID)
+                            )
+                        )
+                    ),
+            ],
+            [
+                .. Ui.Me?.FashionData.GetFashionInfosByFashionType(who.Kind.Looks).Where(look => look.IsActive).SelectMany(LookRow.Gives)
+                    ?? [],
+            ]
+        );
 }
 
 /// <summary>Level and stage, and what the next one costs and gives.</summary>

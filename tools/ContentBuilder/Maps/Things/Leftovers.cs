@@ -164,7 +164,7 @@ static class Leftovers
     }
 
     /// <summary>One of those that fell, and stayed warm.</summary>
-    [Prop("peach", Light = [0, 0.5f])]
+    [Prop("peach", Gift = true, Light = [0, 0.5f])]
     public static void Peach(Sculptor s, FigureLine a)
     {
         Vector3 skin = a.Color("color", "ffc07a"),

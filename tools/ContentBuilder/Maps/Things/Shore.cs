@@ -163,7 +163,7 @@ static class Shore
     }
 
     /// <summary>Straw sandals, white with salt. Water takes them for land.</summary>
-    [Prop("shoes", Light = [0, 0.3f])]
+    [Prop("shoes", Gift = true, Light = [0, 0.3f])]
     public static void Shoes(Sculptor s, FigureLine a)
     {
         Vector3 straw = a.Color("color", "f8e6b0"),
@@ -179,7 +179,7 @@ static class Shore
     }
 
     /// <summary>Somebody puts it out each evening. In the morning it is full.</summary>
-    [Prop("bowl", Light = [0, 0.5f])]
+    [Prop("bowl", Gift = true, Light = [0, 0.5f])]
     public static void Bowl(Sculptor s, FigureLine a)
     {
         Vector3 clay = a.Color("color", "f0f4ff"),

@@ -4,18 +4,18 @@ namespace GameLogic;
 static class NewsRoom
 {
     const float OverCounters = 2,
-        OverTitle = 24,
+        BelowTitle = 88,
         BelowCounters = 120;
 
     /// <summary>An answer still being waited for hides nothing for long.</summary>
     public static UIWindow? InUse =>
         UISys.Mgr.GetSortWindowList().LastOrDefault(window => window is { Visible: true, IsOnlySeen: false } and not WaitWindow);
 
-    /// <summary>How far from the upper edge. Counters can wait, and behind a popup nobody reads them; who has opened a window knows its title, but not yet what stands below it. The hub has room below its counters.</summary>
+    /// <summary>How far from the upper edge. Counters can wait, and behind a popup nobody reads them. The hub has room below its counters.</summary>
     public static float Top =>
         InUse switch
         {
-            SceneWindow scene => scene.HasCounters ? OverCounters : OverTitle,
+            SceneWindow { HasCounters: false, HasRibbon: true } => BelowTitle,
             GameMainUI or BattleMainUI or null => BelowCounters,
             _ => OverCounters,
         };

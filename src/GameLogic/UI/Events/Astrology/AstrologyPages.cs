@@ -84,7 +84,7 @@ public sealed partial class AstrologyExchangePage : ChildPageBase
                     BootyHelper.GetBaseShowData(goods.BootyList.AwardItem[0]),
                     Coin,
                     goods.Credit,
-                    $"{D.Left(goods)}/{goods.LimitCnt}",
+                    Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, D.Left(goods)),
                     Gone: D.Left(goods) == 0,
                     Have: D.Credit
                 ),

@@ -106,7 +106,9 @@ public sealed partial class DongFuXunBaoBuyGiftUI() : StallWindow(Mood.Forge, ne
             bool free = gift.SalePrice == 0,
                 gone = D.Bought(gift.GiftID) >= gift.LimitCnt;
             row.Draw(
-                free ? Ui.GetText(ID_LABEL_AD_FREE) : $"{D.Bought(gift.GiftID)}/{gift.LimitCnt}",
+                free
+                    ? Ui.GetText(ID_LABEL_AD_FREE)
+                    : Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, gift.LimitCnt - Math.Min(gift.LimitCnt, D.Bought(gift.GiftID))),
                 gift.BootyAwardList,
                 gone ? null
                     : free ? new(ID_LABEL_ACHIEVE_GET, Grey: !D.HasFreeGift(), Dot: D.HasFreeGift())

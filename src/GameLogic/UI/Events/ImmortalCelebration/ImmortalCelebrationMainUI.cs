@@ -131,7 +131,7 @@ public sealed partial class WelfareGiftPage()
         {
             bool free = gift.SalePrice == 0;
             row.Draw(
-                free ? Ui.GetText(ID_LABEL_AD_FREE) : $"{D.Left(gift)}/{gift.LimitCnt}",
+                free ? Ui.GetText(ID_LABEL_AD_FREE) : Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, D.Left(gift)),
                 gift.BootyAwardList,
                 D.Left(gift) == 0 ? null
                     : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)

@@ -103,7 +103,7 @@ public sealed partial class TribalCarnivalGiftItem : UIWindowWidget
         var boxes = D.BoxesOf(gift).ToList();
         var money = (CurrencyType)gift.CurrencyID;
         m_textGiftDesc.Set(gift.GiftName);
-        m_textLimit.Set($"{left}/{gift.LimitBuyCnt}");
+        m_textLimit.Set(ID_LABEL_SHOP_LEFT_CNT, left);
         m_boxes.Fill(boxes, (cell, box) =>
         {
             var award = D.GetContent(gift, box);

@@ -29,6 +29,7 @@ public abstract partial class GiftOffer(Mood mood) : OfferWindow(mood)
             m_textTime.CountDown(end, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
         m_goWorth.Show(worth != "");
         m_textWorth.Set(worth);
+        m_textKind.Set(UiCaptions.Translate(worth.StartsWith('-') ? "立减|OFF" : "超值|VALUE"));
         m_awards.FillAwards(awards);
         foreach (var cell in m_awards)
             cell.ShowEffect(true);

@@ -19,7 +19,7 @@ public abstract partial class PacksPage(ActivityType activity, Mood mood, Who wh
             row.Draw(
                 free ? Ui.GetText(ID_LABEL_AD_FREE)
                     : pack.Discount > 0 ? Ui.Off(pack.Discount / 10f)
-                    : $"{left}/{pack.MaxBuyCnt}",
+                    : Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left),
                 pack.BootyAwardList,
                 left == 0 ? null
                     : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
@@ -32,7 +32,7 @@ public abstract partial class PacksPage(ActivityType activity, Mood mood, Who wh
                     if (left > 0 && !Ui.Lacks((CurrencyType)pack.CurrencyType, pack.CurrencyCnt))
                         Buy(pack.DangWei);
                 },
-                pack.Discount > 0 || free ? $"{pack.Title}  {left}/{pack.MaxBuyCnt}" : pack.Title,
+                pack.Discount > 0 || free ? $"{pack.Title}  {Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left)}" : pack.Title,
                 prize: pack == shelf.All[^1]
             );
         });
@@ -63,7 +63,7 @@ public abstract partial class CashPacksPage(ActivityType activity, Mood mood, Wh
                 pack.BootyList,
                 Left(pack) <= 0 ? null : new(0, Price: Ui.PriceMark(pack.GoodsID, (uint)pack.Price)),
                 () => ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, true),
-                $"{pack.Name}  {Left(pack)}/{Limit(pack)}"
+                $"{pack.Name}  {Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, Left(pack))}"
             )
         );
 

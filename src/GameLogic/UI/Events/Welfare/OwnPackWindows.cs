@@ -76,7 +76,7 @@ public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0
         );
         m_goTray.Get<UiBox>()!.SetHeight(pack.Left > 0 ? Tray : EmptyTray);
         m_btnBuy.Show(pack.Left > 0);
-        m_btnBuy.SetQuiet(!pack.IsCanBuy);
+        m_btnBuy.Gray(!pack.IsCanBuy);
         m_goGone.Show(pack.Left == 0);
         m_textPrice.Set(pack.IsFree ? Ui.GetText(ID_LABEL_ACHIEVE_GET) : Price(pack));
         m_imgCost.Show(Money != 0 && !pack.IsFree);

@@ -21,7 +21,7 @@ public sealed partial class WeekendShopUIItem : UIWindowWidget
     {
         Selected = pack is { Left: > 0, IsFree: true };
         foreach (var label in (Text[])[m_textGiftDesc, m_textGiftDescLit])
-            label.Set($"{pack.GoodName}  {pack.Left}/{pack.LimitBuyCnt}");
+            label.Set($"{pack.GoodName}  {Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, pack.Left)}");
         m_boxes.Fill(pack.Boxes, (cell, box) =>
         {
             if (box.Award is { } award)

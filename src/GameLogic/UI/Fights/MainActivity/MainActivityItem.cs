@@ -63,7 +63,7 @@ public sealed partial class MainActivityItem
         RefreshRed();
     }
 
-    public void RefreshRed() => m_goRedPoint.Show(ChallengeRed.IsOn(m_challengeActivityCfg));
+    public void RefreshRed() => m_goRedPoint.Show(ChallengeRed.IsOn(m_challengeActivityCfg), ChallengeRed.NewsOf(m_challengeActivityCfg));
 
     // ---- until it ends, or until it opens
     void StartTimer()

@@ -25,6 +25,9 @@ public sealed partial class EquipPage
                 HuntData.Instance.NeedRed()
                 || DanYaoDataMgr.Instance.CheckCanEating()
                 || DanYaoDataMgr.Stewed.Exists(row => DanYaoDataMgr.CanStew(row) > 0)
+                || Ui.IsOpen(FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT)
+                    && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT)
+                    && RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeSysPrivilegeCardHunt)
                 || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT),
             Hears = [IHuntUI_Event.HuntUIUpdate],
         },

@@ -13,6 +13,10 @@ public sealed class EquipUIController : UiController
         {
             if (type == EquipPropertyDetailUIType.player)
                 Ui.Open<EquipPropertyDetailUI>(window => window.ShowProperty());
+            else if (type == EquipPropertyDetailUIType.wing)
+                Ui.Open<EquipPropertyDetailUI>(window =>
+                    window.Fill(WingDataMgr.Instance.Fight, ClimberWindow.Together(WingDataMgr.Instance))
+                );
             else if (type == EquipPropertyDetailUIType.Elves && Ui.Me?.ElvesData.GetElvesInfo(id) is { } elf)
                 Ui.Open<EquipPropertyDetailUI>(window => window.Fill(elf.GetFight, [.. AttrSum.Of([.. elf.Attributes])]));
         });

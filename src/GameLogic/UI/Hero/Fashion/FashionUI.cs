@@ -135,10 +135,21 @@ public sealed partial class FashionUpStarUI : PanelWindow
 /// <summary>What belongs together gives more when it is owned together.</summary>
 public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
 {
+    const float Tall = 118,
+        Foot = 118;
+
+    Who? m_worn;
+
     static PlayerFashionData Looks => Ui.Me!.FashionData;
     static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IFashionUI_Event.UpdateFashionData, IFashionUI_Event.UpdateFashionYuanFenData);
+
+    protected override void OnCreate()
+    {
+        SetEffect(m_tfRays, Mood.Rays);
+        m_fates.OnChoose(_ => RefreshLater());
+    }
 
     public override void Refresh()
     {
@@ -146,13 +157,43 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
             return;
         m_textYuanFenCnt.Set(Looks.GetFashionYuanFenDicCnt());
         m_textFightVal.Set(Looks.GetYuanFenFightVal());
-        m_fates.Fill(Cfg.GetYuanFenIDList()?.OrderBy(id => (!Looks.CheckYuanFenElemRed(id), id)), Draw);
+        List<uint> fates = [.. Cfg.GetYuanFenIDList()?.OrderBy(id => (!Looks.CheckYuanFenElemRed(id), id)) ?? Enumerable.Empty<uint>()];
+        m_fates.Fill(fates, Draw);
+        if (m_fates.Chosen < 0 && fates.Count > 0)
+            m_fates.Chosen = 0;
+        if (fates.ElementAtOrDefault(m_fates.Chosen) is not 0 and var shown)
+            Show(shown);
     }
+
+    /// <summary>All that it asks for, worn at once.</summary>
+    void Show(uint fate)
+    {
+        if ((Next(fate) ?? Now(fate)) is not { } row)
+            return;
+        m_textShown.Set(row.Name);
+        var who = row
+            .UpNeedDemand.Where(need => need.FashionID != 0)
+            .Select(need => Preview.Wearing(need.FashionID))
+            .Aggregate(new Who(), (all, one) =>
+                all with
+                {
+                    Cloth = Math.Max(all.Cloth, one.Cloth),
+                    Weapon = Math.Max(all.Weapon, one.Weapon),
+                    Wings = Math.Max(all.Wings, one.Wings),
+                }
+            );
+        if (m_worn != who)
+            (m_worn = who).Stand(m_figure, Tall, Foot, Who.ToTheRight);
+    }
+
+    static FashionYuanfenConfig? Now(uint fate) => Cfg.GetFashionYuanfenConfig(fate, Looks.GetFashionYuanFenLv((int)fate));
+
+    static FashionYuanfenConfig? Next(uint fate) => Cfg.GetFashionYuanfenConfig(fate, (byte)(Looks.GetFashionYuanFenLv((int)fate) + 1));
 
     static void Draw(FashionYuanFenItem row, uint id)
     {
         byte level = Looks.GetFashionYuanFenLv((int)id);
-        var (now, next) = (Cfg.GetFashionYuanfenConfig(id, level), Cfg.GetFashionYuanfenConfig(id, (byte)(level + 1)));
+        var (now, next) = (Now(id), Next(id));
         bool ready = Looks.CheckYuanFenElemRed(id);
         row.m_textName.Set((next ?? now)?.Name ?? "");
         row.m_textLevel.Set(level > 0 ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, level) : "");
@@ -177,6 +218,7 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
             cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName((ColorQuality)(look?.FashionCfgData?.FashionQuality ?? 1)));
             cell.m_imgIcon.Set(look?.FashionCfgData?.FashionIcon ?? "");
             cell.m_goMissing.Show(look is not { IsActive: true });
+            cell.m_imgIcon.Gray(look is not { IsActive: true });
             cell.m_textStarNum.Set($"{look?.FashionStar ?? 0}/{need.FashionLevel}");
             cell.Click(() =>
             {

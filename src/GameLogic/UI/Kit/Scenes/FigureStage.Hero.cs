@@ -38,6 +38,7 @@ public sealed partial class FigureStage
             (RoleBodyType)who.BodyType,
             (uint)who.ClothID,
             (uint)who.WeaponID,
+            equipSuitStarLv: who.EquipSuitStarLv,
             wingID: who.WingID,
             faBaoIDLeft: who.WearFaBaoList.ElementAtOrDefault(0),
             faBaoIDRight: who.WearFaBaoList.ElementAtOrDefault(1)

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>An offer: what it sells stands in the light, below it the awards and the price.</summary>
 public abstract partial class OfferWindow(Mood mood) : UIWindow
 {
-    const int Tall = 172;
+    const int Tall = 158; // whoever leaps stays below the headline
 
     Who? m_who;
 

@@ -56,20 +56,47 @@ static class ChallengeRed
             FUNC_TYPE_WLMZ => FuncOpenMgr.Instance.CheckRedNoteByFuncType(FUNC_TYPE_WLMZ),
             FUNC_TYPE_ELEMENT_TEAM => ElementTeamDataMgr.Instance.CheckCanBattle() > 0,
             FUNC_TYPE_TERRITORY => TerritoryDataMgr.Instance is var land
-                && (land.CheckTaskRed() || land.CheckTerrLogRed() || land.CheckResRewardRed() || land.CheckIsFirstOpen()),
+                && (land.CheckTaskRed() || land.CheckTerrLogRed() || land.CheckResRewardRed()),
             FUNC_TYPE_XIANYUAN => XianYuanDataMgr.Instance is var seats
                 && (seats.CheckCollectReward() || seats.CheckChallangeRecord() || seats.CheckChallangeGift()),
             FUNC_TYPE_LEAGUE_CHALLENGE => LeagueDataMgr.Instance.HaveChallengeRed(),
             FUNC_TYPE_SUMMON_DISPATCH => SummonDispatchDataMgr.Instance is var dispatch
-                && (dispatch.CheckDisLogRed() || dispatch.CheckDisTimeFullRed() || dispatch.CheckDayClickRed()),
+                && (dispatch.CheckDisLogRed() || dispatch.CheckDisTimeFullRed()),
             FUNC_TYPE_LEAGUE_MAZE => LeagueDataMgr.Instance.HaveMazeRedNode(),
             FUNC_TYPE_WUXINGDUNGEON => CanEndCellar(),
-            FUNC_TYPE_PPTT_GAME => PengPengTuTengDataMgr.Instance.CheckScoreAwardIsHave()
-                || !PengPengTuTengDataMgr.Instance.IsTodayFirstClick(),
-            FUNC_TYPE_ISLAND_ADVENTURE_GAME => !IslandAdventureDataMgr.Instance.IsClick()
-                || IslandAdventureDataMgr.Instance.CheckScoreAwardCanGet(),
+            FUNC_TYPE_PPTT_GAME => PengPengTuTengDataMgr.Instance.CheckScoreAwardIsHave(),
+            FUNC_TYPE_ISLAND_ADVENTURE_GAME => IslandAdventureDataMgr.Instance.CheckScoreAwardCanGet(),
             _ => false,
         };
+
+    /// <summary>Not looked at yet, most of them today. Each mode remembers its own look.</summary>
+    static bool IsNew(ChallengeActivityCfg mode) =>
+        (
+            IsAlwaysShown(mode.ChallengeID)
+            || Ui.IsOpen((FuncType)mode.ChallengeID) && (mode.ActivityType == 0 || Ui.IsOpen((ActivityType)mode.ActivityType))
+        )
+        && (FuncType)mode.ChallengeID switch
+        {
+            FUNC_TYPE_TERRITORY => TerritoryDataMgr.Instance.CheckIsFirstOpen(),
+            FUNC_TYPE_SUMMON_DISPATCH => SummonDispatchDataMgr.Instance.CheckDayClickRed(),
+            FUNC_TYPE_PPTT_GAME => !PengPengTuTengDataMgr.Instance.IsTodayFirstClick(),
+            FUNC_TYPE_ISLAND_ADVENTURE_GAME => !IslandAdventureDataMgr.Instance.IsClick(),
+            _ => false,
+        };
+
+    public static News NewsOf(ChallengeActivityCfg mode) => new(() => IsNew(mode), () => { });
+
+    /// <summary>For the entrance to all of them.</summary>
+    public static readonly News All = new(
+        () =>
+        {
+            foreach (var mode in MainActivityConfigMgr.Instance.GetChallengActivityCfgsList())
+                if (IsNew(mode))
+                    return true;
+            return false;
+        },
+        () => { }
+    );
 
     static bool CanEndCellar() =>
         FiveElementCellarDataMgr.Instance is var cellar

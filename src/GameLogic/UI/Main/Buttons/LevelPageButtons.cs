@@ -719,6 +719,7 @@ static class LevelPageButtons
         new("MainLvPagChallengeActivityBtn", FUNC_TYPE_CHALLENGE_ACTIVITY, Ask(ICommUI_Event.ShowMainActivityUI))
         {
             RedIf = ChallengeRed.Any,
+            News = ChallengeRed.All,
             Hears = ChallengeRed.Changes,
         },
     ];

@@ -101,6 +101,7 @@ sealed record RankKind(TextDefine Title, Func<RankKind.Who, string> Value)
                     (RoleBodyType)role.BodyType,
                     (uint)role.ClothID,
                     (uint)role.WeaponID,
+                    equipSuitStarLv: role.EquipSuitStarLv,
                     wingID: role.WingID,
                     faBaoIDLeft: role.WearFaBaoList.ElementAtOrDefault(0),
                     faBaoIDRight: role.WearFaBaoList.ElementAtOrDefault(1)
