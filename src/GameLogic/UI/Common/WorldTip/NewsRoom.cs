@@ -11,6 +11,10 @@ static class NewsRoom
     public static UIWindow? InUse =>
         UISys.Mgr.GetSortWindowList().LastOrDefault(window => window is { Visible: true, IsOnlySeen: false } and not WaitWindow);
 
+    /// <summary>Before the hub's moon gate nothing else wants to be read.</summary>
+    public static bool HasTime =>
+        InUse is GameMainUI hub && hub.GetCurPageIndex() == GameMainButton.BtnChallenge && !UnlockUIController.Instance.IsInProgress;
+
     /// <summary>How far from the upper edge. Counters can wait, and behind a popup nobody reads them. The hub has room below its counters.</summary>
     public static float Top =>
         InUse switch
