@@ -28,8 +28,6 @@ public sealed class Evening : SoberPlayer
     /// <summary>Before hell no power is named: he has heard that it takes more.</summary>
     const double Fear = 1.6;
 
-    const uint HellPass = 200102;
-
     readonly double m_start = Engine.Time.Real,
         m_end;
     readonly List<string> m_opened = [];
@@ -117,6 +115,8 @@ public sealed class Evening : SoberPlayer
             foreach (var step in ComeHome())
                 yield return step;
             foreach (var step in FollowLights())
+                yield return step;
+            foreach (var step in FollowGuide())
                 yield return step;
             foreach (var step in Dress())
                 yield return step;
@@ -216,6 +216,30 @@ public sealed class Evening : SoberPlayer
             foreach (var step in React())
                 yield return step;
         }
+    }
+
+    /// <summary>The guide's box leads to where its task is done; what it leads to a fight for comes anyway.</summary>
+    IEnumerable FollowGuide()
+    {
+        const int toFights = 2;
+        if (
+            UISys.Mgr.GetWindow<GameMainUI>() is not { } hub
+            || BeginnerGuideDataMgr.Instance is not { GetCurGuideTaskData: { CompleteTime: 0 } now } guide
+            || guide.GetTaskInfoById(now.TaskID)?.TaskJump == toFights
+        )
+            yield break;
+        hub.JumpPage(GameMainButton.BtnChallenge);
+        foreach (var step in React())
+            yield return step;
+        foreach (string way in (string[])["m_itemGuideTask", "m_btnGoToTask"])
+        {
+            foreach (var step in Dev.Clicking(way))
+                yield return step;
+            foreach (var step in React())
+                yield return step;
+        }
+        foreach (var step in FollowLights())
+            yield return step;
     }
 
     /// <summary>The bag says beside each piece whether it would make him better.</summary>
@@ -385,7 +409,12 @@ public sealed class Evening : SoberPlayer
         List<LevelDifficultType> roads = [LevelDifficultType.DifficultNormal];
         if (Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE))
             roads.Add(LevelDifficultType.DifficultElite);
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL) && Ui.Have(HellPass) > 0)
+        if (
+            Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL)
+            && HellLevelCfgMgr.Instance.GetHellDifficultTypeCfg(0) is { } way
+            && Ui.Have((uint)way.CostItemID) >= way.CostItemCnt
+            && me.GetMoney((CurrencyType)way.CostMoneyType) >= way.CostMoneyCnt
+        )
             roads.Add(LevelDifficultType.DifficultHell);
         double daring = me.FightVal * Daring;
         static double Wanted(int chapter, LevelDifficultType road) =>
