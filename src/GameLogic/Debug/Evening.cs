@@ -218,28 +218,32 @@ public sealed class Evening : SoberPlayer
         }
     }
 
-    /// <summary>The guide's box leads to where its task is done; what it leads to a fight for comes anyway.</summary>
+    /// <summary>The guide's box pays, and leads to where the next task is done; the fights come anyway.</summary>
     IEnumerable FollowGuide()
     {
-        const int toFights = 2;
-        if (
-            UISys.Mgr.GetWindow<GameMainUI>() is not { } hub
-            || BeginnerGuideDataMgr.Instance is not { GetCurGuideTaskData: { CompleteTime: 0 } now } guide
-            || guide.GetTaskInfoById(now.TaskID)?.TaskJump == toFights
-        )
-            yield break;
-        hub.JumpPage(GameMainButton.BtnChallenge);
-        foreach (var step in React())
-            yield return step;
-        foreach (string way in (string[])["m_itemGuideTask", "m_btnGoToTask"])
+        const int toFights = 2,
+            atOnce = 4;
+        for (int tasks = 0; tasks < atOnce; tasks++)
         {
-            foreach (var step in Dev.Clicking(way))
-                yield return step;
+            if (
+                UISys.Mgr.GetWindow<GameMainUI>() is not { } hub
+                || BeginnerGuideDataMgr.Instance is not { GetCurGuideTaskData: { } now } guide
+                || !guide.CheckTaskAwardIsHave() && guide.GetTaskInfoById(now.TaskID)?.TaskJump == toFights
+            )
+                yield break;
+            hub.JumpPage(GameMainButton.BtnChallenge);
             foreach (var step in React())
                 yield return step;
+            foreach (string way in (string[])["m_itemGuideTask", guide.CheckTaskAwardIsHave() ? "m_btnReceive" : "m_btnGoToTask"])
+            {
+                foreach (var step in Dev.Clicking(way))
+                    yield return step;
+                foreach (var step in React())
+                    yield return step;
+            }
+            foreach (var step in FollowLights())
+                yield return step;
         }
-        foreach (var step in FollowLights())
-            yield return step;
     }
 
     /// <summary>The bag says beside each piece whether it would make him better.</summary>
