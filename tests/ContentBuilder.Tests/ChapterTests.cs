@@ -111,6 +111,61 @@ public sealed class ChapterTests(BattleContent content)
         }
     }
 
+    /// <summary>Who is asked what he wants to learn and does not answer is asked again; nothing ends without him.</summary>
+    [Fact]
+    public void AStageWaitsForTheAnswer()
+    {
+        var run = new Chapter(2)
+        {
+            Health = 1_000_000,
+            Attack = 100_000,
+            Player = _ => () => { },
+        };
+        var asked = new Asked();
+        using var battle = BattleRunner.Start(run.Param(1, 1_000_000)!, 1, prepare: asked.Watch)!;
+        var player = new Player(battle, learns: false);
+        int calm = 0;
+        while (calm < 10 * 30 && battle.Frame < 240 * 30)
+        {
+            player.Play();
+            battle.RunFrame();
+            calm = battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).Count == 0 ? calm + 1 : 0;
+        }
+        Assert.False(battle.IsFinished);
+        Assert.InRange(asked.Gids.Count(gid => gid == 1), 3, 60);
+        for (int frame = 0; frame < 90 && !battle.IsFinished; frame++)
+        {
+            Player.Choose(battle);
+            battle.RunFrame();
+        }
+        Assert.True(battle.IsFinished);
+        Assert.Equal(2, battle.Battle.Context.logic!.Learnt.Count);
+    }
+
+    sealed class Asked : IEntityVisual
+    {
+        Entity? m_level;
+
+        public List<uint> Gids { get; } = [];
+
+        public void Watch(BattleContext context) =>
+            context.visualFactory.RegVisualFactory(
+                (int)EntityTypeDefine.BattleLevelLogic,
+                (_, level) =>
+                {
+                    m_level = level;
+                    return this;
+                },
+                (_, _) => { }
+            );
+
+        public void OnEntityEvent(int eventId)
+        {
+            if (eventId == (int)EntityVisualEvent.LEVEL_START_LEVEL_EVENT)
+                Gids.Add(((LevelEventParam)m_level!.EventParam.GetCurrentParam(eventId)!).GID);
+        }
+    }
+
     /// <summary>The cards with which it used to be enough.</summary>
     [Fact]
     public void NoLuckSavesWhoStandsStill()

@@ -46,6 +46,11 @@ public class LingeringTests
         Assert.True(client.Until<CSNotifyGuardBlitzCfg>().TreasuryAwardCnt > 0);
         role.Earn(CurrencyType.CURRENCY_JADEITE_TOKEN, 60);
         Assert.Equal((0, 0), (client.Try(new CSGuardBlitzClickReq()), client.Try(new CSGuardBlitzTreasuryAwardReq { ID = 1 })));
+
+        // those of an earlier watch buy nothing
+        role.Counts.Of["watch since"]--;
+        client.Try(new CSGuardBlitzClickReq());
+        Assert.Equal(0u, role.Held(CurrencyType.CURRENCY_JADEITE_TOKEN));
     }
 
     [Fact]

@@ -15,6 +15,9 @@ public sealed class StageGrowth
     /// <summary>There the stages themselves decide what is taught.</summary>
     private const int Hell = 3;
 
+    /// <summary>Whoever falls over his cards, or loses his answer, is asked again. While he reads them the battle stands still.</summary>
+    private static readonly FP s_patience = 4;
+
     private readonly NormalLevelLogic m_logic;
     private readonly LevelRandomSkillCtrl m_offers;
     private readonly PlayerEntity m_player;
@@ -22,6 +25,7 @@ public sealed class StageGrowth
     private readonly int m_others;
     private readonly FP m_whole;
     private readonly bool m_isLast;
+    private FP m_asked;
     private int m_fallen;
     private int m_points;
     private int m_heroLevel;
@@ -77,6 +81,8 @@ public sealed class StageGrowth
         FP gained = m_fallen;
         foreach (ActorEntity boss in m_bosses)
             gained += BossWeight * LostBy(boss);
+        if (m_logic.Context.time > m_asked + s_patience && Offer is { } open)
+            Ask(open);
         int points = Math.Min(Worth, (Worth * gained / m_whole).AsInt());
         if (points <= m_points)
             return;
@@ -120,7 +126,13 @@ public sealed class StageGrowth
             return;
         Predicate<RandomSkillConfig> isIdle = m_isLast ? row => WaitsForOthers((uint)row.RandomSkillLibraryId) : _ => false;
         if (m_offers.GetFullOffer(m_player.m_roleId, isIdle) is { } offer)
-            m_logic.SendVisualEvent(EntityVisualEvent.LEVEL_START_LEVEL_EVENT, offer, false, false);
+            Ask(offer);
+    }
+
+    private void Ask(LevelEventParam offer)
+    {
+        m_asked = m_logic.Context.time;
+        m_logic.SendVisualEvent(EntityVisualEvent.LEVEL_START_LEVEL_EVENT, offer, false, false);
     }
 
     /// <summary>Works when a stage begins or somebody falls: before the boss there is no more of either.</summary>

@@ -54,6 +54,7 @@ public sealed partial class BattleSys
         GameEvent.Get<IBattleUI>().CloseBattleResultUI();
         GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
         m_listRunData.Clear();
+        m_setOutTogether = false;
         Replay = null;
         Ui.Close<ReplayUI>();
         (IsPause, Engine.Time.Scale) = (false, 1);

@@ -84,7 +84,7 @@ public sealed partial class BattleSys
         : defaultTypes;
 
     /// <summary>A hero who helps another player through a chapter gets no rewards of it.</summary>
-    public bool CheckNotShowAward() => IsNomal && IsMulti() && XiaKeRoadDataMgr.Instance.IsSetXiaKe();
+    public bool CheckNotShowAward() => IsNomal && m_setOutTogether && XiaKeRoadDataMgr.Instance.IsSetXiaKe();
 
     // ---- stages
     public int GetCurProcess() => m_curStage;

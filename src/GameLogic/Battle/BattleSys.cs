@@ -17,6 +17,9 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         HubFrameRate = 30;
 
     readonly List<BattleRunData> m_listRunData = [];
+
+    /// <summary>Until the result: a partner may leave before.</summary>
+    bool m_setOutTogether;
     readonly LevelMgr m_levelMgr = new();
     readonly RelayBattleMgr m_relayMgr = new();
     ChapterConfig? m_curChapterCfg;
@@ -92,6 +95,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         m_listRunData.Clear();
         foreach (var player in resData.PlayerData.Take(resData.PlayerCnt))
             m_listRunData.Add(new(resData.Chapter.ChapterID, player));
+        m_setOutTogether |= IsMulti();
         var battleParam = new BattleParam(
             resData.RandSeed,
             resData.MonsterWeakenHpRatio,

@@ -19,6 +19,16 @@ public static class SpiritSteps
     /// <summary>Of the hero's strength, in each blow that it copies.</summary>
     public static double Copies(uint star) => 0.04 + 0.01 * star;
 
+    /// <summary>Its level lends its blows some weight of their own.</summary>
+    public static long Strikes(long hero, uint star, SpiritLevelConfig? level) =>
+        Math.Max(
+            1,
+            (long)(
+                hero * Copies(star)
+                + (level?.AttrList.Where(attr => attr.DataType == (int)ActorAttrDataType.Damage).Sum(attr => attr.Value) ?? 0)
+            )
+        );
+
     public static Step Level(SpiritLevelConfig? row, SpiritLevelConfig? next, int hero) =>
         new(next != null, hero >= row?.MinPlayerLv, row?.Price ?? default);
 

@@ -17,6 +17,9 @@ static class MountainWatch
     const int MostTokens = 300;
     const int PointsPerToken = 25;
 
+    /// <summary>When the watch began that his tokens are from.</summary>
+    const string Watch = "watch since";
+
     /// <summary>Sold in the shop: the upper shelf of the store.</summary>
     const string UpperShelf = "goods 1051";
 
@@ -165,6 +168,13 @@ static class MountainWatch
         var role = player.Role!;
         if (Calendar.RunOf(role, player.Server, Type, lingers: true) is not { } run)
             return;
+        // each watch fills the store anew, and empties the purse of the last one
+        if (role.Counts.Ever(Watch) is var last && last != run.OpenTime)
+        {
+            if (last != 0)
+                role.Purse.Remove(CurrencyType.CURRENCY_JADEITE_TOKEN);
+            role.Counts.Of[Watch] = run.OpenTime;
+        }
         var counts = role.CountsIn(run);
         List<uint> taken = [.. Scores(player).Where(row => counts.Today(Key(row)) > 0).Select(row => row.ID)];
         List<CSGuardBlitzTreasuryEntry> store =

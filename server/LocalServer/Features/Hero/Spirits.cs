@@ -121,7 +121,7 @@ static class Spirits
                     MaxHP = hero.MaxHP,
                     MaxMP = hero.MaxMP,
                     MoveSpeed = hero.MoveSpeed,
-                    Damage = Math.Max(1, (long)(hero.Damage * SpiritSteps.Copies(spirit.Star))),
+                    Damage = SpiritSteps.Strikes(hero.Damage, spirit.Star, LevelRow(tables, role.SpiritBeside, spirit.Level)),
                 },
             },
         };

@@ -69,6 +69,8 @@ public static class BattleCorePreCache
             HeadView.PathOf(HpBar.OfEnemies),
             UiTemplates.PathOf<NewLevelUpRandomSkillUI>(),
             UiTemplates.PathOf<NewLvUpSkillItem>(),
+            UiTemplates.PathOf<FittingCard>(),
+            UiTemplates.PathOf<ChooseRandomSkillTipUI>(),
             UiTemplates.PathOf<LevelTransitionUI>(),
             UiTemplates.PathOf<FightChangeUI>(),
             UiTemplates.PathOf<BattleResultUI>(),
@@ -147,7 +149,7 @@ public static class BattleCorePreCache
         }
     }
 
-    /// <summary>A skill learnt at the end of a stage works at once, and somebody may wait on the way to the gate.</summary>
+    /// <summary>A skill works as soon as it is learnt, and somebody may wait on the way to the gate.</summary>
     static void CollectOffers(BattleCore.BattleCacheMetaData meta, uint level)
     {
         if (BattleCore.LevelCfgMgr.Instance.GetLevelBaseCfg(level) is not { } stage)

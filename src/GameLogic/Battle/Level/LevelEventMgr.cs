@@ -337,8 +337,11 @@ public sealed class LevelEventHandleLevelUpSkill : LevelEventHandleBase
     public bool HaveLearnSkillEvent => m_toLearnSkills.Count > 0;
     public override bool IsChoosing => m_isLearning || HaveLearnSkillEvent;
 
+    /// <summary>A battle asks again until it has heard the answer.</summary>
     public override void OnStartEventGroup(CSLevelEventData learnData)
     {
+        if (m_toLearnSkills.Exists(known => known.EventGID == learnData.EventGID))
+            return;
         m_toLearnSkills.Add(learnData);
         if (GameTimer.IsNull(m_checkLearnSkillTimer))
             AskLater();

@@ -7,17 +7,20 @@ public abstract partial class GrowthPage : ChildPageBase
 
     /// <param name="note">A second line beside the title.</param>
     /// <param name="most">Stars in all; 0: it has none.</param>
+    /// <param name="line">What it can do besides.</param>
     protected void Draw(
         string title,
         string note,
         IReadOnlyList<ResAttrImpactData>? now,
         IReadOnlyList<ResAttrImpactData>? next,
         int stars = 0,
-        int most = 0
+        int most = 0,
+        string line = ""
     )
     {
         m_growth.m_textStage.Set(title);
         m_growth.m_textExtra.Set(note);
+        m_growth.m_textLine.SetOrHide(line == "" ? null : line);
         m_growth.m_stars.Show(most > 0);
         if (most > 0)
             m_growth.m_stars.SetStar(stars, most, 1);

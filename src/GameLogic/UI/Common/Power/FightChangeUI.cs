@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLogic;
 
-/// <summary>The role has grown stronger: what it was, and by how much.</summary>
+/// <summary>The role has grown stronger: what it is now, and by how much.</summary>
 public sealed partial class FightChangeUI : UIWindow
 {
     const float Seconds = 2;
@@ -39,7 +39,7 @@ public sealed partial class FightChangeUI : UIWindow
     public void ShowFight(ulong oldFight, ulong newFight)
     {
         (m_before, m_now) = (oldFight, newFight);
-        m_textCur.Set(oldFight.ToString(CultureInfo.InvariantCulture));
+        m_textCur.Set(newFight.ToString(CultureInfo.InvariantCulture));
         m_textAdd.Set("+" + (newFight - oldFight).ToString(CultureInfo.InvariantCulture));
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPowerUp);
         if (m_closing)

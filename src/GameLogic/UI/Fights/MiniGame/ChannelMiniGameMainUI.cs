@@ -34,6 +34,9 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
     /// <summary>How far above the lower edge the next stage comes to lie.</summary>
     const int NextAt = 400;
 
+    const float HeroScale = 52,
+        HeroFoot = 6;
+
     uint m_currSelectChapterID = 1;
     bool m_isPlaced;
 
@@ -49,6 +52,11 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
     /// <summary>The map that has something to play.</summary>
     protected override void OnCreate()
     {
+        m_hero.UpdateMainPlayerModel();
+        m_hero.ChangeScale(HeroScale);
+        m_hero.ChangeLocalPos(new(0, HeroFoot, 300));
+        m_hero.ChangeRotaY(-180);
+        m_hero.Root.LetTouchesThrough();
         if (
             D.GetCurChannelDisplayMiniGameCfg() is { MiniGameType: var type }
             && D.GetCSMiniGameChapterCfgList(type).Find(chapter => D.GetUnlockStage(type, chapter.ChapterID) != null) is { } open
@@ -62,7 +70,7 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
             return;
         if (D.GetMiniGameChapterCfg(type, m_currSelectChapterID) is { } map)
         {
-            m_imgBkg.Set(map.ChapterBackground);
+            m_imgPlace.Set(map.ChapterBackground); // one picture behind the whole page
             SetTitle(map.GameName);
         }
         var stages = D.GetMiniGameStageCfgList(type, m_currSelectChapterID);
@@ -75,6 +83,8 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
         MiniGameStep.Lead(m_dots, [.. stages.Select(stage => new Vector2(stage.Entrance.posX, Up(stage.Entrance.posY)))], i =>
             D.CheckPassStage(stages[i].ChapterID, stages[i].Stage)
         );
+        m_hero.Show(next != null);
+        m_hero.Root.MoveTo(next?.Entrance.posX ?? 0, Up(next?.Entrance.posY ?? 0));
         ShowProgress(stages.Count);
         m_chapters.Fill(D.GetCSMiniGameChapterCfgList(type), (tab, chapter) =>
         {

@@ -143,6 +143,8 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
         m_btnQuickGet.Show(!m_store);
         m_btnQuickGet.Gray(!D.IsShouWeiScoreAwardRed());
         m_btnUnlock.Show(m_store && !D.HasKey && ShopDataMgr.Instance.GetShouWeiShanJiGoodsInfo() != null);
+        if (ShopDataMgr.Instance.GetShouWeiShanJiGoodsInfo() is { } key)
+            m_textPrice.Set(Ui.PriceText(key.GoodsID, 0));
         if (m_store)
             ShowStore();
         else
@@ -178,8 +180,12 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
         );
         m_rows.Fill(D.TreasuryAwards, (row, shelf) =>
         {
-            row.DrawOnPaper($"{shelf.NeedToken}", Both(shelf), !D.IsLeft(shelf), shelf.NeedToken <= ShouWeiShanJiDataMgr.Tokens, () =>
-                Net.ShowWeiGetBaoKuRewardReq(shelf.ID)
+            row.DrawOnPaper(
+                $"{shelf.NeedToken}",
+                Both(shelf),
+                !D.IsLeft(shelf) && D.HasKey,
+                D.IsLeft(shelf) && shelf.NeedToken <= ShouWeiShanJiDataMgr.Tokens,
+                () => Net.ShowWeiGetBaoKuRewardReq(shelf.ID)
             );
             Lock(row, D.HasKey ? row.m_awards.Count : shelf.FreeBootyList.AwardItemCnt);
         });

@@ -173,7 +173,7 @@ sealed record Preview(
                     spirit.IsActive,
                     () => SpiritNetMgr.Instance.ActivateSpiritReq(id),
                     SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig((uint)(spirit.StarRow?.SkillID ?? 0)) is { } light
-                        ? [(light.SKillName, light.SKillDesc)]
+                        ? [(light.SKillName, light.SKillDesc.Replace("|", ""))]
                         : []
                 )
                 {

@@ -134,20 +134,20 @@ public sealed class PetLevelPage : GrowthPage
         var step = PlayerPetData.NextLevel(pet);
         Draw(
             $"{Ui.GetText(ID_PET_LEVEL, pet.PetLevel, pet.GetPetQualityConfig?.MaxLevel ?? 0)} · {Ui.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)}",
-            Uses(pet),
+            UiCaptions.Translate("出手 |Strikes for ") + pet.Bite,
             pet.AttrsAt(pet.PetLevel),
-            step.Exists ? pet.AttrsAt(pet.PetLevel + 1) : null
+            step.Exists ? pet.AttrsAt(pet.PetLevel + 1) : null,
+            line: About(pet)
         );
         DrawStep(step, grown => PetNetMgr.Instance.PetLvUpReq(pet.PetGID, grown), Ui.GetText(ID_TIP_PET_LEVEL_NOT_ENOUGH));
     }
 
-    /// <summary>What it does itself: in fights, and on its master's land.</summary>
-    static string Uses(PetInfo pet)
+    /// <summary>Who it is, and what it is worth on its master's land.</summary>
+    static string About(PetInfo pet)
     {
         var pull = TerritoryConfigMgr.Instance.GetTerrPetCfg(pet.PetID, pet.PetQuality, pet.PetPrefix);
         string land = (pet.IsVaried ? pull?.VariedSpeedDesc : pull?.SpeedDesc) ?? "";
-        return $"{UiCaptions.Translate("出手 |Strikes for ")}{pet.Bite}"
-            + (land == "" ? "" : $"\n{UiCaptions.Translate("领地 |On your land: ")}{land}");
+        return pet.GetPetBaseConfig?.Description + (land == "" ? "" : $" · {UiCaptions.Translate("领地 |On your land: ")}{land}");
     }
 }
 

@@ -121,9 +121,10 @@ public sealed class SacredBeastRealmPage : GrowthPage
         var next = cfg.GetSacredBeastRealmCfg((uint)id, (uint)level + 1);
         Draw(
             $"{row.SkillName} {level}",
-            next == null ? row.SkillDesc : $"{row.SkillDesc}\n{row.NextEffect}",
+            next == null ? "" : row.NextEffect,
             [row.AttrList],
-            next == null ? null : [next.AttrList]
+            next == null ? null : [next.AttrList],
+            line: row.SkillDesc
         );
         DrawStep(
             SacredBeastDataMgr.Instance.NextRealm(id),

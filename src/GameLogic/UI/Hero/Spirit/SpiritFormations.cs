@@ -21,7 +21,11 @@ public sealed partial class SpiritFormatPageUI : ChildPageBase
             line.m_textCond.SetGood(complete);
             line.m_textAdd.Set(
                 complete
-                    ? Translate("生效中|At work")
+                    ? Translate(
+                        Mine.GetSpiritInfos().Exists(spirit => spirit.IsWear)
+                            ? "生效中|At work"
+                            : "有灵出战才生效|Needs a spirit beside you"
+                    )
                     : Translate("每位传给你 |Each passes on ") + FormattableString.Invariant($"{row.GiveAttrPercent * 100:0.#}%")
             );
             line.m_attrs.Fill(AttrSum.Of([.. Mine.Gives(row)]).Where(AttrHelper.IsSomething), (words, attr) => words.Set(attr));

@@ -116,11 +116,8 @@ public sealed partial class SpiritSkillUnlockUI : PanelWindow
         var lights = Cfg.GetSpiritSkillSlotUnlockConfigs().FindAll(light => Ui.Have(light.ItemID) > 0);
         if (!lights.Exists(light => light.ItemID == m_light))
             m_light = 0;
-        // with what the chosen one would add
-        m_progress.SetVale(
-            Math.Min(row.NeedUnlockProgress, slot.UnlockProgress + (Cfg.GetSpiritSkillSlotUnlockConfig(m_light)?.Progress ?? 0)),
-            row.NeedUnlockProgress
-        );
+        m_progress.SetVale(slot.UnlockProgress, row.NeedUnlockProgress);
+        m_textMore.SetOrHide(Cfg.GetSpiritSkillSlotUnlockConfig(m_light) is { } chosen ? $"+{chosen.Progress}" : null);
         m_textNone.Show(lights.Count == 0);
         m_items.Fill(lights, (cell, light) =>
         {

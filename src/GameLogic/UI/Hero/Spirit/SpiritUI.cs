@@ -58,12 +58,13 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
 
     internal static double Worth(SpiritInfo spirit) =>
         AttrSum
-            .Of(
-                spirit.LevelRow?.RoleAttrList,
-                spirit.StarRow?.RoleAttrList,
-                spirit.IsWear ? Spirits.FormationBonus.FindAll(attr => attr.AddType == (byte)ActorAttrAddType.ABSOLUTE_VAL) : null
-            )
-            .Sum(attr => attr.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attr.DataType)?.FightValWeight ?? 0));
+            .Of(spirit.LevelRow?.RoleAttrList, spirit.StarRow?.RoleAttrList, spirit.IsWear ? Spirits.FormationBonus : null)
+            .Sum(attr => Flat(attr) * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType));
+
+    /// <summary>A share is one of the hero's own strength.</summary>
+    static double Flat(ResAttrImpactData attr) =>
+        attr.Value
+        * (attr.AddType == (byte)ActorAttrAddType.ABSOLUTE_VAL ? 1 : Ui.Me?.GetAttrByType((ActorAttrDataType)attr.DataType) ?? 0);
 
     internal static string Picture(SpiritInfo spirit) => $"s{SpiritConfigMgr.ModelOf(spirit.SpiritId)}";
 
@@ -97,7 +98,7 @@ public sealed class SpiritBasePageUI : GrowthPage
         var spirit = ((SpiritUI)Window).Chosen;
         Draw(
             UiCaptions.Translate("等级 |Level ") + spirit.Level,
-            spirit.IsActive ? "" : spirit.Base?.GetTipDesc ?? "",
+            spirit.IsActive ? Strikes(spirit) : spirit.Base?.GetTipDesc ?? "",
             spirit.LevelRow?.RoleAttrList,
             spirit.IsActive ? spirit.NextLevelRow?.RoleAttrList : null
         );
@@ -110,9 +111,18 @@ public sealed class SpiritBasePageUI : GrowthPage
         else
             DrawStep(spirit.Calling, grown => Asks.ActivateSpiritReq(spirit.SpiritId, grown), verb: "唤来|Call it");
     }
+
+    /// <summary>How hard, and how hard a level later.</summary>
+    static string Strikes(SpiritInfo spirit)
+    {
+        long hero = Ui.Me?.AttrData.Damage ?? 0,
+            now = SpiritSteps.Strikes(hero, spirit.StarLv, spirit.LevelRow);
+        return $"{UiCaptions.Translate("它自己出手 |Strikes for ")}{now}"
+            + (spirit.NextLevelRow is { } next ? $" → {SpiritSteps.Strikes(hero, spirit.StarLv, next)}" : "");
+    }
 }
 
-/// <summary>Stars, paid with its own light or with burnt wicks.</summary>
+/// <summary>Stars, paid with its own light or with burnt wicks. Each strengthens what only this spirit can do.</summary>
 public sealed class SpiritBreakPageUI : GrowthPage
 {
     const int MostStars = 6;
@@ -129,7 +139,8 @@ public sealed class SpiritBreakPageUI : GrowthPage
             spirit.StarRow?.RoleAttrList,
             spirit.IsActive ? spirit.NextStarRow?.RoleAttrList : null,
             (int)spirit.StarLv,
-            MostStars
+            MostStars,
+            Trait(spirit)
         );
         DrawStep(
             step,
@@ -140,6 +151,17 @@ public sealed class SpiritBreakPageUI : GrowthPage
         );
         if (step.Exists)
             m_growth.m_foot.SetEither(spirit.NextStarWith(own: true).Price, spirit.NextStarWith(own: false).Price);
+    }
+
+    /// <summary>What it can do with its stars; what changes with the next one stands between bars.</summary>
+    static string Trait(SpiritInfo spirit)
+    {
+        static SpiritSkillLvUpConfig? skill(SpiritUpStarLvConfig? star) =>
+            SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig((uint)(star?.SkillID ?? 0));
+        return skill(spirit.StarRow) is not { } now
+            ? ""
+            : $"{now.SKillName}{UiCaptions.Translate("：|: ")}{now.SKillDesc.Replace("|", "")}"
+                + (skill(spirit.NextStarRow) is { } next ? $" → {next.SKillDesc.Split('|').ElementAtOrDefault(1) ?? next.SKillDesc}" : "");
     }
 }
 
