@@ -3,7 +3,11 @@ namespace GameLogic;
 /// <summary>Diamonds, where they are missing. A countdown that waits for the purchase stands still meanwhile.</summary>
 public sealed partial class QuickBuyUI() : StallWindow(Mood.Moonrise, new(3221))
 {
-    protected override void RegisterEvent() => RefreshOn(IShopLogicEvent_Event.OnShopDataChange, IShopLogicEvent_Event.OnChargeDataChange);
+    protected override void RegisterEvent()
+    {
+        RefreshOn(IShopLogicEvent_Event.OnShopDataChange);
+        On(IShopLogicEvent_Event.OnChargeDataChange, Close); // bought: back to what it was needed for
+    }
 
     protected override void OnCreate()
     {
