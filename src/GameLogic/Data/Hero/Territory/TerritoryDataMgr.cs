@@ -89,10 +89,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
         GameTimerMgr.Instance.DestroyTimer(m_arrival);
         long now = TimeUtil.GetServerSeconds();
         var next = Own.Concat(Robbed).Where(goods => goods.IsWon && goods.FinTime >= now).MinBy(goods => goods.FinTime);
-        m_arrival =
-            next == null
-                ? null
-                : GameTimerMgr.Instance.CreateUnscaleOnceTimer("TerritoryDataMgr", next.FinTime - now + 1, () =>
+        m_arrival = next == null ? null : GameTimerMgr.Instance.CreateUnscaleOnceTimer("TerritoryDataMgr", next.FinTime - now + 1, () =>
                 {
                     GameEvent.Get<ITerritoryUI>().FreshTerrOpenRed();
                     AwaitArrival();

@@ -25,8 +25,7 @@ public sealed class TerritoryResInfo(CSTerritorySupplyEntry entry, ulong owner, 
 
     /// <summary>It has come to the player. Nobody tells when it arrives: the time that it takes is known.</summary>
     public bool IsFin =>
-        (IsPlayerTerr ? entry.State == Arrived : isFin != 0)
-        || IsWon && FinTime > 0 && FinTime < TimeUtil.GetServerSeconds();
+        (IsPlayerTerr ? entry.State == Arrived : isFin != 0) || IsWon && FinTime > 0 && FinTime < TimeUtil.GetServerSeconds();
 
     /// <summary>It is on its way to the player.</summary>
     public bool IsWon => IsPlayerTerr ? Speed < 0 : Speed > 0;

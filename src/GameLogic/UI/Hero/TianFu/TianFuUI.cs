@@ -44,8 +44,12 @@ public sealed partial class TianFuUI() : SceneWindow(Mood.Fates, Counters)
             IActorLogicEvent_Event.OnMainPlayerEquipChange,
             IActorLogicEvent_Event.OnMainPlayerLevelChange
         );
-        On(IActorLogicEvent_Event.OnMainPlayerQiYuanZhenQiChange, (had, has) => Fly(TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIYUAN_ZHENQI, has > had));
-        On(IActorLogicEvent_Event.OnMainPlayerQiHunZhenQiChange, (had, has) => Fly(TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIHUN_ZHENQI, has > had));
+        On(IActorLogicEvent_Event.OnMainPlayerQiYuanZhenQiChange, (had, has) =>
+            Fly(TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIYUAN_ZHENQI, has > had)
+        );
+        On(IActorLogicEvent_Event.OnMainPlayerQiHunZhenQiChange, (had, has) =>
+            Fly(TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIHUN_ZHENQI, has > had)
+        );
     }
 
     /// <summary>True qi has no window of its own: a light runs to its counter, or out of it when it is spent.</summary>
