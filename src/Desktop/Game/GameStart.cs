@@ -18,6 +18,7 @@ sealed partial class GameStart : IDisposable
         m_updates;
     readonly bool m_english,
         m_developer;
+    readonly GameSkillEditorMain? m_skills;
     bool m_isToldOnce;
     ServerProcess? m_server;
 
@@ -29,7 +30,9 @@ sealed partial class GameStart : IDisposable
         m_developer = args.Contains("--developer");
         m_url = Value("--server");
         m_restless = Value("--restless");
-        if (m_url != null)
+        if (args.Contains("--skills"))
+            m_skills = new(args);
+        if (m_url != null || m_skills != null)
             return;
         data = Value("--data") ?? data;
         bool guide = args.Contains("--guide") || !m_developer && !args.Contains("--no-guide");
@@ -63,11 +66,16 @@ sealed partial class GameStart : IDisposable
             App.Quit(1);
             return;
         }
-        GameRuntime.IsDeveloper = m_developer;
+        GameRuntime.IsDeveloper = m_developer || m_skills != null;
         ClientTables.Instance.English = StartupTextConfigMgr.Instance.English = m_english;
         ZylNativeMgr.Init();
         BaseLibMgr.InitLib();
         AssetBundlePrepare.Start();
+        if (m_skills != null)
+        {
+            m_skills.Open();
+            return;
+        }
         m_server ??= m_startServer?.Invoke(); // out of bundles the world plays by the same ones, so these had to be settled first
         var first = new Node("SceneRelease").Add<TavexStartup>();
         first.ConfigRead = () =>
