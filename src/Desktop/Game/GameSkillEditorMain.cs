@@ -34,6 +34,7 @@ sealed class GameSkillEditorMain
             return;
         }
         DPlatform.RegistImp(new DesktopPlatform(isEditor: true));
+        GameStart.TeachWords();
         ScriptApp.Instance.InitInSkillEditorMode();
         SkillEditorBattle.Open(m_skill, m_caster);
     }

@@ -88,10 +88,7 @@ sealed partial class GameStart : IDisposable
         first.EnterScene = EnterGame;
         if (m_updates != null && !File.Exists(Path.Combine(m_updates, "ab", AssetMd5List.RootFile)))
             first.NoUpdatesIn = m_updates;
-        WindowWords.Register();
-        WindowDemos.Register();
-        QuestionDemos.Register();
-        FightDemos.Register();
+        TeachWords();
         if (m_server == null)
             return;
         Dev.Word("server", m_server.Say);
@@ -101,6 +98,15 @@ sealed partial class GameStart : IDisposable
         if (m_restless != null)
             Restless.Start(m_restless, m_server.Say, alone: true);
         Dev.Await(() => m_server.IsAway);
+    }
+
+    /// <summary>What play scripts can say beyond the engine's own words.</summary>
+    internal static void TeachWords()
+    {
+        WindowWords.Register();
+        WindowDemos.Register();
+        QuestionDemos.Register();
+        FightDemos.Register();
     }
 
     /// <summary>Asked of the system itself: all of the game's cultures are the invariant one.</summary>

@@ -11,6 +11,8 @@ static class FreshContent
     /// <summary>Above the program's own folder; null for a game that was installed.</summary>
     public static string? Checkout { get; } = Find();
 
+    static FreshContent() => Dev.Await(() => s_isMaking);
+
     static string? Find()
     {
         string? root = AppContext.BaseDirectory;
@@ -86,4 +88,16 @@ static class FreshContent
         else if (Ui.Me != null)
             ClientGm.ExcuteGM("reread");
     }
+}
+
+/// <summary>Each fault with its file and line, until the next try or a tap.</summary>
+public sealed partial class ContentFaultsUI : UIWindow
+{
+    const int Most = 8;
+
+    public override bool IsOnlySeen => true;
+
+    public void Tell(string faults) => m_textFaults.Set(string.Join('\n', faults.Split('\n').Take(Most)));
+
+    protected override void OnCreate() => m_panel.Click(Close);
 }

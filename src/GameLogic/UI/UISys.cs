@@ -67,9 +67,10 @@ public sealed class UISys : BaseLogicSys<UISys>
             if (faults != "")
             {
                 Log.Warning(faults);
-                m_mgr.ShowTipMsg(faults);
+                m_mgr.ShowWindowAsync<ContentFaultsUI>(window => window.Tell(faults));
                 return;
             }
+            Ui.Close<ContentFaultsUI>();
             m_mgr.Reopen(() =>
             {
                 Dev.Reload();

@@ -5,6 +5,15 @@ public sealed partial class SkillEditorTouchCtrlUI : UIWindow
 {
     static SkillEditorPreview Preview => SkillEditorBattle.Preview;
 
+    public override bool IsFixedUI() => true;
+
+    /// <summary>Nobody has logged in, so nobody else hears the back key.</summary>
+    protected override void OnUpdate()
+    {
+        if (Engine.Input.Pressed(Key.Escape))
+            UISys.Mgr.GetWindowInUse()?.Back();
+    }
+
     void OnClickSkillBtn() => Preview.OnSkillBtnClick();
 
     void OnClickNextBtn() => Preview.OnPlayNextSkill();
