@@ -36,6 +36,7 @@ public class LeagueTests
         Assert.Null(world.Server.Leagues.Of(other.Id));
         Assert.NotEqual(0, bob.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret); // not for him to say
         Assert.Equal(0, ada.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
+        bob.Until<CSNotifyRoleLeagueData>(told => told.LeagueID == league); // he need not log in anew to know it
         Assert.Equal(league, bob.Until<CSNotifyLeagueData>().LeagueBaseData.LeagueID);
 
         var word = new CSChatSpeakReq { ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_LEAGUE, Text = "only for us" };

@@ -25,6 +25,8 @@ static class LeagueTrials
             CountsDamage = true,
             Place = (tables, role, run) => Story.Fitting(role, tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter)),
             End = (player, run, _) => Strike(player, run.Damage),
+            Tell = (player, told) =>
+                told.MaxLeagueBossDamage = Leagues.Ask(player, book => book.Of(player.Role!.Id)?.Trial.Of(player.Role.Id).Best ?? 0),
             Offers = (tables, _) => Offers(tables),
         };
         router.Entered += player => Leagues.Ask(player, book =>

@@ -29,8 +29,12 @@ static class Leagues
                     return;
                 if (league.Leader == player.Role.Id)
                     league.Against.Clear(); // he is back
-                player.Push(Whole(player.Server, league));
+                var whole = Whole(player.Server, league);
+                player.Push(whole);
                 player.Push(Gifts(league));
+                foreach (var there in Present(player.Server, league))
+                    if (there != player)
+                        there.Push(whole); // they see that he has come
             });
         router.Progressed += player => Locked(player, book => Fill(player, book));
         router.Changed += player =>
@@ -46,12 +50,7 @@ static class Leagues
                         player.Server,
                         book.All.Where(league => league.Name.Contains(q.LeagueName.Trim(), StringComparison.OrdinalIgnoreCase))
                     );
-                    return new CSSearchLeagueRes
-                    {
-                        LeagueCnt = found.Length,
-                        LeagueList = found,
-                        Result = Is(found.Length > 0 ? Refusal.None : Refusal.NoSuchLeague),
-                    };
+                    return new CSSearchLeagueRes { LeagueCnt = found.Length, LeagueList = found };
                 }));
         router.On<CSRefreshLeagueListReq, CSRefreshLeagueListRes>((player, _) => Ask(player, book =>
                 {
@@ -281,14 +280,17 @@ static class Leagues
         if (takes && league.Members.Count >= LevelRow(server, league).MemberCnt)
             return Refusal.NoRoom;
         league.Applicants.Remove(id);
+        var asker = server.People.Find(id) is { Uin: not 0 } player ? player : null;
         if (takes)
         {
             Join(book, league, id);
-            if (server.People.Find(id) is { Uin: not 0 } taken)
+            if (asker != null)
             {
-                Marks.Set(server, taken, RedNodeType.RedNodeTypeLeagueJoin);
+                Marks.Set(server, asker, RedNodeType.RedNodeTypeLeagueJoin);
             }
         }
+        if (asker != null && server.Router.Present(asker.Uin) is { } there)
+            TellOwn(there, book); // or he would go on waiting at the door
         TellMembers(server, league);
         return Refusal.None;
     }
@@ -381,6 +383,9 @@ static class Leagues
             return Refusal.WrongState;
         if (role.Counts.Today("league chest") > 0)
             return Refusal.TakenAlready;
+        // members come and go; the chests of a day do not grow more by that
+        if (league.Opened >= LevelRow(server, league).MemberCnt + Limit(server.Tables, LEAGUE_WELFARE_DAILY_CHEST_LIMIT))
+            return Refusal.NoneLeft;
         if (Clock.Now - league.Members[role.Id].Since <= Limit(server.Tables, LEAGUE_WELFARE_LIMIT_AWARD_TIME))
             return Refusal.Locked;
         var chest = server
@@ -436,7 +441,7 @@ static class Leagues
     public static void TellMembers(Server server, League league)
     {
         var (whole, gifts) = (Whole(server, league), Gifts(league));
-        foreach (var there in server.Router.AllPresent().Where(one => league.Members.ContainsKey(one.Role!.Id)))
+        foreach (var there in Present(server, league))
         {
             there.Push(whole);
             there.Push(gifts);
@@ -444,6 +449,9 @@ static class Leagues
             LeagueMazes.TellRecord(there);
         }
     }
+
+    static IEnumerable<Player> Present(Server server, League league) =>
+        server.Router.AllPresent().Where(one => league.Members.ContainsKey(one.Role!.Id));
 
     static void TellOwn(Player player, LeagueBook book)
     {

@@ -29,13 +29,6 @@ public sealed class MiJingSaveData : BaseClientData
     public int m_lastClickTime;
 }
 
-public sealed class GongfaSaveData : BaseClientData
-{
-    /// <summary>The role whose note about joining a sect is settled.</summary>
-    [Saved("Gongfa_m_haveShowRedNote")]
-    public long m_haveShowRedNoteRoleID;
-}
-
 /// <summary>Which fetter treasures have been looked at: one record for the device, with members for each of its roles.</summary>
 public sealed class FettersFaBaoSaveData : BaseClientData
 {

@@ -15,7 +15,6 @@ public interface ILeagueUI
     void ShowLeagueShopUI(); // opens the shop
     void ShowLeagueWelfareUI(); // opens the benefits
     void RefreshLeagueList(); // league list stored
-    void SearchLeagueDataChange(); // league search stored
     void ShowLeagueManagerUI(); // opens the management
     void ShowLeagueChallengeUI(); // opens the challenges
     void OnCreateLeagueSuc(); // league founded
@@ -28,25 +27,21 @@ public interface ILeagueUI
     void ShowLeagueAppointUI(ulong roleID); // opens the appointments
     void OnGetLeagueDataRes(); // data of another league
     void ShowCheckLeagueInfoUI(ulong leagueID, bool isFromRank); // opens another league
-    void ReturnLeagueInfoUI(); // back from another league
     void ShowLeagueListUI(); // opens the league list
     void OnLeaveLeague(); // no longer in the league
     void ShowLeagueMazeMainUI(); // opens the maze
     void OnLeagueMazeRoomDataChg(); // maze room stored or left
     void OnLeagueMazeMapDataChg(); // maze map stored
     void ShowLeagueMazeMultyEventUI(); // opens a choice of events
-    void OnLeagueMazeGoRes(int x, int y); // moved in the maze
     void ShowLeagueMazeBuyStepUI(); // opens the purchase of steps
     void ShowLeagueMazeLogUI(); // opens the maze log
     void OnUpdateMazeRoomReqData(); // maze rooms stored
     void ShowLeagueMazeBuffUI(); // opens the maze buffs
-    void SetMazeMainUIPause(bool isPause); // maze paused while moving
     void ShowLeagueMazeRandomEventUI(int eventID); // opens a random event
     void OnInviteInfoChange(); // invitations changed
     void OnInviteTimeChange(); // cooldown of an invitation
     void ShowLeagueMazeShopUI(); // opens the maze shop
     void OnLeagueMazeRoleDataChg(); // own maze data stored
     void OnLeagueMazeMapFin(bool isFin); // maze finished
-    void AttackMazeSlot(int row, int col); // monster of the maze to fight
     void EnterMazeFunc(); // maze wanted
 }

@@ -97,6 +97,9 @@ public sealed partial class LeagueDataMgr
     /// <summary>What is left of his prices, in tenths; 0: all of them.</summary>
     public int GetMazeShopDiscount() => M.Own?.ShopDiscount ?? 0;
 
+    /// <summary>A maze lasts a week, unless the whole activity ends before.</summary>
+    public static long MazeEnd => Math.Min(WeekEnd, Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE) ?? long.MaxValue);
+
     public int GetHadBuyStepCnt() => M.Own?.BuyStepCnt ?? 0;
 
     public int MazeStepPurchasesLeft => Math.Max(0, (int)LeagueConfigMgr.Instance.GetMazeParam(MAZE_BUY_STEP_MAX) - GetHadBuyStepCnt());

@@ -76,7 +76,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
         Windows.RefreshLeagueList();
     }
 
-    public void UpdateOther(CSGetLeagueDataRes data)
+    public void UpdateOther(CSGetLeagueDataRes? data)
     {
         S.Other = data;
         Windows.OnGetLeagueDataRes();
@@ -163,7 +163,13 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     }
 
     // ---- red dots
-    public bool CanDraw => IsInLeague && !HasDrawn && CheckJoinTimeIsOK();
+    public bool CanDraw => IsInLeague && !HasDrawn && HasChestsLeft && CheckJoinTimeIsOK();
+
+    /// <summary>Members come and go; a day has as many chests as the league has places.</summary>
+    bool HasChestsLeft =>
+        S.Welfare.DailyMemberDrawChestCount
+        < LeagueConfigMgr.Instance.GetMaxMemberNum(LeagueLevel)
+            + LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_WELFARE_DAILY_CHEST_LIMIT);
 
     public bool HaveManageRed() => Pos >= LEAGUE_POS_VICE_LEADER && Applicants.Count > 0;
 

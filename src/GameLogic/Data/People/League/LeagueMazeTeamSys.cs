@@ -86,21 +86,21 @@ public sealed class LeagueMazeTeamSys : DataCenterModule<LeagueMazeTeamSys>
 
     public int InviteAllWaitTime() => m_inviteAllCd - Now;
 
-    public bool IsWaiting(ulong roleId) => m_coolTimes.GetValueOrDefault(roleId) >= Now;
+    /// <summary>Seconds until he can be asked again.</summary>
+    public int WaitFor(ulong roleId) => Math.Max(0, m_coolTimes.GetValueOrDefault(roleId) - Now);
 
     public void ClearInviteCoolTime() => m_coolTimes.Clear();
 
-    /// <summary>How many have not answered yet, a call to all among them.</summary>
-    public int Waiting
+    /// <summary>Seconds until all buttons are free again.</summary>
+    public int LongestWait
     {
         get
         {
-            int waiting = TeamCardWait > 0 ? 1 : 0,
+            int wait = Math.Max(TeamCardWait, InviteAllWaitTime()),
                 now = Now;
             foreach (int until in m_coolTimes.Values)
-                if (until >= now)
-                    waiting++;
-            return waiting;
+                wait = Math.Max(wait, until - now);
+            return Math.Max(0, wait);
         }
     }
 

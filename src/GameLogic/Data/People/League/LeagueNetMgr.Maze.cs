@@ -36,7 +36,8 @@ public sealed partial class LeagueNetMgr
     public void RefreshMazeRoomListReq(int difficulty) =>
         Request(new CSRefreshMazeRoomListReq { Diffculty = difficulty }, Data.UpdateMazeRoomTeamData);
 
-    public void CreateMazeRoomReq(int difficulty) => Request(new CSCreateMazeRoomReq { Diffculty = difficulty });
+    public void CreateMazeRoomReq(int difficulty, Action? refused = null) =>
+        Request(new CSCreateMazeRoomReq { Diffculty = difficulty }, refused: refused);
 
     public void SelectMazeDiffcultyReq(int difficulty) => Request(new CSSelectMazeDiffcultyReq { Diffculty = difficulty });
 
@@ -82,9 +83,8 @@ public sealed partial class LeagueNetMgr
         bool isNew = cell is { Status: 1 };
         Request(
             new CSLeagueMazeGoReq { XPoint = column, YPoint = row },
-            reply =>
+            _ =>
             {
-                Windows.OnLeagueMazeGoRes(reply.XPoint, reply.YPoint);
                 if (!isNew)
                     return;
                 if (Data.GetPlayerMazeData(0) is { RandEventCnt: > 0 })

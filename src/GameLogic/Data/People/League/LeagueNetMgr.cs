@@ -25,7 +25,8 @@ public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
             refused: () => Data.UpdateList([])
         );
 
-    public void GetLeagueDataReq(ulong id) => Request(new CSGetLeagueDataReq { LeagueID = id }, Data.UpdateOther);
+    public void GetLeagueDataReq(ulong id, Action refused) =>
+        Request(new CSGetLeagueDataReq { LeagueID = id }, Data.UpdateOther, refused: refused);
 
     public void CreateLeagueReq(string name) => Request(new CSCreateLeagueReq { LeagueName = name }, _ =>
         {
@@ -39,9 +40,31 @@ public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
             Windows.OnLeagueRenameSuc();
         });
 
-    public void LeagueApplyReq(ulong id) => Request(new CSLeagueApplyReq { LeagueID = id }, _ => Ui.Tip(ID_LABEL_LEAGUE_APPLY_SUCCESS));
+    /// <summary>From when on he may ask again, and take back again.</summary>
+    long m_nextApply,
+        m_nextCancel;
 
-    public void LeagueCancleApplyReq(ulong id) => Request(new CSLeagueCancleApplyReq { LeagueID = id });
+    static bool IsTooEarly(ref long next, TextDefine wait)
+    {
+        long now = TimeUtil.GetServerSeconds(),
+            pause = LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_WELFARE_APPLY_COOLING_TIME);
+        if (Ui.Refuse(next > now && next - now <= pause, wait, next - now))
+            return true;
+        next = now + pause;
+        return false;
+    }
+
+    public void LeagueApplyReq(ulong id)
+    {
+        if (!IsTooEarly(ref m_nextApply, ID_LABEL_LEAGUE_APPLY_COOLING))
+            Request(new CSLeagueApplyReq { LeagueID = id }, _ => Ui.Tip(ID_LABEL_LEAGUE_APPLY_SUCCESS));
+    }
+
+    public void LeagueCancleApplyReq(ulong id)
+    {
+        if (!IsTooEarly(ref m_nextCancel, ID_LABEL_LEAGUE_CANCEL_APPLY_COOLING))
+            Request(new CSLeagueCancleApplyReq { LeagueID = id });
+    }
 
     public void LeagueLeaveReq() => Request(new CSLeagueLeaveReq());
 

@@ -132,6 +132,9 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
     /// <summary>0: never been there.</summary>
     public uint GetMenPaiOffice(uint sect) => S.Offices.GetValueOrDefault(sect);
 
+    /// <summary>To any sect, at any time.</summary>
+    public bool HasBelonged => S.Offices.Count > 0;
+
     public bool CheckShowAddTip(uint sect) => S.Offices.ContainsKey(sect);
 
     public bool CheckMenPaiUnlock(uint sect) =>
@@ -165,6 +168,8 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
 
     public bool IsTaskComplete() => S.Task.TaskID != 0 && TaskEnd <= Now;
 
+    public bool IsTaught => S.Training.XiuLianType == MenPaiNetMsgMgr.Taught;
+
     public bool IsInXiuLian() => S.Training.StartXiuLianTime != 0;
 
     public long XiuLianEnd => S.Training.StartXiuLianTime + (long)(Cfg.MenPaiParamCfg?.XiuLianTime ?? 0);
@@ -191,7 +196,7 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
 
     public int GetSendGiftCnt(uint person) => (int)GetNpcData(person).TodaySendGiftCnt;
 
-    /// <summary>Those who could become companions, best friends first.</summary>
+    /// <summary>Those who could become companions: best friends first, strangers last.</summary>
     public List<MenPaiNpcConfig> GetNpcDataBySex(RoleBodyType body, byte page = 0)
     {
         const uint everybody = 3;
@@ -200,7 +205,9 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
             .. Cfg.GetAllNpcCfgs()
                 .Where(row => row.XiaLvType == everybody || row.XiaLvType == (uint)body)
                 .Where(row => page == 0 || Cfg.GetHaoGanCfg(GetNpcData(row.NpcID).HaoGanDuLv + 1)?.InPage == page)
-                .OrderByDescending(row => GetNpcData(row.NpcID).HaoGanDuLv),
+                .OrderBy(IsStranger)
+                .ThenByDescending(row => GetNpcData(row.NpcID).HaoGanDuLv)
+                .ThenByDescending(row => GetNpcData(row.NpcID).HaoGanDu),
         ];
     }
 

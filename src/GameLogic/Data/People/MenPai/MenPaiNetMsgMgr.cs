@@ -3,6 +3,10 @@ namespace GameLogic;
 /// <summary>What the player asks of his sect. Its new state arrives by itself.</summary>
 public sealed class MenPaiNetMsgMgr : Singleton<MenPaiNetMsgMgr>
 {
+    /// <summary>Ways to train.</summary>
+    public const byte Alone = 1,
+        Taught = 2;
+
     static IMenPaiUI Windows => GameEvent.Get<IMenPaiUI>();
 
     public void JoinMenPaiReq(uint sect) => Net.Request(new CSJoinMenPaiReq { MenPaiID = sect }, _ => Windows.ShowEnterTipsUI());
@@ -30,6 +34,28 @@ public sealed class MenPaiNetMsgMgr : Singleton<MenPaiNetMsgMgr>
     public void MenPaiFinishXiuLianReq() => Net.Request(new CSMenPaiFinishXiuLianReq());
 
     public void MenPaiStartTaskReq(uint task) => Net.Request(new CSMenPaiStartTaskReq { TaskID = task });
+
+    /// <summary>Whoever takes less than his office allows may have chosen it by mistake.</summary>
+    public static void Offer(uint task, Action<uint> take)
+    {
+        var cfg = MenPaiCfgMgr.Instance;
+        if (
+            MenPaiDataMgr.Instance.GetCurMenPaiOfficeLv() is var office
+            && cfg.GetMenPaiTaskCfg(task)?.MinOffice < office
+            && cfg.GetSelfMaxTaskCfg(office) is { } best
+        )
+        {
+            var question = new ButtonTipTitleConfirmUIParam
+            {
+                m_content = Ui.GetText(ID_LABEL_MENPAI_TASK_HIGHT_OFFICE_TASK, best.TaskName),
+            };
+            question.SetButtonInfo(0, UiCaptions.Translate("就接这个|Keep this one"), "", () => take(task));
+            question.SetButtonInfo(1, UiCaptions.Translate("换成它|Take that"), "", () => take(best.TaskID));
+            GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(question);
+        }
+        else
+            take(task);
+    }
 
     /// <param name="next">Begun at once; it may be the same again.</param>
     public void MenPaiFinishTaskReq(uint task, uint next) =>

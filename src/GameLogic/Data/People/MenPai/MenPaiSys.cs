@@ -74,6 +74,17 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
 
     public bool IsNpcHaoGanMax(uint person) => NextFavour(person) == 0;
 
+    /// <summary>Who likes him that much would come along.</summary>
+    public string CompanionsFrom => Cfg.GetHaoGanCfg(Cfg.MenPaiParamCfg?.XiaLvMinHaoGanLevel ?? 0)?.HaoGanName ?? "";
+
+    /// <summary>Something that somebody says.</summary>
+    public string GetEventString(uint person, MenPaiNpcFuncType how)
+    {
+        var lines = Cfg.GetNpcTalkCfgs(person, how) ?? [];
+        long at = Random.Shared.NextInt64(Math.Max(1, lines.Sum(line => (long)line.Weight)));
+        return lines.Find(line => (at -= line.Weight) < 0)?.Text ?? "";
+    }
+
     // ---- what a button under somebody does
     public void RunNpcFunc(uint person, MenPaiNpcFuncType func)
     {
@@ -100,6 +111,9 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
                 break;
             case MENPAI_NPC_FUNC_TYPE_XIALV when Data.GetXiaLvList().Count >= Data.MostXiaLv:
                 Ui.Tip(ID_LABEL_SHUANGXIU_MAX_XIALV, Data.GetXiaLvList().Count, Data.MostXiaLv);
+                break;
+            case MENPAI_NPC_FUNC_TYPE_XIALV when Data.GetNpcData(person).HaoGanDuLv + 1 < Cfg.MenPaiParamCfg?.XiaLvMinHaoGanLevel:
+                UISys.Mgr.ShowTipMsg(Ui.GetText(ID_LABEL_XIALV_ITEM_NOTEOPEN, CompanionsFrom));
                 break;
             case MENPAI_NPC_FUNC_TYPE_XIALV:
                 Net.XiaLvMakeReq(person);
@@ -142,18 +156,29 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
                 return [Ui.GetText(ID_LABEL_MENPAI_EVENT_TASK, Ui.Me?.roleName ?? "", Cfg.GetMenPaiTaskCfg(news.Param1)?.TaskName ?? "")];
             case talk or greeting when Cfg.GetNpcTalkCfg(news.Param1) is { } line && Cfg.GetNpcCfg(line.MenPaiNpcID) is { } who:
                 return [Line(who.Name, line.Text)];
-            case gift when Cfg.GetNpcGiftConfig(news.Param2) is { } given && Cfg.GetNpcCfg(news.Param1) is { } friend:
-                string back = string.Join(
-                    UiCaptions.Translate("、|, "),
-                    news.BootyList.AwardItem.Select(BootyHelper.GetBaseShowData)
-                        .OfType<BootyBaseShowData>()
-                        .Select(shown => $"{shown.ItemName} x{shown.Num}")
-                );
-                return [given.Text.Replace("{0}", friend.Name).Replace("{1}", back)];
+            case gift:
+                return [Thanks(news.Param1, news.Param2, news.BootyList)];
             default:
                 return [];
         }
     }
+
+    /// <summary>What somebody says to a present, and gives back.</summary>
+    public string Thanks(uint person, uint item, CSBootyAwardList back) =>
+        (Cfg.GetNpcGiftConfig(item)?.Text ?? "")
+            .Replace("{0}", Cfg.GetNpcCfg(person)?.Name ?? "")
+            .Replace(
+                "{1}",
+                string.Join(
+                    UiCaptions.Translate("、|, "),
+                    back.AwardItem.Select(BootyHelper.GetBaseShowData)
+                        .OfType<BootyBaseShowData>()
+                        .Select(shown => $"{shown.ItemName} x{shown.Num}")
+                )
+            );
+
+    /// <summary>Talks with those who could become companions, and presents to them.</summary>
+    public bool IsAboutFriends(CSMenPaiEventEntry news) => news.MenPaiEventType is 4 or 6;
 
     // ---- leaving
     public void ReqLeaveMenPai()

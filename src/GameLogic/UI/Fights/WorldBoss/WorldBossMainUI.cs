@@ -237,11 +237,20 @@ public sealed partial class BossPrizeRow : UIWindowWidget
     }
 }
 
-/// <summary>What one fight has done, and all of today's.</summary>
+/// <summary>What one fight has done, and all of today's; in a league's trial the best one.</summary>
 public sealed partial class WorldBossResultUI : BattleResultUI
 {
     protected override void OnInit(CSFinChapterRes resData)
     {
+        if (
+            LevelCfgMgr.Instance.GetChapterType(resData.Chapter.ChapterID, LevelDifficultType.DifficultNormal)
+            == ChapterType.CHAPTER_TYPE_LEAGUE_BOSS
+        )
+        {
+            m_textExtraKey.Set(ID_LABEL_LEAGUE_MOST_HEIGHT_DAMAGE);
+            m_textTotalAtk.Set((long)resData.MaxLeagueBossDamage);
+            return;
+        }
         m_textExtraKey.Set(ID_LABEL_WORLD_BOSS_ALL_DAMAGE);
         m_textTotalAtk.Set(
             (long)resData.MaxWorldBossDamageCnt * ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RecordMaxDamage)

@@ -68,15 +68,21 @@ public sealed partial class LeagueWelfareUI() : SceneWindow(Mood.Sunrise)
         };
     }
 
-    /// <summary>While it stays shut, one may look into the next that he will open.</summary>
+    /// <summary>While it stays shut, one may look into it.</summary>
     void OnClickChestBtn()
     {
         if (Data.CanDraw)
             LeagueNetMgr.Instance.LeagueDailyChestReq();
-        else if (
-            Data.ChestFor(Data.HasDrawn ? Data.Welfare.TodayTreasureChestScore : Data.Welfare.LastDayTreasureChestScore).Chest is { } next
-        )
-            Ui.Open<AwardTipUI>(tip => tip.Init(Awards((int)next.AwardID)));
+        else
+            LookInto(Data.HasDrawn ? Data.Welfare.TodayTreasureChestScore : Data.Welfare.LastDayTreasureChestScore);
+    }
+
+    void OnClickTomorrowBtn() => LookInto(Data.Welfare.TodayTreasureChestScore);
+
+    static void LookInto(uint score)
+    {
+        if (Data.ChestFor(score).Chest is { } chest)
+            Ui.Open<AwardTipUI>(tip => tip.Init(Awards((int)chest.AwardID)));
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_LEAGUE_WELFARE_RULE);
@@ -111,7 +117,7 @@ public sealed class LeagueUIController : UiController
     public override void RegUIMessage()
     {
         On(ILeagueUI_Event.ShowLeagueMainUI, () => Ui.Open<LeagueMainUI>());
-        On(ILeagueUI_Event.ShowLeagueListUI, () => Ui.Open<LeagueMainUI>());
+        On(ILeagueUI_Event.ShowLeagueListUI, () => Ui.Open<LeagueShowLeagueListUI>());
         On(ILeagueUI_Event.ShowLeagueInfoUI, () => Ui.Open<LeagueInfoUI>());
         On(ILeagueUI_Event.ShowLeagueManagerUI, () => Ui.Open<LeagueInfoUI>(w => w.ShowKind(1)));
         On(ILeagueUI_Event.ShowLeagueLogUI, () => Ui.Open<LeagueInfoUI>(w => w.ShowKind(2)));
@@ -121,12 +127,16 @@ public sealed class LeagueUIController : UiController
         On(ILeagueUI_Event.ShowLeagueChangeIconUI, () => Ui.Open<LeagueChangeIconUI>());
         On(ILeagueUI_Event.ShowLeagueAppointUI, role => Ui.Open<LeagueAppointUI>(w => w.Init(role)));
         On(ILeagueUI_Event.ShowLeagueWelfareUI, () => Ui.Open<LeagueWelfareUI>());
-        Fights(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS, () =>
-        {
-            if (LeagueDataMgr.Instance.IsEnterByLeague)
-                Ui.Open<LeagueMainUI>();
-            Ui.Open<LeagueChallengeUI>();
-        });
+        Fights(
+            ChapterType.CHAPTER_TYPE_LEAGUE_BOSS,
+            () =>
+            {
+                if (LeagueDataMgr.Instance.IsEnterByLeague)
+                    Ui.Open<LeagueMainUI>();
+                Ui.Open<LeagueChallengeUI>();
+            },
+            res => Ui.Open<WorldBossResultUI>(window => window.InitUI(res))
+        );
         On(ILeagueUI_Event.ShowLeagueChallengeUI, () => Ui.Open<LeagueChallengeUI>());
         On(ILeagueUI_Event.ShowLeagueAwardUI, () => Ui.Open<LeagueTrialAwardUI>());
         On(ILeagueUI_Event.ShowLeagueRuleUI, () => Ui.ShowRule(ID_LABEL_LEAGUE_RULE_TIP));

@@ -41,8 +41,11 @@ public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
         m_imgIcon.Set(LeagueLook.Icon(league.Icon));
         m_textName.Set(Ui.SafeName(league.LeagueName));
         m_textLevel.Set(
-            $"Lv.{league.Level}{(cfg.GetLeagueBaseLevelCfg((uint)league.Level) is { Exp: > 0 } row ? $"  {league.Exp}/{row.Exp}" : "")}"
+            cfg.GetLeagueBaseLevelCfg((uint)league.Level) is { Exp: > 0 } row
+                ? $"Lv.{league.Level}  {league.Exp}/{row.Exp}"
+                : $"Lv.{league.Level}  {Ui.GetText(ID_LABEL_LEAGUE_LEVEL_MAX)}"
         );
+        m_textNumber.Set(LeagueLook.Number(league));
         m_textMembers.Set($"{members.Count}/{cfg.GetMaxMemberNum(league.Level)}");
         m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
         m_textNotice.Set(
@@ -97,6 +100,8 @@ public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
     void OnClickNoticeBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGENOTICE, Windows.ShowLeagueChangeNoticeUI);
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_LEAGUE_INFO_RULE);
+
+    void OnClickLeaguesBtn() => Windows.ShowLeagueListUI();
 
     void OnClickQuitBtn() => Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_QUIT_LEAGUE_TIPS), LeagueNetMgr.Instance.LeagueLeaveReq);
 
@@ -173,20 +178,47 @@ public sealed partial class LeagueChangeNoticeUI() : StallWindow(Mood.Bamboo)
 /// <summary>Emblems come with the league's levels.</summary>
 public sealed partial class LeagueChangeIconUI() : StallWindow(Mood.Fame)
 {
-    protected override void RegisterEvent() => RefreshOn(ILeagueUI_Event.OnLeagueDataChanged);
+    static LeagueDataMgr Data => LeagueDataMgr.Instance;
 
-    public override void Refresh() => m_icons.Fill(LeagueConfigMgr.Instance.GetLeagueIconList() ?? [], (cell, icon) =>
+    LeagueIconInfo? m_chosen;
+
+    public override void Refresh()
+    {
+        var icons = LeagueConfigMgr.Instance.GetLeagueIconList() ?? [];
+        string own = LeagueLook.Icon(Data.GetLeagueBaseData()?.Icon ?? "");
+        if ((m_chosen ??= icons.Find(icon => icon.iconName == own) ?? icons.FirstOrDefault()) is not { } chosen)
+            return;
+        m_icons.Fill(icons, (cell, icon) =>
         {
-            bool open = icon.leagueLevel <= LeagueDataMgr.Instance.LeagueLevel;
             cell.m_imgIcon.Set(icon.iconName);
-            cell.m_imgLock.Show(!open);
-            cell.Selected = LeagueLook.Icon(LeagueDataMgr.Instance.GetLeagueBaseData()?.Icon ?? "") == icon.iconName;
+            cell.m_imgLock.Show(!IsOpen(icon));
+            cell.Selected = icon == chosen;
             cell.Click(() =>
             {
-                if (!Ui.Refuse(!open, ID_LABEL_LEAGUE_UNLOCK_CONDITION, icon.leagueLevel))
-                    LeagueNetMgr.Instance.LeagueChangeIconReq(icon.iconName);
+                m_chosen = icon;
+                RefreshLater();
             });
         });
+        m_imgChosen.Set(chosen.iconName);
+        m_textChosen.Set(
+            chosen.iconName == own
+                ? UiCaptions.Translate("正挂在门上|It hangs over your door")
+                : Ui.GetText(ID_LABEL_LEAGUE_UNLOCK_CONDITION, chosen.leagueLevel)
+        );
+        m_textChosen.SetGood(IsOpen(chosen));
+        m_btnTake.Gray(!IsOpen(chosen) || chosen.iconName == own);
+    }
+
+    static bool IsOpen(LeagueIconInfo icon) => icon.leagueLevel <= Data.LeagueLevel;
+
+    /// <summary>It changes for everybody in the league.</summary>
+    void OnClickTakeBtn()
+    {
+        if (m_chosen is not { } chosen || Ui.Refuse(!IsOpen(chosen), ID_LABEL_LEAGUE_UNLOCK_ICON))
+            return;
+        LeagueNetMgr.Instance.LeagueChangeIconReq(chosen.iconName);
+        Close();
+    }
 }
 
 /// <summary>What a member shall be from now on.</summary>
@@ -234,7 +266,11 @@ public sealed partial class LeagueCheckLeagueInfoUI : PanelWindow
 {
     protected override void RegisterEvent() => RefreshOn(ILeagueUI_Event.OnGetLeagueDataRes);
 
-    public void Init(ulong league) => LeagueNetMgr.Instance.GetLeagueDataReq(league);
+    public void Init(ulong league)
+    {
+        LeagueDataMgr.Instance.UpdateOther(null); // not the one before, while the answer is on its way
+        LeagueNetMgr.Instance.GetLeagueDataReq(league, refused: Close);
+    }
 
     public override void Refresh()
     {
@@ -247,6 +283,7 @@ public sealed partial class LeagueCheckLeagueInfoUI : PanelWindow
             $"{Ui.GetText(ID_LABEL_LEAGUE_LEAGUE_LEVEL, league.Level)}   {other.LeagueMemberData.MemberCnt}/{LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level)}"
         );
         m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
+        m_textNumber.Set(LeagueLook.Number(league));
         m_rows.Fill(
             other.LeagueMemberData.MemberList.OrderByDescending(member => member.Pos).ThenByDescending(member => member.RoleBaseData.Fight),
             (row, member) => row.Draw(member)

@@ -13,7 +13,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
 
     protected override void RegisterEvent()
     {
-        RefreshOn(ILeagueUI_Event.OnLeagueDataChanged, ILeagueUI_Event.RefreshLeagueList, ILeagueUI_Event.UpdateRedNode);
+        RefreshOn(ILeagueUI_Event.OnLeagueDataChanged, ILeagueUI_Event.UpdateRedNode);
         On(ILeagueUI_Event.OnLeaveLeague, Net.RefreshLeagueListReq); // without one, he looks for another
     }
 
@@ -21,7 +21,6 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
     {
         Data.IsNews = false;
         RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeLeagueJoin, 0, true);
-        m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen); // no league has a longer one
         if (!Data.IsInLeague)
             Net.RefreshLeagueListReq();
     }
@@ -36,15 +35,10 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
     {
         var league = Data.IsInLeague ? Data.GetLeagueBaseData() : null;
         m_goHome.Show(league != null);
-        m_goList.Show(league == null);
+        m_finder.Show(league == null);
         SetRule(league == null ? ID_LABEL_LEAGUE_APPLYPAGE_RULE : 0);
         SetTitle(league == null ? Caption : "");
-        if (league == null)
-        {
-            m_leagues.Fill(Data.List, (row, one) => row.Draw(one));
-            m_textNone.Set(Data.List.Count == 0 && m_inputName.Value != "" ? UiCaptions.Translate("没有这样的联盟|No such league") : "");
-        }
-        else
+        if (league != null)
             DrawHome(league);
     }
 
@@ -104,10 +98,32 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
         );
 
     void OnClickLeagueChatBtn() => Ui.Open<ChatUI>(chat => chat.Show(CS_CHAT_TYPE.CS_CHAT_LEAGUE, default));
+}
+
+/// <summary>Leagues to look at, and for whoever has none, to join.</summary>
+public sealed partial class LeagueFinder : UIWindowWidget
+{
+    static LeagueDataMgr Data => LeagueDataMgr.Instance;
+    static LeagueNetMgr Net => LeagueNetMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(ILeagueUI_Event.RefreshLeagueList, ILeagueUI_Event.OnLeagueDataChanged);
+
+    protected override void OnCreate()
+    {
+        m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen); // no league has a longer one
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        m_leagues.Fill(Data.List, (row, one) => row.Draw(one));
+        m_textNone.Set(Data.List.Count == 0 && m_inputName.Value != "" ? UiCaptions.Translate("没有这样的联盟|No such league") : "");
+        m_btnBuild.Show(!Data.IsInLeague);
+    }
 
     void OnClickOthersBtn() => Net.RefreshLeagueListReq();
 
-    void OnClickBuildBtn() => Windows.ShowBuildNewLeagueUI();
+    void OnClickBuildBtn() => GameEvent.Get<ILeagueUI>().ShowBuildNewLeagueUI();
 
     void OnClickFindBtn()
     {
@@ -116,9 +132,17 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
     }
 }
 
+public sealed partial class LeagueShowLeagueListUI() : SceneWindow(Mood.Mountain)
+{
+    protected override void OnCreate() => LeagueNetMgr.Instance.RefreshLeagueListReq();
+}
+
 static class LeagueLook
 {
     public static string Icon(string icon) => icon == "" ? LeagueConfigMgr.Instance.GetDeafultIconName() : icon;
+
+    /// <summary>By which one tells two of similar names apart.</summary>
+    public static string Number(LeagueBaseData league) => $"No. {league.LeagueID}";
 }
 
 public sealed partial class LeagueRow : UIWindowWidget
@@ -183,6 +207,22 @@ public sealed partial class LeaguePerson : PersonRow
                 )
             );
         }
+        m_say.Show(manages && !isSelf);
+        m_say.Click(() =>
+            GameEvent
+                .Get<IChatUI>()
+                .CreatePrivateChatChannal(
+                    new()
+                    {
+                        roleId = who.RoleID,
+                        worldID = (uint)who.WorldID,
+                        roleName = who.RoleName,
+                        bodyType = (RoleBodyType)who.BodyType,
+                        HeadID = who.Head,
+                        HeadFrameiD = who.HeadFrame,
+                    }
+                )
+        );
         m_out.Show(manages && !isSelf && own > pos && own >= LEAGUE_POS.LEAGUE_POS_VICE_LEADER);
         m_out.Click(() =>
             Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_KICKOUT_TIPS, Ui.SafeName(who.RoleName)), () => Net.LeagueKickReq(who.RoleID))
@@ -208,11 +248,14 @@ public sealed partial class LeaguePerson : PersonRow
         {
             if (
                 !Ui.Refuse(member.Online == 0, ID_LABEL_LEAGUE_MAZE_HAD_LOGIN_OUT)
-                && !Ui.Refuse(LeagueMazeTeamSys.Instance.IsWaiting(id), ID_LABEL_LEAGUE_MAZE_WAIT_FRIEND)
+                && !Ui.Refuse(LeagueMazeTeamSys.Instance.WaitFor(id) > 0, ID_LABEL_LEAGUE_MAZE_WAIT_FRIEND)
             )
                 Net.InviteMazeRoomReq(id);
         });
-        m_yes.Gray(member.Online == 0 || LeagueMazeTeamSys.Instance.IsWaiting(id));
+        int wait = LeagueMazeTeamSys.Instance.WaitFor(id);
+        if (wait > 0)
+            m_yes.SetLabel($"{wait}");
+        m_yes.Gray(member.Online == 0 || wait > 0);
     }
 
     /// <summary>Who would like to have him along.</summary>
@@ -241,7 +284,7 @@ public sealed partial class LeaguePerson : PersonRow
 
     void Draw(CSRoleBaseMiniShowData who, string line, bool online)
     {
-        foreach (var button in (Button[])[m_yes, m_no, m_up, m_out])
+        foreach (var button in (Button[])[m_say, m_yes, m_no, m_up, m_out])
             button.Show(false);
         Set(Ui.SafeName(who.RoleName), line);
         SetAway(!online);
@@ -255,6 +298,6 @@ public sealed partial class LeaguePerson : PersonRow
         m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(who.Fight));
     }
 
-    static string Since(byte online, uint last) =>
+    internal static string Since(byte online, uint last) =>
         online == 1 || last == 0 ? $"<color=#8ff0c0>{Ui.GetText(ID_LABEL_LEAGUE_ONLINE)}</color>" : FriendItem.DisplayOffLineTime(last);
 }

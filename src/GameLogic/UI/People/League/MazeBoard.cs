@@ -29,6 +29,11 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
     {
         RefreshOn(ILeagueUI_Event.OnLeagueMazeMapDataChg, ILeagueUI_Event.OnLeagueMazeRoleDataChg);
         On(ILeagueUI_Event.OnLeaveLeague, Close);
+        On(ICommUI_Event.OnActivityOpenChg, () =>
+        {
+            if (!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
+                Close();
+        });
         On(ILeagueUI_Event.OnLeagueMazeRoleDataChg, () =>
         {
             if (!Data.HadMazeMapData())
@@ -62,7 +67,7 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         m_btnRules.Set(new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_LEAGUE_MAZE_RULE)));
         if (Data.GetPlayerMazeData(0) is { RandEventCnt: > 0 })
             Windows.ShowLeagueMazeMultyEventUI(); // he left before he chose
-        m_textTime.CountDown(LeagueDataMgr.WeekEnd, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_textTime.CountDown(LeagueDataMgr.MazeEnd, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
     }
 
     public override void Refresh()
@@ -90,7 +95,8 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         ShowWalkers(map, own, isNew);
         m_team.Fill(map.PlayerList.Take(map.PlayerCnt), (item, one) => item.Init(one));
         m_lines.Fill(map.LogList.Take(map.LogCnt).Reverse().Take(ShownLines), (line, entry) => line.Init(entry));
-        m_btnPedlar.Show(Data.IsMazeShopOpen);
+        m_goPedlar.Show(Data.IsMazeShopOpen);
+        m_textPedlar.CountDown(Data.IsMazeShopOpen ? Data.GetMazeShopEndTime() : null, TimeLeft.Auto, RefreshLater);
         m_btnPedlar.Set(
             new(
                 "shop",
@@ -143,6 +149,8 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
             else if (!Data.IsLastFloor)
                 Net.LeagueMazeEnterFloorReq();
         }
+        else if (walked && type == LEAGUE_MAZE_DISCOUNT_SHOP && Data.IsMazeShopOpen)
+            Windows.ShowLeagueMazeShopUI();
         else if (walked)
             Net.LeagueMazeGoReq(cell.XPoint, cell.YPoint);
         else if (cell.Status == (byte)MazeSlotStatus.Active && Data.CheckStepEnough())
@@ -189,6 +197,7 @@ public sealed partial class MazeSlotBase : UIWindowWidget
 {
     const float Large = 1.25f,
         ShakeSeconds = 0.3f,
+        Above = 54,
         Wide = 7;
 
     static readonly Color s_fog = UICommonCfg.ParseColor("6a6488"),
@@ -220,7 +229,7 @@ public sealed partial class MazeSlotBase : UIWindowWidget
                 : LeagueDataMgr.Instance.IsLastFloor
                     ? ""
                     : "stone-gate"
-            : boss || status == MazeSlotStatus.Active
+            : boss || status == MazeSlotStatus.Active || type == LEAGUE_MAZE_DISCOUNT_SHOP && LeagueDataMgr.Instance.IsMazeShopOpen
                 ? row?.Icon[0] ?? ""
                 : "";
         m_imgIcon.Show(icon != "");
@@ -235,6 +244,17 @@ public sealed partial class MazeSlotBase : UIWindowWidget
                 : null
         );
         m_textFight.Color = own.Fight >= cell.Param ? s_weak : s_strong;
+        var here = LeagueDataMgr
+            .Instance.GetLeagueMazeMapData()
+            ?.PlayerList.FirstOrDefault(one => one.XPoint == cell.XPoint && one.YPoint == cell.YPoint && one.RoleID != 0);
+        m_textDesc.SetOrHide(
+            here != null ? Ui.SafeName(LeagueDataMgr.Instance.FindMember(here.RoleID)?.RoleBaseData.RoleName ?? "")
+            : icon != "" && !isBeaten ? row?.Desc
+            : null
+        );
+        m_textDesc.Node.MoveTo(0, m_textFight.Node.Active ? Above : 0); // one of the two stands below the picture
+        if (row != null && m_textDesc.Node.Get<TextOutline>() is { } outline)
+            outline.Color = UICommonCfg.ParseColor(row.OutLineColor);
         Click(status == MazeSlotStatus.Fog ? null : touch);
     }
 

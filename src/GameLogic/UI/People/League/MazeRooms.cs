@@ -11,6 +11,11 @@ public sealed partial class LeagueMazeTeamRoomUI() : SceneWindow(Mood.Bamboo)
     {
         RefreshOn(ILeagueUI_Event.OnUpdateMazeRoomReqData);
         On(ILeagueUI_Event.OnLeaveLeague, Close);
+        On(ICommUI_Event.OnActivityOpenChg, () =>
+        {
+            if (!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
+                Close();
+        });
         On(ILeagueUI_Event.OnLeagueMazeRoomDataChg, () =>
         {
             if (Data.HadRoom())
@@ -56,9 +61,13 @@ public sealed partial class LeagueMazeTeamRoomItem : PersonRow
     {
         m_textDifficult.Set(LeagueConfigMgr.Instance.GetMazeLevelDiffName(room.Diffculty));
         m_captain = room.RoleList[0];
-        if (LeagueDataMgr.Instance.FindMember(m_captain)?.RoleBaseData is not { } who)
+        if (LeagueDataMgr.Instance.FindMember(m_captain) is not { RoleBaseData: var who } captain)
             return;
-        Set(Ui.SafeName(who.RoleName), $"{Translate("战力|Power")} {TextConfigMgr.Instance.GetThousandFormatStr(who.Fight)}");
+        Set(
+            Ui.SafeName(who.RoleName),
+            $"{Translate("战力|Power")} {TextConfigMgr.Instance.GetThousandFormatStr(who.Fight)}   {LeaguePerson.Since(captain.Online, captain.LastOnlineTime)}"
+        );
+        SetAway(captain.Online == 0);
         m_head.SetValue(who, false, 0);
     }
 }
@@ -88,6 +97,11 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
     {
         RefreshOn(ILeagueUI_Event.OnLeagueMazeRoomDataChg, ILeagueUI_Event.OnLeagueMazeRoleDataChg);
         On(ILeagueUI_Event.OnLeaveLeague, Close);
+        On(ICommUI_Event.OnActivityOpenChg, () =>
+        {
+            if (!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
+                Close();
+        });
         On(IXianYuanMainUI_Event.UpdatXianYuanRoleModel, look =>
         {
             if (look.RoleID == m_partner)
@@ -105,13 +119,15 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
             [
                 new Way("chest", Translate("奖励|Prizes"), () => Ui.Open<LeagueMazeAwardUI>()),
                 new Way("chat", Translate("聊天|Chat"), () => Ui.Open<ChatUI>(chat => chat.Show(CS_CHAT_TYPE.CS_CHAT_LEAGUE, default))),
+                new Way("medal-1", Translate("成就|Feats"), GameEvent.Get<IAchieveUI>().ShowAchieveUI),
                 new Way("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_LEAGUE_MAZE_TEAM_RULE_TIP)),
             ],
             (entrance, way) => entrance.Set(way)
         );
         m_levels.SetTabs([.. MazeLevels.Numbers], i => Choose(i + 1));
+        m_textTime.CountDown(LeagueDataMgr.MazeEnd, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
         if (!Data.HadRoom())
-            Net.CreateMazeRoomReq(Math.Max(1, Saved.LastSelectMazeDifficult));
+            Net.CreateMazeRoomReq(Math.Max(1, Saved.LastSelectMazeDifficult), refused: Close);
     }
 
     public override void Refresh()
@@ -209,14 +225,14 @@ public sealed partial class LeagueMazeTeamInviteUI : PanelWindow
         On(ILeagueUI_Event.OnLeagueMazeRoomDataChg, Close);
     }
 
-    int m_waiting;
+    int m_waits;
 
     /// <summary>Time alone frees a button again.</summary>
     protected override void OnUpdate()
     {
-        if (m_waiting == Team.Waiting)
+        if (m_waits == Team.LongestWait)
             return;
-        m_waiting = Team.Waiting;
+        m_waits = Team.LongestWait;
         RefreshLater();
     }
 
@@ -228,7 +244,14 @@ public sealed partial class LeagueMazeTeamInviteUI : PanelWindow
             .ToList();
         m_rows.Fill(others, (row, member) => row.DrawMaze(member));
         m_textNoData.Show(others.Count == 0);
-        m_btnQuickShout.Gray(Team.TeamCardWait > 0);
+        Wait(m_btnQuickShout, "喊一声|Call", Team.TeamCardWait);
+        Wait(m_btnOneInviteAll, "邀请所有人|Invite all", Team.InviteAllWaitTime());
+    }
+
+    static void Wait(Button button, string caption, int seconds)
+    {
+        button.SetLabel(Translate(caption) + (seconds > 0 ? $" ({seconds})" : ""));
+        button.Gray(seconds > 0);
     }
 
     void OnClickOneInviteAllBtn()

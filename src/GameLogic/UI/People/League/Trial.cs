@@ -71,19 +71,32 @@ public sealed partial class LeagueChallengeUI() : SceneWindow(Mood.Arena)
 /// <summary>They come by letter on Monday.</summary>
 public sealed partial class LeagueTrialAwardUI : PanelWindow
 {
+    const CSRankIDCommonList Ranking = CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK;
+
+    int m_rank;
+
+    protected override void RegisterEvent() => On(IPlayerRankUI_Event.OnPlayerRankChangedByType, type =>
+        {
+            if (type != Ranking)
+                return;
+            m_rank = PlayerRankDataMgr.Instance.SelfLeagueRank;
+            RefreshLater();
+        });
+
+    protected override void OnCreate() => PlayerRankNetMgr.Instance.GetLeagueRankReq(Ranking, 1);
+
     public override void Refresh()
     {
-        m_textHint.Set(Translate("每周一按联盟名次寄给出过手的成员|Sent on Monday to all who have fought"));
-        m_rows.Fill(LeagueConfigMgr.Instance.LeagueRankList, (row, prize, i) =>
-        {
+        string place = m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM);
+        m_textHint.Set(Translate($"每周一寄给出过手的成员 · 本联盟：{place}|Sent on Monday to all who have fought · Your league: {place}"));
+        m_rows.Fill(LeagueConfigMgr.Instance.LeagueRankList, (row, prize) =>
             row.Draw(
-                prize.MaxRank > 100 ? $"{prize.MinRank}+" : $"{prize.MinRank}",
-                LeagueWelfareUI.Awards((int)prize.AwardID),
-                new(default, Grey: true),
-                () => { },
-                prize: i == 0
-            );
-            row.m_claim.Show(false);
-        });
+                (int)prize.MinRank,
+                (int)prize.MaxRank,
+                (int)prize.AwardID,
+                prize.MinRank <= m_rank && m_rank <= prize.MaxRank,
+                medal: true
+            )
+        );
     }
 }

@@ -63,7 +63,10 @@ public sealed partial class MenPaiPage : HomeChildPage
         }
     }
 
-    void DrawDoors() => m_doors.Fill(Cfg.GetAllMenPaiBaseCfg().FindAll(row => row.IsLocked != 1), (door, row) => door.Draw(row));
+    void DrawDoors() =>
+        m_doors.Fill(Cfg.GetAllMenPaiBaseCfg().FindAll(row => row.IsLocked != 1), (door, row, i) =>
+            door.Draw(row, calls: i == 0 && !Data.HasBelonged)
+        );
 
     void DrawHome(uint sect)
     {
@@ -80,8 +83,9 @@ public sealed partial class MenPaiPage : HomeChildPage
             new("scroll", UiCaptions.Translate("任务|Tasks"), windows.ShowMenPaiTaskUI, Rules.CheckTaskRedPoint()),
             new("gold", UiCaptions.Translate("俸禄|Salary"), AskSalary, Rules.CheckFengluRedPoint()),
             new("func_203", UiCaptions.Translate("修炼|Training"), windows.ShowMenPaiXiulianUI, Rules.CheckXiuLianRedPoint()),
-            new("heart", UiCaptions.Translate("侠侣|Friends"), () => Ui.Open<XiaLvMainUI>(), Data.CheckShuangXiuRedPoint()),
         ];
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_HONGYAN))
+            ways.Add(new("heart", UiCaptions.Translate("侠侣|Companions"), () => Ui.Open<XiaLvMainUI>(), Data.CheckShuangXiuRedPoint()));
         if (Ui.IsOpen(FuncType.FUNC_TYPE_MEN_PAI_QI_YU) && Data.CheckMenPaiEncouterEntrence())
             ways.Add(new("func_228", UiCaptions.Translate("奇遇|Meeting"), windows.ShowMenPaiEncouterUI, true));
         m_ways.Fill(ways, (cell, way) => cell.Set(way));
@@ -108,7 +112,8 @@ public sealed partial class SectDoor : UIWindowWidget
 
     MenPaiBaseConfig m_cfg = new();
 
-    public void Draw(MenPaiBaseConfig row)
+    /// <param name="calls">He has never belonged to any.</param>
+    public void Draw(MenPaiBaseConfig row, bool calls)
     {
         m_cfg = row;
         bool open = Data.CheckMenPaiUnlock(row.MenPaiID);
@@ -122,6 +127,7 @@ public sealed partial class SectDoor : UIWindowWidget
                 : ""
         );
         m_btnJoin.Show(open);
+        m_dot.Show(calls);
         m_textLock.Show(!open);
         m_textLock.Set(
             ID_LABEL_MENPAI_LOCK,
@@ -156,8 +162,7 @@ public sealed partial class SectPerson : UIWindowWidget
             person.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_EXCHANGE) ? Ui.GetText(ID_LABEL_MENPAI_ASSEMBLY)
             : person.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_GONGFA) ? Ui.GetText(ID_LABEL_MENPAI_LEARN_SKILL)
             : person.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_UPOFFICE) ? Ui.GetText(ID_LABEL_MENPAI_PROMOTION)
-            : "";
-        m_goFunc.Show(offers != "");
+            : Ui.GetText(ID_LABEL_MENPAI_FETTER);
         m_textFunc.Set(offers);
         Click(() => GameEvent.Get<IMenPaiUI>().ShowMenPaiNpcUI(person.NpcID));
         Refresh();

@@ -71,10 +71,7 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
 
     public override void Refresh() =>
         m_rows.Fill(
-            MenPaiCfgMgr
-                .Instance.GetMenPaiTaskCfgs(Data.GetCurMenPaiId())
-                .OrderByDescending(row => row.TaskID == Data.GetDoingTaskId())
-                .ThenBy(row => row.MinOffice),
+            MenPaiCfgMgr.Instance.GetMenPaiTaskCfgs(Data.GetCurMenPaiId()).OrderByDescending(row => row.TaskID == Data.GetDoingTaskId()),
             Draw
         );
 
@@ -106,10 +103,12 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
     static void Take(uint task)
     {
         uint doing = Data.GetDoingTaskId();
-        if (Data.IsTaskComplete())
+        if (Data.IsTaskComplete() && task == doing)
             MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(doing, next: task);
+        else if (Data.IsTaskComplete())
+            MenPaiNetMsgMgr.Offer(task, chosen => MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(doing, next: chosen));
         else if (doing == 0)
-            MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq(task);
+            MenPaiNetMsgMgr.Offer(task, MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq);
         else
             Ui.Confirm(Ui.GetText(ID_LABEL_MENPAI_TASK_BREAK_TASK), () => MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq(task));
     }
@@ -145,7 +144,7 @@ public sealed partial class MenPaiUpOfficeUI() : StallWindow(Mood.Fame)
 /// <summary>Half an hour of practice brings cultivation.</summary>
 public sealed partial class MenPaiXiuLianUI() : SceneWindow(Mood.Court, GoldAndDiamonds)
 {
-    const byte Alone = 1;
+    HuntScene? m_practice;
 
     static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
 
@@ -169,18 +168,25 @@ public sealed partial class MenPaiXiuLianUI() : SceneWindow(Mood.Court, GoldAndD
     {
         bool trains = Data.IsInXiuLian(),
             done = trains && Data.XiuLianEnd <= TimeUtil.GetServerSeconds();
+        if (trains && !done)
+            m_practice ??= CreateWidgetByType<HuntScene>(m_goFoes);
+        m_goFoes.Show(trains && !done);
+        m_figure.Show(!trains || done);
+        m_goDais.Show(!trains || done);
         var level = PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(Ui.Me?.Level ?? 1);
-        m_textGain.Set(
-            UiCaptions.Translate(
-                trains && !done
-                    ? "坐着就好，其余的自己会来|Sit still. The rest comes by itself."
-                    : $"独自 +{level?.SelfXiuLianAddXiuWei} 修为，有师父 +{level?.TeachXiuLianAddXiuWei}|+{level?.SelfXiuLianAddXiuWei} cultivation alone, +{level?.TeachXiuLianAddXiuWei} with a teacher"
-            )
-        );
+        m_alone.Show(!trains || !Data.IsTaught);
+        m_taught.Show(!trains || Data.IsTaught);
+        Tell(m_alone, "独自修炼|Alone", level?.SelfXiuLianAddXiuWei);
+        Tell(m_taught, "师父指点|With a teacher", level?.TeachXiuLianAddXiuWei);
         m_textLeft.Set(UiCaptions.Translate($"今日还剩{Data.XiuLianLeft}次|{Data.XiuLianLeft} more today"));
         m_btnAlone.Show(!trains);
-        m_btnAlone.SetLabel(UiCaptions.Translate($"独自修炼|Practise") + $" {Data.Office?.SelfXiuLianMoneyCnt}");
+        if (Data.Office is { } office)
+        {
+            m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)office.SelfXiuLianMoneyType));
+            m_textCost.Set(office.SelfXiuLianMoneyCnt);
+        }
         m_btnTaught.Show(!trains);
+        m_btnLater.Show(trains && !done);
         m_btnFinish.Show(done);
         if (!trains)
             m_imgBar.Fill = 0;
@@ -190,13 +196,20 @@ public sealed partial class MenPaiXiuLianUI() : SceneWindow(Mood.Court, GoldAndD
             m_textTime.Set(done ? UiCaptions.Translate("气已归元|The breath has come home") : "");
     }
 
+    static void Tell(FactTile tile, string how, long? gain) =>
+        tile.Set(
+            UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_HUNT_EXP),
+            UiCaptions.Translate(how),
+            UiCaptions.Translate($"修为 +{gain}|Cultivation +{gain}")
+        );
+
     bool HasLeft() => !Ui.Refuse(!Data.CheckXiuLianCnt(), ID_TIPS_MENPAI_XIULIAN_NO_CNT);
 
     void OnClickAloneBtn()
     {
         if (HasLeft() && Data.Office is { } office)
             Ui.Spend(0, 0, (CurrencyType)office.SelfXiuLianMoneyType, office.SelfXiuLianMoneyCnt, () =>
-                MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(Alone)
+                MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(MenPaiNetMsgMgr.Alone)
             );
     }
 
@@ -205,6 +218,8 @@ public sealed partial class MenPaiXiuLianUI() : SceneWindow(Mood.Court, GoldAndD
         if (HasLeft())
             GameEvent.Get<IMenPaiUI>().ShowXiulianTeachUI();
     }
+
+    void OnClickLaterBtn() => Close();
 
     void OnClickFinishBtn() => MenPaiNetMsgMgr.Instance.MenPaiFinishXiuLianReq();
 }
@@ -240,12 +255,14 @@ public sealed partial class MenPaiGongFaUI() : StallWindow(Mood.Bamboo)
             bool may = MenPaiDataMgr.Instance.GetCurMenPaiOfficeLv() >= row.NeedOffice;
             var step = WuXueStep.Of(art);
             cell.m_icon.Init(art, false, false);
+            cell.Click(() => GameEvent.Get<IWuXueUI>().ShowWuXueDetailUI(row.WuXueID));
             cell.m_textName.Set(art.WuXueBaseConfigData.WuXueName);
             cell.m_textEffect.Set(WuXueStep.Effect(art, art.WuXueLevelUpConfigData));
             cell.m_textOffice.Set(MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.NeedOffice) ?? "");
             cell.m_textOffice.SetGood(may);
             cell.m_goLearned.Show(art.IsActive);
             cell.m_btnLearn.Show(!art.IsActive);
+            cell.m_dot.Show(may);
             cell.m_imgCost.Set(step.Icon);
             cell.m_textCost.Set(step.Need);
             cell.m_btnLearn.Click(() =>
@@ -294,7 +311,26 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
             RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeExchangeShop, (int)type, true);
         new Who(5843).Stand(m_figure, 112, 96, Who.ToTheRight);
         m_textSay.Set(UiCaptions.Translate("什么都收，只是不收铜钱。|I take everything but copper."));
+        var shops = ShopConfigMgr.Instance.GetExchangeShopOpenCfg();
+        int at = shops.FindIndex(row => row.ShopType == (byte)type);
+        m_shops.Root.Show(at >= 0);
+        if (at >= 0)
+        {
+            m_shops.SetTabs([.. shops.Select(row => row.ShopTabName)], i => Enter(shops[i]));
+            m_shops.Chosen = at;
+        }
         ShopNetMsgMgr.Instance.QueryExchangeShopReq((byte)type);
+    }
+
+    /// <summary>From one shop to the next.</summary>
+    void Enter(ExchangeShopOpenConfig shop)
+    {
+        if (shop.ShopType == (byte)m_type)
+            return;
+        if (Ui.IsOpen((FuncType)shop.FuncID, tip: true))
+            Init((ExchangeShopType)shop.ShopType);
+        else
+            m_shops.Chosen = ShopConfigMgr.Instance.GetExchangeShopOpenCfg().FindIndex(row => row.ShopType == (byte)m_type);
     }
 
     public override void Refresh()
@@ -304,7 +340,10 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
         var money = (CurrencyType)goods[0].CurrencyType;
         m_imgMoney.Set(UICommonCfg.GetCurrencyIconName(money));
         m_textMoney.Set(Ui.Me?.GetMoney(money) ?? 0);
-        m_cards.Fill(goods, (card, item) =>
+        IEnumerable<CSExchangeShopItemData> shown = goods;
+        if (m_type == ExchangeShopType.EXCHANGE_SHOP_MIJING)
+            shown = goods.OrderBy(item => item.BuyLimitCnt != 0 && item.BuyCnt >= item.BuyLimitCnt); // what is gone stands last
+        m_cards.Fill(shown, (card, item) =>
         {
             long left = item.BuyLimitCnt == 0 ? int.MaxValue : Math.Max(0, (long)item.BuyLimitCnt - item.BuyCnt);
             card.Set(
@@ -338,8 +377,6 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
 /// <summary>A word of welcome.</summary>
 public sealed partial class MenPaiEnterTipsUI : UIWindow
 {
-    const float Stays = 1.8f;
-
     protected override void OnCreate()
     {
         m_textName.Set(MenPaiDataMgr.Instance.GetCurMenPaiName());
@@ -351,7 +388,7 @@ public sealed partial class MenPaiEnterTipsUI : UIWindow
 
     IEnumerable<float> Go()
     {
-        yield return Stays;
+        yield return ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.MenPaiEnterTipsTime);
         Close();
     }
 }

@@ -5,17 +5,46 @@ namespace GameLogic;
 /// <summary>How much somebody likes the player.</summary>
 static class Favour
 {
-    public static void Draw(uint person, Image bar, Text progress)
+    static MenPaiNpcHaoGanConfig? Row(uint person) =>
+        MenPaiCfgMgr.Instance.GetHaoGanCfg(MenPaiDataMgr.Instance.GetNpcData(person).HaoGanDuLv + 1);
+
+    /// <summary>Each level has a colour of its own.</summary>
+    public static void Draw(uint person, Image icon, Text name)
     {
-        var (data, next) = (MenPaiDataMgr.Instance.GetNpcData(person), MenPaiSys.Instance.NextFavour(person));
-        bar.Fill = next == 0 ? 1 : Ui.Ratio(data.HaoGanDu, next);
-        progress.Set(next == 0 ? "" : $"{data.HaoGanDu}/{next}");
+        if (Row(person) is not { } row)
+            return;
+        icon.Set(row.Icon);
+        name.Set(row.HaoGanName);
+        (name.Color, name.Bottom) = (UICommonCfg.ParseColor(row.TopColor), UICommonCfg.ParseColor(row.BottomColor));
     }
 
-    public static string Name(uint person) =>
-        MenPaiCfgMgr.Instance.GetHaoGanCfg(MenPaiDataMgr.Instance.GetNpcData(person).HaoGanDuLv + 1)?.HaoGanName ?? "";
+    public static string Name(uint person) => Row(person)?.HaoGanName ?? "";
+
+    /// <summary>"12/40"; nothing for who could not like him more.</summary>
+    public static string Progress(uint person) =>
+        MenPaiSys.Instance.NextFavour(person) is not 0 and var next ? $"{MenPaiDataMgr.Instance.GetNpcData(person).HaoGanDu}/{next}" : "";
 
     public static Who Figure(uint person) => new(MenPaiCfgMgr.Instance.GetNpcModelConfig(person)?.Model ?? 0);
+}
+
+public sealed partial class SectLike : UIWindowWidget
+{
+    uint m_person;
+    (uint Level, uint Points) m_shown;
+
+    public void Draw(uint person)
+    {
+        var (data, next) = (MenPaiDataMgr.Instance.GetNpcData(person), MenPaiSys.Instance.NextFavour(person));
+        m_imgBar.Fill = next == 0 ? 1 : Ui.Ratio(data.HaoGanDu, next);
+        m_textProgress.Set(Favour.Progress(person));
+        var now = (data.HaoGanDuLv, data.HaoGanDu);
+        if (m_person == person && now.CompareTo(m_shown) > 0)
+        {
+            SetEffect(m_tfGlow, 0u);
+            SetEffect(m_tfGlow, CommonEffectID.EffectEquipUpStarWishVal);
+        }
+        (m_person, m_shown) = (person, now);
+    }
 }
 
 /// <summary>A visit: what he says, how much he likes the player, and what one can do there.</summary>
@@ -42,8 +71,8 @@ public sealed partial class MenPaiNpcTalkUI() : StallWindow(Mood.Bamboo)
         uint person = m_npcCfg.NpcID;
         m_textOffice.Set($"{MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(m_npcCfg.MenPaiID)?.Name} · {m_npcCfg.Title}");
         m_textDesc.Set(m_npcCfg.Desc);
-        m_textHaoGanState.Set(Favour.Name(person));
-        Favour.Draw(person, m_imgProgressBar, m_textProgress);
+        Favour.Draw(person, m_imgLike, m_textHaoGanState);
+        m_like.Draw(person);
         bool isFriend = MenPaiDataMgr.Instance.GetNpcData(person).IsXiaLv == 1,
             isOwn = m_npcCfg.MenPaiID == MenPaiDataMgr.Instance.GetCurMenPaiId();
         m_ways.Fill(
@@ -71,8 +100,11 @@ public sealed partial class MenPaiNpcTalkUI() : StallWindow(Mood.Bamboo)
     void Do(MenPaiNpcFuncType func)
     {
         var data = MenPaiDataMgr.Instance;
-        if (func == MENPAI_NPC_FUNC_TYPE_TALK && Ui.Refuse(!data.IsCanReqTalk(m_npcCfg.NpcID), ID_TIPS_MENPAI_TALK_CNT_LIMIT))
+        if (func == MENPAI_NPC_FUNC_TYPE_TALK && !data.IsCanReqTalk(m_npcCfg.NpcID))
+        {
+            Say(MenPaiSys.Instance.GetEventString(m_npcCfg.NpcID, func)); // nobody falls silent, only the presents are over
             return;
+        }
         if (func == MENPAI_NPC_FUNC_TYPE_QINGAN && Ui.Refuse(!data.IsCanQingAn(), ID_LABEL_MENPAI_CAN_NOT_QINGAN))
             return;
         MenPaiSys.Instance.RunNpcFunc(m_npcCfg.NpcID, func);
@@ -87,8 +119,11 @@ public sealed partial class MenPaiNpcGiftUI() : StallWindow(Mood.Lanterns)
 
     static List<MenPaiNpcGiftConfig> Gifts => MenPaiCfgMgr.Instance.GetAllNpcGiftCfgs();
 
-    protected override void RegisterEvent() =>
+    protected override void RegisterEvent()
+    {
         RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+        On(IMenPaiLogic_Event.OnSendNpcGiftSucc, (item, person, reply) => Say(MenPaiSys.Instance.Thanks(person, item, reply.BootyList)));
+    }
 
     public void InitUI(uint person)
     {
@@ -102,7 +137,8 @@ public sealed partial class MenPaiNpcGiftUI() : StallWindow(Mood.Lanterns)
 
     public override void Refresh()
     {
-        Favour.Draw(m_npcId, m_imgProgressBar, m_textProgress);
+        Favour.Draw(m_npcId, m_imgLike, m_textHaoGanState);
+        m_like.Draw(m_npcId);
         m_gifts.Fill(Gifts, (cell, row) =>
         {
             cell.InitItem(
@@ -131,8 +167,6 @@ public sealed partial class MenPaiNpcGiftUI() : StallWindow(Mood.Lanterns)
 /// <summary>The master offers to teach, for a price.</summary>
 public sealed partial class MenPaiNpcTeachUI() : StallWindow(Mood.Bamboo)
 {
-    const byte Taught = 2;
-
     protected override void OnCreate()
     {
         uint sect = MenPaiDataMgr.Instance.GetCurMenPaiId();
@@ -146,7 +180,7 @@ public sealed partial class MenPaiNpcTeachUI() : StallWindow(Mood.Bamboo)
     void OnClickTeachBtn() =>
         m_cost.Spend(() =>
         {
-            MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(Taught);
+            MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(MenPaiNetMsgMgr.Taught);
             Close();
         });
 }
@@ -158,17 +192,15 @@ public sealed partial class MenPaiEncouterUI() : StallWindow(Mood.Maples)
 
     public override void Refresh()
     {
-        if (
-            MenPaiDataMgr.Instance.Encounters.FirstOrDefault() is not { } waiting
-            || MenPaiCfgMgr.Instance.GetMenPaiQiYuConfig(waiting.QiYuID) is not { } row
-        )
+        var all = MenPaiDataMgr.Instance.Encounters;
+        if (all.FirstOrDefault() is not { } waiting || MenPaiCfgMgr.Instance.GetMenPaiQiYuConfig(waiting.QiYuID) is not { } row)
         {
             Close();
             return;
         }
         var who = MenPaiCfgMgr.Instance.GetNpcCfg(row.NpcID);
         Meet(Favour.Figure(row.NpcID));
-        SetTitle(who?.Name ?? Caption);
+        SetTitle((who?.Name ?? Caption) + (all.Count > 1 ? $" 1/{all.Count}" : ""));
         Say(who?.welcomeText ?? "");
         m_textTalk.Set(row.Dialogue);
         m_options.Fill(row.Options, (cell, option, i) =>
@@ -176,11 +208,14 @@ public sealed partial class MenPaiEncouterUI() : StallWindow(Mood.Maples)
             var money = (CurrencyType)option.NeedMoneyType;
             cell.m_textDesc.Set(option.Desc);
             cell.m_awards.FillAwards(waiting.BootyList.ElementAtOrDefault(i));
-            cell.m_imgCost.Show(money != 0);
-            cell.m_textCost.Show(money != 0);
-            if (money != 0)
+            bool wantsThing = option.NeedItemID != 0;
+            cell.m_imgCost.Show(wantsThing || money != 0);
+            cell.m_textCost.Show(wantsThing || money != 0);
+            if (wantsThing)
+                cell.m_imgCost.Set(ItemConfigMgr.Instance.GetGoodsConfig((int)option.NeedItemID)?.IconName_Man ?? "");
+            else if (money != 0)
                 cell.m_imgCost.Set(UICommonCfg.GetCurrencyIconName(money));
-            cell.m_textCost.Set(option.NeedMoneyCnt);
+            cell.m_textCost.Set(wantsThing ? option.NeedItemCnt : option.NeedMoneyCnt);
             cell.m_btnChoose.Click(() =>
                 Ui.Spend(option.NeedItemID, option.NeedItemCnt, money, option.NeedMoneyCnt, () =>
                     MenPaiNetMsgMgr.Instance.RequestEncouterAward(row.QiYuID, (uint)i + 1)

@@ -61,7 +61,7 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
         m_textEmpty.Set(
             people.Count > 0 ? "" : Ui.GetText(m_kind == Together ? ID_LABEL_SHUANGXIU_NOTHAVE : ID_LABEL_XIALV_HAOGANDU_EMPTY)
         );
-        foreach (var button in (Button[])[m_btnAct, m_btnPart, m_btnStars])
+        foreach (var button in (Button[])[m_btnAct, m_btnVisit, m_btnPart, m_btnStars])
             button.Show(chosen != null);
         if (chosen != null)
             Draw(chosen);
@@ -77,13 +77,14 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
             isStranger = Data.IsStranger(row);
         m_textName.Set($"{row.Name} · {row.Title}");
         m_textLike.Set(
-            !isStranger ? Favour.Name(row.NpcID)
+            !isStranger ? $"{Favour.Name(row.NpcID)} {Favour.Progress(row.NpcID)}{(isFriend ? "" : From(data))}"
             : ActorHelper.IsGolden ? NeverMet
             : Translate("素未谋面，有令牌就有人引荐|Never met. A token introduces you")
         );
         m_goTalent.Show(!isStranger || ActorHelper.IsGolden);
         m_textTalent.Set(talent?.Name ?? "");
         m_textHint.Set(talent?.Desc ?? "");
+        m_btnVisit.Show(isFriend);
         m_btnPart.Show(isFriend && m_kind == Together);
         m_btnStars.Show(isStranger && !ActorHelper.IsGolden && HasStars);
         m_btnAct.Show(!isStranger || ActorHelper.IsGolden || HasWar);
@@ -102,6 +103,12 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
         );
         m_btnAct.Gray(isFriend && (data.TodayShuangXiu != 1 || Data.ShuangXiuLeft == 0));
     }
+
+    /// <summary>How much more it takes until he comes along.</summary>
+    static string From(CSMenPaiNpcEntry data) =>
+        data.HaoGanDuLv + 1 < MenPaiCfgMgr.Instance.MenPaiParamCfg?.XiaLvMinHaoGanLevel
+            ? $" · {Ui.GetText(ID_LABEL_XIALV_ITEM_NOTEOPEN, MenPaiSys.Instance.CompanionsFrom)}"
+            : "";
 
     // ---- strangers are introduced to whoever carries a token
     internal static string NeverMet => Translate("素未谋面|Never met");
@@ -149,6 +156,8 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
         });
     }
 
+    void OnClickVisitBtn() => GameEvent.Get<IMenPaiUI>().ShowMenPaiNpcUI(m_standing);
+
     void OnClickStarsBtn() => GameEvent.Get<IXiaKeXingUI>().ShowBuyXiaKeLingUI();
 
     static void Train(CSMenPaiNpcEntry data)
@@ -162,8 +171,10 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
     void OnClickPartBtn()
     {
         uint person = m_standing;
-        Ui.Confirm(Ui.GetText(ID_LABEL_SHUANGXIU_DELETE, MenPaiCfgMgr.Instance.MenPaiParamCfg?.YuanJinHaoGanLevel ?? 0), () =>
-            Net.XiaLvRmvReq(person)
+        var cfg = MenPaiCfgMgr.Instance;
+        Ui.Confirm(
+            Ui.GetText(ID_LABEL_SHUANGXIU_DELETE, cfg.GetHaoGanCfg(cfg.MenPaiParamCfg?.YuanJinHaoGanLevel ?? 0)?.HaoGanName ?? ""),
+            () => Net.XiaLvRmvReq(person)
         );
     }
 
@@ -210,14 +221,27 @@ public sealed partial class ShuangXiuUI() : StallWindow(Mood.Moon)
     void OnClickDoneBtn() => Close();
 }
 
-/// <summary>With whom the player trained lately, and what it brought.</summary>
+/// <summary>With whom the player trained and talked lately, whom he gave something, and what it brought.</summary>
 public sealed partial class ShuangXiuRecordUI() : StallWindow(Mood.Garden)
 {
-    public override void Refresh() => m_rows.Fill(MenPaiDataMgr.Instance.Trainings.Reverse(), (row, one) =>
-        {
-            var who = MenPaiCfgMgr.Instance.GetNpcCfg(one.MenPaiNpcID);
-            row.m_text.Set(
-                $"<color=#ffe08a>{who?.Name}</color>  {MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)(who?.ShuangXiuTianFu ?? 0))?.ShiCi}  <color=#86f0a4>+{one.XiuWei}</color>"
-            );
-        });
+    public override void Refresh()
+    {
+        var (data, rules) = (MenPaiDataMgr.Instance, MenPaiSys.Instance);
+        List<string> lines =
+        [
+            .. data
+                .Trainings.Select(one => (one.Time, Line: Line(one)))
+                .Concat(data.News.Where(rules.IsAboutFriends).SelectMany(rules.GetEventString, (news, line) => (news.Time, Line: line)))
+                .OrderByDescending(one => one.Time)
+                .Select(one => one.Line),
+        ];
+        m_rows.Fill(lines, (row, line) => row.m_text.Set(line));
+        m_textNone.Set(lines.Count == 0 ? Translate("还没有一起做过什么|Nothing done together yet") : "");
+    }
+
+    static string Line(CSShuangXiuRecordEntry one)
+    {
+        var who = MenPaiCfgMgr.Instance.GetNpcCfg(one.MenPaiNpcID);
+        return $"<color=#ffe08a>{who?.Name}</color>  {MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)(who?.ShuangXiuTianFu ?? 0))?.ShiCi}  <color=#86f0a4>+{one.XiuWei}</color>";
+    }
 }
