@@ -15,7 +15,7 @@ public sealed class ElementTeamController : UiController
             Ui.Open<ElementTeamQuickSkillUI>(window => window.Init(gid, count, skills, 0))
         );
         On(IBattleUI_Event.RefreshElementTeamQuickSkill, (gid, count, skills, rerolls) =>
-            Ui.Open<ElementTeamQuickSkillUI>(window => window.Init(gid, count, skills, rerolls))
+            UISys.Mgr.GetWindow<ElementTeamQuickSkillUI>()?.Init(gid, count, skills, rerolls)
         );
         On(IBattleUI_Event.CloseElementTeamQuickSkill, Ui.Close<ElementTeamQuickSkillUI>);
         On(IBattleUI_Event.CloseElementTeamBattleInfoUI, Ui.Close<ElementTeamBattleInfoUI>);
@@ -23,6 +23,7 @@ public sealed class ElementTeamController : UiController
         {
             if (
                 ElementTeamDataMgr.Instance.CanShowBattleInfoUI
+                && (change.Rank < 2 || change.OverRole.RoleID != 0)
                 && BattleSys.Instance.GetLevelMgr().Status != LevelStatus.StatusWaitExitHome
             )
                 Ui.Open<ElementTeamBattleInfoUI>(window => window.Init(change));
@@ -122,12 +123,12 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
             WenZhangConfigMgr.Instance.GetSealBaseCfgByTowerId(tower.TowerID) is { } seal
             && WenZhangDataMgr.Instance.GetWenZhangEntityById((int)seal.SealID) is { } own
         )
-            yield return Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, own.curStage - 1, seal.SealName);
+            yield return Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, own.curStage, seal.SealName);
         if (
             Team.GetTeammateDatas() is [var partner, ..]
             && WenZhangConfigMgr.Instance.GetSealBaseConfigByID((uint)partner.SealID) is { } theirs
         )
-            yield return $"{Ui.SafeName(partner.RoleName)}: {Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, partner.SealStage - 1, theirs.SealName)}";
+            yield return $"{Ui.SafeName(partner.RoleName)}: {Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, partner.SealStage, theirs.SealName)}";
     }
 
     public override void Dismiss()

@@ -235,7 +235,8 @@ static class ArenaChallenge
 public sealed partial class MHZBBattleMatchUI : UIWindow
 {
     const float Seconds = 2,
-        Tall = 150;
+        Tall = 150,
+        Guard = 0.56f;
 
     GameTimer? m_timer;
 
@@ -258,7 +259,7 @@ public sealed partial class MHZBBattleMatchUI : UIWindow
         m_ownPlate.Set(Ui.SafeName(Ui.Me?.roleName ?? ""), MHZBDataMgr.Instance.GetMyFightNum());
         Stand(lord);
         m_rivalPlate.Set(lord.RoleName, lord.FightVal);
-        m_squad.Fill(lord.Squad.Where(unit => unit != 0), (cell, unit) =>
+        m_squad.Fill(lord.IsRobot ? [] : lord.Squad.Where(unit => unit != 0), (cell, unit) =>
         {
             cell.SetValue(unit);
             cell.m_textName.Show(false);
@@ -281,7 +282,7 @@ public sealed partial class MHZBBattleMatchUI : UIWindow
         {
             uint guard = MHZBConfigMgr.Instance.GetGuardBeastCfg(lord.GuardBeastID)?.RelationID ?? 0,
                 model = MonsterCfgMgr.Instance.GetMonsterCfg(guard)?.ModelID ?? 0;
-            size = ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1;
+            size = Guard; // bosses are as large as houses
             m_rival.UpdateMonsterModel(model);
         }
         else

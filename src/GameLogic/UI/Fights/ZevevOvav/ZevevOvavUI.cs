@@ -14,7 +14,7 @@ public sealed class ZevevOvavController : UiController
             Ui.Open<XYQuickLearnSkillUI>(window => window.Init(gid, count, skills, 0))
         );
         On(IBattleUI_Event.RefreshXYQuickLearnSkill, (gid, count, skills, rerolls) =>
-            Ui.Open<XYQuickLearnSkillUI>(window => window.Init(gid, count, skills, rerolls))
+            UISys.Mgr.GetWindow<XYQuickLearnSkillUI>()?.Init(gid, count, skills, rerolls)
         );
         On(IBattleUI_Event.CloseXYQuickLearnSkillUI, Ui.Close<XYQuickLearnSkillUI>);
         Fights(
@@ -203,7 +203,7 @@ public sealed partial class XYRankChgInfoUI : UIWindow
         if (type == XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_NO1)
             m_textNormal.Set(ID_LABEL_XY_TOP_ONE_NOTITY_TEXT);
         if (type == XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_NORMAL)
-            m_textNormal.Set(ID_LABEL_XY_PASS_NOTIFY_TEXT, BattleSys.Instance.GetCurProcess());
+            m_textNormal.Set(ID_LABEL_XY_PASS_NOTIFY_TEXT, BattleSys.Instance.GetCurProcess() + 1);
     }
 }
 
