@@ -10,14 +10,17 @@ namespace ContentBuilder.Maps.Things;
 /// <summary>What a game of kick-ball needs.</summary>
 static class Green
 {
-    /// <summary>Two painted posts, a beam with a lantern, and a net behind them, where the keeper waits for the ball to come to him.</summary>
+    /// <summary>Two painted posts, a beam with a lantern, and a net behind them. The keeper waits in it for the ball to come to him.</summary>
     [Prop("goal", Feet = [-1.4f, 1.4f])]
     public static void Goal(Sculptor s, FigureLine a)
     {
         const float half = 1.5f,
             high = 1.55f,
             deep = 0.9f;
-        Keeper(s, V(0, 0.1f, deep + 0.35f));
+        var before = s.Place;
+        s.Place = Matrix4x4.CreateScale(0.64f) * Matrix4x4.CreateTranslation(-0.74f, 0, 0.66f) * before;
+        Keeper(s, default);
+        s.Place = before;
         Vector3 wood = a.Color("wood", "c8402e"),
             net = a.Color("net", "f4f0e0");
         On(s, Stuff.Cloth, 0.5f);

@@ -17,6 +17,11 @@ public sealed class ElementTeamController : UiController
         On(IBattleUI_Event.RefreshElementTeamQuickSkill, (gid, count, skills, rerolls) =>
             UISys.Mgr.GetWindow<ElementTeamQuickSkillUI>()?.Init(gid, count, skills, rerolls)
         );
+        On(IBattleUI_Event.CloseAllBattleUI, leaves =>
+        {
+            if (leaves)
+                Ui.Close<ElementTeamBattleInfoUI>();
+        });
         On(IBattleUI_Event.CloseElementTeamQuickSkill, Ui.Close<ElementTeamQuickSkillUI>);
         On(IBattleUI_Event.CloseElementTeamBattleInfoUI, Ui.Close<ElementTeamBattleInfoUI>);
         On(IBattleUI_Event.OnElementTeamRankChgEvent, change =>

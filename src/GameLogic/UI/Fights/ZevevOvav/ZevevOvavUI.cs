@@ -16,6 +16,11 @@ public sealed class ZevevOvavController : UiController
         On(IBattleUI_Event.RefreshXYQuickLearnSkill, (gid, count, skills, rerolls) =>
             UISys.Mgr.GetWindow<XYQuickLearnSkillUI>()?.Init(gid, count, skills, rerolls)
         );
+        On(IBattleUI_Event.CloseAllBattleUI, leaves =>
+        {
+            if (leaves)
+                Ui.Close<XYRankChgInfoUI>();
+        });
         On(IBattleUI_Event.CloseXYQuickLearnSkillUI, Ui.Close<XYQuickLearnSkillUI>);
         Fights(
             ChapterType.CHAPTER_TYPE_XY,
