@@ -310,6 +310,8 @@ static class TreasureArena
         var record = role.Arena;
         List<CSBootyAwardItem> awards = won ? Awards(player, place) : [];
         (Role Holder, ArenaFight Fight)? warned = null;
+        if (won)
+            role.Did(Deed.ArenaVictory);
         Ask(server, book =>
         {
             var (before, holder) = (Place(book, role), server.People.Find(book.At(place)));

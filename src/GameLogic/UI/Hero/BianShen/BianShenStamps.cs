@@ -192,10 +192,12 @@ public sealed partial class BianShenStampListUI : PanelWindow
         var dust = (CurrencyType)(
             all.Select(one => Stamps.Row(one.Stack.ItemID)).FirstOrDefault(row => row != null)?.DecomposeMoneyType ?? 0
         );
-        m_textGain.Set(
-            $"{UICommonCfg.GetCurrencyIconName(dust, isRichText: true)}{Ui.Me?.GetMoney(dust)} +{m_marked.Sum(one => Stamps.Row(Ui.Me?.EquipData.GetItemDataByGID(one.Stack, false)?.ItemID ?? 0)?.DecomposeMoneyCnt ?? 0)}"
-        );
+        m_imgDust.Set(UICommonCfg.GetCurrencyIconName(dust));
+        m_textGain.Set($"{Ui.Me?.GetMoney(dust)} +{Dust}");
     }
+
+    /// <summary>What the marked ones would leave.</summary>
+    long Dust => m_marked.Sum(one => Stamps.Row(Ui.Me?.EquipData.GetItemDataByGID(one.Stack, false)?.ItemID ?? 0)?.DecomposeMoneyCnt ?? 0);
 
     void Place(GoodsInfo stack)
     {
@@ -235,7 +237,7 @@ public sealed partial class BianShenStampListUI : PanelWindow
     void OnClickBreakBtn()
     {
         if (!Ui.Refuse(m_marked.Count == 0, ID_LABEL_EQUIP_ITEM_DECOMPOSE_TIP))
-            Ui.Confirm($"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)} {m_textGain.Content}", () =>
+            Ui.Confirm($"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)} +{Dust}", () =>
                 BianShenNetMgr.Instance.BianShenStoneDecomposeReq(m_marked.Count, [.. m_marked.Select(one => (int)one.Stack)])
             );
     }

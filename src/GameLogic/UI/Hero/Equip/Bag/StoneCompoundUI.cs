@@ -124,7 +124,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
             slot.Click(item == null ? null : () => TakeBack(i));
         });
         ShowResult();
-        m_btnCompound2.Show(m_type != ComposeType.HorseSkillCompose);
+        m_btnCompound2.Show(true);
         m_dot.Show(m_chosen.Count == Needed);
     }
 
