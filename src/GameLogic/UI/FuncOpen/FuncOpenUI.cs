@@ -32,12 +32,12 @@ public sealed partial class FuncOpenUI : UIWindow
     /// <summary>What has opened together with it.</summary>
     public void ShowOthers(IEnumerable<FuncType> others)
     {
-        const int most = 10;
+        const int most = 15;
+        List<FuncOpenConfig> rows = [.. others.Select(type => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type)).OfType<FuncOpenConfig>()];
         m_goOthers.Show(true);
-        m_others.Fill(
-            others.Select(type => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type)).OfType<FuncOpenConfig>().Take(most),
-            (way, row) => way.Set(new(row.FuncOpenIcon, row.FuncName, BeginFly))
-        );
+        m_others.Fill(rows.Take(most), (way, row) => way.Set(new(row.FuncOpenIcon, row.FuncName, BeginFly)));
+        int more = rows.Count - most;
+        m_textMore.SetOrHide(more > 0 ? UiCaptions.Translate($"还有{more}扇|and {more} more") : null);
     }
 
     IEnumerable<float> FlyLater()
