@@ -19,6 +19,7 @@ public class RoughRoadTests
     {
         GameRun.Fight(() => Dev.Click("m_btnPause") == null, "the pause");
         GameRun.Click("m_btnHomePage");
+        GameRun.Click("ConfirmButton[1]");
         GameRun.Until<BattleResultUI>(30);
         Dev.Press(Key.Escape);
         GameRun.Until(() => Sees<GameMainUI>() && !Sees<LoadingUI>(), "the hub");

@@ -309,6 +309,8 @@ static class TreasureArena
         var (role, server) = (player.Role!, player.Server);
         var record = role.Arena;
         List<CSBootyAwardItem> awards = won ? Awards(player, place) : [];
+        if (won)
+            role.Did(Deed.ArenaVictory);
         Ask(server, book =>
         {
             var (before, holder) = (Place(book, role), server.People.Find(book.At(place)));
