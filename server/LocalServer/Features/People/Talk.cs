@@ -110,6 +110,7 @@ static class Talk
     // ---- who comes hears what was said
     static void Enter(Player player)
     {
+        Residents.Come(player); // their greetings are told with the rest
         var people = player.Server.People;
         player.Push(new CSNotifyGlobalChatCfg { FreeGlobalChatCnt = FreeFar, GlobalChatCostItemID = (int)FarItem });
         TellLimits(player);
@@ -337,6 +338,15 @@ static class Talk
         var news = News(server, of, names);
         foreach (var listener in server.Router.AllPresent())
             listener.Push(news);
+    }
+
+    /// <summary>Whoever did it knows already.</summary>
+    public static void TellOthers(Player player, string of, params string[] names)
+    {
+        var news = News(player.Server, of, names);
+        foreach (var listener in player.Server.Router.AllPresent())
+            if (listener != player)
+                listener.Push(news);
     }
 
     public static CSBroadcastNotifyRes News(Server server, string of, params string[] names)

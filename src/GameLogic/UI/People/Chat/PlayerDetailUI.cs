@@ -273,7 +273,7 @@ public sealed partial class PlayerPetUI() : StallWindow(Mood.Jade)
         var quality = (ColorQuality)pet.PetQuality;
         Meet(new(pet.Model));
         SetTitle(pet.Name);
-        Say(pet.Talents.FirstOrDefault()?.TalentName ?? "");
+        Say(UiCaptions.Translate("（它先闻了闻你，\n再看了看你的口袋。）|(It smells at you first.\nThen it looks at your pockets.)"));
         m_textKind.Set(
             $"{UICommonCfg.GetEquipQualityName(quality)} · {Ui.Me?.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)} · Lv.{pet.PetLevel}"
         );

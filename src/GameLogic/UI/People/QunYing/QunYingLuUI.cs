@@ -72,10 +72,14 @@ public sealed partial class CardItem : UIWindowWidget
     }
 
     /// <summary>A rare guest comes in a light of his colour.</summary>
-    public void Shine(uint id) =>
+    public void Shine(uint id)
+    {
+        var quality = (ColorQuality)(CardConfigMgr.Instance.GetCardCfgById(id)?.Quality ?? 0);
+        m_imgShine.Show(quality >= ColorQuality.COLOR_ZI);
+        m_imgShine.Color = UICommonCfg.GetHasOutlineQualityColor(quality, true);
         SetEffect(
             m_tfShine,
-            (ColorQuality)(CardConfigMgr.Instance.GetCardCfgById(id)?.Quality ?? 0) switch
+            quality switch
             {
                 ColorQuality.COLOR_ZI => CommonEffectID.EffectCardPurpleQuality,
                 ColorQuality.COLOR_CHEN => CommonEffectID.EffectCardYellowQuality,
@@ -83,6 +87,7 @@ public sealed partial class CardItem : UIWindowWidget
                 _ => 0,
             }
         );
+    }
 
     /// <summary>As many as he has; those that he has not met are grey.</summary>
     public void SetOwn(uint id)
