@@ -51,7 +51,10 @@ public sealed partial class GuideTaskUI() : StallWindow(Mood.Bamboo, new(5811))
         if (way != null && !Ui.IsOpen((FuncType)way.FuncID, tip: true))
             return;
         Close();
-        if (way != null)
+        // what he is to wear may still lie in a letter
+        if (way?.FuncID == (int)FuncType.FUNC_TYPE_EQUIP && MailDataMgr.Instance.HasGifts)
+            Ui.Open<MailUI>();
+        else if (way != null)
             UIJumpMsg.Instance.JumpUI(way.ParameterList);
     }
 }
