@@ -207,7 +207,7 @@ public sealed partial class FiveElemCellarCardItem : UIWindowWidget
         m_textName.Set(
             Kind switch
             {
-                WX_DUNGEON_EVENT_TYPE_BOSS => Translate("首领|BOSS"),
+                WX_DUNGEON_EVENT_TYPE_BOSS => Translate("首领|Boss"),
                 WX_DUNGEON_EVENT_TYPE_PORTAL => Ui.GetText(ID_LABEL_FIVE_ELEM_NEXT_FLOOR),
                 WX_DUNGEON_EVENT_TYPE_FINALAWARD => Translate("窖底的箱子|The Last Chest"),
                 _ => isBoon ? boon.FirstOrDefault("") : thing?.ItemName ?? "",

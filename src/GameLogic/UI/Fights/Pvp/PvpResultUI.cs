@@ -111,6 +111,8 @@ public sealed partial class PvpDuaWeiUI : PanelWindow
 
 public sealed partial class PvpDuaWeiItem : UIWindowWidget
 {
+    const int NoEnd = 99999;
+
     public void SetValue(PvpDivisionConfig row)
     {
         Selected = row.DivisionID == PvpDataMgr.Instance.GetCurDivisionID();
@@ -119,6 +121,7 @@ public sealed partial class PvpDuaWeiItem : UIWindowWidget
         m_textDesc.Set(
             row switch
             {
+                { MaxRank: 0, MaxScore: NoEnd } => string.Format(UiCaptions.Translate("积分{0}以上|Score {0} and more"), row.MinScore),
                 { MaxRank: 0 } => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE1, row.MinScore, row.MaxScore),
                 { MinRank: 0 } => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE2, row.MinScore, row.MaxRank),
                 _ when row.MinRank != row.MaxRank => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE3, row.MinScore, row.MinRank, row.MaxRank),
