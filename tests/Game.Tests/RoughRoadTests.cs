@@ -17,7 +17,7 @@ public class RoughRoadTests
 
     static void GiveUp()
     {
-        GameRun.Click("m_btnPause");
+        GameRun.Fight(() => Dev.Click("m_btnPause") == null, "the pause");
         GameRun.Click("m_btnHomePage");
         GameRun.Click("ConfirmButton[1]");
         GameRun.Until<BattleResultUI>(30);
