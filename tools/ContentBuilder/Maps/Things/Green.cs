@@ -18,7 +18,7 @@ static class Green
             high = 1.55f,
             deep = 0.9f;
         var before = s.Place;
-        s.Place = Matrix4x4.CreateScale(0.64f) * Matrix4x4.CreateTranslation(-0.74f, 0, 0.66f) * before;
+        s.Place = Matrix4x4.CreateScale(0.8f) * Matrix4x4.CreateTranslation(-0.88f, 0, -0.1f) * before;
         Keeper(s, default);
         s.Place = before;
         Vector3 wood = a.Color("wood", "c8402e"),
