@@ -8,6 +8,9 @@ sealed class Outbox : IDisposable
     [ThreadStatic]
     static Outbox? s_own;
 
+    /// <summary>What several hear, all hear in the same order.</summary>
+    static readonly Lock s_order = new();
+
     readonly List<(Connection To, byte[] Packet)> m_said = [];
     bool m_isOpen;
 
@@ -36,8 +39,9 @@ sealed class Outbox : IDisposable
     {
         m_isOpen = false;
         var kept = Store.TakeTransaction();
-        foreach (var (to, packet) in m_said)
-            to.Queue(new(packet, kept, isPromise));
+        lock (s_order)
+            foreach (var (to, packet) in m_said)
+                to.Queue(new(packet, kept, isPromise));
         m_said.Clear();
         return kept;
     }

@@ -208,6 +208,11 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
             StoneShop.Offer(books ? ID_LABEL_EQUIP_NOSKILLBOOK_TO_COMPOSE : ID_LABEL_EQUIP_NOSTONE_TO_COMPOSE);
             return;
         }
+        if (m_chosen.Count == 0 && !books && m_all.Find(item => bag.CheckCanCompoundByData(item, false)) is { } best)
+        {
+            Add(best); // he sees what will be joined before he presses again
+            return;
+        }
         if (
             Ui.Refuse(m_chosen.Count != Needed, books ? ID_LABEL_EQUIP_SELECT_SKILLBOOK : ID_LABEL_EQUIP_SELECT_STONE)
             || First is not { } first
