@@ -282,6 +282,8 @@ static class SacredGear
     // ---- what it adds to the hero
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
     {
+        if (role.Sacred.Pieces.Count == 0)
+            yield break;
         List<Piece> worn = role.Sacred.Pieces.FindAll(piece => piece.IsWorn);
         foreach (var piece in worn)
         {

@@ -102,15 +102,20 @@ static class Portraits
 
     /// <summary>What all that adds to the hero.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        tables
-            .Rows<HeadFrameConfig>()
-            .Where(row => role.Looks.Contains((uint)row.HeadFrameID))
-            .SelectMany(row => row.ImpactData)
-            .Concat(
-                tables.Rows<ChatFrameConfig>().Where(row => role.Looks.Contains((uint)row.ChatFrameID)).SelectMany(row => row.ImpactData)
-            )
-            .Concat(tables.Rows<TitleConfig>().Where(row => role.Titles.Contains(row.TitleID)).SelectMany(row => row.RoleAttrList))
-            .Where(bonus => bonus.DataType != 0);
+        role.Looks.Count + role.Titles.Count == 0
+            ? []
+            : tables
+                .Rows<HeadFrameConfig>()
+                .Where(row => role.Looks.Contains((uint)row.HeadFrameID))
+                .SelectMany(row => row.ImpactData)
+                .Concat(
+                    tables
+                        .Rows<ChatFrameConfig>()
+                        .Where(row => role.Looks.Contains((uint)row.ChatFrameID))
+                        .SelectMany(row => row.ImpactData)
+                )
+                .Concat(tables.Rows<TitleConfig>().Where(row => role.Titles.Contains(row.TitleID)).SelectMany(row => row.RoleAttrList))
+                .Where(bonus => bonus.DataType != 0);
 
     // ---- what there is
     static IEnumerable<(HeadConfig Row, Look Look)> Heads(Player player, Role role) =>
