@@ -30,6 +30,7 @@ sealed class Server : IDisposable
         Leagues = new LeagueBook(Accounts, Authored.List<League>("Leagues"));
         Boss = new BossBook(Accounts);
         new BattleHost(content).Register();
+        BattleCore.BattleGmMgr.IsOpen = options.Developers == "*";
         Router = new Router();
         foreach (var register in Feature.All)
             register(Router);

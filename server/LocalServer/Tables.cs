@@ -62,6 +62,15 @@ sealed class Tables(ContentFiles content, bool english) : TableSource
     public T Once<T>(Func<Tables, T> make)
         where T : class => (T)m_made.GetOrAdd(make, _ => make(this));
 
+    /// <summary>A developer has changed them: whoever asks next reads the new ones.</summary>
+    public void Forget()
+    {
+        m_rows.Clear();
+        m_byKey.Clear();
+        m_byGroup.Clear();
+        m_made.Clear();
+    }
+
     public float Param(FuncIdDef id) => Find<FuncParamConfig>((int)id)?.FuncVal ?? 0;
 
     public override byte[]? Load(string fileName)

@@ -61,14 +61,14 @@ public sealed class FightLooksTests : IDisposable
         Hit(monster, new() { damage = 7 }); // does not begin the flash anew
         Dev.Step(8);
         Assert.False(Shines());
-        Assert.Equal(before + 2, DamgeTipsCtrl.GetTipsNum);
+        Assert.Equal(before + 1, DamgeTipsCtrl.GetTipsNum); // blows of one moment are one number
 
         Hit(monster, new());
-        Assert.Equal((before + 2, false), (DamgeTipsCtrl.GetTipsNum, Shines()));
+        Assert.Equal((before + 1, false), (DamgeTipsCtrl.GetTipsNum, Shines()));
         Hit(monster, new() { addMP = 5 });
-        Assert.Equal((before + 3, false), (DamgeTipsCtrl.GetTipsNum, Shines()));
+        Assert.Equal((before + 2, false), (DamgeTipsCtrl.GetTipsNum, Shines()));
         Dev.Step(70);
-        Assert.InRange(DamgeTipsCtrl.GetTipsNum, 0, before + 3);
+        Assert.InRange(DamgeTipsCtrl.GetTipsNum, 0, before + 2);
     }
 
     [Fact]
@@ -100,7 +100,6 @@ public sealed class FightLooksTests : IDisposable
         (new() { damage = 12 }, "12"),
         (new() { damage = -30 }, "30"),
         (new() { isMiss = true }, "MISS!"),
-        (new() { damage = 40, isCrit = true }, "40 burst"),
         (
             new()
             {
@@ -162,6 +161,9 @@ public sealed class FightLooksTests : IDisposable
             DamageTips.CreateDamageTips(monster, damage, 0);
             Assert.Equal(shown, Read(Assert.Single(Shown().Except(known))));
         }
+        // a plain blow of the same moment adds to the first one
+        DamageTips.CreateDamageTips(monster, new() { damage = 40, isCrit = true }, 0);
+        Assert.Contains("52 burst", Shown().Select(Read));
         Engine.Time.Scale = 1;
 
         static List<Node> Shown() => [.. HeadView.Root("DamageTipRoot").Children.Where(tip => tip.Active)];

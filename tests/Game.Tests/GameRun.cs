@@ -47,6 +47,19 @@ public sealed class GameRun : IDisposable
 
     public static void Click(string target) => Until(() => Dev.Click(target) == null, "click " + target);
 
+    /// <summary>A fight waits while it offers cards: the first one is taken.</summary>
+    public static void Fight(Func<bool> seen, string what, float seconds = 10) =>
+        Until(
+            () =>
+            {
+                if (UISys.Mgr.CheckWindowValid<NewLevelUpRandomSkillUI>(true))
+                    Dev.Click("NewLvUpSkillItem");
+                return seen();
+            },
+            what,
+            seconds
+        );
+
     /// <summary>Lets something go wrong on the server's side.</summary>
     public static void Fault(string line) => Play("server " + line);
 

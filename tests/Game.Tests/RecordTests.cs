@@ -15,7 +15,7 @@ public class RecordTests
         GameRun.Enter("watcher");
         int before = Dev.Faults.Count;
         LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal);
-        GameRun.Until(() => Sys.IsInBattle() && Sys.GetLevelMgr().IsLoadedStatus && BattleCoreSys.Instance.GetBattleTime() > 4, "a fight");
+        GameRun.Fight(() => Sys.IsInBattle() && Sys.GetLevelMgr().IsLoadedStatus && BattleCoreSys.Instance.GetBattleTime() > 4, "a fight");
         string file = Sys.SaveRecord()!;
         Assert.Equal(1 << 20, Files.Read($"{RecordFile.Folder}/{file}")!.Length);
 
@@ -48,7 +48,7 @@ public class RecordTests
         LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal);
         GameRun.Until(() => Sys.IsInBattle() && Sys.GetLevelMgr().IsLoadedStatus, "the stage");
         BattleCoreSys.Instance.StepDebug = false;
-        GameRun.Until(() => BattleCoreSys.Instance.GetBattleTime() > 5, "a fight");
+        GameRun.Fight(() => BattleCoreSys.Instance.GetBattleTime() > 5, "a fight");
         var twin = BattleCoreSys.Instance.StepDebugger!;
         Assert.Equal(BattleCore.BattleDebugerCheckResult.CheckOK, twin.Difference);
         Sys.GetMainPlayerEntity()!.ActorData.HP -= 1;

@@ -17,8 +17,9 @@ public class RoughRoadTests
 
     static void GiveUp()
     {
-        GameRun.Click("m_btnPause");
+        GameRun.Fight(() => Dev.Click("m_btnPause") == null, "the pause");
         GameRun.Click("m_btnHomePage");
+        GameRun.Click("ConfirmButton[1]");
         GameRun.Until<BattleResultUI>(30);
         Dev.Press(Key.Escape);
         GameRun.Until(() => Sees<GameMainUI>() && !Sees<LoadingUI>(), "the hub");

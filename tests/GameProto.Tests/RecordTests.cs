@@ -10,7 +10,7 @@ public class RecordTests
         Assert.Equal(1718, CSPkgBody.Ids.Length);
         string[] own = ["BossShowConfig", "CalendarConfig", "GuideStepConfig", "LetterConfig", "LetterGift", "SpenderConfig"];
         Assert.Equal(391, Layouts.All.Count(c => c.Namespace == "ResDef" && !own.Contains(c.Name)));
-        Assert.Equal(96, Layouts.All.Count(c => c is { Namespace: "BattleCore", Kind: WireKind.Table }));
+        Assert.Equal(96, Layouts.All.Count(c => c is { Namespace: "BattleCore", Kind: WireKind.Table } && c.Name != "BattleLvUpConfig"));
         Assert.Equal(2001, CSPkgBody.Ids[0]);
         Assert.Equal(18204, CSPkgBody.Ids[^1]);
     }

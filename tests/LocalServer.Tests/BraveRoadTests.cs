@@ -75,7 +75,7 @@ public class BraveRoadTests
             role.Add(new Piece { Id = id, IsWorn = true });
         Assert.Equal(0, client.Ask<CSRecvNewGuideTaskAwardRes>(new CSRecvNewGuideTaskAwardReq { TaskID = 3 }).IsLast);
 
-        (role.GuideTasksDone, role.RecordOf(8).Wins) = (19, 1);
+        (role.GuideTasksDone, role.RecordOf(8).Wins) = (21, 1);
         Assert.Equal(1, client.Ask<CSRecvNewGuideTaskAwardRes>(new CSRecvNewGuideTaskAwardReq { TaskID = 20 }).IsLast);
     }
 }

@@ -10,6 +10,7 @@ public class ChapterTests
     public async Task A_chapter_from_start_to_reward()
     {
         using var world = new World();
+        using var neighbour = await world.Enter("neighbour");
         using var client = await world.Enter("hero");
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq()); // what a role is told on entering comes before
         client.Talk.Clear();
@@ -94,7 +95,7 @@ public class ChapterTests
             client.Talk.Where(id => id is RoleChanged or >= FirstOfChapters and <= LastOfChapters)
         );
         Assert.Equal((3, 1), (result.Stage, result.IsFinChapter));
-        Assert.Equal(2, client.Until<CSBroadcastNotifyRes>().FormatMsg.ParamCnt);
+        Assert.Equal(2, neighbour.Until<CSBroadcastNotifyRes>().FormatMsg.ParamCnt);
         int picked = result.BootyAwardList.AwardItem.First(award => award.AwardItemType == 4).AwardItemCnt - 200;
         Assert.Equal((2, 20u, 120u, (uint)(800 + picked)), (me.Level, me.Exp, me.Diamond, me.Gold));
         Assert.Equal((0, 1, 2), (level.HaveBaseData, level.HaveLevelData, level.LevelData.UnlockList[0].ChapterID));

@@ -150,9 +150,10 @@ public class HarderChapterTests
         Do(client, "finchapter 1");
         role.IdleSince = Clock.Now - 3590;
         Assert.NotEqual(0, client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq()).Result.Ret);
-        role.IdleSince = Clock.Now - 5 * 86400;
+        role.IdleSince = role.IdleThingsSince = Clock.Now - 5 * 86400;
         var paid = client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq());
         Assert.Equal((0, 24 * 180), (paid.Result.Ret, paid.BootyList.AwardItem.First(award => award.AwardItemType == 4).AwardItemCnt));
+        Assert.Equal(3, Bells(paid)); // something turns up every eight hours
         Assert.NotEqual(0, client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq()).Result.Ret);
         // whoever is better at resting is paid what his window promises him for an hour
         role.Worn.First().Extras.Add(new(0, (byte)ActorAttrDataType.GuaJiRewardRatio, (byte)ActorAttrAddType.ABSOLUTE_VAL, 0.05f));
@@ -164,5 +165,12 @@ public class HarderChapterTests
                 .BootyList.AwardItem.First(award => award.AwardItemType == 4)
                 .AwardItemCnt
         );
+        // whoever takes his gold every hour finds as much
+        (role.IdleSince, role.IdleThingsSince) = (Clock.Now - 3600, Clock.Now - 9 * 3600);
+        Assert.Equal(1, Bells(client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq())));
+        Assert.InRange(Clock.Now - role.IdleThingsSince, 3600u, 3660u);
+
+        static int Bells(CSFetchGuaJiAwardRes res) =>
+            res.BootyList.AwardItem.Where(award => award.AwardItemID == 200101).Sum(award => award.AwardItemCnt);
     }
 }

@@ -8,8 +8,8 @@ namespace LocalServer.Tests;
 /// <summary>What the hero has learnt acts in his fights.</summary>
 public class LearntSkillTests
 {
-    const uint Level = 11001;
-    const int Chapter = 10,
+    const uint Level = 10901;
+    const int Chapter = 9,
         Near = 5,
         Cast = 45,
         Pause = 200;

@@ -11,7 +11,6 @@ public class MountTests
         Wind = 216203,
         Fierce = 216111;
     const int NoRoom = 22,
-        TakenAlready = 8,
         NoneLeft = 3;
 
     static (Client client, Role role) Enter(World world, string name)
@@ -51,10 +50,7 @@ public class MountTests
         using var _ = client;
         Assert.Equal((0, 0, NoRoom), (Learn(11601), Learn(11601), Learn(11604)));
         role.Mount.Stage = 6;
-        Assert.Equal(
-            (TakenAlready, 0, 0, 0, 0, NoRoom),
-            (Learn(11601), Learn(11604), Learn(11604), Learn(11607), Learn(11607), Learn(11607))
-        ); // no place stays empty
+        Assert.Equal((NoRoom, 0, 0, 0, 0, NoRoom), (Learn(11601), Learn(11604), Learn(11604), Learn(11607), Learn(11607), Learn(11607))); // no place stays empty
         Assert.Equal((0, 11602u), (client.Try(new CSHorseSkillUpgradeReq { SkillGID = 1 }), role.Mount.Skills[1]));
         int books = role.Items[Hooves];
         Assert.Equal(
@@ -66,6 +62,28 @@ public class MountTests
             )
         );
         int Learn(uint skill) => client.Try(new CSHorseSkillActiveReq { SkillID = skill });
+    }
+
+    [Fact]
+    public void Books_are_merged_by_the_stack_and_each_merge_is_paid()
+    {
+        using var world = new World();
+        var (client, role) = Enter(world, "binder");
+        using var _ = client;
+        var (tables, book) = (world.Server.Tables, Hooves);
+        int needs = Features.Mounts.BooksFor(tables, book);
+        Assert.True(needs > 1);
+        role.Items[book] = 2 * needs + 1;
+        int all = role.Items.Where(item => Features.Mounts.BooksFor(tables, item.Key) > 0).Sum(item => item.Value);
+        uint gold = role.Gold;
+        var made = client.Ask<CSMultiItemComposeRes>(
+            new CSMultiItemComposeReq { ItemTypeCnt = 1, ItemTypeList = [new() { ItemID = book, ItemCnt = 2 * needs + 1 }] }
+        );
+        Assert.Equal((0, 2), (made.Result.Ret, made.DstAwardList.AwardItem.Sum(award => award.AwardItemCnt)));
+        Assert.True(role.Gold < gold);
+        Assert.True(
+            role.Items.Where(item => Features.Mounts.BooksFor(tables, item.Key) > 0).Sum(item => item.Value) <= all - 2 * needs + 2
+        );
     }
 
     [Fact]

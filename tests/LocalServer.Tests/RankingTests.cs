@@ -50,10 +50,27 @@ public class RankingTests
 
         role.Runs[BigSpenders].Since--; // it was another time
         role.Runs[BigSpenders].Of.Remove("paid");
+        role.Runs[BigSpenders].Of.Remove("ended at");
         world.EnterAgain(role);
         Assert.Contains(5001ul, role.Letters.Keys);
         role.Letters.Clear();
         world.EnterAgain(role);
         Assert.Empty(role.Letters);
+    }
+
+    [Fact]
+    public async Task Places_of_those_who_spend_are_settled_once_for_all()
+    {
+        using var world = new World();
+        using var one = await world.Enter("most");
+        using var other = await world.Enter("less");
+        var (first, second) = (world.RoleOf(one), world.RoleOf(other));
+        Players.RunTally Spent(long sum) => new() { Since = 1, Of = { ["spent"] = sum } };
+        (first.Runs[BigSpenders], second.Runs[BigSpenders]) = (Spent(4000), Spent(1500));
+        world.EnterAgain(first);
+        Assert.Contains(5001ul, first.Letters.Keys);
+        first.Runs[BigSpenders] = new() { Since = 2 }; // the next time has begun, and what he has spent is forgotten
+        world.EnterAgain(second);
+        Assert.Contains(5002ul, second.Letters.Keys);
     }
 }

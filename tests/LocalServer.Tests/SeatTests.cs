@@ -44,6 +44,29 @@ public class SeatTests
         int Gift(uint id) => client.Try(new CSXianYuanBuyGiftReq { GiftID = id });
     }
 
+    /// <summary>A better seat, a worse one, or a new round: what was earned before is paid with the next day.</summary>
+    [Fact]
+    public async Task Time_on_one_seat_counts_on_the_next()
+    {
+        const uint hour = 3600;
+        using var world = new World();
+        using var client = await world.Enter("climber");
+        var role = world.RoleOf(client);
+        (role.Level, role.HasEverything, role.ShownGroup) = (45, true, "mode");
+        var player = world.Server.Router.Present(role.Uin)!;
+        Seats.End(player, 12, won: true); // 10 a day
+        role.SeatSince -= 23 * hour;
+        Seats.End(player, 1, won: true); // 60 a day
+        role.SeatSince -= 2 * hour;
+        Assert.Equal(0, client.Try(new CSXianYuanAwardBoxReq()));
+        Assert.Equal((uint)(23 * 10 + 2 * 60) / 24, role.Held(CurrencyType.CURRENCY_XIANJING));
+        Assert.Equal(TakenAlready, client.Try(new CSXianYuanAwardBoxReq()));
+
+        role.SeatSince -= 72 * hour; // three days at once
+        Assert.Equal(0, client.Try(new CSXianYuanAwardBoxReq()));
+        Assert.Equal((uint)(23 * 10 + 2 * 60 + 72 * 60) / 24, role.Held(CurrencyType.CURRENCY_XIANJING));
+    }
+
     /// <summary>The fight for a seat begins with three skills, which money exchanges for others; then the way in is open.</summary>
     [Fact]
     public async Task Skills_are_chosen_before_a_seat_is_fought_for()

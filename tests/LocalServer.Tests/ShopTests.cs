@@ -108,6 +108,20 @@ public class ShopTests
     }
 
     [Fact]
+    public async Task What_the_merchant_shows_is_what_he_sells_at_every_level()
+    {
+        using var world = new World();
+        using var client = await world.Enter("climber");
+        var role = world.RoleOf(client);
+        client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = 7 });
+        role.Level = 5; // more of his goods join
+        client.Send(new CSBuyStmaReq());
+        var shelf = client.Until<CSGetShopItemRes>();
+        (role.Diamond, role.Gold) = (100000, 1000000);
+        Assert.All(shelf.ShopItemList, item => Assert.Equal(0, client.Try(new CSBuyShopItemReq { ShopID = (int)item.ShopID })));
+    }
+
+    [Fact]
     public async Task The_tasks_of_a_day_open_boxes_and_the_last_holds_vouchers()
     {
         using var world = new World();

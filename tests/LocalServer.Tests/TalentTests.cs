@@ -48,6 +48,14 @@ public class TalentTests
         var told = again.Until<CSNotifyQiHunData>();
         Assert.Equal((1, 1u, 1), (told.Total, told.QiHunCnt, told.QiHunList[0].EquipPos));
 
+        // whoever is refined at once has been met, too
+        role = world.RoleOf(again);
+        role.Items[Lot] = 1;
+        int known = role.Talents.Count;
+        again.Send(new CSQiYuanCollectReq { AutoTiLian = 1, AutoTiLianQuality = 99 });
+        var passing = again.Until<CSNotifyQiYuanData>(news => news.DelQiYuanCnt > 0);
+        Assert.Equal((passing.DelQiYuanList[0], known), (passing.QiYuanList[0].QiYuanGID, role.Talents.Count));
+
         int Draw() => client.Try(new CSQiYuanCollectReq());
         int Hang(Talent one, byte place) => client.Try(new CSWearQiYuanReq { QiYuanGID = one.Gid, EquipPos = place });
         int Raise(Talent one, uint times) => client.Try(new CSQiYuanUpLevelReq { QiYuanGID = one.Gid, Times = times });

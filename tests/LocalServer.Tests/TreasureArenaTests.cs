@@ -92,6 +92,28 @@ public class TreasureArenaTests
         Assert.True(role.Held(CurrencyType.CURRENCY_MHZB) > before);
     }
 
+    /// <summary>Each band of islands pays once, also one that was leapt over.</summary>
+    [Fact]
+    public async Task Whoever_leaps_over_islands_is_paid_for_them()
+    {
+        const int diamonds = 3;
+        using var world = new World();
+        var (client, role) = await Enter(world, "leaper");
+        Look(client);
+        var book = world.Server.Accounts.Shared<ArenaBook>("arena")!;
+        book.Take(role.Id, 12);
+        world.Server.Accounts.Share("arena", book);
+        (role.Arena.Best, role.Training) = (12, 1000000);
+        Look(client);
+        var quick = client.Ask<CSMHZBQuickBattleRes>(new CSMHZBQuickBattleReq { RivalRank = 3 });
+        Assert.Equal((0, 3), (quick.Result.Ret, quick.Rank));
+        int[] bands = [80, 120]; // 4 to 10, and 2 to 3
+        Assert.Equal(
+            bands.Sum(),
+            quick.BootyList.AwardItem.Where(award => award.AwardItemType == diamonds).Sum(award => award.AwardItemCnt)
+        );
+    }
+
     [Fact]
     public async Task An_island_pays_by_the_week_and_can_be_lost()
     {

@@ -177,6 +177,11 @@ static class Developers
                 return Wait(player, Clock.DaySeconds);
             case "calendar" when Number(1) >= 1:
                 return Wait(player, Calendar.DaysUntil((int)Number(1)) * Clock.DaySeconds);
+            case "reread":
+                tables.Forget();
+                lock (BattleCheck.Lock)
+                    BattleCore.BattleCoreMgr.ForgetTables(null);
+                break;
             case "seetime":
                 return Tell(Now);
             default:

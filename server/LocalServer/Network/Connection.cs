@@ -31,8 +31,8 @@ sealed class Connection(Server server, Socket socket)
     readonly Channel<Leaving> m_queue = Channel.CreateBounded<Leaving>(MostWaiting);
     readonly PbStack m_stack = new();
 
-    /// <summary>A packet, and whether it may leave; null: it may.</summary>
-    readonly record struct Leaving(byte[] Packet, Task<bool>? May);
+    /// <summary>A packet, and the transaction that it waits for. A promise is not sent when the disk refuses.</summary>
+    public readonly record struct Leaving(byte[] Packet, Task<bool>? Kept = null, bool IsPromise = false);
 
     /// <summary>Who is logged in here.</summary>
     public Player? Player { get; set; }
@@ -160,8 +160,14 @@ sealed class Connection(Server server, Socket socket)
 
     void Leave(byte[] packet)
     {
+        if (packet.Length > 0 && !Outbox.Takes(this, packet))
+            Queue(new(packet));
+    }
+
+    public void Queue(Leaving packet)
+    {
         // one that does not read what it asked for is let go
-        if (packet.Length > 0 && !m_queue.Writer.TryWrite(new(packet, Outbox.Leaves)))
+        if (!m_queue.Writer.TryWrite(packet))
             Close();
     }
 
@@ -180,11 +186,11 @@ sealed class Connection(Server server, Socket socket)
         int filled = 0;
         try
         {
-            await foreach (var (packet, may) in m_queue.Reader.ReadAllAsync())
+            await foreach (var (packet, kept, isPromise) in m_queue.Reader.ReadAllAsync())
             {
-                if (may is { IsCompleted: false })
+                if (kept is { IsCompleted: false })
                     await Flush();
-                if (may == null || await may)
+                if (kept == null || await kept || !isPromise)
                 {
                     if (filled + packet.Length + FrameExtra > frames.Length)
                     {

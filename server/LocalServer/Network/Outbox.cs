@@ -2,46 +2,54 @@ using LocalServer.Players;
 
 namespace LocalServer.Network;
 
-/// <summary>
-/// All that a thread says while it handles a request, to whomever. It stands in line at once, so that everybody hears things in the
-/// order in which they were said, and leaves when the disk holds what the request has changed.
-/// </summary>
+/// <summary>All that a thread says while it handles a request, to whomever. It leaves when the disk holds what the request has changed.</summary>
 sealed class Outbox : IDisposable
 {
     [ThreadStatic]
-    static Outbox? s_open;
+    static Outbox? s_own;
 
-    readonly TaskCompletionSource<bool> m_leaves = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    /// <summary>What several hear, all hear in the same order.</summary>
+    static readonly Lock s_order = new();
 
-    /// <summary>Whether what this thread says now may leave; null where no outbox is open: then it leaves at once.</summary>
-    public static Task<bool>? Leaves => s_open?.m_leaves.Task;
+    readonly List<(Connection To, byte[] Packet)> m_said = [];
+    bool m_isOpen;
 
     /// <summary>One at a time for each thread.</summary>
     public static Outbox Open()
     {
+        var box = s_own ??= new();
         Store.TakeTransaction();
-        return s_open = new();
+        box.m_isOpen = true;
+        return box;
     }
 
+    /// <summary>False where no outbox is open: then it leaves at once.</summary>
+    public static bool Takes(Connection to, byte[] packet)
+    {
+        if (s_own is not { m_isOpen: true } box)
+            return false;
+        box.m_said.Add((to, packet));
+        return true;
+    }
+
+    /// <summary>Hands over what was said.</summary>
     /// <param name="isPromise">Nobody hears of it when the disk refuses.</param>
-    /// <returns>The transaction that all waits for; null when nothing has changed.</returns>
+    /// <returns>The transaction that it waits for; null when nothing has changed.</returns>
     public Task<bool>? Close(bool isPromise)
     {
-        s_open = null;
+        m_isOpen = false;
         var kept = Store.TakeTransaction();
-        if (kept == null)
-            m_leaves.SetResult(true);
-        else
-            _ = Settle(kept);
+        lock (s_order)
+            foreach (var (to, packet) in m_said)
+                to.Queue(new(packet, kept, isPromise));
+        m_said.Clear();
         return kept;
-
-        async Task Settle(Task<bool> kept) => m_leaves.SetResult(await kept || !isPromise);
     }
 
     /// <summary>What follows from a fight is told in any case: nobody is there who could be refused.</summary>
     public void Dispose()
     {
-        if (s_open == this)
+        if (m_isOpen)
             Close(isPromise: false);
     }
 }

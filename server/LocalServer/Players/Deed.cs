@@ -17,6 +17,8 @@ enum Deed
 
     /// <summary>With somebody beside him.</summary>
     VictoryTogether = 12,
+    LadderVictory = 13,
+    ArenaVictory = 14,
     FeedPets = 21,
     BringHome = 22,
     TakeFromNeighbour = 23,

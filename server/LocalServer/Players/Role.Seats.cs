@@ -19,7 +19,18 @@ sealed partial class Role
     /// <summary>The fights begin on Fridays; the first day of all was a Thursday.</summary>
     static int ThisSeatWeek => (Clock.Day + 6) / 7;
 
+    /// <summary>Since when he has sat there without being paid.</summary>
     public uint SeatSince { get; set; }
+
+    /// <summary>Jade a day of the seat that is being paid for; it is told apart from the seat, which a new week takes away before he has been paid.</summary>
+    public uint SeatPays { get; set; }
+
+    /// <summary>Unpaid minutes on the seats before, and what they have earned: as many days of jade as there are minutes in a day.</summary>
+    public uint SeatMinutes { get; set; }
+    public uint SeatEarned { get; set; }
+
+    /// <summary>When the present round of seats ends for whoever sat down in it.</summary>
+    public uint SeatWeekEnd => Clock.BeginOf(SeatWeek * 7 + 1);
 
     /// <summary>Whom he goes to fight next.</summary>
     public uint SeatWanted { get; set; }

@@ -15,6 +15,10 @@ sealed partial class Role
     /// <summary>What the client has not heard of yet, and what is gone.</summary>
     [JsonIgnore]
     public HashSet<uint> ChangedTalents { get; } = [];
+
+    /// <summary>Refined as soon as they came: the client hears of them once.</summary>
+    [JsonIgnore]
+    public List<Talent> PassingTalents { get; } = [];
 }
 
 sealed class Talent

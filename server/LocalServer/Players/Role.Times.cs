@@ -12,6 +12,7 @@ sealed partial class Role
         LastLogoutTime = Math.Min(LastLogoutTime, now);
         LastStaminaTime = Math.Min(LastStaminaTime, now);
         IdleSince = Math.Min(IdleSince, now);
+        IdleThingsSince = Math.Min(IdleThingsSince, now);
         SeatSince = Math.Min(SeatSince, now);
         SectTaskSince = Math.Min(SectTaskSince, now);
         TrainingSince = Math.Min(TrainingSince, now);

@@ -42,6 +42,9 @@ sealed partial class Role
     /// <summary>Since when idle hours count; 0 until they do.</summary>
     public uint IdleSince { get; set; }
 
+    /// <summary>Things come more slowly than gold: taking the gold does not begin their time anew.</summary>
+    public uint IdleThingsSince { get; set; }
+
     /// <summary>Attack that a developer gave himself, and ten times as much health.</summary>
     public uint Training { get; set; }
 

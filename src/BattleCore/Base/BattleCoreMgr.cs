@@ -41,6 +41,19 @@ public static class BattleCoreMgr
     /// <summary>Forgets cached levels, so that the next battle asks the host for them again.</summary>
     public static void ClearLevelCache() => BattleLevelConfigMgr.Instance.ClearCache();
 
+    /// <summary>Tables and skills have changed on the disk: they are read anew, and whoever fights goes on with the new ones.</summary>
+    public static void ForgetTables(Battle? running)
+    {
+        foreach (Type type in typeof(BattleCoreMgr).Assembly.GetTypes())
+            if (
+                type is { ContainsGenericParameters: false, BaseType: { IsGenericType: true } parent }
+                && parent.GetGenericTypeDefinition() == typeof(FSingleton<>)
+            )
+                parent.GetMethod(nameof(FSingleton<object>.ForgetInstance))!.Invoke(null, null);
+        foreach (ActorEntity actor in running?.Context.actorMgr.GetAllActors() ?? [])
+            actor.SkillCaster?.m_subSkillMgr?.ApplyAllSubSkill();
+    }
+
     public static bool IsDebugMode() => false;
 
     public static int GetBattleVersion() => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.BattleVersion);

@@ -7,4 +7,7 @@ public class FSingleton<T>
     private static T? sInstance;
 
     public static T Instance => sInstance ??= new T();
+
+    /// <summary>The next use makes a new one.</summary>
+    public static void ForgetInstance() => sInstance = null;
 }

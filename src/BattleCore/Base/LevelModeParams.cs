@@ -77,4 +77,7 @@ public sealed class SkillEditorRunParam
     public int skillDispId;
     public int m_nextSkillId;
     public bool needTarget;
+
+    /// <summary>The monster that is there to be hit; 0: nobody is.</summary>
+    public uint targetResID;
 }

@@ -45,7 +45,25 @@ public class BattleFileDriver : IBattleCoreDriver
     public LevelColliderData? LoadLevelColliderData(string colliderFileName) =>
         ReadJson<LevelColliderData>("Config/LevelCollider/" + colliderFileName);
 
-    public LevelColliderData? LoadSkillEditorCollider() => null;
+    /// <summary>A square floor with walls around it.</summary>
+    public LevelColliderData? LoadSkillEditorCollider()
+    {
+        const int half = 12;
+        int boundary = NameToLayer("Collider_Boundary");
+        LevelCollider Wall(int x, int y)
+        {
+            TSVector2 Corner(int right, int up) => new(right * (x == 0 ? half : 1), up * (y == 0 ? half : 1));
+            return new()
+            {
+                name = "Wall",
+                layer = boundary,
+                m_loop = true,
+                center = new TSVector2(x * (half + 1), y * (half + 1)),
+                m_listVertex = [Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1)],
+            };
+        }
+        return new() { m_collider = [Wall(-1, 0), Wall(1, 0), Wall(0, -1), Wall(0, 1)] };
+    }
 
     public byte[]? LoadBinAsset(string fileName) => ReadFile($"StreamingAssets/ResBin_fp/{fileName}.bytes");
 

@@ -2,34 +2,32 @@ namespace BattleCore;
 
 public delegate void HandleGM(List<string> param);
 
-/// <summary>What a running line of a game master acts on.</summary>
-public sealed class BattleGmHandle
-{
-    public ActorEntity? m_currActor;
-
-    public ActorEntity? CurrActor
-    {
-        set => m_currActor = value;
-    }
-
-    public void Init(BattleGmMgr gmMgr) { }
-}
-
 /// <summary>
-/// Runs lines of game masters by their first word. Any client of a relay room can send such lines, so the table stays
-/// empty unless a developer's host fills it.
+/// Runs lines of game masters by their first word. Any client of a relay room can send such lines, and each side that
+/// fights a battle again must obey the same ones: so only a host whose players are all developers opens the table.
 /// </summary>
 public sealed class BattleGmMgr : BattleSystem
 {
     private readonly Dictionary<string, HandleGM> m_dictCmd = [];
     private BattleGmHandle m_cmdHandle = null!;
 
+    /// <summary>Set once, by the host.</summary>
+    public static bool IsOpen { get; set; }
+
+    /// <summary>Hears what each line has come to.</summary>
+    public Action<string>? Said { get; set; }
+
     public override bool OnInit()
     {
         m_cmdHandle = new BattleGmHandle();
-        m_cmdHandle.Init(this);
+        if (IsOpen)
+            m_cmdHandle.Init(this);
         return true;
     }
+
+    public void RegGmCmd(string cmd, HandleGM handle) => m_dictCmd.TryAdd(cmd, handle);
+
+    internal void Say(string text) => Said?.Invoke(text);
 
     public void HandleClientGM(string gmText, ActorEntity? bindActor)
     {

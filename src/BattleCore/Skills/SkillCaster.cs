@@ -33,6 +33,9 @@ public class SkillCaster : ActorEntityCmpt
 
     public SubSkillMgr? m_subSkillMgr;
 
+    /// <summary>How fast casts go, for whoever looks at them closely.</summary>
+    public FP SpeedScale { get; set; } = FP.One;
+
     public uint CurrSkillId => m_currPlayData?.m_skillId ?? 0;
 
     public uint GetCurrPlaySkillID() => CurrSkillId;
@@ -270,6 +273,8 @@ public class SkillCaster : ActorEntityCmpt
         }
         if (skillId == m_mainSkillId)
             ScaleToAttackSpeed(play);
+        if (SpeedScale != FP.One)
+            play.m_skillSpeedScale *= SpeedScale;
         if (!IsFreeOfCost)
             CostMpAndAddCD(row);
         DoPlaySkill(play, row, isZhaoShi);

@@ -22,7 +22,19 @@ public sealed class LevelCfgMgr : FSingleton<LevelCfgMgr>
     public LevelBaseConfig? GetLevelBaseCfg(uint levelID) => m_dictLevelBaseCfg[levelID];
 
     /// <summary>From this level within a battle to the next; null at the top.</summary>
-    public int? GetBattleLevelExp(int level) => m_dictBattleLevels[level]?.Exp;
+    public int? GetBattleLevelExp(int level)
+    {
+        if (m_dictBattleLevels[level] is { } row)
+            return row.Exp;
+        foreach (BattleLvUpConfig other in m_dictBattleLevels.RawList)
+        {
+            if (other.Lv <= level)
+                continue;
+            BLogger.Warning("BattleLvUpConfig {0} is missing", level);
+            break;
+        }
+        return null;
+    }
 
     /// <summary>Of the chapter to which this level belongs.</summary>
     public int CountStages(LevelBaseConfig level)

@@ -10,22 +10,30 @@ namespace Desktop.Game;
 sealed class GameMain : Component
 {
     const int FrameRate = 45;
+    const string Numbers = "Config/FixLibData/Fix64LutData";
 
-    protected override void OnStart()
+    /// <summary>False without the numbers that battles reckon with.</summary>
+    internal static bool Prepare()
     {
         App.FrameRate = FrameRate;
         ZylNativeMgr.Init();
         BaseLibMgr.InitLib();
-        if (Assets.Load<byte[]>("Config/FixLibData/Fix64LutData") is { } tables)
-            Fix64LutData.LoadLut(tables);
-        else
+        Time.FixedStep = 1 / 60f;
+        if (Assets.Load<byte[]>(Numbers) is not { } tables)
+            return false;
+        Fix64LutData.LoadLut(tables);
+        return true;
+    }
+
+    protected override void OnStart()
+    {
+        if (!Prepare())
         {
-            const string missing = "no Config/FixLibData/Fix64LutData";
+            const string missing = "no " + Numbers;
             DBugly.ReportException("[FixedLib] LoadAsset fixedLib fail.", missing, Environment.StackTrace);
             TavexStartup.EnterFailed(missing);
             return;
         }
-        Time.FixedStep = 1 / 60f;
         try
         {
             ScriptApp.Instance.InitInGameMode();

@@ -18,6 +18,7 @@ sealed partial class GameStart : IDisposable
         m_updates;
     readonly bool m_english,
         m_developer;
+    readonly GameSkillEditorMain? m_skills;
     bool m_isToldOnce;
     ServerProcess? m_server;
 
@@ -29,7 +30,9 @@ sealed partial class GameStart : IDisposable
         m_developer = args.Contains("--developer");
         m_url = Value("--server");
         m_restless = Value("--restless");
-        if (m_url != null)
+        if (args.Contains("--skills"))
+            m_skills = new(args);
+        if (m_url != null || m_skills != null)
             return;
         data = Value("--data") ?? data;
         bool guide = args.Contains("--guide") || !m_developer && !args.Contains("--no-guide");
@@ -63,11 +66,16 @@ sealed partial class GameStart : IDisposable
             App.Quit(1);
             return;
         }
-        GameRuntime.IsDeveloper = m_developer;
+        GameRuntime.IsDeveloper = m_developer || m_skills != null;
         ClientTables.Instance.English = StartupTextConfigMgr.Instance.English = m_english;
         ZylNativeMgr.Init();
         BaseLibMgr.InitLib();
         AssetBundlePrepare.Start();
+        if (m_skills != null)
+        {
+            m_skills.Open();
+            return;
+        }
         m_server ??= m_startServer?.Invoke(); // out of bundles the world plays by the same ones, so these had to be settled first
         var first = new Node("SceneRelease").Add<TavexStartup>();
         first.ConfigRead = () =>
@@ -80,10 +88,7 @@ sealed partial class GameStart : IDisposable
         first.EnterScene = EnterGame;
         if (m_updates != null && !File.Exists(Path.Combine(m_updates, "ab", AssetMd5List.RootFile)))
             first.NoUpdatesIn = m_updates;
-        WindowWords.Register();
-        WindowDemos.Register();
-        QuestionDemos.Register();
-        FightDemos.Register();
+        TeachWords();
         if (m_server == null)
             return;
         Dev.Word("server", m_server.Say);
@@ -93,6 +98,15 @@ sealed partial class GameStart : IDisposable
         if (m_restless != null)
             Restless.Start(m_restless, m_server.Say, alone: true);
         Dev.Await(() => m_server.IsAway);
+    }
+
+    /// <summary>What play scripts can say beyond the engine's own words.</summary>
+    internal static void TeachWords()
+    {
+        WindowWords.Register();
+        WindowDemos.Register();
+        QuestionDemos.Register();
+        FightDemos.Register();
     }
 
     /// <summary>Asked of the system itself: all of the game's cultures are the invariant one.</summary>

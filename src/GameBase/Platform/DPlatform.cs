@@ -11,7 +11,6 @@ public interface IPlatform
     bool IsWebGLPlatform() => false;
     bool IsWebGLMode() => false;
     bool IsInstantGame() => false;
-    void Vibrate() { }
     void OnGameAppLoaded() { }
 }
 
@@ -36,8 +35,6 @@ public sealed class DPlatform : BaseClsTemplate<IPlatform, DPlatform.None>
     public static bool IsWebGLMode() => Imp.IsWebGLMode();
 
     public static bool IsInstantGame() => Imp.IsInstantGame();
-
-    public static void Vibrate() => Imp.Vibrate();
 
     public static void OnGameAppLoaded() => Imp.OnGameAppLoaded();
 

@@ -47,7 +47,7 @@ public sealed partial class BattleSys
             : 0;
 
     /// <summary>What the server would tell about this role at the start of a chapter.</summary>
-    static CSActorBattleData OwnFighter(PlayerData me)
+    internal static CSActorBattleData OwnFighter(PlayerData me)
     {
         var attributes = new CSActorBattleAttrData();
         foreach (var (own, fought) in s_attributes)

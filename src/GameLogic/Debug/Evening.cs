@@ -17,12 +17,16 @@ public sealed class Evening : SoberPlayer
     const int SecondsPerStamina = 300,
         FullStamina = 60,
         MostPresses = 40,
+        MostBlows = 60,
         MostInRow = 2,
         Tries = 2,
         Golds = 10;
 
     /// <summary>So much more than he has does not frighten him yet.</summary>
     const double Daring = 1.15;
+
+    /// <summary>Before hell no power is named: he has heard that it takes more.</summary>
+    const double Fear = 1.6;
 
     readonly double m_start = Engine.Time.Real,
         m_end;
@@ -65,13 +69,19 @@ public sealed class Evening : SoberPlayer
 
     static int Chapter => Reached(LevelDifficultType.DifficultNormal);
 
+    /// <summary>What the guide asks of him.</summary>
+    static string Task =>
+        BeginnerGuideDataMgr.Instance is { GetCurGuideTaskData: { } now } guide
+            ? $"{now.TaskID} {guide.GetTaskInfoById(now.TaskID)?.TaskDesc} {now.CurProgress}"
+            : "none";
+
     void Tell(string what)
     {
         var me = Ui.Me;
         Log.Info(
             string.Create(
                 CultureInfo.InvariantCulture,
-                $"evening {(Engine.Time.Real - m_start) / 60:0.0} min, level {me?.Level}, chapter {Chapter}, stamina {me?.Stma}, gold {me?.Gold}, diamonds {me?.Diamond}, power {me?.FightVal}: {what}"
+                $"evening {(Engine.Time.Real - m_start) / 60:0.0} min, level {me?.Level}, chapter {Chapter}, stamina {me?.Stma}, gold {me?.Gold}, diamonds {me?.Diamond}, power {me?.FightVal}, task {Task}: {what}"
             )
         );
     }
@@ -106,7 +116,11 @@ public sealed class Evening : SoberPlayer
                 yield return step;
             foreach (var step in FollowLights())
                 yield return step;
+            foreach (var step in FollowGuide())
+                yield return step;
             foreach (var step in Dress())
+                yield return step;
+            foreach (var step in Forge())
                 yield return step;
             foreach (var step in Fight())
                 yield return step;
@@ -204,6 +218,34 @@ public sealed class Evening : SoberPlayer
         }
     }
 
+    /// <summary>The guide's box pays, and leads to where the next task is done; the fights come anyway.</summary>
+    IEnumerable FollowGuide()
+    {
+        const int toFights = 2,
+            atOnce = 4;
+        for (int tasks = 0; tasks < atOnce; tasks++)
+        {
+            if (
+                UISys.Mgr.GetWindow<GameMainUI>() is not { } hub
+                || BeginnerGuideDataMgr.Instance is not { GetCurGuideTaskData: { } now } guide
+                || !guide.CheckTaskAwardIsHave() && guide.GetTaskInfoById(now.TaskID)?.TaskJump == toFights
+            )
+                yield break;
+            hub.JumpPage(GameMainButton.BtnChallenge);
+            foreach (var step in React())
+                yield return step;
+            foreach (string way in (string[])["m_itemGuideTask", guide.CheckTaskAwardIsHave() ? "m_btnReceive" : "m_btnGoToTask"])
+            {
+                foreach (var step in Dev.Clicking(way))
+                    yield return step;
+                foreach (var step in React())
+                    yield return step;
+            }
+            foreach (var step in FollowLights())
+                yield return step;
+        }
+    }
+
     /// <summary>The bag says beside each piece whether it would make him better.</summary>
     IEnumerable Dress()
     {
@@ -226,6 +268,61 @@ public sealed class Evening : SoberPlayer
             if (tip.Visible)
                 tip.Back();
         }
+    }
+
+    /// <summary>An arrow on a worn piece says that he can pay for its next level: there is the smith, and there he raises one piece after the other.</summary>
+    IEnumerable Forge()
+    {
+        if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || Risen(hub).FirstOrDefault() is not { } piece)
+            yield break;
+        piece.Clicked.Raise();
+        foreach (var step in React())
+            yield return step;
+        if (UISys.Mgr.GetWindow<EquipPropertyTipsUI>() == null)
+            yield break;
+        foreach (var step in Dev.Clicking("m_btnForge"))
+            yield return step;
+        foreach (var step in React())
+            yield return step;
+        int blows = 0;
+        // the rest is for whatever else grows
+        for (
+            long rest = Ui.Me?.Gold / 2 ?? 0;
+            Ui.Me?.Gold > rest && UISys.Mgr.GetWindow<EquipForgeUI>() is { } smith && blows < MostBlows;
+            blows++
+        )
+        {
+            var cells = Risen(smith).ToList();
+            if (cells.Count == 0)
+                break;
+            cells[blows % cells.Count].Clicked.Raise();
+            foreach (var step in Pause(Look))
+                yield return step;
+            foreach (var step in Dev.Clicking("m_one/m_btnDo"))
+                yield return step;
+            foreach (var step in Pause(Look))
+                yield return step;
+        }
+        if (Top is EquipForgeUI done)
+            done.Back();
+        foreach (var step in React())
+            yield return step;
+    }
+
+    /// <summary>Worn pieces under an arrow.</summary>
+    static IEnumerable<Button> Risen(UIWindow window) =>
+        window
+            .Root.AllBelow<Image>(hidden: false)
+            .Where(image => image.Node.Name == "m_goCanLvUp")
+            .Select(image => ButtonOver(image.Node))
+            .OfType<Button>();
+
+    static Button? ButtonOver(Node node)
+    {
+        for (Node? n = node; n != null; n = n.Parent)
+            if (n.Get<Button>() is { Interactable: true, Clicked.Count: > 0 } button)
+                return button;
+        return null;
     }
 
     static Button? Offered(UIWindow hub) =>
@@ -313,11 +410,19 @@ public sealed class Evening : SoberPlayer
     /// <summary>The newest chapter, or the newest elite one when he gets no further. START says what strength is wanted: where he lacks too much of it he goes once more where he can win.</summary>
     (int Chapter, LevelDifficultType Road) Choose(PlayerData me)
     {
-        LevelDifficultType[] roads = Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE)
-            ? [LevelDifficultType.DifficultNormal, LevelDifficultType.DifficultElite]
-            : [LevelDifficultType.DifficultNormal];
+        List<LevelDifficultType> roads = [LevelDifficultType.DifficultNormal];
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE))
+            roads.Add(LevelDifficultType.DifficultElite);
+        if (
+            Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL)
+            && HellLevelCfgMgr.Instance.GetHellDifficultTypeCfg(0) is { } way
+            && Ui.Have((uint)way.CostItemID) >= way.CostItemCnt
+            && me.GetMoney((CurrencyType)way.CostMoneyType) >= way.CostMoneyCnt
+        )
+            roads.Add(LevelDifficultType.DifficultHell);
         double daring = me.FightVal * Daring;
-        static int Wanted(int chapter, LevelDifficultType road) => LevelCfgMgr.Instance.WantedPower(chapter, road);
+        static double Wanted(int chapter, LevelDifficultType road) =>
+            LevelCfgMgr.Instance.WantedPower(chapter, road) * (road == LevelDifficultType.DifficultHell ? Fear : 1);
         var fresh = roads.Where(road => Wanted(Reached(road), road) <= daring).ToList();
         if (fresh.Count > 0)
         {
@@ -347,7 +452,7 @@ public sealed class Evening : SoberPlayer
         foreach (var step in React())
             yield return step;
         Recover(me);
-        foreach (var step in Dev.Clicking("m_btnEnter"))
+        foreach (var step in Dev.Clicking(m_road == LevelDifficultType.DifficultHell ? "m_btnHellStart" : "m_btnEnter"))
             yield return step;
         foreach (var step in Pause(Answer))
             yield return step;
@@ -368,7 +473,11 @@ public sealed class Evening : SoberPlayer
             yield break;
         }
         m_fights++;
-        foreach (var step in Struggle($"{(m_road == LevelDifficultType.DifficultNormal ? "" : "elite ")}chapter {chapter}"))
+        foreach (
+            var step in Struggle(
+                $"{(m_road switch { LevelDifficultType.DifficultElite => "elite ", LevelDifficultType.DifficultHell => "hell ", _ => "" })}chapter {chapter}"
+            )
+        )
             yield return step;
         m_stuck = isNew && Reached(m_road) == chapter;
         if (!m_won)
@@ -388,6 +497,15 @@ public sealed class Evening : SoberPlayer
         )
         {
             yield return null;
+            if (Top is HellLevelLearnSkillUI)
+            {
+                foreach (var step in React())
+                    yield return step;
+                foreach (var step in Dev.Clicking("m_btnStart"))
+                    yield return step;
+                foreach (var step in React())
+                    yield return step;
+            }
             if (BattleSys.Instance.GetRunData(0)?.GetSkillList().Count is { } now && now != known)
             {
                 if (now > known)

@@ -52,6 +52,11 @@ public static class WindowDemos
             "gm",
             line =>
             {
+                if (line.StartsWith('$'))
+                {
+                    ClientGm.ExcuteGM(line);
+                    return;
+                }
                 // only now: updates come before there is a client
                 if (!hears)
                     Net.On<CSGMRes>(_ => isAsked = false);

@@ -67,7 +67,7 @@ public sealed class InPutSys : BaseLogicSys<InPutSys>
     static bool GetCurrentCameraRotation(out float sin, out float cos)
     {
         (sin, cos) = (0, 0);
-        if (BattleSys.Instance.CameraMgr.Camera is not { } camera)
+        if (UISys.WorldCamera is not { } camera)
             return false;
         DTransform.GetTransformEularRotation(camera.Node, out sin, out cos);
         return true;
@@ -80,6 +80,8 @@ public sealed class InPutSys : BaseLogicSys<InPutSys>
         if (Engine.Input.Pressed(Key.F11))
         {
             GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameOver(true);
+            if (MiniBattleSys.Instance.IsInBattle)
+                MiniBattleSys.Instance.OnGameOver(true);
             BattleSys.Instance.StopBattle(false);
         }
         if (Engine.Input.Pressed(Key.F8))

@@ -59,20 +59,26 @@ public sealed class UISys : BaseLogicSys<UISys>
     public override void OnLateUpdate() => UIWindowBase.RunRefreshes();
 
     /// <summary>Changed content and .ui files show without a new start; a fault leaves the old ones.</summary>
-    void Reload()
-    {
-        if (UiFiles.Reload() is { } faults)
+    void Reload() =>
+        FreshContent.Make(faults =>
         {
-            m_mgr.ShowTipMsg(faults);
-            return;
-        }
-        m_mgr.Reopen(() =>
-        {
-            Dev.Reload();
-            DResources.FreeCacheAndPool();
-            UISpriteHelper.Instance.Forget();
+            if (faults == "")
+                faults = UiFiles.Reload() ?? "";
+            if (faults != "")
+            {
+                Log.Warning(faults);
+                m_mgr.ShowWindowAsync<ContentFaultsUI>(window => window.Tell(faults));
+                return;
+            }
+            Ui.Close<ContentFaultsUI>();
+            m_mgr.Reopen(() =>
+            {
+                Dev.Reload();
+                DResources.FreeCacheAndPool();
+                UISpriteHelper.Instance.Forget();
+                FreshContent.Take();
+            });
         });
-    }
 
     /// <summary>Pictures and sounds that nobody shows or plays are read anew when they are needed.</summary>
     public static void ForgetUnseen()

@@ -13,7 +13,7 @@ public sealed partial class TavexStartup : Component
     const float BarWidth = 460,
         DotSeconds = 0.5f;
     const int VersionParts = 4;
-    internal const string ConfigFile = "Config.bytes";
+    public const string ConfigFile = "Config.bytes";
 
     static TavexStartup? s_now;
 

@@ -10,6 +10,8 @@ public class SteeringTests
     [InlineData(40, 3, 40, 0)]
     [InlineData(30, -20, 30, -20)]
     [InlineData(80, 60, 40, 30)] // the knob stays in its ring
+    [InlineData(30, 5, 30, 0)]
+    [InlineData(0, 80, 0, 50)]
     [InlineData(5, 5, 0, 0)]
     public void The_stick_aims(float dragX, float dragY, float x, float y)
     {

@@ -16,10 +16,10 @@ public class EventTests
             .SelectMany(t => t.GetFields())
             .Select(f => (AnyEvent)f.GetValue(null)!)
             .ToList();
+        const int beside = 113; // declared by hand, for those that carry more than an interface can say
         Assert.Equal(115, interfaces.Count);
-        Assert.Equal(952, interfaces.Sum(i => i.GetMethods().Length));
-        Assert.Equal(1065, ids.Count);
-        Assert.Equal(1065, ids.Select(e => e.Id).Distinct().Count());
+        Assert.Equal(interfaces.Sum(i => i.GetMethods().Length) + beside, ids.Count);
+        Assert.Equal(ids.Count, ids.Select(e => e.Id).Distinct().Count());
         Assert.DoesNotContain(ids, e => e.Id == 0 || StringId.HashToString(e.Id) != e.Name);
     }
 

@@ -109,7 +109,11 @@ sealed class Ground
         foreach (var (x, row, size) in prop.Places)
         foreach (float foot in Props.KindOf(prop.Line).Feet)
             Shadow(canvas, x + foot, -row, MathF.Abs(size) * 0.8f);
-        new Dabs(canvas, m_sides, m_litter, m_litter2, m_besideWord, m_tuft, m_pad).Draw(m_litterCount, (x, row) => Edge(x, row), Rows);
+        new Dabs(canvas, m_sides, m_litter, m_litter2, IsOpen ? "" : m_besideWord, m_tuft, m_pad).Draw(
+            m_litterCount,
+            (x, row) => Edge(x, row),
+            Rows
+        );
         return bitmap;
     }
 
@@ -142,7 +146,7 @@ sealed class Ground
             wobble = Cloudy(x * 1.1f, y * 1.1f, 40) - 0.5f;
         var (joint, id, color) = m_paving.Straight ? m_paving.At(x, y) : m_paving.At(x + wobble * 0.25f, y + wobble * 0.25f);
         if (IsOpen)
-            return m_beside.At(x, y, -ArenaEnd, fine);
+            return Deep(x, y, m_beside.At(x, y, -ArenaEnd, fine));
         if (m_paving.Straight)
             joint = MathF.Min(joint, edge);
         else
@@ -176,6 +180,17 @@ sealed class Ground
             height += moss * (0.16f + 0.3f * (fine - 0.5f));
         }
         return new(height, color);
+    }
+
+    /// <summary>Dark where there is no bottom, light towards the shores, with lines of foam across.</summary>
+    Spot Deep(float x, float y, Spot spot)
+    {
+        float wide = Cloudy(x * 0.25f, y * 0.2f, 83),
+            shallow = Step(3.4f, 6.6f, MathF.Abs(x) + 2.2f * (Cloudy(x * 0.5f, y * 0.35f, 84) - 0.5f)),
+            crest = MathF.Abs(Cloudy(x * 0.45f, y * 1.1f + 0.5f * MathF.Sin(x * 0.8f), 85, 2) - 0.5f),
+            foam = Step(0.016f, 0.004f, crest) * Step(0.45f, 0.6f, Cloudy(x * 0.8f, y * 0.5f, 86));
+        var color = Vector3.Lerp(spot.Color * Mix(0.66f, 1.06f, wide), m_sides[2], 0.5f * shallow);
+        return new(spot.Height + 0.25f * foam, Vector3.Lerp(color, Vector3.One, 0.75f * foam));
     }
 
     /// <summary>Lit from the upper left, dark in hollows; a warm pool along the middle, leaf shade at the sides.</summary>

@@ -71,25 +71,24 @@ sealed class TableRoom : IRoom
         checks.CheckRedDots();
         faults.AddRange(checks.Faults);
 
+        var files = new List<(string Path, byte[] Bytes)>();
+        void Make(string folder, string table, Func<byte[]> write) =>
+            Collect(faults, () => files.Add(($"StreamingAssets/{folder}/{table}.bytes", write())));
         foreach (var table in client.Tables.Where(t => t.Name != "TextConfig"))
         {
             var source = tables.GetValueOrDefault(table.Name);
             var leaves = client.Leaves(table.Name);
-            Collect(faults, () => output.Write($"StreamingAssets/ResBin/{table.Name}.bytes", TableFile.Write(source, leaves)));
+            Make("ResBin", table.Name, () => TableFile.Write(source, leaves));
             if (source?.HasTexts == true)
-                Collect(faults, () =>
-                    output.Write($"StreamingAssets/ResBin_en/{table.Name}.bytes", TableFile.Write(source, leaves, english: true))
-                );
+                Make("ResBin_en", table.Name, () => TableFile.Write(source, leaves, english: true));
         }
         foreach (var table in core.Tables)
-            Collect(faults, () =>
-                output.Write(
-                    $"StreamingAssets/ResBin_fp/{table.Name}.bytes",
-                    TableFile.Write(tables.GetValueOrDefault(table.Name), core.Leaves(table.Name))
-                )
-            );
+            Make("ResBin_fp", table.Name, () => TableFile.Write(tables.GetValueOrDefault(table.Name), core.Leaves(table.Name)));
         if (faults.Count > 0)
             throw new ContentFaults([.. faults.DistinctBy(f => (f.File, f.Line, f.Message))]);
+        // all or none: a running game goes on reading the last good ones
+        foreach (var (path, bytes) in files)
+            output.Write(path, bytes);
     }
 
     static void MakeTexts(Sources sources, Output output)
@@ -104,16 +103,19 @@ sealed class TableRoom : IRoom
             faults.AddRange(TextSource.Check(game));
         if (File.Exists(sources.Full(Terms.File)))
             faults.AddRange(Terms.Check(sources.Text(Terms.File), game));
+        var files = new List<(string Path, byte[] Bytes)>();
         foreach (bool english in (bool[])[false, true])
         {
             string folder = english ? "ResBin_en" : "ResBin";
-            Collect(faults, () => output.Write($"StreamingAssets/{folder}/TextConfig.bytes", TextSource.Write(game, 4096, english)));
+            Collect(faults, () => files.Add(($"StreamingAssets/{folder}/TextConfig.bytes", TextSource.Write(game, 4096, english))));
             Collect(faults, () =>
-                output.Write($"Resources/Config/{folder}/StartupTextConfig.bytes", TextSource.Write(startup, 1024, english))
+                files.Add(($"Resources/Config/{folder}/StartupTextConfig.bytes", TextSource.Write(startup, 1024, english)))
             );
         }
         if (faults.Count > 0)
             throw new ContentFaults(faults);
+        foreach (var (path, bytes) in files)
+            output.Write(path, bytes);
     }
 
     static void Collect(List<ContentException> faults, Action work)

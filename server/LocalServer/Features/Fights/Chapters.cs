@@ -467,7 +467,7 @@ static class Chapters
             && ModeOf(player, Row(tables, before!)) == null
             && role.RecordOf(before!.Chapter, before.Difficulty).Wins == 1
         )
-            Talk.Tell(player.Server, "chapter", role.Name, name!);
+            Talk.TellOthers(player, "chapter", role.Name, name!);
     }
 
     /// <summary>Ends the open chapter and gives what it has brought. False: there is none.</summary>
@@ -596,15 +596,16 @@ static class Chapters
             WorldID = 1,
         };
 
-    /// <summary>A chapter left early pays for the stages won; what was picked up on the way is kept in any case.</summary>
+    /// <summary>A chapter left early pays for the stages won, and half for the one that was fought in vain; what was picked up on the way is kept in any case.</summary>
     static List<CSBootyAwardItem> Awards(ChapterRun run, ChapterConfig row, bool finished)
     {
         var awards = Rewards.Of(row.BootyID);
         if (!finished)
         {
             awards.RemoveAll(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            int halves = 2 * run.StagesWon + (run is { IsStageWon: false, StageDamage: > 0 } ? 1 : 0);
             foreach (var award in awards)
-                award.AwardItemCnt = award.AwardItemCnt * run.StagesWon / row.StageCount;
+                award.AwardItemCnt = award.AwardItemCnt * halves / (2 * row.StageCount);
         }
         Rewards.AddGold(awards, run.Gold);
         awards.RemoveAll(award => award.AwardItemCnt <= 0);

@@ -3,7 +3,7 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Gold and experience for the time between two visits, once the first chapter is passed; and what spare stamina is good for.</summary>
+/// <summary>Gold, experience and some things for the time between two visits, once the first chapter is passed; and what spare stamina is good for.</summary>
 static class IdleAwards
 {
     const int Hour = 3600,
@@ -18,6 +18,7 @@ static class IdleAwards
                 if (!IsOpen(role) || Clock.Now - role.IdleSince < tables.Param(FuncIdDef.GuaJiFetchAwardInterval))
                     return Refusal.NotAllowed;
                 reply.BootyList = Rewards.Grant(player, Gathered(role, tables));
+                role.IdleThingsSince += (uint)(Finds(role, tables) * tables.Param(FuncIdDef.GuaJiBootyAwardInterval));
                 role.IdleSince = Clock.Now;
                 return Refusal.None;
             },
@@ -47,6 +48,15 @@ static class IdleAwards
 
     static bool IsOpen(Role role) => role.OpenChapter > 1;
 
+    /// <summary>How often something has turned up. What is older than the longest idle time is forgotten.</summary>
+    static int Finds(Role role, Tables tables)
+    {
+        if (role.IdleThingsSince == 0)
+            role.IdleThingsSince = role.IdleSince;
+        role.IdleThingsSince = Math.Max(role.IdleThingsSince, Clock.Now - (uint)tables.Param(FuncIdDef.GuaJiMaxTime));
+        return tables.Param(FuncIdDef.GuaJiBootyAwardInterval) is > 0 and var every ? (int)((Clock.Now - role.IdleThingsSince) / every) : 0;
+    }
+
     static List<CSBootyAwardItem> Gathered(Role role, Tables tables)
     {
         double hours = Math.Min(Clock.Now - role.IdleSince, tables.Param(FuncIdDef.GuaJiMaxTime)) / Hour;
@@ -60,7 +70,10 @@ static class IdleAwards
             new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = (int)(hours * gold) },
             new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = (int)(hours * exp) },
         ];
-        return [.. all.Where(award => award.AwardItemCnt > 0)];
+        int finds = Finds(role, tables);
+        var found = Rewards.Of((int)(tables.Find<PlayerExpConfig>(role.Level)?.GuaJiBootyID ?? 0));
+        found.ForEach(award => award.AwardItemCnt *= finds);
+        return [.. all.Concat(found).Where(award => award.AwardItemCnt > 0)];
     }
 
     public static CSGuaJiData Data(Role role, Tables tables)

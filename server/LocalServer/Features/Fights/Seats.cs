@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Seats on a mountain: whoever beats what keeps one stays there until somebody else comes. A seat pays once a day.</summary>
+/// <summary>
+/// Seats on a mountain: whoever beats what keeps one stays there until somebody else comes. Sitting pays once a day, and time on one seat
+/// counts on the next.
+/// </summary>
 static class Seats
 {
     const uint Mountain = 1;
@@ -14,6 +17,8 @@ static class Seats
         Lost = 4,
         Kept = 5,
         Thrown = 6;
+    const uint Minute = 60,
+        MinutesADay = 1440;
     const string Fights = "seat fights",
         Bought = "seat fights bought";
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_XIANYUAN;
@@ -116,12 +121,14 @@ static class Seats
         router.Rule<CSXianYuanAwardBoxReq, CSXianYuanAwardBoxRes>(
             (player, role, _, reply) =>
             {
-                if (Row(player.Server.Tables, role.Seat) is not { } row)
+                if (role.Seat == 0)
                     return Refusal.WrongState;
-                if (Clock.Now - role.SeatSince <= Clock.DaySeconds)
+                if (Clock.Now + role.SeatMinutes * Minute - role.SeatSince <= Clock.DaySeconds)
                     return Refusal.TakenAlready;
-                role.SeatSince = Clock.Now;
-                reply.BootyAwardList = Rewards.Money(role, player.Server.Tables, (CurrencyType.CURRENCY_XIANJING, row.OccupyXianJingCnt));
+                Sit(role, player.Server.Tables, role.Seat);
+                uint jade = role.SeatEarned / MinutesADay;
+                (role.SeatMinutes, role.SeatEarned) = (0, role.SeatEarned % MinutesADay);
+                reply.BootyAwardList = Rewards.Money(role, player.Server.Tables, (CurrencyType.CURRENCY_XIANJING, jade));
                 return Refusal.None;
             },
             Tell
@@ -168,7 +175,7 @@ static class Seats
                 if (!(isReset ? role.HasLostSeat : role.HasSeatNews))
                     return;
                 if (isReset)
-                    role.Seat = 0;
+                    Sit(role, player.Server.Tables, 0);
                 else
                     role.HasSeatNews = false;
                 Tell(player);
@@ -211,8 +218,9 @@ static class Seats
                 XianYuanRank = role.Seat,
                 LeftBattleNum = (uint)Math.Max(0, Left(role, player.Server.Tables)),
                 XianJing = role.Held(CurrencyType.CURRENCY_XIANJING),
+                BoxCumuStorageTime = role.SeatMinutes,
+                BoxCumuStorageCnt = role.SeatEarned / MinutesADay,
                 BoxStartStorageTime = role.SeatSince,
-                LastAwardBoxTime = role.SeatSince,
                 RecordRedNode = (byte)(role.HasSeatNews ? 1 : 0),
                 WeekResetRedNode = (byte)(role.HasLostSeat ? 1 : 0),
             }
@@ -266,6 +274,19 @@ static class Seats
         role.Counts.Add(Fights);
     }
 
+    /// <summary>What he has earned up to now is kept for him, wherever he sits next.</summary>
+    static void Sit(Role role, Tables tables, uint seat)
+    {
+        if (role.SeatWeek != 0)
+        {
+            uint minutes = (Math.Min(Clock.Now, role.SeatWeekEnd) - Math.Min(role.SeatSince, role.SeatWeekEnd)) / Minute;
+            uint pays = role.SeatPays != 0 ? role.SeatPays : Row(tables, role.Seat)?.OccupyXianJingCnt ?? 0;
+            role.SeatMinutes += minutes;
+            role.SeatEarned += minutes * pays;
+        }
+        (role.Seat, role.SeatSince, role.SeatPays) = (seat, Clock.Now, Row(tables, seat)?.OccupyXianJingCnt ?? 0);
+    }
+
     /// <summary>The two of them change places. Whoever wins a lower seat than his own keeps his own.</summary>
     public static void End(Player player, uint seat, bool won)
     {
@@ -297,13 +318,13 @@ static class Seats
                         Note(own, seat, name, rises ? Thrown : Kept);
                         own.HasSeatNews = true;
                         if (rises)
-                            (own.Seat, own.SeatSince) = (left, Clock.Now);
+                            Sit(own, server.Tables, left);
                     },
                     Tell
                 );
             }
             if (rises)
-                (role.Seat, role.SeatSince) = (seat, Clock.Now);
+                Sit(role, server.Tables, seat);
         }
         Tell(player);
     }

@@ -212,6 +212,8 @@ static class SkyLadder
             record.Firsts++;
         if (change > 0)
             record.Wins++;
+        if (won)
+            role.Did(Deed.LadderVictory);
         record.Streak = won ? record.Streak + 1 : 0;
         record.LongestStreak = Math.Max(record.LongestStreak, record.Streak);
         record.Keep(

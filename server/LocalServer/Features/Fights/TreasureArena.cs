@@ -309,6 +309,9 @@ static class TreasureArena
         var (role, server) = (player.Role!, player.Server);
         var record = role.Arena;
         List<CSBootyAwardItem> awards = won ? Awards(player, place) : [];
+        (Role Holder, ArenaFight Fight)? warned = null;
+        if (won)
+            role.Did(Deed.ArenaVictory);
         Ask(server, book =>
         {
             var (before, holder) = (Place(book, role), server.People.Find(book.At(place)));
@@ -318,15 +321,18 @@ static class TreasureArena
             int after = Place(book, role);
             record.Note(new(holder?.Id ?? 0, Clock.Now, before, after, won, Attacked: true));
             if (holder is { Uin: not 0 } && holder.Id != role.Id)
-                Warn(server, holder, new(role.Id, Clock.Now, place, Place(book, holder), !won, Attacked: false));
+                warned = (holder, new(role.Id, Clock.Now, place, Place(book, holder), !won, Attacked: false));
             return after;
         });
+        if (warned is { } one)
+            Warn(server, one.Holder, one.Fight);
         int now = record.Fights[0].After;
         if (record.Best == 0 || now < record.Best)
         {
-            var known = record.Best == 0 ? null : Prizes(server.Tables, record.Best);
-            if (Prizes(server.Tables, now) is { } first && first != known)
-                awards.AddRange(Rewards.Of((int)first.AchiveBootyID));
+            // each band of islands pays once, also those that he has leapt over
+            foreach (var band in server.Tables.Rows<MHZBRankBootyConfig>())
+                if (now <= band.RankMax && (record.Best == 0 || band.RankMax < record.Best))
+                    awards.AddRange(Rewards.Of((int)band.AchiveBootyID));
             record.Best = now;
         }
         Tell(player);
@@ -336,7 +342,7 @@ static class TreasureArena
 
     static void Warn(Server server, Role holder, ArenaFight fight)
     {
-        server.Change(holder, own => own.Arena.Note(fight));
+        server.Change(holder, own => own.Arena.Note(fight), TellRivals);
         Marks.Set(server, holder, RedNodeType.RedNodeTypeMHZBBattleRecord);
         if (fight.After != fight.Before)
             Marks.Set(server, holder, RedNodeType.RedNodeTypeMHZBRankChange);

@@ -36,6 +36,7 @@ static class TrialVale
                     Math.Min(MostSkills, (run.First + StagesPerSkill - 1) / StagesPerSkill)
                 ),
             Won = Climb,
+            Tell = (player, told) => told.DefeatGlobal = Place(player),
             End = (player, run, _) =>
                 run.StagesWon <= run.First
                     ? []
@@ -116,33 +117,38 @@ static class TrialVale
     static uint Stage(Role role, int day) =>
         role.Uin != 0 ? role.ValeStages.GetValueOrDefault(day) : (uint)(role.Level * 3 / 4 + ((long)role.Id * 7 + day * 11) % 6);
 
-    /// <summary>Whoever is overtaken on the way is told of.</summary>
+    /// <summary>Today's; 0: he has not been there.</summary>
+    static int Place(Player player) =>
+        Stage(player.Role!, Clock.Day) is > 0 and var own
+            ? 1 + player.Server.People.AllSeen.Count(other => other.Id != player.Role!.Id && Stage(other, Clock.Day) > own)
+            : 0;
+
+    /// <summary>Whoever is overtaken on the way is told of; else that the stage is passed.</summary>
     static void Climb(Player player, ChapterRun run)
     {
         var role = player.Role!;
         var (before, now) = (Stage(role, Clock.Day), (uint)run.StagesWon);
-        if (now <= before)
-            return;
-        role.KeepValeStage(now);
+        if (now > before)
+            role.KeepValeStage(now);
         var others = player
             .Server.People.AllSeen.Where(other => other.Id != role.Id)
             .Select(other => (Role: other, Stage: Stage(other, Clock.Day)))
             .ToList();
-        int place = 1 + others.Count(other => other.Stage > now);
+        int place = 1 + others.Count(other => other.Stage > Math.Max(before, now));
         var behind = others
             .Where(other => other.Stage >= Math.Max(1, before) && other.Stage < now)
             .OrderByDescending(other => other.Stage)
             .Select(other => other.Role)
             .FirstOrDefault();
-        if (behind == null)
-            return;
         player.Push(
             new CSNotifyXyRankChangeEvent
             {
                 EventType = (uint)(
-                    place == 1 ? XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_NO1 : XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_OVER
+                    behind == null ? XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_NORMAL
+                    : place == 1 ? XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_NO1
+                    : XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_OVER
                 ),
-                OverRole = RoleBlocks.Picture(behind, player.Server.Tables),
+                OverRole = behind == null ? new() : RoleBlocks.Picture(behind, player.Server.Tables),
                 Rank = place,
             }
         );

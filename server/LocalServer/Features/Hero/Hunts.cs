@@ -66,5 +66,5 @@ static class Hunts
     }
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.HuntLevel > 1 ? Row(tables, role.HuntLevel)?.Attr.Where(attr => attr.DataType != 0) ?? [] : [];
+        Row(tables, role.HuntLevel)?.Attr.Where(attr => attr.DataType != 0) ?? [];
 }

@@ -89,7 +89,7 @@ static class Mounts
             return Refusal.NoRoom;
         uint most = tables.Find<HorseSkillActiveConfig>(skill.ActiveGroupID)?.CanActiveNum ?? 0;
         if (mount.Skills.Values.Count(known => SkillRow(tables, known)?.ActiveGroupID == skill.ActiveGroupID) >= most)
-            return Refusal.TakenAlready;
+            return Refusal.NoRoom;
         if (!role.Pay(skill.ItemID, skill.ConsumeItemNum, (CurrencyType)skill.ConsumeMoneyType, skill.ConsumeMoneyNum))
             return Refusal.NotEnough;
         mount.Skills[++mount.LastSkill] = id;
@@ -108,7 +108,13 @@ static class Mounts
         return Refusal.None;
     }
 
-    static Refusal Compose(Tables tables, Role role, uint[] books, CSHorseSkillComposeRes reply)
+    /// <summary>How many of these books one merge takes; 0: it is no such book.</summary>
+    public static int BooksFor(Tables tables, uint book) =>
+        tables.Rows<HorseSkillComposeItemConfig>().FirstOrDefault(row => row.ItemID == book) is { } row
+            ? (int)(tables.Find<HorseSkillComposeConfig>(row.GroupID)?.NeedSkillNum ?? 0)
+            : 0;
+
+    public static Refusal Compose(Tables tables, Role role, uint[] books, CSHorseSkillComposeRes reply)
     {
         var refusal = Merging.Merge(
             role,

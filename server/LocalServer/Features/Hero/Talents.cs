@@ -53,7 +53,8 @@ static class Talents
     // ---- what the client hears
     static void TellAll(Player player)
     {
-        player.Role!.ChangedTalents.Clear();
+        player.Role!.PassingTalents.Clear();
+        player.Role.ChangedTalents.Clear();
         Push(player, player.Role.Talents, [], whole: true);
     }
 
@@ -62,10 +63,11 @@ static class Talents
         var role = player.Role!;
         Push(
             player,
-            role.Talents.FindAll(own => role.ChangedTalents.Contains(own.Gid)),
+            [.. role.PassingTalents, .. role.Talents.Where(own => role.ChangedTalents.Contains(own.Gid))],
             [.. role.ChangedTalents.Where(gid => !role.Talents.Exists(own => own.Gid == gid))],
             whole: false
         );
+        role.PassingTalents.Clear();
         role.ChangedTalents.Clear();
     }
 
@@ -178,7 +180,10 @@ static class Talents
         {
             var come = Add(role, tables, (uint)award.AwardItemID, award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_QIHUN);
             if (q.AutoTiLian != 0 && !come.IsSoul && Row(tables, come.Id)?.Quality <= q.AutoTiLianQuality)
+            {
                 qi += Melt(tables, role, come);
+                role.PassingTalents.Add(come);
+            }
         }
         role.Earn(Fate, qi);
         uint luck = (uint)Random.Shared.Next((int)(row.FailProb + row.InvarProb + row.SuccProb));

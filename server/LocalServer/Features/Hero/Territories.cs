@@ -15,7 +15,8 @@ static class Territories
         RaidsAtOnce = 4,
         MostNews = 10,
         FirstFreshStep = 1,
-        TimeBetweenThieves = 5400;
+        TimeBetweenThieves = 5400,
+        WasTaken = 1; // kept on disk; 2: somebody is after it
     const string Moves = "land moves",
         Refreshes = "land goods";
 
@@ -186,7 +187,7 @@ static class Territories
             if (haul.Speed <= 0 || At(haul, way) < way)
                 continue;
             land.Goods.Remove(haul);
-            Note(land, 1, haul);
+            Note(land, WasTaken, haul);
         }
         // who was too weak at a neighbour's has come home with nothing
         foreach (var neighbour in land.Neighbours)
@@ -208,7 +209,7 @@ static class Territories
             return;
         land.ThiefAt = Clock.Now + TimeBetweenThieves;
         Turn(tables, role, wanted, up: false, () => Guard(wanted, Lot.Draw([.. residents], _ => 1).Id, land.Level));
-        Note(land, 2, wanted);
+        Note(land, WasTaken + 1, wanted);
     }
 
     /// <summary>A resident's pet is as good as the land.</summary>
@@ -412,7 +413,7 @@ static class Territories
             .. land.News.Select(one => new CSTerritoryLogEntry
             {
                 RecordTime = one.At,
-                Type = one.Kind,
+                Type = one.Kind == WasTaken ? 2 : 1,
                 SupplyID = one.Goods,
                 RobRoleID = one.Who,
                 RobRoleData = Show(player, one.Who),

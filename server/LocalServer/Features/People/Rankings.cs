@@ -10,7 +10,8 @@ static class Rankings
     const int MostTold = 128;
     const string SpentBefore = "spent before",
         SpentHere = "spent",
-        Paid = "paid";
+        Paid = "paid",
+        Ended = "ended at";
 
     static readonly (ActivityType Activity, CSRankIDCommonList Ranking)[] s_spenders =
     [
@@ -177,16 +178,42 @@ static class Rankings
     /// <summary>The awards come by letter to whoever enters after the end.</summary>
     static void Pay(Player player, ActivityType activity, RunTally run)
     {
-        var (server, role) = (player.Server, player.Role!);
         run.Add(Paid);
-        long spent = run.Ever(SpentHere);
-        var more = server
-            .People.AllSeen.Where(other => other.Id != role.Id)
-            .Select(other => Spent(server, other, activity, run.Since))
-            .Where(sum => sum > spent)
-            .OrderDescending();
-        int place = Place(server, [.. more, spent]);
-        if (place > 0 && Tiers(server).FirstOrDefault(tier => place <= tier.LastPlace) is { } won)
+        if (run.Ever(Ended) == 0)
+            Settle(player, activity, run);
+        long place = run.Ever(Ended) - 1;
+        if (place > 0 && Tiers(player.Server).FirstOrDefault(tier => place <= tier.LastPlace) is { } won)
             Mail.Send(player, won.MailID);
+    }
+
+    /// <summary>Who comes first after the end notes all places: whoever begins a new run forgets what he has spent in this one.</summary>
+    static void Settle(Player player, ActivityType activity, RunTally own)
+    {
+        var (server, me) = (player.Server, player.Role!.Id);
+        List<(Role Role, long Spent)> all =
+        [
+            .. server
+                .People.AllSeen.Select(role =>
+                    (role, Spent: role.Id == me ? own.Ever(SpentHere) : Spent(server, role, activity, own.Since))
+                )
+                .Where(one => one.Spent > 0)
+                .OrderByDescending(one => one.Spent)
+                .ThenBy(one => one.role.Id != me),
+        ];
+        own.Of[Ended] = 1; // without a place, unless he stands in the list
+        for (int i = 0; i < all.Count; i++)
+        {
+            int place = Place(server, all.Take(i + 1).Select(one => one.Spent));
+            if (place == 0)
+                break; // nor has anybody behind him
+            if (all[i].Role.Id == me)
+                own.Of[Ended] = place + 1;
+            else if (!server.People.IsResident(all[i].Role.Id))
+                server.Change(all[i].Role, role =>
+                {
+                    if (role.Runs.GetValueOrDefault((int)activity) is { } run && run.Since == own.Since)
+                        run.Of.TryAdd(Ended, place + 1);
+                });
+        }
     }
 }

@@ -339,6 +339,15 @@ static class Talk
             listener.Push(news);
     }
 
+    /// <summary>Whoever did it knows already.</summary>
+    public static void TellOthers(Player player, string of, params string[] names)
+    {
+        var news = News(player.Server, of, names);
+        foreach (var listener in player.Server.Router.AllPresent())
+            if (listener != player)
+                listener.Push(news);
+    }
+
     public static CSBroadcastNotifyRes News(Server server, string of, params string[] names)
     {
         var known = server.Authored.List<Rumour>("News").First(known => known.Of == of);

@@ -49,9 +49,14 @@ static class Items
 
     static Refusal ComposeMany(Player player, Role role, CSMultiItemComposeReq q, CSMultiItemComposeRes reply)
     {
+        var tables = player.Server.Tables;
+        var books = q.ItemTypeList.Take((int)q.ItemTypeCnt).Where(entry => Mounts.BooksFor(tables, entry.ItemID) > 0).ToList();
+        if (books.Count > 0)
+            return MergeBooks(tables, role, books, reply);
         var wanted = q
             .ItemTypeList.Take((int)q.ItemTypeCnt)
-            .Select(entry => (entry.ItemCnt, Row: Recipe(player.Server.Tables, entry.ItemID)))
+            .Select(entry => (entry.ItemCnt, Row: Recipe(tables, entry.ItemID)))
+            .Select(entry => (ItemCnt: entry.ItemCnt / (int)Math.Max(1, entry.Row?.SrcItemCount ?? 1), entry.Row)) // pieces that go in
             .ToList();
         if (wanted.Count == 0 || wanted.Exists(entry => entry.Row == null || entry.ItemCnt < 1))
             return Refusal.NotAllowed;
@@ -77,6 +82,34 @@ static class Items
         }
         reply.DstAwardList = Rewards.List(made);
         return Refusal.None;
+    }
+
+    /// <summary>Each merge has its own luck. Those that are paid for stay, also when the money ends.</summary>
+    static Refusal MergeBooks(Tables tables, Role role, List<CSMultiItemComposeEntry> books, CSMultiItemComposeRes reply)
+    {
+        List<CSBootyAwardItem> made = [];
+        var refusal = Refusal.NotAllowed;
+        foreach (var entry in books)
+        {
+            int needs = Mounts.BooksFor(tables, entry.ItemID);
+            for (int times = (int)Math.Min(entry.ItemCnt, role.Items.GetValueOrDefault(entry.ItemID)) / needs; times > 0; times--)
+            {
+                var one = new CSHorseSkillComposeRes();
+                refusal = Mounts.Compose(tables, role, [.. Enumerable.Repeat(entry.ItemID, needs)], one);
+                if (refusal != Refusal.None)
+                    break;
+                made.Add(
+                    new()
+                    {
+                        AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+                        AwardItemID = (int)one.ItemID,
+                        AwardItemCnt = 1,
+                    }
+                );
+            }
+        }
+        reply.DstAwardList = Rewards.List(Rewards.Join(made));
+        return made.Count > 0 ? Refusal.None : refusal;
     }
 
     // ---- using

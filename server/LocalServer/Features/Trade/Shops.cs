@@ -88,13 +88,19 @@ static class Shops
             );
             TellQuickBuys(player);
             TellRefresh(player);
+            HasGrown(player.Role!);
         };
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("quick buys", (Spent(player).Count, false)))
+            var role = player.Role!;
+            if (role.HasNews("quick buys", (Spent(player).Count, false)))
                 TellQuickBuys(player);
+            if (HasGrown(role)) // the merchant has laid out other goods
+                player.Push(Stock(role, player.Server.Tables, (byte)ShopTypeEnum.SHOP_TYPE_MYSTICAL));
         };
     }
+
+    static bool HasGrown(Role role) => role.HasNews("merchant", (role.Level, false));
 
     public const string Stamina = "stamina";
     const string Refreshes = "merchant";
@@ -139,7 +145,7 @@ static class Shops
                     BuyItemCount = (int)Bought(role, row),
                     CurrencyType = row.CurrencyType,
                     CurrencyNum = row.CurrencyNum,
-                    Discount = row.Discount,
+                    Discount = Discount(tables, row),
                     IsRare = row.IsRare,
                     IsSpecial = row.IsSpecial,
                     IsBuy = (byte)(Left(role, row) <= 0 ? 1 : 0),
@@ -171,7 +177,7 @@ static class Shops
             return Refusal.NotAllowed;
         if (Left(role, row) < count)
             return Refusal.NoneLeft;
-        if (!role.Pay((CurrencyType)row.CurrencyType, Price(row) * count))
+        if (!role.Pay((CurrencyType)row.CurrencyType, Price(tables, row) * count))
             return Refusal.NotEnough;
         role.Counts.Add(KeyNow(role, row), count);
         role.Did(Deed.Purchase, count);
@@ -194,7 +200,14 @@ static class Shops
     }
 
     /// <summary>Cut prices are in tenths, rounded up as the purchase window shows them.</summary>
-    static long Price(ShopConfig row) => row.Discount == 0 ? row.CurrencyNum : ((long)row.CurrencyNum * row.Discount + 9) / 10;
+    static long Price(Tables tables, ShopConfig row) =>
+        Discount(tables, row) is > 0 and var tenths ? ((long)row.CurrencyNum * tenths + 9) / 10 : row.CurrencyNum;
+
+    /// <summary>The pedlar of the maze has one for all his goods.</summary>
+    static int Discount(Tables tables, ShopConfig row) =>
+        row.ShopType == (int)ShopTypeEnum.SHOP_TYPE_LEAGUE_MAZE
+            ? (int)(tables.Find<LeagueMazeParamConfig>((uint)LeagueMazeFuncID.SALE_STORE_NUM)?.FuncParam ?? 0)
+            : row.Discount;
 
     static void TellRefresh(Player player)
     {

@@ -62,7 +62,9 @@ public sealed class HeadView
     public void Follow(GameActor actor, float heightScale = 1, float rise = 0)
     {
         var head = actor.Position;
-        head.Z += actor.Display.GetHpBarHeight() * heightScale;
+        // the game's own camera looks down so steeply that further away is higher on the screen
+        float height = actor.Display.GetHpBarHeight() * heightScale;
+        head += GameRuntime.IsSkillEditor ? new(0, height, 0) : new Vector3(0, 0, height);
         m_go.Position = UISys.ConvertToUISpace(head) + new Vector3(0, rise, 0);
     }
 

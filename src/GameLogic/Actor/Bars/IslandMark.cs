@@ -3,8 +3,8 @@ namespace GameLogic;
 /// <summary>What something on the water is good for: the sum on a gate, what a guardian guards, how much an obstacle still takes.</summary>
 public sealed class IslandMark : ActorCmpt
 {
-    static readonly Color s_more = UICommonCfg.ParseColor("3fb8f0"),
-        s_less = UICommonCfg.ParseColor("f05a4a");
+    static readonly Color s_more = UICommonCfg.ParseColor("2fa866e0"),
+        s_less = UICommonCfg.ParseColor("d8443ae0");
 
     HeadView? m_view;
     Text? m_textHp;

@@ -37,6 +37,7 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     public override bool OnInit()
     {
         new BattleCoreDriver(Files.Content).Register();
+        BattleCore.BattleGmMgr.IsOpen = GameRuntime.IsDeveloper;
         RefreshFps(NormalFps);
         return true;
     }
@@ -58,6 +59,7 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         ZylEntityVisualFactory.ApplyEntityVisualFactoru(context.visualFactory);
         if (BattleCoreMgr.CreateBattle(context) is not { } battle)
             return false;
+        battle.GmMgr.Said = ClientGm.ShowText;
         SetCurrBattle(battle, param);
         (m_replay, m_relay) = (battleParam.replay, battleParam.relay);
         if (m_replay == null)
@@ -294,5 +296,11 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     /// <summary>What the world boss has left for everybody.</summary>
     public void UpdateWorldBossHP(int hp, int bars) => m_runtimeInput?.SendUpdateBossHPCmd(hp, bars);
 
-    public void SendBattleGm(string gm) => m_runtimeInput?.SendGmCmd(gm, GetCurrCtrlEntity());
+    /// <summary>A fight that stands still, as behind the console, goes on by one frame to answer.</summary>
+    public void SendBattleGm(string gm)
+    {
+        m_runtimeInput?.SendGmCmd(gm, GetCurrCtrlEntity());
+        if (BattleSys.Instance.IsPause && m_relay == null && m_currBattle?.IsStartBattle() == true)
+            m_battleStep?.StepNext();
+    }
 }

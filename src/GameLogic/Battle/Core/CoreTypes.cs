@@ -37,6 +37,7 @@ global using MonsterEntity = BattleCore.MonsterEntity;
 global using PlayerCreateParam = BattleCore.PlayerCreateParam;
 global using PlayerEntity = BattleCore.PlayerEntity;
 global using RelayFrameDataSet = BattleCore.RelayFrameDataSet;
+global using SkillEditorRunParam = BattleCore.SkillEditorRunParam;
 global using SkillImpactData = BattleCore.SkillImpactData;
 global using StartLevelParam = BattleCore.StartLevelParam;
 global using ToughnessChangeParam = BattleCore.ToughnessChangeParam;

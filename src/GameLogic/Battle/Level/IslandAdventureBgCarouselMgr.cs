@@ -9,7 +9,7 @@ public sealed class IslandAdventureBgCarouselMgr
         m_copies = [];
     float m_moved;
 
-    /// <param name="map">Each piece of its ground gets a mirrored copy beyond its end: there the waves fit.</param>
+    /// <param name="map">Each piece of its ground, and what stands on it, gets a mirrored copy beyond its end: there the waves fit.</param>
     public IslandAdventureBgCarouselMgr(Node map)
     {
         foreach (var ground in map.Children.Where(node => node.Name is "Ground" or "Beside").ToList())
@@ -21,6 +21,14 @@ public sealed class IslandAdventureBgCarouselMgr
             (copy.LocalRotation, copy.LocalScale) = (ground.LocalRotation, ground.LocalScale * new Vector3(1, -1, 1));
             m_own.Add(ground);
             m_copies.Add(copy);
+        }
+        if (map.Children.FirstOrDefault(node => node.Name == "Props") is { } props && DEngineUtil.Instantiate(props) is { } others)
+        {
+            others.SetParent(map);
+            foreach (var prop in others.Children)
+                prop.LocalPosition *= new Vector3(1, 1, -1);
+            m_own.Add(props);
+            m_copies.Add(others);
         }
         Place();
     }

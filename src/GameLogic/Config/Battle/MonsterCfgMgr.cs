@@ -7,6 +7,8 @@ public sealed class MonsterCfgMgr : Singleton<MonsterCfgMgr>
     readonly ResDictionary<uint, MonsterCfg> m_dictMonsters = new(row => row.MonsterID);
     readonly ResList<WaterConfig> m_listWaterCfgs = new();
 
+    public IReadOnlyList<MonsterCfg> All => m_dictMonsters.RawList;
+
     public MapItemCfg? GetMapItemCfg(uint itemID) => m_dictSceneItems[itemID];
 
     public MonsterCfg? GetMonsterCfg(uint monsterID) => m_dictMonsters[monsterID];

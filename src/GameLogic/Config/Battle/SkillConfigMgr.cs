@@ -28,6 +28,8 @@ public sealed class SkillConfigMgr : Singleton<SkillConfigMgr>
 
     public SkillBaseConfg? GetSkillBaseConfig(uint skillID) => m_dictSkillBaseConfig[skillID];
 
+    public IReadOnlyList<SkillBaseConfg> All => m_dictSkillBaseConfig.RawList;
+
     public int GetSkillDispIdBySkillId(uint skillId) => (int)(GetSkillBaseConfig(skillId)?.SkillDispID ?? 0);
 
     public SubSkillConfg? GetSubSkillConfig(uint skillID) => m_dictSubSkillConfig[skillID];

@@ -7,4 +7,7 @@ public class Singleton<T>
     static T? sInstance;
 
     public static T Instance => sInstance ??= new T();
+
+    /// <summary>The next use makes a new one. What holds tables can be forgotten, what holds a state cannot.</summary>
+    public static void ForgetInstance() => sInstance = null;
 }

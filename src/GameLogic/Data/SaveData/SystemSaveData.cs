@@ -8,7 +8,6 @@ public enum SystemSetting
     /// <summary>0 to 100.</summary>
     MusicVolume = 3,
     SoundVolume = 4,
-    NoInviteVibration = 5,
     HideElementDamage = 6,
     HideDamage = 7,
 }

@@ -4,7 +4,6 @@ namespace GameLogic;
 public interface IWuXueUI
 {
     void UpdateWuXueData(); // martial arts stored
-    void ShowWuXueItemDetailUI(uint wuxueId); // opens an art given as an item
     void ShowWuXueDetailUI(uint wuxueId); // opens an art
     void ShowWuXueZhaoShiUseUI(WuXueInstallPos pos); // opens the choice of a move
     void InstallZhaoShiSuccess(); // move put in place

@@ -82,7 +82,24 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
 
     void OnClickContinueBtn() => Close();
 
+    /// <summary>What a story chapter has taught so far is gone with it.</summary>
     void OnClickHomePageBtn()
+    {
+        if (!BattleSys.Instance.IsNomal)
+        {
+            Leave();
+            return;
+        }
+        var question = new ButtonTipTitleConfirmUIParam
+        {
+            m_title = UiCaptions.Translate("离开|Leave"),
+            m_content = UiCaptions.Translate("现在离开，下次要从第一关打起。|Leave now, and next time you begin at the first stage."),
+        };
+        question.SetClickAction(1, Leave);
+        GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(question);
+    }
+
+    void Leave()
     {
         Close();
         BattleSys.Instance.StopBattle(true);

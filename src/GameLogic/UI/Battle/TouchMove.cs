@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>The stick: appears where the finger comes down, and hides nobody while it rests; keys steer beside it.</summary>
-public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
+public partial class TouchMove : UIWindowWidget, IUICtrlMove
 {
     const float ButtonDist = 50,
         DeadZone = 10,

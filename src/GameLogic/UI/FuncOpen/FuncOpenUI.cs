@@ -6,6 +6,9 @@ public sealed partial class FuncOpenUI : UIWindow
     uint m_loopSoundId;
     FuncOpenConfig? m_cfgCache;
     bool m_flying;
+    float m_stays;
+
+    static float ToRead => ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.FuncOpenTipsTime);
 
     public override bool HoldsNews => true;
 
@@ -20,29 +23,42 @@ public sealed partial class FuncOpenUI : UIWindow
 
     public void InitUI(FuncType type)
     {
-        m_cfgCache = FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type);
-        if (m_cfgCache == null)
+        if (FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type) is not { } row)
             return;
-        m_textName.Set(m_cfgCache.FuncName);
-        m_textDesc.Set(m_cfgCache.OpenTipsDesc);
-        m_imgIcon.Set(m_cfgCache.FuncOpenIcon);
+        Tell(row);
         RunSteps(FlyLater());
     }
 
-    /// <summary>What has opened together with it.</summary>
+    void Tell(FuncOpenConfig row)
+    {
+        m_cfgCache = row;
+        m_textName.Set(row.FuncName);
+        m_textDesc.Set(row.OpenTipsDesc);
+        m_imgIcon.Set(row.FuncOpenIcon);
+        m_stays += ToRead;
+    }
+
+    /// <summary>What has opened together with it. A tap on one of them tells about it, and each gives a little more time.</summary>
     public void ShowOthers(IEnumerable<FuncType> others)
     {
-        const int most = 10;
+        const int most = 15;
+        const float each = 0.3f;
+        List<FuncOpenConfig> rows = [.. others.Select(type => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type)).OfType<FuncOpenConfig>()];
         m_goOthers.Show(true);
-        m_others.Fill(
-            others.Select(type => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type)).OfType<FuncOpenConfig>().Take(most),
-            (way, row) => way.Set(new(row.FuncOpenIcon, row.FuncName, BeginFly))
-        );
+        m_others.Fill(rows.Take(most), (way, row) => way.Set(new(row.FuncOpenIcon, row.FuncName, () => Tell(row))));
+        m_stays += each * Math.Min(rows.Count, most);
+        int more = rows.Count - most;
+        m_textMore.SetOrHide(more > 0 ? UiCaptions.Translate($"还有{more}扇|and {more} more") : null);
     }
 
     IEnumerable<float> FlyLater()
     {
-        yield return ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.FuncOpenTipsTime);
+        while (m_stays > 0)
+        {
+            float now = m_stays;
+            m_stays = 0;
+            yield return now;
+        }
         BeginFly();
     }
 

@@ -23,7 +23,12 @@ public abstract partial class LineUpWindow(string title, string rule) : PanelWin
         m_textDesc.Set(UiCaptions.Translate(rule));
     }
 
-    public override void Refresh() => m_places.Fill(Places, (cell, place, i) =>
+    public override void Refresh()
+    {
+        var places = Places.ToList();
+        if (m_place < 0) // one press is enough for who brings somebody
+            m_place = Math.Max(0, places.FindIndex(place => place.Who == "" && Ui.Me?.Level >= place.Opens));
+        m_places.Fill(places, (cell, place, i) =>
         {
             bool open = Ui.Me?.Level >= place.Opens,
                 free = place.Who == "";
@@ -49,16 +54,13 @@ public abstract partial class LineUpWindow(string title, string rule) : PanelWin
                 RefreshLater();
             });
         });
-
-    void OnClickEquipBtn()
-    {
-        if (!Ui.Refuse(m_place < 0, ID_LABEL_ELVES_FIGHT_TIPS))
-            Put(m_place);
     }
+
+    void OnClickEquipBtn() => Put(m_place);
 
     void OnClickUnFightBtn()
     {
-        if (!Ui.Refuse(m_place < 0, ID_LABEL_ELVES_FIGHT_TIPS) && !Ui.Refuse(Places[m_place].Who == "", ID_LABEL_ELVES_UN_FIGHT_TIPS))
+        if (!Ui.Refuse(Places[m_place].Who == "", ID_LABEL_ELVES_UN_FIGHT_TIPS))
             Take(m_place);
     }
 }

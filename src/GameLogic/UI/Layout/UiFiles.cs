@@ -77,10 +77,7 @@ static class UiFiles
     /// </summary>
     public static string? Reload()
     {
-        string? root = AppContext.BaseDirectory;
-        while (root != null && !Directory.Exists(System.IO.Path.Combine(root, "src", "GameLogic", "UI")))
-            root = System.IO.Path.GetDirectoryName(root);
-        if (root == null)
+        if (FreshContent.Checkout is not { } root)
             return "no .ui files here";
         var files = Directory
             .EnumerateFiles(System.IO.Path.Combine(root, "src", "GameLogic"), "*.ui", SearchOption.AllDirectories)

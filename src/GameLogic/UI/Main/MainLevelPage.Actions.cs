@@ -16,6 +16,12 @@ public sealed partial class MainLevelPage
         saved.Save();
         if (Chapter is not { } chapter || chapter.StartCostStma != 0 && Ui.Lacks(CurrencyType.CURRENCY_STMA, chapter.StartCostStma))
             return;
+        if (
+            m_selectDifficultType == Hell
+            && HellLevelCfgMgr.Instance.GetHellDifficultTypeCfg(RedoubleCnt) is { } way
+            && (Ui.Lacks((uint)way.CostItemID, way.CostItemCnt) || Ui.Lacks((CurrencyType)way.CostMoneyType, way.CostMoneyCnt))
+        )
+            return;
         if (m_selectDifficultType != Normal || m_selectChapterID == UnlockedAt(Normal))
         {
             Start();

@@ -60,7 +60,7 @@ public sealed partial class MainLevelPage
     {
         m_btnIdleReward.Show(GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen());
         m_btnSaoDang.Show(chapter.IsCanSaoDang == 1 && me.GetCurUnlockChapterID(Normal, ChapterType.CHAPTER_TYPE_NORMAL) > 1);
-        m_goSaoDaoFirstTip.Show(Saved.IsClickSaoDangBtn == 0);
+        m_goSaoDaoFirstTip.Show(IsNew && Saved.IsClickSaoDangBtn == 0);
         ShowDots();
     }
 

@@ -75,8 +75,6 @@ public sealed partial class MainLevelPage
         int count = Team.GetAllInviteDatas().Count;
         m_btnTeamInvite.Show(count > 0);
         m_textTeamInviteNum.Set($"（{count}）");
-        if (count > 0 && !Team.CloseInviteVibrate)
-            DPlatform.Vibrate();
     }
 
     void OnClickTeamInviteBtn()

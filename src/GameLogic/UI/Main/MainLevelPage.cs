@@ -9,6 +9,8 @@ public sealed partial class MainLevelPage : HomeChildPage
     const float HintTime = 0.4f,
         HintWay = 16;
 
+    const int Beginnings = 4;
+
     int m_selectChapterID = 1;
     LevelDifficultType m_selectDifficultType = Normal;
     uint m_loopSoundId;
@@ -16,6 +18,10 @@ public sealed partial class MainLevelPage : HomeChildPage
 
     static SelectChapterDataMgr Choice => SelectChapterDataMgr.Instance;
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
+
+    /// <summary>Later he knows his way without pointers.</summary>
+    static bool IsNew => ActorHelper.GetCurUnlockChapterID(Normal, ChapterType.CHAPTER_TYPE_NORMAL) <= Beginnings;
+
     ChapterConfig? Chapter => LevelCfgMgr.Instance.GetChapterCfg(m_selectChapterID, m_selectDifficultType);
 
     protected override void RegisterEvent()
@@ -70,7 +76,7 @@ public sealed partial class MainLevelPage : HomeChildPage
         int wanted = LevelCfgMgr.Instance.WantedPower(m_selectChapterID, m_selectDifficultType);
         m_textWanted.Set(wanted);
         m_textWanted.SetGood((long)me.FightVal >= wanted);
-        m_goDiffcultFirstTip.Show(m_selectChapterID >= 2 && Saved.IsClickChapterIconAfterUnlockFisChapter != 1);
+        m_goDiffcultFirstTip.Show(IsNew && m_selectChapterID >= 2 && Saved.IsClickChapterIconAfterUnlockFisChapter != 1);
         m_difficults.Fill([Normal, Elite], (tab, difficult) =>
         {
             tab.m_textName.Set(NameOf(difficult));

@@ -43,7 +43,6 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
         Bind(m_toggleSound, SystemSetting.Sound, AudioSys.GameMgr.InitVolume);
         Bind(m_sliderMusic, SystemSetting.MusicVolume);
         Bind(m_sliderSound, SystemSetting.SoundVolume);
-        Bind(m_toggleTeamInviteVibrate, SystemSetting.NoInviteVibration);
         Bind(m_toggleElementalDamage, SystemSetting.HideElementDamage, BattleSys.Instance.ReadSettings);
         Bind(m_toggleNormalDamage, SystemSetting.HideDamage, BattleSys.Instance.ReadSettings);
         m_toggleTeamInvite.SetSilently(TeamSys.Instance.NotAcceptInvite);

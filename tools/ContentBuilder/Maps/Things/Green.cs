@@ -10,13 +10,17 @@ namespace ContentBuilder.Maps.Things;
 /// <summary>What a game of kick-ball needs.</summary>
 static class Green
 {
-    /// <summary>Two painted posts, a beam with a lantern, and a net behind them.</summary>
+    /// <summary>Two painted posts, a beam with a lantern, and a net behind them. The keeper waits in it for the ball to come to him.</summary>
     [Prop("goal", Feet = [-1.4f, 1.4f])]
     public static void Goal(Sculptor s, FigureLine a)
     {
         const float half = 1.5f,
             high = 1.55f,
             deep = 0.9f;
+        var before = s.Place;
+        s.Place = Matrix4x4.CreateScale(0.64f) * Matrix4x4.CreateTranslation(-0.74f, 0, 0.66f) * before;
+        Keeper(s, default);
+        s.Place = before;
         Vector3 wood = a.Color("wood", "c8402e"),
             net = a.Color("net", "f4f0e0");
         On(s, Stuff.Cloth, 0.5f);
@@ -91,5 +95,92 @@ static class Green
         s.Tube(roll, _ => 0.46f, t => hay * (0.88f + 0.16f * MathF.Abs(MathF.Sin(t * 22))), 16, 14);
         foreach (float x in (float[])[-0.45f, 0.45f])
             s.Tube([V(x - 0.03f, 0.46f, 0), V(x + 0.03f, 0.46f, 0)], _ => 0.485f, _ => cord, 16, 2);
+    }
+
+    static readonly Vector3[] s_robes = [Rgb(0xd8503c), Rgb(0x3f8cc8), Rgb(0xe8a83c), Rgb(0x4ca878), Rgb(0x9a6cc0), Rgb(0xe88aa4)],
+        s_hair = [Rgb(0x2c2438), Rgb(0x5a3a2c), Rgb(0xd8d4dc)];
+
+    /// <summary>Somebody small and round, seen from the green.</summary>
+    static void Person(Sculptor s, Vector3 at, float size, Vector3 robe, Vector3 hair, bool cheers)
+    {
+        Vector3 skin = Rgb(0xffdcc0);
+        On(s, Stuff.Cloth);
+        s.Turned(
+            [(0.74f * size, 0), (0.7f * size, 0.14f * size), (0.3f * size, 0.27f * size), (0, 0.36f * size), (0, 0)],
+            _ => robe,
+            14,
+            3,
+            1,
+            0,
+            0,
+            at
+        );
+        s.Ball(at + size * V(0, 0.98f, 0), size * V(0.31f, 0.29f, 0.28f), skin, 14, 10);
+        s.Ball(at + size * V(0, 1.08f, 0.15f), size * V(0.34f, 0.28f, 0.26f), hair, 14, 10);
+        s.Ball(at + size * V(0, 1.36f, 0.16f), size * V(0.12f, 0.1f, 0.12f), hair, 8, 6);
+        On(s, Stuff.Cloth, 0);
+        foreach (var (_, x) in Sides)
+            s.Ball(at + size * V(x * 0.12f, 1.02f, -0.25f), size * V(0.05f, 0.07f, 0.04f), Rgb(0x2a2030), 6, 5);
+        On(s, Stuff.Cloth);
+        foreach (var (_, x) in Sides)
+        {
+            var hand = at + size * (cheers ? V(x * 0.52f, 1.08f, -0.08f) : V(x * 0.4f, 0.36f, -0.16f));
+            s.Limb(at + size * V(x * 0.2f, 0.62f, 0), hand, 0.09f * size, 0.08f * size, robe * 0.9f, null, 7);
+            s.Ball(hand, size * V(0.09f, 0.09f, 0.09f), skin, 7, 5);
+        }
+    }
+
+    /// <summary>Half the village has come. seed= says who, and who cheers.</summary>
+    [Prop("crowd", Feet = [-0.9f, 0, 0.9f])]
+    public static void Crowd(Sculptor s, FigureLine a)
+    {
+        var random = new Random(a.Count("seed", 1));
+        On(s, Stuff.Cloth);
+        s.Block(V(0, 0.14f, 0.1f), V(1.35f, 0.07f, 0.2f), Rgb(0xa8704c), Rgb(0xc89060));
+        for (int i = 0; i < 4; i++)
+        {
+            var at = V(-1.02f + 0.68f * i, 0.1f, 0.04f * (i % 2));
+            bool cheers = random.Next(3) > 0;
+            var robe = s_robes[random.Next(s_robes.Length)];
+            Person(s, at, 0.86f + 0.14f * (float)random.NextDouble(), robe, s_hair[random.Next(s_hair.Length)], cheers);
+            if (i % 3 != 0)
+                continue;
+            s.Limb(at + V(0.44f, 0.9f, -0.1f), at + V(0.5f, 1.9f, -0.1f), 0.025f, 0.025f, Rgb(0x8a5a48), null, 5);
+            s.Sheet(
+                6,
+                2,
+                (u, v) => at + V(0.5f + 0.5f * u, 1.88f - 0.34f * v * (1 - 0.5f * u), -0.1f + 0.06f * MathF.Sin(u * 6)),
+                (_, _) => robe * 1.15f
+            );
+        }
+    }
+
+    /// <summary>Out of straw. Nothing gets past him that does not want to.</summary>
+    static void Keeper(Sculptor s, Vector3 at)
+    {
+        Vector3 straw = Rgb(0xf0cc70),
+            cloth = Rgb(0x3f8cc8);
+        On(s, Stuff.Cloth);
+        s.Limb(at, at + V(0, 0.7f, 0), 0.06f, 0.06f, Rgb(0x8a5a48), null, 6);
+        s.Turned([(1.5f, 0), (1.46f, 0.18f), (1f, 0.32f), (0.55f, 0.42f), (0.5f, 0)], _ => cloth, 14, 3, 1, 0, 0, at);
+        foreach (var (_, x) in Sides)
+        {
+            s.Limb(at + V(x * 0.2f, 1.3f, 0), at + V(x * 0.95f, 1.72f, -0.05f), 0.11f, 0.12f, cloth * 0.9f, null, 8);
+            s.Ball(at + V(x * 1.02f, 1.78f, -0.06f), V(0.19f, 0.19f, 0.14f), Rgb(0xd8503c), 10, 7);
+        }
+        s.Ball(at + V(0, 1.78f, 0), V(0.34f, 0.32f, 0.3f), straw, 14, 10);
+        s.Turned(
+            [(2.32f, 0), (2.2f, 0.16f), (2.02f, 0.4f), (1.96f, 0.6f), (1.94f, 0.3f), (1.94f, 0)],
+            _ => straw * 0.86f,
+            18,
+            3,
+            1,
+            0,
+            0,
+            at
+        );
+        On(s, Stuff.Cloth, 0);
+        foreach (var (_, x) in Sides)
+            s.Ball(at + V(x * 0.13f, 1.76f, -0.29f), V(0.05f, 0.07f, 0.03f), Rgb(0x2a2030), 6, 5);
     }
 }

@@ -197,4 +197,62 @@ static class Quarry
             12
         );
     }
+
+    /// <summary>Three heads, one on the other. The lowest carries the most and looks like it.</summary>
+    [Prop("totem", Light = [0, 2.9f])]
+    public static void Totem(Sculptor s, FigureLine a)
+    {
+        Vector3 wood = a.Color("color", "b0704c"),
+            eye = a.Color("eye", "6fe0b0");
+        ReadOnlySpan<(float Y, float Size, Vector3 Color)> heads =
+        [
+            (0.42f, 0.5f, wood),
+            (1.24f, 0.44f, a.Color("second", "3f9c88")),
+            (2f, 0.38f, a.Color("third", "d8a03c")),
+        ];
+        foreach (var (y, size, color) in heads)
+        {
+            On(s, Stuff.Cloth);
+            s.Block(V(0, y, 0), V(size, 0.38f, size * 0.8f), color, color * 1.15f);
+            s.Block(V(0, y + 0.26f, -size * 0.82f), V(size * 0.92f, 0.07f, 0.06f), color * 0.6f);
+            s.Ball(V(0, y - 0.02f, -size * 0.95f), V(0.11f, 0.13f, 0.16f), Rgb(0xffd06a), 8, 6);
+            s.Block(V(0, y - 0.25f, -size * 0.82f), V(size * 0.55f, 0.05f, 0.05f), DarkRed);
+            foreach (var (_, x) in Sides)
+            {
+                On(s, Stuff.Cloth);
+                s.Ball(V(x * size * 0.5f, y + 0.08f, -size * 0.8f), V(0.14f, 0.13f, 0.07f), Vector3.One, 12, 8);
+                On(s, Stuff.Glow, 0.6f);
+                s.Ball(V(x * size * 0.5f, y + 0.07f, -size * 0.88f), V(0.07f, 0.08f, 0.05f), eye, 8, 6);
+            }
+        }
+        On(s, Stuff.Cloth);
+        foreach (var (_, x) in Sides)
+            Turn(s, V(0, 0, x * -16), V(x * 0.72f, 1.36f, 0), () => s.Block(default, V(0.42f, 0.13f, 0.08f), Rgb(0xd8503c), Rgb(0xffa04a)));
+        On(s, Stuff.Glow);
+        s.Ball(V(0, 2.56f, 0), V(0.2f, 0.24f, 0.2f), eye, 12, 8, Vector3.One);
+    }
+
+    /// <summary>Whatever hits it comes back.</summary>
+    [Prop("drum")]
+    public static void Drum(Sculptor s, FigureLine a)
+    {
+        Vector3 body = a.Color("color", "d0402f"),
+            skin = a.Color("skin", "fff0cc");
+        On(s, Stuff.Cloth);
+        s.Turned(
+            [(0.86f, 0), (0.86f, 0.44f), (0.8f, 0.5f), (0.72f, 0.52f), (0.42f, 0.58f), (0.12f, 0.52f), (0.02f, 0.46f), (0, 0)],
+            v =>
+                v < 0.2f ? skin
+                : v < 0.36f ? Gold
+                : v > 0.72f ? Gold
+                : body,
+            26,
+            4
+        );
+        for (int i = 0; i < 12; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
+            s.Ball(V(0.55f * cos, 0.72f, 0.55f * sin), V(0.05f, 0.05f, 0.05f), Vector3.One, 6, 4);
+        }
+    }
 }

@@ -46,15 +46,23 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
 
     public CSAdConfigEntry? GetAdConfigDataEntry(AdType adType) => S.Kinds[(int)adType];
 
+    static bool HasFilms => Simulated || DZylAdLib.HaveAdLib();
+
+    /// <summary>Where no film can be watched, a ticket is the way to its reward.</summary>
     public bool CanShowAd(AdType adType) =>
         Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WATCH_AD)
-        && GetAdConfigDataEntry(adType) is { IsClose: 0 }
-        && (Simulated || DZylAdLib.HaveAdLib());
+        && GetAdConfigDataEntry(adType) is { IsClose: 0 } kind
+        && (HasFilms || Ui.Have((uint)kind.FreeAdItemId) > 0);
+
+    /// <summary>The picture of the ticket that pays for the reward; null: a film does.</summary>
+    public string? TicketIcon(AdType adType) =>
+        HasFilms ? null : ItemConfigDataMgr.Instance.GetItemConfig((uint)(GetAdConfigDataEntry(adType)?.FreeAdItemId ?? 0))?.IconName;
 
     public int GetADRemainCnt(AdType adType) =>
         CanShowAd(adType) ? GetAdConfigDataEntry(adType)!.DailyMaxWatchNum - (GetAdData(adType)?.DailyWatchNum ?? 0) : 0;
 
-    public bool CheckRedPoint(AdType adType) => adType is >= AdType.AD_TYPE_STMA and <= AdType.AD_TYPE_BOX && GetADRemainCnt(adType) > 0;
+    public bool CheckRedPoint(AdType adType) =>
+        HasFilms && adType is >= AdType.AD_TYPE_STMA and <= AdType.AD_TYPE_BOX && GetADRemainCnt(adType) > 0;
 
     /// <summary>Seconds until the next film may begin; null when it may.</summary>
     internal static int? CoolDown(long last, int interval) =>
@@ -92,6 +100,21 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
 
     void AskForTicket(AdType adType, string extraParam, uint tickets)
     {
+        void UseTicket()
+        {
+            S.UsesTicket = 1;
+            OnSuccess(Watched(extraParam));
+        }
+        if (!HasFilms)
+        {
+            Ui.Confirm(
+                UiCaptions.Translate(
+                    $"用一张观影券，直接领赏？还有{tickets}张。|Use a film ticket to take the reward? You have {tickets}."
+                ),
+                UseTicket
+            );
+            return;
+        }
         var param = new ButtonTipTitleConfirmUIParam
         {
             m_title = Ui.GetText(ID_LABEL_COMM_TIP),
@@ -100,11 +123,7 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
             m_arrBtnName = [Ui.GetText(ID_LABEL_LOOK_AD), Ui.GetText(ID_LABEL_SKIP_AD), null],
         };
         param.SetClickAction(0, () => Watch(adType, extraParam));
-        param.SetClickAction(1, () =>
-        {
-            S.UsesTicket = 1;
-            OnSuccess(Watched(extraParam));
-        });
+        param.SetClickAction(1, UseTicket);
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);
     }
 

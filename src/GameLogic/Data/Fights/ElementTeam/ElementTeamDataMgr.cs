@@ -67,15 +67,10 @@ public sealed class ElementTeamDataMgr : BaseLogicSys<ElementTeamDataMgr>
     public bool IsTooFar(int floor) =>
         Math.Abs((int)(GetTodayTowerEntry()?.MaxFloor ?? 0) - floor) > Cfg.Param(ElementTeamParam.FloorsApart);
 
-    /// <summary>Where a climb begins: the partner who has seen less decides.</summary>
-    public int StartFloor
-    {
-        get
-        {
-            int best = (int)(GetTodayTowerEntry()?.MaxFloor ?? 0);
-            if (TeamSys.Instance.GetTeammateDatas() is [var partner, ..])
-                best = Math.Min(best, partner.ElemFloor);
-            return Math.Max(1, best - 1 - Cfg.Param(ElementTeamParam.FloorsBelowBest));
-        }
-    }
+    /// <summary>Where a climb begins.</summary>
+    public int StartFloor => StartFloorWith(TeamSys.Instance.GetTeammateDatas() is [var partner, ..] ? partner.ElemFloor : int.MaxValue);
+
+    /// <summary>The partner who has seen less decides.</summary>
+    public int StartFloorWith(int partnersBest) =>
+        Math.Max(1, Math.Min((int)(GetTodayTowerEntry()?.MaxFloor ?? 0), partnersBest) - 1 - Cfg.Param(ElementTeamParam.FloorsBelowBest));
 }

@@ -45,5 +45,7 @@ public sealed class LordInfoData
     public ulong RoleId => ShowData.RoleID;
     public ulong FightVal => ShowData.FightVal;
     public bool IsSelf => ActorHelper.IsSelfRoleId(RoleId);
+    public string NameAndWorld =>
+        IsRobot ? RoleName : Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(ShowData.RoleName, ShowData.WorldID));
     public string RoleName => IsRobot ? Ui.GetText(ID_LABEL_MHZB_GUARD_NAME) : Ui.SafeName(ShowData.RoleName);
 }

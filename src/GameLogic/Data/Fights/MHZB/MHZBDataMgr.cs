@@ -44,6 +44,10 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
     public static string RankText(int rank) =>
         HasIsland(rank) ? string.Format(UiCaptions.Translate("第{0}岛|Island {0}"), rank) : Ui.GetText(ID_LABEL_MHZB_NOT_IN_LIST);
 
+    /// <summary>What an island pays, and in which money.</summary>
+    public static string IncomeText(int rank) =>
+        $"{UICommonCfg.GetCurrencyName((CurrencyType)Cfg.GetMHZBBaseHangCurrencyType(rank))} {Ui.GetText(ID_LABEL_MHZB_HOUR, Cfg.GetMHZBBaseHangCurrencyCnt(rank))}";
+
     /// <summary>How far he has moved since he last looked; null: he has not.</summary>
     public CSRankInfo? TakeRankChange()
     {

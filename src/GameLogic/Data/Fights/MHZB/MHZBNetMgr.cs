@@ -23,14 +23,15 @@ public sealed class MHZBNetMgr : NetModule<MHZBNetMgr>
     public void MHZBUnlockSlotReq(int slot) =>
         Request(new CSMHZBUnlockSlotReq { SlotID = (uint)slot }, res => Windows.OnUnLockSlot((int)res.SlotID));
 
-    public void MHZBSetBattleListReq(int beast, IReadOnlyDictionary<int, int> slots) =>
+    public void MHZBSetBattleListReq(int beast, IReadOnlyDictionary<int, int> slots, Action saved) =>
         Request(
             new CSMHZBSetBattleListReq
             {
                 GuardBeastID = beast,
                 SlotCnt = slots.Count,
                 SlotList = [.. slots.Select(slot => new CSMHZBSlotEntry { SlotID = slot.Key, ID = slot.Value })],
-            }
+            },
+            _ => saved()
         );
 
     // ---- fights

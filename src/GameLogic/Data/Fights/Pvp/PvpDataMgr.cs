@@ -12,6 +12,9 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
 
         /// <summary>The highest division that was announced; null until the first word of the server.</summary>
         public (int Now, int Best)? Told;
+
+        /// <summary>Reached in a fight, and not announced yet; 0: none.</summary>
+        public int NewDivision;
         public bool MatchesAgain;
     }
 
@@ -62,9 +65,18 @@ public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
         if (res.DivisionID > told.Now && res.BestDivisionID > told.Best)
         {
             S.Told = (res.DivisionID, res.BestDivisionID);
-            GameEvent.Get<IPvpUI>().ShowPvpDivisionUpUI(res.DivisionID);
+            S.NewDivision = res.DivisionID;
         }
         Changed();
+    }
+
+    /// <summary>The result of a fight lies over everything: what it has brought is announced on the ladder.</summary>
+    public void TellNewDivision()
+    {
+        if (S.NewDivision == 0)
+            return;
+        GameEvent.Get<IPvpUI>().ShowPvpDivisionUpUI(S.NewDivision);
+        S.NewDivision = 0;
     }
 
     static void Changed()

@@ -52,7 +52,13 @@ public sealed class XianYuanDataMgr : BaseLogicSys<XianYuanDataMgr>
     public bool IsTaken(uint gift) => S.Taken.BuyGiftList.Take((int)S.Taken.BuyGiftCnt).Contains(gift);
 
     // ---- red dots
-    public bool CheckCollectReward() => S.Own is { XianYuanRank: not 0 } own && TimeUtil.GetServerSeconds() - own.LastAwardBoxTime > 86400;
+    public bool CheckCollectReward() => NextCollect is { } next && next < TimeUtil.GetServerSeconds();
+
+    /// <summary>After a day on seats, whichever they were; none while he has no seat.</summary>
+    public long? NextCollect =>
+        S.Own is not { XianYuanRank: not 0 } own
+            ? null
+            : 86400 + (own.LastAwardBoxTime != 0 ? own.LastAwardBoxTime : own.BoxStartStorageTime - own.BoxCumuStorageTime * 60L);
 
     public bool CheckResetTip() => S.Own?.WeekResetRedNode == 1;
 

@@ -17,6 +17,12 @@ public sealed class AchieveInfoMgr : DataCenterModule<AchieveInfoMgr>
     /// <summary>null: none of this class.</summary>
     public List<AchieveInfo>? AchieveInfos(ResAchieveClassType type) => S.Shown.GetValueOrDefault(type);
 
+    /// <summary>What comes after those that are shown.</summary>
+    public IEnumerable<AchieveInfo> Ahead(ResAchieveClassType type) =>
+        S
+            .All.Where(info => info.m_baseConfig.Classify == (int)type && !info.HaveDrawn && AchieveInfos(type)?.Contains(info) != true)
+            .OrderBy(info => info.m_baseConfig.SortNO);
+
     public int Done => S.All.Count(info => info.HaveDrawn || info.IsDone);
 
     public bool IsQuickGetAward() => S.Shown.Keys.Any(IsCanGetAward);

@@ -2,6 +2,8 @@ namespace GameLogic;
 
 public sealed class DanYaoNetMgr : NetModule<DanYaoNetMgr>
 {
+    const int MostAtOnce = 999; // on the stove
+
     public override void Init()
     {
         On<CSNotifyDanYaoUseData>(DanYaoDataMgr.Instance.UpdateUseData);
@@ -28,7 +30,7 @@ public sealed class DanYaoNetMgr : NetModule<DanYaoNetMgr>
             Ui.Spend(lacks.ItemID, lacks.ItemCnt, 0, 0, () => { });
             return false;
         }
-        DanYaoStartComposeReq(row.DanYaoItemID, (uint)Math.Min(most, DanYaoDataMgr.CanStew(row)));
+        DanYaoStartComposeReq(row.DanYaoItemID, (uint)Math.Min(Math.Min(most, MostAtOnce), DanYaoDataMgr.CanStew(row)));
         return true;
     }
 

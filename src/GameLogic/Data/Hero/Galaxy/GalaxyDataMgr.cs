@@ -100,5 +100,5 @@ public sealed class GalaxyDataMgr : BaseLogicSys<GalaxyDataMgr>
 
     public bool HasRed(uint id) => IsCanUpLevelOrUpStage(id) || IsGalaxyCanInlayStarStone(id);
 
-    public bool HaveMainRedPoint() => S.Galaxies.Keys.Any(HasRed) || IsCanBlend();
+    public bool HaveMainRedPoint() => Ui.IsOpen(FuncType.FUNC_TYPE_GALAXY) && (S.Galaxies.Keys.Any(HasRed) || IsCanBlend());
 }

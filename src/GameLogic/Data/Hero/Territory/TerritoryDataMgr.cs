@@ -9,6 +9,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
 
     bool m_isLogNew,
         m_isLogRead;
+    GameTimer? m_arrival;
 
     public uint Level { get; private set; }
     public uint Exp { get; private set; }
@@ -31,6 +32,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
 
     public override void OnRoleLogout()
     {
+        GameTimerMgr.Instance.DestroyTimer(m_arrival);
         (Own, Robbed, Visited, PetsOut, Log, Neighbours) = ([], [], [], [], [], []);
         (RefreshCnt, LastRefreshVisitTime, VisitingRoleId, m_isLogNew, m_isLogRead) = (0, 0, 0, false, false);
         m_tasks.Clear();
@@ -78,6 +80,20 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
             GameEvent.Get<ITerritoryUI>().UpdateTaskData();
         }
         GameEvent.Get<ITerritoryUI>().UpdateTerrAllData();
+        AwaitArrival();
+    }
+
+    /// <summary>The hub hears of it when something comes home, wherever the player is.</summary>
+    void AwaitArrival()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_arrival);
+        long now = TimeUtil.GetServerSeconds();
+        var next = Own.Concat(Robbed).Where(goods => goods.IsWon && goods.FinTime >= now).MinBy(goods => goods.FinTime);
+        m_arrival = next == null ? null : GameTimerMgr.Instance.CreateUnscaleOnceTimer("TerritoryDataMgr", next.FinTime - now + 1, () =>
+                {
+                    GameEvent.Get<ITerritoryUI>().FreshTerrOpenRed();
+                    AwaitArrival();
+                });
     }
 
     /// <param name="effect">Plays when somebody arrives; 0: something has moved there.</param>
@@ -163,5 +179,10 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
             : Log.FirstOrDefault() is { } newest
                 && ClientSaveData.Instance.GetSaveData<LoginSaveData>().m_lastLoginTime < newest.RecordTime;
 
-    public void ReadLog() => (m_isLogRead, m_isLogNew) = (true, false);
+    public void ReadLog()
+    {
+        (m_isLogRead, m_isLogNew) = (true, false);
+        GameEvent.Get<ITerritoryUI>().UpdateTerrLogData();
+        GameEvent.Get<ITerritoryUI>().FreshTerrOpenRed();
+    }
 }

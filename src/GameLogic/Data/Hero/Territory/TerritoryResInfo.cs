@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>Goods on somebody's land: where they are between his end and that of whoever wants them, and who pulls.</summary>
 public sealed class TerritoryResInfo(CSTerritorySupplyEntry entry, ulong owner, CSRoleTerritoryShowData? ownerData = null, byte isFin = 0)
 {
-    public const float MapHalfHeight = 230;
+    public const float MapHalfHeight = 200;
     const int Waits = 1,
         Moves = 2,
         Arrived = 3,
@@ -14,6 +14,7 @@ public sealed class TerritoryResInfo(CSTerritorySupplyEntry entry, ulong owner, 
     public int Speed => entry.Speed;
     public ulong SelfRoleId => owner;
     public CSRoleTerritoryShowData? SelfRoleData => ownerData;
+    public ulong RobRoleId => entry.RobRoleID;
     public CSRoleTerritoryShowData RobRoleData => entry.RobRoleData;
     public IReadOnlyList<CSTerritorySupplyPetEntry> MyPetList => entry.MyPetList;
     public IReadOnlyList<CSTerritorySupplyPetEntry> RobPetList => entry.RobPetList;
@@ -21,7 +22,14 @@ public sealed class TerritoryResInfo(CSTerritorySupplyEntry entry, ulong owner, 
     public TerritorySupplyBaseConfig? Row { get; } = TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(entry.SupplyID);
     public bool IsPlayerTerr => owner == Ui.Me?.roleid;
     public bool IsSeen => entry.State is Waits or Moves && Row != null;
-    public bool IsFin => IsPlayerTerr ? entry.State == Arrived : isFin != 0;
+
+    /// <summary>It has come to the player. Nobody tells when it arrives: the time that it takes is known.</summary>
+    public bool IsFin =>
+        (IsPlayerTerr ? entry.State == Arrived : isFin != 0) || IsWon && FinTime > 0 && FinTime < TimeUtil.GetServerSeconds();
+
+    /// <summary>It is on its way to the player.</summary>
+    public bool IsWon => IsPlayerTerr ? Speed < 0 : Speed > 0;
+
     public long FinTime => entry.State == Moves ? entry.FinTime : 0;
 
     readonly float m_way = TerritoryConfigMgr.Instance.GetTerrParamCfg(Way)?.FuncVal ?? 0;

@@ -29,6 +29,10 @@ public sealed class WenZhangEntity(CSSealEntry entry)
     // ---- talents of the present awakening
     public List<SealAwakeConfig> Talents => [.. At(curAwakeLevel).OrderBy(row => (-(int)row.TalentType, row.TalentID))];
 
+    /// <summary>The last one leaves a closing row without talents: those before it stay in sight.</summary>
+    public int ShownAwakeLevel => isMaxAwakeUp ? Math.Max(0, curAwakeLevel - 1) : curAwakeLevel;
+    public List<SealAwakeConfig> ShownTalents => [.. At(ShownAwakeLevel).OrderBy(row => (-(int)row.TalentType, row.TalentID))];
+
     List<SealAwakeConfig> At(int awakening) => Cfg.GetCurAwakeLevelSealAwakeCfgListByID((uint)id, awakening) ?? [];
 
     /// <summary>All that have ever woken in it: what they give stays.</summary>

@@ -25,7 +25,7 @@ public sealed partial class PlayerWuXueData
             return false;
         bool covered =
             row.LevelUpType == WuXueLevelUpType.ItemLevelUp
-                ? ActorHelper.GetItemNum((uint)row.CostItemID) >= row.CostItemNum
+                ? Ui.Have((uint)row.CostItemID) >= row.CostItemNum
                 : (Ui.Me?.GetMoney(CurrencyType.CURRENCY_GOLD) ?? 0) >= row.NeedGoldNum;
         return covered != showNotEnough;
     }
@@ -61,7 +61,7 @@ public sealed partial class PlayerWuXueData
     {
         if (GetWuXueInfosByWuXueType(type, true) is not { Count: > 0 } list)
             return false;
-        return CheckCanEquipSkill(type, list.Count)
+        return CheckCanEquipSkill(type, list.Count(art => art.IsActive))
             || list.Exists(art =>
                 CanLearn(art) || type != WuXueConfigType.DianCang && GetCheckLevelUpRed(type) && CheckCanLevelUp(art, false)
             );

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>What the table says of a martial art; without a row it is an unknown inner art.</summary>
 public sealed class WuXueBaseConfigData(uint id)
 {
-    public WuXueBaseConfig? WuXueBaseConfig { get; } = WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID(id);
+    public WuXueBaseConfig? WuXueBaseConfig => WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID(id);
 
     public string WuXueName => WuXueBaseConfig?.Name ?? "";
     public string WuXueIcon => WuXueBaseConfig?.Icon ?? "";

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>A martial art at one level, and what the next one asks for.</summary>
 public sealed class WuXueLevelUpConfigData(uint id, uint level)
 {
-    public WuXueLevelUpConfig? LevelUpConfig { get; } = WuXueConfigMgr.Instance.GetWuXueLevelUpConfigByIdAndLv(id, level);
+    public WuXueLevelUpConfig? LevelUpConfig => WuXueConfigMgr.Instance.GetWuXueLevelUpConfigByIdAndLv(id, level);
 
     public int WuXueLevelUpID => LevelUpConfig?.ID ?? 0;
     public int Level => LevelUpConfig?.Level ?? 0;

@@ -201,13 +201,14 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
 
     // ---- what the player does
     /// <param name="partner">0 in a channel.</param>
-    public void SendChatMsgReq(CS_CHAT_TYPE channel, ulong partner, string text, Action sent) =>
+    /// <param name="partner">Empty in a channel.</param>
+    public void SendChatMsgReq(CS_CHAT_TYPE channel, ChatBaseData partner, string text, Action sent) =>
         Net.Request(
             new CSChatSpeakReq
             {
                 ChatType = (byte)channel,
-                ToRoleID = partner,
-                ToWorldID = partner == 0 ? 0u : 1,
+                ToRoleID = partner.roleId,
+                ToWorldID = partner.worldID,
                 Text = text,
             },
             _ =>

@@ -217,7 +217,9 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
     public bool HaveCanActiveChatIcon() => IsFuncOpen && S.Bubbles.Any(item => item.IsCanActive);
 
     public bool HaveCanActiveTitle() =>
-        IsFuncOpen && (S.Titles.Any(item => item.IsCanActive) || RedNodeDataMgr.Instance.GetRedDataHaveParam(RedNodeType.RedNodeTypeTitle));
+        IsFuncOpen
+        && Ui.IsOpen(FuncType.FUNC_TYPE_TITLE)
+        && (S.Titles.Any(item => item.IsCanActive) || RedNodeDataMgr.Instance.GetRedDataHaveParam(RedNodeType.RedNodeTypeTitle));
 
     /// <summary>There is something new to put on.</summary>
     public bool HaveNews() => HaveCanActiveIcon() || HaveCanActiveFrame() || HaveCanActiveChatIcon() || HaveCanActiveTitle();

@@ -25,7 +25,6 @@ public sealed partial class TeamSys
     readonly Dictionary<ulong, int> m_cacheInviteCoolTime = [];
 
     public bool NotAcceptInvite { get; set; }
-    public bool CloseInviteVibrate => ClientSaveData.Instance.GetSaveData<SystemSaveData>()[SystemSetting.NoInviteVibration] > 0;
 
     // ---- received
     /// <summary>One from each player: a later one takes the place of the earlier.</summary>

@@ -5,13 +5,13 @@ public sealed class ItemConfigData
 {
     static readonly Dictionary<uint, ItemConfigData> s_known = [];
 
-    public GoodsConfig? GoodsConfig { get; }
-    public EquipConfig? EquipCfg { get; }
-    public ItemType ItemType { get; set; }
+    readonly uint m_id;
 
-    ItemConfigData(GoodsConfig goods) => (GoodsConfig, ItemType) = (goods, ItemType.ITEM_GOODS);
+    public GoodsConfig? GoodsConfig => ItemType == ItemType.ITEM_GOODS ? ItemConfigMgr.Instance.GetGoodsConfig((int)m_id) : null;
+    public EquipConfig? EquipCfg => ItemType == ItemType.ITEM_EQUIP ? ItemConfigMgr.Instance.GetEquipCfg(m_id) : null;
+    public ItemType ItemType { get; }
 
-    ItemConfigData(EquipConfig equip) => (EquipCfg, ItemType) = (equip, ItemType.ITEM_EQUIP);
+    ItemConfigData(uint id, ItemType type) => (m_id, ItemType) = (id, type);
 
     /// <summary>An id in both tables is goods; null when neither has it.</summary>
     public static ItemConfigData? GetItemConifgData(uint itemID)
@@ -19,8 +19,8 @@ public sealed class ItemConfigData
         if (s_known.TryGetValue(itemID, out var known))
             return known;
         var made =
-            ItemConfigMgr.Instance.GetGoodsConfig((int)itemID) is { } goods ? new ItemConfigData(goods)
-            : ItemConfigMgr.Instance.GetEquipCfg(itemID) is { } equip ? new ItemConfigData(equip)
+            ItemConfigMgr.Instance.GetGoodsConfig((int)itemID) != null ? new ItemConfigData(itemID, ItemType.ITEM_GOODS)
+            : ItemConfigMgr.Instance.GetEquipCfg(itemID) != null ? new ItemConfigData(itemID, ItemType.ITEM_EQUIP)
             : null;
         if (made != null)
             s_known.Add(itemID, made);

@@ -26,11 +26,8 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
     int m_lastClickTime;
     bool m_isPreLoadProduct;
 
-    /// <summary>The player's choice, for the first box.</summary>
-    public bool YiJiBaoXiangSkipAnim { get; set; }
-
-    /// <summary>The same for the other boxes.</summary>
-    public bool ErJiBaoXiangSkipAnim { get; set; }
+    /// <summary>Types of boxes that the player wants to open at once.</summary>
+    public HashSet<int> QuickBoxes { get; } = [];
 
     public override void Init()
     {

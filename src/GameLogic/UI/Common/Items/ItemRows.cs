@@ -98,7 +98,7 @@ public sealed partial class GeGoodsWayItem : UIWindowWidget
                 ?.Exists(task => task.TaskAward.BootyList.AwardItem.Any(award => ItemOf(award) == item)) == true
         )
             ways.Add(Tasks);
-        if (ShopDataMgr.Instance.GetQuickBuyItemData(item) != null)
+        if (ShopDataMgr.Instance.GetQuickBuyItemData(item) is { } offer && Ui.Me?.Level >= offer.m_requiredLevel)
             ways.Add(Shop);
         return ways;
     }

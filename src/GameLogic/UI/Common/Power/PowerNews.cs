@@ -9,7 +9,8 @@ static class PowerNews
     static ulong s_before,
         s_now;
 
-    public static bool MayShow => !UnlockUIController.Instance.IsInProgress && UISys.Mgr.GetWindowInUse() is { HoldsNews: false };
+    public static bool MayShow =>
+        !UnlockUIController.Instance.IsInProgress && UISys.Mgr.GetWindowInUse() is { HoldsNews: false } && !NewsRoom.IsFull;
 
     public static void Tell(ulong before, ulong now)
     {

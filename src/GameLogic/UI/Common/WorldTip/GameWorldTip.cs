@@ -1,6 +1,6 @@
 namespace GameLogic;
 
-/// <summary>News of the world pass over all windows, each twice. The last one takes the banner with it.</summary>
+/// <summary>News of the world pass through the hub, each twice, and wait while anything else is being read. The last one takes the banner with it.</summary>
 public sealed partial class GameWorldTip : UIWindow
 {
     const float Speed = 150;
@@ -24,13 +24,12 @@ public sealed partial class GameWorldTip : UIWindow
         RunSteps(MakeRoom());
     }
 
-    /// <summary>Greater news is read first.</summary>
     IEnumerable<float> MakeRoom()
     {
         const float each = 0.25f;
         while (true)
         {
-            m_goTip.Show(UISys.Mgr.GetWindowInUse() is not { HoldsNews: true } or BattleMainUI);
+            m_goTip.Show(NewsRoom.HasTime);
             m_goTip.MoveTo(0, -NewsRoom.Top);
             yield return each;
         }

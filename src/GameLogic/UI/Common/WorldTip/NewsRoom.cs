@@ -4,21 +4,21 @@ namespace GameLogic;
 static class NewsRoom
 {
     const float OverCounters = 2,
-        BelowTitle = 88,
         BelowCounters = 120;
 
     /// <summary>An answer still being waited for hides nothing for long.</summary>
     public static UIWindow? InUse =>
         UISys.Mgr.GetSortWindowList().LastOrDefault(window => window is { Visible: true, IsOnlySeen: false } and not WaitWindow);
 
-    /// <summary>How far from the upper edge. Counters can wait, and behind a popup nobody reads them. The hub has room below its counters.</summary>
-    public static float Top =>
-        InUse switch
-        {
-            SceneWindow { HasCounters: false, HasRibbon: true } => BelowTitle,
-            GameMainUI or BattleMainUI or null => BelowCounters,
-            _ => OverCounters,
-        };
+    /// <summary>Before the hub's moon gate nothing else wants to be read.</summary>
+    public static bool HasTime =>
+        InUse is GameMainUI hub && hub.GetCurPageIndex() == GameMainButton.BtnChallenge && !UnlockUIController.Instance.IsInProgress;
+
+    /// <summary>How far from the upper edge: over counters, which can wait. The hub has room below them.</summary>
+    public static float Top => InUse is GameMainUI or null ? BelowCounters : OverCounters;
+
+    /// <summary>Where no counters are, titles and faces reach up to the edge.</summary>
+    public static bool IsFull => InUse is SceneWindow { HasCounters: false };
 
     /// <summary>The power that the window in use shows, unless it has moved out of sight. In the hub there is room below all heads.</summary>
     public static Vector3? Power(Node screen)

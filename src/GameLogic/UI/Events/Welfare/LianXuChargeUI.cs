@@ -77,7 +77,8 @@ public abstract partial class ChargeDaysPage(ActivityType activity, Mood mood, W
                 else if (now)
                     GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
                 else if (!taken)
-                    Ui.Tip(!total && Days.IsMissed(day) ? ID_LABEL_LIANXU_CHARGE_LIANXU_GUOQI : ID_LABEL_LIANXU_CHARGE_CAN_GET, day.DayIdx);
+                    if (!Ui.Refuse(!total && Days.IsMissed(day), ID_LABEL_LIANXU_CHARGE_LIANXU_GUOQI))
+                        Ui.Tip(ID_LABEL_LIANXU_CHARGE_CAN_GET, day.DayIdx);
             },
             taken
                 ? null

@@ -15,14 +15,20 @@ public sealed class ElementTeamController : UiController
             Ui.Open<ElementTeamQuickSkillUI>(window => window.Init(gid, count, skills, 0))
         );
         On(IBattleUI_Event.RefreshElementTeamQuickSkill, (gid, count, skills, rerolls) =>
-            Ui.Open<ElementTeamQuickSkillUI>(window => window.Init(gid, count, skills, rerolls))
+            UISys.Mgr.GetWindow<ElementTeamQuickSkillUI>()?.Init(gid, count, skills, rerolls)
         );
+        On(IBattleUI_Event.CloseAllBattleUI, leaves =>
+        {
+            if (leaves)
+                Ui.Close<ElementTeamBattleInfoUI>();
+        });
         On(IBattleUI_Event.CloseElementTeamQuickSkill, Ui.Close<ElementTeamQuickSkillUI>);
         On(IBattleUI_Event.CloseElementTeamBattleInfoUI, Ui.Close<ElementTeamBattleInfoUI>);
         On(IBattleUI_Event.OnElementTeamRankChgEvent, change =>
         {
             if (
                 ElementTeamDataMgr.Instance.CanShowBattleInfoUI
+                && (change.Rank < 2 || change.OverRole.RoleID != 0)
                 && BattleSys.Instance.GetLevelMgr().Status != LevelStatus.StatusWaitExitHome
             )
                 Ui.Open<ElementTeamBattleInfoUI>(window => window.Init(change));
@@ -106,9 +112,36 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
         m_btnUrge.Show(Team.IsFollower);
         m_btnFight.Show(!Team.IsFollower);
         bool sells = D.CheckCanBattle() == 0 && D.PurchasesLeft > 0;
-        m_textFight.Set(sells ? Translate("再来一次|Once more") : Translate("登塔|Climb"));
+        m_textFight.Set(sells && D.NextPrice is { } price ? Price(price) : Translate("登塔|Climb"));
+        m_textSeals.Set(string.Join("   ", Seals(tower)));
         m_btnFight.Gray(!today || D.CheckCanBattle() == 0 && !sells);
         m_dot.Show(today && D.CheckCanBattle() > 0);
+    }
+
+    static string Price(LadderPriceConfig price) =>
+        $"{UICommonCfg.GetCurrencyIconName((CurrencyType)price.CurrencyType, isRichText: true)} {price.CurrencyNum}";
+
+    /// <summary>The player's seal that belongs to this tower, and the one that his partner brings.</summary>
+    static IEnumerable<string> Seals(ElementTeamBaseConfig tower)
+    {
+        if (
+            WenZhangConfigMgr.Instance.GetSealBaseCfgByTowerId(tower.TowerID) is { } seal
+            && WenZhangDataMgr.Instance.GetWenZhangEntityById((int)seal.SealID) is { } own
+        )
+            yield return Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, own.curStage, seal.SealName);
+        if (
+            Team.GetTeammateDatas() is [var partner, ..]
+            && WenZhangConfigMgr.Instance.GetSealBaseConfigByID((uint)partner.SealID) is { } theirs
+        )
+            yield return $"{Ui.SafeName(partner.RoleName)}: {Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, partner.SealStage, theirs.SealName)}";
+    }
+
+    public override void Dismiss()
+    {
+        if (Team.IsInTeam())
+            LevelPageMakeTeamUI.Leave(Close);
+        else
+            Close();
     }
 
     // ---- who came farthest

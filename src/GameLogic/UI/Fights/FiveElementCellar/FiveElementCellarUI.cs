@@ -30,7 +30,12 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IFiveElementCellarUI_Event.FiveElementCellarDataChange, ICommUI_Event.OnActivityOpenChg);
+        RefreshOn(
+            IFiveElementCellarUI_Event.FiveElementCellarDataChange,
+            IFiveElementCellarUI_Event.UpdtaFiveElemBuyGiftData,
+            IShopLogicEvent_Event.OnShopDataChange,
+            ICommUI_Event.OnActivityOpenChg
+        );
         On(IFiveElementCellarUI_Event.FiveElemCellarOpenCard, (place, card) =>
         {
             if (place < m_itemCard.Count)
@@ -44,6 +49,7 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
         m_stage.m_goPower.Show(false);
         ShowNews();
         Net.FiveElemGetBroadInfoReq();
+        ShopNetMsgMgr.Instance.QueryGoodsInfoReq(); // whether the stall has something for nothing
         // the slabs are laid anew at midnight, even while the activity goes on
         m_textTime.CountDownAgain(() => Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_WUXING_DUNGEON) ?? TimeUtil.NextMidnight, TimeLeft.Hours);
     }
@@ -68,8 +74,10 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
             (card, data, place) => card.Draw(place, data)
         );
         m_btnFight.Show(!Info.IsStartExplore);
-        m_textRecTips.Show(Info.IsRecFinalReward);
-        m_goCntInfo.Show(Info is { IsStartExplore: true, IsRecFinalReward: false });
+        m_goRecTips.Show(Info.IsRecFinalReward);
+        // behind the last chest the other slabs can still be turned
+        bool turns = Info.IsStartExplore && floor.EventList.Take(floor.EventCount).Any(card => card.EventType == 0);
+        m_goCntInfo.Show(turns);
         m_textLeftCnt.Set($"{Info.HeZuiChuCount}/{Param(WuXingDungeonFuncID.WX_DUNGEON_INIT_ITEM_COUNT)}");
         m_btnBuyChallengeCnt.Gray(Info.HeZuiChuCount > 0);
         string own = Boons(floor.BuffList.Take(floor.BuffCount)),
@@ -207,7 +215,7 @@ public sealed partial class FiveElemCellarCardItem : UIWindowWidget
         m_textName.Set(
             Kind switch
             {
-                WX_DUNGEON_EVENT_TYPE_BOSS => Translate("首领|BOSS"),
+                WX_DUNGEON_EVENT_TYPE_BOSS => Translate("首领|Boss"),
                 WX_DUNGEON_EVENT_TYPE_PORTAL => Ui.GetText(ID_LABEL_FIVE_ELEM_NEXT_FLOOR),
                 WX_DUNGEON_EVENT_TYPE_FINALAWARD => Translate("窖底的箱子|The Last Chest"),
                 _ => isBoon ? boon.FirstOrDefault("") : thing?.ItemName ?? "",
@@ -252,8 +260,10 @@ public sealed partial class FiveElemCellarCardItem : UIWindowWidget
             LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.CustomWuXingBossChapterID, LevelCfgMgr.Instance.WuXingDifType);
         else if (Kind == WX_DUNGEON_EVENT_TYPE_PORTAL)
             Net.FiveElemNextFloorReq();
-        else if (!Ui.Refuse(Info.BossState != WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT, ID_LABEL_FIVE_ELEM_CELLAR_RULE))
+        else if (Info.BossState == WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT)
             Net.FiveElemGetFinalRewardReq();
+        else
+            UISys.Mgr.ShowTipMsg(Translate("首领坐在箱子上，先打赢他|The boss sits on the chest. Beat him first"));
     }
 
     // ---- turned

@@ -190,8 +190,17 @@ public abstract partial class IslandPickUI() : StallWindow(Mood.Tide, new(3222))
     protected override void OnDestroy() => IslandAdventureDataMgr.Instance.ShowNextSelectUI();
 }
 
+/// <summary>One of them is taken, whichever it is.</summary>
 public sealed partial class IslandAdvSelectSkillUI : IslandPickUI
 {
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        HideClose();
+    }
+
+    public override bool Back() => true;
+
     protected override void Draw(IslandPickCard card, uint id)
     {
         if (SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id) is { } row)

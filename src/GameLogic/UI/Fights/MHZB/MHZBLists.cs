@@ -17,7 +17,19 @@ public sealed partial class MHZBAwardUI : PanelWindow
         (ID_LABEL_MHZB_TAB_ACHIEVE_AWARD, row => (int)row.AchiveBootyID, "第一次坐到这里时给|Once, for getting there"),
     ];
 
+    const int Extra = 2,
+        Best = 3;
+
     int m_tab;
+
+    /// <summary>The best island that somebody of this world holds, if it is one of those that all are paid for.</summary>
+    static string Ours() =>
+        MHZBDataMgr.Instance.MHZBMatchPlayerList.FirstOrDefault(lord =>
+            !lord.IsRobot && lord.Rank <= Best && lord.ShowData.WorldID == Ui.Me?.WorldID
+        )
+            is { } lord
+            ? Ui.GetText(ID_LABEL_MHZB_SERVER_INTERVAL, MHZBConfigMgr.Instance.GetBaseConfig(lord.Rank)?.Title ?? "")
+            : Ui.GetText(ID_LABEL_MHZB_OTHER_SERVER);
 
     protected override void OnCreate() => m_tabs.SetTabs([.. s_tabs.Select(tab => Ui.GetText(tab.Name))], tab =>
         {
@@ -33,6 +45,7 @@ public sealed partial class MHZBAwardUI : PanelWindow
             Ui.GetText(ID_LABEL_MHZB_REWARD_COUNT_DOWN, TimeLeft.Auto(Math.Max(0, left)))
         );
         m_textHint.Set(Translate(hint));
+        m_textOwn.Set(m_tab == Extra ? Ours() : string.Format(Translate("你现在：{0}|You are here: {0}"), MHZBDataMgr.RankText(rank)));
         m_rows.Fill(MHZBConfigMgr.Instance.GetMHZBRankBootyConfigList().Where(row => booty(row) != 0), (cell, row) =>
         {
             cell.Draw(
@@ -53,7 +66,7 @@ public sealed partial class MHZBRankUI : PanelWindow
     public override void Refresh()
     {
         var top = MHZBDataMgr.Instance.TopList.ConvertAll(entry => new LordInfoData(entry));
-        m_textCongratulationTip.SetOrHide(top is [var first, ..] ? Ui.GetText(ID_LABEL_MHZB_CONGRATULATION_TIP, first.RoleName) : null);
+        m_textCongratulationTip.SetOrHide(top is [var first, ..] ? Ui.GetText(ID_LABEL_MHZB_CONGRATULATION_TIP, first.NameAndWorld) : null);
         m_rows.Fill(top, (row, lord) => row.SetValue(lord));
         m_textDuringTimeTip.Set(ID_LABEL_MHZB_DURING_TIME_TIP);
     }
@@ -70,7 +83,7 @@ public sealed partial class MHZBRankItem : PersonRow
     public void SetValue(LordInfoData lord)
     {
         Selected = lord.IsSelf;
-        Set(lord.RoleName, MHZBConfigMgr.Instance.GetBaseConfig(lord.Rank)?.Title ?? "", lord.Rank);
+        Set(lord.NameAndWorld, MHZBConfigMgr.Instance.GetBaseConfig(lord.Rank)?.Title ?? "", lord.Rank);
         m_head.SetValue(lord.ShowData, false, lord.IsRobot);
         m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(lord.FightVal));
     }
@@ -108,7 +121,9 @@ public sealed partial class MHZBRecordUIItem : PersonRow
             }
         );
         Set(
-            isRobot ? Ui.GetText(ID_LABEL_MHZB_GUARD_NAME) : Ui.SafeName(fight.RoleBaseData.RoleName),
+            isRobot
+                ? Ui.GetText(ID_LABEL_MHZB_GUARD_NAME)
+                : Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(fight.RoleBaseData.RoleName, (uint)fight.RoleBaseData.WorldID)),
             $"{what} · {UICommonCfg.GetTimeString(fight.RecordTime)}"
         );
         m_head.SetValue(fight.RoleBaseData, isRobot, 0);
@@ -116,9 +131,9 @@ public sealed partial class MHZBRecordUIItem : PersonRow
             m_head.BinkAction(() => UISys.Mgr.ShowTipMsg(ID_LABEL_MHZB_NOT_EXAMINE));
         else
             m_head.LeadTo(fight.RoleBaseData.RoleID);
-        m_textMoved.Set(fight.LastRank == fight.Rank ? "" : $"{Island(fight.LastRank)} > {Island(fight.Rank)}");
+        m_textMoved.Set(fight.LastRank == fight.Rank ? Island(fight.Rank) : $"{Island(fight.LastRank)} → {Island(fight.Rank)}");
         m_textMoved.SetGood(fight.Rank <= fight.LastRank);
     }
 
-    static string Island(int rank) => MHZBDataMgr.HasIsland(rank) ? $"{rank}" : "–";
+    static string Island(int rank) => MHZBDataMgr.HasIsland(rank) ? $"{rank}" : Ui.GetText(ID_LABEL_MHZB_NOT_IN_LIST);
 }

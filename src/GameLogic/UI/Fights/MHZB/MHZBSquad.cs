@@ -66,6 +66,7 @@ public sealed partial class MHZBLineupUI : PanelWindow
                 Init(own);
         });
         On(IMHZBUI_Event.ShowRankingChangeUI, (_, _, _, _) => Close());
+        On(IMHZBUI_Event.UpdateMHZBRedPoint, ShowDot);
     }
 
     public void Init(LordInfoData lord)
@@ -79,13 +80,15 @@ public sealed partial class MHZBLineupUI : PanelWindow
         m_textRank.Set(MHZBDataMgr.RankText(lord.Rank));
         m_textName.Set(lord.RoleName);
         m_textFight.Set($"{Ui.GetText(ID_LABEL_MHZB_RANK_VALUE)} {TextConfigMgr.Instance.GetThousandFormatStr(lord.FightVal)}");
-        m_textHangUpSpeed.Set(ID_LABEL_MHZB_HOUR, MHZBConfigMgr.Instance.GetMHZBBaseHangCurrencyCnt(lord.Rank));
+        m_textHangUpSpeed.Set(MHZBDataMgr.IncomeText(lord.Rank));
         m_squad.Fill(lord.Squad.Where(unit => unit != 0), (cell, unit) => cell.SetValue(unit));
         m_btnModify.Show(lord.IsSelf);
-        m_dot.Show(D.CheckHaveNewUnit() || D.CheckHaveCanFightUnit());
+        ShowDot();
         m_btnSaoDang.Show(lord is { IsSelf: false, IsSweep: true });
         m_btnFight.Show(lord is { IsSelf: false, IsSweep: false, BattleType: not 0 });
     }
+
+    void ShowDot() => m_dot.Show(D.CheckHaveNewUnit() || D.CheckHaveCanFightUnit());
 
     void OnClickModifyBtn() => GameEvent.Get<IMHZBUI>().ShowMHZBChangeSquadUI();
 
@@ -229,9 +232,8 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
         RefreshLater();
     }
 
-    void OnClickSaveSquadBtn() => Ui.Confirm(Ui.GetText(ID_LABEL_MHZB_CONFIRM_FOR_SAVE_SQUAD, D.TotalChangeSquadCnt), () =>
-        {
-            MHZBNetMgr.Instance.MHZBSetBattleListReq(m_beast, m_slots);
-            Close();
-        });
+    void OnClickSaveSquadBtn() =>
+        Ui.Confirm(Ui.GetText(ID_LABEL_MHZB_CONFIRM_FOR_SAVE_SQUAD, D.TotalChangeSquadCnt), () =>
+            MHZBNetMgr.Instance.MHZBSetBattleListReq(m_beast, m_slots, Close)
+        );
 }

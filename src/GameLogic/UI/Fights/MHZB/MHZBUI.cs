@@ -54,6 +54,15 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
             IMHZBUI_Event.OnUnLockSlot
         );
         On(ICommUI_Event.OnRedDotValueChangeByType, (_, _, _) => RefreshLater());
+        On(IMHZBUI_Event.UpdateMHZBMatchPlayerListData, GoHome);
+    }
+
+    protected override void OnCreate() => m_imgIsland.Click(GoHome);
+
+    void GoHome()
+    {
+        m_goesHome = true;
+        RefreshLater();
     }
 
     /// <summary>He knows now where he stands.</summary>
@@ -82,10 +91,9 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
             m_places.ScrollTo(D.MHZBMatchPlayerList.Count(lord => lord.Rank < D.GetMyRank()));
         m_goesHome = false;
         int rank = D.GetMyRank();
-        var money = (CurrencyType)Cfg.GetMHZBBaseHangCurrencyType(rank);
         m_imgIsland.Set(Cfg.GetIslandIconNmae(rank));
         m_textRank.Set(MHZBDataMgr.RankText(rank));
-        m_textHangSpeed.Set($"{UICommonCfg.GetCurrencyName(money)} {Ui.GetText(ID_LABEL_MHZB_HOUR, Cfg.GetMHZBBaseHangCurrencyCnt(rank))}");
+        m_textHangSpeed.Set(MHZBDataMgr.IncomeText(rank));
         m_textFree.SetOrHide(
             D.DailyChallengeCnt > 0 ? string.Format(Translate("今日还可挑战{0}次|Fights left today: {0}"), D.DailyChallengeCnt) : null
         );
@@ -226,7 +234,9 @@ static class ArenaChallenge
 /// <summary>Between the arena and the island: who goes, and who waits there.</summary>
 public sealed partial class MHZBBattleMatchUI : UIWindow
 {
-    const float Seconds = 2;
+    const float Seconds = 2,
+        Tall = 150,
+        Guard = 0.56f;
 
     GameTimer? m_timer;
 
@@ -244,13 +254,12 @@ public sealed partial class MHZBBattleMatchUI : UIWindow
 
     public void Init(LordInfoData lord, Action? load)
     {
-        m_headOwn.SetSelfValue();
-        m_textOwn.Set(Ui.SafeName(Ui.Me?.roleName ?? ""));
-        m_textOwnFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(MHZBDataMgr.Instance.GetMyFightNum()));
-        m_headRival.SetValue(lord.ShowData, true, lord.IsRobot);
-        m_textRival.Set(lord.RoleName);
-        m_textRivalFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(lord.FightVal));
-        m_squad.Fill(lord.Squad.Where(unit => unit != 0), (cell, unit) =>
+        m_textIsland.Set(MHZBDataMgr.RankText(lord.Rank));
+        new Who().Stand(m_own, Tall, 0, Who.ToTheRight);
+        m_ownPlate.Set(Ui.SafeName(Ui.Me?.roleName ?? ""), MHZBDataMgr.Instance.GetMyFightNum());
+        Stand(lord);
+        m_rivalPlate.Set(lord.RoleName, lord.FightVal);
+        m_squad.Fill(lord.IsRobot ? [] : lord.Squad.Where(unit => unit != 0), (cell, unit) =>
         {
             cell.SetValue(unit);
             cell.m_textName.Show(false);
@@ -265,7 +274,40 @@ public sealed partial class MHZBBattleMatchUI : UIWindow
         });
     }
 
+    /// <summary>Where nobody lives only a guard waits.</summary>
+    void Stand(LordInfoData lord)
+    {
+        float size = 1;
+        if (lord.IsRobot)
+        {
+            uint guard = MHZBConfigMgr.Instance.GetGuardBeastCfg(lord.GuardBeastID)?.RelationID ?? 0,
+                model = MonsterCfgMgr.Instance.GetMonsterCfg(guard)?.ModelID ?? 0;
+            size = Guard; // bosses are as large as houses
+            m_rival.UpdateMonsterModel(model);
+        }
+        else
+            m_rival.UpdatePlayerModel(
+                (RoleBodyType)lord.ShowData.BodyType,
+                (uint)lord.ShowData.ClothID,
+                (uint)lord.ShowData.WeaponID,
+                equipSuitStarLv: lord.ShowData.EquipSuitStarLv,
+                wingID: lord.ShowData.WingID
+            );
+        m_rival.ChangeScale(Tall * size);
+        m_rival.ChangeLocalPos(new(0, 0, 300));
+        m_rival.ChangeRotaY(Who.ToTheLeft);
+    }
+
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
+}
+
+public sealed partial class ArenaPlate : UIWindowWidget
+{
+    public void Set(string name, ulong fight)
+    {
+        m_textName.Set(name);
+        m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(fight));
+    }
 }
 
 /// <summary>What a fight or a sweep has changed.</summary>
@@ -277,8 +319,10 @@ public sealed partial class MHZBShowRankingChangeUI : PanelWindow
         SetTitle(title);
         m_textAgo.Set(MHZBDataMgr.RankText(moved.AgoRanking));
         m_imgTurn.Show(moved.StatsVal != 0);
+        m_imgTurn.Set(moved.RankStats == 1 ? "arrow-up" : "arrow-down");
         m_textNow.SetOrHide(moved.StatsVal != 0 ? MHZBDataMgr.RankText(now) : null);
-        m_textHangUpSpeed.Set($"{own.RoleName}  {Ui.GetText(ID_LABEL_MHZB_HOUR, MHZBConfigMgr.Instance.GetMHZBBaseHangCurrencyCnt(now))}");
+        m_textNow.SetGood(moved.RankStats == 1);
+        m_textHangUpSpeed.Set($"{own.RoleName}  {MHZBDataMgr.IncomeText(now)}");
         m_awards.FillAwards(awards);
     }
 }

@@ -38,7 +38,8 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
         HeroFoot = 6;
 
     uint m_currSelectChapterID = 1;
-    bool m_isPlaced;
+    bool m_isPlaced,
+        m_hadNext;
 
     static ChannelMiniGameEntryDataMgr D => ChannelMiniGameEntryDataMgr.Instance;
 
@@ -57,17 +58,23 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
         m_hero.ChangeLocalPos(new(0, HeroFoot, 300));
         m_hero.ChangeRotaY(-180);
         m_hero.Root.LetTouchesThrough();
-        if (
-            D.GetCurChannelDisplayMiniGameCfg() is { MiniGameType: var type }
-            && D.GetCSMiniGameChapterCfgList(type).Find(chapter => D.GetUnlockStage(type, chapter.ChapterID) != null) is { } open
-        )
-            m_currSelectChapterID = open.ChapterID;
+        if (D.GetCurChannelDisplayMiniGameCfg() is { MiniGameType: var type })
+            ShowOpenMap(type);
+    }
+
+    void ShowOpenMap(int type)
+    {
+        if (D.GetCSMiniGameChapterCfgList(type).Find(chapter => D.GetUnlockStage(type, chapter.ChapterID) != null) is { } open)
+            (m_currSelectChapterID, m_isPlaced) = (open.ChapterID, false);
     }
 
     public override void Refresh()
     {
         if (D.GetCurChannelDisplayMiniGameCfg() is not { MiniGameType: var type })
             return;
+        // its last stage has just been passed
+        if (m_hadNext && D.GetUnlockStage(type, m_currSelectChapterID) == null)
+            ShowOpenMap(type);
         if (D.GetMiniGameChapterCfg(type, m_currSelectChapterID) is { } map)
         {
             m_imgPlace.Set(map.ChapterBackground); // one picture behind the whole page
@@ -75,6 +82,7 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
         }
         var stages = D.GetMiniGameStageCfgList(type, m_currSelectChapterID);
         var next = D.GetUnlockStage(type, m_currSelectChapterID);
+        m_hadNext = next != null;
         m_levels.Fill(stages, (item, stage) =>
         {
             item.SetData(stage, stage == next);
@@ -136,7 +144,7 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
                 Ui.Tip(ID_LABEL_QDXYX_CHAPTER_LIMIT, name);
             return;
         }
-        (m_currSelectChapterID, m_isPlaced) = (chapter.ChapterID, false);
+        (m_currSelectChapterID, m_isPlaced, m_hadNext) = (chapter.ChapterID, false, false);
         RefreshLater();
     }
 
@@ -256,6 +264,7 @@ public sealed partial class MiniGameResultUI : UIWindow
         m_textJumpChallenge.Set(canJump ? ID_LABEL_QDXYX_JUMP_STAGE : ID_LABEL_QDXYX_EXIT_STAGE);
         m_btnRepeatChallenge.Show(!isSucc);
         m_btnClose.Show(isSucc);
+        m_btnLeave.Show(!isSucc && canJump); // else the first button leads out
         var prize = isSucc ? ChannelMiniGameEntrySys.Instance.Prize : null;
         m_goPrize.Show(prize != null);
         m_awards.FillAwards(prize);
@@ -271,6 +280,8 @@ public sealed partial class MiniGameResultUI : UIWindow
     }
 
     void OnClickCloseBtn() => Dismiss();
+
+    void OnClickLeaveBtn() => Dismiss();
 
     void OnClickJumpChallengeBtn()
     {

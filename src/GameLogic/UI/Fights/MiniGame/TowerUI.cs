@@ -126,6 +126,8 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
             if (move == TowerMove.Taken)
                 AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundInsideLvUp);
             RefreshLater();
+            if (board.IsWon)
+                RunSteps(Win());
         }
     }
 
@@ -163,8 +165,14 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
             yield break;
         }
         RefreshLater();
-        if (!m_board.IsWon)
-            yield break;
+        if (m_board.IsWon)
+            foreach (float wait in Win())
+                yield return wait;
+    }
+
+    /// <summary>Whatever floor was the last one, a thing or a fight.</summary>
+    IEnumerable<float> Win()
+    {
         m_isOver = true;
         yield return WinSeconds;
         if (m_towerLevel!.NextLevelID != 0)

@@ -34,6 +34,20 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
             IEquipUI_Event.OnUpdateBagItemData
         );
         On(ITeamLogic_Event.OnTeamInfoChange, () => Centre(false));
+        On(ITeamLogic_Event.OnInviteInfoChange, ShowInvites);
+    }
+
+    void ShowInvites()
+    {
+        int count = Team.GetInveteCountByChapterType(ChapterType.CHAPTER_TYPE_BEAST_TIDE, LevelDifficultType.DifficultNormal);
+        m_btnTeamInvite.Show(count > 0);
+        m_textTeamInviteNum.Set(count);
+    }
+
+    void OnClickTeamInviteBtn()
+    {
+        if (!Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP_BY_MULITY))
+            GameEvent.Get<ITeamUI>().ShowTeamInviteInfoUI();
     }
 
     protected override void OnCreate()
@@ -48,6 +62,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
             Ui.Refuse(Centred is { CanMultiPlayer: 0 }, ID_LABEL_BEAST_TIDE_INVITE_TIP)
             || Ui.Refuse(Known == null, ID_LABEL_BEAST_TIDE_LASTSECTON_LOCK);
         ShowChapters();
+        ShowInvites();
         // a night that was held together has opened the next one, for both
         var goal = Team.GetTargetChapterInfo();
         if (Team.IsInTeam() && Team.IsSelfCaptain() && (goal.ChapterID, goal.Section) != (D.CurSelectChapterID, D.CurSelectSection))

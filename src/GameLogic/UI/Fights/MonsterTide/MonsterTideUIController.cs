@@ -7,7 +7,12 @@ public sealed class MonsterTideUIController : UiController
         On(IMonsterTideUI_Event.ShowDiffWorldBeastTideUI, () => Ui.Open<DiffWorldBeastTideUI>());
         Fights(
             ChapterType.CHAPTER_TYPE_BEAST_TIDE,
-            () => GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI(),
+            () =>
+            {
+                // the hub stands where one goes there from
+                UISys.Mgr.GetWindowAsync<GameMainUI>(hub => hub.JumpPage(GameMainButton.BtnJiangHu));
+                GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI();
+            },
             result => Ui.Open<BeastTideResultUI>(window => window.InitUI(result))
         );
         TeamSys.Instance.Goals[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = () =>

@@ -35,7 +35,8 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
     static PvpNetMsgMgr Ask => PvpNetMsgMgr.Instance;
     static IPvpUI Windows => GameEvent.Get<IPvpUI>();
 
-    int m_shownTime = -1;
+    int m_shownTime = -1,
+        m_rank;
 
     protected override void RegisterEvent()
     {
@@ -71,6 +72,7 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
 
     public override void Refresh()
     {
+        D.TellNewDivision();
         ShowTop();
         ShowOwn();
         long end = D.GetCurPvpSaijiLeftTime();
@@ -116,8 +118,9 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
                 ? string.Format(Translate("再得{0}分更上一级|{0} points to the next rung"), goal - D.GetCurPvpScore())
                 : null
         );
-        int rank = PlayerRankDataMgr.Instance.GetCurTypeSelfInfo(RANKID_PVP_SCORE)?.Ranking ?? 0;
-        m_textSelfRank.SetOrHide(own.DivisionID >= firstRanked && rank > 0 ? string.Format(Translate("第{0}名|Rank {0}"), rank) : null);
+        // the window of ranks forgets them all when it closes
+        m_rank = PlayerRankDataMgr.Instance.GetCurTypeSelfInfo(RANKID_PVP_SCORE)?.Ranking ?? m_rank;
+        m_textSelfRank.SetOrHide(own.DivisionID >= firstRanked && m_rank > 0 ? string.Format(Translate("第{0}名|Rank {0}"), m_rank) : null);
     }
 
     protected override void OnUpdate()
@@ -147,10 +150,19 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
     }
 }
 
-/// <summary>Stays over all windows until opponents are found, or the player gives up looking.</summary>
+/// <summary>Stays over all windows until opponents are found, or the player gives up looking. A tap folds it up, another one unfolds it.</summary>
 public sealed partial class PvpMatchTipUI : UIWindow
 {
     int m_shown = -1;
+    bool m_isFolded;
+
+    protected override void OnCreate() =>
+        m_goPanel.Click(() =>
+        {
+            m_isFolded = !m_isFolded;
+            m_textPvpMatchTime.Show(!m_isFolded);
+            m_btnCancelMatch.Show(!m_isFolded);
+        });
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
@@ -195,7 +207,10 @@ public sealed partial class PvpMatchWaitReadyUI : UIWindow
 
     public override void Refresh()
     {
-        m_heads.Fill(Match.GetAllMatchPlayerDatas(), (head, player) => head.SetValue(player));
+        var all = Match.GetAllMatchPlayerDatas();
+        m_heads.Fill(all, (head, player) => head.SetValue(player));
+        // whoever has agreed does not go back on it
+        m_btnCanle.Show(!all.Any(player => player.IsReady && ActorHelper.IsSelfRoleId(player.BaseShowData.RoleID)));
         m_textReadyNum.Set(
             ID_TIPS_PVP_READY_NUM,
             Match.GetReadyPlayerCnt(),

@@ -72,7 +72,7 @@ public sealed partial class PvpBattleResultUIItem : PersonRow
             player.Rank
         );
         if (who != null)
-            m_head.SetValue(who.BaseShowData, false);
+            m_head.SetValue(who.BaseShowData, true);
         m_textSkillCount.Set(player.KillCnt);
         m_textDiedCount.Set(fought?.BattleRecore.DiedCnt ?? 0);
         // as the heading and the season tell it: with what this fight has changed
@@ -119,6 +119,10 @@ public sealed partial class PvpDuaWeiItem : UIWindowWidget
         m_textDesc.Set(
             row switch
             {
+                { MaxRank: 0 } when PvpConfigMgr.Instance.GetPvpDivisionCfgById(row.DivisionID + 1) is not { MaxRank: 0 } => string.Format(
+                    Translate("积分{0}以上|Score {0} and above"),
+                    row.MinScore
+                ),
                 { MaxRank: 0 } => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE1, row.MinScore, row.MaxScore),
                 { MinRank: 0 } => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE2, row.MinScore, row.MaxRank),
                 _ when row.MinRank != row.MaxRank => Ui.GetText(ID_LABEL_PVP_DUANWEI_SCORE3, row.MinScore, row.MinRank, row.MaxRank),

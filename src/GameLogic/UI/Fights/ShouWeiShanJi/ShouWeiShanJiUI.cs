@@ -71,6 +71,8 @@ public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "m
                 : ""
         );
         m_awards.FillAwards(D.GetShouWeiDiffCfg((uint)m_diff)?.BootyList);
+        foreach (var cell in m_awards)
+            cell.ActiveNum(false); // how much comes depends on the score
     }
 
     static string Score(uint score) =>
@@ -141,6 +143,7 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
     public override void Refresh()
     {
         m_btnQuickGet.Show(!m_store);
+        m_goLast.Show(m_store);
         m_btnQuickGet.Gray(!D.IsShouWeiScoreAwardRed());
         m_btnUnlock.Show(m_store && !D.HasKey && ShopDataMgr.Instance.GetShouWeiShanJiGoodsInfo() != null);
         if (ShopDataMgr.Instance.GetShouWeiShanJiGoodsInfo() is { } key)
@@ -178,17 +181,21 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
         m_textHint.CountDown(D.ShouWeiShanJiData.NextWeekTime, left =>
             $"{tokens} · {Ui.GetText(ID_LABEL_SHOUWEISHANJI_REMAKE_TIME, TimeLeft.Auto(left))}"
         );
-        m_rows.Fill(D.TreasuryAwards, (row, shelf) =>
-        {
-            row.DrawOnPaper(
-                $"{shelf.NeedToken}",
-                Both(shelf),
-                !D.IsLeft(shelf) && D.HasKey,
-                D.IsLeft(shelf) && shelf.NeedToken <= ShouWeiShanJiDataMgr.Tokens,
-                () => Net.ShowWeiGetBaoKuRewardReq(shelf.ID)
-            );
-            Lock(row, D.HasKey ? row.m_awards.Count : shelf.FreeBootyList.AwardItemCnt);
-        });
+        m_rows.Fill(D.TreasuryAwards, Draw);
+        if (D.TreasuryAwards.LastOrDefault() is { } last)
+            Draw(m_last, last);
+    }
+
+    static void Draw(ClaimRow row, CSGuardBlitzTreasuryAwardEntry shelf)
+    {
+        row.DrawOnPaper(
+            $"{shelf.NeedToken}",
+            Both(shelf),
+            !D.IsLeft(shelf) && D.HasKey,
+            D.IsLeft(shelf) && shelf.NeedToken <= ShouWeiShanJiDataMgr.Tokens,
+            () => Net.ShowWeiGetBaoKuRewardReq(shelf.ID)
+        );
+        Lock(row, D.HasKey ? row.m_awards.Count : shelf.FreeBootyList.AwardItemCnt);
     }
 
     /// <summary>What lies on the upper shelf can be seen, not taken.</summary>

@@ -135,7 +135,7 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
                 else if (m_looks.GetValueOrDefault(holder.RoleID) is { } look)
                     figure.UpdatePlayerModel((RoleBodyType)look.BodyType, (uint)look.ClothID, (uint)look.WeaponID, wingID: look.WingID);
             },
-            Click = self ? null : () => Challenge(seat.XianYuanRank, holder.Name),
+            Click = self ? null : () => Challenge(seat.XianYuanRank, Ui.SafeName(holder.Name)),
         };
     }
 
@@ -178,8 +178,15 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
     {
         if (D.CheckCollectReward())
             Net.XianYuanAwardBoxReq();
+        else if (D.NextCollect is { } next)
+            UISys.Mgr.ShowTipMsg(
+                string.Format(
+                    Translate("椅子还没坐热，再坐{0}|The seat is not warm yet. Sit on for {0}"),
+                    TimeLeft.Hours(next - TimeUtil.GetServerSeconds() + 1)
+                )
+            );
         else
-            UISys.Mgr.ShowTipMsg(Translate("椅子还没坐热|The seat is not warm yet"));
+            UISys.Mgr.ShowTipMsg(Translate("先请一位起身，坐下再说|Win a seat first: only whoever sits is paid"));
     }
 }
 
@@ -233,15 +240,16 @@ public sealed partial class XianYuanRecordUI : PanelWindow
 
     static string Words(CSXianYuanBattleRecordEntry fight)
     {
-        string place = XianYuanConfigMgr.Instance.GetXianYuanBaseConfig(fight.XianYuanID)?.Name ?? "";
+        string place = XianYuanConfigMgr.Instance.GetXianYuanBaseConfig(fight.XianYuanID)?.Name ?? "",
+            name = Ui.SafeName(fight.Name);
         return fight.Status switch
         {
-            1 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_PLAYER_SUCC, fight.Name, place, fight.XianYuanRank),
+            1 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_PLAYER_SUCC, name, place, fight.XianYuanRank),
             2 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_NPC_SUCC, place, fight.XianYuanRank),
-            3 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_PLAYER_FAIL, fight.Name, place, fight.XianYuanRank),
+            3 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_PLAYER_FAIL, name, place, fight.XianYuanRank),
             4 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_NPC_FAIL, place, fight.XianYuanRank),
-            5 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_GUARD_SUCC, fight.Name),
-            _ => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_TATUS_GUARD_FAIL, fight.Name, place),
+            5 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_GUARD_SUCC, name),
+            _ => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_TATUS_GUARD_FAIL, name, place),
         };
     }
 }

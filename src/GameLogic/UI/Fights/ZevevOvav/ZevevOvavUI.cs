@@ -14,8 +14,13 @@ public sealed class ZevevOvavController : UiController
             Ui.Open<XYQuickLearnSkillUI>(window => window.Init(gid, count, skills, 0))
         );
         On(IBattleUI_Event.RefreshXYQuickLearnSkill, (gid, count, skills, rerolls) =>
-            Ui.Open<XYQuickLearnSkillUI>(window => window.Init(gid, count, skills, rerolls))
+            UISys.Mgr.GetWindow<XYQuickLearnSkillUI>()?.Init(gid, count, skills, rerolls)
         );
+        On(IBattleUI_Event.CloseAllBattleUI, leaves =>
+        {
+            if (leaves)
+                Ui.Close<XYRankChgInfoUI>();
+        });
         On(IBattleUI_Event.CloseXYQuickLearnSkillUI, Ui.Close<XYQuickLearnSkillUI>);
         Fights(
             ChapterType.CHAPTER_TYPE_XY,
@@ -158,9 +163,14 @@ public sealed partial class XYQuickLearnSkillUI() : SkillOfferWindow(Mood.Court,
     protected override void OnCreate()
     {
         base.OnCreate();
+        int best = Ui.Me?.m_levelData.GetChapterInfo(DifficultNormal, LevelCfgMgr.Instance.XYChapterID)?.MaxPassStage ?? 0;
         Say(
-            Translate(
-                "前面的路你走过，我扫过。\n带上这些，从这里进。|You have walked that part, and I have swept it.\nTake these and go in here."
+            string.Format(
+                Translate(
+                    "你最远走到第{0}关，那段路我扫过了。\n带上这些，从第{1}关进。|You have been as far as stage {0}. I have swept that part.\nTake these and go in at stage {1}."
+                ),
+                best,
+                BattleSys.Instance.GetCurProcess() + 1
             )
         );
     }
@@ -194,11 +204,11 @@ public sealed partial class XYRankChgInfoUI : UIWindow
         m_textNormal.Show(!over);
         if (over)
             m_head.SetValue(push.OverRole, false);
-        m_textOverInfo.Set(ID_LABEL_XY_OVER_NOTITY_TEXT, push.OverRole.RoleName);
+        m_textOverInfo.Set(ID_LABEL_XY_OVER_NOTITY_TEXT, Ui.SafeName(push.OverRole.RoleName));
         if (type == XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_NO1)
             m_textNormal.Set(ID_LABEL_XY_TOP_ONE_NOTITY_TEXT);
         if (type == XyRankChangeEventType.XY_RANK_CHANGE_EVENT_TYPE_NORMAL)
-            m_textNormal.Set(ID_LABEL_XY_PASS_NOTIFY_TEXT, BattleSys.Instance.GetCurProcess());
+            m_textNormal.Set(ID_LABEL_XY_PASS_NOTIFY_TEXT, BattleSys.Instance.GetCurProcess() + 1);
     }
 }
 
@@ -212,5 +222,11 @@ public sealed partial class ZevevOvavResultUI : BattleResultUI
         m_stages.Root.Show(false);
         m_goStage.Show(resData.Stage > 0);
         m_textStage.Set(ID_LABEL_XY_PROGRESS, resData.Stage);
+        m_goDefeat.Show(false); // here the number is a place
+        m_textPlace.Set(
+            resData.DefeatGlobal > 0
+                ? string.Format(Translate("今日第{0}名|Place {0} today"), resData.DefeatGlobal)
+                : Ui.GetText(ID_LABEL_XY_NO_RANK2)
+        );
     }
 }

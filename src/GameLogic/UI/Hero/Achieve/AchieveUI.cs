@@ -11,6 +11,8 @@ public sealed partial class AchieveUI() : SceneWindow(Mood.Fame)
         (ResAchieveClassType.ACHIEVE_CLASS_SOCIAL, ID_LABEL_ACHIEVE_SOCIAL),
     ];
 
+    const int Fits = 6;
+
     static AchieveInfoMgr Data => AchieveInfoMgr.Instance;
 
     int m_kind;
@@ -32,8 +34,9 @@ public sealed partial class AchieveUI() : SceneWindow(Mood.Fame)
         for (int i = 0; i < s_kinds.Length; i++)
             m_kinds[i].SetRedNote(Data.IsCanGetAward(s_kinds[i].Type));
         var list = Data.AchieveInfos(s_kinds[m_kind].Type)?.Order().ToList() ?? [];
+        // a short list goes on with what comes next
+        list.AddRange(Data.Ahead(s_kinds[m_kind].Type).Take(Fits - list.Count));
         m_rows.Fill(list, (row, info) => row.Draw(info));
-        m_textEmpty.Set(list.Count > 0 ? "" : UiCaptions.Translate("这里还没有故事|No stories here yet"));
         m_textSum.Set(Data.Done);
         m_btnQuickGet.Gray(!Data.IsQuickGetAward());
     }

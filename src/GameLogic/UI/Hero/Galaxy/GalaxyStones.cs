@@ -67,42 +67,90 @@ public sealed partial class GalaxyChooseStoneUI : PanelWindow
             row.m_textGives.Set(StoneWords.Effect(stone.GalaxyStoneID));
             row.m_btnInlay.Click(() =>
             {
-                GalaxyNetMgr.Instance.GalaxyMosaicStoneReq(m_galaxyID, stone.GalaxyStoneID, m_hole);
+                if (Ui.Me!.EquipData.GetBagItemByItemID(stone.GalaxyStoneID) is [var stack, ..])
+                    GalaxyNetMgr.Instance.GalaxyMosaicStoneReq(m_galaxyID, stack.ItemGID, m_hole);
                 Dismiss();
             });
         });
 }
 
-/// <summary>Star stones in the bag: a tap blends three into one.</summary>
+/// <summary>Star stones in the bag. Those that are tapped are laid into places; only the button makes one of them.</summary>
 public sealed partial class GalaxyBlendPage : ChildPageBase
 {
+    const int Places = 3;
+
+    uint m_stone;
+    int m_laid;
+
+    static PlayerEquipData? Bag => Ui.Me?.EquipData;
+
+    protected override void RegisterEvent() => On(IEquipUI_Event.OnItemComboundSuccess, (from, to) =>
+        {
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundStoneCombound);
+            Ui.Open<StoneCompoundResultUI>(window => window.Init(from, to));
+            Lay(0, 0);
+        });
+
     public override void Refresh()
     {
-        if (Ui.Me is not { } me)
+        if (Bag is not { } bag)
             return;
-        var stones = me.EquipData.GetAllStarStoneInfos();
+        var stones = bag.GetAllStarStoneInfos();
+        m_laid = (int)Math.Min(m_laid, Ui.Have(m_stone));
         m_goEmpty.Show(stones.Count == 0);
+        m_places.Fill(Places, (place, i) =>
+        {
+            bool filled = i < m_laid;
+            place.m_cell.Show(filled);
+            if (filled)
+                place.m_cell.RefreshDataByItemId(m_stone, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            place.m_imgEmpty.Show(!filled);
+            place.Click(filled ? () => Lay(m_stone, m_laid - 1) : null);
+        });
+        uint result = m_laid == 0 ? 0 : ItemConfigMgr.Instance.GetItemComposCfg(m_stone)?.DstItemID ?? 0;
+        m_result.Show(result != 0);
+        if (result != 0)
+            m_result.RefreshDataByItemId(result, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+        m_textGives.Set(result != 0 ? StoneWords.Effect(result) : Ui.GetText(ID_LABEL_EQUIP_SELECT_STONE));
         m_rows.Fill(stones, (cell, stone) =>
         {
-            bool can = me.EquipData.CheckCanCompoundByData(stone, false);
+            bool laid = m_laid > 0 && stone.ItemID == m_stone;
+            cell.Selected = laid;
             cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName((ColorQuality)(stone.ConfigData?.Quality ?? 1)));
             cell.m_imgIcon.Set(stone.ConfigData?.IconName ?? "");
-            cell.m_textCount.Set(stone.ItemNum);
-            cell.m_goCan.Show(can);
-            cell.Click(() =>
-            {
-                if (can)
-                    GalaxyNetMgr.Instance.ItemComposeReq(stone.ItemID, 1);
-                else
-                    Ui.ShowItem(stone.ItemID);
-            });
+            cell.m_textCount.Set(stone.ItemNum - (laid ? m_laid : 0));
+            cell.m_goCan.Show(m_laid == 0 && bag.CheckCanCompoundByData(stone, false));
+            cell.Click(() => Add(stone));
             cell.Hold(held =>
             {
                 if (held)
                     Ui.ShowItem(stone.ItemID);
             });
         });
-        m_dot.Show(GalaxyDataMgr.Instance.IsCanBlend());
+        m_dot.Show(m_laid == Places);
+    }
+
+    void Lay(uint stone, int count)
+    {
+        (m_stone, m_laid) = (stone, count);
+        RefreshLater();
+    }
+
+    /// <summary>The first tap fills all places, if there are enough.</summary>
+    void Add(GoodsInfo stone)
+    {
+        if (
+            Ui.Refuse(stone.ConfigData?.CanCompose != true, ID_LABEL_EQUIP_MAX_QUALITY)
+            || Ui.Refuse(m_laid > 0 && stone.ItemID != m_stone, ID_LABEL_EQUIP_CAN_NOT_COMBOUND)
+        )
+            return;
+        Lay(stone.ItemID, (int)Math.Min(Ui.Have(stone.ItemID), m_laid == 0 ? Places : Math.Min(Places, m_laid + 1)));
+    }
+
+    void OnClickBlendBtn()
+    {
+        if (!Ui.Refuse(m_laid < Places, ID_LABEL_GALAXY_NOENOUGH_STONE))
+            GalaxyNetMgr.Instance.ItemComposeReq(m_stone, 1);
     }
 
     void OnClickAllBtn() => GameEvent.Get<IGalaxyUI>().ShowCopoundTipsUI((uint)ComposeType.StarStoneCompose);
@@ -123,7 +171,13 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
         RefreshLater();
     }
 
-    List<(uint Item, ItemComposeConfig Row, int Times)> Stacks()
+    /// <param name="Chance">In ten-thousandths; what comes of books is luck.</param>
+    readonly record struct Stack(uint Item, uint Result, uint Needs, uint Chance = 0)
+    {
+        public int Times => Needs == 0 ? 0 : (int)(Ui.Have(Item) / Needs);
+    }
+
+    IEnumerable<Stack> Stacks()
     {
         if (Ui.Me?.EquipData is not { } bag)
             return [];
@@ -132,29 +186,32 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
             ComposeType.StarStoneCompose => bag.GetAllStarStoneInfos(),
             ComposeType.MagicStoneCompose => bag.GetAllSacredStoneInfos(),
             ComposeType.StoneCompose => bag.GetAllStoneInfos(),
+            ComposeType.HorseSkillCompose => bag.GetAllHorseSkillItemInfos(true),
             _ => [],
         };
-        return
-        [
-            .. all.Select(item => item.ItemID)
-                .Distinct()
-                .Select(id => (id, ItemConfigMgr.Instance.GetItemComposCfg(id)!))
-                .Where(pair => pair.Item2 is { SrcItemCount: > 0 })
-                .Select(pair => (pair.id, pair.Item2, (int)(Ui.Have(pair.id) / pair.Item2.SrcItemCount)))
-                .Where(stack => stack.Item3 > 0),
-        ];
+        return all.Select(item => item.ItemID).Distinct().Select(Of).Where(stack => stack.Times > 0);
     }
+
+    static Stack Of(uint item) =>
+        ItemConfigMgr.Instance.GetItemComposCfg(item) is { } row ? new(item, row.DstItemID, row.SrcItemCount)
+        : HorseCfgMgr.Instance.GetHorseSkillComposeConfigByItemID(item) is { } books
+            ? new(item, books.ShowComposeItem, books.NeedSkillNum, books.SuccRate)
+        : default;
 
     public override void Refresh()
     {
-        var stacks = Stacks();
+        var stacks = Stacks().ToList();
         m_goEmpty.Show(stacks.Count == 0);
         m_rows.Fill(stacks, (row, stack) =>
         {
             row.m_goOn.Show(!m_left.Contains(stack.Item));
-            row.m_from.InitItem(stack.Item, (int)stack.Row.SrcItemCount * stack.Times, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-            row.m_to.InitItem(stack.Row.DstItemID, stack.Times, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-            row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(stack.Row.DstItemID)?.ItemName ?? "");
+            row.m_from.InitItem(stack.Item, (int)stack.Needs * stack.Times, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            row.m_to.InitItem(stack.Result, stack.Times, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            row.m_textName.Set(
+                stack.Chance == 0
+                    ? ItemConfigDataMgr.Instance.GetItemConfig(stack.Result)?.ItemName ?? ""
+                    : Ui.GetText(ID_LABEL_HORSE_SKILL_COMPOSE_RATE, stack.Chance / 100f)
+            );
             row.Click(() =>
             {
                 if (!m_left.Remove(stack.Item))
@@ -170,7 +227,7 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
         [
             .. Stacks()
                 .Where(stack => !m_left.Contains(stack.Item))
-                .Select(stack => new CSMultiItemComposeEntry { ItemID = stack.Item, ItemCnt = stack.Times }),
+                .Select(stack => new CSMultiItemComposeEntry { ItemID = stack.Item, ItemCnt = (int)Ui.Have(stack.Item) }),
         ];
         if (chosen.Count == 0)
             UISys.Mgr.ShowTipMsg(Translate("没有能合成的|Nothing to merge"));

@@ -55,7 +55,6 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
     static readonly Color s_locked = UICommonCfg.ParseColor("5A6AA0"),
         s_open = UICommonCfg.ParseColor("9CC8FF"),
         s_done = UICommonCfg.ParseColor("FFD88A"),
-        s_dark = UICommonCfg.ParseColor("6A78A8"),
         s_far = UICommonCfg.ParseColor("B4C2EC");
 
     /// <summary>Where its stars stand, in the measures of its lines.</summary>
@@ -81,13 +80,14 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
         bool open = GalaxyDataMgr.Instance.IsCanOpen(info.GalaxyID, out _),
             done = info.IsMaxStageAndLevel();
         m_imgLines.Set(row.GalaxyBlueIcon);
+        m_imgSign.Set(row.GalaxyGoldIcon);
         m_imgLines.Color =
             done ? s_done
             : open ? s_open
             : s_locked;
         m_textName.Set(row.GalaxyName);
         m_textName.Color = open ? Color.White : s_far;
-        m_dot.Show(GalaxyDataMgr.Instance.HasRed(info.GalaxyID));
+        m_dot.Show(open && (GalaxyDataMgr.Instance.HasRed(info.GalaxyID) || GalaxyDataMgr.Instance.IsCanBlend()));
         var places = s_places[(int)Math.Clamp(info.GalaxyID, 1, (uint)s_places.Length) - 1];
         int burning =
             !open ? 0
@@ -98,8 +98,9 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
             m_stars[i].MoveTo(places[i].X, -places[i].Y);
             bool lit = i < burning;
             foreach (var star in m_stars[i].AllBelow<Image>())
-                star.Color = lit ? Color.White : s_dark;
-            SetEffect(m_stars[i], lit ? Burns : 0u);
+                star.Set(lit ? "star" : "star-unlit");
+            // the one that is being worked on shines, but does not burn yet
+            SetEffect(m_stars[i], lit && (done || i + 1 < info.Stage) ? Burns : 0u);
         }
     }
 }
@@ -139,6 +140,8 @@ public sealed partial class GalaxyBaseUI() : SceneWindow(Mood.Stars, GoldAndDiam
         );
         GameEvent.Get<IGalaxyUI>().CloseEffect_GuoChang();
     }
+
+    protected override void OnFirstVisible() => UiMotion.Rise(m_goSky);
 
     public void SetCurShowGalaxyID(uint id)
     {

@@ -17,7 +17,15 @@ public sealed partial class HorseSkillSelectItemUI : PanelWindow
             row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(book.ItemID)?.ItemName ?? "");
             row.m_attrs.FillAttrs(skill?.AttrList);
             row.m_money.Set((CurrencyType)(skill?.ConsumeMoneyType ?? 0), skill?.ConsumeMoneyNum ?? 0);
-            row.m_btnSelect.Click(() => Learn(skill));
+            bool may = skill == null || HorseSys.Instance.GetDataMgr().CanActiveSkillByGroup(skill.ActiveGroupID);
+            row.m_btnSelect.Gray(!may);
+            row.m_btnSelect.Click(() =>
+            {
+                if (may)
+                    Learn(skill);
+                else
+                    UISys.Mgr.ShowTipMsg(UiCaptions.Translate("同一类的技能，它已经学满了|It knows as many of this kind as it can"));
+            });
         });
     }
 

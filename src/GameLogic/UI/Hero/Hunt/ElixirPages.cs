@@ -17,10 +17,16 @@ public sealed partial class HuntDanYaoPage : ChildPageBase
             line.m_cell.Click(() => Ui.ShowItem(elixir));
             line.m_textName.Set(row.Name);
             line.m_textTaken.Set($"{Data.GetDanYaoUseCnt(elixir)}/{Data.Most(elixir)}");
-            line.m_attrs.Fill(ElixirRules.Gives(row, Math.Max(1, Data.GetDanYaoUseCnt(elixir)), Data.More(elixir)), (words, attr) =>
-                words.Set(attr)
+            uint taken = Data.GetDanYaoUseCnt(elixir);
+            line.m_textEach.Show(taken == 0);
+            line.m_attrs.Fill(ElixirRules.Gives(row, Math.Max(1, taken), Data.More(elixir)), (words, attr) => words.Set(attr));
+            string now =
+                Data.More(elixir) is { } more && more.AddRate[0] > 0
+                    ? UiCaptions.Translate("已多得|More by now:") + $" +{more.AddRate[0] * 100:0.#}%  "
+                    : "";
+            line.m_textMore.Set(
+                now + (Data.NextMore(elixir) is { } step ? string.Format(row.Desc, step.UseCnt, step.AddRate[0] * 100) : "")
             );
-            line.m_textMore.Set(Data.NextMore(elixir) is { } step ? string.Format(row.Desc, step.UseCnt, step.AddRate[0] * 100) : "");
             line.m_btnEat.Show(can);
             line.m_btnEat.Click(() => DanYaoNetMgr.Instance.DanYaoUseItemReq(elixir, Ui.Have(elixir), Window.Cheer));
             line.m_btnStew.Show(!can && Ui.IsOpen(FuncType.FUNC_TYPE_DANYAO_COOKING));
@@ -32,7 +38,9 @@ public sealed partial class HuntDanYaoPage : ChildPageBase
 
     void OnClickAllBtn()
     {
-        if (!Ui.Refuse(!Data.CheckCanEating(), ID_TIPS_DAN_YAO_MAX_USE_CNT))
+        if (!DanYaoConfigMgr.Instance.GetDanYaoCfgList().Exists(row => Ui.Have(row.DanYaoItemID) > 0))
+            UISys.Mgr.ShowTipMsg(UiCaptions.Translate("包里一颗丹药也没有|There are no elixirs in your bag"));
+        else if (!Ui.Refuse(!Data.CheckCanEating(), ID_TIPS_DAN_YAO_MAX_USE_CNT))
             DanYaoNetMgr.Instance.DanYaoUseAllReq(Window.Cheer);
     }
 }

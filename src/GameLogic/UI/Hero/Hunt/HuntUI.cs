@@ -60,7 +60,18 @@ public sealed partial class HuntUI()
     protected override IEnumerable<FormView> Forms =>
         HuntConfigMgr
             .Instance.GetHuntBossListByChapter(Hunt.MajorRow?.ChapterID ?? 0)
-            .Select(one => new FormView(one.Icon, (ColorQuality)(one.BossLevel + 1), one.BossLevel == Hunt.LastMet));
+            .Select(one =>
+            {
+                uint worth = HuntConfigMgr.Instance.GetHuntBossConfig(ResBinUtil.Make64Key(Hunt.MajorRow!.Major, one.BossLevel))?.Progress
+                    ?? 0;
+                return new FormView(
+                    one.Icon,
+                    (ColorQuality)(one.BossLevel + 1),
+                    one.BossLevel == Hunt.LastMet,
+                    Choose: () => UISys.Mgr.ShowTipMsg(Translate($"{one.Name}：领悟 +{worth}|{one.Name}: progress +{worth}")),
+                    Line: $"+{worth}"
+                );
+            });
 
     IEnumerable<Way> Ways()
     {

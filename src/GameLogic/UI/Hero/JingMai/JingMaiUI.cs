@@ -61,7 +61,6 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
         DrawTitle(D.GetCurChengHao());
         m_progress.Show(!full);
         m_progress.SetVale(cur.JingMaiExp, row.FullExp);
-        m_goMaxLevel.Show(full);
 
         CSJingMaiEntry next = full
             ? new() { JingMaiID = cur.JingMaiID + 1, JingMaiLv = 1 }
@@ -75,6 +74,12 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
         m_stats.FillAttrs(D.GetSumAttr(cur), any ? D.GetSumAttr(next) : null);
 
         var (one, many) = (D.Temper(1), D.Temper(D.Strokes));
+        m_textFull.SetOrHide(
+            !full ? null
+            : one.Exists ? UiCaptions.Translate("此脉已通，再推一把就是下一条|Full: one more push opens the next")
+            : UiCaptions.Translate("六脉皆通，再无可推|All six veins are open: there is nothing left to push")
+        );
+        m_goNeed.Show(one.Exists);
         m_textAutoPractive.Set(
             D.Strokes < JingMaiSys.Many
                 ? UiCaptions.Translate("打通此层|To next level")
@@ -100,7 +105,7 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
     {
         m_textLevel.Set(title == null ? "" : Ui.Quoted(title.ChengHaoName));
         if (title != null)
-            m_textLevel.Color = UICommonCfg.ParseColor(title.TopColor);
+            JingMaiScorePage.Paint(m_textLevel, title);
     }
 
     void OnClickRuleBtn() => GameEvent.Get<IJingMaiUI>().ShowJingMaiRule();

@@ -42,7 +42,8 @@ public sealed partial class JingMaiTipsUI : PanelWindow
             m_extra.Set(shown.JingMaiExtraLv > 0, extras[at], extras.ElementAtOrDefault(at + 1));
 
         var step = D.Extra(m_curId);
-        m_goCost.Show(step is { Exists: true, May: true });
+        m_goCost.Show(step.Exists);
+        m_btnLevelUp.Show(step.May);
         m_cost.Set(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum);
         m_dot.Show(Ui.Can(step));
         m_textHint.SetOrHide(
@@ -87,6 +88,9 @@ public sealed partial class JingMaiRuleUI : PanelWindow
 
 public sealed partial class JingMaiScorePage : ChildPageBase
 {
+    internal static void Paint(Text label, JingMaiChengHaoConfig title) =>
+        (label.Color, label.Bottom) = (UICommonCfg.ParseColor(title.TopColor), UICommonCfg.ParseColor(title.BottomColor));
+
     public override void Refresh()
     {
         uint score = JingMaiSys.Instance.CurJingMaiScore;
@@ -94,7 +98,7 @@ public sealed partial class JingMaiScorePage : ChildPageBase
         {
             row.m_imgBg.Set(title.MinScore <= score && score <= title.MaxScore ? "xj_bk_weidu" : "xj_bk_yidu");
             row.m_textDuanwei.Set(title.ChengHaoName);
-            row.m_textDuanwei.Color = UICommonCfg.ParseColor(title.OutLineColor);
+            Paint(row.m_textDuanwei, title);
             row.m_textDesc.Set(
                 title.MaxScore == uint.MaxValue
                     ? $"{title.MinScore}+"

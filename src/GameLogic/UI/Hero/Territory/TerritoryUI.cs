@@ -3,9 +3,9 @@ using static GameLogic.UiCaptions;
 namespace GameLogic;
 
 /// <summary>The land of the role, or of the neighbour whom he visits.</summary>
-public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAndDiamonds)
+public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Jetties, GoldAndDiamonds)
 {
-    const float PetSize = 46;
+    const float PetSize = 60;
 
     readonly uint[] m_models = new uint[10];
     List<TerritoryResInfo> m_shown = [];
@@ -13,13 +13,22 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
     static TerritoryDataMgr Data => TerritoryDataMgr.Instance;
     static ITerritoryUI Door => GameEvent.Get<ITerritoryUI>();
 
-    protected override void RegisterEvent() =>
-        RefreshOn(
-            ITerritoryUI_Event.UpdateTerrAllData,
-            ITerritoryUI_Event.UpdateVisitingData,
-            ITerritoryUI_Event.UpdateTaskData,
-            ITerritoryUI_Event.UpdateTerrLogData
-        );
+    protected override void RegisterEvent()
+    {
+        RefreshOn(ITerritoryUI_Event.UpdateTerrAllData, ITerritoryUI_Event.UpdateTaskData, ITerritoryUI_Event.UpdateTerrLogData);
+        On(ITerritoryUI_Event.UpdateVisitingData, Arrive);
+    }
+
+    /// <param name="effect">0: only the goods have moved.</param>
+    void Arrive(uint effect)
+    {
+        RefreshLater();
+        if (effect == 0)
+            return;
+        SetEffect(m_tfArrives, 0u);
+        SetEffect(m_tfArrives, effect);
+        RunSteps(UiMotion.Deal([.. m_slots.Select(slot => slot.Root)], 0.06f));
+    }
 
     protected override void OnCreate() => TerritoryNetMgr.Instance.AlwaysFreshVisitTerrReq();
 
@@ -32,7 +41,9 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
     public override void Refresh()
     {
         bool home = Data.VisitingRoleId == 0;
-        if (TerritoryConfigMgr.Instance.GetTerrBaseCfg(Data.Level) is { } row)
+        m_goOwn.Show(home);
+        m_textVisit.SetOrHide(home ? null : Translate("拉上岸的，就是你的|What your pets pull up is yours"));
+        if (home && TerritoryConfigMgr.Instance.GetTerrBaseCfg(Data.Level) is { } row)
         {
             m_textTerLv.Set($"Lv.{Data.Level}");
             m_textTerName.Set(row.Name);
@@ -52,10 +63,6 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
         );
         if (Data.CheckResRewardRed())
             TerritoryNetMgr.Instance.GetResRewardReq();
-
-        string[] sides = [Translate("你的宠物往这边拉|Your pets pull this way"), Translate("别人往这边拉|Others pull this way")];
-        m_textAway.Set(sides[home ? 1 : 0]);
-        m_textHome.Set(sides[home ? 0 : 1]);
         m_shown = home ? Data.Own : Data.Visited;
         m_slots.Fill(m_shown, Draw);
         m_ways.Fill(
@@ -76,19 +83,26 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
     void Draw(TerrSlot slot, TerritoryResInfo goods, int i)
     {
         slot.m_goMove.Show(goods.IsSeen);
-        if (goods.Row is not { } row)
+        slot.m_away.Show(false);
+        if (!goods.IsSeen || goods.Row is not { } row)
             return;
         slot.m_imgOrb.SetQuality("orb", (ColorQuality)row.Level);
         slot.m_imgRes.Set(row.SupplyIcon);
         slot.m_textResLv.Set($"Lv.{row.Level}");
         slot.m_imgUp.Show(goods.Speed > 0);
         slot.m_imgDown.Show(goods.Speed < 0);
-        slot.m_textTime.Set("");
+        slot.m_goTime.Show(goods.FinTime > 0);
         slot.m_textTime.CountDown(
             goods.FinTime > 0 ? goods.FinTime : null,
             TimeLeft.Hours,
             TerritoryNetMgr.Instance.AlwaysFreshVisitTerrReq
         );
+        if (goods.RobPetList.Count > 0)
+        {
+            slot.m_away.Show(true);
+            slot.m_away.SetValue(goods.RobRoleData);
+            slot.m_away.LeadTo(goods.RobRoleId);
+        }
         Stand(slot.m_own, 2 * i, goods.MyPetList.FirstOrDefault(), goods.Speed != 0);
         Stand(slot.m_rival, 2 * i + 1, goods.RobPetList.FirstOrDefault(), goods.Speed != 0);
         slot.Click(() => Door.ShowTerritoryPetDispatchUI(goods));
@@ -118,6 +132,18 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
     {
         for (int i = 0; i < m_slots.Count && i < m_shown.Count; i++)
             m_slots[i].m_goMove.MoveTo(0, Math.Clamp(m_shown[i].PosRatio, -TerritoryResInfo.MapHalfHeight, TerritoryResInfo.MapHalfHeight));
+    }
+
+    /// <summary>To the best that nobody of his pulls yet.</summary>
+    void OnClickBestBtn()
+    {
+        var free = m_shown.Where(goods =>
+            goods.IsSeen && (goods.IsPlayerTerr ? goods.MyPetList : goods.RobPetList).Count == 0 && Data.RoomAt(goods) > 0
+        );
+        if (free.MaxBy(goods => goods.Row!.Level) is { } best)
+            Door.ShowTerritoryPetDispatchUI(best);
+        else
+            Ui.Tip(ID_LABEL_TERRITORY_PET_OUT_LIMIT);
     }
 
     static void AskFresh()
@@ -175,22 +201,29 @@ public sealed partial class TerritoryPetDispatchUI : PanelWindow
             cell.InitItem((uint)BootyHelper.GetBaseShowData(row).ItemId, row.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             cell.Click(() => Ui.ShowItem((uint)BootyHelper.GetBaseShowData(row).ItemId));
         });
-        string? rival = res.IsPlayerTerr
-            ? res.RobPetList.Count > 0
-                ? res.RobRoleData.RoleName
-                : null
-            : res.SelfRoleData?.RoleName;
-        m_textRival.Set(
-            rival == null ? Translate("没有人来抢|Nobody else wants it")
-            : res.IsPlayerTerr ? Ui.GetText(ID_LABEL_TERRITORY_LOG_BE_ROBBING, rival, res.Row?.Level ?? 0)
-            : Translate($"{rival}看着它|{rival} keeps an eye on it")
-        );
-        m_textRoom.Set($"{m_chosen.Count}/{Data.RoomAt(res)}");
+        if (res.IsPlayerTerr)
+            m_owner.SetSelf(res.MyPetList);
+        else
+            m_owner.Set(res.SelfRoleData, res.MyPetList);
+        if (!res.IsPlayerTerr && (res.RobPetList.Count == 0 || ActorHelper.IsSelfRoleId(res.RobRoleId)))
+            m_rival.SetSelf(res.RobPetList);
+        else
+            m_rival.Set(res.RobPetList.Count > 0 ? res.RobRoleData : null, res.RobPetList);
+        m_imgLeft.Show(res.Speed < 0);
+        m_imgRight.Show(res.Speed > 0);
+        m_textTime.Set("");
+        m_textTime.CountDown(res.FinTime > 0 ? res.FinTime : null, TimeLeft.Hours);
+        m_textRoom.Set(Translate("派出 |Sent ") + $"{m_chosen.Count}/{Data.RoomAt(res)}");
         m_textNone.Show(pets.Count == 0);
         m_pets.Fill(pets, (cell, pet) =>
         {
             var pull = TerritoryConfigMgr.Instance.GetTerrPetCfg(pet.PetID, pet.PetQuality, pet.PetPrefix);
-            cell.m_cell.Set(PetUI.View(pet, m_chosen.Contains(pet.PetGID), () => Toggle(pet.PetGID)));
+            cell.m_cell.Set(
+                PetUI.View(pet, m_chosen.Contains(pet.PetGID), () => Toggle(pet.PetGID)) with
+                {
+                    Line = Ui.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix),
+                }
+            );
             cell.m_textName.Set(pet.Name);
             cell.m_textName.SetQuality((ColorQuality)pet.PetQuality);
             cell.m_textLine.Set((pet.IsVaried ? pull?.VariedSpeedDesc : pull?.SpeedDesc) ?? "");
@@ -218,6 +251,42 @@ public sealed partial class TerritoryPetDispatchUI : PanelWindow
     }
 }
 
+/// <summary>One of the two who pull.</summary>
+public sealed partial class TerrSide : UIWindowWidget
+{
+    public void SetSelf(IReadOnlyList<CSTerritorySupplyPetEntry> pets)
+    {
+        m_head.SetSelfValue();
+        Draw(Ui.Me?.roleName ?? "", pets);
+    }
+
+    /// <param name="who">null: nobody wants it.</param>
+    public void Set(CSRoleTerritoryShowData? who, IReadOnlyList<CSTerritorySupplyPetEntry> pets)
+    {
+        m_head.Show(who != null);
+        if (who != null)
+            m_head.SetValue(who);
+        Draw(who == null ? Translate("没有人来抢|Nobody else") : Ui.SafeName(who.RoleName), pets);
+    }
+
+    void Draw(string name, IReadOnlyList<CSTerritorySupplyPetEntry> pets)
+    {
+        m_textName.Set(name);
+        var first = pets.MaxBy(pet => (pet.Quality, pet.Prefix));
+        m_textPet.SetOrHide(
+            first == null
+                ? null
+                : Ui.GetText(
+                    ID_LABEL_PET_PET_NAME,
+                    Ui.Me!.PetData.GetPetPrefixName((PrefixType)first.Prefix),
+                    PetConfigMgr.Instance.GetPetBaseConfig(first.PetID)?.PetName ?? ""
+                )
+        );
+        m_textPet.SetQuality((ColorQuality)(first?.Quality ?? 1));
+        m_textCount.SetOrHide(pets.Count == 0 ? null : Translate($"{pets.Count} 只宠物|Pets: {pets.Count}"));
+    }
+}
+
 /// <summary>Who is out, at what and for how long; then who could go.</summary>
 public sealed partial class TerritoryPetInfoUI : PanelWindow
 {
@@ -234,7 +303,14 @@ public sealed partial class TerritoryPetInfoUI : PanelWindow
                 ? data.Own.Concat(data.Robbed).FirstOrDefault(goods => TerritoryDataMgr.IsAt(place, goods))
                 : null;
             cell.m_cell.Set(
-                PetUI.View(pet, goods != null, goods == null ? null : () => GameEvent.Get<ITerritoryUI>().ShowTerritoryPetDispatchUI(goods))
+                PetUI.View(
+                    pet,
+                    goods != null,
+                    goods == null ? null : () => GameEvent.Get<ITerritoryUI>().ShowTerritoryPetDispatchUI(goods)
+                ) with
+                {
+                    Line = Ui.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix),
+                }
             );
             cell.m_textName.Set(pet.Name);
             cell.m_textName.SetQuality((ColorQuality)pet.PetQuality);
@@ -304,7 +380,7 @@ public sealed partial class TerritoryTaskUI : PanelWindow
 /// <summary>Who came for goods, and who got them.</summary>
 public sealed partial class TerritoryLogUI : PanelWindow
 {
-    const int Taken = 1;
+    const int Taken = 2;
 
     protected override void OnCreate() => TerritoryDataMgr.Instance.ReadLog();
 

@@ -30,14 +30,38 @@ public sealed partial class TianFuUI() : SceneWindow(Mood.Fates, Counters)
         | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIYUAN_ZHENQI
         | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIHUN_ZHENQI;
 
+    const uint Qi = 202403;
+    const float FlightTime = 0.6f;
+
+    Tween? m_flight;
+
     static TianFuDataMgr D => TianFuDataMgr.Instance;
 
-    protected override void RegisterEvent() =>
+    protected override void RegisterEvent()
+    {
         RefreshOn(
             ITianFuUI_Event.UpdateTianFuData,
             IActorLogicEvent_Event.OnMainPlayerEquipChange,
             IActorLogicEvent_Event.OnMainPlayerLevelChange
         );
+        On(IActorLogicEvent_Event.OnMainPlayerQiYuanZhenQiChange, (had, has) =>
+            Fly(TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIYUAN_ZHENQI, has > had)
+        );
+        On(IActorLogicEvent_Event.OnMainPlayerQiHunZhenQiChange, (had, has) =>
+            Fly(TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIHUN_ZHENQI, has > had)
+        );
+    }
+
+    /// <summary>True qi has no window of its own: a light runs to its counter, or out of it when it is spent.</summary>
+    void Fly(TopDisplayItemType counter, bool comes)
+    {
+        var (here, there) = (m_goPages.Position, m_counters.GetItemPosByType(counter));
+        var (from, to) = comes ? (here, there) : (there, here);
+        SetEffect(m_tfQi, 0u);
+        SetEffect(m_tfQi, Qi);
+        m_flight?.Stop();
+        m_flight = Tween.Run(m_tfQi, FlightTime, t => m_tfQi.Position = Vector3.Lerp(from, to, t)).Ease(Engine.Ease.InOutQuad).Real();
+    }
 
     protected override void OnCreate()
     {

@@ -41,6 +41,12 @@ public sealed partial class TianFuTipsUI : PanelWindow
                 ? null
                 : UiCaptions.Translate($"{info.MaxLv}级时：|At level {info.MaxLv}: ") + Ui.AttrWords(info.GetAttrs(info.MaxLv))
         );
+        m_textNext.SetOrHide(
+            hangs || !info.LevelUp.Exists
+                ? null
+                : UiCaptions.Translate("升到下一级要 |The next level takes ")
+                    + $"{info.GetUpLevelNeedNum} {UICommonCfg.GetCurrencyName(info.GetCurrencyType)}"
+        );
         m_adds.Fill(info.QiHunEntry is { } soul ? soul.AddQiYuanAttrList.Take(soul.AddQiYuanAttrCnt) : [], (row, add) =>
         {
             row.m_textDes.Set(ID_LABEL_TIANFU_PRO_UP, TianFuInfo.GetQiYuanName(add.QiYuanType), Math.Round(add.AddAttrRate * 100));

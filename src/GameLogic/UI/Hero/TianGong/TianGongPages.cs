@@ -13,16 +13,10 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
         var (now, next) = (info.GetTianGongJinJieConfig, info.GetTianGongNextJinJieConfig);
         m_textName.Set(ID_LABEL_TIANGONG_JINJIE_NAME, info.GetTianGongName, info.StarLv);
         m_textNeeds.Set(
-            next == null
-                ? ""
-                : Translate("需要 |Needs ")
-                    + string.Join(
-                        Translate("、|, "),
-                        next.NeedJueXueList.Where(art => art.ID != 0)
-                            .Select(Words)
-                            .Prepend(Need(Ui.GetText(ID_LABEL_EQUIP_LEVEL, next.OpenLv), info.Level >= next.OpenLv))
-                    )
+            next == null ? "" : Translate("需要 |Needs ") + Need(Ui.GetText(ID_LABEL_EQUIP_LEVEL, next.OpenLv), info.Level >= next.OpenLv)
         );
+        m_arts.Fill(next?.NeedJueXueList.Where(art => art.ID != 0), Draw);
+        m_textSkill.SetOrHide(now?.SkillDesc is { Length: > 0 } does ? does : null);
         m_effects.Fill(TianGongConfigMgr.Instance.GetTianGongJinJieConfigByTianGongID(info.m_tianGongID), (row, step) =>
         {
             var skill = Skills.GetRandomSkillLibraryConfigById(step.FuShenSkillID);
@@ -52,8 +46,20 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
     internal static string? Words(RandomSkillLibraryConfig? skill) =>
         skill == null ? null : $"{skill.Name}{Translate("：|: ")}{skill.Desc}";
 
-    static string Words(TianGongJueXueData art) =>
-        Need($"{WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID(art.ID)?.Name} Lv.{art.Lv}", TianGongInfo.Knows(art));
+    static void Draw(TianGongArt cell, TianGongJueXueData need)
+    {
+        var art = Ui.Me!.WuXueData.GetWuXueInfoByWuXueID(need.ID);
+        cell.m_imgFrame.Set(UICommonCfg.GetSkillQualityImgName((ColorQuality)Math.Max(1, art?.WuXueBaseConfigData.Quality ?? 1)));
+        cell.m_imgIcon.Set(art?.WuXueBaseConfigData.WuXueIcon ?? "");
+        cell.m_imgIcon.Gray(!TianGongInfo.Knows(need));
+        cell.m_textLv.Set(need.Lv);
+        cell.m_textLv.SetGood(TianGongInfo.Knows(need));
+        cell.Click(() =>
+        {
+            if (art != null)
+                WuXueStep.ShowDetail(art);
+        });
+    }
 
     static string Need(string what, bool met) => $"<color=#{(met ? "86f0a4" : "ff8a7a")}>{what}</color>";
 
@@ -66,7 +72,22 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
 /// <summary>Works that stand side by side make each other stronger.</summary>
 public sealed partial class TianGongLianXiePageUI : ChildPageBase
 {
-    public override void Refresh() => m_rows.Fill(TianGongConfigMgr.Instance.GetTianGongLianXieAllConfig(), (row, link) =>
+    public override void Refresh()
+    {
+        m_works.Fill(Ui.Me!.TianGongData.GetTianGongInfos(), (cell, work) => cell.Set(
+                new(
+                    work.GetTianGongBaseConfig?.IconUrl ?? "",
+                    work.Quality,
+                    Locked: !work.IsActive,
+                    Choose: () =>
+                    {
+                        if (!work.IsActive)
+                            Ui.Tip(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, work.GetTianGongName);
+                    },
+                    Line: work.IsActive ? Translate($"{work.StarLv}星|{work.StarLv} stars") : Translate("未打造|Not built")
+                )
+            ));
+        m_rows.Fill(TianGongConfigMgr.Instance.GetTianGongLianXieAllConfig(), (row, link) =>
         {
             var mine = Ui.Me!.TianGongData;
             bool active = mine.IsLianXieActive(link.LianXieID),
@@ -90,4 +111,5 @@ public sealed partial class TianGongLianXiePageUI : ChildPageBase
             row.m_textState.SetGood(active);
             row.m_btnActive.Click(() => TianGongNetMgr.Instance.LianXieActivateReq(link.LianXieID));
         });
+    }
 }

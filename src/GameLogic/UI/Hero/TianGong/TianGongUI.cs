@@ -81,7 +81,7 @@ public sealed partial class TianGongUI()
         m_curTianGongID = info.m_tianGongID;
         m_stage.Set(
             row.UIModelID,
-            info.GetTianGongName,
+            info.IsActive ? $"{info.GetTianGongName} Lv.{info.Level}" : info.GetTianGongName,
             info.GetTianGongJinJieConfig?.JieShuName ?? "",
             info.Quality,
             Mine.GetTotalFight()
@@ -174,7 +174,7 @@ public sealed class TianGongSublimationPageUI() : MeasuresPage("用光火炭|Use
                 measure.Row.AddType,
                 measure.Now,
                 measure.Most,
-                Ui.Ratio(measure.Now - measure.Row.Value, measure.Row.MaxValue)
+                Ui.Ratio(measure.Now, measure.Most)
             ))
         );
         bool full = info.IsSublimationMax();

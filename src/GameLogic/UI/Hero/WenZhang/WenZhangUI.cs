@@ -72,7 +72,7 @@ public sealed partial class WenZhangUI() : SceneWindow(Mood.Bamboo, GoldAndDiamo
             int at = i;
             m_seals[i].Show(i < all.Length);
             if (i < all.Length)
-                m_seals[i].Set(all[i], i, i == m_curIndex);
+                m_seals[i].Set(all[i], i, i == m_curIndex, byStage: Pages!.GetCurShowType() == (int)WenZhangPageType.GongMing);
             m_seals[i].Click(() => Choose(at));
         }
         Pages!.RefreshDots();
@@ -106,11 +106,16 @@ public sealed partial class WenZhangSealItem : UIWindowWidget
     static readonly string[] s_prints = ["print-mountain", "print-water", "print-wind", "print-lamp"];
     static readonly Color s_cinnabar = UICommonCfg.ParseColor("D8301F");
 
-    internal void Set(WenZhangEntity seal, int at, bool chosen)
+    /// <param name="byStage">Resonances ask for stages.</param>
+    internal void Set(WenZhangEntity seal, int at, bool chosen, bool byStage)
     {
         m_imgPrint.Set(s_prints[at]);
         m_imgPrint.Color = s_cinnabar with { A = Math.Min(1, Palest + PerStage * seal.curStage) };
-        m_textName.Set(ID_TEXT_WZ_DESC_01, seal.baseCfg?.SealName ?? "", seal.curLevel);
+        m_textName.Set(
+            byStage ? ID_TEXT_WZ_DESC_12 : ID_TEXT_WZ_DESC_01,
+            seal.baseCfg?.SealName ?? "",
+            byStage ? seal.curStage : seal.curLevel
+        );
         m_dot.Show(seal.CanGrow || seal.CanWake);
         Selected = chosen;
     }
@@ -165,7 +170,7 @@ public sealed partial class WenZhangJueXingPage : ChildPageBase
     {
         if (((WenZhangUI)OwnerWindow!).Chosen is not { } seal)
             return;
-        m_textName.Set(ID_TEXT_WZ_DESC_11, seal.baseCfg?.SealName ?? "", seal.curAwakeLevel);
+        m_textName.Set(ID_TEXT_WZ_DESC_11, seal.baseCfg?.SealName ?? "", seal.ShownAwakeLevel);
         m_textHint.Set(
             Translate(
                 seal.isMaxAwakeUp ? "已经醒透了|Wide awake"
@@ -173,7 +178,7 @@ public sealed partial class WenZhangJueXingPage : ChildPageBase
                 : "五处都醒了，才能觉醒|All five must wake first"
             )
         );
-        m_talents.Fill(seal.Talents, (disc, talent) => Draw(disc, seal, talent));
+        m_talents.Fill(seal.ShownTalents, (disc, talent) => Draw(disc, seal, talent));
         m_attrs.FillAttrs(AttrSum.Of([.. seal.Woken.Select(talent => (IReadOnlyList<ResAttrImpactData>)talent.AttrList)]));
         m_btnAwake.Show(!seal.isMaxAwakeUp);
         m_btnAwake.Gray(!seal.CanAwake);
@@ -238,7 +243,7 @@ public sealed partial class WenZhangSkillActiveUI : PanelWindow
         m_sealId;
 
     WenZhangEntity? Seal => WenZhangDataMgr.Instance.GetWenZhangEntityById(m_sealId);
-    SealAwakeConfig? Talent => Seal?.Talents.Find(row => row.TalentID == m_talentId);
+    SealAwakeConfig? Talent => Seal?.ShownTalents.Find(row => row.TalentID == m_talentId);
 
     protected override void RegisterEvent() =>
         RefreshOn(IWenZhangUI_Event.RefreshSealDataInfo, IActorLogicEvent_Event.OnMainPlayerEquipChange);

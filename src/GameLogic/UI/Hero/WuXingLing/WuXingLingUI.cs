@@ -163,6 +163,7 @@ public sealed partial class WuXingLingStoneComposeUI : PanelWindow
             return;
         m_from.InitItem(m_chipID, (int)row.SrcItemCount * count, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
         m_to.InitItem(row.DstItemID, count, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+        m_textHave.Set(UiCaptions.Translate("用去 |Uses ") + $"{row.SrcItemCount * (long)count}/{Ui.Have(m_chipID)}");
     }
 
     void OnClickUseBtn()

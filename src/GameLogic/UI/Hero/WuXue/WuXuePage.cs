@@ -53,6 +53,7 @@ public sealed partial class WuXuePage : HomeChildPage
     {
         if (!isSelf)
             return;
+        Arts?.SetCheckLevelUpRed(m_kind, false);
         Sort();
         RefreshLater();
     }
@@ -99,7 +100,13 @@ public sealed partial class WuXuePage : HomeChildPage
             Sort();
         m_rows.Fill(m_shown, (row, art) => row.RefreshData(art, false, false));
         m_textNone.SetOrHide(
-            m_shown.Count > 0 ? null : UiCaptions.Translate("这一类武学，还没有人教你|Nobody has taught you any of these yet")
+            m_shown.Count > 0
+                ? null
+                : UiCaptions.Translate(
+                    m_kind == ZhaoShi
+                        ? "招式写在残页上，你一张也没有|Moves are written on torn pages, and you have none"
+                        : "这一类武学，还没有人教你|Nobody has taught you any of these yet"
+                )
         );
 
         var sum = m_kind is GongFa or JueXue

@@ -65,7 +65,9 @@ sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0,
 
     /// <summary>The skill that a unique art brings into every fight.</summary>
     static string? Found(WuXueLevelUpConfigData level) =>
-        level.SkillID != 0 && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)level.SkillID) is { } skill ? skill.Desc : null;
+        level.SkillID != 0 && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)level.SkillID) is { } skill
+            ? $"{skill.Name}{UiCaptions.Translate("：|: ")}{skill.Desc}"
+            : null;
 
     public static void ShowDetail(WuXueInfo art)
     {

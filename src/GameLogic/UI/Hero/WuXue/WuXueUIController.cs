@@ -4,7 +4,6 @@ public sealed class WuXueUIController : UiController
 {
     public override void RegUIMessage()
     {
-        On(IWuXueUI_Event.ShowWuXueItemDetailUI, ShowItem);
         On(IWuXueUI_Event.ShowWuXueDetailUI, art => Ui.Open<WuXueDetailUI>(window => window.Init(art)));
         On(IWuXueUI_Event.ShowWuXueFromDetailUI, art => Ui.Open<WuXueDetailUI>(window => window.ShowFrom(art)));
         On(IWuXueUI_Event.ShowWuXueZhaoShiUseUI, place => Ui.Open<WuXueZhaoShiUseUI>(window => window.Init(place)));
@@ -17,12 +16,5 @@ public sealed class WuXueUIController : UiController
     {
         if (success)
             AudioSys.GameMgr.PlayUISoundEffect(sound);
-    }
-
-    /// <summary>What the next step of an art costs.</summary>
-    static void ShowItem(uint art)
-    {
-        if (Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(art) is { } info && WuXueStep.Of(info).Item is not 0 and var item)
-            Ui.ShowItem(item);
     }
 }

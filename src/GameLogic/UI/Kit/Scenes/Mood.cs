@@ -76,6 +76,7 @@ public sealed record Mood(
         Arena = new("arena", "wine", Leaves, Stage: 340, Song: SysMusicID.Trial),
         Realm = new("fog-realm", "moon", Breeze, Stage: 342, Song: SysMusicID.Island),
         Island = new("mist-island", Air: Breeze, Stage: 344, Song: SysMusicID.Island),
+        Jetties = new("tide-land", "frost", Breeze, Room: true, Song: SysMusicID.Island),
         Garden = new("garden", "jade", Breeze, Stage: 344),
         // machines that draw prizes
         Urns = new("urn-house", "ember", GoldDust, Song: SysMusicID.Market),

@@ -15,7 +15,6 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
     public sealed override Mood Mood => mood;
     public override bool IsFullScreen => true;
     internal bool HasCounters => money != 0;
-    internal bool HasRibbon => m_ribbon.Active;
 
     /// <summary>Whatever lies over the hub sounds like the place it shows.</summary>
     protected override void OnVisible()

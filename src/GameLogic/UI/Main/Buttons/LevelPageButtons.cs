@@ -167,7 +167,6 @@ static class LevelPageButtons
         {
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_AD_VIDEO) && Ui.IsOpen(ACTIVITY_TYPE_WATCH_AD),
         },
-        new("MainLvPageLYXFBtn", FUNC_TYPE_LYXF_GAME, Ask(ILvYinXianFengUI_Event.ShowLvYinXianFengUI)) { ShowIf = () => false }, // its time is over
         new("MainLvPageGameClubBtn", FUNC_TYPE_WX_GAME_CIRCLE, Window("GameClubMainUI") with { Open = OpenGameClub })
         {
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_WX_GAME_CIRCLE) && MiniGameLib.IsMiniGame() && Edition.Is("GameClub"),
@@ -260,6 +259,10 @@ static class LevelPageButtons
                 || Ui.IsOpen(ACTIVITY_TYPE_ISLAND_GIFT)
                 || Ui.IsOpen(ACTIVITY_TYPE_CHAOZHILIBAO)
                 || Ui.IsOpen(ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT)
+                || Ui.IsOpen(ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE)
+                || Ui.IsOpen(ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT)
+                || Ui.IsOpen(ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT)
+                || Ui.IsOpen(ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT)
                 || Ui.IsOpen(ACTIVITY_TYPE_JOIN_GROUP_ACT),
             RedIf = () =>
                 Ui.IsOpen(ACTIVITY_TYPE_CONSUME_GIFT) && Welfare.IsHavaDoneActive()
@@ -649,9 +652,11 @@ static class LevelPageButtons
                 || Ui.IsOpen(ACTIVITY_TYPE_FEST_LIANXU_CHARGE) && Holiday.CheckLianXuRedNode()
                 || Holiday.IsNeedLevelLimitGiftRed()
                 || Holiday.CheckCanGetFestivalExchange()
-                || Holiday.CheckIsCanGetChargeEntry(),
+                || Holiday.CheckIsCanGetChargeEntry()
+                || GalaWarTokenDataMgr.Instance.CheckHaveRedNode(),
             Hears =
             [
+                IGalaWarTokenUI_Event.OnGalaWarTokenDataChange,
                 IHolidayActUI_Event.UpdataLimitChargeData,
                 IHolidayActUI_Event.RefreshLianXuCharge,
                 IHolidayActUI_Event.GetLianXuAwardSucc,

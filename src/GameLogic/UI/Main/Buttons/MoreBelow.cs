@@ -6,6 +6,14 @@ sealed partial class MoreBelow : UIWindowWidget
     /// <summary>So little may lie below the edge without a word.</summary>
     const float Rest = 30;
 
+    /// <summary>From one entrance to the next, and how far the last one may reach beyond the column's own room.</summary>
+    const float Pitch = 94,
+        Gap = 6,
+        Reach = 16;
+
+    float m_room,
+        m_below;
+
     ScrollView m_column = null!;
     MainLevelPageBtnBase[] m_entrances = [];
 
@@ -18,13 +26,29 @@ sealed partial class MoreBelow : UIWindowWidget
         Click(() =>
         {
             column.Stop();
-            column.Offset = new(0, Math.Min(column.Offset.Y + column.Node.Rect.H, column.Range.Y));
+            column.Offset = new(0, Math.Min(column.Offset.Y + Whole(column.Node.Rect.H) * Pitch, column.Range.Y));
             Check();
         });
     }
 
+    static int Whole(float height) => Math.Max(1, (int)((height + Gap) / Pitch));
+
+    /// <summary>No entrance is cut in two: the column is as high as some whole ones.</summary>
+    void Fit()
+    {
+        var below = Root.Parent!;
+        float room = m_column.Node.Rect.H + below.Rect.H;
+        if (room == m_room || m_column.Node.Rect.H <= 0)
+            return;
+        m_room = room;
+        if (m_below == 0)
+            m_below = below.Rect.H;
+        below.Need<UiBox>().SetHeight((int)(room - Whole(room - m_below + Reach) * Pitch + Gap));
+    }
+
     public void Check()
     {
+        Fit();
         Root.Show(m_column.Range.Y - m_column.Offset.Y > Rest);
         bool calls = false;
         foreach (var entrance in m_entrances)

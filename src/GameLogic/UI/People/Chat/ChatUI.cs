@@ -55,6 +55,7 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     {
         m_inputChat.Limit = MostLetters;
         m_inputChat.Value = Draft;
+        m_inputChat.Changed.Add(ShowDraft);
         m_inputChat.Ended.Add(end =>
         {
             if (end.ByEnter)
@@ -220,13 +221,29 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     // ---- saying something
     int Cost => m_channel == CS_CHAT_GLOBAL ? Chat.FarCost : 0;
 
+    /// <summary>The field shows signs; faces and things are seen above it, as others will see them. Pictures of the system would be gaps there.</summary>
+    void ShowDraft(string typed)
+    {
+        string kept = typed;
+        if (DStringUtil.RemoveSurrogate(ref kept))
+        {
+            m_inputChat.Value = kept;
+            return;
+        }
+        string text = ChatWords.WithLinks(typed, Chat.Links);
+        bool plain = text == typed && !ChatConfigMgr.Instance.Faces.Any(face => typed.Contains(face.FormatStr));
+        m_goDraft.Show(!plain);
+        if (!plain)
+            m_richTextDraft.Set(ChatWords.Safe(text, links: true));
+    }
+
     void OnClickSendBtn()
     {
         string typed = m_inputChat.Value.Trim(),
             text = ChatWords.WithLinks(typed, Chat.Links);
         if (text == "" || Ui.Refuse(System.Text.Encoding.UTF8.GetByteCount(text) > 255, ID_CHAT_MSG_TOO_LONG))
             return;
-        Ui.Spend(Chat.FarItem, Cost, default, 0, () => Chat.SendChatMsgReq(m_channel, m_partner.roleId, text, () =>
+        Ui.Spend(Chat.FarItem, Cost, default, 0, () => Chat.SendChatMsgReq(m_channel, m_partner, text, () =>
             {
                 if (m_inputChat.Value.Trim() != typed)
                     return;

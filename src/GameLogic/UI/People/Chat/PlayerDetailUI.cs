@@ -6,6 +6,15 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
     static readonly EquipPosDefine[] s_left = [EquipPosDefine.EquipWeapon, EquipPosDefine.EquipCloth, EquipPosDefine.EquipTrousers],
         s_right = [EquipPosDefine.EquipRing, EquipPosDefine.EquipNecklace, EquipPosDefine.EquipShoe];
 
+    static readonly SacredTypeDefine[] s_sacred =
+    [
+        SacredTypeDefine.SacredHelmet,
+        SacredTypeDefine.SacredEarrings,
+        SacredTypeDefine.SacredGloves,
+        SacredTypeDefine.SacredBelt,
+    ];
+    static readonly Color s_plain = new(1, 1, 1);
+
     OtherPlayerData? m_role;
 
     protected override void RegisterEvent() => RefreshOn(IFriendUI_Event.UpdateFriendData, ITeamLogic_Event.OnTeamInfoChange);
@@ -33,7 +42,16 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(role.Base.FightVal));
         m_left.Fill(s_left, Draw);
         m_right.Fill(s_right, Draw);
-        m_facts.Fill(Facts(role), (tile, fact) => tile.Set(fact.Icon, UiCaptions.Translate(fact.Name), fact.Value));
+        m_head.SetValue(role.HeadInfo, role.BodyType, role.Base.Level);
+        m_head.SetIconBtnCanClick(false);
+        m_imgSex.Set(UICommonCfg.GetSexIcon(role.BodyType));
+        m_textName.Set(Ui.SafeName(role.roleName));
+        m_textName.Gild(role.Base.IsBuyXaiKeLing == 1 || role.Base.IsBuyWarToken == 1, s_plain);
+        m_facts.Fill(Facts(role), (tile, fact) =>
+        {
+            tile.Set(fact.Icon, UiCaptions.Translate(fact.Name), fact.Value);
+            tile.Click(fact.Look);
+        });
         m_textSign.Set(role.Base.Sign == "" ? Ui.GetText(ID_LABLE_PLAYERDETAIL_SIGN_EMPTY) : role.Base.Sign);
         m_shelves.Fill(Shelves(role).Where(own => own.Cells.Length > 0), (shelf, own) =>
         {
@@ -44,6 +62,8 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
             shelf.m_items.Fill(own.Cells, (cell, draw) =>
             {
                 cell.m_imgFights.Show(false);
+                cell.m_goFree.Show(false);
+                cell.m_item.Show(true);
                 draw(cell);
             });
         });
@@ -105,12 +125,17 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                 "圣装|Sacred gear",
                 $"{role.SacredFight}",
                 [
-                    .. role.SacredGear.Select(piece =>
+                    .. (role.SacredGear.Length == 0 ? [] : s_sacred).Select(kind =>
                         (Action<WornCell>)(
                             cell =>
-                                Draw(cell, piece.IconName, piece.Quality, $"Lv{piece.Level}", () =>
-                                    Ui.Open<SacredEquipPropertyTipsUI>(w => w.Init(piece, role.SacredGear))
-                                )
+                            {
+                                if (Array.Find(role.SacredGear, piece => piece.Type == kind) is { } piece)
+                                    Draw(cell, piece.IconName, piece.Quality, $"Lv{piece.Level}", () =>
+                                        Ui.Open<SacredEquipPropertyTipsUI>(w => w.Init(piece, role.SacredGear))
+                                    );
+                                else
+                                    Leave(cell, UICommonCfg.GetSacredEquipDefIcon(kind));
+                            }
                         )
                     ),
                 ],
@@ -141,7 +166,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                             cell =>
                             {
                                 Draw(cell, pet.Picture, (ColorQuality)pet.PetQuality, $"Lv{pet.PetLevel}", () =>
-                                    Ui.Open<EquipPropertyDetailUI>(w => w.Fill(pet.PetFight, pet.AttrsAt(pet.PetLevel, null)))
+                                    Ui.Open<PlayerPetUI>(w => w.Init(pet))
                                 );
                                 cell.m_imgFights.Show(role.PetData.IsFighting(pet.PetGID));
                             }
@@ -189,28 +214,37 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         cell.m_item.Click(look);
     }
 
-    static (string Icon, string Name, string Value)[] Facts(OtherPlayerData role)
+    static void Leave(WornCell cell, string kind)
+    {
+        cell.m_item.Show(false);
+        cell.m_goFree.Show(true);
+        cell.m_imgFree.Set(kind);
+    }
+
+    static (string Icon, string Name, string Value, Action? Look)[] Facts(OtherPlayerData role)
     {
         int chapter = role.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
         string story = LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal) is { } row
             ? $"{Ui.ChapterName(row)} {role.GetMaxPassStage(LevelDifficultType.DifficultNormal, chapter)}/{row.StageCount}"
             : "";
         string league = role.Base.LeagueName is { Length: > 0 } name ? name : Ui.GetText(ID_LABEL_COMM_NONE);
-        List<(string, string, string)> facts =
-        [
-            ("exp", "等级|Level", $"{role.Base.Level}"),
-            ("guild", "联盟|League", league),
-            ("sect", "门派|Sect", MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(role.Sect)?.Name ?? Ui.GetText(ID_LABEL_COMM_NONE)),
-            ("map", "进度|Story", story),
-            ("role", "编号|No.", $"{role.Base.RoleNO}"),
-        ];
+        List<(string, string, string, Action?)> facts = [("exp", "等级|Level", $"{role.Base.Level}", null)];
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE))
+            facts.Add(("guild", "联盟|League", league, null));
+        facts.Add(("sect", "门派|Sect", MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(role.Sect)?.Name ?? Ui.GetText(ID_LABEL_COMM_NONE), null));
+        facts.Add(("map", "进度|Story", story, null));
+        facts.Add(("role", "编号|No.", $"{role.Base.RoleNO}", null));
         if (
             role.Base.Level >= FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_HUNT)?.OpenLevel
             && RankKind.HuntRank(role.HuntLevel) is { Length: > 0 } hunt
         )
-            facts.Add(("func_203", "狩境|Hunt", hunt));
+            facts.Add(
+                ("func_203", "狩境|Hunt", hunt, () =>
+                    Ui.Open<EquipPropertyDetailUI>(w => w.Fill(HuntConfigMgr.Instance.GetHuntLevelConfig(role.HuntLevel)?.Attr ?? []))
+                )
+            );
         if (role.EquipData.GetMinStarLvInfo().GetEquipStarLvSuitConfig is { } stars)
-            facts.Add(("star", "淬炼套装|Star set", $"{stars.Level}"));
+            facts.Add(("star", "淬炼套装|Star set", $"{stars.Level}", null));
         if (
             ItemConfigMgr.Instance.GetEquipQualitySuitCfg(
                 role.EquipData.GetEquippedMinPinJie(),
@@ -218,7 +252,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
             ) is
             { } suit
         )
-            facts.Add(("armour", "品质套装|Quality set", $"{suit.Level}"));
+            facts.Add(("armour", "品质套装|Quality set", $"{suit.Level}", null));
         return [.. facts];
     }
 
@@ -228,5 +262,39 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
             return;
         Close();
         GameEvent.Get<IChatUI>().CreatePrivateChatChannal(role.ForChat());
+    }
+}
+
+/// <summary>Somebody else's pet: what it is, what it can do, and what it gives.</summary>
+public sealed partial class PlayerPetUI() : StallWindow(Mood.Jade)
+{
+    public void Init(PetInfo pet)
+    {
+        var quality = (ColorQuality)pet.PetQuality;
+        Meet(new(pet.Model));
+        SetTitle(pet.Name);
+        Say(UiCaptions.Translate("（它先闻了闻你，\n再看了看你的口袋。）|(It smells at you first.\nThen it looks at your pockets.)"));
+        m_textKind.Set(
+            $"{UICommonCfg.GetEquipQualityName(quality)} · {Ui.Me?.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)} · Lv.{pet.PetLevel}"
+        );
+        m_textKind.SetQuality(quality);
+        m_textFight.Set(pet.PetFight);
+        m_stats.FillAttrs(pet.AttrsAt(pet.PetLevel, null)); // how tame it is only its master is told
+        (string Icon, string Name, uint Quality, string Desc)[] skills =
+        [
+            .. pet.Talents.Select(talent => (talent.TalentIcon, talent.TalentName, talent.Quality, talent.Desc)),
+            .. Enumerable
+                .Range(0, (int)pet.SlotCount)
+                .Select(slot => pet.SkillIn((uint)slot))
+                .OfType<PetSkillConfig>()
+                .Select(trick => (trick.PetSkillIcon, $"{trick.PetSkillName} Lv.{trick.PetSkillLev}", trick.Quality, trick.Desc)),
+        ];
+        m_skills.Fill(skills, (row, skill) =>
+        {
+            row.m_imgIcon.Set(skill.Icon);
+            row.m_textName.Set(skill.Name);
+            row.m_textName.SetQuality((ColorQuality)skill.Quality);
+            row.m_textDesc.Set(skill.Desc);
+        });
     }
 }

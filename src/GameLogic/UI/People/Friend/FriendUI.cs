@@ -27,6 +27,7 @@ public sealed partial class FriendUI : PanelWindow
     protected override void OnCreate()
     {
         m_tabs.SetTabs([.. s_tabs.Select(tab => Ui.GetText(tab.Name))], i => Choose(s_tabs[i].Type));
+        new Who(5824).Stand(m_figure, 96, 0, Who.ToTheRight);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFriendUI);
     }
 
@@ -69,7 +70,7 @@ public sealed partial class FriendUI : PanelWindow
         m_rows.Fill(people, (row, who) => row.Init(who, m_curTabType, m_showDelec));
         if (m_curTabType != MyFriend)
             m_rows.ScrollTo(0);
-        m_textEmpty.Show(people.Count == 0);
+        m_goNobody.Show(people.Count == 0);
         m_textEmpty.Set(s_tabs[chosen].Empty);
     }
 }

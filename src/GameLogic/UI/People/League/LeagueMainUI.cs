@@ -116,8 +116,9 @@ public sealed partial class LeagueFinder : UIWindowWidget
 
     public override void Refresh()
     {
-        m_leagues.Fill(Data.List, (row, one) => row.Draw(one));
-        m_textNone.Set(Data.List.Count == 0 && m_inputName.Value != "" ? UiCaptions.Translate("没有这样的联盟|No such league") : "");
+        var others = Data.List.Where(league => !Data.IsInLeague || league.LeagueID != Data.GetLeagueBaseData()?.LeagueID).ToList();
+        m_leagues.Fill(others, (row, one) => row.Draw(one));
+        m_textNone.Set(others.Count == 0 && m_inputName.Value != "" ? UiCaptions.Translate("没有这样的联盟|No such league") : "");
         m_btnBuild.Show(!Data.IsInLeague);
     }
 
@@ -279,6 +280,7 @@ public sealed partial class LeaguePerson : PersonRow
         Draw(member.RoleBaseData, LeagueConfigMgr.Instance.GetPosName((LEAGUE_POS)member.Pos), true);
         Set(Ui.SafeName(member.RoleBaseData.RoleName), LeagueConfigMgr.Instance.GetPosName((LEAGUE_POS)member.Pos), rank);
         Selected = ActorHelper.IsSelfRoleId(member.RoleBaseData.RoleID);
+        m_imgPower.Set("chest");
         m_textPower.Set(member.DailyChestScore);
     }
 

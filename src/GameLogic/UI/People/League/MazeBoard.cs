@@ -46,8 +46,10 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         });
         On(IXianYuanMainUI_Event.UpdatXianYuanRoleModel, look =>
         {
-            if (look.RoleID == m_partner)
-                m_mate.UpdatePlayerModel((RoleBodyType)look.BodyType, (uint)look.ClothID, (uint)look.WeaponID, wingID: look.WingID);
+            if (look.RoleID != m_partner)
+                return;
+            m_mate.UpdatePlayerModel((RoleBodyType)look.BodyType, (uint)look.ClothID, (uint)look.WeaponID, wingID: look.WingID);
+            Stand(m_mate); // somebody new is as large as he was made
         });
     }
 
@@ -56,9 +58,7 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         m_me.UpdateMainPlayerModel();
         foreach (var figure in (UIActorWidget[])[m_me, m_mate])
         {
-            figure.ChangeScale(Tall);
-            figure.ChangeLocalPos(new(0, -40, 300));
-            figure.ChangeRotaY(-165);
+            Stand(figure);
             figure.Root.LetTouchesThrough();
         }
         m_btnBuffs.Set(new("battle-badge", Translate("加持|Boosts"), Windows.ShowLeagueMazeBuffUI));
@@ -68,6 +68,13 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         if (Data.GetPlayerMazeData(0) is { RandEventCnt: > 0 })
             Windows.ShowLeagueMazeMultyEventUI(); // he left before he chose
         m_textTime.CountDown(LeagueDataMgr.MazeEnd, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+    }
+
+    static void Stand(UIActorWidget figure)
+    {
+        figure.ChangeScale(Tall);
+        figure.ChangeLocalPos(new(0, -40, 300));
+        figure.ChangeRotaY(-165);
     }
 
     public override void Refresh()

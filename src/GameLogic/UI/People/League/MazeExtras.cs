@@ -50,25 +50,31 @@ public sealed partial class LeagueMazeBuffUI() : StallWindow(Mood.Stars, new(581
             (LEAGUE_MAZE_EVENT_FIGHT_FIX, 1),
             (LEAGUE_MAZE_EVENT_FIGHT_FIX, 2),
         ];
-        m_rows.Fill(groups, (row, group) =>
-            row.Init(
-                group.Type,
-                group.Scope,
-                [
-                    .. held.Select(entry => (LeagueConfigMgr.Instance.GetLeagueMazeEventConfig(entry.EventID), entry.Count))
-                        .Where(one => one.Item1?.EventType == (int)group.Type && one.Item1.Param[2] == group.Scope)
-                        .Select(one => (one.Item1!, one.Count)),
-                ]
-            )
-        );
+        var sums = groups
+            .Select(group => (group.Type, group.Scope, Held: Of(held, group.Type, group.Scope)))
+            .Where(group => LeagueMazeBuffItem.Sum(group.Held) != 0)
+            .ToList();
+        m_rows.Fill(sums, (row, group) => row.Init(group.Type, group.Scope, group.Held));
+        if (sums.Count == 0)
+            Say(Translate("本子还是空的。\n多走几步。|The book is still empty.\nWalk a little."));
     }
+
+    static List<(LeagueMazeEventConfig Row, int Count)> Of(IEnumerable<LeagueMazeEventEntry> held, LeagueMazeEventType type, int scope) =>
+        [
+            .. held.Select(entry => (LeagueConfigMgr.Instance.GetLeagueMazeEventConfig(entry.EventID), entry.Count))
+                .Where(one => one.Item1?.EventType == (int)type && one.Item1.Param[2] == scope)
+                .Select(one => (one.Item1!, one.Count)),
+        ];
 }
 
 public sealed partial class LeagueMazeBuffItem : UIWindowWidget
 {
+    internal static int Sum(IEnumerable<(LeagueMazeEventConfig Row, int Count)> held) =>
+        held.Sum(one => (one.Row.Param[0] == 1 ? 1 : -1) * one.Count * (int)one.Row.Param[1]);
+
     public void Init(LeagueMazeEventType type, int scope, IReadOnlyList<(LeagueMazeEventConfig Row, int Count)> held)
     {
-        int sum = held.Sum(one => (one.Row.Param[0] == 1 ? 1 : -1) * one.Count * (int)one.Row.Param[1]);
+        int sum = Sum(held);
         m_imgIcon.Set(held.FirstOrDefault(one => one.Row.Param[0] == 1 == sum > 0).Row?.Icon[0] ?? (scope == 1 ? "sword" : "friends"));
         m_textTitle.Set(scope == 1 ? ID_LABEL_LEAGUE_MAZE_FIGHT : ID_LABEL_LEAGUE_MAZE_ALLFIGHT);
         m_textValue.Set(

@@ -33,7 +33,10 @@ public sealed partial class LeagueChallengeUI() : SceneWindow(Mood.Arena)
         if (Data.Boss is not { } boss)
             return;
         if (Cfg.GetBossConfig((uint)boss.BossID) is { } row)
+        {
             m_stage.Set(row.ModelID, row.BossName, "", default, 0);
+            m_stage.m_figure.Root.MoveTo(0, row.ModelPosY);
+        }
         m_textLeagueHarm.Set(Short(boss.LeagueDamage));
         m_own.Set("battle", Translate("我的伤害|By me"), Short(boss.Damage));
         m_best.Set("star", Translate("最高一次|My best fight"), Short(boss.SingleMaxBossDamage));

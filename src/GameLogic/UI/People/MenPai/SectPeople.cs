@@ -40,6 +40,7 @@ public sealed partial class SectLike : UIWindowWidget
         var now = (data.HaoGanDuLv, data.HaoGanDu);
         if (m_person == person && now.CompareTo(m_shown) > 0)
         {
+            m_tfGlow.MoveTo((m_imgBar.Fill - 0.5f) * m_imgBar.Node.Rect.W, 0); // where the bar ends now
             SetEffect(m_tfGlow, 0u);
             SetEffect(m_tfGlow, CommonEffectID.EffectEquipUpStarWishVal);
         }

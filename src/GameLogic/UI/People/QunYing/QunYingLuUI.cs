@@ -71,6 +71,24 @@ public sealed partial class CardItem : UIWindowWidget
         m_imgIcon.Gray(missing);
     }
 
+    /// <summary>A rare guest comes in a light of his colour.</summary>
+    public void Shine(uint id)
+    {
+        var quality = (ColorQuality)(CardConfigMgr.Instance.GetCardCfgById(id)?.Quality ?? 0);
+        m_imgShine.Show(quality >= ColorQuality.COLOR_ZI);
+        m_imgShine.Color = UICommonCfg.GetHasOutlineQualityColor(quality, true);
+        SetEffect(
+            m_tfShine,
+            quality switch
+            {
+                ColorQuality.COLOR_ZI => CommonEffectID.EffectCardPurpleQuality,
+                ColorQuality.COLOR_CHEN => CommonEffectID.EffectCardYellowQuality,
+                >= ColorQuality.COLOR_HONG => CommonEffectID.EffectCardRedQuality,
+                _ => 0,
+            }
+        );
+    }
+
     /// <summary>As many as he has; those that he has not met are grey.</summary>
     public void SetOwn(uint id)
     {
@@ -177,6 +195,7 @@ public sealed partial class QunYingLevelInfoItem : UIWindowWidget
             active = data.GetQunyingId(m_bond);
         Selected = done && !active;
         m_textTitle.Set(bond.Name);
+        m_textScore.Set($"{Ui.GetText(ID_LABEL_QYL_YUANFENSCORE)} +{bond.Score}");
         m_textGain.Set(CardText.Gains(bond.YuanfenAttrList));
         m_cards.Fill(QunYingDataMgr.Needs(bond), (card, need) =>
         {
@@ -396,6 +415,7 @@ public sealed partial class QunYingAwardUI : UIWindow
         m_cards.Fill(m_drawn, (card, id, i) =>
         {
             card.Set(id);
+            card.Shine(id);
             var (x, y) = m_drawn.Length == s_places.Length ? s_places[i] : default;
             card.Root.MoveTo(x, y);
             card.Click(() => GameEvent.Get<IQunYingLuUI>().ShowCardInfoTipUI(id, false));

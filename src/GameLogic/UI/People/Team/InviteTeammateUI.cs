@@ -31,15 +31,24 @@ public sealed partial class InviteTeammateUI : PanelWindow
     protected override void OnCreate()
     {
         m_tabs.SetTabs([UiCaptions.Translate("好友|Friends"), UiCaptions.Translate("在线玩家|Online")], Choose);
-        var param = ParamConfigMgr.Instance;
-        int most = param.GetIntParam(FuncIdDef.LeadStudentDailyMaxCount);
-        m_textExtraAwardTips.Set(
-            ID_TIPS_TEAM_EXTRA_AWARD_TIPS,
-            param.GetFloatParam(FuncIdDef.LeadStudentFightValDiff) + 1,
-            param.GetIntParam(FuncIdDef.LeadStudentAwardCount),
-            most - (Ui.Me?.GetLeadStudentBootyCount() ?? 0),
-            most
-        );
+        m_textExtraAwardTips.Set(ForPupils);
+    }
+
+    /// <summary>What a weaker partner brings, and how often still today.</summary>
+    internal static string ForPupils
+    {
+        get
+        {
+            var param = ParamConfigMgr.Instance;
+            int most = param.GetIntParam(FuncIdDef.LeadStudentDailyMaxCount);
+            return Ui.GetText(
+                ID_TIPS_TEAM_EXTRA_AWARD_TIPS,
+                param.GetFloatParam(FuncIdDef.LeadStudentFightValDiff) + 1,
+                param.GetIntParam(FuncIdDef.LeadStudentAwardCount),
+                most - (Ui.Me?.GetLeadStudentBootyCount() ?? 0),
+                most
+            );
+        }
     }
 
     public void SetBattleType(ChapterType type)

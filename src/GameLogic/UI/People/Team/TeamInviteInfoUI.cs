@@ -13,6 +13,7 @@ public sealed partial class TeamInviteInfoUI : PanelWindow
     {
         m_toggleNotAccepInvite.SetSilently(TeamSys.Instance.NotAcceptInvite);
         m_toggleNotAccepInvite.Changed.Add(FriendNetMsgMgr.Instance.SetNotAcceptInviteReq);
+        m_textExtraAwardTips.Set(InviteTeammateUI.ForPupils);
     }
 
     public override void Refresh()
@@ -50,7 +51,11 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
         if (LevelCfgMgr.Instance.IsBeastTideChapterID(invite.ChapterId))
             return $"{Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_TITLE, name, invite.Section)}  {Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_RATIO, invite.RedoubleCnt)}";
         if (LevelCfgMgr.Instance.CheckChapterType(invite.ChapterId, ChapterType.CHAPTER_TYPE_ELEMENT_TEAM))
-            return $"{Ui.GetText(ID_LABEL_TEAM_MISSION, name)}  {Ui.GetText(ID_LABEL_ELEMENT_MOST_FLOOR, invite.BaseShowData.ElementTeamMaxFloor)}";
+            return Ui.GetText(
+                    ID_LABEL_ELEMENT_TEAM_MISSION,
+                    name,
+                    ElementTeamDataMgr.Instance.StartFloorWith(invite.BaseShowData.ElementTeamMaxFloor)
+                ) + Seal(invite.BaseShowData);
         return invite.Difficult switch
         {
             LevelDifficultType.DifficultHell =>
@@ -59,6 +64,11 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
             _ => Ui.GetText(ID_LABEL_TEAM_MISSION, name),
         };
     }
+
+    static string Seal(CSRoleBaseShowData who) =>
+        WenZhangConfigMgr.Instance.GetSealBaseConfigByID((uint)who.SealID)?.SealName is { } seal
+            ? UiCaptions.Translate($"  {seal}{who.SealStage}阶|  {seal}, stage {who.SealStage}")
+            : "";
 
     /// <summary>Whoever goes along pays his own way.</summary>
     static string Price(int doubled)

@@ -79,8 +79,8 @@ public sealed partial class BuySTMAUIItem : UIWindowWidget
             ColorQuality.COLOR_LAN,
             adverts.GetAdConfigDataEntry(AdType.AD_TYPE_STMA)?.BootyParam.ElementAtOrDefault(1) ?? 0,
             adverts.GetADRemainCnt(AdType.AD_TYPE_STMA),
-            Ui.GetText(ID_LABEL_AD_FREE),
-            "guanggao_image_03",
+            adverts.TicketIcon(AdType.AD_TYPE_STMA) == null ? Ui.GetText(ID_LABEL_AD_FREE) : "1",
+            adverts.TicketIcon(AdType.AD_TYPE_STMA) ?? "guanggao_image_03",
             () => Adverts.Watch(AdType.AD_TYPE_STMA)
         );
     }

@@ -34,7 +34,9 @@ static class ShopCards
                     },
                     vouchers > 0 ? VoucherIcon : "",
                     vouchers,
-                    first ? UiCaptions.Translate($"首次 +{pack.FirstTimeExtraDiamond}|First +{pack.FirstTimeExtraDiamond}") : ""
+                    !first ? ""
+                        : pack.FirstTimeDesc != "" ? pack.FirstTimeDesc
+                        : UiCaptions.Translate($"首次 +{pack.FirstTimeExtraDiamond}|First +{pack.FirstTimeExtraDiamond}")
                 )
                 {
                     Says = vouchers > 0 ? null : Ui.PriceText(pack.Price, pack.ShowPrice1, pack.ShowPrice2),
@@ -65,21 +67,14 @@ static class ShopCards
         }
     }
 
-    /// <summary>The copper of some idle minutes for watching an advert; 0: there is none.</summary>
-    static long AdvertGold
-    {
-        get
-        {
-            if (!GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen() || !AdDataMgr.Instance.CanShowAd(AdType.AD_TYPE_GOLD))
-                return 0;
-            int chapter = ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
-            return (long)AdvertMinutes
-                * 60
-                * (LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal)?.GuaJiGoldValue ?? 0);
-        }
-    }
-
-    static int AdvertMinutes => AdDataMgr.Instance.GetAdConfigDataEntry(AdType.AD_TYPE_GOLD)?.BootyParam.FirstOrDefault() ?? 0;
+    /// <summary>Copper for a film or a ticket; 0: there is none.</summary>
+    static long AdvertGold =>
+        AdDataMgr.Instance.GetADRemainCnt(AdType.AD_TYPE_GOLD) > 0
+            ? AdDataMgr
+                .Instance.GetAdConfigDataEntry(AdType.AD_TYPE_GOLD)!
+                .BootyList.AwardItem.Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD)
+                .Sum(award => (long)award.AwardItemCnt)
+            : 0;
 
     public static void FillGold(Rows<GoodsCard> cards)
     {
@@ -94,15 +89,15 @@ static class ShopCards
                         new()
                         {
                             Icon = "icon_dbjf",
-                            ItemName = Ui.GetText(ID_LABEL_AD_GOLD_DESC, AdvertMinutes),
+                            ItemName = UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_GOLD),
                             Num = (int)Math.Min(int.MaxValue, advert),
                             Quality = ColorQuality.COLOR_LV,
                         },
-                        "guanggao_image_03",
-                        0
+                        AdDataMgr.Instance.TicketIcon(AdType.AD_TYPE_GOLD) ?? "guanggao_image_03",
+                        1
                     )
                     {
-                        Says = Ui.GetText(ID_LABEL_AD_FREE),
+                        Says = AdDataMgr.Instance.TicketIcon(AdType.AD_TYPE_GOLD) == null ? Ui.GetText(ID_LABEL_AD_FREE) : null,
                     },
                     () => Adverts.Watch(AdType.AD_TYPE_GOLD)
                 );
@@ -184,6 +179,7 @@ static class ShopCards
     {
         bool limited = offer.m_limitCnt > 0,
             gone = limited && offer.m_buyedCnt >= offer.m_limitCnt;
+        card.m_textLimit.CountDown(null, TimeLeft.Auto);
         string? locked = Ui.Me?.Level < offer.m_requiredLevel ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, offer.m_requiredLevel) : null;
         card.Set(
             new(
@@ -248,7 +244,11 @@ static class ShopCards
                 Item(item.ItemID, item.ItemCount),
                 price == 0 ? "" : Coin(item.CurrencyType),
                 price,
-                item.IsRare == 1 ? UiCaptions.Translate("稀有|Rare") : "",
+                UiCaptions.Translate(
+                    item.IsSpecial == 1 ? "今日特供|Special"
+                    : item.IsRare == 1 ? "稀有|Rare"
+                    : ""
+                ),
                 item.Discount == 0 ? 0 : 100 - item.Discount * Tenths,
                 item.IsBuy != 0,
                 Red: price == 0 && item.IsBuy == 0,
@@ -267,6 +267,7 @@ static class ShopCards
                     ShopNetMsgMgr.Instance.BuyShopItemReq((int)item.ShopID, index);
             }
         );
+        card.m_textLimit.CountDown(item.DurationTime > 0 ? item.RefreshTime + (long)item.DurationTime : null, TimeLeft.Auto);
     }
 }
 

@@ -41,6 +41,9 @@ public sealed partial class ShopGroupBoxUI : ShopGroupCommonUI
             item.m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)price.CurrencyType));
             item.m_textCost.Set($"x{price.CurrencyNum}");
         }
+        item.m_toggleSkip.SetSilently(Goods.QuickBoxes.Contains(row.BoxType));
+        item.m_toggleSkip.Changed.Clear();
+        item.m_toggleSkip.Changed.Add(on => ShopOpenBoxUI.Skip(row.BoxType, on));
         item.m_btnBuy.Show(free || keys || price != null);
         item.m_btnBuy.Click(() =>
         {

@@ -16,22 +16,20 @@ public sealed partial class ShopOpenBoxUI : UIWindow
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
-    bool Skips
-    {
-        get => m_box.BoxType == FirstBox ? Shop.YiJiBaoXiangSkipAnim : Shop.ErJiBaoXiangSkipAnim;
-        set
-        {
-            if (m_box.BoxType == FirstBox)
-                Shop.YiJiBaoXiangSkipAnim = value;
-            else
-                Shop.ErJiBaoXiangSkipAnim = value;
-        }
-    }
+    bool Skips => Shop.QuickBoxes.Contains(m_box.BoxType);
 
     protected override void OnCreate()
     {
         m_sound = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundOpenShopBoxLoop);
-        m_toggleSkip.Changed.Add(on => Skips = on);
+        m_toggleSkip.Changed.Add(on => Skip(m_box.BoxType, on));
+    }
+
+    internal static void Skip(int boxType, bool on)
+    {
+        if (on)
+            Shop.QuickBoxes.Add(boxType);
+        else
+            Shop.QuickBoxes.Remove(boxType);
     }
 
     protected override void OnDestroy() => UiSounds.Stop(ref m_sound);
@@ -42,7 +40,8 @@ public sealed partial class ShopOpenBoxUI : UIWindow
     /// <param name="bought">Paid openings until now; 0: this one was free.</param>
     public void RefreshUI(CSBootyAwardList awards, BuyBoxConfig box, int bought)
     {
-        if (awards.AwardItem is not [var award, ..])
+        List<CSBootyAwardItem> won = [.. awards.AwardItem.OrderByDescending(one => BootyHelper.GetBaseShowData(one)?.Quality)];
+        if (won is not [var award, ..])
             return;
         (m_box, m_bought, m_award) = (box, bought, award);
         m_imgBox.Set(box.BoxType == FirstBox ? "chest" : "chest-royal");
@@ -55,6 +54,7 @@ public sealed partial class ShopOpenBoxUI : UIWindow
         m_textQuality.Set(UICommonCfg.GetEquipQualityName(shown.Quality));
         m_textQuality.SetQuality(shown.Quality);
         m_textDesc.Set(shown.Des);
+        m_others.Fill(won.Skip(1), (cell, one) => cell.SetAward(one));
         RefreshLater();
         RunSteps(OpenIt());
     }
@@ -124,17 +124,40 @@ public sealed partial class ShopOpenBoxUI : UIWindow
 /// <summary>What the boxes give, and how surely.</summary>
 public sealed class ShopChanceUI() : ChancesWindow(Mood.Stars)
 {
-    protected override void OnCreate() =>
-        Tell(
-            (Ui.GetText(ID_LABEL_SHOP_CHANCE_TITLE1), Ui.GetText(ID_LABEL_SHOP_CHANCE_CONTENT1)),
-            (Ui.GetText(ID_LABEL_SHOP_CHANCE_TITLE2), Ui.GetText(ID_LABEL_SHOP_CHANCE_CONTENT2))
-        );
-
-    /// <summary>By the weights with which a box is filled.</summary>
     public void Init(BuyBoxConfig box)
     {
         var rows = BootyConfigMgr.Instance.GetBootyConfigByBootyID(box.BootyID) ?? [];
-        double all = Math.Max(1, rows.Sum(row => (double)row.RandParam));
-        Draw(rows.OrderBy(row => row.RandParam).Select(row => (BootyHelper.GetBaseShowData(row)!, $"{row.RandParam * 100 / all:0.#}%")));
+        int inside = Math.Min(rows.Count, rows.Select(row => (int)row.AwardCnt).DefaultIfEmpty(0).Max());
+        Tell(
+            (Ui.GetText(ID_LABEL_SHOP_CHANCE_TITLE1), Ui.GetText(ID_LABEL_SHOP_CHANCE_CONTENT1)),
+            (Ui.GetText(ID_LABEL_SHOP_CHANCE_TITLE2), Ui.GetText(ID_LABEL_SHOP_CHANCE_CONTENT2, inside))
+        );
+        double[] chances = Chances([.. rows.Select(row => (double)row.RandParam)], inside);
+        Draw(rows.Select((row, i) => (BootyHelper.GetBaseShowData(row)!, $"{chances[i] * 100:0.#}%")));
+    }
+
+    /// <summary>How surely each is among so many that are drawn by weight, none of them twice.</summary>
+    internal static double[] Chances(double[] weights, int draws)
+    {
+        var chances = new double[weights.Length];
+        var left = (double[])weights.Clone();
+        void Next(double reached, int more)
+        {
+            double all = left.Sum();
+            if (more == 0 || all <= 0)
+                return;
+            for (int i = 0; i < left.Length; i++)
+            {
+                if (left[i] <= 0)
+                    continue;
+                double chance = reached * left[i] / all;
+                chances[i] += chance;
+                left[i] = 0;
+                Next(chance, more - 1);
+                left[i] = weights[i];
+            }
+        }
+        Next(1, draws);
+        return chances;
     }
 }

@@ -56,7 +56,11 @@ public sealed partial class ShopUI() : SceneWindow(Mood.Market, GoldAndDiamonds)
         if (merchant)
             m_goods.Fill(Merchant?.ShopItemList, (card, item, i) => card.Set(item, (uint)i));
         else
-            m_goods.Fill(Shop.QuickBuyItemDatas.Values.OrderBy(offer => offer.m_requiredLevel), (card, offer) => card.Set(offer));
+            // in the operator's order; what waits for a level comes last
+            m_goods.Fill(
+                Shop.QuickBuyItemDatas.Values.OrderBy(offer => offer.m_requiredLevel > Ui.Me?.Level ? offer.m_requiredLevel : 0),
+                (card, offer) => card.Set(offer)
+            );
         var refresh = merchant ? Shop.GetRefreshItemNum((byte)SHOP_TYPE_MYSTICAL) : null;
         m_goRestock.Show(refresh != null);
         m_btnReflash.Show(refresh != null);

@@ -141,6 +141,10 @@ public sealed partial class SystemPrivilegeBuyUI : PanelWindow
     void OnClickBuyBtn()
     {
         string name = SystemPrivilegeUI.NameOf(m_level);
-        Ui.Confirm(Ui.GetText(ID_LABEL_SYSTEM_PRIVILEGE_UNLOCK_TIPS, name, name), () => ShopNetMsgMgr.Instance.ChargeCheckReq(Goods, true));
+        var question = new ButtonTipTitleConfirmUIParam { m_content = Ui.GetText(ID_LABEL_SYSTEM_PRIVILEGE_UNLOCK_TIPS, name, name) };
+        question.SetClickAction(1, () => ShopNetMsgMgr.Instance.ChargeCheckReq(Goods, true));
+        question.m_arrBtnName[0] = Ui.GetText(ID_LABEL_SYSTEM_PRIVILEGE_OFF_ACTIVATE);
+        question.m_arrBtnName[1] = Ui.GetText(ID_LABEL_SYSTEM_PRIVILEGE_ON_ACTIVATE);
+        GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(question);
     }
 }

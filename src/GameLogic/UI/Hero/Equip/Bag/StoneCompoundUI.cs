@@ -124,7 +124,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
             slot.Click(item == null ? null : () => TakeBack(i));
         });
         ShowResult();
-        m_btnCompound2.Show(m_type != ComposeType.HorseSkillCompose);
+        m_btnCompound2.Show(true);
         m_dot.Show(m_chosen.Count == Needed);
     }
 
@@ -206,6 +206,11 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         if (!bag.CheckCanCompoundByType(m_type))
         {
             StoneShop.Offer(books ? ID_LABEL_EQUIP_NOSKILLBOOK_TO_COMPOSE : ID_LABEL_EQUIP_NOSTONE_TO_COMPOSE);
+            return;
+        }
+        if (m_chosen.Count == 0 && !books && m_all.Find(item => bag.CheckCanCompoundByData(item, false)) is { } best)
+        {
+            Add(best); // he sees what will be joined before he presses again
             return;
         }
         if (

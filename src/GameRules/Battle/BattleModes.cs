@@ -5,7 +5,7 @@ using ZylFixLib;
 namespace BattleReplay;
 
 /// <summary>What the special modes add to a battle's start, in both directions.</summary>
-static class BattleModes
+public static class BattleModes
 {
     public static void FromCs(CSBattleLevelStartParam cs, StartLevelParam param)
     {

@@ -1,5 +1,6 @@
 using BattleCore;
 using net;
+using ProtoBase;
 using ResDef;
 using ZylFixLib;
 

@@ -1,3 +1,0 @@
-namespace GameLogic;
-
-public sealed class SkillEditorCameraMgr : BaseLogicSys<SkillEditorCameraMgr>;
