@@ -75,11 +75,13 @@ static class Figures
                 );
         }
         print(
-            FormattableString.Invariant(
-                $"\n{compared} figures against the last ones written down; this machine takes {slower:0.00} times as long as that one did"
-            )
+            compared == 0
+                ? "\nnothing to compare with: ./bench write keeps these figures"
+                : FormattableString.Invariant(
+                    $"\n{worse.Count} of {compared} figures are worse by more than a fifth than the last ones written down; a machine {1 / slower:0.00} times as fast"
+                )
         );
-        print(worse.Count == 0 ? "  none is worse by more than a fifth" : string.Join('\n', worse));
+        worse.ForEach(print);
         if (!write)
             return;
         // all figures of a file belong to one speed

@@ -55,6 +55,10 @@ static class LoadBench
             var account = server.Accounts.Authenticate($"player{i}", "")!;
             accounts.Add(($"p{i}", account.Uin, account.LoginKey));
         });
+        // one has come before: the server that players get is compiled ahead, this one is not
+        var known = server.Accounts.Authenticate("early", "")!;
+        using var early = new LoadClient(server);
+        await early.Enter("early", known.Uin, known.LoginKey);
         LoadClient[] clients = [.. accounts.Select(_ => new LoadClient(server))];
         var work = new Work();
         await Task.WhenAll(

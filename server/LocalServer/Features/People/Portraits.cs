@@ -91,13 +91,16 @@ static class Portraits
     /// <summary>Each new one is marked until the player has looked at it.</summary>
     static bool Earn(Player player, Role role, Tables tables)
     {
-        uint[] earned = [.. s_deeds.Where(one => !role.Titles.Contains(one.Key) && one.Value(role, tables)).Select(one => one.Key)];
-        foreach (uint title in earned)
+        bool hasEarned = false;
+        foreach (var (title, isDone) in s_deeds)
         {
+            if (role.Titles.Contains(title) || !isDone(role, tables))
+                continue;
             role.Titles.Add(title);
             Marks.Set(player, RedNodeType.RedNodeTypeTitle, (int)title);
+            hasEarned = true;
         }
-        return earned.Length > 0;
+        return hasEarned;
     }
 
     /// <summary>What all that adds to the hero.</summary>
