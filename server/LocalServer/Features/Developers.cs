@@ -88,6 +88,7 @@ static class Developers
                         role.OpenChapter,
                         Story.Row(tables, chapter.ChapterID + 1, 1)?.ChapterID ?? chapter.ChapterID
                     );
+                player.HasGrown = true; // a chapter opens functions, however it was passed
                 Chapters.TellProgress(player);
                 break;
             case "unlockrolesystem":

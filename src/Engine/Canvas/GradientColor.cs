@@ -11,8 +11,6 @@ public sealed class GradientColor : Component, IMeshEffect
         bottom = Color.White,
         left = Color.White,
         right = Color.White;
-    float offsetVertical,
-        offsetHorizontal;
     bool split;
 
     public Color Top
@@ -34,18 +32,6 @@ public sealed class GradientColor : Component, IMeshEffect
     {
         get => right;
         set => Set(ref right, value);
-    }
-
-    /// <summary>From -1 to 1, where only one end is left to be seen.</summary>
-    public float OffsetVertical
-    {
-        get => offsetVertical;
-        set => Set(ref offsetVertical, Math.Clamp(value, -1, 1));
-    }
-    public float OffsetHorizontal
-    {
-        get => offsetHorizontal;
-        set => Set(ref offsetHorizontal, Math.Clamp(value, -1, 1));
     }
 
     /// <summary>Each character from end to end, not the whole text.</summary>
@@ -89,8 +75,7 @@ public sealed class GradientColor : Component, IMeshEffect
         foreach (ref var corner in corners)
         {
             var at = corner.Position - low;
-            corner.Color *=
-                Mix(bottom, top, Share(at.Y, size.Y) + offsetVertical) * Mix(left, right, Share(at.X, size.X) + offsetHorizontal);
+            corner.Color *= Mix(bottom, top, Share(at.Y, size.Y)) * Mix(left, right, Share(at.X, size.X));
         }
     }
 

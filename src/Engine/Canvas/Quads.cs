@@ -15,32 +15,6 @@ public struct Corner
 public sealed class Quads
 {
     public List<Corner> Corners { get; } = [];
-
-    public void ToTriangles(List<Corner> six)
-    {
-        six.Clear();
-        for (var i = 0; i + 3 < Corners.Count; i += 4)
-        {
-            six.Add(Corners[i]);
-            six.Add(Corners[i + 1]);
-            six.Add(Corners[i + 2]);
-            six.Add(Corners[i + 2]);
-            six.Add(Corners[i + 3]);
-            six.Add(Corners[i]);
-        }
-    }
-
-    public void FromTriangles(List<Corner> six)
-    {
-        Corners.Clear();
-        for (var i = 0; i + 5 < six.Count; i += 6)
-        {
-            Corners.Add(six[i]);
-            Corners.Add(six[i + 1]);
-            Corners.Add(six[i + 2]);
-            Corners.Add(six[i + 4]);
-        }
-    }
 }
 
 /// <summary>Beside a graphic: changes its quads after they are built, in component order.</summary>

@@ -78,17 +78,6 @@ public sealed class TextView : Renderer, IGlyphUser
         var lines = block.Break(float.PositiveInfinity);
         block.Arrange(height, 0, lines * TextBlock.LineHeight * height / 2, 0, 0.5f, TextBlock.LineHeight * height);
         mesh.Corners.Clear();
-        page = GlyphQuads.Build(
-            this,
-            page,
-            block,
-            height,
-            DrawnSize * GlyphAtlas.Density / height,
-            color,
-            null,
-            int.MaxValue,
-            0,
-            mesh.Corners
-        );
+        page = GlyphQuads.Build(this, page, block, height, DrawnSize * GlyphAtlas.Density / height, color, null, 0, mesh.Corners);
     }
 }

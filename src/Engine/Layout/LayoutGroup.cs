@@ -27,8 +27,6 @@ public sealed class LayoutGroup : Component, IPlaces
         cell = new(100);
     Align align;
     int columns;
-    bool sizeWidth,
-        sizeHeight;
 
     public LayoutKind Kind
     {
@@ -85,26 +83,6 @@ public sealed class LayoutGroup : Component, IPlaces
         set
         {
             columns = value;
-            Changed();
-        }
-    }
-
-    /// <summary>Gives the children their preferred width.</summary>
-    public bool SizeWidth
-    {
-        get => sizeWidth;
-        set
-        {
-            sizeWidth = value;
-            Changed();
-        }
-    }
-    public bool SizeHeight
-    {
-        get => sizeHeight;
-        set
-        {
-            sizeHeight = value;
             Changed();
         }
     }
@@ -193,16 +171,16 @@ public sealed class LayoutGroup : Component, IPlaces
                 Fit = child.Get<FitSize>(),
                 Stretch = child.Get<LayoutItem>()?.Stretch ?? default,
             };
-            if (sizeWidth || mate.Fit is { Width: true, Enabled: true })
+            if (mate.Fit is { Width: true, Enabled: true })
                 mate.Size.X = Layout.Preferred(child, Vertical ? width : float.PositiveInfinity).X;
-            if (Vertical && (mate.Stretch.X > 0 || sizeWidth && mate.Size.X > width))
+            if (Vertical && mate.Stretch.X > 0)
                 mate.Size.X = float.IsFinite(width) ? width : mate.Size.X;
             mates.Add(mate);
         }
         if (!Vertical && float.IsFinite(width))
             ShareAlong(width, vertical: false);
         foreach (ref var mate in CollectionsMarshal.AsSpan(mates))
-            if (sizeHeight || mate.Fit is { Height: true, Enabled: true })
+            if (mate.Fit is { Height: true, Enabled: true })
                 mate.Size.Y = Layout.Preferred(mate.Node, mate.Size.X).Y;
     }
 

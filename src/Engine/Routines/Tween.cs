@@ -61,12 +61,6 @@ public sealed class Tween : IWait, IProcess
         return Run(n, seconds, t => n.LocalScale = Between(from, to, t));
     }
 
-    public static Tween TurnZ(Node n, float to, float seconds)
-    {
-        var euler = n.LocalEuler;
-        return Value(n, euler.Z, to, seconds, z => n.LocalEuler = euler with { Z = z });
-    }
-
     public static Tween Resize(Node n, Vector2 to, float seconds)
     {
         var from = n.ExtraSize;

@@ -16,22 +16,21 @@ static class GlyphQuads
         float density,
         Color color,
         Color? bottom,
-        int lastLine,
         int stroke,
         List<Corner> into
     )
     {
         var start = into.Count;
         var page = old is not null && old.Users.Contains(user) ? old : GlyphAtlas.Newest;
-        if (!TryBuild(page, block, size, density, color, bottom, lastLine, stroke, into))
+        if (!TryBuild(page, block, size, density, color, bottom, stroke, into))
         {
             into.RemoveRange(start, into.Count - start);
             page = page == GlyphAtlas.Newest ? GlyphAtlas.Open() : GlyphAtlas.Newest;
-            if (!TryBuild(page, block, size, density, color, bottom, lastLine, stroke, into))
+            if (!TryBuild(page, block, size, density, color, bottom, stroke, into))
             {
                 into.RemoveRange(start, into.Count - start);
                 page = GlyphAtlas.Open();
-                TryBuild(page, block, size, density, color, bottom, lastLine, stroke, into);
+                TryBuild(page, block, size, density, color, bottom, stroke, into);
             }
         }
         if (!ReferenceEquals(old, page))
@@ -47,7 +46,6 @@ static class GlyphQuads
         float density,
         Color color,
         Color? bottom,
-        int lastLine,
         int stroke,
         List<Corner> into
     )
@@ -57,7 +55,7 @@ static class GlyphQuads
         foreach (ref readonly var letter in block.Letters)
         {
             var (low, high, uv) = (letter.Position, letter.Position, default(Vector4));
-            if (letter.Face is not null && letter.Glyph != 0 && !letter.Blank && letter.Line <= lastLine)
+            if (letter.Face is not null && letter.Glyph != 0 && !letter.Blank)
             {
                 if (!page.TryPlace(letter.Face, letter.Glyph, pixels, 0, out var place))
                     return false;

@@ -20,7 +20,6 @@ public class Text : Graphic, IGlyphUser
     Color? bottom;
     bool serif,
         bold,
-        cutBottom,
         wrap = true,
         rich = true,
         unread;
@@ -165,19 +164,6 @@ public class Text : Graphic, IGlyphUser
         }
     }
 
-    /// <summary>Lines below the rectangle are left out.</summary>
-    public bool CutBottom
-    {
-        get => cutBottom;
-        set
-        {
-            if (cutBottom != value)
-            {
-                cutBottom = value;
-                Redraw();
-            }
-        }
-    }
     public int FitMin
     {
         get => fitMin;
@@ -238,18 +224,11 @@ public class Text : Graphic, IGlyphUser
         var lines = BreakAt(rect.W, used);
         var step = LineStep(used);
         var height = (lines - 1) * step + TextBlock.LineHeight * used;
-        var last = int.MaxValue;
-        if (cutBottom && height > rect.H + 0.5f)
-        {
-            lines = Math.Max(1, 1 + (int)((rect.H + 0.5f - TextBlock.LineHeight * used) / step));
-            last = lines - 1;
-            height = last * step + TextBlock.LineHeight * used;
-        }
         var down = (int)align / 3 * 0.5f;
         block.Arrange(used, rect.X, rect.Top - (rect.H - height) * down, rect.W, (int)align % 3 * 0.5f, step);
         pixels = GlyphQuads.Pixels(used, GlyphAtlas.Density);
         stroke = Node.Get<TextOutline>() is { Running: true } outline ? StrokeOf(outline.Width) : 0;
-        page = GlyphQuads.Build(this, page, block, used, GlyphAtlas.Density, Color, bottom, last, stroke, quads.Corners);
+        page = GlyphQuads.Build(this, page, block, used, GlyphAtlas.Density, Color, bottom, stroke, quads.Corners);
         if (slant != 0)
             Lean(CollectionsMarshal.AsSpan(quads.Corners));
     }

@@ -7,9 +7,6 @@ public abstract class SoberPlayer
 {
     protected static UIWindow? Top => UISys.Mgr.GetWindowInUse();
 
-    protected static bool Sees<W>()
-        where W : UIWindow => UISys.Mgr.CheckWindowValid<W>(true);
-
     protected static bool IsHome =>
         Top is GameMainUI && GameClient.Instance.IsEntered && !BattleSys.Instance.IsInBattle() && !UnlockUIController.Instance.IsInProgress;
 

@@ -17,7 +17,7 @@ static class Residents
     public static Habit? HabitOf(Server server, ulong who) =>
         server.Authored.List<Habit>("Habits").FirstOrDefault(habit => habit.Who == who);
 
-    static void Come(Player player)
+    public static void Come(Player player)
     {
         var (server, role) = (player.Server, player.Role!);
         lock (server.People.Lock)

@@ -110,6 +110,7 @@ static class Talk
     // ---- who comes hears what was said
     static void Enter(Player player)
     {
+        Residents.Come(player); // their greetings are told with the rest
         var people = player.Server.People;
         player.Push(new CSNotifyGlobalChatCfg { FreeGlobalChatCnt = FreeFar, GlobalChatCostItemID = (int)FarItem });
         TellLimits(player);

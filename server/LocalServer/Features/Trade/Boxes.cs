@@ -33,16 +33,28 @@ static class Boxes
                 }
                 role.Did(Deed.Box);
                 reply.BootyList = Rewards.Grant(player, Rewards.Draw(box.BootyID));
-                player.Push(
-                    new CSNotifyRoleDataDirty
-                    {
-                        RoleData = new() { HaveBuyBoxData = 1, BuyBoxData = Data(role, tables) },
-                    }
-                );
+                Tell(player);
                 return Refusal.None;
             }
         );
+        router.Entered += player => HasMore(player);
+        router.Changed += player =>
+        {
+            if (HasMore(player))
+                Tell(player);
+        };
     }
+
+    /// <summary>Some boxes wait for a level.</summary>
+    static bool HasMore(Player player) => player.Role!.HasNews("boxes", (Of(player.Role, player.Server.Tables).Count(), false));
+
+    static void Tell(Player player) =>
+        player.Push(
+            new CSNotifyRoleDataDirty
+            {
+                RoleData = new() { HaveBuyBoxData = 1, BuyBoxData = Data(player.Role!, player.Server.Tables) },
+            }
+        );
 
     static IEnumerable<BuyBoxConfig> Of(Role role, Tables tables) =>
         tables.Rows<BuyBoxConfig>().Where(row => row.levelMin <= role.Level && role.Level <= row.levelMax);

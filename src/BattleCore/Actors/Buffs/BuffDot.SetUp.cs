@@ -12,7 +12,6 @@ public sealed partial class BuffDot
     {
         m_impactData.m_ImpactType = SkillImpactType.IMPACT_NONE;
         m_dotVal = 0;
-        m_isAtk = false;
         m_skillAttrDamageType = SkillAttrDamageType.ATTR_TYPE_NONE;
         m_removeAfterDot = tickConfig.RemoveAfterDot == 1;
         m_damageInfo.Reset();
@@ -67,7 +66,6 @@ public sealed partial class BuffDot
 
     private bool Hit(BigNumber val)
     {
-        m_isAtk = true;
         m_impactData.m_ImpactType = SkillImpactType.HIT_NO_IMPACT;
         m_dotVal = val;
         return true;
@@ -146,7 +144,6 @@ public sealed partial class BuffDot
                 : CasterAttr.Damage * config.Param1 + (BigNumber)flat - (BigNumber)def;
         m_dotVal = SkillDamageHelper.GetFiveEleMiniDamage((BigNumber)atk, check);
         m_damageInfo.fiveEleDamage = m_dotVal;
-        m_isAtk = true;
         return true;
     }
 

@@ -8,7 +8,6 @@ public sealed partial class BuffDot
     private readonly SkillImpactData m_impactData = new();
     private readonly SkillImpactSource m_source = new();
     private BigNumber m_dotVal;
-    private bool m_isAtk;
     private bool m_isHaveDefend;
     private FTimer? m_dotTimer;
     private ActorEntity? m_caster;
@@ -24,8 +23,6 @@ public sealed partial class BuffDot
     public BuffDot() => m_dot = Dot;
 
     public BattleContext? Context => m_target?.Context;
-    public BigNumber DotVal => m_dotVal;
-    public bool IsAtk => m_isAtk;
 
     public void Init(
         BufferItem buff,

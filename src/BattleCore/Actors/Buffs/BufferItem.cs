@@ -20,7 +20,6 @@ public sealed class BufferItem : FMemPoolObject
     public BufferItem() => m_buffExpired = DestroyBuffFromTimer;
 
     public BattleContext Context => m_buffMgr!.Context;
-    public BuffConfigClient ClientConfig => m_clientConfig;
     public BuffDot Dot => m_dot;
     public FP PromoteVal => m_promteVal;
 

@@ -14,7 +14,6 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
     private List<MonsterTransformConfig>? m_transformConfigs;
     private MonsterTransformConfig? m_curTransCfg;
     private AICmpt? m_curAICmpt;
-    private MonsterTransformChangeType m_changeType;
     private bool m_isChanged;
     private bool m_isEnterMap;
 
@@ -25,7 +24,6 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
 
     public MonsterCfg Cfg => m_cfg;
     public bool m_isElite { get; set; }
-    public MonsterTransformChangeType ChangeType => m_changeType;
     public override ActorEntityType ActorType => ActorEntityType.eMonster;
 
     public override int GetTypeId() => (int)EntityTypeDefine.EntityMonster;
@@ -147,7 +145,6 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
                 || type is not (MonsterTransformChangeType.TransformTypeOnce or MonsterTransformChangeType.TransformTypeLoop)
             )
                 continue;
-            m_changeType = type;
             bool isOnce = type == MonsterTransformChangeType.TransformTypeOnce;
             if (share < cfg.MinHPPercent || share >= cfg.MaxHPPercent || (isOnce && m_isChanged))
                 continue;

@@ -6,10 +6,7 @@ public sealed class EntityVisualEventParam
     [ThreadStatic]
     private static Dictionary<int, Stack<object>>? t_dictPoolCache;
 
-    private int m_eventId;
     private object? m_currEventParam;
-
-    public int CurrentEventId => m_eventId;
 
     /// <summary>An object with the values of its last use; what is sent with this event comes back here afterwards.</summary>
     public static T CreateEventParam<T>(EntityVisualEvent eventId)
@@ -31,13 +28,11 @@ public sealed class EntityVisualEventParam
 
     public void BeginDispatchEvent(int eventId, object? eventParam)
     {
-        m_eventId = eventId;
         m_currEventParam = eventParam;
     }
 
     public void EndDispatchEvent()
     {
-        m_eventId = 0;
         m_currEventParam = null;
     }
 }

@@ -3,6 +3,16 @@ namespace GameLogic;
 /// <summary>The task that leads a new player on: how far he is, what it brings, and the way there.</summary>
 public sealed partial class GuideTaskUI() : StallWindow(Mood.Bamboo, new(5811))
 {
+    /// <summary>Their first pieces lie in a letter, and without them there is nothing to do.</summary>
+    static readonly FuncType[] s_comesByLetter =
+    [
+        FuncType.FUNC_TYPE_EQUIP,
+        FuncType.FUNC_TYPE_PET,
+        FuncType.FUNC_TYPE_BIANSHEN,
+        FuncType.FUNC_TYPE_HORSE,
+        FuncType.FUNC_TYPE_WUXUE,
+    ];
+
     static BeginnerGuideDataMgr Tasks => BeginnerGuideDataMgr.Instance;
     static CSNewGuidTaskCfgEntry? Task => Tasks.GetCurGuideTaskData is { } now ? Tasks.GetTaskInfoById(now.TaskID) : null;
 
@@ -51,7 +61,9 @@ public sealed partial class GuideTaskUI() : StallWindow(Mood.Bamboo, new(5811))
         if (way != null && !Ui.IsOpen((FuncType)way.FuncID, tip: true))
             return;
         Close();
-        if (way != null)
+        if (way != null && s_comesByLetter.Contains((FuncType)way.FuncID) && MailDataMgr.Instance.HasGifts)
+            Ui.Open<MailUI>();
+        else if (way != null)
             UIJumpMsg.Instance.JumpUI(way.ParameterList);
     }
 }

@@ -29,6 +29,9 @@ public static partial class Ui
             ? $"{UICommonCfg.GetRichIconName(ShopCards.VoucherIcon)} {vouchers}"
             : PriceText(goodsId, price);
 
+    /// <summary>On a button: the picture keeps off the number.</summary>
+    public static string PriceMark(CurrencyType money, long sum) => $"{UICommonCfg.GetCurrencyIconName(money, isRichText: true)} {sum}";
+
     /// <summary>So much money, as goods of that price cost it; where there are none, as many vouchers as are worth it.</summary>
     public static string SumText(int money)
     {

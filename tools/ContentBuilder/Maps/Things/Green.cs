@@ -18,7 +18,7 @@ static class Green
             high = 1.55f,
             deep = 0.9f;
         var before = s.Place;
-        s.Place = Matrix4x4.CreateScale(0.64f) * Matrix4x4.CreateTranslation(-0.74f, 0, 0.66f) * before;
+        s.Place = Matrix4x4.CreateScale(0.8f) * Matrix4x4.CreateTranslation(-0.88f, 0, -0.1f) * before;
         Keeper(s, default);
         s.Place = before;
         Vector3 wood = a.Color("wood", "c8402e"),
@@ -170,14 +170,14 @@ static class Green
         }
         s.Ball(at + V(0, 1.78f, 0), V(0.34f, 0.32f, 0.3f), straw, 14, 10);
         s.Turned(
-            [(2.32f, 0), (2.2f, 0.16f), (2.02f, 0.4f), (1.96f, 0.6f), (1.94f, 0.3f), (1.94f, 0)],
+            [(2.36f, 0), (2.28f, 0.12f), (2.1f, 0.28f), (2.04f, 0.44f), (2.02f, 0.2f), (2.02f, 0)],
             _ => straw * 0.86f,
             18,
             3,
             1,
             0,
             0,
-            at
+            at + V(0, 0, 0.14f)
         );
         On(s, Stuff.Cloth, 0);
         foreach (var (_, x) in Sides)

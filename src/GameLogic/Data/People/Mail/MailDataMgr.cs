@@ -32,6 +32,10 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
 
     public int GetUnReadMailCnt() => S.Headers.Count(mail => mail.ReadTime == 0);
 
+    public bool HasGifts => S.Headers.Exists(HoldsGift);
+
+    static bool HoldsGift(CSMailListData mail) => mail.HaveAttach != 0 && mail.AttachFetched == 0;
+
     // ---- requests
 
     /// <summary>Asks for what is newer than the newest mail held.</summary>
@@ -45,10 +49,7 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
 
     public void FetchAllMailAttach()
     {
-        ulong[] open =
-        [
-            .. S.Headers.Where(mail => mail.HaveAttach != 0 && mail.AttachFetched == 0).Take(MostAtOnce).Select(mail => mail.MailID),
-        ];
+        ulong[] open = [.. S.Headers.Where(HoldsGift).Take(MostAtOnce).Select(mail => mail.MailID)];
         Ask(new CSMailGetAllAttachReq { MailCount = open.Length, AllMailID = open }, OnFetchAllMailAttach);
     }
 

@@ -206,7 +206,7 @@ public sealed partial class BraveDayRow : UIWindowWidget
         bool come = D.IsBuyDay(gift.GiftID),
             free = !D.IsGetFreeTokenGift(gift.GiftID),
             left = !D.IsLimitBuyGift(gift.GiftID);
-        string price = $"{UICommonCfg.GetCurrencyIconName((CurrencyType)gift.MoneyType, isRichText: true)}{gift.Price}";
+        string price = Ui.PriceMark((CurrencyType)gift.MoneyType, gift.Price);
         Selected = bought && come && (free || left);
         m_textCurDay.Set(ID_TEXT_YZZL_TOKEN_ADY, gift.Days);
         m_free.FillAwards(gift.FreeBootyList);

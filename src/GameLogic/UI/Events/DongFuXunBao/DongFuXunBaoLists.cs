@@ -166,13 +166,7 @@ public sealed partial class DongFuXunBaoGetGiftUI() : StallWindow(Mood.Court, ne
                     row.Draw(
                         $"{bought}/{task.BuyLimitCnt}",
                         task.BootyAwardList,
-                        bought >= task.BuyLimitCnt
-                            ? null
-                            : new(
-                                0,
-                                Price: UICommonCfg.GetRichIconName(ItemConfigMgr.Instance.GetCurrencyTypeCfg(money)?.Icon ?? "")
-                                    + task.BuyCurCnt
-                            ),
+                        bought >= task.BuyLimitCnt ? null : new(0, Price: Ui.PriceMark(money, task.BuyCurCnt)),
                         () =>
                         {
                             if (bought < task.BuyLimitCnt)

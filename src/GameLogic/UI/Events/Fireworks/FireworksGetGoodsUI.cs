@@ -84,7 +84,7 @@ public sealed partial class FireworksGetGoodsUI() : StallWindow(Mood.Lanterns, n
         row.Draw(
             $"×{offer.BuyCnt}",
             Some(offer.BuyCnt),
-            new(0, Price: $"{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}{offer.MoneyCnt}"),
+            new(0, Price: Ui.PriceMark(money, offer.MoneyCnt)),
             () =>
             {
                 if (!Ui.Refuse(!Ui.IsOpen(Activity), ID_LABEL_FIREWORKS_ACTIVITY_FINISH) && !Ui.Lacks(money, offer.MoneyCnt))

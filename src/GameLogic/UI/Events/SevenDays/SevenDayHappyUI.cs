@@ -153,7 +153,7 @@ public sealed partial class SevenDayOffer : UIWindowWidget
         m_claim.Set(
             left == 0 ? null
                 : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                : new(0, Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)offer.MoneyType, isRichText: true)}{offer.SalePrice}"),
+                : new(0, Price: Ui.PriceMark((CurrencyType)offer.MoneyType, offer.SalePrice)),
             () =>
             {
                 if (left > 0 && (free || !Ui.Lacks((CurrencyType)offer.MoneyType, offer.SalePrice)))

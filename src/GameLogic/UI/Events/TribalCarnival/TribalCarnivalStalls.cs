@@ -123,7 +123,7 @@ public sealed partial class TribalCarnivalGiftItem : UIWindowWidget
         m_claim.Set(
             left == 0 ? null
                 : empty != null ? new(ID_LABEL_WEEKEND_SHOP_GOSHOP)
-                : new(0, Price: $"{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}{gift.CurrencyCnt}"),
+                : new(0, Price: Ui.PriceMark(money, gift.CurrencyCnt)),
             () =>
             {
                 if (empty != null)

@@ -23,10 +23,7 @@ public abstract partial class PacksPage(ActivityType activity, Mood mood, Who wh
                 pack.BootyAwardList,
                 left == 0 ? null
                     : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                    : new(
-                        0,
-                        Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)pack.CurrencyType, isRichText: true)}{pack.CurrencyCnt}"
-                    ),
+                    : new(0, Price: Ui.PriceMark((CurrencyType)pack.CurrencyType, pack.CurrencyCnt)),
                 () =>
                 {
                     if (left > 0 && !Ui.Lacks((CurrencyType)pack.CurrencyType, pack.CurrencyCnt))

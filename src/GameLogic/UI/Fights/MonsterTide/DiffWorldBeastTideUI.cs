@@ -1,3 +1,5 @@
+using static GameLogic.UiCaptions;
+
 namespace GameLogic;
 
 /// <summary>The places where hordes come. One whistle calls them.</summary>
@@ -31,11 +33,28 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         RefreshOn(
             IMonsterTideUI_Event.OnNotifyBeastTideData,
             IMonsterTideUI_Event.OnBeastTideRedoubleRes,
-            IEquipUI_Event.OnUpdateBagItemData
+            IEquipUI_Event.OnUpdateBagItemData,
+            IAchieveUI_Event.OnAchieveChanged
         );
         On(ITeamLogic_Event.OnTeamInfoChange, () => Centre(false));
         On(ITeamLogic_Event.OnInviteInfoChange, ShowInvites);
     }
+
+    /// <summary>Whoever looks for a partner calls out for one.</summary>
+    static IEnumerable<Way> Ways =>
+        [
+            new("chat", Translate("聊天|Chat"), () => Ui.Open<ChatUI>(chat => chat.Show(CS_CHAT_TYPE.CS_CHAT_WORLD, default))),
+            new(
+                "medal-1",
+                Translate("成就|Feats"),
+                () =>
+                {
+                    if (Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE, tip: true))
+                        GameEvent.Get<IAchieveUI>().ShowAchieveUI();
+                },
+                AchieveInfoMgr.Instance.IsQuickGetAward() && Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE)
+            ),
+        ];
 
     void ShowInvites()
     {
@@ -131,6 +150,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
     {
         var chapter = Centred;
         var known = Known;
+        m_ways.Fill(Ways, (entrance, way) => entrance.Set(way));
         m_team.Show(known != null);
         m_btnLeft.Show(m_curSelectIdx > 0);
         m_btnRight.Show(chapter != null);

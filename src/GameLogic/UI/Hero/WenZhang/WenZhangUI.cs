@@ -166,6 +166,11 @@ public sealed partial class WenZhangBasePage : ChildPageBase
 /// <summary>Talents that wake in a seal, and the awakening that follows them.</summary>
 public sealed partial class WenZhangJueXingPage : ChildPageBase
 {
+    const int First = (int)ActorAttrDataType.SkyHitRatio,
+        Each = (int)ActorAttrDataType.TerraHitRatio - First;
+
+    static readonly TextDefine[] s_elements = [ID_TEXT_WZ_DESC_13, ID_TEXT_WZ_DESC_14, ID_TEXT_WZ_DESC_15, ID_TEXT_WZ_DESC_16];
+
     public override void Refresh()
     {
         if (((WenZhangUI)OwnerWindow!).Chosen is not { } seal)
@@ -179,10 +184,32 @@ public sealed partial class WenZhangJueXingPage : ChildPageBase
             )
         );
         m_talents.Fill(seal.ShownTalents, (disc, talent) => Draw(disc, seal, talent));
+        m_textElement.SetOrHide(Element(seal));
         m_attrs.FillAttrs(AttrSum.Of([.. seal.Woken.Select(talent => (IReadOnlyList<ResAttrImpactData>)talent.AttrList)]));
         m_btnAwake.Show(!seal.isMaxAwakeUp);
         m_btnAwake.Gray(!seal.CanAwake);
         m_dot.Show(seal.CanAwake);
+    }
+
+    /// <summary>What the element of its talents does in fights, with all that the hero has of it from anywhere.</summary>
+    static string? Element(WenZhangEntity seal)
+    {
+        int given = seal
+            .ShownTalents.SelectMany(talent => talent.AttrList)
+            .Select(attr => (int)attr.DataType - First)
+            .FirstOrDefault(type => type >= 0 && type < Each * s_elements.Length, -1);
+        if (given < 0)
+            return null;
+        int rate = First + given / Each * Each;
+        static string Has(int type) =>
+            Ui.AttrValue(
+                AttrHelper.Data(
+                    type,
+                    1,
+                    Ui.Me!.AttrImpactMgr.listEffect.Where(one => (int)one.m_dataType == type).Sum(one => (float)one.m_value)
+                )
+            );
+        return Ui.GetText(s_elements[given / Each], Has(rate), Has(rate + 1));
     }
 
     internal static void Draw(SkillDisc disc, WenZhangEntity seal, SealAwakeConfig talent)

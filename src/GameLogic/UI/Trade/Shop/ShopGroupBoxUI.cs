@@ -5,17 +5,54 @@ public sealed partial class ShopGroupBoxUI : ShopGroupCommonUI
 {
     static ShopDataMgr Goods => ShopDataMgr.Instance;
 
+    /// <summary>Those of the hero, and those that come with the dragon soul.</summary>
+    static readonly byte[][] s_types =
+    [
+        [(byte)BuyBoxType.BOX_TYPE_GOLD, (byte)BuyBoxType.BOX_TYPE_HYS],
+        [(byte)BuyBoxType.BOX_TYPE_NORMAL_YUANSHEN, (byte)BuyBoxType.BOX_TYPE_HIGHT_YUANSHEN],
+    ];
+
+    static readonly (string Picture, ColorQuality Card)[] s_looks =
+    [
+        ("chest", ColorQuality.COLOR_LAN),
+        ("chest-royal", ColorQuality.COLOR_CHEN),
+        ("chest-dragon", ColorQuality.COLOR_ZI),
+        ("chest-dragon-ink", ColorQuality.COLOR_HONG),
+    ];
+
+    List<BuyBoxConfig> m_all = [];
+    int m_tab;
+
+    internal static (string Picture, ColorQuality Card) LookOf(BuyBoxConfig box) => s_looks[Math.Clamp(box.BoxType, 1, s_looks.Length) - 1];
+
     protected override void OnCreate() => SetTitleName(Caption);
 
-    public void UpdateUI(List<BuyBoxConfig> rows) =>
-        m_boxes.Fill(rows.Where(row => row.BoxType is (byte)BuyBoxType.BOX_TYPE_GOLD or (byte)BuyBoxType.BOX_TYPE_HYS), Draw);
+    public void UpdateUI(List<BuyBoxConfig> rows)
+    {
+        m_all = rows;
+        bool dragon = Ui.IsOpen(FuncType.FUNC_TYPE_LONGHUN);
+        m_tabs.Root.Show(dragon);
+        if (dragon)
+            m_tabs.SetTabs(
+                [Ui.GetText(ID_LABEL_SHOP_GROUP_BOX_TAB_ROLE), Ui.GetText(ID_LABEL_SHOP_GROUP_BOX_TAB_SPIRIT)],
+                tab =>
+                {
+                    m_tab = tab;
+                    Fill();
+                },
+                tab => s_types[tab].Any(Goods.CheckBoxRedPoint)
+            );
+        Fill();
+    }
+
+    void Fill() => m_boxes.Fill(m_all.Where(row => s_types[m_tab].Contains((byte)row.BoxType)), Draw);
 
     void Draw(ShopBoxUIItem item, BuyBoxConfig row)
     {
         bool free = Goods.IsBoxFree(row.BoxType),
             keys = Goods.HaveBoxKey(row.BoxID);
-        item.m_imgCard.SetQuality("card", row.BoxType == (byte)BuyBoxType.BOX_TYPE_GOLD ? ColorQuality.COLOR_LAN : ColorQuality.COLOR_CHEN);
-        item.m_imgBox.Set(row.BoxType == (byte)BuyBoxType.BOX_TYPE_GOLD ? "chest" : "chest-royal");
+        item.m_imgCard.SetQuality("card", LookOf(row).Card);
+        item.m_imgBox.Set(LookOf(row).Picture);
         item.m_btnOdds.Click(() => Ui.Open<ShopChanceUI>(w => w.Init(row)));
         item.m_textName.Set(row.Name);
         item.m_textDesc.Set(row.Desc);

@@ -44,7 +44,7 @@ public sealed partial class ShopOpenBoxUI : UIWindow
         if (won is not [var award, ..])
             return;
         (m_box, m_bought, m_award) = (box, bought, award);
-        m_imgBox.Set(box.BoxType == FirstBox ? "chest" : "chest-royal");
+        m_imgBox.Set(ShopGroupBoxUI.LookOf(box).Picture);
         m_toggleSkip.SetSilently(Skips);
         var shown = BootyHelper.GetBaseShowData(award);
         m_imgCard.SetQuality("card", shown.Quality);
