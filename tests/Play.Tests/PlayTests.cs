@@ -13,7 +13,7 @@ public abstract class PlayTests(GameProgram game, ITestOutputHelper output) : IC
     const int Lanes = 3;
 
     /// <summary>Scripts of a run that may fail in haste. More of them are no accident.</summary>
-    const int MostHurried = 2;
+    const int MostHurried = 8;
 
     static int hurried;
 

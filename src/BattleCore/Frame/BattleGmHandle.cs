@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 
 namespace BattleCore;
 
@@ -7,9 +6,6 @@ namespace BattleCore;
 public sealed class BattleGmHandle
 {
     private const int Much = 1_000_000;
-
-    /// <summary>Attributes that a battle can read one by one.</summary>
-    private static readonly ActorAttrDataType[] s_attributes = Enum.GetValues<ActorAttrDataType>();
 
     public ActorEntity? m_currActor;
     private BattleGmMgr m_gmMgr = null!;
@@ -138,19 +134,14 @@ public sealed class BattleGmHandle
             + $"shield {data.Shield} + {data.ShieldNew}, lives to lose {data.NoDeathCount} + {data.NoDeathCountNew}";
     }
 
-    private string SeeAttributes()
-    {
-        var text = new StringBuilder();
-        foreach (ActorAttrDataType type in s_attributes)
-        {
-            FP value = FP.Zero;
-            BigNumber whole = 0;
-            bool isWhole = Hero.ActorData.AttrData.GetAttrValue(type, ref value, ref whole);
-            if (isWhole ? whole != 0 : value != FP.Zero)
-                text.Append(CultureInfo.InvariantCulture, $"{type} {(isWhole ? (long)whole : Math.Round((double)(float)value, 3))}  ");
-        }
-        return text.ToString();
-    }
+    private string SeeAttributes() =>
+        string.Join(
+            "  ",
+            from type in Enum.GetValues<ActorAttrDataType>()
+            let value = Hero.ActorData.AttrData.Seen(type)
+            where value != 0
+            select string.Create(CultureInfo.InvariantCulture, $"{type} {value}")
+        );
 
     private string SeeBuffs() =>
         Hero.BuffMgr.GetBuffCount() == 0

@@ -16,6 +16,11 @@ public sealed class BattleRelayStep : BattleStep
 
     public int SmoothWindowCount => m_smoothFrame.m_windowCount;
 
+    /// <summary>Frames by which this battle is behind the server.</summary>
+    public uint DelayFrameCount => m_relaySource.SvrFrameId - m_relaySource.ClientRunFrameId;
+    public int FrameCountInQueue => m_relaySource.FrameCountInQueue;
+    public BattleClientStatus ClientStatus => m_client.Status;
+
     public override int RealFps
     {
         get

@@ -75,6 +75,18 @@ public sealed partial class ClientGm
             if (BattleSys.Instance.IsInBattle())
                 ShowText($"MapID:{BattleSys.Instance.GetLevelMgr().GetCurMapId()}");
         });
+        RegGmCmd("drop", args =>
+        {
+            uint model = (uint)Whole(args[0]);
+            if (!BattleSys.Instance.IsInBattle() || ActorManager.Instance.CtrlActor is not { } hero)
+                return;
+            LevelBootyObjMgr.Instance.DropCoins(model, hero.Position);
+            Ui.Close<GMPanel>();
+        });
+        RegGmCmd("pptt", _ =>
+            LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.PengPengTuTengChapterID, LevelDifficultType.DifficultNormal)
+        );
+        RegGmCmd("ShowBossAttr", _ => ShowText(TargetAttributes()));
         RegGmCmd("DebugNScreen", _ => debugNotchScreen = !debugNotchScreen);
         RegGmCmd("DebugWXScreen", _ => debugWXScreen = !debugWXScreen);
         RegGmCmd("clearPrivacy", _ =>
@@ -123,6 +135,18 @@ public sealed partial class ClientGm
             );
         }
     }
+
+    /// <summary>Of whoever the hero aims at.</summary>
+    static string TargetAttributes() =>
+        BattleCoreSys.GetCurrCtrlEntity()?.Target is not { } target
+            ? ""
+            : string.Join(
+                '\n',
+                from row in AttrDataConfigMgr.Instance.GetShowAttrCfg()
+                let value = target.ActorData.AttrData.Seen((ActorAttrDataType)row.AttrID)
+                where value != 0
+                select string.Create(CultureInfo.InvariantCulture, $"{row.AttrName}     {value}")
+            );
 
     static void ToBattle(IEnumerable<string> words)
     {

@@ -7,6 +7,7 @@ namespace GameLogic;
 static class FreshContent
 {
     static bool s_isMaking;
+    static DateTime s_since = Process.GetCurrentProcess().StartTime.ToUniversalTime();
 
     /// <summary>Above the program's own folder; null for a game that was installed.</summary>
     public static string? Checkout { get; } = Find();
@@ -72,6 +73,18 @@ static class FreshContent
         return process.ExitCode == 0 ? "" : string.Join('\n', said.Where(line => !line.StartsWith("content: ", StringComparison.Ordinal)));
     }
 
+    /// <summary>Whoever works on a skill wants to see that one; null: none was saved since the last time.</summary>
+    static int? SavedSkill()
+    {
+        if (Checkout == null)
+            return null;
+        var last = new DirectoryInfo(Path.Combine(Checkout, "content", "skills")).GetFiles("*.json").MaxBy(file => file.LastWriteTimeUtc);
+        if (last == null || last.LastWriteTimeUtc < s_since || !int.TryParse(Path.GetFileNameWithoutExtension(last.Name), out int skill))
+            return null;
+        s_since = DateTime.UtcNow;
+        return skill;
+    }
+
     /// <summary>Tables, texts and skills are read anew by whoever asks next; a fight goes on with them, here and on the server.</summary>
     public static void Take()
     {
@@ -84,7 +97,7 @@ static class FreshContent
                 parent.GetMethod(nameof(Singleton<object>.ForgetInstance))!.Invoke(null, null);
         BattleCoreMgr.ForgetTables(BattleCoreUtil.CurrBattle);
         if (GameRuntime.IsSkillEditor)
-            SkillEditorBattle.Restart();
+            SkillEditorBattle.Renew(SavedSkill());
         else if (Ui.Me != null)
             ClientGm.ExcuteGM("reread");
     }
@@ -97,7 +110,8 @@ public sealed partial class ContentFaultsUI : UIWindow
 
     public override bool IsOnlySeen => true;
 
-    public void Tell(string faults) => m_textFaults.Set(string.Join('\n', faults.Split('\n').Take(Most)));
+    public static void Show(string faults) =>
+        Ui.Open<ContentFaultsUI>(window => window.m_textFaults.Set(string.Join('\n', faults.Split('\n').Take(Most))));
 
     protected override void OnCreate() => m_panel.Click(Close);
 }

@@ -79,9 +79,9 @@ public sealed class InPutSys : BaseLogicSys<InPutSys>
             GameEvent.Get<ICommUI>().ShowGmPannel();
         if (Engine.Input.Pressed(Key.F11))
         {
-            GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameOver(true);
             if (MiniBattleSys.Instance.IsInBattle)
                 MiniBattleSys.Instance.OnGameOver(true);
+            GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameOver(true);
             BattleSys.Instance.StopBattle(false);
         }
         if (Engine.Input.Pressed(Key.F8))

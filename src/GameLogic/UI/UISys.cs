@@ -67,7 +67,7 @@ public sealed class UISys : BaseLogicSys<UISys>
             if (faults != "")
             {
                 Log.Warning(faults);
-                m_mgr.ShowWindowAsync<ContentFaultsUI>(window => window.Tell(faults));
+                ContentFaultsUI.Show(faults);
                 return;
             }
             Ui.Close<ContentFaultsUI>();

@@ -460,7 +460,7 @@ static class Dragons
 
     // ---- what it adds to the hero
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        Grown(role.Dragon, tables).Concat(Worn(role.Dragon, tables));
+        role.Dragon.Pieces.Count == 0 ? Grown(role.Dragon, tables) : Grown(role.Dragon, tables).Concat(Worn(role.Dragon, tables));
 
     static IEnumerable<ResAttrImpactData> Grown(DragonSoul dragon, Tables tables) =>
         (LevelRow(tables, dragon.Level)?.ImpactData ?? []).Where(attr => attr.DataType != 0);

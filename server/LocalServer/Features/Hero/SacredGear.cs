@@ -23,10 +23,10 @@ static class SacredGear
         };
         router.Changed += player =>
         {
-            bool hasNews = false;
+            long held = 0;
             for (var type = Ore; type <= CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL; type++)
-                hasNews |= player.Role!.HasNews($"sacred {type}", (player.Role.Held(type), false));
-            if (hasNews)
+                held = unchecked(held * 1000003 + player.Role!.Held(type));
+            if (player.Role!.HasNews("sacred ores", (held, false)))
                 TellOre(player);
         };
 
@@ -282,6 +282,8 @@ static class SacredGear
     // ---- what it adds to the hero
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
     {
+        if (role.Sacred.Pieces.Count == 0)
+            yield break;
         List<Piece> worn = role.Sacred.Pieces.FindAll(piece => piece.IsWorn);
         foreach (var piece in worn)
         {

@@ -76,6 +76,17 @@ public sealed partial class ActorAttrData : FMemPoolObject
         return false;
     }
 
+    /// <summary>For whoever looks on: any type, and of one that stands for all elements the first.</summary>
+    public double Seen(ActorAttrDataType type) =>
+        type switch
+        {
+            ActorAttrDataType.MaxHp => MaxHP,
+            ActorAttrDataType.Damage => Damage,
+            ActorAttrDataType.MaxMp => MaxMP,
+            ActorAttrDataType.HpCount => MaxHpCount,
+            _ => FieldsOf(type) is [var first, ..] ? Math.Round((float)m_fp[(int)first], 3) : 0,
+        };
+
     /// <summary>Everything but the gauges of toughness and the changes of moves.</summary>
     public void Set(ActorAttrData src)
     {

@@ -141,6 +141,12 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     public int BattlePing =>
         m_battleStep is BattleRelayStep relay ? (int)(BattleCoreUtil.FixedDeltaTime * relay.SmoothWindowCount * 1000) : 0;
 
+    /// <summary>Frames a second; over the relay as measured, then how many it is behind, how many wait, over how many it is smoothed, and the connection's state.</summary>
+    public string Pace =>
+        m_battleStep is BattleRelayStep relay
+            ? $"{relay.RealFps}-{relay.DelayFrameCount}-{relay.FrameCountInQueue}-{relay.SmoothWindowCount}[{(int)relay.ClientStatus}]"
+            : $"{(m_currBattle == null ? 0 : BattleCoreUtil.FixedFps)}";
+
     // ---- questions
     public bool IsCurrBattleFinish => m_currBattle == null || m_currBattle.Context.IsBattleFinish;
 

@@ -104,11 +104,16 @@ public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
         BattleSys.Instance.CameraMgr.Shake(CameraShakeType.eUnderAtk);
     }
 
+    const int FewestCoins = 5,
+        MostCoins = 7;
+
+    /// <summary>For developers: how a thing looks that lies about.</summary>
+    public void DropCoins(uint modelId, Vector3 origin) =>
+        DropSome(modelId, BootyObjType.TYPE_GOLD, origin, DEngineUtil.RandomRangeInt(FewestCoins, MostCoins));
+
     void DropGold(Vector3 origin)
     {
-        const int FewestCoins = 5,
-            MostCoins = 7,
-            OftenSound = 51;
+        const int OftenSound = 51;
         int num = BattleSys.Instance.IsMulti() ? 1 : DEngineUtil.RandomRangeInt(FewestCoins, MostCoins);
         if (DroppedObjCount() > Param(FuncIdDef.StartCtrlLevelBootyObjCount))
             num = (int)(num * Param(FuncIdDef.StartCtrlLevelBootyObjProb));

@@ -8,14 +8,14 @@ public static class SkillEditorBattle
     const float GroundScale = 0.0139f,
         Clear = 9,
         Edge = 26,
-        FirstZoom = -7;
+        FirstZoom = -8.5f;
     const uint Target = 101;
     const int FirstSkill = 1001,
         Seed = 7;
 
     static readonly SkillEditorRunParam s_param = new() { targetResID = Target, needTarget = true };
     static readonly Vector2 s_pieces = new(12, 44),
-        s_firstLook = new(35, -115);
+        s_firstLook = new(18, -115);
     static readonly Vector2[] s_corners = [new(0, 1), new(1, 1), new(1, 0), new(0, 0)];
     static readonly Color s_shade = UICommonCfg.ParseColor("5C8CB0");
 
@@ -48,8 +48,17 @@ public static class SkillEditorBattle
             ?.MonsterID
         ?? 0;
 
-    /// <summary>With the tables and skills as they are now; the chosen one is seen at once.</summary>
-    public static void Restart()
+    /// <summary>With tables and skills as they are now.</summary>
+    /// <param name="skill">null: the same as before.</param>
+    public static void Renew(int? skill)
+    {
+        if (skill is { } other && other != s_param.skillDispId)
+            Choose(other);
+        else
+            Restart();
+    }
+
+    static void Restart()
     {
         uint weapon = (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultWeaponID);
         uint blow = MainAttack(weapon);
@@ -60,7 +69,8 @@ public static class SkillEditorBattle
         start.AddPlayerCreateParam(hero);
         bool runs = BattleCoreSys.Instance.InitBattle(start, new(Seed, 0, LevelLogicType.SkillEditorType));
         Preview.Set(runs ? BattleCoreSys.GetCurrCtrlEntity() : null, s_param);
-        Preview.OnSkillBtnClick();
+        if (!SkillConfigMgr.Instance.All.Any(row => row.SkillDispID == s_param.skillDispId))
+            ContentFaultsUI.Show($"[SkillBaseConfg]: no row has SkillDispID {s_param.skillDispId}");
     }
 
     /// <summary>What the caster does when he does nothing special; many skills answer to it.</summary>

@@ -6,6 +6,7 @@ public sealed class SkillEditorPreview
     const float AttackRange = 3;
 
     ActorEntity? m_casterActor;
+    bool m_isNew;
 
     /// <summary>What the first button casts: a file of content/skills.</summary>
     public int SkillDispId { get; private set; }
@@ -14,7 +15,19 @@ public sealed class SkillEditorPreview
     public int NextSkillId { get; private set; }
 
     public void Set(ActorEntity? caster, SkillEditorRunParam param) =>
-        (m_casterActor, SkillDispId, NextSkillId) = (caster, param.skillDispId, param.m_nextSkillId);
+        (m_casterActor, SkillDispId, NextSkillId, m_isNew) = (caster, param.skillDispId, param.m_nextSkillId, true);
+
+    /// <summary>A chosen skill is played once by itself, as soon as everybody can be seen.</summary>
+    public void Update()
+    {
+        if (!m_isNew || BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors().TrueForAll(IsSeen) != true)
+            return;
+        m_isNew = false;
+        OnSkillBtnClick();
+    }
+
+    static bool IsSeen(ActorEntity actor) =>
+        ActorManager.Instance.GetActorByEntity(actor)?.Display.GetModelGo(ModelType.MainModelType) != null;
 
     public void OnSkillBtnClick()
     {

@@ -10,6 +10,7 @@ public sealed partial class SkillEditorTouchCtrlUI : UIWindow
     /// <summary>Nobody has logged in, so nobody else hears the back key.</summary>
     protected override void OnUpdate()
     {
+        Preview.Update();
         if (Engine.Input.Pressed(Key.Escape))
             UISys.Mgr.GetWindowInUse()?.Back();
     }
