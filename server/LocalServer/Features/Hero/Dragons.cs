@@ -293,20 +293,8 @@ static class Dragons
         role.Dragon.Add(piece);
     }
 
-    static Refusal Wear(Tables tables, Role role, Piece piece)
-    {
-        if (piece.IsWorn || Row(tables, piece) is not { } row)
-            return Refusal.WrongState;
-        if (role.Level < row.WearMinLv)
-            return Refusal.NotAllowed;
-        foreach (var other in role.Dragon.Pieces.Where(other => other.IsWorn && Row(tables, other)?.Type == row.Type))
-        {
-            piece.Follow(other);
-            role.Dragon.Changed.Add(other.Gid);
-        }
-        piece.IsWorn = true;
-        return Refusal.None;
-    }
+    static Refusal Wear(Tables tables, Role role, Piece piece) =>
+        role.Dragon.Wear(piece, role.Level, worn => Row(tables, worn) is { } row ? (row.Type, row.WearMinLv) : null);
 
     static Refusal Reforge(Tables tables, Role role, Piece piece)
     {

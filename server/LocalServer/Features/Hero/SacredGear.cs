@@ -200,20 +200,8 @@ static class SacredGear
         role.Sacred.Add(piece);
     }
 
-    static Refusal Wear(Tables tables, Role role, Piece piece)
-    {
-        if (piece.IsWorn || Row(tables, piece) is not { } row)
-            return Refusal.WrongState;
-        if (role.Level < row.WearMinLv)
-            return Refusal.NotAllowed;
-        foreach (var other in role.Sacred.Pieces.Where(other => other.IsWorn && Row(tables, other)?.Type == row.Type))
-        {
-            piece.Follow(other);
-            role.Sacred.Changed.Add(other.Gid);
-        }
-        (piece.IsWorn, piece.IsNew) = (true, false);
-        return Refusal.None;
-    }
+    static Refusal Wear(Tables tables, Role role, Piece piece) =>
+        role.Sacred.Wear(piece, role.Level, worn => Row(tables, worn) is { } row ? (row.Type, row.WearMinLv) : null);
 
     static Refusal Raise(Tables tables, Role role, Piece piece, int times)
     {
