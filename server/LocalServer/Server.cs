@@ -51,6 +51,7 @@ sealed class Server : IDisposable
     public Rooms Rooms { get; }
     public TeamBook Teams { get; } = Features.Teams.NewBook();
     public Router Router { get; }
+    public Notices Notices { get; } = new();
     public Faults Faults { get; }
     public string Address => m_web.Address;
     public int GamePort => m_game.Port;

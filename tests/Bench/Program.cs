@@ -1,6 +1,6 @@
 using Bench;
 
-// ./bench shows all groups, ./bench engine only one
+// ./bench shows all groups, ./bench engine only one; "write" behind it writes the figures down, for later runs to compare with
 var groups = new Dictionary<string, Action<Action<string>>>
 {
     ["battle"] = print =>
@@ -24,7 +24,10 @@ var groups = new Dictionary<string, Action<Action<string>>>
 
 if (args is [FirstFrame.Switch])
     return FirstFrame.Show();
-foreach (var name in args)
+const string write = "write";
+string figures = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../tests/Bench/figures.txt"));
+string[] asked = [.. args.Where(name => name != write)];
+foreach (var name in asked)
 {
     if (groups.ContainsKey(name))
         continue;
@@ -33,9 +36,11 @@ foreach (var name in args)
 }
 foreach (var (name, run) in groups)
 {
-    if (args.Length > 0 && !args.Contains(name))
+    if (asked.Length > 0 && !asked.Contains(name))
         continue;
     Console.WriteLine($"\n{name}");
+    Figures.Group = name;
     run(Console.WriteLine);
 }
+Figures.Compare(figures, args.Contains(write), Console.WriteLine);
 return 0;

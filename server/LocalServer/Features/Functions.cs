@@ -37,12 +37,9 @@ static class Functions
 
     public static bool IsOpen(Role role, Server server, FuncType function)
     {
-        if (!server.Router.Functions.Contains(function))
-            return false;
-        foreach (var row in server.Tables.Rows<FuncOpenConfig>())
-            if (row.FuncID == (uint)function)
-                return IsOpen(role, server, row);
-        return false;
+        return server.Router.Functions.Contains(function)
+            && server.Tables.Find<FuncOpenConfig>((uint)function) is { } row
+            && IsOpen(role, server, row);
     }
 
     static IEnumerable<FuncOpenConfig> Rows(Server server) =>

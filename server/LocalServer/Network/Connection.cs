@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Buffers.Binary;
 using System.Net.Sockets;
 using System.Threading.Channels;
 using LocalServer.Players;
@@ -9,10 +10,21 @@ namespace LocalServer.Network;
 sealed class Connection(Server server, Socket socket)
 {
     const int FirstBuffer = 1 << 12,
-        MostWaiting = 4096;
+        MostWaiting = 4096,
+        SentAtOnce = 1 << 14,
+        FrameExtra = 32,
+        CmdAt = 2;
+
+    /// <summary>What a thread packs with, again and again.</summary>
+    sealed class Packing
+    {
+        public readonly CSPkg Packet = new();
+        public readonly PbWriteBuf Bytes = new(SecureFrame.Largest);
+        public readonly PbStack Stack = new();
+    }
 
     [ThreadStatic]
-    static PbWriteBuf? s_packet;
+    static Packing? s_packing;
 
     readonly SecureFrame m_in = Codec(server),
         m_out = Codec(server);
@@ -115,24 +127,41 @@ sealed class Connection(Server server, Socket socket)
     /// <param name="echo">Of the request that it answers; 0 for a push.</param>
     public void Send(IMessage message, uint echo = 0)
     {
-        if (server.Faults.Drops(message.MsgId))
-            return;
-        var packet = new CSPkg();
+        if (!server.Faults.Drops(message.MsgId))
+            Leave(Pack(message, echo));
+    }
+
+    /// <param name="packet">Of the notices that many get.</param>
+    public void Send(byte[] packet)
+    {
+        if (packet.Length > CmdAt && !server.Faults.Drops(BinaryPrimitives.ReadUInt16BigEndian(packet.AsSpan(CmdAt))))
+            Leave(packet);
+    }
+
+    /// <summary>Empty, with a word in the log, for what no packet can hold.</summary>
+    public static byte[] Pack(IMessage message, uint echo = 0)
+    {
+        var packing = s_packing ??= new();
+        var (packet, bytes) = (packing.Packet, packing.Bytes);
         packet.Head.create();
         packet.Head.Cmd = (ushort)message.MsgId;
         packet.Head.Echo = echo;
         packet.Head.SvrTime = Clock.Now;
         packet.Body.Message = message;
-        var bytes = s_packet ??= new PbWriteBuf(SecureFrame.Largest);
         bytes.clearUsedData();
-        if (packet.pack(bytes, 0, new PbStack()) != 0)
-        {
-            Console.Error.WriteLine($"message {message.MsgId} does not pack");
-            return;
-        }
-        byte[] copy = bytes.getBeginPtr().AsSpan(0, bytes.getUsedSize()).ToArray();
-        if (!Outbox.Takes(this, copy))
-            Queue(new(copy));
+        bool isPacked = packet.pack(bytes, 0, packing.Stack) == 0;
+        packet.Body.Message = null;
+        if (isPacked)
+            return bytes.getBeginPtr().AsSpan(0, bytes.getUsedSize()).ToArray();
+        Console.Error.WriteLine($"message {message.MsgId} does not pack");
+        packing.Stack.m_stack.Clear();
+        return [];
+    }
+
+    void Leave(byte[] packet)
+    {
+        if (packet.Length > 0 && !Outbox.Takes(this, packet))
+            Queue(new(packet));
     }
 
     public void Queue(Leaving packet)
@@ -150,27 +179,47 @@ sealed class Connection(Server server, Socket socket)
         m_queue.Writer.TryComplete();
     }
 
+    /// <summary>What is said together leaves together: a login alone is told in some 170 packets.</summary>
     async Task Write()
     {
+        byte[] frames = [];
+        int filled = 0;
         try
         {
             await foreach (var (packet, kept, isPromise) in m_queue.Reader.ReadAllAsync())
             {
-                if (kept != null && !await kept && isPromise)
-                    continue;
-                byte[] frame = ArrayPool<byte>.Shared.Rent(packet.Length + 32);
-                int length = m_out.Write(packet, frame, simple: false);
-                for (int sent = 0; sent < length; )
-                    sent += await socket.SendAsync(frame.AsMemory(sent, length - sent));
-                ArrayPool<byte>.Shared.Return(frame);
-                if (length == 0)
-                    break; // too long for any frame
+                if (kept is { IsCompleted: false })
+                    await Flush();
+                if (kept == null || await kept || !isPromise)
+                {
+                    if (filled + packet.Length + FrameExtra > frames.Length)
+                    {
+                        await Flush();
+                        frames = ArrayPool<byte>.Shared.Rent(Math.Max(SentAtOnce, packet.Length + FrameExtra));
+                    }
+                    int length = m_out.Write(packet, frames.AsSpan(filled), simple: false);
+                    if (length == 0)
+                        break; // too long for any frame
+                    filled += length;
+                }
+                if (!m_queue.Reader.TryPeek(out _))
+                    await Flush();
             }
+            await Flush();
             socket.Shutdown(SocketShutdown.Both); // unlike closing, it lets the last words arrive
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
             Close();
+        }
+
+        async ValueTask Flush()
+        {
+            for (int sent = 0; sent < filled; )
+                sent += await socket.SendAsync(frames.AsMemory(sent, filled - sent));
+            if (frames.Length > 0)
+                ArrayPool<byte>.Shared.Return(frames);
+            (frames, filled) = ([], 0);
         }
     }
 }

@@ -206,7 +206,7 @@ sealed class Router
             player.Role?.ForgetFuture(Clock.Now, Clock.Day);
             bool wasIn = player.Role != null;
             IMessage? answer = null;
-            var outbox = Outbox.Open();
+            using var outbox = Outbox.Open();
             try
             {
                 Answer(player, request, reply =>

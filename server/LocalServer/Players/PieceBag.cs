@@ -29,4 +29,21 @@ abstract class PieceBag
             Changed.Add(gid);
         return refusal;
     }
+
+    /// <summary>Puts a piece on in place of the worn one of its kind, whose levels pass on to it.</summary>
+    /// <param name="row">Kind of a piece and the level that its wearer needs; null for what no table knows.</param>
+    public Refusal Wear(Piece piece, int level, Func<Piece, (int Kind, int Level)?> row)
+    {
+        if (piece.IsWorn || row(piece) is not { } own)
+            return Refusal.WrongState;
+        if (level < own.Level)
+            return Refusal.NotAllowed;
+        foreach (var other in Pieces.Where(other => other.IsWorn && row(other)?.Kind == own.Kind))
+        {
+            piece.Follow(other);
+            Changed.Add(other.Gid);
+        }
+        (piece.IsWorn, piece.IsNew) = (true, false);
+        return Refusal.None;
+    }
 }

@@ -13,6 +13,9 @@ sealed class Store : IDisposable
     /// <summary>Between two tries, when the disk refuses.</summary>
     const int Pause = 1000;
 
+    /// <summary>From one transaction to the next, in milliseconds: with many players each takes along what many have changed.</summary>
+    const int Gathering = 5;
+
     [ThreadStatic]
     static ArrayBufferWriter<byte>? s_text;
 
@@ -172,10 +175,15 @@ sealed class Store : IDisposable
 
     void WriteOn()
     {
+        long written = 0;
         while (!m_ends)
         {
             m_wake.WaitOne(m_refuses ? Pause : Timeout.Infinite);
+            long early = written + Gathering - Environment.TickCount64;
+            if (early > 0 && !m_ends)
+                Thread.Sleep((int)early);
             WriteAll();
+            written = Environment.TickCount64;
         }
     }
 

@@ -46,6 +46,7 @@ static class CrowdBench
         }
         double seconds = watch.Elapsed.TotalSeconds;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Figures.Note(name, frames / seconds, "frames/s", isMuch: true);
         print($"{name, -24} {context.actorMgr.GetAllActors().Count, 7} {bullets / frames, 8} {frames / seconds, 9:0} {bytes / frames, 12}");
     }
 }

@@ -41,6 +41,7 @@ static class NumbersBench
             best = Math.Min(best, Time(ours));
             bestLeast = Math.Min(bestLeast, Time(least));
         }
+        Figures.Note(name, best, "ns");
         print($"{name, -14} {best, 7:0.00}ns {bestLeast, 8:0.00}ns  {what}");
     }
 

@@ -49,6 +49,7 @@ static class SkillsBench
             best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
             memory = GC.GetAllocatedBytesForCurrentThread() - memory;
         }
+        Figures.Note("skills", Frames / best, "frames/s", isMuch: true);
         print($"battle: {actors.Count} actors, {bullets} bullets: {Frames / best, 8:0} frames/s, {memory / Frames} bytes a frame");
     }
 }

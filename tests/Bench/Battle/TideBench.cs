@@ -43,6 +43,7 @@ static class TideBench
             things = Math.Max(things, night.Logic.GetBeastTideCollectMgr().Count);
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Figures.Note(name, frames / watch.Elapsed.TotalSeconds, "frames/s", isMuch: true);
         print($"{name, -24} {monsters, 8} {things, 8} {frames / watch.Elapsed.TotalSeconds, 9:0} {bytes / frames, 12}");
     }
 }

@@ -1,10 +1,15 @@
 using System.Diagnostics;
+using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Bench;
 
 /// <summary>The real program plays a script, which says how long things take.</summary>
-static class EveningBench
+static partial class EveningBench
 {
+    [GeneratedRegex(@"^(\w[^:]*): ([\d.]+) (s|ms a frame)\b")]
+    private static partial Regex Taken();
+
     public static void Run(Action<string> print)
     {
         var data = Directory.CreateTempSubdirectory("evening-").FullName;
@@ -19,7 +24,17 @@ static class EveningBench
         while (program.StandardError.ReadLine() is { } line)
         {
             if (line.IndexOf("measured ", StringComparison.Ordinal) is >= 0 and var at)
-                print("  " + line[(at + "measured ".Length)..]);
+            {
+                string said = line[(at + "measured ".Length)..];
+                print("  " + said);
+                // "the hub: 5.1 ms a frame, 99 of 100 within 9.0 ms, .."
+                if (Taken().Match(said) is { Success: true } taken)
+                    Figures.Note(
+                        taken.Groups[1].Value,
+                        double.Parse(taken.Groups[2].Value, CultureInfo.InvariantCulture),
+                        taken.Groups[3].Value
+                    );
+            }
             else if (line.Contains("evening.play("))
                 print("  " + line);
         }

@@ -147,6 +147,8 @@ static class MessagesBench
         for (int i = 0; i < 100; i++)
             Pack();
         long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        Figures.Note($"packing {name}", best[0], "us");
+        Figures.Note($"unpacking {name}", best[1], "us");
         print(
             $"{name, -24} {best[0], 8:0.00}us {best[1], 8:0.00}us {best[2], 8:0.00}us / {best[3], 8:0.00}us {to.position, 8} {allocated, 10}"
         );

@@ -43,6 +43,7 @@ static class TablesBench
             tables++;
             count += all.Count;
         }
+        Figures.Note("reading all tables", watch.Elapsed.TotalMilliseconds, "ms");
         print(
             $"{tables} tables, {count} rows, {folder.Bytes / 1024} KiB read in {watch.Elapsed.TotalMilliseconds:0} ms, first use of their classes included"
         );

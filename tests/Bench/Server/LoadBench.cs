@@ -55,10 +55,20 @@ static class LoadBench
             var account = server.Accounts.Authenticate($"player{i}", "")!;
             accounts.Add(($"p{i}", account.Uin, account.LoginKey));
         });
-        var clients = await Task.WhenAll(
-            accounts.Select(account => Task.Run(() => LoadClient.Enter(server, account.Name, account.Uin, account.Key)))
+        // one has come before: the server that players get is compiled ahead, this one is not
+        var known = server.Accounts.Authenticate("early", "")!;
+        using var early = new LoadClient(server);
+        await early.Enter("early", known.Uin, known.LoginKey);
+        LoadClient[] clients = [.. accounts.Select(_ => new LoadClient(server))];
+        var work = new Work();
+        await Task.WhenAll(
+            clients.Zip(accounts, (client, account) => Task.Run(() => client.Enter(account.Name, account.Uin, account.Key)))
         );
         double[] entering = Sorted(clients);
+        var report = new Report();
+        report.Row($"{who}, while all log in at once: half within", At(entering, 0.5), "ms");
+        report.Row("  99 of 100 within", At(entering, 0.99), "ms");
+        work.Tell(report, "login", players);
         if (inLeague)
         {
             var league = server.Leagues.Add("Lamps", 0);
@@ -68,20 +78,36 @@ static class LoadBench
 
         long before = GC.GetTotalMemory(forceFullCollection: true);
         long until = Stopwatch.GetTimestamp() + seconds * Stopwatch.Frequency;
+        work = new();
         await Task.WhenAll(clients.Select(client => client.Ask(until, 1000 / RequestsPerSecond, requests)));
-        long grown = GC.GetTotalMemory(forceFullCollection: true) - before;
-
         double[] waits = Sorted(clients);
-        var report = new Report();
-        report.Row($"{who}, while all log in at once: half within", At(entering, 0.5), "ms");
-        report.Row("99 of 100 within", At(entering, 0.99), "ms");
-        report.Row($"then {waits.Length / seconds} answers a second: half within", At(waits, 0.5), "ms");
-        report.Row("99 of 100 within", At(waits, 0.99), "ms");
-        report.Row("requests without an answer", clients.Sum(client => client.Sent) - waits.Length, "");
-        report.Row("memory gained, clients' notes included", grown / 1024.0 / 1024, "MiB");
+        report.Row($"{who}, afterwards: half within", At(waits, 0.5), "ms");
+        report.Row("  99 of 100 within", At(waits, 0.99), "ms");
+        report.Row("  answers a second", waits.Length / seconds, "", isMuch: true);
+        work.Tell(report, "answer", waits.Length);
+        long grown = GC.GetTotalMemory(forceFullCollection: true) - before;
+        report.Row("  requests without an answer", clients.Sum(client => client.Sent) - waits.Length, "");
+        report.Row("  memory gained, clients' notes included", grown / 1024.0 / 1024, "MiB");
         report.Print(print);
         foreach (var client in clients)
             client.Dispose();
+    }
+
+    /// <summary>What the whole process does from now on, with the clients in it: on a busy machine that says more than time.</summary>
+    sealed class Work
+    {
+        readonly TimeSpan m_worked = Process.GetCurrentProcess().TotalProcessorTime;
+        readonly long m_asked = GC.GetTotalAllocatedBytes();
+
+        public void Tell(Report report, string each, int count)
+        {
+            report.Row(
+                $"  processor time of each {each}",
+                (Process.GetCurrentProcess().TotalProcessorTime - m_worked).TotalMilliseconds / count,
+                "ms"
+            );
+            report.Row($"  memory that each {each} asks for", (GC.GetTotalAllocatedBytes() - m_asked) / 1024.0 / count, "KiB");
+        }
     }
 
     static double[] Sorted(LoadClient[] clients) =>

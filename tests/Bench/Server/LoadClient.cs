@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
@@ -10,7 +11,8 @@ namespace Bench;
 /// <summary>A player who asks without pause and notes how long each answer took.</summary>
 sealed class LoadClient : IDisposable
 {
-    const int FrameLimit = 1 << 16;
+    const int FrameLimit = 1 << 16,
+        EchoAt = 8;
 
     readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
     readonly SecureFrame m_in = new(),
@@ -26,16 +28,21 @@ sealed class LoadClient : IDisposable
     public int Sent { get; private set; }
     public List<long> Waits { get; } = [];
 
-    public static async Task<LoadClient> Enter(Server server, string name, uint uin, string key)
+    readonly int m_port;
+
+    public LoadClient(Server server)
     {
-        var client = new LoadClient();
-        client.m_in.SetEncryptKey(server.EncryptKey);
-        client.m_out.SetEncryptKey(server.EncryptKey);
-        await client.m_socket.ConnectAsync(IPAddress.Loopback, server.GamePort);
-        await client.Answer(new CSActLoginReq { Uin = uin, LoginKey = key });
-        var made = (CSRoleCreateRes)await client.Answer(new CSRoleCreateReq { BodyType = 1, RoleName = name });
-        await client.Answer(new CSRoleLoginReq { RoleID = made.RoleID });
-        return client;
+        m_in.SetEncryptKey(server.EncryptKey);
+        m_out.SetEncryptKey(server.EncryptKey);
+        m_port = server.GamePort;
+    }
+
+    public async Task Enter(string name, uint uin, string key)
+    {
+        await m_socket.ConnectAsync(IPAddress.Loopback, m_port);
+        await Answer(new CSActLoginReq { Uin = uin, LoginKey = key });
+        var made = (CSRoleCreateRes)await Answer(new CSRoleCreateReq { BodyType = 1, RoleName = name });
+        await Answer(new CSRoleLoginReq { RoleID = made.RoleID });
     }
 
     async Task<IMessage> Answer(IMessage request)
@@ -44,11 +51,10 @@ sealed class LoadClient : IDisposable
         uint echo = await Send(request);
         while (true)
         {
-            var packet = await Next();
-            if (packet.Head.Echo != echo)
+            if (await Next(echo) is not (_, { } answer))
                 continue;
             Waits.Add(Stopwatch.GetTimestamp() - start);
-            return packet.Body.Message!;
+            return answer;
         }
     }
 
@@ -76,7 +82,7 @@ sealed class LoadClient : IDisposable
     {
         while (!m_last || Waits.Count < Sent)
         {
-            uint echo = (await Next()).Head.Echo;
+            uint echo = (await Next()).Echo;
             lock (m_asked)
                 if (m_asked.Remove(echo, out long at))
                     Waits.Add(Stopwatch.GetTimestamp() - at);
@@ -97,19 +103,24 @@ sealed class LoadClient : IDisposable
         return m_echo;
     }
 
-    async Task<CSPkg> Next()
+    /// <summary>The next packet. Real clients have a processor of their own: here only the answer that is waited for is read in full.</summary>
+    async Task<(uint Echo, IMessage? Answer)> Next(uint awaited = 0)
     {
         while (true)
         {
             if (m_held > 0 && m_in.Read(m_buffer.AsSpan(0, m_held), FrameLimit, out int length) == FrameState.Good)
             {
+                uint echo = BinaryPrimitives.ReadUInt32BigEndian(m_buffer.AsSpan(SecureFrame.PrefixSize + EchoAt));
                 var packet = new CSPkg();
-                var bytes = new PbReadBuf(m_buffer, length);
-                bytes.setUsedSize(SecureFrame.PrefixSize);
-                packet.unpack(bytes, 0, new PbStack());
+                if (awaited != 0 && echo == awaited)
+                {
+                    var bytes = new PbReadBuf(m_buffer, length);
+                    bytes.setUsedSize(SecureFrame.PrefixSize);
+                    packet.unpack(bytes, 0, new PbStack());
+                }
                 m_held -= length;
                 Buffer.BlockCopy(m_buffer, length, m_buffer, 0, m_held);
-                return packet;
+                return (echo, packet.Body.Message);
             }
             int got = await m_socket.ReceiveAsync(m_buffer.AsMemory(m_held));
             if (got == 0)

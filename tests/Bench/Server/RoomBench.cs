@@ -78,12 +78,13 @@ static class RoomBench
         report.Row(
             $"{Fights} fights of {Players} at once: frames a second for the slowest",
             players.Min(player => player.Gaps.Count) / (double)Seconds,
-            ""
+            "",
+            isMuch: true
         );
-        report.Row("from frame to frame, half within", gaps[gaps.Length / 2], "ms");
-        report.Row("99 of 100 within", gaps[gaps.Length * 99 / 100], "ms");
-        report.Row("processors busy, with rooms and players", worked.TotalSeconds / began.Elapsed.TotalSeconds, "");
-        report.Row("memory of a fight, with its players", held / 1024.0 / Fights, "KB");
+        report.Row("  from frame to frame, half within", gaps[gaps.Length / 2], "ms");
+        report.Row("  99 of 100 within", gaps[gaps.Length * 99 / 100], "ms");
+        report.Row("  processors busy, with rooms and players", worked.TotalSeconds / began.Elapsed.TotalSeconds, "");
+        report.Row("  memory of a fight, with its players", held / 1024.0 / Fights, "KB");
         report.Print(print);
         players.ForEach(player => player.Close());
     }

@@ -143,12 +143,18 @@ static class ActivityTasks
     static IEnumerable<Open> Tasks(Player player)
     {
         var (role, server) = (player.Role!, player.Server);
+        // neighbours share their function and their activity
+        FuncType func = 0;
+        ActivityType activity = 0;
+        bool isOpen = true;
+        CSActivityOpenEntry? run = null;
         foreach (var plan in All(player))
         {
-            if (plan.Func != 0 && !Functions.IsOpen(role, server, plan.Func))
-                continue;
-            var run = plan.Activity == 0 ? null : Calendar.RunOf(role, server, plan.Activity);
-            if (plan.Activity != 0 && run == null)
+            if (plan.Func != func)
+                isOpen = (func = plan.Func) == 0 || Functions.IsOpen(role, server, func);
+            if (plan.Activity != activity)
+                run = (activity = plan.Activity) == 0 ? null : Calendar.RunOf(role, server, activity);
+            if (!isOpen || activity != 0 && run == null)
                 continue;
             yield return new(plan.At(role.OpenChapter - 1), role, run == null || plan.Daily ? null : role.CountsIn(run));
         }

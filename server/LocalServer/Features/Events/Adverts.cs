@@ -12,13 +12,13 @@ static class Adverts
         router.Entered += player =>
         {
             var kinds = player.Server.Authored.List<CSAdConfigEntry>("Adverts");
-            player.Push(new CSNotifyAdConfig { AdTypeCount = kinds.Count, AdTypeConfigList = [.. kinds] });
+            player.PushShared(() => new CSNotifyAdConfig { AdTypeCount = kinds.Count, AdTypeConfigList = [.. kinds] });
             var (videos, steps) = (
                 player.Server.Authored.List<CSAdVideoWatchAwardCfgEntry>("AdvertVideos"),
                 player.Server.Authored.List<CSAdVideoProgressAwardCfgEntry>("AdvertVideoSteps")
             );
-            player.Push(new CSNotifyAdVideoWatchAwardCfg { CfgNum = (uint)videos.Count, CfgList = [.. videos] });
-            player.Push(new CSNotifyAdVideoProgressAwardCfg { CfgNum = (uint)steps.Count, CfgList = [.. steps] });
+            player.PushShared(() => new CSNotifyAdVideoWatchAwardCfg { CfgNum = (uint)videos.Count, CfgList = [.. videos] });
+            player.PushShared(() => new CSNotifyAdVideoProgressAwardCfg { CfgNum = (uint)steps.Count, CfgList = [.. steps] });
             Tell(player);
         };
         router.Rule<CSWatchAdRewardReq, CSWatchAdRewardRes>(Claim, Tell);

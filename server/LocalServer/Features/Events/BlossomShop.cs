@@ -63,7 +63,7 @@ static class BlossomShop
     {
         if (Run(player) == null)
             return;
-        player.Push(new CSThemeExchangeMallCfgData { Count = Goods(player).Count, CfgList = [.. Goods(player)] });
+        player.PushShared(() => new CSThemeExchangeMallCfgData { Count = Goods(player).Count, CfgList = [.. Goods(player)] });
         player.Push(
             new CSNotifyThemeExchangeParamCfg
             {

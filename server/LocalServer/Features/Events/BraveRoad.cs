@@ -20,9 +20,9 @@ static class BraveRoad
         router.Entered += player =>
         {
             var (boxes, gifts) = (Boxes(player), Gifts(player));
-            player.Push(new CSBraveRoadActiveAwardCfg { Count = boxes.Count, CfgList = [.. boxes] });
-            player.Push(Settings(player));
-            player.Push(new CSBraveRoadRewardOrderCfgData { Count = gifts.Count, CfgList = [.. gifts] });
+            player.PushShared(() => new CSBraveRoadActiveAwardCfg { Count = boxes.Count, CfgList = [.. boxes] });
+            player.PushShared(() => Settings(player));
+            player.PushShared(() => new CSBraveRoadRewardOrderCfgData { Count = gifts.Count, CfgList = [.. gifts] });
             player.Push(player.Server.Authored.List<CSBraveRoadModelConfig>("BraveShow")[0]);
             Tell(player);
         };

@@ -186,52 +186,56 @@ static class CaveDigging
 
     static void TellTables(Player player, Tally counts)
     {
-        var (pool, prizes, chores, boxes, packs) = (
-            Pool(player, counts),
-            Prizes(player),
-            Chores(player),
-            Boxes(player),
-            Packs(player).ToList()
-        );
-        string chance = (100.0 / (pool.Count + 1)).ToString("0.#", CultureInfo.InvariantCulture);
-        player.Push(
-            new CSNotifyCaveTreasureCfg
+        player.PushShared(
+            () =>
             {
-                ItemID = Pick,
-                ItemCnt = 1,
-                PoolCfgCnt = (uint)pool.Count,
-                PoolCfgList = [.. pool.Select(find => Shown(find, chance))],
-                FinalPrizeCfgCnt = (uint)prizes.Count,
-                FinalPrizeCfgList = [.. prizes.Select(prize => Shown(prize, chance))],
-                GiftCfgCnt = (uint)packs.Count,
-                GiftCfgList =
-                [
-                    .. packs.Select(pack => new CSCaveTreasureGiftCfgEntry
-                    {
-                        GiftID = pack.GoodsID,
-                        GiftName = pack.Name,
-                        BootyAwardList = pack.BootyList,
-                        SalePrice = (uint)pack.Price,
-                        LimitCnt = (uint)pack.DailyLimitNum,
-                    }),
-                ],
-                TaskCfgCnt = (uint)chores.Count,
-                TaskCfgList =
-                [
-                    .. chores.Select(chore => new CSCaveTreasureTaskCfgEntry
-                    {
-                        TaskID = chore.Id,
-                        TaskDesc = chore.Words,
-                        BootyAwardList = chore.Awards,
-                        MaxProgress = chore.Count,
-                        BuyCurType = chore.Price == 0 ? 0 : (uint)CurrencyType.CURRENCY_DIAMOND,
-                        BuyCurCnt = chore.Price,
-                        BuyLimitCnt = chore.Limit,
-                    }),
-                ],
-                OpenCntCfgCnt = (uint)boxes.Count,
-                OpenCntCfgList = [.. boxes],
-            }
+                var (pool, prizes, chores, boxes, packs) = (
+                    Pool(player, counts),
+                    Prizes(player),
+                    Chores(player),
+                    Boxes(player),
+                    Packs(player).ToList()
+                );
+                string chance = (100.0 / (pool.Count + 1)).ToString("0.#", CultureInfo.InvariantCulture);
+                return new CSNotifyCaveTreasureCfg
+                {
+                    ItemID = Pick,
+                    ItemCnt = 1,
+                    PoolCfgCnt = (uint)pool.Count,
+                    PoolCfgList = [.. pool.Select(find => Shown(find, chance))],
+                    FinalPrizeCfgCnt = (uint)prizes.Count,
+                    FinalPrizeCfgList = [.. prizes.Select(prize => Shown(prize, chance))],
+                    GiftCfgCnt = (uint)packs.Count,
+                    GiftCfgList =
+                    [
+                        .. packs.Select(pack => new CSCaveTreasureGiftCfgEntry
+                        {
+                            GiftID = pack.GoodsID,
+                            GiftName = pack.Name,
+                            BootyAwardList = pack.BootyList,
+                            SalePrice = (uint)pack.Price,
+                            LimitCnt = (uint)pack.DailyLimitNum,
+                        }),
+                    ],
+                    TaskCfgCnt = (uint)chores.Count,
+                    TaskCfgList =
+                    [
+                        .. chores.Select(chore => new CSCaveTreasureTaskCfgEntry
+                        {
+                            TaskID = chore.Id,
+                            TaskDesc = chore.Words,
+                            BootyAwardList = chore.Awards,
+                            MaxProgress = chore.Count,
+                            BuyCurType = chore.Price == 0 ? 0 : (uint)CurrencyType.CURRENCY_DIAMOND,
+                            BuyCurCnt = chore.Price,
+                            BuyLimitCnt = chore.Limit,
+                        }),
+                    ],
+                    OpenCntCfgCnt = (uint)boxes.Count,
+                    OpenCntCfgList = [.. boxes],
+                };
+            },
+            Round(counts)
         );
     }
 

@@ -13,17 +13,25 @@ static class Funds
     /// <param name="Steps">Days or levels, and what each pays.</param>
     sealed record Fund(ActivityType Activity, uint Goods, int[][] Steps)
     {
-        public string Key(int at) => $"fund {Activity} {at}";
+        readonly (int At, string Key, CSBootyAwardList Awards)[] m_steps =
+        [
+            .. Steps.Select(step => (step[0], $"fund {Activity} {step[0]}", Diamonds(step[1]))),
+        ];
 
         public bool IsOwned(Role role) => Charges.Has(role, Goods);
 
         public int Reached(Role role) => Activity == ACTIVITY_TYPE_GROW_FUND ? role.Level : (int)role.Counts.Ever(Come);
 
         public IEnumerable<(int At, CSBootyAwardList Awards, net.FundStateType State)> All(Role role) =>
-            Steps.Select(step => (step[0], Diamonds(step[1]), StateOf(role, step[0])));
+            m_steps.Select(step => (step.At, step.Awards, StateOf(role, step.At, step.Key)));
 
-        net.FundStateType StateOf(Role role, int at) =>
-            role.Counts.Ever(Key(at)) > 0 ? FUND_STATE_DONE
+        public IEnumerable<Claim> Claims(Role role, int at) =>
+            m_steps
+                .Where(step => step.At == at)
+                .Select(step => new Claim(step.Key, StateOf(role, at, step.Key) != FUND_STATE_WAIT, step.Awards.AwardItem));
+
+        net.FundStateType StateOf(Role role, int at, string key) =>
+            role.Counts.Ever(key) > 0 ? FUND_STATE_DONE
             : Reached(role) < at ? FUND_STATE_WAIT
             : IsOwned(role) ? FUND_STATE_CAN
             : FUND_STATE_CANNOT;
@@ -38,7 +46,7 @@ static class Funds
             {
                 GoodsID = (int)Goods,
                 AllDiamonCnt = all,
-                ReceiveDiamonCnt = Steps.Where(step => role.Counts.Ever(Key(step[0])) > 0).Sum(step => step[1]),
+                ReceiveDiamonCnt = Steps.Where((_, i) => role.Counts.Ever(m_steps[i].Key) > 0).Sum(step => step[1]),
                 ReturnRatio = MathF.Round(100f * all / Charges.Find(server, Goods)!.Param1),
             };
         }
@@ -70,11 +78,7 @@ static class Funds
     static Fund Of(Player player, ActivityType activity) => All(player).First(fund => fund.Activity == activity);
 
     static IEnumerable<Claim> Steps(Player player, ActivityType activity, int at) =>
-        Of(player, activity) is var fund && fund.IsOwned(player.Role!)
-            ? fund.All(player.Role!)
-                .Where(step => step.At == at)
-                .Select(step => new Claim(fund.Key(at), step.State != FUND_STATE_WAIT, step.Awards.AwardItem))
-            : [];
+        Of(player, activity) is var fund && fund.IsOwned(player.Role!) ? fund.Claims(player.Role!, at) : [];
 
     static void Tell(Player player)
     {

@@ -39,36 +39,42 @@ static class GalaTokens
 
     static void Tell(Pass pass, Player player)
     {
-        CSGalaWarTokenLevelConfig[] levels =
-        [
-            .. pass.Road(player.Server)
-                .Levels.Select(row => new CSGalaWarTokenLevelConfig
-                {
-                    TokenLevel = (int)row.Level,
-                    Exp = row.Exp,
-                    NormalAward = row.Free,
-                    AdvanceAward = row.More,
-                }),
-        ];
-        player.Push(new CSNotifyGalaWarTokenLevelCfg { CfgCnt = (uint)levels.Length, CfgList = [.. levels] });
-        var settings = new Dictionary<GalaWarTokenParam, int>
+        player.PushShared(() =>
+            new CSNotifyGalaWarTokenLevelCfg
+            {
+                CfgCnt = (uint)pass.Road(player.Server).Levels.Count,
+                CfgList =
+                [
+                    .. pass.Road(player.Server)
+                        .Levels.Select(row => new CSGalaWarTokenLevelConfig
+                        {
+                            TokenLevel = (int)row.Level,
+                            Exp = row.Exp,
+                            NormalAward = row.Free,
+                            AdvanceAward = row.More,
+                        }),
+                ],
+            }
+        );
+        player.PushShared(() =>
         {
-            [GALA_WAR_TOKEN_PARAM_BUY_EXP_MONEY_TYPE] = (int)Pass.Money,
-            [GALA_WAR_TOKEN_PARAM_BUY_EXP_MONEY_NUM] = pass.Price,
-            [GALA_WAR_TOKEN_PARAM_BUY_EXP_ADD_VALUE] = pass.Portion,
-            [GALA_WAR_TOKEN_PARAM_BUY_TOKEN_UP_LEVEL] = pass.Gift,
-            [GALA_WAR_TOKEN_PARAM_BUY_TOKEN_GOODID] = pass.Goods,
-            [GALA_WAR_TOKEN_PARAM_PREVIEW_LEVEL] = (int)pass.Road(player.Server).Last,
-            [GALA_WAR_TOKEN_PARAM_STMA_CONVERT_RATIO] = 1,
-            [GALA_WAR_TOKEN_PARAM_DISCOUNT_NUM] = Saving,
-        };
-        player.Push(
-            new CSNotifyGalaWarTokenParamCfg
+            var settings = new Dictionary<GalaWarTokenParam, int>
+            {
+                [GALA_WAR_TOKEN_PARAM_BUY_EXP_MONEY_TYPE] = (int)Pass.Money,
+                [GALA_WAR_TOKEN_PARAM_BUY_EXP_MONEY_NUM] = pass.Price,
+                [GALA_WAR_TOKEN_PARAM_BUY_EXP_ADD_VALUE] = pass.Portion,
+                [GALA_WAR_TOKEN_PARAM_BUY_TOKEN_UP_LEVEL] = pass.Gift,
+                [GALA_WAR_TOKEN_PARAM_BUY_TOKEN_GOODID] = pass.Goods,
+                [GALA_WAR_TOKEN_PARAM_PREVIEW_LEVEL] = (int)pass.Road(player.Server).Last,
+                [GALA_WAR_TOKEN_PARAM_STMA_CONVERT_RATIO] = 1,
+                [GALA_WAR_TOKEN_PARAM_DISCOUNT_NUM] = Saving,
+            };
+            return new CSNotifyGalaWarTokenParamCfg
             {
                 CfgCnt = (uint)settings.Count,
                 CfgList = [.. settings.Select(one => new CSGalaWarTokenParamConfig { FuncID = (int)one.Key, FuncVal = one.Value })],
-            }
-        );
+            };
+        });
     }
 
     static void Tell(Pass pass, Player player, Tally counts)

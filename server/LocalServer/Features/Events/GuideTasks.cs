@@ -21,8 +21,13 @@ static class GuideTasks
         router.Open(FuncType.FUNC_TYPE_NEW_GUIDE_TASK);
         router.Entered += player =>
         {
-            CSNewGuidTaskCfgEntry[] tasks = [.. Plans(player).Select(plan => plan.Task)];
-            player.Push(new CSNotifyNewGuidTaskCfg { TaskDataCnt = tasks.Length, TaskDataList = tasks });
+            player.PushShared(() =>
+                new CSNotifyNewGuidTaskCfg
+                {
+                    TaskDataCnt = Plans(player).Count,
+                    TaskDataList = [.. Plans(player).Select(plan => plan.Task)],
+                }
+            );
             Tell(player);
         };
         router.Progressed += player =>

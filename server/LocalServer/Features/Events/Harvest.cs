@@ -156,7 +156,7 @@ static class Harvest
             Marks.Set(player, RedNodeType.RedNodeTypeClickHarvestMarket);
         }
         long weights = prizes.Sum(prize => prize.Weight);
-        player.Push(
+        player.PushShared(() =>
             new CSHarvestAltarParamCfg
             {
                 HarvestItemID = Ear,
@@ -166,7 +166,7 @@ static class Harvest
                 AccChargeBigAwardBootyList = OfAll(player).Awards,
             }
         );
-        player.Push(
+        player.PushShared(() =>
             new CSHarvestLotteryCellCfg
             {
                 Count = (uint)prizes.Count,
@@ -182,8 +182,8 @@ static class Harvest
                 ],
             }
         );
-        player.Push(new CSHarvestAccChargeCfgData { Count = days.Count, CfgList = [.. days] });
-        player.Push(new CSHarvestAltarMarketCfgData { Count = market.Count, CfgList = [.. market] });
+        player.PushShared(() => new CSHarvestAccChargeCfgData { Count = days.Count, CfgList = [.. days] });
+        player.PushShared(() => new CSHarvestAltarMarketCfgData { Count = market.Count, CfgList = [.. market] });
         Tell(player);
     }
 

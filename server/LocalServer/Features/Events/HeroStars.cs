@@ -52,18 +52,23 @@ static class HeroStars
 
     static void Tell(Pass pass, Player player)
     {
-        CSXiaKeXingConfigEntry[] levels =
-        [
-            .. pass.Road(player.Server)
-                .Levels.Select(row => new CSXiaKeXingConfigEntry
-                {
-                    XiaKeLevel = row.Level,
-                    UpNeedStma = row.Exp,
-                    NormalBootyList = row.Free,
-                    LingPaiBootyList = row.More,
-                }),
-        ];
-        player.Push(new CSNotifyXiaKeXingCfg { XiaKeCfgCnt = (uint)levels.Length, XiaKeCfgList = [.. levels] });
+        player.PushShared(() =>
+            new CSNotifyXiaKeXingCfg
+            {
+                XiaKeCfgCnt = (uint)pass.Road(player.Server).Levels.Count,
+                XiaKeCfgList =
+                [
+                    .. pass.Road(player.Server)
+                        .Levels.Select(row => new CSXiaKeXingConfigEntry
+                        {
+                            XiaKeLevel = row.Level,
+                            UpNeedStma = row.Exp,
+                            NormalBootyList = row.Free,
+                            LingPaiBootyList = row.More,
+                        }),
+                ],
+            }
+        );
     }
 
     static void Tell(Pass pass, Player player, Tally counts)

@@ -47,7 +47,7 @@ static class MonthCards
         router.Entered += player =>
         {
             var cards = Cards(player.Server);
-            player.Push(
+            player.PushShared(() =>
                 new CSNotifySuperMonthCardCfg
                 {
                     CardCnt = cards.Count,

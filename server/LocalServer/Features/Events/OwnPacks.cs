@@ -16,8 +16,8 @@ static class OwnPacks
         router.Open(ACTIVITY_TYPE_CUSTOM_BAG, ACTIVITY_TYPE_PERSON_DIAMOND_DIY);
         router.Entered += player =>
         {
-            player.Push(DescribeBags(player.Server));
-            player.Push(DescribeGems(player.Server));
+            player.PushShared(() => DescribeBags(player.Server));
+            player.PushShared(() => DescribeGems(player.Server));
             TellBags(player);
             TellGems(player);
         };

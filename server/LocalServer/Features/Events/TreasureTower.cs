@@ -24,10 +24,10 @@ static class TreasureTower
         router.Entered += player =>
         {
             var (cells, boxes) = (Cells(player), Boxes(player));
-            player.Push(
+            player.PushShared(() =>
                 new CSNotifyAdvancedTreasurePoolCfg { CfgCnt = cells.Count, CfgList = [.. cells.Select(cell => WithChance(cell, cells))] }
             );
-            player.Push(
+            player.PushShared(() =>
                 new CSNotifyAdvancedTreasureParam
                 {
                     ParamCnt = 6,
@@ -43,7 +43,7 @@ static class TreasureTower
                     ],
                 }
             );
-            player.Push(
+            player.PushShared(() =>
                 new CSNotifyAdvancedTreasureOptCfg
                 {
                     CfgCnt = 1,
@@ -61,7 +61,7 @@ static class TreasureTower
                     ],
                 }
             );
-            player.Push(new CSNotifyAdvancedTreasureAcc { CfgCnt = boxes.Count, CfgList = [.. boxes] });
+            player.PushShared(() => new CSNotifyAdvancedTreasureAcc { CfgCnt = boxes.Count, CfgList = [.. boxes] });
             Tell(player, ClimbOf(player.Role!));
         };
         var rules = new Activity(router, Type, player => Tell(player, ClimbOf(player.Role!)));

@@ -51,38 +51,44 @@ static class WarTokens
 
     static void Tell(Pass pass, Player player)
     {
-        CSWarTokenLevelConfig[] levels =
-        [
-            .. pass.Road(player.Server)
-                .Levels.Select(row => new CSWarTokenLevelConfig
-                {
-                    TokenLevel = (int)row.Level,
-                    Exp = row.Exp,
-                    NormalAward = row.Free,
-                    AdvanceAward = row.More,
-                }),
-        ];
-        player.Push(new CSNotifyWarTokenLevelCfg { CfgCnt = (uint)levels.Length, CfgList = [.. levels] });
+        player.PushShared(() =>
+            new CSNotifyWarTokenLevelCfg
+            {
+                CfgCnt = (uint)pass.Road(player.Server).Levels.Count,
+                CfgList =
+                [
+                    .. pass.Road(player.Server)
+                        .Levels.Select(row => new CSWarTokenLevelConfig
+                        {
+                            TokenLevel = (int)row.Level,
+                            Exp = row.Exp,
+                            NormalAward = row.Free,
+                            AdvanceAward = row.More,
+                        }),
+                ],
+            }
+        );
         var grants = Grants(player.Server);
-        player.Push(new CSNotifyWarTokenPrivilegeCfg { CfgCnt = (uint)grants.Count, CfgList = [.. grants] });
-        var settings = new Dictionary<WarTokenParam, int>
+        player.PushShared(() => new CSNotifyWarTokenPrivilegeCfg { CfgCnt = (uint)grants.Count, CfgList = [.. grants] });
+        player.PushShared(() =>
         {
-            [WAR_TOKEN_PARAM_BUY_EXP_MONEY_TYPE] = (int)Pass.Money,
-            [WAR_TOKEN_PARAM_BUY_EXP_MONEY_NUM] = pass.Price,
-            [WAR_TOKEN_PARAM_BUY_EXP_ADD_VALUE] = pass.Portion,
-            [WAR_TOKEN_PARAM_BUY_TOKEN_UP_LEVEL] = pass.Gift,
-            [WAR_TOKEN_PARAM_BUY_TOKEN_GOODID] = pass.Goods,
-            [WAR_TOKEN_PARAM_PREVIEW_LEVEL] = Shown,
-        };
-        player.Push(
-            new CSNotifyWarTokenParamCfg
+            var settings = new Dictionary<WarTokenParam, int>
+            {
+                [WAR_TOKEN_PARAM_BUY_EXP_MONEY_TYPE] = (int)Pass.Money,
+                [WAR_TOKEN_PARAM_BUY_EXP_MONEY_NUM] = pass.Price,
+                [WAR_TOKEN_PARAM_BUY_EXP_ADD_VALUE] = pass.Portion,
+                [WAR_TOKEN_PARAM_BUY_TOKEN_UP_LEVEL] = pass.Gift,
+                [WAR_TOKEN_PARAM_BUY_TOKEN_GOODID] = pass.Goods,
+                [WAR_TOKEN_PARAM_PREVIEW_LEVEL] = Shown,
+            };
+            return new CSNotifyWarTokenParamCfg
             {
                 CfgCnt = (uint)settings.Count,
                 CfgList = [.. settings.Select(one => new CSWarTokenParamConfig { FuncID = (int)one.Key, FuncVal = one.Value })],
                 Line2BootyList = Charges.Find(player.Server, (uint)pass.Goods)!.BootyList,
                 Line3BootyList = Pass.Sum(pass.Road(player.Server).Levels),
-            }
-        );
+            };
+        });
         // each month it introduces itself once
         var run = player.Role!.CountsIn(Calendar.RunOf(player.Role, player.Server, Type)!);
         if (run.Ever(Introduced) > 0 || !Functions.IsOpen(player.Role, player.Server, FuncType.FUNC_TYPE_WAR_TOKEN))

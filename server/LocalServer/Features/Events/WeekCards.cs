@@ -141,7 +141,7 @@ static class WeekCards
         var (server, counts) = (player.Server, player.Role!.CountsIn(run));
         var gifts = s_omen.Gifts(server);
         if (all)
-            player.Push(
+            player.PushShared(() =>
                 new CSNotifyLuckyWeekCardCfg
                 {
                     GoodID = Omen,

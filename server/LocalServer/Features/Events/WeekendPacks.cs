@@ -18,7 +18,7 @@ static class WeekendPacks
         router.Open(ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT);
         router.Entered += player =>
         {
-            player.Push(Describe(player.Server));
+            player.PushShared(() => Describe(player.Server));
             Tell(player);
         };
         router.Progressed += player =>

@@ -40,7 +40,7 @@ static class Islands
         router.Entered += player =>
         {
             var (scores, shores) = (Scores(player), Shores(player));
-            player.Push(
+            player.PushShared(() =>
                 new CSNotifyIslandAdventureCfg
                 {
                     ChapterAwardCnt = (uint)shores.Count,

@@ -18,19 +18,23 @@ static class MiniGames
         router.Open(ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME);
         router.Entered += player =>
         {
-            var (chapters, awards) = (Chapters(player), Awards(player));
-            CSMiniGameStageCfg[] stages = [.. Stages(player, Today(player))];
             player.Push(new CSNotifyChannelMiniGameCfg { CfgCnt = 1, CfgList = [Offer(player)] });
-            player.Push(
-                new CSNotifyMiniGameCfg
+            player.PushShared(
+                () =>
                 {
-                    ProgressAwardCnt = (uint)awards.Count,
-                    ProgressAwardList = [.. awards],
-                    ChapterCfgCnt = (uint)chapters.Length,
-                    ChapterCfgList = [.. chapters],
-                    StageCfgCnt = (uint)stages.Length,
-                    StageCfgList = [.. stages],
-                }
+                    var (chapters, awards) = (Chapters(player), Awards(player));
+                    CSMiniGameStageCfg[] stages = [.. Stages(player, Today(player))];
+                    return new CSNotifyMiniGameCfg
+                    {
+                        ProgressAwardCnt = (uint)awards.Count,
+                        ProgressAwardList = [.. awards],
+                        ChapterCfgCnt = (uint)chapters.Length,
+                        ChapterCfgList = [.. chapters],
+                        StageCfgCnt = (uint)stages.Length,
+                        StageCfgList = [.. stages],
+                    };
+                },
+                Today(player)
             );
             Tell(player);
         };

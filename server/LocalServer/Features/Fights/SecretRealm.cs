@@ -50,18 +50,23 @@ static class SecretRealm
         {
             Pay(player);
             Tell(player);
-            CSMiJingRankAwardEntry[] places =
-            [
-                .. Places(player)
-                    .Select(place => new CSMiJingRankAwardEntry
-                    {
-                        MinRank = place.First,
-                        MaxRank = place.Last,
-                        BootyAwardList = Rewards.List(Mail.Gifts(Letter(player, place))),
-                    }),
-            ];
-            player.Push(new CSMiJingRankAwardConfigNotify { ConfigCnt = (uint)places.Length, ConfigList = places });
-            player.Push(new CSMiJingScoreAwardConfigNotify { ConfigCnt = (uint)Scores(player).Count, ConfigList = [.. Scores(player)] });
+            player.PushShared(() =>
+            {
+                CSMiJingRankAwardEntry[] places =
+                [
+                    .. Places(player)
+                        .Select(place => new CSMiJingRankAwardEntry
+                        {
+                            MinRank = place.First,
+                            MaxRank = place.Last,
+                            BootyAwardList = Rewards.List(Mail.Gifts(Letter(player, place))),
+                        }),
+                ];
+                return new CSMiJingRankAwardConfigNotify { ConfigCnt = (uint)places.Length, ConfigList = places };
+            });
+            player.PushShared(() =>
+                new CSMiJingScoreAwardConfigNotify { ConfigCnt = (uint)Scores(player).Count, ConfigList = [.. Scores(player)] }
+            );
         };
         router.Changed += player =>
         {

@@ -38,7 +38,7 @@ static class TotemBump
         };
         router.Entered += player =>
         {
-            player.Push(
+            player.PushShared(() =>
                 new CSNotifyPPTTCfg
                 {
                     ChapterAwardCnt = (uint)Chapters(player).Count,

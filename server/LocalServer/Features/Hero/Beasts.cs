@@ -91,7 +91,7 @@ static class Beasts
             .Where(attr => attr.DataType != 0);
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Beasts.SelectMany(own => Gives(tables, own.Key, own.Value));
+        role.Beasts.Count == 0 ? [] : role.Beasts.SelectMany(own => Gives(tables, own.Key, own.Value));
 
     /// <summary>What their realms do in a fight.</summary>
     public static int[] Realms(Role role, Tables tables) =>

@@ -203,6 +203,8 @@ static class Crafts
     /// <summary>Links make what the levels give larger.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
     {
+        if (role.Crafts.Count == 0)
+            yield break;
         float more =
             1 + tables.Rows<TianGongLianXieConfig>().Where(row => role.CraftLinks.Contains(row.LianXieID)).Sum(row => row.BaseAttrAdd);
         foreach (var (type, craft) in role.Crafts)

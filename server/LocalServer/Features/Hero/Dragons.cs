@@ -293,20 +293,8 @@ static class Dragons
         role.Dragon.Add(piece);
     }
 
-    static Refusal Wear(Tables tables, Role role, Piece piece)
-    {
-        if (piece.IsWorn || Row(tables, piece) is not { } row)
-            return Refusal.WrongState;
-        if (role.Level < row.WearMinLv)
-            return Refusal.NotAllowed;
-        foreach (var other in role.Dragon.Pieces.Where(other => other.IsWorn && Row(tables, other)?.Type == row.Type))
-        {
-            piece.Follow(other);
-            role.Dragon.Changed.Add(other.Gid);
-        }
-        piece.IsWorn = true;
-        return Refusal.None;
-    }
+    static Refusal Wear(Tables tables, Role role, Piece piece) =>
+        role.Dragon.Wear(piece, role.Level, worn => Row(tables, worn) is { } row ? (row.Type, row.WearMinLv) : null);
 
     static Refusal Reforge(Tables tables, Role role, Piece piece)
     {
@@ -460,7 +448,7 @@ static class Dragons
 
     // ---- what it adds to the hero
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        Grown(role.Dragon, tables).Concat(Worn(role.Dragon, tables));
+        role.Dragon.Pieces.Count == 0 ? Grown(role.Dragon, tables) : Grown(role.Dragon, tables).Concat(Worn(role.Dragon, tables));
 
     static IEnumerable<ResAttrImpactData> Grown(DragonSoul dragon, Tables tables) =>
         (LevelRow(tables, dragon.Level)?.ImpactData ?? []).Where(attr => attr.DataType != 0);

@@ -49,6 +49,8 @@ static class ElementTokens
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
     {
+        if (role.Tokens.Count == 0)
+            return [];
         float more = 1 + (Resonance(role, tables)?.AttrValue ?? 0) / 100f;
         return role
             .Tokens.SelectMany(token => Row(tables, token.Key, token.Value)?.AttrList ?? [])

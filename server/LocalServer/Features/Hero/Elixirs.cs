@@ -151,13 +151,17 @@ static class Elixirs
     }
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Elixirs.SelectMany(own =>
-            Row(tables, own.Key) is { } row
-                ? ElixirRules.Gives(
-                    row,
-                    own.Value,
-                    tables.Rows<SameDanYaoAttrAddConfig>().LastOrDefault(step => step.DanYaoItemID == own.Key && step.UseCnt <= own.Value)
-                )
-                : []
-        );
+        role.Elixirs.Count == 0
+            ? []
+            : role.Elixirs.SelectMany(own =>
+                Row(tables, own.Key) is { } row
+                    ? ElixirRules.Gives(
+                        row,
+                        own.Value,
+                        tables
+                            .Rows<SameDanYaoAttrAddConfig>()
+                            .LastOrDefault(step => step.DanYaoItemID == own.Key && step.UseCnt <= own.Value)
+                    )
+                    : []
+            );
 }

@@ -124,32 +124,34 @@ static class Elves
 
     /// <summary>Levels, which promotions multiply, training, and what full groups add.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role
-            .Elves.SelectMany(own =>
-            {
-                var (id, elf) = own;
-                var promotion = PromotionRow(tables, id, elf.Promotion);
-                float rate = 1 + (promotion?.PromotionBaseAttrRate ?? 0) / 100f;
-                return (LevelRow(tables, id, elf.Level)?.RoleAttrList ?? [])
-                    .Select(attr => new ResAttrImpactData
-                    {
-                        DataType = attr.DataType,
-                        AddType = attr.AddType,
-                        Value = attr.Value * rate,
-                    })
-                    .Concat(
-                        (promotion?.PromotionAttrList ?? []).Select(
-                            (attr, i) =>
-                                new ResAttrImpactData
-                                {
-                                    DataType = attr.DataType,
-                                    AddType = attr.AddType,
-                                    Value = attr.Value + elf.Trained[i],
-                                }
-                        )
-                    );
-            })
-            .Concat(FullGroups(role, tables).SelectMany(group => group.AttrList));
+        role.Elves.Count == 0
+            ? []
+            : role
+                .Elves.SelectMany(own =>
+                {
+                    var (id, elf) = own;
+                    var promotion = PromotionRow(tables, id, elf.Promotion);
+                    float rate = 1 + (promotion?.PromotionBaseAttrRate ?? 0) / 100f;
+                    return (LevelRow(tables, id, elf.Level)?.RoleAttrList ?? [])
+                        .Select(attr => new ResAttrImpactData
+                        {
+                            DataType = attr.DataType,
+                            AddType = attr.AddType,
+                            Value = attr.Value * rate,
+                        })
+                        .Concat(
+                            (promotion?.PromotionAttrList ?? []).Select(
+                                (attr, i) =>
+                                    new ResAttrImpactData
+                                    {
+                                        DataType = attr.DataType,
+                                        AddType = attr.AddType,
+                                        Value = attr.Value + elf.Trained[i],
+                                    }
+                            )
+                        );
+                })
+                .Concat(FullGroups(role, tables).SelectMany(group => group.AttrList));
 
     static IEnumerable<ElfHelpConfig> FullGroups(Role role, Tables tables) =>
         tables.Rows<ElfHelpConfig>().Where(group => role.ElfGroups.GetValueOrDefault((uint)group.HelpID)?.Count >= group.RequiredCnt);

@@ -42,7 +42,9 @@ static class MartialArts
     static bool IsMove(WuXueBaseConfig? row) => Is(row, WuXueConfigType.ZhaoShi) || Is(row, WuXueConfigType.DianCang);
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Arts.SelectMany(art => LevelRow(tables, art.Key, art.Value)?.ImpactData ?? []).Where(attr => attr.AddType != 0);
+        role.Arts.Count == 0
+            ? []
+            : role.Arts.SelectMany(art => LevelRow(tables, art.Key, art.Value)?.ImpactData ?? []).Where(attr => attr.AddType != 0);
 
     /// <summary>What the hero takes into a fight.</summary>
     public static void Equip(Role role, Tables tables, CSLevelActorBaseData fighter)

@@ -76,15 +76,17 @@ static class Meridians
     }
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Meridians.SelectMany(own =>
-            Row(tables, own.Key, own.Value.Level)
-                ?.AttrList.Where(attr => attr.DataType != 0)
-                .Select(attr => new ResAttrImpactData
-                {
-                    DataType = attr.DataType,
-                    AddType = attr.AddType,
-                    Value = attr.Value * (1 + (ExtraRow(tables, own.Key, own.Value.Extra)?.GrowthFactor ?? 0)),
-                })
-            ?? []
-        );
+        role.Meridians.Count == 0
+            ? []
+            : role.Meridians.SelectMany(own =>
+                Row(tables, own.Key, own.Value.Level)
+                    ?.AttrList.Where(attr => attr.DataType != 0)
+                    .Select(attr => new ResAttrImpactData
+                    {
+                        DataType = attr.DataType,
+                        AddType = attr.AddType,
+                        Value = attr.Value * (1 + (ExtraRow(tables, own.Key, own.Value.Extra)?.GrowthFactor ?? 0)),
+                    })
+                ?? []
+            );
 }

@@ -61,7 +61,9 @@ static class Mounts
 
     /// <summary>What it adds to the hero.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        Climb.Gives(role, tables).Concat(role.Mount.Skills.Values.SelectMany(id => SkillRow(tables, id)?.AttrList ?? []));
+        role.Mount.Skills.Count == 0
+            ? Climb.Gives(role, tables)
+            : Climb.Gives(role, tables).Concat(role.Mount.Skills.Values.SelectMany(id => SkillRow(tables, id)?.AttrList ?? []));
 
     /// <summary>How much faster a rider is: by the stage of his mount, or by the robe that it wears if that is faster.</summary>
     public static double Haste(Role role, Tables tables)

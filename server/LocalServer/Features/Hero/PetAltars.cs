@@ -70,8 +70,10 @@ static class PetAltars
     }
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role
-            .Pets.Where(pet => pet.Altar != 0)
-            .SelectMany(pet => tables.Find<PetAltarConfig>(pet.Altar)?.Attr ?? [])
-            .Where(attr => attr.DataType != 0);
+        role.Pets.Count == 0
+            ? []
+            : role
+                .Pets.Where(pet => pet.Altar != 0)
+                .SelectMany(pet => tables.Find<PetAltarConfig>(pet.Altar)?.Attr ?? [])
+                .Where(attr => attr.DataType != 0);
 }

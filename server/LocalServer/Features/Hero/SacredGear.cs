@@ -23,10 +23,10 @@ static class SacredGear
         };
         router.Changed += player =>
         {
-            bool hasNews = false;
+            long held = 0;
             for (var type = Ore; type <= CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL; type++)
-                hasNews |= player.Role!.HasNews($"sacred {type}", (player.Role.Held(type), false));
-            if (hasNews)
+                held = unchecked(held * 1000003 + player.Role!.Held(type));
+            if (player.Role!.HasNews("sacred ores", (held, false)))
                 TellOre(player);
         };
 
@@ -200,20 +200,8 @@ static class SacredGear
         role.Sacred.Add(piece);
     }
 
-    static Refusal Wear(Tables tables, Role role, Piece piece)
-    {
-        if (piece.IsWorn || Row(tables, piece) is not { } row)
-            return Refusal.WrongState;
-        if (role.Level < row.WearMinLv)
-            return Refusal.NotAllowed;
-        foreach (var other in role.Sacred.Pieces.Where(other => other.IsWorn && Row(tables, other)?.Type == row.Type))
-        {
-            piece.Follow(other);
-            role.Sacred.Changed.Add(other.Gid);
-        }
-        (piece.IsWorn, piece.IsNew) = (true, false);
-        return Refusal.None;
-    }
+    static Refusal Wear(Tables tables, Role role, Piece piece) =>
+        role.Sacred.Wear(piece, role.Level, worn => Row(tables, worn) is { } row ? (row.Type, row.WearMinLv) : null);
 
     static Refusal Raise(Tables tables, Role role, Piece piece, int times)
     {
@@ -282,6 +270,8 @@ static class SacredGear
     // ---- what it adds to the hero
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
     {
+        if (role.Sacred.Pieces.Count == 0)
+            yield break;
         List<Piece> worn = role.Sacred.Pieces.FindAll(piece => piece.IsWorn);
         foreach (var piece in worn)
         {

@@ -140,13 +140,15 @@ static class Seals
         role.Seals.SelectMany(own => Woken(tables, own.Key, own.Value)).Select(row => row.SkillID).Where(skill => skill != 0);
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role
-            .Seals.SelectMany(own => Gives(tables, own.Key, own.Value))
-            .Concat(
-                tables
-                    .Rows<SealResonanceConfig>()
-                    .Where(row => role.SealResonances.Contains(row.ResonanceID))
-                    .SelectMany(row => row.AttrList)
-                    .Where(attr => attr.DataType != 0)
-            );
+        role.Seals.Count + role.SealResonances.Count == 0
+            ? []
+            : role
+                .Seals.SelectMany(own => Gives(tables, own.Key, own.Value))
+                .Concat(
+                    tables
+                        .Rows<SealResonanceConfig>()
+                        .Where(row => role.SealResonances.Contains(row.ResonanceID))
+                        .SelectMany(row => row.AttrList)
+                        .Where(attr => attr.DataType != 0)
+                );
 }

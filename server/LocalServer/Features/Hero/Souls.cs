@@ -42,14 +42,16 @@ static class Souls
 
     /// <summary>What they add to the hero: so much for each item.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Souls.SelectMany(soul =>
-            (Row(tables, soul.Key)?.SoulAttrList ?? []).Select(attr => new ResAttrImpactData
-            {
-                DataType = attr.DataType,
-                AddType = attr.AddType,
-                Value = attr.Value * soul.Value,
-            })
-        );
+        role.Souls.Count == 0
+            ? []
+            : role.Souls.SelectMany(soul =>
+                (Row(tables, soul.Key)?.SoulAttrList ?? []).Select(attr => new ResAttrImpactData
+                {
+                    DataType = attr.DataType,
+                    AddType = attr.AddType,
+                    Value = attr.Value * soul.Value,
+                })
+            );
 
     static int Room(Router router, Tables tables, Role role, SoulBaseConfig soul)
     {

@@ -107,7 +107,9 @@ static class SpiritRoots
 
     /// <summary>What they add to the hero.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Roots.Levels.SelectMany(root => Row(tables, root.Key, root.Value)?.Attr ?? []).Where(attr => attr.AddType != 0);
+        role.Roots.Levels.Count == 0
+            ? []
+            : role.Roots.Levels.SelectMany(root => Row(tables, root.Key, root.Value)?.Attr ?? []).Where(attr => attr.AddType != 0);
 
     static LingChiLevelConfig? PoolRow(Tables tables, int level) => tables.Find<LingChiLevelConfig>(level);
 

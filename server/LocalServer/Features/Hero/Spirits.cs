@@ -97,11 +97,13 @@ static class Spirits
     }
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Spirits.SelectMany(own =>
-            (LevelRow(tables, own.Key, own.Value.Level)?.RoleAttrList ?? []).Concat(
-                StarRow(tables, own.Key, own.Value.Star)?.RoleAttrList ?? []
-            )
-        );
+        role.Spirits.Count == 0
+            ? []
+            : role.Spirits.SelectMany(own =>
+                (LevelRow(tables, own.Key, own.Value.Level)?.RoleAttrList ?? []).Concat(
+                    StarRow(tables, own.Key, own.Value.Star)?.RoleAttrList ?? []
+                )
+            );
 
     /// <summary>Who repeats in a fight what the hero does, much more weakly.</summary>
     public static CSLevelActorSpiritData Fighter(Role role, Tables tables, CSActorBattleAttrData hero)

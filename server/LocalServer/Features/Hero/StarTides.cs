@@ -108,5 +108,5 @@ static class StarTides
             .Where(attr => attr.DataType != 0);
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Constellations.SelectMany(own => Gives(tables, own.Key, own.Value));
+        role.Constellations.Count == 0 ? [] : role.Constellations.SelectMany(own => Gives(tables, own.Key, own.Value));
 }

@@ -180,7 +180,7 @@ static class Summons
     public static int Fight(Tables tables, uint id, Summon summon) => (int)Attributes.Worth(tables, Gives(tables, id, summon));
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Summons.SelectMany(own => Gives(tables, own.Key, own.Value));
+        role.Summons.Count == 0 ? [] : role.Summons.SelectMany(own => Gives(tables, own.Key, own.Value));
 
     /// <summary>Those who can be called, each with his own strength and a share of the hero's.</summary>
     public static void Equip(Role role, Tables tables, CSLevelActorBaseData fighter)

@@ -290,6 +290,8 @@ static class Talents
     // ---- what they add to the hero
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
     {
+        if (role.Talents.Count == 0)
+            yield break;
         var adds = role.Talents.Where(own => own is { IsSoul: true, Place: > 0 }).SelectMany(own => own.Adds).ToList();
         foreach (var own in role.Talents.Where(own => own.Place > 0))
         {

@@ -100,17 +100,19 @@ static class Transformations
 
     /// <summary>What owned forms add to the hero.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Forms.SelectMany(form =>
-        {
-            var (type, own) = (form.Key, form.Value);
-            return (LevelRow(tables, type, own.Level)?.AttrList ?? [])
-                .Concat(StarRow(tables, type, own.Star)?.AttrList ?? [])
-                .Concat(
-                    own.Stamps.Values.Select(id => StampRow(tables, id))
-                        .OfType<BianShenStoneAttrConfig>()
-                        .SelectMany(stamp => stamp.AttrList.Concat(stamp.SpecialAttrList))
-                );
-        });
+        role.Forms.Count == 0
+            ? []
+            : role.Forms.SelectMany(form =>
+            {
+                var (type, own) = (form.Key, form.Value);
+                return (LevelRow(tables, type, own.Level)?.AttrList ?? [])
+                    .Concat(StarRow(tables, type, own.Star)?.AttrList ?? [])
+                    .Concat(
+                        own.Stamps.Values.Select(id => StampRow(tables, id))
+                            .OfType<BianShenStoneAttrConfig>()
+                            .SelectMany(stamp => stamp.AttrList.Concat(stamp.SpecialAttrList))
+                    );
+            });
 
     /// <summary>The forms of the line, in its order, with what their skills do in a fight.</summary>
     public static void Equip(Role role, Tables tables, CSLevelActorBaseData fighter)

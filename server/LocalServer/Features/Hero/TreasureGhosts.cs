@@ -97,25 +97,27 @@ static class TreasureGhosts
 
     /// <summary>What those who live in treasures add to the hero.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role
-            .Ghosts.Where(ghost => ghost.In != 0)
-            .SelectMany(ghost =>
-            {
-                float strength = (1 + ghost.Aptitude) * (1 + Row(tables, ghost).UpQualityAttrRatio);
-                return (tables.Find<FaBaoSpiritLevelConfig>(ghost.Level)?.AttrList ?? [])
-                    .Select(attr => new ResAttrImpactData
-                    {
-                        DataType = attr.DataType,
-                        AddType = attr.AddType,
-                        Value = attr.Value * strength,
-                    })
-                    .Concat(
-                        ghost
-                            .Echoes.Select(echo => tables.Find<FaBaoSpiritAttrConfig>(echo))
-                            .Where(echo => echo != null && (echo.FaBaoType == 0 || echo.FaBaoType == ghost.In))
-                            .SelectMany(echo => echo!.AttrList)
-                    );
-            });
+        role.Ghosts.Count == 0
+            ? []
+            : role
+                .Ghosts.Where(ghost => ghost.In != 0)
+                .SelectMany(ghost =>
+                {
+                    float strength = (1 + ghost.Aptitude) * (1 + Row(tables, ghost).UpQualityAttrRatio);
+                    return (tables.Find<FaBaoSpiritLevelConfig>(ghost.Level)?.AttrList ?? [])
+                        .Select(attr => new ResAttrImpactData
+                        {
+                            DataType = attr.DataType,
+                            AddType = attr.AddType,
+                            Value = attr.Value * strength,
+                        })
+                        .Concat(
+                            ghost
+                                .Echoes.Select(echo => tables.Find<FaBaoSpiritAttrConfig>(echo))
+                                .Where(echo => echo != null && (echo.FaBaoType == 0 || echo.FaBaoType == ghost.In))
+                                .SelectMany(echo => echo!.AttrList)
+                        );
+                });
 
     /// <summary>One who has been called, with echoes of what he could; some remember one treasure best.</summary>
     public static void Add(Role role, Tables tables, int id)

@@ -132,21 +132,23 @@ static class Treasures
 
     /// <summary>What all of them add to the hero.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Treasures.SelectMany(own =>
-            (LevelRow(tables, own.Key, own.Value.Level)?.AttrList ?? [])
-                .Concat(own.Value.Awakening > 0 ? WakeRow(tables, own.Key, own.Value.Awakening)?.AttrList ?? [] : [])
-                .Concat(
-                    (TemperRow(tables, own.Key, own.Value.Break)?.TemperAttrList ?? []).Select(
-                        (measure, i) =>
-                            new ResAttrImpactData
-                            {
-                                DataType = measure.DataType,
-                                AddType = measure.AddType,
-                                Value = measure.Value + own.Value.Smelted[i],
-                            }
+        role.Treasures.Count == 0
+            ? []
+            : role.Treasures.SelectMany(own =>
+                (LevelRow(tables, own.Key, own.Value.Level)?.AttrList ?? [])
+                    .Concat(own.Value.Awakening > 0 ? WakeRow(tables, own.Key, own.Value.Awakening)?.AttrList ?? [] : [])
+                    .Concat(
+                        (TemperRow(tables, own.Key, own.Value.Break)?.TemperAttrList ?? []).Select(
+                            (measure, i) =>
+                                new ResAttrImpactData
+                                {
+                                    DataType = measure.DataType,
+                                    AddType = measure.AddType,
+                                    Value = measure.Value + own.Value.Smelted[i],
+                                }
+                        )
                     )
-                )
-        );
+            );
 
     /// <summary>Those that float beside the hero.</summary>
     public static uint[] Beside(Role role) => [.. role.Treasures.Where(own => own.Value.IsWorn).Select(own => own.Key)];

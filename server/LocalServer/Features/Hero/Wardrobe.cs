@@ -68,9 +68,11 @@ static class Wardrobe
 
     /// <summary>What all that adds to the hero.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role
-            .Wardrobe.SelectMany(own => StarRow(tables, own.Key, own.Value.Star)?.ImpactData ?? [])
-            .Concat(role.Fates.SelectMany(fate => FateRow(tables, fate.Key, fate.Value)?.ImpactData ?? []));
+        role.Wardrobe.Count + role.Fates.Count == 0
+            ? []
+            : role
+                .Wardrobe.SelectMany(own => StarRow(tables, own.Key, own.Value.Star)?.ImpactData ?? [])
+                .Concat(role.Fates.SelectMany(fate => FateRow(tables, fate.Key, fate.Value)?.ImpactData ?? []));
 
     /// <summary>0: none of that kind.</summary>
     public static uint Worn(Role role, Tables tables, FashionType kind) =>

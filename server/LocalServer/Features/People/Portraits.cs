@@ -91,26 +91,34 @@ static class Portraits
     /// <summary>Each new one is marked until the player has looked at it.</summary>
     static bool Earn(Player player, Role role, Tables tables)
     {
-        uint[] earned = [.. s_deeds.Where(one => !role.Titles.Contains(one.Key) && one.Value(role, tables)).Select(one => one.Key)];
-        foreach (uint title in earned)
+        bool hasEarned = false;
+        foreach (var (title, isDone) in s_deeds)
         {
+            if (role.Titles.Contains(title) || !isDone(role, tables))
+                continue;
             role.Titles.Add(title);
             Marks.Set(player, RedNodeType.RedNodeTypeTitle, (int)title);
+            hasEarned = true;
         }
-        return earned.Length > 0;
+        return hasEarned;
     }
 
     /// <summary>What all that adds to the hero.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        tables
-            .Rows<HeadFrameConfig>()
-            .Where(row => role.Looks.Contains((uint)row.HeadFrameID))
-            .SelectMany(row => row.ImpactData)
-            .Concat(
-                tables.Rows<ChatFrameConfig>().Where(row => role.Looks.Contains((uint)row.ChatFrameID)).SelectMany(row => row.ImpactData)
-            )
-            .Concat(tables.Rows<TitleConfig>().Where(row => role.Titles.Contains(row.TitleID)).SelectMany(row => row.RoleAttrList))
-            .Where(bonus => bonus.DataType != 0);
+        role.Looks.Count + role.Titles.Count == 0
+            ? []
+            : tables
+                .Rows<HeadFrameConfig>()
+                .Where(row => role.Looks.Contains((uint)row.HeadFrameID))
+                .SelectMany(row => row.ImpactData)
+                .Concat(
+                    tables
+                        .Rows<ChatFrameConfig>()
+                        .Where(row => role.Looks.Contains((uint)row.ChatFrameID))
+                        .SelectMany(row => row.ImpactData)
+                )
+                .Concat(tables.Rows<TitleConfig>().Where(row => role.Titles.Contains(row.TitleID)).SelectMany(row => row.RoleAttrList))
+                .Where(bonus => bonus.DataType != 0);
 
     // ---- what there is
     static IEnumerable<(HeadConfig Row, Look Look)> Heads(Player player, Role role) =>

@@ -83,8 +83,9 @@ static class Shops
         router.Rule<CSQuickBuyReq, CSQuickBuyRes>(QuickBuy, TellQuickBuys);
         router.Entered += player =>
         {
-            var offers = QuickOffers(player);
-            player.Push(new CSQuickBuyConfigNotify { CfgNum = (uint)offers.Count, ConfigList = [.. offers] });
+            player.PushShared(() =>
+                QuickOffers(player) is var offers ? new CSQuickBuyConfigNotify { CfgNum = (uint)offers.Count, ConfigList = offers } : new()
+            );
             TellQuickBuys(player);
             TellRefresh(player);
             HasGrown(player.Role!);
@@ -237,8 +238,13 @@ static class Shops
     /// <summary>Those for which there is a use already.</summary>
     static List<CSQuickBuyConfigEntry> QuickOffers(Player player)
     {
-        var known = player.Server.Tables.Rows<GoodsConfig>().Select(row => row.ItemID).ToHashSet();
-        return [.. player.Server.Authored.List<CSQuickBuyConfigEntry>("QuickBuys").Where(offer => known.Contains(offer.ItemID))];
+        var tables = player.Server.Tables;
+        return
+        [
+            .. player
+                .Server.Authored.List<CSQuickBuyConfigEntry>("QuickBuys")
+                .Where(offer => tables.Find<GoodsConfig>(offer.ItemID) != null),
+        ];
     }
 
     static HashSet<uint> Spent(Player player) =>
