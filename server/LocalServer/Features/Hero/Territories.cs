@@ -71,12 +71,12 @@ static class Territories
         rules.On<CSTerritoryRefreshSupplyReq, CSTerritoryRefreshSupplyRes>(
             (tables, role, _, _) =>
             {
-                if (role.Land.Goods.Count > 0 && !role.Land.Goods.Exists(IsLeftAlone))
+                if (role.Land.Goods.Count > 0 && !role.Land.Goods.Exists(s_isLeftAlone))
                     return Refusal.WrongState;
                 if (!Prices.Pay(role, Prices.Step(tables, Value(tables, Param.Price), role.Counts.Today(Refreshes) + FirstFreshStep)))
                     return Refusal.NotEnough;
                 role.Counts.Add(Refreshes);
-                role.Land.Goods.RemoveAll(IsLeftAlone);
+                role.Land.Goods.RemoveAll(s_isLeftAlone);
                 Fill(tables, role.Land.Level, role.Land.Goods, Way(tables));
                 return Refusal.None;
             }
@@ -128,7 +128,7 @@ static class Territories
     static TerritorySupplyBaseConfig? Goods(Tables tables, uint id) => tables.Find<TerritorySupplyBaseConfig>(id);
 
     // ---- what lies where
-    static readonly Predicate<Haul> IsLeftAlone = haul => haul is { Pets.Count: 0, Rival: 0 };
+    static readonly Predicate<Haul> s_isLeftAlone = haul => haul is { Pets.Count: 0, Rival: 0 };
 
     /// <summary>Each free place gets something, better things on better land.</summary>
     static void Fill(Tables tables, uint level, List<Haul> goods, int way)
