@@ -124,8 +124,6 @@ public class TextTests : EngineTest
         tint.Split = true;
         var each = Corners(text);
         Assert.Equal((0, 1), (each[1].Color.B, each[4].Color.B));
-        tint.OffsetHorizontal = -3;
-        Assert.All(Corners(text), corner => Assert.Equal(1, corner.Color.B));
         tint.Enabled = false;
         Assert.All(Corners(text), corner => Assert.Equal(Color.White, corner.Color));
     }

@@ -23,7 +23,7 @@ static class NewsRoom
     /// <summary>The power that the window in use shows, unless it has moved out of sight. In the hub there is room below all heads.</summary>
     public static Vector3? Power(Node screen)
     {
-        const float belowHeads = 150;
+        const float belowHeads = 170;
         if (InUse is not (SceneWindow or GameMainUI))
             return null; // tips tell the power of things
         foreach (var box in InUse.Root.AllBelow<UiBox>(hidden: false))

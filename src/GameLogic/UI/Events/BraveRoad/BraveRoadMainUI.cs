@@ -214,7 +214,7 @@ public sealed partial class BraveDayRow : UIWindowWidget
         m_more.FillAwards(gift.BootyList);
         m_more.Root.Need<Group>().Alpha = left ? 1 : 0.45f;
         foreach (var label in (Text[])[m_textLimitBuy, m_textLimitLit])
-            label.Set($"{price}  {Ui.GetText(ID_TEXT_YZZL_TOKEN_LIMIT_BUY, D.GetBuyCntGift(gift.GiftID), gift.Limit)}");
+            label.Set($"{price} · {D.GetBuyCntGift(gift.GiftID)}/{gift.Limit}");
         m_claim.Set(
             !free && !left ? null
                 : !bought || !come ? new(ID_LABEL_ACHIEVE_UNDONE, Grey: true)

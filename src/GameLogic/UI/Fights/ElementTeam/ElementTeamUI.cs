@@ -112,14 +112,15 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
         m_btnUrge.Show(Team.IsFollower);
         m_btnFight.Show(!Team.IsFollower);
         bool sells = D.CheckCanBattle() == 0 && D.PurchasesLeft > 0;
-        m_textFight.Set(sells && D.NextPrice is { } price ? Price(price) : Translate("登塔|Climb"));
+        var price = sells ? D.NextPrice : null;
+        m_textFight.Set(price != null ? $"{price.CurrencyNum}" : Translate("登塔|Climb"));
+        m_imgPrice.Show(price != null);
+        if (price != null)
+            m_imgPrice.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)price.CurrencyType));
         m_textSeals.Set(string.Join("   ", Seals(tower)));
         m_btnFight.Gray(!today || D.CheckCanBattle() == 0 && !sells);
         m_dot.Show(today && D.CheckCanBattle() > 0);
     }
-
-    static string Price(LadderPriceConfig price) =>
-        $"{UICommonCfg.GetCurrencyIconName((CurrencyType)price.CurrencyType, isRichText: true)} {price.CurrencyNum}";
 
     /// <summary>The player's seal that belongs to this tower, and the one that his partner brings.</summary>
     static IEnumerable<string> Seals(ElementTeamBaseConfig tower)
