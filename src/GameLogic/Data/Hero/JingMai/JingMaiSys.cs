@@ -61,7 +61,7 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     public Step Temper(uint times)
     {
         var cur = GetCurJingMai();
-        return MeridianSteps.Temper(
+        return JingMaiSteps.Temper(
             Cfg.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv),
             last: Cfg.GetJingMaiBaseById(cur.JingMaiID + 1) == null,
             (int)(Ui.Me?.Level ?? 0),
@@ -73,7 +73,7 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     public Step Extra(uint id) =>
         GetJingMaiById(id) is not { } own
             ? default
-            : MeridianSteps.Extra(
+            : JingMaiSteps.Extra(
                 Cfg.GetJingMaiLevelCfgById(id, own.JingMaiLv),
                 Cfg.GetJingMaiExtraLevelCfgById(id, own.JingMaiExtraLv + 1)
             );
