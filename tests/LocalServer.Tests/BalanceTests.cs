@@ -307,7 +307,7 @@ public class BalanceTests(ITestOutputHelper output)
                         or LevelEventType.LevelEventGetReward
                         or LevelEventType.LevelEventOpenBox
                 )
-                    StageEvents.Learn(player, role, offer, [offer.Skills[luck.Next(offer.Skills.Length)]]);
+                    LevelEvents.Learn(player, role, offer, [offer.Skills[luck.Next(offer.Skills.Length)]]);
             if (run.StagesWon < Story.Row(tables, chapter, difficulty)!.StageCount)
                 Chapters.GoOn(player, run.Gates.Length == 0 ? (byte)0 : (byte)run.Gates[luck.Next(run.Gates.Length)]);
         }

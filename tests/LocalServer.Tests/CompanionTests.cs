@@ -95,10 +95,10 @@ public class CompanionTests(ITestOutputHelper output)
                 if (tables.Rows<ResDef.RandomSkillLibraryConfig>().FirstOrDefault(row => row.ID == id) is { SkillID: > 0 } row)
                     whose.TryAdd((uint)row.SkillID, who);
         }
-        Note("treasures", Treasures.BattleSkills(role, tables));
+        Note("treasures", FaBao.BattleSkills(role, tables));
         Note("elves", Elves.BattleSkills(role, tables));
-        Note("craft", Crafts.BattleSkills(role, tables));
-        Note("beasts", Beasts.Realms(role, tables).Select(id => (uint)id));
+        Note("craft", TianGong.BattleSkills(role, tables));
+        Note("beasts", SacredBeast.Realms(role, tables).Select(id => (uint)id));
         return whose;
     }
 

@@ -1,5 +1,5 @@
 using LocalServer.Players;
-using static LocalServer.Tests.TalkTests;
+using static LocalServer.Tests.ChatTests;
 using static net.CS_CHAT_TYPE;
 
 namespace LocalServer.Tests;

@@ -57,9 +57,9 @@ public class DrawTests
     [InlineData("WheelCells", 1, 30)]
     [InlineData("WheelCells", 2, 90)]
     [InlineData("FireworkShells", 0, 30)]
-    [InlineData("TreasuryDrawers", 1, 30)]
-    [InlineData("Stars", 0, 30)]
-    [InlineData("LuckLeaves", 1, 30)]
+    [InlineData("XianJunBaoKuDrawers", 1, 30)]
+    [InlineData("AstrologyStars", 0, 30)]
+    [InlineData("TianJiangHongFuLeaves", 1, 30)]
     public void A_draw_is_worth_its_price(string table, uint pool, double price)
     {
         List<Prize> prizes = [.. new Authored(english: true).List<Prize>(table).Where(prize => prize.Pool == pool)];
@@ -74,9 +74,9 @@ public class DrawTests
     [Fact]
     public void The_way_to_the_summit_is_worth_its_price()
     {
-        var prizes = new Authored(english: true).List<Prize>("SummitPrizes");
+        var prizes = new Authored(english: true).List<Prize>("YongPanPrizes");
         var (counts, random) = (new Tally(), new Random(Seed));
-        double mean = Enumerable.Range(0, Draws).Sum(_ => SummitWheel.Next(prizes, counts, random).Awards.AwardItem.Sum(Worth)) / Draws;
+        double mean = Enumerable.Range(0, Draws).Sum(_ => YongPan.Next(prizes, counts, random).Awards.AwardItem.Sum(Worth)) / Draws;
         Assert.InRange(mean / 30, 1.0, 1.3);
         Assert.InRange(Draws / counts.Ever("rounds"), 15, 30);
     }

@@ -15,9 +15,9 @@ public class HoardTests
         Heard(client);
         for (int i = 0; i < many; i++)
         {
-            Features.Dragons.Add(role, tables, 111);
-            Features.SacredGear.Add(role, tables, tables.Rows<SacredEquipBootyConfig>().First().BootyID);
-            Features.Talents.Add(role, tables, tables.Rows<QiYuanConfig>().First().QiYuanID, soul: false);
+            Features.LongHun.Add(role, tables, 111);
+            Features.SacredEquip.Add(role, tables, tables.Rows<SacredEquipBootyConfig>().First().BootyID);
+            Features.TianFu.Add(role, tables, tables.Rows<QiYuanConfig>().First().QiYuanID, soul: false);
             Players.Rewards.AddPiece(role, tables, tables.Rows<EquipConfig>().First().ItemID, 1, 1);
             role.AddPet((uint)tables.Rows<PetBaseConfig>().First().PetID, 2);
         }

@@ -48,7 +48,7 @@ public class HuntTests
         );
 
         // ten of a kind are better than ten times one
-        Assert.Equal(10.5f, Features.Elixirs.Bonuses(role, world.Server.Tables).Sum(attr => attr.Value), 3);
+        Assert.Equal(10.5f, Features.DanYao.Bonuses(role, world.Server.Tables).Sum(attr => attr.Value), 3);
 
         int Hunt(byte count) => client.Try(new CSHuntHuntReq { Num = count });
         int Stew(uint count) => client.Try(new CSDanYaoStartComposeReq { DanYaoItemID = Might, ItemCnt = count });

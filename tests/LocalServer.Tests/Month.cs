@@ -52,7 +52,7 @@ sealed class Month(Client client, Role role, Tables tables, bool hasAll = false)
         new(
             "transformations",
             [9.7, 3.0],
-            Features.Transformations.Bonuses,
+            Features.BianShen.Bonuses,
             [
                 .. Each(1, 3, (c, i) => c.Try(new CSActivateBianShenReq { BianShenType = i })),
                 .. Each(1, 3, (c, i) => c.Try(new CSBianShenUpLvReq { BianShenType = i })),
@@ -62,7 +62,7 @@ sealed class Month(Client client, Role role, Tables tables, bool hasAll = false)
         new(
             "wardrobe",
             [0.9, 0.5],
-            Features.Wardrobe.Bonuses,
+            Features.Fashion.Bonuses,
             [
                 .. Each(5201, 5206, (c, i) => c.Try(new CSUpFashionQualityReq { FashionID = i })),
                 .. Each(5101, 5106, (c, i) => c.Try(new CSActiveFashionReq { FashionID = i })),
@@ -72,7 +72,7 @@ sealed class Month(Client client, Role role, Tables tables, bool hasAll = false)
         new(
             "mounts",
             [3.6, 2.3],
-            Features.Mounts.Bonuses,
+            Features.Horse.Bonuses,
             c => c.Try(new CSHorseLevelUpReq()),
             c => c.Try(new CSHorseStageUpReq()),
             c => c.Try(new CSHorseAwakeLevelUpReq())
@@ -80,7 +80,7 @@ sealed class Month(Client client, Role role, Tables tables, bool hasAll = false)
         new(
             "martial arts",
             [4.8, 2.8],
-            Features.MartialArts.Bonuses,
+            Features.WuXue.Bonuses,
             [
                 .. Each(7, 12, (c, i) => c.Try(new CSStudyWuXueReq { WuXueID = (uint)i })),
                 .. Each(7, 12, (c, i) => c.Try(new CSUpWuXueLvReq { WuXueID = (uint)i })),
@@ -89,7 +89,7 @@ sealed class Month(Client client, Role role, Tables tables, bool hasAll = false)
         new(
             "hunt, elixirs",
             [4.2, 2.8],
-            (role, tables) => [.. Features.Hunts.Bonuses(role, tables), .. Features.Elixirs.Bonuses(role, tables)],
+            (role, tables) => [.. Features.Hunts.Bonuses(role, tables), .. Features.DanYao.Bonuses(role, tables)],
             [
                 c => c.Try(new CSHuntHuntReq { Num = 10 }),
                 .. Each(222101, 222102, (c, i) =>
@@ -103,7 +103,7 @@ sealed class Month(Client client, Role role, Tables tables, bool hasAll = false)
         new(
             "treasures",
             [5.4, 3.9],
-            Features.Treasures.Bonuses,
+            Features.FaBao.Bonuses,
             c => c.Try(new CSActivateFaBaoReq { FaBaoType = 1 }),
             c => c.Try(new CSFaBaoUpLvReq { FaBaoType = 1 }),
             c => c.Try(new CSFaBaoTemperReq { Type = 1, Count = 1 }),
@@ -120,7 +120,7 @@ sealed class Month(Client client, Role role, Tables tables, bool hasAll = false)
         new(
             "meridians",
             [2.6, 4.2],
-            Features.Meridians.Bonuses,
+            Features.JingMai.Bonuses,
             [
                 c => c.Try(new CSJingMaiLvUpReq { Times = 1 }),
                 .. Each(1, 6, (c, i) => c.Try(new CSJingMaiExtraLvUpReq { JingMaiID = (uint)i })),
@@ -147,18 +147,18 @@ sealed class Month(Client client, Role role, Tables tables, bool hasAll = false)
         new(
             "spirit roots",
             [0, 3.4],
-            Features.SpiritRoots.Bonuses,
+            Features.LingGen.Bonuses,
             [c => c.Try(new CSPlayerUpLingChiReq()), .. Each(1, 5, (c, i) => c.Try(new CSPlayerUpLingChiFiveEleReq { FiveEleType = i }))]
         ),
         new(
             "sacred beasts",
             [0, 3.1],
-            Features.Beasts.Bonuses,
+            Features.SacredBeast.Bonuses,
             c => c.Try(new CSSacredBeastActiveReq { ID = 1 }),
             c => c.Try(new CSSacredBeastUpReq { ID = 1 }),
             c => c.Try(new CSSacredBeastUpFieldReq { ID = 1 })
         ),
-        new("sacred gear", [0, 3.1], Features.SacredGear.Bonuses, [.. Each(232301, 232302, (c, i) => c.Try(
+        new("sacred gear", [0, 3.1], Features.SacredEquip.Bonuses, [.. Each(232301, 232302, (c, i) => c.Try(
                         new CSItemUseReq
                         {
                             ItemGID = (uint)i,

@@ -21,7 +21,7 @@ public class PlanTests
         {
             var role = new Role();
             Plan.Bring(role, tables, day);
-            uint[] opened = [.. Functions.Open(role, world.Server).Where(known.Add)];
+            uint[] opened = [.. FuncOpen.Open(role, world.Server).Where(known.Add)];
             if (day > 1)
                 Assert.True(opened.Count(news.Contains) <= MostAtOnce, $"day {day} opens {string.Join(", ", opened)}");
             idle = opened.Length > 0 ? 0 : idle + 1;

@@ -74,13 +74,13 @@ public class PriceTests(ITestOutputHelper output)
         role.CraftLinks.Add(1);
         role.Dragon.Level = 15;
         foreach (uint piece in (uint[])[111, 121, 131, 141, 151])
-            Features.Dragons.Add(role, tables, piece);
+            Features.LongHun.Add(role, tables, piece);
         foreach (var piece in role.Dragon.Pieces)
             (piece.IsWorn, piece.Level, piece.Star, piece.Extras) = (true, 15, 3, []);
-        Gives("tokens", 18, 6, Features.ElementTokens.Bonuses(role, tables));
-        Gives("seals", 15, 10, Features.Seals.Bonuses(role, tables));
-        Gives("craft", 12, 12, Features.Crafts.Bonuses(role, tables));
-        Gives("dragon", 15, 12, Features.Dragons.Bonuses(role, tables));
+        Gives("tokens", 18, 6, Features.WuXingLing.Bonuses(role, tables));
+        Gives("seals", 15, 10, Features.WenZhang.Bonuses(role, tables));
+        Gives("craft", 12, 12, Features.TianGong.Bonuses(role, tables));
+        Gives("dragon", 15, 12, Features.LongHun.Bonuses(role, tables));
 
         // attack, of which health is planned to be ten times as much
         void Gives(string trade, int level, int first, IEnumerable<ResAttrImpactData> gains)
@@ -128,22 +128,22 @@ public class PriceTests(ITestOutputHelper output)
 
     static readonly Late[] s_late =
     [
-        new("talents", 5.6, 19, Sum(30, 200), Features.Talents.Bonuses),
+        new("talents", 5.6, 19, Sum(30, 200), Features.TianFu.Bonuses),
         new(
             "tokens",
             3.5,
             23,
             Sum(18, 250),
-            Features.ElementTokens.Bonuses,
+            Features.WuXingLing.Bonuses,
             [.. Each(1, 5, (c, i) => c.Try(new CSFiveElemTokenUpLevelReq { Type = i }))]
         ),
-        new("dragon", 5.1, 29, Sum(15, 300), Features.Dragons.Bonuses, c => c.Try(new CSUpLongHunLevelReq())),
+        new("dragon", 5.1, 29, Sum(15, 300), Features.LongHun.Bonuses, c => c.Try(new CSUpLongHunLevelReq())),
         new(
             "seals",
             4.3,
             31,
             Sum(15, 300),
-            Features.Seals.Bonuses,
+            Features.WenZhang.Bonuses,
             [
                 .. Each(1001, 4, (c, i) => c.Try(new CSSealUpLevelReq { SealID = i })),
                 .. Each(1001, 4, (c, i) => c.Try(new CSSealUpStageReq { SealID = i })),
@@ -156,7 +156,7 @@ public class PriceTests(ITestOutputHelper output)
             3.6,
             33,
             Sum(12, 350),
-            Features.Crafts.Bonuses,
+            Features.TianGong.Bonuses,
             [
                 .. Each(1, 4, (c, i) => c.Try(new CSActivateTianGongReq { TianGongType = (uint)i })),
                 .. Each(1, 4, (c, i) => c.Try(new CSTianGongUpLvReq { TianGongType = (uint)i })),
@@ -169,7 +169,7 @@ public class PriceTests(ITestOutputHelper output)
             3.7,
             34,
             Sum(11, 350),
-            Features.StarTides.Bonuses,
+            Features.Galaxy.Bonuses,
             [
                 .. Each(1, 7, (c, i) => c.Try(new CSGalaxyUpLevelReq { GalaxyID = i })),
                 .. Each(1, 7, (c, i) => c.Try(new CSGalaxyUpStageReq { GalaxyID = i })),

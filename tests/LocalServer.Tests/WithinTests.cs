@@ -13,11 +13,11 @@ public class WithinTests
         var role = Ready(world, client, 225101);
         for (int type = 1; type <= 5; type++)
         {
-            Assert.Empty(Features.ElementTokens.BattleSkills(role, world.Server.Tables));
+            Assert.Empty(Features.WuXingLing.BattleSkills(role, world.Server.Tables));
             for (int level = 0; level < 10; level++)
                 Assert.Equal(0, Raise(type));
         }
-        Assert.Single(Features.ElementTokens.BattleSkills(role, world.Server.Tables));
+        Assert.Single(Features.WuXingLing.BattleSkills(role, world.Server.Tables));
         Assert.Equal(WrongState, Raise(6));
         role.Level = 5;
         Assert.NotEqual(0, Raise(1));

@@ -51,7 +51,7 @@ static class Developers
                 Rewards.AddPiece(role, tables, Number(1), (byte)Math.Clamp(Number(3, 1), 1, 8), (byte)Math.Clamp(Number(4, 1), 1, 4));
                 break;
             case "additem" when tables.Find<SacredEquipBootyConfig>(Number(1)) != null:
-                SacredGear.Add(role, tables, Number(1));
+                SacredEquip.Add(role, tables, Number(1));
                 break;
             case "addg":
                 role.Earn(CurrencyType.CURRENCY_GOLD, Number(1));
@@ -125,7 +125,7 @@ static class Developers
                 player.Server.Router.Enter(player);
                 break;
             case "caves":
-                CaveDigging.Open(player, Number(1));
+                DongFuXunBao.Open(player, Number(1));
                 break;
             case "maze":
                 MazeFloors.Repeat((int)Number(1));

@@ -19,7 +19,7 @@ sealed class Growth(Router router, FuncType function, Action<Player> tell)
         where R : class, IMessage<R>, IResult, new() =>
         router.Rule<Q, R>(
             (player, role, q, reply) =>
-                function == 0 || Functions.IsOpen(role, player.Server, function) ? rule(player, q, reply) : Refusal.Locked,
+                function == 0 || FuncOpen.IsOpen(role, player.Server, function) ? rule(player, q, reply) : Refusal.Locked,
             player =>
             {
                 player.Role!.HasGearChanged = true;

@@ -29,8 +29,8 @@ static class Login
                     BeginDay(player);
                 if (player.Role is { } role && Rewards.Rest(role, player.Server.Tables, Clock.Now))
                     player.PushChanges();
-                Talk.GoOn(player);
-                IdleAwards.Tick(player);
+                Chat.GoOn(player);
+                GuaJi.Tick(player);
                 return new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime };
             }
         );

@@ -27,9 +27,9 @@ static class RoleBlocks
             HaveBuyBoxData = 1,
             BuyBoxData = Boxes.Data(role, tables),
             HaveFashionData = 1,
-            FashionData = Wardrobe.Data(role),
+            FashionData = Fashion.Data(role),
             HaveGuaJiData = 1,
-            GuaJiData = IdleAwards.Data(role, tables),
+            GuaJiData = GuaJi.Data(role, tables),
             HaveAttrData = 1,
             AttrData = strength.Shown(),
             HaveKvAttrData = 1,
@@ -127,21 +127,21 @@ static class RoleBlocks
     public static CSPublicRoleData Public(Role role, Tables tables)
     {
         var strength = new Attributes(role, tables);
-        CSFaBaoEntry[] treasures = [.. Treasures.Beside(role).Select(id => new CSFaBaoEntry { FaBaoType = id, IsWear = 1 })];
+        CSFaBaoEntry[] treasures = [.. FaBao.Beside(role).Select(id => new CSFaBaoEntry { FaBaoType = id, IsWear = 1 })];
         return new()
         {
             BaseData = Base(role, strength),
             EquipData = Worn(role, strength),
             LevelData = Level(role, tables),
-            FashionData = Wardrobe.Data(role),
+            FashionData = Fashion.Data(role),
             AttrData = strength.Shown(),
             WingData = new() { WingID = Wings.Climb.Look(role, tables).Id },
             FaBaoData = new() { FaBaoCount = treasures.Length, FaBaoList = treasures },
             MenPaieData = new() { MenPaiID = role.Sect, OfficeLevel = role.Office },
             HuntData = new() { Level = (uint)role.HuntLevel },
-            WuXueData = MartialArts.Data(role),
+            WuXueData = WuXue.Data(role),
             PetData = Pets.Best(tables, role),
-            SacredEquipShowData = SacredGear.Worn(role, tables),
+            SacredEquipShowData = SacredEquip.Worn(role, tables),
         };
     }
 
@@ -171,14 +171,14 @@ static class RoleBlocks
             LastLogoutTime = r.LastLogoutTime,
             WeaponID = (int)LookAt(r, tables, EquipPosDefine.EquipWeapon),
             ClothID = (int)LookAt(r, tables, EquipPosDefine.EquipCloth),
-            WearFaBaoCount = Treasures.Beside(r).Length,
-            WearFaBaoList = Treasures.Beside(r),
+            WearFaBaoCount = FaBao.Beside(r).Length,
+            WearFaBaoList = FaBao.Beside(r),
             WingID = Wings.Climb.Look(r, tables).Id,
-            HorseID = Mounts.Climb.Look(r, tables).Id,
+            HorseID = Horse.Climb.Look(r, tables).Id,
             MenPaiID = r.Sect,
             TitleID = r.Title,
             IsBuyWarToken = (byte)(r.GoldenUntil > Clock.Now ? 1 : 0),
-            ElementTeamMaxFloor = SpiritTower.BestToday(r, tables),
+            ElementTeamMaxFloor = ElementTeam.BestToday(r, tables),
         };
 
     /// <summary>What others see there: a fashion covers the piece.</summary>
@@ -189,7 +189,7 @@ static class RoleBlocks
             pos == EquipPosDefine.EquipCloth
                 ? FashionType.ClothFashionType
                 : (FashionType)(tables.Find<EquipConfig>(piece)?.WeaponType ?? 0);
-        return Wardrobe.Worn(role, tables, kind) is not 0 and var look ? look : piece;
+        return Fashion.Worn(role, tables, kind) is not 0 and var look ? look : piece;
     }
 
     static uint WornAt(Role role, Tables tables, EquipPosDefine pos) =>
@@ -313,8 +313,8 @@ static class RoleBlocks
                     PassCount = known.Record.Wins,
                     RedoubleCnt = known.Record.Doubled,
                 }),
-            .. Slingshot.Record(role, tables),
-            .. TrialVale.Record(role, tables),
+            .. TanShe.Record(role, tables),
+            .. ZevevOvav.Record(role, tables),
         ];
         return new()
         {
@@ -333,9 +333,9 @@ static class RoleBlocks
         var attributes = new Attributes(role, tables);
         var strength = attributes.Fought();
         var pets = Pets.Fighters(role, tables, strength);
-        var (mount, wings) = (Mounts.Climb.Look(role, tables), Wings.Climb.Look(role, tables));
-        int[] realms = Beasts.Realms(role, tables);
-        var forms = Transformations.Left(role, run);
+        var (mount, wings) = (Horse.Climb.Look(role, tables), Wings.Climb.Look(role, tables));
+        int[] realms = SacredBeast.Realms(role, tables);
+        var forms = BianShen.Left(role, run);
         CSActorBattleData fighter = new()
         {
             ActorLevel = run.HeroLevel,
@@ -358,8 +358,8 @@ static class RoleBlocks
                     EquipSuitStarLv = attributes.SuitStar,
                     WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID),
                     ClothID = LookAt(role, tables, EquipPosDefine.EquipCloth),
-                    WearFaBaoCount = Treasures.Beside(role).Length,
-                    WearFaBaoList = Treasures.Beside(role),
+                    WearFaBaoCount = FaBao.Beside(role).Length,
+                    WearFaBaoList = FaBao.Beside(role),
                     PetCount = pets.Length,
                     PetData = pets,
                     Horse = new() { HorseID = mount.Id, FashionStar = mount.Star },

@@ -29,7 +29,7 @@ sealed class Attributes
     public Attributes(Role role, Tables tables)
     {
         m_tables = tables;
-        m_speed = Speed * (1 + Features.Mounts.Haste(role, tables));
+        m_speed = Speed * (1 + Features.Horse.Haste(role, tables));
         m_flat[MaxHp] = OwnHealth + HealthPerLevel * (role.Level - 1) + 10.0 * role.Training;
         m_flat[Damage] = OwnDamage + DamagePerLevel * (role.Level - 1) + role.Training;
         var worn = role

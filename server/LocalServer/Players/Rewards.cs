@@ -49,7 +49,7 @@ static class Rewards
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_QIYUAN or BootyItemType.BOOTY_ITEM_TYPE_QIHUN:
                     for (int i = 0; i < count; i++)
-                        Features.Talents.Add(
+                        Features.TianFu.Add(
                             role,
                             tables,
                             (uint)award.AwardItemID,
@@ -58,21 +58,21 @@ static class Rewards
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_LONGHUN_EQUIP:
                     for (int i = 0; i < count; i++)
-                        Features.Dragons.Add(role, tables, (uint)award.AwardItemID);
+                        Features.LongHun.Add(role, tables, (uint)award.AwardItemID);
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP or BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP_FIX:
                     for (int i = 0; i < count; i++)
-                        Features.SacredGear.Add(role, tables, (uint)award.AwardItemID);
+                        Features.SacredEquip.Add(role, tables, (uint)award.AwardItemID);
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_FABAO_SPIRIT:
-                    Features.TreasureGhosts.Add(role, tables, award.AwardItemID);
+                    Features.FaBaoGhosts.Add(role, tables, award.AwardItemID);
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_SPIRIT_SKILL:
                     for (int i = 0; i < count; i++)
                         Features.SpiritSkills.Learn(role, tables, award.AwardItemID);
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_CARD:
-                    Features.HeroCards.Add(role, tables, (uint)award.AwardItemID, (int)count);
+                    Features.QunYing.Add(role, tables, (uint)award.AwardItemID, (int)count);
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_EXP:
                     AddExp(role, tables, count);

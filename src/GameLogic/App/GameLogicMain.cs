@@ -14,7 +14,7 @@ public static class GameLogicMain
         GameTime.StartFrame();
         InitOnce(skillEditor: false);
         _ = LoginSys.Instance;
-        GameEvent.Get<ILoginUI>()!.ShowMainLogin();
+        GameEvent.Get<ILoginUI>().ShowMainLogin();
         return true;
     }
 

@@ -1,13 +1,13 @@
 namespace ResDef;
 
 /// <summary>The next steps of element tokens, seals and constellations: the row that one stands on names the price.</summary>
-public static class TokenSteps
+public static class WuXingLingSteps
 {
     public static Step Level(FiveElemTokenLevelConfig? row, FiveElemTokenLevelConfig? next, int hero) =>
         new(next != null, hero >= row?.MinRoleLevel, row?.Price ?? default);
 }
 
-public static class SealSteps
+public static class WenZhangSteps
 {
     static Price Of(uint item, uint count, uint money, uint sum) => new(item, count, (CurrencyType)money, sum);
 

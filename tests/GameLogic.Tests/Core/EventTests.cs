@@ -17,7 +17,7 @@ public class EventTests
             .Select(f => (AnyEvent)f.GetValue(null)!)
             .ToList();
         const int beside = 113; // declared by hand, for those that carry more than an interface can say
-        Assert.Equal(115, interfaces.Count);
+        Assert.Equal(114, interfaces.Count);
         Assert.Equal(interfaces.Sum(i => i.GetMethods().Length) + beside, ids.Count);
         Assert.Equal(ids.Count, ids.Select(e => e.Id).Distinct().Count());
         Assert.DoesNotContain(ids, e => e.Id == 0 || StringId.HashToString(e.Id) != e.Name);

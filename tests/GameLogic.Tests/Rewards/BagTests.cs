@@ -112,14 +112,14 @@ public class BagTests
         );
     }
 
-    /// <summary>Own value 10, better by 12 % at the second quality; 2 for each level above the first; a star adds 2 % and 4; its stone 15.</summary>
+    /// <summary>Own value 10, better by 12 % at the second quality; 4 for each of the next levels; a star adds 2 % and 4; its stone 15.</summary>
     [Theory]
     [InlineData(1, 1, 0, false, 10)]
-    [InlineData(1, 3, 0, false, 14)]
-    [InlineData(2, 3, 0, false, 15.2)]
-    [InlineData(2, 3, 1, false, 19.424)]
-    [InlineData(2, 3, 1, true, 34.424)]
-    [InlineData(1, 99, 0, false, 48)] // no more than the grade allows
+    [InlineData(1, 3, 0, false, 18)]
+    [InlineData(2, 3, 0, false, 19.2)]
+    [InlineData(2, 3, 1, false, 23.424)]
+    [InlineData(2, 3, 1, true, 38.424)]
+    [InlineData(1, 99, 0, false, 86)] // no more than the grade allows
     public void What_a_blade_is_worth(int quality, int level, int star, bool withStone, float worth)
     {
         var entry = Equip(10, Blade, quality);

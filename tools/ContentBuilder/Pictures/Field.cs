@@ -122,22 +122,22 @@ sealed class Field(int width, int height)
     }
 
     [ThreadStatic]
-    static float[]? t_heights;
+    static float[]? s_heights;
 
     [ThreadStatic]
-    static int[]? t_feet;
+    static int[]? s_feet;
 
     [ThreadStatic]
-    static float[]? t_from;
+    static float[]? s_from;
 
     /// <summary>The lower envelope of one parabola for each pixel of a line gives all distances in one pass.</summary>
     static void SquareDistances(float[] values, int start, int step, int count)
     {
-        if (t_heights is null || t_heights.Length < count + 1)
-            (t_heights, t_feet, t_from) = (new float[count + 1], new int[count + 1], new float[count + 2]);
-        float[] heights = t_heights,
-            from = t_from!;
-        int[] feet = t_feet!;
+        if (s_heights is null || s_heights.Length < count + 1)
+            (s_heights, s_feet, s_from) = (new float[count + 1], new int[count + 1], new float[count + 2]);
+        float[] heights = s_heights,
+            from = s_from!;
+        int[] feet = s_feet!;
         for (int i = 0; i < count; i++)
             heights[i] = values[start + i * step];
         int last = 0;

@@ -8,6 +8,7 @@ namespace ContentBuilder.Tables;
 static partial class FeatureList
 {
     public const string Path = "docs/feature-list.md";
+    const string Shared = "For all";
     const string Server = "server/LocalServer/Features",
         Entrances = "src/GameLogic/UI/Main/Buttons/LevelPageButtons.cs",
         Data = "src/GameLogic/Data",
@@ -46,6 +47,7 @@ static partial class FeatureList
             """
         );
         var open = new HashSet<string>();
+        var strangers = new List<string>();
         string? group = null;
         foreach (string path in sources.Find(Server, "*.cs").OrderBy(System.IO.Path.GetDirectoryName, StringComparer.Ordinal))
         {
@@ -53,7 +55,7 @@ static partial class FeatureList
                 name = System.IO.Path.GetFileNameWithoutExtension(path);
             if (!code.Contains("static void Register(Router "))
                 continue;
-            if (group != (group = path[(Server.Length + 1)..].Split('/') is [var folder, _] ? folder : "For all"))
+            if (group != (group = path[(Server.Length + 1)..].Split('/') is [var folder, _] ? folder : Shared))
                 text.Append(
                     $"\n### {group}\n| Rules | What it is | For players, and when it opens | Data | Windows |\n|---|---|---|---|---|\n"
                 );
@@ -61,6 +63,8 @@ static partial class FeatureList
             open.UnionWith(opened);
             var answered = Answered().Matches(code).Select(m => m.Groups[1].Value).ToHashSet();
             string[] own = [.. data.Keys.Where(folder => asked[folder].Overlaps(answered))];
+            if (group != Shared && own.Length > 0 && !own.Any(folder => SharesWord(name, folder, data[folder])) && !IsShown(name))
+                strangers.Add($"{path}: the client says {string.Join(", ", own)}");
             string what = Summary().Match(code) is { Success: true } summary
                 ? Slashes().Replace(summary.Groups[1].Value, " ").Trim()
                 : throw new ContentException(path, 1, "say in a summary what this feature is");
@@ -72,6 +76,9 @@ static partial class FeatureList
                 string.Join(' ', windows.Keys.Where(window => own.Any(folder => IsOf(window, folder))))
             );
         }
+
+        if (strangers.Count > 0)
+            throw new ContentException(Server, 1, "one feature, one word: " + string.Join("; ", strangers));
 
         // some entrances ask for an activity only, whatever their function says
         open.UnionWith(
@@ -129,6 +136,7 @@ static partial class FeatureList
 
         void Row(params string[] cells) => text.Append($"| {string.Join(" | ", cells)} |\n");
         string NameOf(string type) => (type.StartsWith("FUNC_") ? functions : activities).GetValueOrDefault(numbers[type], type);
+        bool IsShown(string name) => windows.Any(window => SharesWord(name, window.Key, window.Value));
         bool IsOf(string window, string folder) => window == folder || !data.ContainsKey(window) && window.StartsWith(folder);
     }
 
@@ -175,6 +183,15 @@ static partial class FeatureList
         return plain.StartsWith(folder, StringComparison.OrdinalIgnoreCase) || folder.StartsWith(plain, StringComparison.OrdinalIgnoreCase);
     }
 
+    /// <summary>One search finds a feature on both sides: its rules bear the name of the folder, of a type in it, or of its messages.</summary>
+    static bool SharesWord(string rules, string folder, string code)
+    {
+        string[] one = [rules, Regex.Replace(rules, "(?<=[a-z])s$", ""), Regex.Replace(rules, "es$", "")];
+        return rules.Contains(folder, StringComparison.OrdinalIgnoreCase)
+            || one.Any(word => folder.Contains(word, StringComparison.OrdinalIgnoreCase))
+            || Said().Matches(code).Any(type => one.Any(word => type.Value.Contains(word, StringComparison.OrdinalIgnoreCase)));
+    }
+
     static string Opening(Dictionary<string, string> row)
     {
         string Number(string column) => row.GetValueOrDefault(column, "") is "" or "0" ? "" : row[column];
@@ -206,6 +223,9 @@ static partial class FeatureList
 
     [GeneratedRegex(@"\bnew (CS\w+Req)\b")]
     private static partial Regex Sent();
+
+    [GeneratedRegex(@"(?<=\b(?:class|record|enum) )\w+|\bCS\w+Req\b")]
+    private static partial Regex Said();
 
     [GeneratedRegex(@"<\s*(CS\w+Req)\b")]
     private static partial Regex Answered();

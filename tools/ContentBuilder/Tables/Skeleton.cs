@@ -17,7 +17,7 @@ static partial class Skeleton
     public static void Write(Sources sources, string func, string name, TextWriter told)
     {
         string many = name + "s",
-            file = many.ToLowerInvariant();
+            file = name.ToLowerInvariant();
         WireClass[] all =
         [
             .. sources
@@ -51,14 +51,14 @@ static partial class Skeleton
             $"namespace LocalServer.Players;\n\nsealed partial class Role\n{{\n    public {many} {many} {{ get; set; }} = new();\n}}\n\nsealed class {many}\n{{\n}}\n"
         );
         Add(
-            $"server/LocalServer/Features/Hero/{many}.cs",
+            $"server/LocalServer/Features/Hero/{name}.cs",
             $$"""
             using LocalServer.Network;
             using LocalServer.Players;
 
             namespace LocalServer.Features;
 
-            static class {{many}}
+            static class {{name}}
             {
                 public static void Register(Router router)
                 {
@@ -123,7 +123,7 @@ static partial class Skeleton
             $"# --developer\n# what a player does with {file}\ndo new-player {file}\nclick m_btnCommit\nuntil m_btnEnter\ngone LoadingUI\ngone WaitingUI\ngm UnlockRoleSystem\ngm addexp 900000\ngm addg 900000\nwait 1\nuntil FuncOpenUI\nkey Escape\nwait 1.5\nclick \"角色|Hero\"\nwait 1\nclick {name}\nuntil {name}UI\ngone WaitingUI\nwait 1\nshot first\n"
         );
         told.WriteLine(
-            $"next: fill content/tables/{file}.csv and the rules in server/LocalServer/Features/Hero/{many}.cs, then ./check {file}"
+            $"next: fill content/tables/{file}.csv and the rules in server/LocalServer/Features/Hero/{name}.cs, then ./check {file}"
         );
 
         bool Belongs(string message) => Regex.IsMatch(message, $"^CS(Notify)?{name}(?![a-z])");

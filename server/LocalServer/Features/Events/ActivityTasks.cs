@@ -151,7 +151,7 @@ static class ActivityTasks
         foreach (var plan in All(player))
         {
             if (plan.Func != func)
-                isOpen = (func = plan.Func) == 0 || Functions.IsOpen(role, server, func);
+                isOpen = (func = plan.Func) == 0 || FuncOpen.IsOpen(role, server, func);
             if (plan.Activity != activity)
                 run = (activity = plan.Activity) == 0 ? null : Calendar.RunOf(role, server, activity);
             if (!isOpen || activity != 0 && run == null)

@@ -150,10 +150,10 @@ static class Harvest
             counts.Add(Begun);
             role.Add(Ear, -role.Items.GetValueOrDefault((uint)Ear)); // of the last harvest
         }
-        if (counts.Ever(Called) == 0 && Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_HARVEST_ALTAR))
+        if (counts.Ever(Called) == 0 && FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_HARVEST_ALTAR))
         {
             counts.Add(Called);
-            Marks.Set(player, RedNodeType.RedNodeTypeClickHarvestMarket);
+            RedNode.Set(player, RedNodeType.RedNodeTypeClickHarvestMarket);
         }
         long weights = prizes.Sum(prize => prize.Weight);
         player.PushShared(() =>

@@ -36,7 +36,7 @@ static class NewYear
             if (player.Role!.CountsIn(run) is var counts && counts.Today(Called) == 0)
             {
                 counts.Add(Called);
-                Marks.Set(player, RedNodeType.RedNodeTypeDailyNewYearActShop);
+                RedNode.Set(player, RedNodeType.RedNodeTypeDailyNewYearActShop);
             }
             Tell(player);
         };

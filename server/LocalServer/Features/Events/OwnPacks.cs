@@ -88,7 +88,7 @@ static class OwnPacks
 
     static IReadOnlyList<ChosenPack> Bags(Server server) => server.Authored.List<ChosenPack>("OwnPacks");
 
-    static IReadOnlyList<ChosenPack> Gems(Server server) => server.Authored.List<ChosenPack>("GemPacks");
+    static IReadOnlyList<ChosenPack> Gems(Server server) => server.Authored.List<ChosenPack>("OwnPackGems");
 
     static ChosenPack? Find(IReadOnlyList<ChosenPack> all, uint id) => all.FirstOrDefault(bag => bag.Id == id);
 

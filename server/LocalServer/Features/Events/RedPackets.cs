@@ -60,7 +60,7 @@ static class RedPackets
                     player.Server,
                     Ask(player.Server, book => Enumerable.Range(0, q.Cnt).Select(_ => book.Hang(role.Id, Clock.Now)).ToArray())
                 );
-                Talk.TellOthers(player, "red packet", role.Name);
+                Chat.TellOthers(player, "red packet", role.Name);
                 return Refusal.None;
             },
             lingers: true

@@ -111,7 +111,7 @@ static class TargetGifts
         Gift? last = null;
         foreach (var gift in All(server))
         {
-            if (!gift.IsDue(role, server.Tables) || !Functions.IsOpen(role, server, s_functions[gift.Type]))
+            if (!gift.IsDue(role, server.Tables) || !FuncOpen.IsOpen(role, server, s_functions[gift.Type]))
                 continue;
             if (last?.Type == gift.Type)
                 last.Reach(role, Missed);

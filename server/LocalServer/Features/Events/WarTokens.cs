@@ -91,10 +91,10 @@ static class WarTokens
         });
         // each month it introduces itself once
         var run = player.Role!.CountsIn(Calendar.RunOf(player.Role, player.Server, Type)!);
-        if (run.Ever(Introduced) > 0 || !Functions.IsOpen(player.Role, player.Server, FuncType.FUNC_TYPE_WAR_TOKEN))
+        if (run.Ever(Introduced) > 0 || !FuncOpen.IsOpen(player.Role, player.Server, FuncType.FUNC_TYPE_WAR_TOKEN))
             return;
         run.Add(Introduced);
-        Marks.Set(player, RedNodeType.RedNodeTypeWarToken);
+        RedNode.Set(player, RedNodeType.RedNodeTypeWarToken);
     }
 
     static void Tell(Pass pass, Player player, Tally counts)

@@ -74,8 +74,8 @@ static class WeekCards
         public IEnumerable<Gift> Chosen(Server server, Tally counts) => Gifts(server).Where(gift => counts.Ever(gift.Chosen) > 0);
     }
 
-    static readonly Card s_omen = new("OmenDays", ACTIVITY_TYPE_LUCKY_WEEK_CARD),
-        s_gems = new("GemDays", ACTIVITY_TYPE_DIAMOND_WEEK_CARD);
+    static readonly Card s_omen = new("WeekCardOmens", ACTIVITY_TYPE_LUCKY_WEEK_CARD),
+        s_gems = new("WeekCardGems", ACTIVITY_TYPE_DIAMOND_WEEK_CARD);
 
     public static void Register(Router router)
     {

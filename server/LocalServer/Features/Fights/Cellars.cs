@@ -160,7 +160,7 @@ static class Cellars
     static int Param(Tables tables, WuXingDungeonFuncID id) => (int)(tables.Find<WuXingDungeonParamConfig>((int)id)?.FuncVal ?? 0);
 
     static bool IsOpen(Player player) =>
-        Functions.IsOpen(player.Role!, player.Server, Function) && Calendar.RunOf(player.Role!, player.Server, Type) != null;
+        FuncOpen.IsOpen(player.Role!, player.Server, Function) && Calendar.RunOf(player.Role!, player.Server, Type) != null;
 
     static IReadOnlyList<Floor> Floors(Player player) => player.Server.Authored.List<Floor>("CellarFloors");
 

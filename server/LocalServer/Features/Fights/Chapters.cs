@@ -320,7 +320,7 @@ static class Chapters
                     ActorLevel = run.HeroLevel,
                     ActorExp = run.HeroExp,
                     EventCount = open.Count,
-                    EventList = [.. open.Select(StageEvents.Tell)],
+                    EventList = [.. open.Select(LevelEvents.Tell)],
                 },
             ],
         };
@@ -350,7 +350,7 @@ static class Chapters
         if (run.Party is { } party)
             run.Gates = party.SameGates(run.Gates);
         if (run.Realm == null)
-            StageEvents.Offer(run, tables, stages, player.Meets, FirstSkills.Of(player, run));
+            LevelEvents.Offer(run, tables, stages, player.Meets, FirstSkills.Of(player, run));
         if (isWon && !run.IsAntechamber)
             ModeOf(player, Row(tables, run))?.Won?.Invoke(player, run);
         player.Save();
@@ -467,7 +467,7 @@ static class Chapters
             && ModeOf(player, Row(tables, before!)) == null
             && role.RecordOf(before!.Chapter, before.Difficulty).Wins == 1
         )
-            Talk.TellOthers(player, "chapter", role.Name, name!);
+            Chat.TellOthers(player, "chapter", role.Name, name!);
     }
 
     /// <summary>Ends the open chapter and gives what it has brought. False: there is none.</summary>
@@ -503,7 +503,7 @@ static class Chapters
         if (isForOthers)
             awards.Clear();
         if (finished && mode == null)
-            awards.AddRange(Honours.For(player, row, isForOthers));
+            awards.AddRange(XiaKeRoad.For(player, row, isForOthers));
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(run.Chapter, run.Difficulty);
@@ -545,7 +545,7 @@ static class Chapters
     public static void TellProgress(Player player)
     {
         player.Push(RoleBlocks.PushLevel(player.Role!, player.Server.Tables));
-        IdleAwards.Tick(player);
+        GuaJi.Tick(player);
     }
 
     static CSFinChapterRes Tell(Player player, ChapterResult result)

@@ -44,7 +44,7 @@ sealed class Duels
     readonly List<Seeker> m_seekers = [];
     readonly Dictionary<ulong, Duel> m_of = [];
 
-    static int Param(Player player, PvpFuncID id) => SkyLadder.Param(player.Server.Tables, id);
+    static int Param(Player player, PvpFuncID id) => Pvp.Param(player.Server.Tables, id);
 
     static int Readiness(bool isReady) =>
         (int)(
@@ -242,7 +242,7 @@ sealed class Duels
         var tables = server.Tables;
         var fighter = RoleBlocks.Fighter(role, new() { StartMp = RoleBlocks.MaxMp }, tables).PlayerData;
         // among people fights would be over too soon
-        fighter.ActorRunData.Hp = fighter.AttrData.MaxHP *= SkyLadder.Param(tables, PvpFuncID.PvpHpPromoteRatio);
+        fighter.ActorRunData.Hp = fighter.AttrData.MaxHP *= Pvp.Param(tables, PvpFuncID.PvpHpPromoteRatio);
         // here everybody is alone, and begins with something to choose
         fighter.BaseData.PetCount = 0;
         fighter.BaseData.SpiritData = new();
@@ -254,8 +254,8 @@ sealed class Duels
         {
             RoleBaseShowData = RoleBlocks.Show(role, tables),
             BattlePlayData = fighter,
-            Score = role.Uin != 0 ? role.Ladder.Score : SkyLadder.Score(role),
-            DivisionID = SkyLadder.Division(server, role),
+            Score = role.Uin != 0 ? role.Ladder.Score : Pvp.Score(role),
+            DivisionID = Pvp.Division(server, role),
         };
     }
 
@@ -278,13 +278,13 @@ sealed class Duels
         if (!IsWaiting(duel))
             return;
         var server = duel.Seekers[0].Player.Server;
-        var maps = server.Tables.Group<LevelMapGroupConfig>(SkyLadder.Param(server.Tables, PvpFuncID.PvpMapGroupID)).ToList();
+        var maps = server.Tables.Group<LevelMapGroupConfig>(Pvp.Param(server.Tables, PvpFuncID.PvpMapGroupID)).ToList();
         (duel.Map, duel.Seed) = (maps[Random.Shared.Next(maps.Count)].MapID, RandomNumberGenerator.GetInt32(int.MaxValue));
         duel.Room = server.Rooms.Open(
             new()
             {
                 MapID = duel.Map,
-                LevelID = (uint)SkyLadder.Param(server.Tables, PvpFuncID.PvpMapGroupID),
+                LevelID = (uint)Pvp.Param(server.Tables, PvpFuncID.PvpMapGroupID),
                 RandomSeed = duel.Seed,
                 BattleType = (int)LevelLogicType.PVPLevelType,
                 PlayerCount = duel.Fighters.Length,
@@ -427,7 +427,7 @@ sealed class Duels
                         AssistCnt = one.AssistCnt,
                         Damage = one.Damage,
                         KillCnt = one.KillCnt,
-                        ScoreDelta = SkyLadder.Change(
+                        ScoreDelta = Pvp.Change(
                             player.Server.Tables,
                             duel.Fighters.First(fighter => fighter.RoleBaseShowData.RoleID == one.RoleID),
                             i + 1,
@@ -437,7 +437,7 @@ sealed class Duels
             ),
         ];
         int own = Array.FindIndex(all, one => one.RoleID == player.Role!.Id);
-        SkyLadder.Keep(player, result.PlayerData[own], all[own].Rank, all[own].ScoreDelta);
+        Pvp.Keep(player, result.PlayerData[own], all[own].Rank, all[own].ScoreDelta);
         return new() { PlayerCount = all.Length, PlayerData = all };
     }
 }

@@ -19,7 +19,7 @@ static class FirstSkills
         new() { Type = (int)kind.Event, Skills = Skills(run, tables, kind) };
 
     static int[] Skills(ChapterRun run, Tables tables, Kind kind) =>
-        StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, kind.Count);
+        LevelEvents.Draw(run, tables, row => row.LevelUpRandomWeight, kind.Count);
 
     static StageEvent? Offered(Role role, uint gid) => role.Run?.Events.Find(e => e.Gid == gid && IsOne(e));
 
@@ -45,7 +45,7 @@ static class FirstSkills
             return Refusal.NotEnough;
         offer.Rerolls++;
         offer.Skills = Skills(role.Run!, tables, kind);
-        tell(StageEvents.Tell(offer), offer.Rerolls);
+        tell(LevelEvents.Tell(offer), offer.Rerolls);
         return Refusal.None;
     }
 
@@ -56,7 +56,7 @@ static class FirstSkills
             return Refusal.WrongState;
         tell?.Invoke(offer.Skills);
         if (!offer.Taken)
-            StageEvents.Learn(player, role, offer, offer.Skills);
+            LevelEvents.Learn(player, role, offer, offer.Skills);
         return Refusal.None;
     }
 }

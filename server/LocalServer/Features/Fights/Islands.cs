@@ -86,7 +86,7 @@ static class Islands
     static int Param(Tables tables, IslandAdventureParamIdDef id) => (int)(tables.Find<IslandAdventureParamConfig>((int)id)?.FuncVal ?? 0);
 
     static bool IsOpen(Player player) =>
-        Functions.IsOpen(player.Role!, player.Server, Function) && Calendar.RunOf(player.Role!, player.Server, Type) != null;
+        FuncOpen.IsOpen(player.Role!, player.Server, Function) && Calendar.RunOf(player.Role!, player.Server, Type) != null;
 
     static IReadOnlyList<CSIslandAdventureScoreAwardCfg> Scores(Player player) =>
         player.Server.Authored.List<CSIslandAdventureScoreAwardCfg>("IslandScores");

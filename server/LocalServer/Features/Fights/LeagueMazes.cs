@@ -199,7 +199,7 @@ static class LeagueMazes
     }
 
     static Refusal In(Player player, Func<Side, Refusal> what) =>
-        !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_MAZE) ? Refusal.Locked : Leagues.Ask(player, book =>
+        !FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_MAZE) ? Refusal.Locked : Leagues.Ask(player, book =>
             {
                 if (book.Of(player.Role!.Id) is not { } league)
                     return Refusal.Locked;

@@ -67,7 +67,7 @@ static class LeagueTrials
         );
 
     static Refusal MayFight(Player player, LeagueBook book) =>
-        !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) || book.Of(player.Role!.Id) == null
+        !FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) || book.Of(player.Role!.Id) == null
             ? Refusal.Locked
         : player.Role.Counts.Today(Fights) >= Leagues.Limit(player.Server.Tables, LEAGUE_DAILY_CHALLENGE_CNT) ? Refusal.NoneLeft
         : Refusal.None;

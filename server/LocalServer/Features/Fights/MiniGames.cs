@@ -89,7 +89,7 @@ static class MiniGames
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() =>
         router.Rule<Q, R>(
-            (player, role, q, reply) => Functions.IsOpen(role, player.Server, Func) ? rule(player, role, q, reply) : Refusal.Locked,
+            (player, role, q, reply) => FuncOpen.IsOpen(role, player.Server, Func) ? rule(player, role, q, reply) : Refusal.Locked,
             Tell
         );
 

@@ -113,7 +113,7 @@ sealed class Party
         var tables = Server.Tables;
         if (m_room != null)
             run.Skills.AddRange(
-                StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, StageEvents.LearntTogether).Select(skill => (uint)skill)
+                LevelEvents.Draw(run, tables, row => row.LevelUpRandomWeight, LevelEvents.LearntTogether).Select(skill => (uint)skill)
             );
         (run.StartHp, run.StartMp, run.StartSkills) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp, [.. run.Skills]);
         return RoleBlocks.Fighter(role, run, tables);

@@ -53,7 +53,7 @@ static class Tides
 
     static bool IsOpen(Player player) => IsOpen(player.Role!, player.Server);
 
-    static bool IsOpen(Role role, Server server) => Functions.IsOpen(role, server, FuncType.FUNC_TYPE_BEAST_TIDE);
+    static bool IsOpen(Role role, Server server) => FuncOpen.IsOpen(role, server, FuncType.FUNC_TYPE_BEAST_TIDE);
 
     static float Param(Tables tables, BeastTideParam id) => tables.Find<BeastTideParamConfig>((uint)id)?.FuncValue ?? 0;
 
@@ -114,7 +114,7 @@ static class Tides
         role.Counts.Add(Whistles);
         uint whistle = player.Server.Tables.Rows<BeastTideChapterConfig>()[0].ConsumeItemID;
         role.Add(whistle, Math.Max(0, FreeWhistles - role.Items.GetValueOrDefault(whistle)));
-        Marks.Set(player, RedNodeType.RedNodeTypeDailyBeastTide);
+        RedNode.Set(player, RedNodeType.RedNodeTypeDailyBeastTide);
     }
 
     /// <summary>The chapters that are open, and how far. Empty while the function is closed.</summary>

@@ -50,7 +50,7 @@ static class WorldBosses
         // others go on fighting while he does
         router.Answered += player =>
         {
-            if (player.Role is not { } role || !Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_SJG))
+            if (player.Role is not { } role || !FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_SJG))
                 return;
             var boss = Awake(player);
             if (!HasNews(player, boss))
@@ -63,7 +63,7 @@ static class WorldBosses
                 .Server.People.Residents.Select(one => (one, Blows(one, boss, Clock.Now).LastOrDefault()))
                 .MaxBy(one => one.Item2);
             if (harm != 0 && role.HasNews("boss blow", (harm, false)))
-                player.Push(Talk.News(player.Server, "boss", who.Name, NameOf(player.Server, boss), $"{Blow(who, boss)}"));
+                player.Push(Chat.News(player.Server, "boss", who.Name, NameOf(player.Server, boss), $"{Blow(who, boss)}"));
         };
         router.Rule<CSBuyBossBattleCountReq, CSBuyBossBattleCountRes>(
             (player, role, _, _) =>
@@ -100,7 +100,7 @@ static class WorldBosses
     static SharedBoss? Awake(Player player)
     {
         var (role, server) = (player.Role!, player.Server);
-        if (!Functions.IsOpen(role, server, FuncType.FUNC_TYPE_SJG))
+        if (!FuncOpen.IsOpen(role, server, FuncType.FUNC_TYPE_SJG))
             return null;
         var run = Calendar.RunOf(role, server, Type);
         var book = server.Boss;
@@ -232,7 +232,7 @@ static class WorldBosses
             after = Fallen(server, boss);
             book.Save();
         }
-        Talk.Tell(
+        Chat.Tell(
             server,
             after > before ? "boss stage" : "boss",
             role.Name,
@@ -293,7 +293,7 @@ static class WorldBosses
     static void Tell(Player player)
     {
         var (role, server) = (player.Role!, player.Server);
-        if (!Functions.IsOpen(role, server, FuncType.FUNC_TYPE_SJG))
+        if (!FuncOpen.IsOpen(role, server, FuncType.FUNC_TYPE_SJG))
             return;
         player.Push(
             new CSNotifyPlayerWorldBossData

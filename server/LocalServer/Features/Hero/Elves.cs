@@ -23,7 +23,7 @@ static class Elves
                     ? Refusal.WrongState
                     : Growth.Take(
                         role,
-                        ElfSteps.Level(LevelRow(tables, q.ElfID, elf.Level), LevelRow(tables, q.ElfID, elf.Level + 1), role.Level),
+                        ElvesSteps.Level(LevelRow(tables, q.ElfID, elf.Level), LevelRow(tables, q.ElfID, elf.Level + 1), role.Level),
                         () => elf.Level++
                     )
         );
@@ -33,7 +33,7 @@ static class Elves
                     ? Refusal.WrongState
                     : Growth.Take(
                         role,
-                        ElfSteps.Evolve(
+                        ElvesSteps.Evolve(
                             EvolutionRow(tables, q.ElfID, elf.Evolution),
                             Param(tables, HighestEvolution),
                             role.Level,
@@ -189,7 +189,7 @@ static class Elves
         if (role.Elves.GetValueOrDefault(id) is not { } elf || times < 1)
             return Refusal.WrongState;
         var row = PromotionRow(tables, id, elf.Promotion);
-        return Growth.Times(times, () => Growth.Take(role, ElfSteps.Train(row, elf.Level, Trained(row, elf)), () =>
+        return Growth.Times(times, () => Growth.Take(role, ElvesSteps.Train(row, elf.Level, Trained(row, elf)), () =>
             {
                 for (int i = 0; i < row!.PromotionAttrList.Length; i++)
                     if (row.PromotionAttrList[i] is { DataType: not 0 } attr)
@@ -206,7 +206,7 @@ static class Elves
             return Refusal.WrongState;
         var row = PromotionRow(tables, id, elf.Promotion);
         Refusal With(bool own) =>
-            Growth.Take(role, ElfSteps.Promote(row, PromotionRow(tables, id, elf.Promotion + 1), elf.Level, Trained(row, elf), own), () =>
+            Growth.Take(role, ElvesSteps.Promote(row, PromotionRow(tables, id, elf.Promotion + 1), elf.Level, Trained(row, elf), own), () =>
             {
                 elf.Promotion++;
                 Array.Clear(elf.Trained);

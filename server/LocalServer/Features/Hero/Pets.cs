@@ -168,7 +168,7 @@ static class Pets
             .Lends(
                 Row(tables, pet),
                 pet.Level,
-                Taming.Row(role, tables),
+                PetTaming.Row(role, tables),
                 Strange(tables, pet).Select(id => tables.Find<PetTalentConfig>(id)),
                 PetSkills.Of(tables, pet)
             )
@@ -212,7 +212,7 @@ static class Pets
                         MaxHP = hero.MaxHP,
                         MaxMP = hero.MaxMP,
                         MoveSpeed = hero.MoveSpeed,
-                        Damage = PetRules.Bite(hero.Damage, pet.Quality, Taming.Row(role, tables), PetSkills.Of(tables, pet)),
+                        Damage = PetRules.Bite(hero.Damage, pet.Quality, PetTaming.Row(role, tables), PetSkills.Of(tables, pet)),
                     },
                 }),
         ];
@@ -243,7 +243,7 @@ static class Pets
     {
         if (q.Slot is not (1 or 2) || role.PetOf(q.PetGID) is not { Altar: 0 } pet)
             return Refusal.WrongState;
-        if (!Functions.IsOpen(role, player.Server, q.Slot == 1 ? FUNC_TYPE_PET_FIRST_POS : FUNC_TYPE_PET_SECOND_POS))
+        if (!FuncOpen.IsOpen(role, player.Server, q.Slot == 1 ? FUNC_TYPE_PET_FIRST_POS : FUNC_TYPE_PET_SECOND_POS))
             return Refusal.Locked;
         if (role.FightingPets[3 - q.Slot] == pet.Gid)
             role.FightingPets[3 - q.Slot] = role.FightingPets[q.Slot];

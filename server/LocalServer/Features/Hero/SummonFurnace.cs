@@ -39,7 +39,7 @@ static class SummonFurnace
     static void Gather(Player player)
     {
         var (role, tables, furnace) = (player.Role!, player.Server.Tables, player.Role!.Furnace);
-        if (!Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_SUMMON))
+        if (!FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_SUMMON))
             return;
         if (furnace.LitAt == 0)
             furnace.LitAt = Clock.Now;

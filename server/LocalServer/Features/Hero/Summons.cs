@@ -99,7 +99,7 @@ static class Summons
                 AwakeType = own.Value.Vow,
                 FightVal = Fight(tables, own.Key, own.Value),
                 DisPatchStatus = (byte)(role.Errands.Any(errand => errand.Summon == own.Key) ? 1 : 0),
-                DisPatchCnt = SpiritErrands.Sent(role, own.Key),
+                DisPatchCnt = SummonDispatch.Sent(role, own.Key),
                 AwakeCnt = (uint)own.Value.Vows.Count,
                 AwakeList = [.. own.Value.Vows.Select(vow => new CSSummonAwakeEntry { AwakeType = vow.Key, Level = vow.Value })],
                 SkillCnt = (uint)own.Value.Skills.Count,

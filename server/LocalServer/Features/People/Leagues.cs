@@ -128,7 +128,7 @@ static class Leagues
         );
         Rule<CSLeagueChangeNoticeReq, CSLeagueChangeNoticeRes>(router, (_, role, q, book) => With(book, role, LEAGUE_POS_LEADER, league =>
             {
-                string notice = Talk.Clean(q.Notice);
+                string notice = Chat.Clean(q.Notice);
                 league.Notice = notice[..Math.Min(notice.Length, LongestNotice)];
                 return Refusal.None;
             }));
@@ -176,7 +176,7 @@ static class Leagues
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() =>
         router.Rule<Q, R>(
-            (player, role, q, _) => !Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_LEAGUE) ? Refusal.Locked : Ask(player, book =>
+            (player, role, q, _) => !FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_LEAGUE) ? Refusal.Locked : Ask(player, book =>
                     {
                         var refusal = rule(player, role, q, book);
                         if (refusal == Refusal.None)
@@ -286,7 +286,7 @@ static class Leagues
             Join(book, league, id);
             if (asker != null)
             {
-                Marks.Set(server, asker, RedNodeType.RedNodeTypeLeagueJoin);
+                RedNode.Set(server, asker, RedNodeType.RedNodeTypeLeagueJoin);
             }
         }
         if (asker != null && server.Router.Present(asker.Uin) is { } there)

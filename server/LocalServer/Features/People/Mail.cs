@@ -98,7 +98,7 @@ static class Mail
         id switch
         {
             > FromFeatures => false,
-            > AfterFunction => Functions.IsOpen(role, player.Server, (FuncType)(id - AfterFunction)),
+            > AfterFunction => FuncOpen.IsOpen(role, player.Server, (FuncType)(id - AfterFunction)),
             > AfterChapter => role.Chapters.TryGetValue((int)(id - AfterChapter), out var chapter) && chapter.Wins > 0,
             _ => true,
         };

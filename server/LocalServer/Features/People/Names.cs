@@ -112,7 +112,7 @@ static partial class Names
         return width > 0
             && width <= server.Tables.Param(FuncIdDef.RoleNameMaxLen)
             && name.IndexOfAny(['<', '>', '[', ']', '|']) < 0
-            && Talk.Clean(name) == name
+            && Chat.Clean(name) == name
             && !IsOfTheHouse(name);
     }
 

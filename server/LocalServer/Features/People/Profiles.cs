@@ -21,7 +21,7 @@ static class Profiles
         router.Rule<CSSetPersonalSignReq, CSSetPersonalSignRes>(
             (_, role, q, _) =>
             {
-                if (Talk.Clean(q.Sign) is not { Length: > 0 and <= LongestSign } line)
+                if (Chat.Clean(q.Sign) is not { Length: > 0 and <= LongestSign } line)
                     return Refusal.NotSayable;
                 role.Sign = line;
                 return Refusal.None;

@@ -27,10 +27,10 @@ static class Rankings
         router.Ranks[RANKID_PLAYER_HUNT] = (role, _) => role.HuntLevel > 1 ? [role.HuntLevel, role.HuntProgress] : null;
         router.Ranks[RANKID_PLAYER_GUANKA_EASY] = (role, tables) => Farthest(role, tables, 1);
         router.Ranks[RANKID_PLAYER_GUANKA_HARD] = (role, tables) => Farthest(role, tables, 2);
-        router.Ranks[RANKID_PLAYER_HORSE] = (role, tables) => Positive(Attributes.Worth(tables, Mounts.Bonuses(role, tables)));
+        router.Ranks[RANKID_PLAYER_HORSE] = (role, tables) => Positive(Attributes.Worth(tables, Horse.Bonuses(role, tables)));
         router.Ranks[RANKID_PLAYER_SPIRIT] = (role, tables) => Positive(Attributes.Worth(tables, Spirits.Bonuses(role, tables)));
         router.Ranks[RANKID_PLAYER_SUMMON] = (role, tables) => Positive(Attributes.Worth(tables, Summons.Bonuses(role, tables)));
-        router.Ranks[RANKID_CARD_SCORE] = (role, tables) => Positive(HeroCards.Score(role, tables));
+        router.Ranks[RANKID_CARD_SCORE] = (role, tables) => Positive(QunYing.Score(role, tables));
         router.On<CSGetPlayerRankReq, CSGetPlayerRankRes>(
             (player, q) => player.Role is { } role ? List(player, role, (CSRankIDCommonList)q.RankTypeID, q.TopCnt) : new()
         );
@@ -57,7 +57,7 @@ static class Rankings
     static CSGetPlayerRankRes List(Player player, Role me, CSRankIDCommonList kind, int most)
     {
         if (kind == RANKID_MHZB_RANK)
-            return TreasureArena.Ranking(player, Math.Clamp(most, 0, MostTold));
+            return MHZB.Ranking(player, Math.Clamp(most, 0, MostTold));
         uint since = Array.Find(s_spenders, one => one.Ranking == kind) is { Activity: not 0 and var activity }
             ? Calendar.RunOf(me, player.Server, activity, lingers: true)?.OpenTime ?? 0
             : 0;

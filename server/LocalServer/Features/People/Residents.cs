@@ -39,7 +39,7 @@ static class Residents
                 if (habit.Gives > 0)
                     contacts.Gifts[resident.Id] = contacts.Gifts.GetValueOrDefault(resident.Id) + habit.Gives;
                 if (habit.Greets != "")
-                    Talk.Keep(server, role, resident, new(false, Clock.Now, habit.Greets));
+                    Chat.Keep(server, role, resident, new(false, Clock.Now, habit.Greets));
             }
             server.People.Save(role.Id);
             // who comes in asks for all of it

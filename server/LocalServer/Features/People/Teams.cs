@@ -195,7 +195,7 @@ static class Teams
             return Refusal.WrongState;
         if (Goal(side, other, team.Goal) != Refusal.None)
             return Refusal.Locked;
-        if (IsTower(side, team.Goal) && SpiritTower.AreTooFarApart(side.Me, other, side.Server.Tables))
+        if (IsTower(side, team.Goal) && ElementTeam.AreTooFarApart(side.Me, other, side.Server.Tables))
             return Refusal.NotAllowed;
         if (Math.Abs(other.Level - side.Me.Level) > side.Server.Tables.Param(FuncIdDef.FriendBattleLevelMaxDiff))
             return Refusal.NotAllowed;

@@ -110,7 +110,7 @@ static class Exchanges
             long known = counts.Ever(key),
                 now = shop.Count();
             if (known > 0 && now > known)
-                Marks.Set(player, RedNodeType.RedNodeTypeExchangeShop, shop.Key);
+                RedNode.Set(player, RedNodeType.RedNodeTypeExchangeShop, shop.Key);
             counts.Of[key] = now;
         }
     }

@@ -50,7 +50,7 @@ static class Items
     static Refusal ComposeMany(Player player, Role role, CSMultiItemComposeReq q, CSMultiItemComposeRes reply)
     {
         var tables = player.Server.Tables;
-        var books = q.ItemTypeList.Take((int)q.ItemTypeCnt).Where(entry => Mounts.BooksFor(tables, entry.ItemID) > 0).ToList();
+        var books = q.ItemTypeList.Take((int)q.ItemTypeCnt).Where(entry => Horse.BooksFor(tables, entry.ItemID) > 0).ToList();
         if (books.Count > 0)
             return MergeBooks(tables, role, books, reply);
         var wanted = q
@@ -91,11 +91,11 @@ static class Items
         var refusal = Refusal.NotAllowed;
         foreach (var entry in books)
         {
-            int needs = Mounts.BooksFor(tables, entry.ItemID);
+            int needs = Horse.BooksFor(tables, entry.ItemID);
             for (int times = (int)Math.Min(entry.ItemCnt, role.Items.GetValueOrDefault(entry.ItemID)) / needs; times > 0; times--)
             {
                 var one = new CSHorseSkillComposeRes();
-                refusal = Mounts.Compose(tables, role, [.. Enumerable.Repeat(entry.ItemID, needs)], one);
+                refusal = Horse.Compose(tables, role, [.. Enumerable.Repeat(entry.ItemID, needs)], one);
                 if (refusal != Refusal.None)
                     break;
                 made.Add(

@@ -102,7 +102,7 @@ public sealed partial class DataCenterSys
         else
         {
             SvrOpenTime = reply.SvrOpenTime;
-            GameEvent.Get<ILoginUI>()!.OnAccountLoginOK(reply.IsHaveRole == 1, reply.UinInfo.RoleID);
+            GameEvent.Get<ILoginUI>().OnAccountLoginOK(reply.IsHaveRole == 1, reply.UinInfo.RoleID);
         }
     }
 
@@ -164,8 +164,8 @@ public sealed partial class DataCenterSys
             .Get<ICommUI>()!
             .ShowLoadingUI(() =>
             {
-                GameEvent.Get<ILoginUI>()!.CloseCreateRoleUI();
-                GameEvent.Get<ILoginUI>()!.CloseMainLogin();
+                GameEvent.Get<ILoginUI>().CloseCreateRoleUI();
+                GameEvent.Get<ILoginUI>().CloseMainLogin();
                 if (GuideSys.Instance.HavePassGuide() || page == "")
                 {
                     OnLoginComplete();
@@ -187,7 +187,7 @@ public sealed partial class DataCenterSys
         m_isActLoginOver = true;
         if (GuideSys.Instance.HavePassGuide())
         {
-            GameEvent.Get<ICommUI>()!.ShowGameMainUI(() => GameEvent.Get<ICommUI>()!.OnLoadFinish());
+            GameEvent.Get<ICommUI>().ShowGameMainUI(() => GameEvent.Get<ICommUI>().OnLoadFinish());
             return;
         }
         WelfareDataMgr.Instance.ForceHideFirstTime = true;

@@ -84,7 +84,7 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         Net.On<CSNotifyRoleDataDirty>(m =>
         {
             ProcessRoleData(m.RoleData, true);
-            GameEvent.Get<IShopUI>()!.OnRoleDataChange();
+            GameEvent.Get<IShopUI>().OnRoleDataChange();
         });
         Net.On<CSChargeDataRes>(ShopDataMgr.Instance.UpdateChargeData);
         Net.On<CSNotifySvrTime>(m => TimeUtil.SetServerTime(m.SvrTime, m.tz_minuteswest));
@@ -92,28 +92,28 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         Net.On<CSBootyNotifyRes>(m =>
         {
             if (m.BootyList.AwardItemCnt > 0)
-                GameEvent.Get<ICommUI>()!.ShowGetRewardUI(m.BootyList, false, false, AdType.AD_TYPE_SIGN);
+                GameEvent.Get<ICommUI>().ShowGetRewardUI(m.BootyList, false, false, AdType.AD_TYPE_SIGN);
         });
 
         OnRole<CSNotifyWuXueData>(
             (role, m) =>
             {
                 role.WuXueData.UpdateWuXueData(m);
-                GameEvent.Get<IWuXueUI>()!.UpdateWuXueData();
+                GameEvent.Get<IWuXueUI>().UpdateWuXueData();
             }
         );
         OnRole<CSPetEntryDataNotify>(
             (role, m) =>
             {
                 role.UpdatePetData(m.PetEntry);
-                GameEvent.Get<IPetUI>()!.UpdatePetData();
+                GameEvent.Get<IPetUI>().UpdatePetData();
             }
         );
         OnRole<CSFashionYuanfenData>(
             (role, m) =>
             {
                 role.FashionData.UpdateFashionYuanFen(m);
-                GameEvent.Get<IFashionUI>()!.UpdateFashionYuanFenData();
+                GameEvent.Get<IFashionUI>().UpdateFashionYuanFenData();
             }
         );
         OnRole<CSNotifyDuoBaoActPlayerData>(
@@ -144,7 +144,7 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
             return;
         if (m.Type == bossEvent)
             WorldBossDataMgr.Instance.HandBossEvent(m);
-        GameEvent.Get<ICommUI>()!.ShowGameWorldTip(m);
+        GameEvent.Get<ICommUI>().ShowGameWorldTip(m);
     }
 
     /// <summary>Applies those blocks of the role's data that came along.</summary>
@@ -174,10 +174,10 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         if (roleData.HaveFashionData != 0)
         {
             role.UpdateFashionData(roleData.FashionData);
-            GameEvent.Get<IFashionUI>()!.UpdateFashionData();
+            GameEvent.Get<IFashionUI>().UpdateFashionData();
         }
         if (roleData.HaveBagData != 0 || roleData.HaveEquipData != 0)
-            GameEvent.Get<IActorLogicEvent>()!.OnMainPlayerEquipChange();
+            GameEvent.Get<IActorLogicEvent>().OnMainPlayerEquipChange();
     }
 
     // ---- logout
@@ -190,7 +190,7 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         MiniBattleSys.Instance.LeaveBattle();
         if (m_curPlayerData != null)
             ForgetRole();
-        GameEvent.Get<ILoginUI>()!.ShowMainLogin();
+        GameEvent.Get<ILoginUI>().ShowMainLogin();
         DEventLogReport.UpdatePlayerInfo("", "", "");
     }
 

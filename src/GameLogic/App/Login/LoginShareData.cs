@@ -26,7 +26,7 @@ public sealed class LoginShareData : Singleton<LoginShareData>
                     return;
                 }
                 cb?.Invoke(0, reply.Name);
-                GameEvent.Get<ILoginUI>()!.UpdateRandomName(reply.Name);
+                GameEvent.Get<ILoginUI>().UpdateRandomName(reply.Name);
             },
             true
         );
@@ -47,7 +47,7 @@ public sealed class LoginShareData : Singleton<LoginShareData>
         {
             UISys.Mgr.ShowTipMsg(reply.Result);
             if (Ui.Me == null && UISys.Mgr.GetWindow<InputRoleNameUI>() == null)
-                GameEvent.Get<ILoginUI>()!.ShowCreateRoleUI();
+                GameEvent.Get<ILoginUI>().ShowCreateRoleUI();
             return;
         }
         DZylLib.DealMessage(4, reply.RoleName);

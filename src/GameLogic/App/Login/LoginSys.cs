@@ -50,7 +50,7 @@ public sealed class LoginSys : Singleton<LoginSys>
     void OnSDKLoginCancel(string msg)
     {
         if (MiniGameLib.IsMiniGame())
-            GameEvent.Get<ICommUI>()!.RemoveAsyncWaitRecord("account success");
+            GameEvent.Get<ICommUI>().RemoveAsyncWaitRecord("account success");
         UISys.Mgr.ShowTipMsg(TextDefine.ID_TIPS_PLATFORM_AUTH_FAIL, msg);
         StopRefresh();
     }
@@ -99,13 +99,13 @@ public sealed class LoginSys : Singleton<LoginSys>
         DEventLogReport.StartCreateRole(AccountId);
         if (ParamConfigMgr.Instance.GetIntParam(FuncIdDef.AutoCreateRoleParam) < 1 || !MiniGameLib.IsMiniGame())
         {
-            GameEvent.Get<ILoginUI>()!.ShowCreateRoleUI();
+            GameEvent.Get<ILoginUI>().ShowCreateRoleUI();
             return;
         }
         LoginShareData.Instance.ReqRandomName(maleBody, (error, name) =>
         {
             if (error != 0)
-                GameEvent.Get<ILoginUI>()!.ShowCreateRoleUI();
+                GameEvent.Get<ILoginUI>().ShowCreateRoleUI();
             else
                 LoginShareData.Instance.RequestCreate(maleBody, name);
         });
@@ -151,7 +151,7 @@ public sealed class LoginSys : Singleton<LoginSys>
         {
             string content = json.GetStringDataByKey(MiniGameLib.IsMiniGame() ? "content" : "content_url") ?? "";
             if (content != "")
-                GameEvent.Get<ILoginUI>()!.ShowUserPrivacyUI(json.GetStringDataByKey("title") ?? "", content);
+                GameEvent.Get<ILoginUI>().ShowUserPrivacyUI(json.GetStringDataByKey("title") ?? "", content);
         });
     }
 
@@ -175,7 +175,7 @@ public sealed class LoginSys : Singleton<LoginSys>
                 m_saveData.Save();
             }
             if (asked || last != "" && last != title)
-                GameEvent.Get<ILoginUI>()!.ShowNotifyUI(title, content);
+                GameEvent.Get<ILoginUI>().ShowNotifyUI(title, content);
         });
     }
 

@@ -68,7 +68,7 @@ public sealed class WorldDirMgr
             if (GetWorldInfo(value) != null)
                 m_selectWorldID = value;
             DEventLogReport.EndSelectServer(AccountId);
-            GameEvent.Get<ILoginUI>()!.OnCurrDirChanged();
+            GameEvent.Get<ILoginUI>().OnCurrDirChanged();
         }
     }
 
@@ -139,7 +139,7 @@ public sealed class WorldDirMgr
     {
         ResetDirState();
         m_needRefreshSelect |= refreshSelect;
-        GameEvent.Get<ICommUI>()!.ShowWaitUI(WaitKey);
+        GameEvent.Get<ICommUI>().ShowWaitUI(WaitKey);
         StartLoadDir();
     }
 
@@ -181,7 +181,7 @@ public sealed class WorldDirMgr
             return;
         }
         m_eDirState = DirState.FAILED;
-        GameEvent.Get<ICommUI>()!.FinWaitUI(WaitKey); // it would keep the question out of reach
+        GameEvent.Get<ICommUI>().FinWaitUI(WaitKey); // it would keep the question out of reach
         if (DataCenterSys.Instance.CurPlayerData != null)
             return;
         var texts = TextConfigMgr.Instance;
@@ -203,9 +203,9 @@ public sealed class WorldDirMgr
         if (m_needRefreshSelect)
             RefreshSelection();
         m_needRefreshSelect = false;
-        GameEvent.Get<ICommUI>()!.FinWaitUI(WaitKey);
-        GameEvent.Get<ILoginUI>()!.OnLoadDirResult(CSMsgResult.NoError);
-        GameEvent.Get<ILoginUI>()!.OnLoadDirSuccess();
+        GameEvent.Get<ICommUI>().FinWaitUI(WaitKey);
+        GameEvent.Get<ILoginUI>().OnLoadDirResult(CSMsgResult.NoError);
+        GameEvent.Get<ILoginUI>().OnLoadDirSuccess();
         DZylLib.DealMessage(35, "");
         DEventLogReport.EndGetServerList(AccountId);
     }

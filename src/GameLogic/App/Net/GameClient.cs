@@ -89,11 +89,11 @@ public sealed class GameClient : Singleton<GameClient>
     {
         ResetParam();
         if (reconnect)
-            GameEvent.Get<ICommUI>()!.ShowWaitUITip(ConnectWaitKey, TextConfigMgr.Instance.GetText(TextDefine.ID_TIPS_RECONNECTING));
+            GameEvent.Get<ICommUI>().ShowWaitUITip(ConnectWaitKey, TextConfigMgr.Instance.GetText(TextDefine.ID_TIPS_RECONNECTING));
         else
         {
             SetWatchReconnect(false);
-            GameEvent.Get<ICommUI>()!.ShowWaitUI(ConnectWaitKey);
+            GameEvent.Get<ICommUI>().ShowWaitUI(ConnectWaitKey);
         }
         (m_lastHost, m_lastPort) = (host, port);
         Status = reconnect ? GameClientStatus.StatusReconnect : GameClientStatus.StatusInit;
@@ -144,7 +144,7 @@ public sealed class GameClient : Singleton<GameClient>
     void OnEventConnected()
     {
         m_connecting = m_due = false;
-        GameEvent.Get<ICommUI>()!.FinWaitUI(ConnectWaitKey);
+        GameEvent.Get<ICommUI>().FinWaitUI(ConnectWaitKey);
         bool isReconnect = Status == GameClientStatus.StatusReconnect;
         Status = GameClientStatus.StatusLogin;
         DEventLogReport.StartEnterServer(DataCenterSys.Instance.GetUserLoginId());
@@ -155,7 +155,7 @@ public sealed class GameClient : Singleton<GameClient>
     {
         m_connecting = m_due = false;
         UISys.Mgr.ShowTipMsg(TextDefine.ID_TIPS_LOGIN_SVR_FAILED);
-        GameEvent.Get<ICommUI>()!.FinWaitUI(ConnectWaitKey);
+        GameEvent.Get<ICommUI>().FinWaitUI(ConnectWaitKey);
         LastNetErrCode = errCode;
         Status = GameClientStatus.StatusClose;
     }
@@ -165,7 +165,7 @@ public sealed class GameClient : Singleton<GameClient>
     {
         m_connecting = m_due = false;
         UISys.Mgr.ShowTipMsg(TextDefine.ID_TIPS_CONNECTED_CLOSE);
-        GameEvent.Get<ICommUI>()!.FinWaitUI(0);
+        GameEvent.Get<ICommUI>().FinWaitUI(0);
         Status = GameClientStatus.StatusClose;
         LastNetErrCode = errCode;
     }
@@ -214,7 +214,7 @@ public sealed class GameClient : Singleton<GameClient>
         uint echo = reqPkg.Head.Echo;
         m_dispatcher.RegSeqHandle(echo, resCmd, resHandler);
         if (needShowWaitUI && echo != 0 && WaitingCmd.IsWaittingCmd(resCmd))
-            GameEvent.Get<ICommUI>()!.ShowWaitUI(echo);
+            GameEvent.Get<ICommUI>().ShowWaitUI(echo);
         return true;
     }
 

@@ -111,7 +111,7 @@ public sealed class MsgDispatcher
         var (handler, echo) = (slot.Handler!, slot.Echo);
         slot = default;
         if (echo != 0)
-            GameEvent.Get<ICommUI>()!.FinWaitUI(echo);
+            GameEvent.Get<ICommUI>().FinWaitUI(echo);
         Call(handler, result, pkg);
     }
 

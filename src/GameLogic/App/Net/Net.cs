@@ -60,7 +60,7 @@ public static class Net
                     granted = true;
                     ok?.Invoke(reply);
                     if (awards && reply is IAwards { Awards.AwardItemCnt: > 0 } gain)
-                        GameEvent.Get<ICommUI>()!.ShowGetRewardUI(gain.Awards, false, false, AdType.AD_TYPE_SIGN);
+                        GameEvent.Get<ICommUI>().ShowGetRewardUI(gain.Awards, false, false, AdType.AD_TYPE_SIGN);
                 }
                 finally
                 {

@@ -73,7 +73,7 @@ public sealed class AccountAuthMgr
     void Send(HttpRequestUrl url)
     {
         int request = ++m_request;
-        GameEvent.Get<ICommUI>()!.ShowWaitUI(WaitKey);
+        GameEvent.Get<ICommUI>().ShowWaitUI(WaitKey);
         // the query holds a password or keys, and without a good key wrapping leaves it as it is
         string plain = url.GetParams();
         url.SetParams(RSAHelper.Wrap(plain));
@@ -99,7 +99,7 @@ public sealed class AccountAuthMgr
 
     void HandleAuthRes(CSMsgResult result, string text)
     {
-        GameEvent.Get<ICommUI>()!.FinWaitUI(WaitKey);
+        GameEvent.Get<ICommUI>().FinWaitUI(WaitKey);
         if (LoginSys.Instance.NeedLogout)
             return;
         if (result != CSMsgResult.NoError)
@@ -116,15 +116,15 @@ public sealed class AccountAuthMgr
             Fail(CSMsgResult.InternalError);
             return;
         }
-        GameEvent.Get<ILoginUI>()!.OnAuthResult(CSMsgResult.NoError, m_currObj);
-        GameEvent.Get<ILoginUI>()!.OnAuthSuccess();
+        GameEvent.Get<ILoginUI>().OnAuthResult(CSMsgResult.NoError, m_currObj);
+        GameEvent.Get<ILoginUI>().OnAuthSuccess();
         DZylLib.DealMessage(20, text);
     }
 
     static void Fail(CSMsgResult result)
     {
-        GameEvent.Get<ILoginUI>()!.OnAuthResult(result, null);
-        GameEvent.Get<ILoginUI>()!.OnAuthFailed();
+        GameEvent.Get<ILoginUI>().OnAuthResult(result, null);
+        GameEvent.Get<ILoginUI>().OnAuthFailed();
         DZylLib.DealMessage(23, "");
     }
 
@@ -205,6 +205,6 @@ public sealed class AccountAuthMgr
             DataCenterSys.Instance.CurrAccount.Reset();
         m_currObj = null;
         GameClient.Instance.Shutdown();
-        GameEvent.Get<ILoginUI>()!.OnAuthLogout();
+        GameEvent.Get<ILoginUI>().OnAuthLogout();
     }
 }

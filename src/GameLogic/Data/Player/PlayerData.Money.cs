@@ -158,13 +158,13 @@ public sealed partial class PlayerData
     public void UpdateMHZBMoney(CSMHZBNotifyMHZBMoneyData data)
     {
         MHZBMoney = data.MHZBMoneyCnt;
-        GameEvent.Get<IMHZBUI>()!.UpdateMHZBMoney();
+        GameEvent.Get<IMHZBUI>().UpdateMHZBMoney();
     }
 
     public void UpdateBianShenStoneScore(CSNotifyBianShenStoneScore data)
     {
         BianShenStoneScore = data.Score;
-        GameEvent.Get<IBianShenUI>()!.UpdateBianShenStoneScore();
+        GameEvent.Get<IBianShenUI>().UpdateBianShenStoneScore();
     }
 
     // ---- questions

@@ -5,7 +5,7 @@ namespace GameLogic;
 /// <summary>The logged-in role: who it is, what it owns, and the models of its features.</summary>
 public sealed partial class PlayerData
 {
-    static IActorLogicEvent Actor => GameEvent.Get<IActorLogicEvent>()!;
+    static IActorLogicEvent Actor => GameEvent.Get<IActorLogicEvent>();
 
     uint m_level,
         m_diamond;
@@ -117,7 +117,7 @@ public sealed partial class PlayerData
         if (b.FightVal != FightVal)
         {
             if (b.FightVal > FightVal && isDirty)
-                GameEvent.Get<IBattleUI>()!.OnShowFigthChange(FightVal, b.FightVal);
+                GameEvent.Get<IBattleUI>().OnShowFigthChange(FightVal, b.FightVal);
             FightVal = b.FightVal;
             Actor.OnMainPlayerFightValChange();
         }
@@ -157,7 +157,7 @@ public sealed partial class PlayerData
             (int)b.ChatFrame,
             b.TitleID
         );
-        GameEvent.Get<IHeadSettingUI>()!.HeadInfoChange();
+        GameEvent.Get<IHeadSettingUI>().HeadInfoChange();
     }
 
     // ---- blocks that the models keep

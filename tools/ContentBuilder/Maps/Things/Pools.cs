@@ -63,14 +63,14 @@ static class Pools
                     );
                 break;
             case "bubbles":
-                foreach (var (turn, share, size) in Spots)
+                foreach (var (turn, share, size) in s_spots)
                 {
                     s.Ball(At(turn, share, 0.1f), V(size, 0.3f * size, size), Vector3.Lerp(skin, mark, 0.3f), 10, 6, deep);
                     s.Ball(At(turn, share, 0.1f) + size * V(-0.3f, 0.25f, 0.3f), 0.25f * V(size, size, size), mark, 6, 4);
                 }
                 break;
             case "ripples":
-                foreach (var (turn, share, size) in Spots)
+                foreach (var (turn, share, size) in s_spots)
                 {
                     var middle = At(turn, share, 0.12f);
                     s.Tube(
@@ -88,7 +88,7 @@ static class Pools
                 }
                 break;
             case "sparks":
-                foreach (var (turn, share, size) in Spots)
+                foreach (var (turn, share, size) in s_spots)
                     s.Ball(At(turn, share, 0.16f), V(0.4f * size, 0.7f * size, 0.4f * size), mark, 4, 2, skin);
                 break;
             case "moon": // it is in both of them at once
@@ -103,7 +103,7 @@ static class Pools
         }
     }
 
-    static readonly (float Turn, float Share, float Size)[] Spots =
+    static readonly (float Turn, float Share, float Size)[] s_spots =
     [
         (0.4f, 0.5f, 0.16f),
         (1.7f, 0.34f, 0.12f),

@@ -13,7 +13,7 @@ public sealed class ActivityDataMgr : Singleton<ActivityDataMgr>
             return;
         m_listOpenActivityList.Clear();
         m_listOpenActivityList.AddRange(((CSNotifyActivityOpenConfig)push.Keep()).ActivityList);
-        GameEvent.Get<ICommUI>()!.OnActivityOpenChg();
+        GameEvent.Get<ICommUI>().OnActivityOpenChg();
     }
 
     public int Count => m_listOpenActivityList.Count;

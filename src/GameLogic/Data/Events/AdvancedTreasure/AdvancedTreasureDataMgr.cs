@@ -108,7 +108,7 @@ public sealed class AdvancedTreasureDataMgr : BaseLogicSys<AdvancedTreasureDataM
             (S.Hits, S.Awards) = (draw.HitList, draw.BootyAwardList);
     }
 
-    static void Changed() => GameEvent.Get<IAdvancedTreasureUI>()!.UpdateAdTData();
+    static void Changed() => GameEvent.Get<IAdvancedTreasureUI>().UpdateAdTData();
 
     // ---- questions
 

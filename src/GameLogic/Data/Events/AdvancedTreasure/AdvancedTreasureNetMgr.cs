@@ -3,7 +3,7 @@ namespace GameLogic;
 public sealed class AdvancedTreasureNetMgr : NetModule<AdvancedTreasureNetMgr>
 {
     static AdvancedTreasureDataMgr D => AdvancedTreasureDataMgr.Instance;
-    static IAdvancedTreasureUI UI => GameEvent.Get<IAdvancedTreasureUI>()!;
+    static IAdvancedTreasureUI UI => GameEvent.Get<IAdvancedTreasureUI>();
 
     public override void Init()
     {
@@ -18,7 +18,7 @@ public sealed class AdvancedTreasureNetMgr : NetModule<AdvancedTreasureNetMgr>
     public void AdTreasureOptAwardReq(uint poolId, uint awardId) =>
         Request(new CSAdvancedTreasureSetAwardReq { PoolID = poolId, AwardID = awardId }, _ => CloseChoice(), refused: CloseChoice);
 
-    static void CloseChoice() => GameEvent.Get<ICommOptionalUI>()!.OnCloseSelectUI();
+    static void CloseChoice() => GameEvent.Get<ICommOptionalUI>().OnCloseSelectUI();
 
     /// <summary>The wheel shows what was won when it has stopped.</summary>
     public void AdTreasureDrawReq(uint drawCnt) =>

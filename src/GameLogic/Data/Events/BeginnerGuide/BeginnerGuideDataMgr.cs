@@ -30,7 +30,7 @@ public sealed class BeginnerGuideDataMgr : BaseLogicSys<BeginnerGuideDataMgr>
     public void UpdateNewGuideTaskData(CSNotifyNewGuidTaskData? data)
     {
         (S.Current, S.Clicked) = (data ?? S.Current, false);
-        GameEvent.Get<IGuideTaskUI>()!.RefreshGuideTaskData();
+        GameEvent.Get<IGuideTaskUI>().RefreshGuideTaskData();
     }
 
     public void ClearTaskData()

@@ -3,7 +3,7 @@ namespace GameLogic;
 public sealed class BeginnerGuideNetMgr : NetModule<BeginnerGuideNetMgr>
 {
     static BeginnerGuideDataMgr D => BeginnerGuideDataMgr.Instance;
-    static IGuideTaskUI UI => GameEvent.Get<IGuideTaskUI>()!;
+    static IGuideTaskUI UI => GameEvent.Get<IGuideTaskUI>();
 
     public override void Init()
     {

@@ -25,7 +25,7 @@ public sealed class BraveRoadDataMgr : BaseLogicSys<BraveRoadDataMgr>
 
     static State S => PerRole<State>.Now;
     static ActivityTaskDataMgr Tasks => ActivityTaskDataMgr.Instance;
-    static IBraveRoadUI UI => GameEvent.Get<IBraveRoadUI>()!;
+    static IBraveRoadUI UI => GameEvent.Get<IBraveRoadUI>();
 
     // ---- what the server tells
 

@@ -3,7 +3,7 @@ namespace GameLogic;
 public sealed class BraveRoadNetMgr : NetModule<BraveRoadNetMgr>
 {
     static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
-    static IBraveRoadUI UI => GameEvent.Get<IBraveRoadUI>()!;
+    static IBraveRoadUI UI => GameEvent.Get<IBraveRoadUI>();
 
     public override void Init()
     {

@@ -2,7 +2,7 @@ namespace GameLogic;
 
 public sealed class BianShenNetMgr : NetModule<BianShenNetMgr>
 {
-    static IBianShenUI UI => GameEvent.Get<IBianShenUI>()!;
+    static IBianShenUI UI => GameEvent.Get<IBianShenUI>();
 
     public override void Init()
     {

@@ -71,6 +71,6 @@ public sealed class DanYaoDataMgr : BaseLogicSys<DanYaoDataMgr>
         AttrSum.Of([
             .. Cfg.GetDanYaoCfgList()
                 .Where(row => GetDanYaoUseCnt(row.DanYaoItemID) > 0)
-                .SelectMany(row => ElixirRules.Gives(row, GetDanYaoUseCnt(row.DanYaoItemID), More(row.DanYaoItemID))),
+                .SelectMany(row => DanYaoRules.Gives(row, GetDanYaoUseCnt(row.DanYaoItemID), More(row.DanYaoItemID))),
         ]);
 }

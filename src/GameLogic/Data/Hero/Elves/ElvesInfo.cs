@@ -55,9 +55,9 @@ public sealed class ElvesInfo
 
     // ---- the next steps
     public Step Calling => new(!IsActive, true, new(GetElvesBaseCfg?.ActivateItemID ?? 0, GetElvesBaseCfg?.ActivateItemIDNums ?? 0));
-    public Step LevelUp => IsActive ? ElfSteps.Level(GetElvesLevelCfg, GetElvesNextLevelCfg, Hero) : default;
-    public Step Evolving => IsActive ? ElfSteps.Evolve(GetEvolutionCfg, HighestEvolution, Hero, PromotionLevel) : default;
-    public Step Training => IsActive ? ElfSteps.Train(GetPromotionCfg, Level, Trained) : default;
+    public Step LevelUp => IsActive ? ElvesSteps.Level(GetElvesLevelCfg, GetElvesNextLevelCfg, Hero) : default;
+    public Step Evolving => IsActive ? ElvesSteps.Evolve(GetEvolutionCfg, HighestEvolution, Hero, PromotionLevel) : default;
+    public Step Training => IsActive ? ElvesSteps.Train(GetPromotionCfg, Level, Trained) : default;
     static int HighestEvolution => Cfg.GetElfParamConfig(2)?.FuncValue ?? int.MaxValue;
 
     /// <summary>Paid with keys, or with its own sweets when there are not enough.</summary>
@@ -69,7 +69,8 @@ public sealed class ElvesInfo
             ? sweets
             : keys;
 
-    public Step PromotingWith(bool own) => IsActive ? ElfSteps.Promote(GetPromotionCfg, GetPromotionNextCfg, Level, Trained, own) : default;
+    public Step PromotingWith(bool own) =>
+        IsActive ? ElvesSteps.Promote(GetPromotionCfg, GetPromotionNextCfg, Level, Trained, own) : default;
 
     /// <summary>Why it has no next steps; null: it has come.</summary>
     public string? NotHere => IsActive ? null : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, GetElvesBaseCfg?.Name ?? "");
@@ -82,7 +83,7 @@ public sealed class ElvesInfo
     float Trained(ElfPromotionAttrEntry attr) => Own(attr)?.AttrVal ?? 0;
 
     /// <summary>Everything that can be trained is.</summary>
-    public bool CheckAttrMaxCanBreak() => IsActive && GetPromotionCfg is { } row && ElfSteps.IsFull(row, Trained);
+    public bool CheckAttrMaxCanBreak() => IsActive && GetPromotionCfg is { } row && ElvesSteps.IsFull(row, Trained);
 
     /// <summary>What its training adds: now, and at the most.</summary>
     public IEnumerable<(ElfPromotionAttrEntry Row, float Trained)> Measures =>

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>What the wardrobe asks of the server. The new state arrives by itself.</summary>
 public sealed class FashionNetMgr : Singleton<FashionNetMgr>
 {
-    static IFashionUI UI => GameEvent.Get<IFashionUI>()!;
+    static IFashionUI UI => GameEvent.Get<IFashionUI>();
 
     public void ActiveFashionReq(uint FashionID) => Net.Request(new CSActiveFashionReq { FashionID = (int)FashionID }, reply =>
         {

@@ -61,7 +61,7 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     public Step Temper(uint times)
     {
         var cur = GetCurJingMai();
-        return MeridianSteps.Temper(
+        return JingMaiSteps.Temper(
             Cfg.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv),
             last: Cfg.GetJingMaiBaseById(cur.JingMaiID + 1) == null,
             (int)(Ui.Me?.Level ?? 0),
@@ -71,7 +71,7 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
 
     /// <summary>What silver needles can do for it.</summary>
     public Step Extra(uint id) =>
-        MeridianSteps.Extra(
+        JingMaiSteps.Extra(
             GetJingMaiById(id) is { } own ? Cfg.GetJingMaiLevelCfgById(id, own.JingMaiLv) : null,
             Cfg.GetJingMaiExtraLevelCfgById(id, (GetJingMaiById(id)?.JingMaiExtraLv ?? 0) + 1)
         );

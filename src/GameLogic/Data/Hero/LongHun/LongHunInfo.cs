@@ -103,13 +103,13 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
     static uint Dragon => Ui.Me?.LongHunData.GetLongHunLevel() ?? 1;
 
     // ---- steps
-    public Step LevelUp => DragonGear.Level(Cfg.GetEquipUpLevelCfg(Level), Level, Dragon);
-    public Step StarUp => DragonGear.Star(Cfg.GetUpStarLvCfg(EquipPos, EquipStarLv + 1), Dragon);
-    public (byte Quality, byte Prefix) Reforged => DragonGear.AfterReforging(entry.Quality, entry.Prefix);
-    public Step Reforge => DragonGear.Reforge(ReforgeRow(EquipQuality, EquipPrefix), ReforgeRow(Reforged.Quality, Reforged.Prefix));
+    public Step LevelUp => LongHunRules.Level(Cfg.GetEquipUpLevelCfg(Level), Level, Dragon);
+    public Step StarUp => LongHunRules.Star(Cfg.GetUpStarLvCfg(EquipPos, EquipStarLv + 1), Dragon);
+    public (byte Quality, byte Prefix) Reforged => LongHunRules.AfterReforging(entry.Quality, entry.Prefix);
+    public Step Reforge => LongHunRules.Reforge(ReforgeRow(EquipQuality, EquipPrefix), ReforgeRow(Reforged.Quality, Reforged.Prefix));
     public Step Refine =>
-        DragonGear.Refine(ReforgeRow(EquipQuality, EquipPrefix), Cfg.GetEquipPrefixParamCfg(EquipQuality, EquipPrefix)?.ExtraAttrNum > 0);
-    public Step Engrave => DragonGear.Engrave(Cfg.GetMingKeActiveCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0)));
+        LongHunRules.Refine(ReforgeRow(EquipQuality, EquipPrefix), Cfg.GetEquipPrefixParamCfg(EquipQuality, EquipPrefix)?.ExtraAttrNum > 0);
+    public Step Engrave => LongHunRules.Engrave(Cfg.GetMingKeActiveCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0)));
 
     /// <summary>What it leaves when taken apart: as it was found, and a part of what reforging and engraving have cost. That tells how many steps lower it began.</summary>
     /// <param name="Stones">They end with the day's measure.</param>
@@ -120,7 +120,7 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
             var (quality, prefix, spent) = (EquipQuality, EquipPrefix, 0L);
             while (spent < entry.ReforgeUseQiHun && (quality, prefix) != (1, 1))
             {
-                (quality, prefix) = prefix > 1 ? (quality, prefix - 1) : (quality - 1, (uint)DragonGear.Prefixes);
+                (quality, prefix) = prefix > 1 ? (quality, prefix - 1) : (quality - 1, (uint)LongHunRules.Prefixes);
                 spent += ReforgeRow(quality, prefix)?.MoneyNum ?? 0;
             }
             var found = ReforgeRow(quality, prefix);
@@ -140,7 +140,7 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
 
     public List<ResAttrImpactData> Gives(uint level, uint star, byte quality, byte prefix) =>
         [
-            .. DragonGear
+            .. LongHunRules
                 .Gives(
                     GetLongHunEquipConfig,
                     Cfg.GetEquipPrefixParamCfg(quality, prefix)?.ReforgeParam ?? 0,

@@ -70,7 +70,7 @@ public sealed class PlayerLongHunData
 
     public LongHunLvUpConfig? LevelRow => Cfg.GetLongHunLvUpCCfg(GetLongHunLevel());
     public LongHunLvUpConfig? NextLevelRow => Cfg.GetLongHunLvUpCCfg(GetLongHunLevel() + 1);
-    public Step Growing => DragonGear.Grow(LevelRow, NextLevelRow, HeroLevel);
+    public Step Growing => LongHunRules.Grow(LevelRow, NextLevelRow, HeroLevel);
     public bool IsBreakthrough => NextLevelRow is { } next && next.TuPoLv != LevelRow?.TuPoLv;
 
     // ---- gear
@@ -115,7 +115,7 @@ public sealed class PlayerLongHunData
     public int PlaceOf(int skillID) => m_equipSkillIDList.IndexOf(skillID);
 
     public Step Teaching(int skillID) =>
-        DragonGear.Skill(
+        LongHunRules.Skill(
             Cfg.GetLongHunSkillCfg((uint)skillID, (uint)GetSkillLv(skillID)),
             Cfg.GetLongHunSkillCfg((uint)skillID, (uint)GetSkillLv(skillID) + 1)
         );

@@ -46,7 +46,7 @@ public sealed class SacredBeastDataMgr : BaseLogicSys<SacredBeastDataMgr>
 
     public Step NextLevel(int id) =>
         S.Beasts[id] is { } beast
-            ? BeastSteps.Level(
+            ? SacredBeastSteps.Level(
                 Cfg.GetSacredLvUpCfgByLevel(id, beast.Level),
                 Cfg.GetSacredLvUpCfgByLevel(id, beast.Level + 1),
                 (int)(Ui.Me?.Level ?? 0)
@@ -55,7 +55,7 @@ public sealed class SacredBeastDataMgr : BaseLogicSys<SacredBeastDataMgr>
 
     public Step NextRealm(int id) =>
         S.Beasts[id] is { } beast
-            ? BeastSteps.Realm(
+            ? SacredBeastSteps.Realm(
                 Cfg.GetSacredBeastRealmCfg((uint)id, (uint)beast.FieldLevel),
                 Cfg.GetSacredBeastRealmCfg((uint)id, (uint)beast.FieldLevel + 1),
                 beast.Level

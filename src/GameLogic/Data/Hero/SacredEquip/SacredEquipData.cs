@@ -49,7 +49,7 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
     public int MaxUpLevel => Most?.MaxLevel ?? 0;
     public string PrefixName => Make(entry.Quality, entry.Prefix)?.PrefixName ?? "";
     public SacredEquipSuitConfig? SacredEquipSuitCfg => Cfg.GetSacredEquipSuitCfg(SacredEquipCfg?.SuitID ?? 0);
-    public SacredEquipOpenHoleConfig[] OpenHoleCfg => SacredSteps.Holes(SacredEquipCfg);
+    public SacredEquipOpenHoleConfig[] OpenHoleCfg => SacredEquipSteps.Holes(SacredEquipCfg);
     SacredEquipMaxUpLevelConfig? Most => Cfg.GetSacredEquipMaxUpLevelCfg((uint)PinJie, (uint)entry.Quality);
 
     static SacredEquipPrefixParamConfig? Make(int quality, int prefix) => Cfg.GetSacredEquipPrefixParamCfg((uint)quality, (uint)prefix);
@@ -60,9 +60,9 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
         Cfg.GetSacredReforgeDecomposeCfg((uint)PinJie, (uint)quality, (uint)prefix);
 
     // ---- steps
-    public Step LevelUp => SacredSteps.Level(LevelRow(Level), LevelRow(Level + 1), Most);
-    public (byte Quality, byte Prefix) Reforged => DragonGear.AfterReforging((byte)entry.Quality, (byte)entry.Prefix);
-    public Step Reforge => SacredSteps.Reforge(ReforgeRow(entry.Quality, entry.Prefix), ReforgeRow(Reforged.Quality, Reforged.Prefix));
+    public Step LevelUp => SacredEquipSteps.Level(LevelRow(Level), LevelRow(Level + 1), Most);
+    public (byte Quality, byte Prefix) Reforged => LongHunRules.AfterReforging((byte)entry.Quality, (byte)entry.Prefix);
+    public Step Reforge => SacredEquipSteps.Reforge(ReforgeRow(entry.Quality, entry.Prefix), ReforgeRow(Reforged.Quality, Reforged.Prefix));
 
     /// <summary>Silver and copper that it leaves when taken apart.</summary>
     public (long Ore, long Gold) Leaves =>
@@ -78,7 +78,7 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
 
     public List<ResAttrImpactData> Gives(int level, int quality, int prefix) =>
         [
-            .. SacredSteps
+            .. SacredEquipSteps
                 .Gives(
                     SacredEquipCfg,
                     LevelRow(level),

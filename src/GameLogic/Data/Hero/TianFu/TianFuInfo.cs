@@ -76,7 +76,7 @@ public sealed partial class TianFuInfo
     public Step LevelUp => LevelFrom(Level);
 
     public Step LevelFrom(uint level) =>
-        TalentSteps.Level(
+        TianFuSteps.Level(
             Cfg.GetQiYuanQiHunLvUpConfig(level),
             Cfg.GetQiYuanQiHunLvUpConfig(level + 1),
             Row.Column,
@@ -89,7 +89,7 @@ public sealed partial class TianFuInfo
     public uint GetUpLevelNeedNum => (uint)LevelUp.Price.Count;
 
     /// <summary>True qi that comes back when it is refined.</summary>
-    public int GetTiLianGetNum => (int)(TalentSteps.Spent(Cfg.GetQiYuanQiHunLvUpConfig(Level), Row.Column) * Row.Back);
+    public int GetTiLianGetNum => (int)(TianFuSteps.Spent(Cfg.GetQiYuanQiHunLvUpConfig(Level), Row.Column) * Row.Back);
 
     // ---- what it gives
     public List<ResAttrImpactData> GetAttrs(uint level)

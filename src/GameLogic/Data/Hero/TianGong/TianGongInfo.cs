@@ -47,12 +47,12 @@ public sealed class TianGongInfo
     public Step Activation =>
         new(!IsActive, true, new(GetTianGongBaseConfig?.ActivateItemID ?? 0, GetTianGongBaseConfig?.ActivateItemCnt ?? 0));
     public Step LevelUp =>
-        IsActive ? CraftSteps.Level(GetTianGongLevelConfig, GetNextTianGongLevelConfig, (int)(Ui.Me?.Level ?? 0)) : default;
-    public Step StarUp => IsActive ? CraftSteps.Star(GetTianGongJinJieConfig, GetTianGongNextJinJieConfig, Level, Knows) : default;
-    public Step Sublimation => IsActive ? CraftSteps.Temper(Temper, IsSublimationMax()) : default;
+        IsActive ? TianGongSteps.Level(GetTianGongLevelConfig, GetNextTianGongLevelConfig, (int)(Ui.Me?.Level ?? 0)) : default;
+    public Step StarUp => IsActive ? TianGongSteps.Star(GetTianGongJinJieConfig, GetTianGongNextJinJieConfig, Level, Knows) : default;
+    public Step Sublimation => IsActive ? TianGongSteps.Temper(Temper, IsSublimationMax()) : default;
     public Step Breaking =>
         IsActive
-            ? CraftSteps.Break(Temper, Cfg.GetTianGongSublimationConfig(m_tianGongID, m_sublimationStage + 1), IsSublimationMax())
+            ? TianGongSteps.Break(Temper, Cfg.GetTianGongSublimationConfig(m_tianGongID, m_sublimationStage + 1), IsSublimationMax())
             : default;
 
     /// <summary>Whether the hero masters an art that far.</summary>

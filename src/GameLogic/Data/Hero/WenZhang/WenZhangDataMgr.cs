@@ -23,8 +23,8 @@ public sealed class WenZhangEntity(CSSealEntry entry)
     /// <summary>The next step is a stage, not a level.</summary>
     public bool isCurStageMaxLevel => NextLevel is { } next && curStage < next.NeedStage;
 
-    public Step LevelUp => SealSteps.Level(levelCfg, NextLevel, (uint)curStage, Hero);
-    public Step StageUp => SealSteps.Stage(StageCfg, NextStage, (uint)curLevel, Hero);
+    public Step LevelUp => WenZhangSteps.Level(levelCfg, NextLevel, (uint)curStage, Hero);
+    public Step StageUp => WenZhangSteps.Stage(StageCfg, NextStage, (uint)curLevel, Hero);
 
     // ---- talents of the present awakening
     public List<SealAwakeConfig> Talents => [.. At(curAwakeLevel).OrderBy(row => (-(int)row.TalentType, row.TalentID))];
@@ -43,7 +43,7 @@ public sealed class WenZhangEntity(CSSealEntry entry)
     public bool IsAwake(SealAwakeConfig talent) => isMaxAwakeUp || entry.TalentList.Take(entry.TalentCnt).Contains((int)talent.TalentID);
 
     public Step Waking(SealAwakeConfig talent) =>
-        SealSteps.Talent(talent, IsAwake(talent), Talents.TrueForAll(other => other.TalentID == talent.TalentID || IsAwake(other)));
+        WenZhangSteps.Talent(talent, IsAwake(talent), Talents.TrueForAll(other => other.TalentID == talent.TalentID || IsAwake(other)));
 
     public bool CanAwake => !isMaxAwakeUp && Talents.TrueForAll(IsAwake);
 

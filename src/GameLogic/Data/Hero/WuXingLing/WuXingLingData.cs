@@ -27,7 +27,7 @@ public sealed class WuXingLingData
 
     public FiveElemTokenLevelConfig? NextRow(int type) => Cfg.GetTokenLevelCfg(type, GetTokenLevel(type) + 1);
 
-    public Step LevelUp(int type) => TokenSteps.Level(Row(type), NextRow(type), (int)(Ui.Me?.Level ?? 0));
+    public Step LevelUp(int type) => WuXingLingSteps.Level(Row(type), NextRow(type), (int)(Ui.Me?.Level ?? 0));
 
     public bool CheckWuXingLingTokenRed(int type) => Ui.Can(LevelUp(type));
 

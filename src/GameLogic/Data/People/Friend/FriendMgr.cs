@@ -18,7 +18,7 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
 
     static State S => PerRole<State>.Now;
     static FriendCfgMgr Cfg => FriendCfgMgr.Instance;
-    static IFriendUI UI => GameEvent.Get<IFriendUI>()!;
+    static IFriendUI UI => GameEvent.Get<IFriendUI>();
 
     /// <summary>Gifts of stamina.</summary>
     public uint todaySendCount
@@ -154,7 +154,7 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     public void UpdateOnlinePlayerList(CSRefreshOnlineListRes res)
     {
         Replace(S.Online, res.OnlineList.Take(res.PlayerCnt));
-        GameEvent.Get<ITeamLogic>()!.OnOnlinePlayerChange();
+        GameEvent.Get<ITeamLogic>().OnOnlinePlayerChange();
     }
 
     public void UpdateSearchData(CSFriendSearchRes res)
@@ -228,7 +228,7 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
         if (bSendMsg)
         {
             UI.UpdateHomeRedNote(red);
-            GameEvent.Get<IFuncOpenLogic>()!.UpdateEnterRedNote(FuncType.FUNC_TYPE_FIREND);
+            GameEvent.Get<IFuncOpenLogic>().UpdateEnterRedNote(FuncType.FUNC_TYPE_FIREND);
         }
         return red;
     }

@@ -17,7 +17,7 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
         {
             if (!Net.Refuses(reply))
                 TeamSys.Instance.NotAcceptInvite = reply.IsNotAccept != 0;
-            GameEvent.Get<ITeamUI>()!.UpdateNotAcceptInvite(TeamSys.Instance.NotAcceptInvite); // also after a refusal: the switch goes back
+            GameEvent.Get<ITeamUI>().UpdateNotAcceptInvite(TeamSys.Instance.NotAcceptInvite); // also after a refusal: the switch goes back
         });
         Net.On<CSRefreshOnlineListRes>(reply =>
         {
@@ -27,7 +27,7 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
         Net.On<CSFriendInviteDataRes>(reply =>
         {
             Net.Refuses(reply);
-            GameEvent.Get<ITeamLogic>()!.UpdateFriendInviteData(reply);
+            GameEvent.Get<ITeamLogic>().UpdateFriendInviteData(reply);
         });
     }
 
@@ -121,7 +121,7 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
 
     // ---- gifts by links of a mini-game host
 
-    public void WXSendTiLiCheckReq() => Net.Request(new CSWXSendTiLiCheckReq(), _ => GameEvent.Get<ITeamUI>()!.WXSendTiLiCheck());
+    public void WXSendTiLiCheckReq() => Net.Request(new CSWXSendTiLiCheckReq(), _ => GameEvent.Get<ITeamUI>().WXSendTiLiCheck());
 
     public void WXRecvTiLiCheckReq(ulong SendRoleID, int SendWorldID, int serverSeconds) =>
         Net.Request(

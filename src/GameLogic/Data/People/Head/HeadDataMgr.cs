@@ -23,7 +23,7 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     static State S => PerRole<State>.Now;
     static HeadConfigMgr Cfg => HeadConfigMgr.Instance;
-    static IHeadSettingUI UI => GameEvent.Get<IHeadSettingUI>()!;
+    static IHeadSettingUI UI => GameEvent.Get<IHeadSettingUI>();
     static RoleBodyType Body => Ui.Me?.BodyType ?? 0;
 
     // ---- what there is

@@ -14,7 +14,7 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
     }
 
     static State S => PerRole<State>.Now;
-    static IMailUI UI => GameEvent.Get<IMailUI>()!;
+    static IMailUI UI => GameEvent.Get<IMailUI>();
 
     public override void Init()
     {
@@ -131,7 +131,7 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         return null;
     }
 
-    static void ShowGains(CSBootyAwardList gains) => GameEvent.Get<ICommUI>()!.ShowGetRewardUI(gains, false, false, AdType.AD_TYPE_SIGN);
+    static void ShowGains(CSBootyAwardList gains) => GameEvent.Get<ICommUI>().ShowGetRewardUI(gains, false, false, AdType.AD_TYPE_SIGN);
 
     void Keep(CSMailData mail)
     {

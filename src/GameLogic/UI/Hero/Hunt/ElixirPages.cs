@@ -19,7 +19,7 @@ public sealed partial class HuntDanYaoPage : ChildPageBase
             line.m_textTaken.Set($"{Data.GetDanYaoUseCnt(elixir)}/{Data.Most(elixir)}");
             uint taken = Data.GetDanYaoUseCnt(elixir);
             line.m_textEach.Show(taken == 0);
-            line.m_attrs.Fill(ElixirRules.Gives(row, Math.Max(1, taken), Data.More(elixir)), (words, attr) => words.Set(attr));
+            line.m_attrs.Fill(DanYaoRules.Gives(row, Math.Max(1, taken), Data.More(elixir)), (words, attr) => words.Set(attr));
             string now =
                 Data.More(elixir) is { } more && more.AddRate[0] > 0
                     ? UiCaptions.Translate("已多得|More by now:") + $" +{more.AddRate[0] * 100:0.#}%  "

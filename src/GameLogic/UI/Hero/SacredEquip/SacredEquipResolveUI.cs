@@ -82,7 +82,7 @@ public sealed partial class SacredEquipResolveUI()
         if (grade == 0 && quality == 0)
             return;
         foreach (var piece in m_equipDataLst.Where(Passes))
-            if (m_chosen.Count < SacredSteps.MostAtOnce)
+            if (m_chosen.Count < SacredEquipSteps.MostAtOnce)
                 m_chosen.Add(piece.ItemGId);
     }
 
@@ -123,7 +123,7 @@ public sealed partial class SacredEquipResolveUI()
     {
         if (m_chosen.Remove(piece.ItemGId))
             m_byHand.Remove(piece.ItemGId);
-        else if (!Ui.Refuse(m_chosen.Count >= SacredSteps.MostAtOnce, ID_LABEL_EQUIP_MAX_DECOMPOSE_NUM))
+        else if (!Ui.Refuse(m_chosen.Count >= SacredEquipSteps.MostAtOnce, ID_LABEL_EQUIP_MAX_DECOMPOSE_NUM))
         {
             m_chosen.Add(piece.ItemGId);
             m_byHand.Add(piece.ItemGId);

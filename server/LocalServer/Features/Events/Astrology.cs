@@ -1,0 +1,277 @@
+using LocalServer.Network;
+using LocalServer.Players;
+using static ResDef.CurrencyType;
+
+namespace LocalServer.Features;
+
+/// <summary>Four nights at the telescope: a coin shows a star, and each star leaves some light behind, which buys things. Tasks and tiers begin anew each day.</summary>
+static class Astrology
+{
+    const ActivityType Type = ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT;
+    const CurrencyType Coin = CURRENCY_ASTRO_COIN,
+        Light = CURRENCY_ASTRO_CREDIT;
+    const int Single = 1,
+        Multiple = 2,
+        Several = 10,
+        LightPerStar = 10,
+        MostKept = 20;
+    const string Read = "read",
+        Nights = "nights";
+
+    /// <param name="Deed">0: to come.</param>
+    /// <param name="Daily">Else it counts all nights together.</param>
+    sealed record Errand(uint Id, Deed Deed, uint Count, bool Daily, string Words, CSBootyAwardList Awards)
+    {
+        public long Progress(Role role, Tally counts) =>
+            Math.Min(
+                Count,
+                Deed != 0 ? role.Done(Deed, 0, Daily)
+                    : Daily ? counts.Today(Nights)
+                    : counts.Ever(Nights)
+            );
+
+        public Claim Claim(Role role, Tally counts) => new($"errand {Id}", Progress(role, counts) >= Count, Awards.AwardItem, Daily);
+    }
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_ASTROLOGY_ACT);
+        router.Open(Type);
+        router.Entered += player =>
+        {
+            if (Run(player) is not { } run)
+                return;
+            if (player.Role!.CountsIn(run) is var counts && counts.Today(Nights) == 0)
+                counts.Add(Nights);
+            TellPlan(player);
+            Tell(player);
+            TellRead(player);
+        };
+        router.Changed += player =>
+        {
+            if (Run(player) is { } run && player.Role is { } role && role.HasNews("stars", (Sum(player, role, role.CountsIn(run)), false)))
+                Tell(player);
+        };
+        var rules = new Activity(router, Type, Tell);
+        rules.On<CSAstrologyActDrawReq, CSAstrologyActDrawRes>(Draw);
+        rules.Claim<CSReceiveAstrologyTaskReq, CSReceiveAstrologyTaskRes>(
+            (player, counts, q) =>
+                Errands(player).Where(errand => q.TaskID == 0 || q.TaskID == errand.Id).Select(errand => errand.Claim(player.Role!, counts))
+        );
+        rules.Claim<CSReceiveAstrologyRechargeReq, CSReceiveAstrologyRechargeRes>(
+            (player, _, q) => Tiers(player, TopUps(player), q.DangCi, Charged(player.Role!), "top-up")
+        );
+        rules.Claim<CSReceiveAstrologyConsumeReq, CSReceiveAstrologyConsumeRes>(
+            (player, _, q) => Tiers(player, Spending(player), q.DangCi, Spent(player.Role!), "spent")
+        );
+        rules.Claim<CSAstrologyActBoxRewardReq, CSAstrologyActBoxRewardRes>(
+            (player, counts, q) =>
+                Boxes(player)
+                    .Where(box => box.DrawTimes == q.Times)
+                    .Select(box => new Claim(Key(box), counts.Ever(Read) >= box.DrawTimes, box.BootyList.AwardItem))
+        );
+        rules.On<CSAstrologyActExchangeReq, CSAstrologyActExchangeRes>(
+            (player, counts, q, reply) =>
+            {
+                if (q.ExchangeCnt == 0 || Goods(player).FirstOrDefault(goods => goods.ExchangeID == q.ExchangeID) is not { } goods)
+                    return Refusal.NotAllowed;
+                if (counts.Ever(Key(goods)) + q.ExchangeCnt > goods.LimitCnt)
+                    return Refusal.NoneLeft;
+                if (!player.Role!.Pay(Light, (long)goods.Credit * q.ExchangeCnt))
+                    return Refusal.NotEnough;
+                counts.Add(Key(goods), q.ExchangeCnt);
+                reply.BootyAwardList = Rewards.Grant(
+                    player,
+                    Rewards.Join(Enumerable.Repeat(goods.BootyList.AwardItem, (int)q.ExchangeCnt).SelectMany(awards => awards))
+                );
+                return Refusal.None;
+            },
+            lingers: true
+        );
+    }
+
+    static IReadOnlyList<Prize> Stars(Player player) => player.Server.Authored.List<Prize>("AstrologyStars");
+
+    static IReadOnlyList<Errand> Errands(Player player) => player.Server.Authored.List<Errand>("AstrologyErrands");
+
+    static IReadOnlyList<CSAstrologyActCumuCfgEntry> TopUps(Player player) =>
+        player.Server.Authored.List<CSAstrologyActCumuCfgEntry>("AstrologyTopUps");
+
+    static IReadOnlyList<CSAstrologyActCumuCfgEntry> Spending(Player player) =>
+        player.Server.Authored.List<CSAstrologyActCumuCfgEntry>("AstrologySpending");
+
+    static IReadOnlyList<CSAstrologyBoxCfgEntry> Boxes(Player player) =>
+        player.Server.Authored.List<CSAstrologyBoxCfgEntry>("AstrologyBoxes");
+
+    static IReadOnlyList<CSAstrologyCreditCfgEntry> Goods(Player player) =>
+        player.Server.Authored.List<CSAstrologyCreditCfgEntry>("AstrologyGoods");
+
+    static string Key(CSAstrologyBoxCfgEntry box) => $"box {box.DrawTimes}";
+
+    static string Key(CSAstrologyCreditCfgEntry goods) => $"goods {goods.ExchangeID}";
+
+    static CSActivityOpenEntry? Run(Player player) =>
+        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
+
+    // ---- diamonds of this day
+    static long Charged(Role role) => role.Counts.Today(Charges.ChargedDiamonds);
+
+    static long Spent(Role role) => role.Done(Deed.SpendDiamonds, 0, today: true);
+
+    /// <param name="wanted">0: all of them.</param>
+    static IEnumerable<Claim> Tiers(Player player, IEnumerable<CSAstrologyActCumuCfgEntry> tiers, uint wanted, long sum, string kind) =>
+        tiers
+            .Where(tier => wanted == 0 || tier.DangCi == wanted)
+            .Select(tier => new Claim($"{kind} {tier.DangCi}", sum >= tier.DangCi, tier.BootyAwardList.AwardItem, IsDaily: true));
+
+    static uint[] Taken(IEnumerable<CSAstrologyActCumuCfgEntry> tiers, Tally counts, string kind) =>
+        [.. tiers.Select(tier => tier.DangCi).Where(at => counts.Today($"{kind} {at}") > 0)];
+
+    static long Sum(Player player, Role role, Tally counts) =>
+        Errands(player).Sum(errand => errand.Progress(role, counts))
+        + 1000 * (role.Held(Coin) + role.Held(Light))
+        + 1_000_000_000L * (Charged(role) + Spent(role));
+
+    static Refusal Draw(Player player, Tally counts, CSAstrologyActDrawReq q, CSAstrologyActDrawRes reply)
+    {
+        if (q.DrawType is not (Single or Multiple))
+            return Refusal.NotAllowed;
+        int count = q.DrawType == Single ? 1 : Several;
+        var role = player.Role!;
+        if (!role.Pay(Coin, count))
+            return Refusal.NotEnough;
+        List<Prize> stars = [.. Enumerable.Range(0, count).Select(_ => Draws.Next(Stars(player), counts, "stars"))];
+        counts.Add(Read, count);
+        role.Earn(Light, (uint)(count * LightPerStar));
+        role.StarsRead = [.. role.StarsRead.Concat(stars.Select(star => new StarRead(Clock.Now, star.Id))).TakeLast(MostKept)];
+        (reply.LastHitCellID, reply.BootyAwardList) = (stars.MaxBy(star => star.Grade)!.Id, Draws.Grant(player, stars));
+        TellRead(player);
+        return Refusal.None;
+    }
+
+    // ---- what the client hears
+    static void TellPlan(Player player)
+    {
+        var (stars, errands, topUps, spending, boxes, goods) = (
+            Stars(player),
+            Errands(player),
+            TopUps(player),
+            Spending(player),
+            Boxes(player),
+            Goods(player)
+        );
+        player.Push(
+            new CSNotifyAstrologyActCfg
+            {
+                ZeroTime = Clock.BeginOf(Clock.Day + 1),
+                MoneyType = (int)Coin,
+                MultyDrawCnt = Several,
+                CellCfgCnt = (uint)stars.Count,
+                CellCfgList =
+                [
+                    .. stars.Select(star => new CSAstrologyCellCfgEntry
+                    {
+                        CellID = star.Id,
+                        BootyList = star.Awards,
+                        ShowRate = Draws.Chance(star, stars),
+                    }),
+                ],
+                ChargeCfgCnt = (uint)topUps.Count,
+                ChargeCfgList = [.. topUps],
+                ConsumeCfgCnt = (uint)spending.Count,
+                ConsumeCfgList = [.. spending],
+                TaskCfgCnt = errands.Count,
+                TaskCfgList =
+                [
+                    .. errands.Select(errand => new CSAstrologyTaskCfgEntry
+                    {
+                        TaskID = errand.Id,
+                        TaskDesc = errand.Words,
+                        MaxProgress = errand.Count,
+                        BootyList = errand.Awards,
+                    }),
+                ],
+                BoxCfgCnt = (uint)boxes.Count,
+                BoxCfgList = [.. boxes],
+                CreditCfgCnt = (uint)goods.Count,
+                CreditCfgList = [.. goods],
+            }
+        );
+    }
+
+    static void Tell(Player player)
+    {
+        if (Run(player) is not { } run)
+            return;
+        var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
+        uint[] charged = Taken(TopUps(player), counts, "top-up"),
+            spent = Taken(Spending(player), counts, "spent"),
+            boxes = [.. Boxes(player).Where(box => counts.Ever(Key(box)) > 0).Select(box => box.DrawTimes)];
+        CSAstrologyTaskDataEntry[] errands =
+        [
+            .. Errands(player)
+                .Select(errand => (errand, Claim: errand.Claim(role, counts)))
+                .Select(one => new CSAstrologyTaskDataEntry
+                {
+                    TaskID = one.errand.Id,
+                    Progress = (int)one.errand.Progress(role, counts),
+                    CompleteTime = one.Claim.IsReached ? Clock.Now : 0,
+                    IsAward = (byte)(one.Claim.IsTaken(counts) ? 1 : 0),
+                }),
+        ];
+        CSAstrologyCreditDataEntry[] bought =
+        [
+            .. Goods(player)
+                .Where(goods => counts.Ever(Key(goods)) > 0)
+                .Select(goods => new CSAstrologyCreditDataEntry
+                {
+                    ExchangeID = goods.ExchangeID,
+                    ExchangeCnt = (ushort)counts.Ever(Key(goods)),
+                }),
+        ];
+        player.Push(
+            new CSNotifyAstrologyActData
+            {
+                IsTotal = 1,
+                MoneyCnt = (int)role.Held(Coin),
+                DrawnTimes = (uint)counts.Ever(Read),
+                ChargeDiamond = (uint)Charged(role),
+                ConsumeDiamond = (uint)Spent(role),
+                Credit = role.Held(Light),
+                RewardedChargeCnt = (uint)charged.Length,
+                RewardedChargeList = [.. charged],
+                RewardedConsumeCnt = (uint)spent.Length,
+                RewardedConsumeList = [.. spent],
+                TaskCnt = (uint)errands.Length,
+                TaskList = [.. errands],
+                BoxDataCnt = (uint)boxes.Length,
+                BoxDataList = [.. boxes],
+                CreditDataCnt = (uint)bought.Length,
+                CreditDataList = [.. bought],
+            }
+        );
+    }
+
+    /// <summary>Those of this run.</summary>
+    static void TellRead(Player player)
+    {
+        if (Run(player) is not { } run)
+            return;
+        CSAstrologyDrawnRecordEntry[] read =
+        [
+            .. player
+                .Role!.StarsRead.Where(one => one.At >= run.OpenTime)
+                .Select(one => (one.At, Star: Stars(player).FirstOrDefault(star => star.Id == one.Star)))
+                .Where(one => one.Star != null)
+                .Select(one => new CSAstrologyDrawnRecordEntry { Time = one.At, BootyList = one.Star!.Awards }),
+        ];
+        player.Push(
+            new CSNotifyAstrologyActDrawnRecord
+            {
+                IsTotal = 1,
+                RecordCnt = (uint)read.Length,
+                RecordList = [.. read],
+            }
+        );
+    }
+}

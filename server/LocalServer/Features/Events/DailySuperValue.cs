@@ -1,0 +1,60 @@
+using LocalServer.Network;
+using LocalServer.Players;
+using static ResDef.ActivityType;
+
+namespace LocalServer.Features;
+
+/// <summary>A pack that is sold once a day, and something that costs nothing.</summary>
+static class DailySuperValue
+{
+    const string Free = "free part";
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_DAILY_SUPER_VALUE_GIFT);
+        router.Open(ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT);
+        router.Entered += player =>
+        {
+            var (offer, goods) = Offer(player);
+            player.Push(
+                new CSNotifyDailySuperValueGiftCfg
+                {
+                    GoodID = offer.GoodID,
+                    DailyLimitBuyCnt = goods.DailyLimitNum,
+                    FreeBootyAwardList = offer.FreeBootyAwardList,
+                    ChargeBootyAwardList = goods.BootyList,
+                }
+            );
+            Tell(player);
+        };
+        router.Progressed += player =>
+        {
+            if (player.Role!.HasNews("daily pack", (Bought(player) + Clock.Day * 100L, false)))
+                Tell(player);
+        };
+        new Activity(router, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, Tell).Claim<
+            CSGetDailySuperValueFreeGiftReq,
+            CSGetDailySuperValueFreeGiftRes
+        >((player, _, _) => [new Claim(Free, true, Offer(player).Offer.FreeBootyAwardList.AwardItem, IsDaily: true)]);
+    }
+
+    static (CSNotifyDailySuperValueGiftCfg Offer, CSGoodsInfoEntry Goods) Offer(Player player) =>
+        player.Server.Authored.List<CSNotifyDailySuperValueGiftCfg>("DailySuperValue")[0] is var offer
+            ? (offer, Charges.Find(player.Server, offer.GoodID)!)
+            : default;
+
+    static long Bought(Player player) => Charges.Bought(player.Role!, Offer(player).Goods);
+
+    static void Tell(Player player)
+    {
+        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) is not { } run)
+            return;
+        player.Push(
+            new CSNotifyDailySuperValueGiftData
+            {
+                TodayBuyNum = (int)Bought(player),
+                IsAwardFreeBooty = (byte)role.CountsIn(run).Today(Free),
+            }
+        );
+    }
+}

@@ -1,0 +1,56 @@
+using LocalServer.Network;
+using LocalServer.Players;
+using static ResDef.ActivityType;
+
+namespace LocalServer.Features;
+
+/// <summary>A gift for each day of a feast on which a player comes.</summary>
+static class FestivalSign
+{
+    const string Come = "come";
+
+    public static void Register(Router router)
+    {
+        router.Open(ACTIVITY_TYPE_FESTIVAL_SIGN);
+        router.Entered += Tell;
+        new Activity(router, ACTIVITY_TYPE_FESTIVAL_SIGN, Tell).Claim<CSFestivalSignActSignReq, CSFestivalSignActSignRes>(
+            (player, counts, q) =>
+                All(player)
+                    .Where(day => day.Days == q.SignDay)
+                    .Select(day => new Claim(Key(day), counts.Ever(Come) >= day.Days, day.BootyAwardList.AwardItem))
+        );
+    }
+
+    static IReadOnlyList<CSFestivalSignActCfgEntry> All(Player player) =>
+        player.Server.Authored.List<CSFestivalSignActCfgEntry>("FestivalSign");
+
+    static string Key(CSFestivalSignActCfgEntry day) => $"day {day.Days}";
+
+    static void Tell(Player player)
+    {
+        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_FESTIVAL_SIGN, lingers: true) is not { } run)
+            return;
+        var (all, counts) = (All(player), role.CountsIn(run));
+        if (counts.Today(Come) == 0)
+            counts.Add(Come);
+        player.Push(new CSNotifyFestivalSignActCfg { ConfigCnt = all.Count, ConfigList = [.. all] });
+        player.Push(
+            new CSNotifyFestivalSignActData
+            {
+                GiftCnt = all.Count,
+                FestivalSignActGiftList =
+                [
+                    .. all.Select(day => new CSFestivalSignActGiftEntry
+                    {
+                        Days = day.Days,
+                        State = (byte)(
+                            counts.Ever(Key(day)) > 0 ? SignInStateType.SIGNIN_STATE_DONE
+                            : counts.Ever(Come) >= day.Days ? SignInStateType.SIGNIN_STATE_CAN
+                            : SignInStateType.SIGNIN_STATE_CANNOT
+                        ),
+                    }),
+                ],
+            }
+        );
+    }
+}

@@ -1,0 +1,106 @@
+using LocalServer.Network;
+using LocalServer.Players;
+using static ResDef.ActivityType;
+
+namespace LocalServer.Features;
+
+/// <summary>A gift for the first payment of all, another once some more was paid, and a royal one that is bought. Each comes once in the life of a role.</summary>
+static class FirstCharges
+{
+    const int RoyalGoods = (int)ACTIVITY_TYPE_LUXURY_FIRST_CHARGE;
+
+    /// <param name="Sum">All that was ever paid.</param>
+    /// <param name="Shows">What the player is seen with.</param>
+    /// <param name="Worth">Beside the smallest sum that brings it.</param>
+    sealed record Gift(ActivityType Activity, int Sum, uint Shows, string Title, string Line, string Worth, CSBootyAwardList Awards)
+    {
+        public string Key => $"gift of {Activity}";
+    }
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_FIRST_CHARGE, FuncType.FUNC_TYPE_SECOND_CHARGE, FuncType.FUNC_TYPE_FIRST_CHARGE_GIFT);
+        router.Open(ACTIVITY_TYPE_FIRST_CHARGE, ACTIVITY_TYPE_SECOND_CHARGE, ACTIVITY_TYPE_LUXURY_FIRST_CHARGE);
+        router.Sales[RoyalGoods] = new(Sale.While(ACTIVITY_TYPE_LUXURY_FIRST_CHARGE));
+        router.Entered += player =>
+        {
+            var (first, second, royal) = (
+                Of(player, ACTIVITY_TYPE_FIRST_CHARGE),
+                Of(player, ACTIVITY_TYPE_SECOND_CHARGE),
+                Charges.OfKind(player.Server, RoyalGoods).First()
+            );
+            player.Push(
+                new CSNotifyFirstChargeActCfg
+                {
+                    BootyList = first.Awards,
+                    ShowItemID = first.Shows,
+                    Title = first.Title,
+                    MinTitle = first.Worth,
+                    ShowText = first.Line,
+                }
+            );
+            player.Push(
+                new CSNotifySecondChargeActCfg
+                {
+                    BootyList = second.Awards,
+                    RequiredRmb = (uint)second.Sum,
+                    ShowItemID = second.Shows,
+                    ChargeLevelTitle = second.Title,
+                    MinTitle = second.Worth,
+                    ShowText = second.Line,
+                }
+            );
+            player.Push(
+                new CSNotifyLuxuryFirstChargeActCfg
+                {
+                    BootyList = royal.BootyList,
+                    GoodsID = royal.GoodsID,
+                    Title = royal.Name,
+                    MinTitle = $"{royal.DiscountRate}%",
+                    ShowText = royal.Desc,
+                }
+            );
+            Tell(player);
+        };
+        router.Changed += player =>
+        {
+            if (player.Role!.HasNews("first top-ups", (player.Role.LastCharge, false)))
+                Tell(player);
+        };
+        Claim<CSFirstChargeGiftAwardReq, CSFirstChargeGiftAwardRes>(router, ACTIVITY_TYPE_FIRST_CHARGE);
+        Claim<CSSecondChargeGiftAwardReq, CSSecondChargeGiftAwardRes>(router, ACTIVITY_TYPE_SECOND_CHARGE);
+    }
+
+    static Gift Of(Player player, ActivityType type) =>
+        player.Server.Authored.List<Gift>("FirstCharges").First(gift => gift.Activity == type);
+
+    static void Claim<Q, R>(Router router, ActivityType type)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, IAwards, new() =>
+        new Activity(router, type, Tell).On<Q, R>(
+            (player, _, _, reply) =>
+            {
+                // kept for ever: the second gift asks for the first one when that has long ended
+                var (role, gift) = (player.Role!, Of(player, type));
+                if (role.Counts.Ever(gift.Key) > 0)
+                    return Refusal.TakenAlready;
+                if (role.Charged < gift.Sum)
+                    return Refusal.NotAllowed;
+                role.Counts.Add(gift.Key, Clock.Now);
+                var given = Rewards.Grant(player, gift.Awards.AwardItem);
+                (reply.Awards.AwardItemCnt, reply.Awards.AwardItem) = (given.AwardItemCnt, given.AwardItem);
+                return Refusal.None;
+            }
+        );
+
+    static void Tell(Player player)
+    {
+        uint Taken(ActivityType type) => (uint)player.Role!.Counts.Ever(Of(player, type).Key);
+        player.Push(
+            new CSNotifyFirstChargeActData { AwardTime = Taken(ACTIVITY_TYPE_FIRST_CHARGE), LastChargeTime = player.Role!.LastCharge }
+        );
+        player.Push(
+            new CSNotifySecondChargeActData { AwardTime = Taken(ACTIVITY_TYPE_SECOND_CHARGE), ChargeRmb = (uint)player.Role.Charged }
+        );
+    }
+}

@@ -1,0 +1,70 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>The first days: one gift after the other for whoever stays a while. Each day begins anew.</summary>
+static class OnlineTimeGift
+{
+    const ActivityType Type = ActivityType.ACTIVITY_TYPE_NEWBIE_ONLINE_ACT;
+    const string Taken = "online gifts";
+
+    sealed record Gift(uint DangWei, uint Minutes, CSBootyAwardList Awards)
+    {
+        public long Seconds => Minutes * 60;
+    }
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_NEWBIE_ONLINE_ACT);
+        router.Open(Type);
+        router.Entered += player =>
+        {
+            if (Calendar.RunOf(player.Role!, player.Server, Type) == null)
+                return;
+            var gifts = Gifts(player);
+            player.Push(
+                new CSNotifyNewbieOnlineActCfg
+                {
+                    CfgCnt = (uint)gifts.Count,
+                    CfgList =
+                    [
+                        .. gifts.Select(gift => new CSNewbieOnlineActCfgEntry { DangWei = gift.DangWei, BootyAwardList = gift.Awards }),
+                    ],
+                }
+            );
+            player.Push(State(player));
+        };
+        router.On<CSNewbieOnlineActDataReq, CSNewbieOnlineActDataRes>((player, _) => player.Role != null ? State(player) : new());
+        new Activity(router, Type, player => player.Push(State(player))).On<CSNewbieOnlineActRecvReq, CSNewbieOnlineActRecvRes>(
+            (player, counts, q, reply) =>
+            {
+                var gifts = Gifts(player);
+                int at = gifts.ToList().FindIndex(gift => gift.DangWei == q.DangWei);
+                if (at < 0 || at > counts.Today(Taken) || gifts[at].Seconds > player.SecondsHere())
+                    return Refusal.NotAllowed;
+                if (at < counts.Today(Taken))
+                    return Refusal.TakenAlready;
+                counts.Add(Taken);
+                reply.BootyAwardList = Rewards.Grant(player, gifts[at].Awards.AwardItem);
+                return Refusal.None;
+            }
+        );
+    }
+
+    static IReadOnlyList<Gift> Gifts(Player player) => player.Server.Authored.List<Gift>("OnlineTimeGifts");
+
+    static CSNewbieOnlineActDataRes State(Player player)
+    {
+        if (Calendar.RunOf(player.Role!, player.Server, Type) is not { } run)
+            return new();
+        long here = player.SecondsHere();
+        var gifts = Gifts(player);
+        return new()
+        {
+            UnLockCnt = (uint)gifts.Count(gift => gift.Seconds <= here),
+            RecvCnt = (uint)player.Role!.CountsIn(run).Today(Taken),
+            Countdown = gifts.FirstOrDefault(gift => gift.Seconds > here) is { } next ? (uint)(next.Seconds - here) : 0,
+        };
+    }
+}

@@ -1,0 +1,26 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Who has topped up a lot is told whom to turn to.</summary>
+static class SuperVip
+{
+    const int Honour = 5000;
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_SUPER_VIP);
+        router.Open(ActivityType.ACTIVITY_TYPE_VIP_SERVICE);
+        router.Entered += Tell;
+        router.Progressed += Tell;
+    }
+
+    static void Tell(Player player)
+    {
+        if (player.Role is not { } role || role.Counts.Ever(Charges.ChargedDiamonds) < Honour || !role.HasNews("vip", (1, false)))
+            return;
+        var notices = player.Server.Authored.List<CSVipServiceNoticeEntry>("SuperVipNotices");
+        player.Push(new CSNotifyVipServiceCfg { NoticeCnt = notices.Count, NoticeList = [.. notices] });
+    }
+}

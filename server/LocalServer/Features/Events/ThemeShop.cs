@@ -1,0 +1,95 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>The shop of a season: petals fall from every top-up, and buy what hangs there.</summary>
+static class ThemeShop
+{
+    const ActivityType Type = ActivityType.ACTIVITY_TYPE_THEME_EXCHANGE_MALL;
+    const int Diamonds = 60,
+        Petals = 10,
+        DiamondsPerYuan = 10,
+        DiamondsParam = 2,
+        PetalsParam = 3;
+    const string Spent = "petals spent",
+        BeforeCharge = "before charge";
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_THEME_EXCHANGE_MALL);
+        router.Open(Type);
+        router.Entered += Begin;
+        router.Changed += player =>
+        {
+            if (Run(player) is { } run && player.Role is { } role && role.HasNews("blossom shop", (Held(role, role.CountsIn(run)), false)))
+                Tell(player);
+        };
+        new Activity(router, Type, Tell).On<CSThemeExchangeReq, CSThemeExchangeRes>(
+            (player, counts, q, reply) =>
+            {
+                if (q.ExchangeCount < 1 || Goods(player).FirstOrDefault(goods => goods.ExchangeID == q.ExchangeID) is not { } goods)
+                    return Refusal.NotAllowed;
+                if (q.ExchangeCount > goods.LimitBuyCnt - counts.Ever(Key(goods)))
+                    return Refusal.NoneLeft;
+                long price = (long)goods.Price * q.ExchangeCount;
+                if (Held(player.Role!, counts) < price)
+                    return Refusal.NotEnough;
+                counts.Add(Spent, price);
+                counts.Add(Key(goods), q.ExchangeCount);
+                reply.BootyList = Rewards.Grant(
+                    player,
+                    Rewards.Join(Enumerable.Repeat(goods.BootyList.AwardItem, q.ExchangeCount).SelectMany(awards => awards))
+                );
+                return Refusal.None;
+            },
+            lingers: true
+        );
+    }
+
+    static IReadOnlyList<CSThemeExchangeMallEntry> Goods(Player player) =>
+        player.Server.Authored.List<CSThemeExchangeMallEntry>("ThemeShopGoods");
+
+    static string Key(CSThemeExchangeMallEntry goods) => $"goods {goods.ExchangeID}";
+
+    static CSActivityOpenEntry? Run(Player player) =>
+        player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
+
+    /// <summary>Vouchers count at their worth.</summary>
+    static long Held(Role role, Tally counts) =>
+        counts.Grown(BeforeCharge, role.Counts.Ever(Charges.ChargedMoney)) * DiamondsPerYuan / Diamonds * Petals - counts.Ever(Spent);
+
+    static void Begin(Player player)
+    {
+        if (Run(player) == null)
+            return;
+        player.PushShared(() => new CSThemeExchangeMallCfgData { Count = Goods(player).Count, CfgList = [.. Goods(player)] });
+        player.Push(
+            new CSNotifyThemeExchangeParamCfg
+            {
+                CfgCnt = 2,
+                CfgList = [new() { ParamID = DiamondsParam, ParamValue = Diamonds }, new() { ParamID = PetalsParam, ParamValue = Petals }],
+            }
+        );
+        Tell(player);
+    }
+
+    static void Tell(Player player)
+    {
+        if (Run(player) is not { } run)
+            return;
+        var counts = player.Role!.CountsIn(run);
+        CSThemeExchangeData[] bought =
+        [
+            .. Goods(player).Select(goods => new CSThemeExchangeData { GoodsID = goods.ExchangeID, Count = (uint)counts.Ever(Key(goods)) }),
+        ];
+        player.Push(
+            new CSThemeExchangeMallData
+            {
+                Score = (uint)Held(player.Role, counts),
+                ExchangeCnt = (uint)bought.Length,
+                ExchangeList = [.. bought],
+            }
+        );
+    }
+}

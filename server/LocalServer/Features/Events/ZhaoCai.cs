@@ -1,0 +1,186 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>The cat takes a sum and gives back more of it. Larger sums ask for a top-up first; everybody hears of the last results.</summary>
+static class ZhaoCai
+{
+    const ActivityType Type = ActivityType.ACTIVITY_TYPE_ZHAOCAI;
+    const string Before = "before",
+        Done = "done",
+        Book = "lucky cat";
+    const int Kept = 3;
+
+    /// <param name="Needs">Topped up in these days.</param>
+    sealed record Stake(uint Diamonds, uint Needs);
+
+    sealed record Luck(float Multiple, uint Weight);
+
+    sealed record Result(string Name, uint Stake, float Multiple, uint Time);
+
+    sealed class ResultBook
+    {
+        public uint Hour { get; set; }
+        public List<Result> Last { get; set; } = [];
+    }
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_ZHAOCAIMAO);
+        router.Open(Type);
+        router.Entered += player =>
+        {
+            if (Run(player) == null)
+                return;
+            var (stakes, lucks) = (Stakes(player), Lucks(player));
+            float all = lucks.Sum(luck => luck.Weight);
+            player.Push(
+                new CSNotifyZhaoCaiActCfg
+                {
+                    DangWeiCfgCnt = (short)stakes.Count,
+                    DangWeiCfgList =
+                    [
+                        .. stakes.Select(
+                            (stake, i) =>
+                                new CSZhaoCaiActDangWeiCfg
+                                {
+                                    DangWei = (uint)i + 1,
+                                    MoneyType = (uint)CurrencyType.CURRENCY_DIAMOND,
+                                    MoneyCnt = stake.Diamonds,
+                                    RatioCfgCnt = (short)lucks.Count,
+                                    RatioCfgList =
+                                    [
+                                        .. lucks.Select(luck => new CSZhaoCaiActRatioCfgEntry
+                                        {
+                                            ReturnMultiple = luck.Multiple,
+                                            ShowRate = $"{100 * luck.Weight / all:0.#}%",
+                                        }),
+                                    ],
+                                }
+                        ),
+                    ],
+                }
+            );
+            Tell(player);
+            TellResults(player);
+        };
+        router.Progressed += player =>
+        {
+            if (Run(player) is { } run && player.Role!.HasNews(Book, (Charged(player, run), false)))
+                Tell(player);
+        };
+        new Activity(router, Type, Tell).On<CSZhaoCaiActInputReq, CSZhaoCaiActInputRes>(
+            (player, counts, _, reply) =>
+            {
+                var role = player.Role!;
+                if (Stakes(player).ElementAtOrDefault((int)counts.Ever(Done)) is not { } stake)
+                    return Refusal.NoneLeft;
+                if (Charged(player, Run(player)!) < stake.Needs)
+                    return Refusal.NotAllowed;
+                if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, stake.Diamonds))
+                    return Refusal.NotEnough;
+                counts.Add(Done);
+                float multiple = Lot.Draw([.. Lucks(player)], luck => luck.Weight).Multiple;
+                uint won = Times(stake.Diamonds, multiple);
+                role.Earn(CurrencyType.CURRENCY_DIAMOND, won);
+                (reply.MoneyType, reply.MoneyCnt) = ((uint)CurrencyType.CURRENCY_DIAMOND, won);
+                Ask(player.Server, book => book.Last.Add(new(role.Name, stake.Diamonds, multiple, Clock.Now)));
+                foreach (var other in player.Server.Router.AllPresent())
+                    TellResults(other);
+                return Refusal.None;
+            }
+        );
+    }
+
+    static IReadOnlyList<Stake> Stakes(Player player) => player.Server.Authored.List<Stake>("ZhaoCaiStakes");
+
+    static IReadOnlyList<Luck> Lucks(Player player) => player.Server.Authored.List<Luck>("ZhaoCaiLuck");
+
+    static uint Times(uint stake, float multiple) => (uint)MathF.Round(stake * multiple);
+
+    static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
+
+    static long Charged(Player player, CSActivityOpenEntry run) =>
+        player.Role!.CountsIn(run).Grown(Before, player.Role.Counts.Ever(Charges.ChargedMoney));
+
+    static void Tell(Player player)
+    {
+        if (Run(player) is not { } run)
+            return;
+        var (stakes, done) = (Stakes(player), (int)player.Role!.CountsIn(run).Ever(Done));
+        var next = stakes[Math.Min(done, stakes.Count - 1)];
+        player.Push(
+            new CSNotifyZhaoCaiActData
+            {
+                EndTime = run.EndTime,
+                DangWeiFinished = (short)done,
+                IsAllDangWeiFinished = (byte)(done >= stakes.Count ? 1 : 0),
+                MoneyType = (uint)CurrencyType.CURRENCY_DIAMOND,
+                MoneyCnt = next.Diamonds,
+                MinReturnMultiple = Lucks(player).Min(luck => luck.Multiple),
+                MaxReturnMultiple = Lucks(player).Max(luck => luck.Multiple),
+                CumuMoneyNum = (uint)Charged(player, run),
+                RequiredChargeMoney = next.Needs,
+            }
+        );
+    }
+
+    // ---- the last results of all
+    static Result[] Ask(Server server, Action<ResultBook>? change = null)
+    {
+        lock (server.People.Lock)
+        {
+            var book = server.Accounts.Shared<ResultBook>(Book) ?? new();
+            uint hour = Clock.Now / 3600;
+            // residents come by, too: one an hour, and as many as there is room for at first
+            for (uint i = book.Last.Count == 0 ? hour - Kept + 1 : Math.Max(book.Hour + 1, hour - Kept + 1); i <= hour; i++)
+            {
+                var (residents, stakes, lucks) = (
+                    server.People.Residents,
+                    server.Authored.List<Stake>("ZhaoCaiStakes"),
+                    server.Authored.List<Luck>("ZhaoCaiLuck")
+                );
+                var random = new Random((int)i);
+                book.Last.Add(
+                    new(
+                        residents[random.Next(residents.Count)].Name,
+                        stakes[random.Next(stakes.Count)].Diamonds,
+                        Lot.Draw([.. lucks], luck => luck.Weight, random).Multiple,
+                        i * 3600
+                    )
+                );
+            }
+            book.Hour = hour;
+            change?.Invoke(book);
+            book.Last = [.. book.Last.TakeLast(Kept)];
+            server.Accounts.Share(Book, book);
+            return [.. book.Last];
+        }
+    }
+
+    static void TellResults(Player player)
+    {
+        if (Run(player) == null)
+            return;
+        Result[] last = Ask(player.Server);
+        player.Push(
+            new CSNotifyZhaoCaiActRecords
+            {
+                RecordCnt = (short)last.Length,
+                RecordList =
+                [
+                    .. last.Reverse()
+                        .Select(result => new CSZhaoCaiActRecordEntry
+                        {
+                            RoleName = result.Name,
+                            MoneyType = (uint)CurrencyType.CURRENCY_DIAMOND,
+                            MoneyCnt = result.Stake,
+                            ReturnMultiple = result.Multiple,
+                            RecordTime = result.Time,
+                        }),
+                ],
+            }
+        );
+    }
+}

@@ -1,0 +1,268 @@
+using LocalServer.Network;
+using LocalServer.Players;
+using static ResDef.ElementTeamParam;
+
+namespace LocalServer.Features;
+
+/// <summary>Four towers, one a day, climbed by two. Each floor is harder than the one below, and whoever has been far begins not far below that.</summary>
+static class ElementTeam
+{
+    const string Battles = "tower battles",
+        Bought = "tower battles bought",
+        Pairs = "tower pairs",
+        LastDay = "tower day";
+    const uint Letter = 5243;
+
+    /// <summary>Who came farthest in a tower, and with whom.</summary>
+    sealed record Pair(int Floor, ulong[] Roles);
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_ELEMENT_TEAM);
+        router.Open(ActivityType.ACTIVITY_TYPE_ELEMENT_TEAM);
+        router.TeamGoals[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = (role, server, goal) =>
+            IsOpen(role, server) && Today(server.Tables).ChapterID == goal.ChapterID && Left(role, server.Tables) > 0;
+        router.Modes[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = new(
+            player =>
+                !IsOpen(player.Role!, player.Server) ? Refusal.NotRunning
+                : Left(player.Role!, player.Server.Tables) > 0 ? Refusal.None
+                : Refusal.NoneLeft,
+            Begin
+        )
+        {
+            Offers = (tables, run) => new(LevelEventType.LevelEventElementTeamQuickSkill, Param(tables, ReRandPriceID), run.First),
+            End = (player, run, _) =>
+            {
+                Tell(player);
+                int floor = run.StagesWon,
+                    tower = Of(player.Server.Tables, run.Chapter)!.TowerID;
+                return
+                    player
+                        .Server.Tables.Rows<ElementTeamFloorAwardConfig>()
+                        .FirstOrDefault(row => row.TowerID == tower && row.MinFloor <= floor && floor <= row.MaxFloor)
+                        is { } row
+                    ? Rewards.Of(row.BootyID)
+                    : [];
+            },
+        };
+        for (int i = 0; i < 4; i++)
+        {
+            int tower = i + 1;
+            router.Ranks[CSRankIDCommonList.RANKID_PLAYER_SKY_TOWER + i] = (role, tables) =>
+                Best(role, Row(tables, tower)) is > 0 and var floor ? [floor] : null;
+        }
+        router.Entered += player =>
+        {
+            Pay(player);
+            Tell(player);
+        };
+        router.Answered += player =>
+        {
+            if (player.Role is not { } role)
+                return;
+            if (HasNews(player))
+                Tell(player);
+            Rise(player, role);
+        };
+        router.Rule<CSBuyElementTeamBattleCountReq, CSBuyElementTeamBattleCountRes>(
+            (player, role, _, _) =>
+                !IsOpen(role, player.Server)
+                    ? Refusal.NotRunning
+                    : Prices.Buy(
+                        role,
+                        player.Server.Tables,
+                        Param(player.Server.Tables, BattlePriceID),
+                        Bought,
+                        Param(player.Server.Tables, MostBattlesBought)
+                    ),
+            Tell
+        );
+        router.Rule<CSElementTeamReRandSkillReq, CSElementTeamReRandSkillRes>(
+            (player, role, q, reply) =>
+                FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times))
+        );
+        router.Rule<CSElementTeamConfirmSkillReq, CSElementTeamConfirmSkillRes>(
+            (player, role, q, reply) =>
+                FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills]))
+        );
+        router.Rule<CSElementTeamRestartReq, CSElementTeamRestartRes>(
+            (_, role, q, _) =>
+            {
+                // two of them have come here together
+                if (
+                    role.Run is not { IsAntechamber: true, Party: null } run
+                    || run.Events.Find(offer => offer.Gid == q.EventGID) is not { Taken: false } offer
+                )
+                    return Refusal.WrongState;
+                (offer.Taken, run.First, run.Stage) = (true, 0, 0);
+                return Refusal.None;
+            }
+        );
+        router.On<CSElementTeamGetFirstGroupReq, CSElementTeamGetFirstGroupRes>(
+            (player, q) =>
+            {
+                if (Row(player.Server.Tables, (int)q.TowerID) is not { } tower)
+                    return new() { Result = Is(Refusal.NobodyFound) };
+                var first = First(player.Server, tower);
+                CSRoleBaseShowData[] roles =
+                [
+                    .. first
+                        .Roles.Select(player.Server.People.Find)
+                        .OfType<Role>()
+                        .Select(role => RoleBlocks.Picture(role, player.Server.Tables)),
+                ];
+                player.Push(
+                    new CSNotifyElementTeamGroupData
+                    {
+                        TowerID = tower.TowerID,
+                        Floor = (uint)first.Floor,
+                        PlayerCnt = (uint)roles.Length,
+                        PlayerList = roles,
+                    }
+                );
+                return new();
+            }
+        );
+    }
+
+    static int Param(Tables tables, ElementTeamParam id) => (int)(tables.Find<ElementTeamParamConfig>((uint)id)?.FuncValue ?? 0);
+
+    static ElementTeamBaseConfig? Row(Tables tables, int tower) =>
+        tables.Rows<ElementTeamBaseConfig>().FirstOrDefault(row => row.TowerID == tower);
+
+    static ElementTeamBaseConfig? Of(Tables tables, int chapter) =>
+        tables.Rows<ElementTeamBaseConfig>().FirstOrDefault(row => row.ChapterID == chapter);
+
+    static ElementTeamBaseConfig On(Tables tables, int day) =>
+        tables.Rows<ElementTeamBaseConfig>() is var all ? all[day % all.Count] : null!;
+
+    static ElementTeamBaseConfig Today(Tables tables) => On(tables, Clock.Day);
+
+    static string Floors(ElementTeamBaseConfig tower) => $"floors of tower {tower.TowerID}";
+
+    static bool IsOpen(Role role, Server server) =>
+        FuncOpen.IsOpen(role, server, FuncType.FUNC_TYPE_ELEMENT_TEAM)
+        && Calendar.RunOf(role, server, ActivityType.ACTIVITY_TYPE_ELEMENT_TEAM) != null;
+
+    static long Left(Role role, Tables tables) => Param(tables, FreeBattles) + role.Counts.Today(Bought) - role.Counts.Today(Battles);
+
+    // ---- how far
+    /// <summary>The highest floor that he has won. Those who are always there climb well, and never change.</summary>
+    static int Best(Role role, ElementTeamBaseConfig? tower)
+    {
+        const int residents = 10;
+        return tower == null ? 0
+            : role.Uin == 0 ? residents + role.Level - (int)((role.Id + (ulong)tower.TowerID) % 3)
+            : role.Chapters.GetValueOrDefault(Role.RecordKey(tower.ChapterID, 1))?.BestStage ?? 0;
+    }
+
+    public static bool AreTooFarApart(Role one, Role other, Tables tables) =>
+        Math.Abs(BestToday(one, tables) - BestToday(other, tables)) > Param(tables, FloorsApart);
+
+    public static int BestToday(Role role, Tables tables) => Best(role, Today(tables));
+
+    static void Begin(Player player, ChapterRun run)
+    {
+        var (role, tables) = (player.Role!, player.Server.Tables);
+        role.Counts.Add(Battles);
+        role.Counts.Of[LastDay] = Clock.Day;
+        IEnumerable<Role> all = [role, .. Teams.Led(player)?.Select(partner => partner.Role!) ?? [], .. Teams.Companions(player)];
+        run.First = Math.Max(0, all.Min(one => BestToday(one, tables)) - 2 - Param(tables, FloorsBelowBest));
+        Tell(player);
+    }
+
+    /// <summary>A floor counts as soon as it is won, whatever becomes of the climb.</summary>
+    static void Rise(Player player, Role role)
+    {
+        var (tables, server) = (player.Server.Tables, player.Server);
+        if (role.Run is not { IsStageWon: true, IsAntechamber: false } run || Of(tables, run.Chapter) is not { } tower)
+            return;
+        int floor = run.StagesWon;
+        if (floor > role.Counts.Today(Floors(tower)))
+            role.Counts.Add(Floors(tower), floor - role.Counts.Today(Floors(tower)));
+        var record = role.RecordOf(run.Chapter, run.Difficulty);
+        if (floor <= record.BestStage)
+            return;
+        int before = record.BestStage;
+        record.BestStage = floor;
+        lock (server.People.Lock)
+            if (First(server, tower).Floor < floor)
+                server.Accounts.Share(
+                    $"{Pairs} {tower.TowerID}",
+                    new Pair(floor, [role.Id, .. run.Party?.Others(role.Id).Take(1).Select(other => other.Role) ?? []])
+                );
+        player.Save();
+        Tell(player);
+        var others = server.People.AllSeen.Where(other => other.Id != role.Id).ToList();
+        if (others.TrueForAll(other => Best(other, tower) < floor) && !others.TrueForAll(other => Best(other, tower) < before))
+            player.Push(new CSNotifyElementTeamRankChange { Rank = 1 });
+        foreach (var passed in server.Router.AllPresent())
+            if (
+                passed != player
+                && passed.Role is { Run: { } theirs } other
+                && theirs.Chapter == run.Chapter
+                && theirs.Party != run.Party
+                && Best(other, tower) is var best
+                && best >= before
+                && best < floor
+            )
+                passed.Push(new CSNotifyElementTeamRankChange { OverRole = RoleBlocks.Picture(role, tables), Rank = 2 });
+    }
+
+    static Pair First(Server server, ElementTeamBaseConfig tower)
+    {
+        Role[] residents = [.. server.People.Residents.OrderByDescending(role => Best(role, tower)).Take(2)];
+        var pair = new Pair(Best(residents[0], tower), [.. residents.Select(role => role.Id)]);
+        return server.Accounts.Shared<Pair>($"{Pairs} {tower.TowerID}") is { } known && known.Floor > pair.Floor ? known : pair;
+    }
+
+    /// <summary>The day after, a letter brings what one's place in that tower is worth.</summary>
+    static void Pay(Player player)
+    {
+        var (role, tables) = (player.Role!, player.Server.Tables);
+        int day = (int)role.Counts.Ever(LastDay);
+        if (day == 0 || day >= Clock.Day)
+            return;
+        role.Counts.Forget(LastDay);
+        var tower = On(tables, day);
+        if (Best(role, tower) is not (> 0 and var own))
+            return;
+        int place = 1 + player.Server.People.All.Count(other => other.Id != role.Id && Best(other, tower) > own);
+        if (
+            tables
+                .Rows<ElementTeamRankAwardConfig>()
+                .FirstOrDefault(row => row.TowerID == tower.TowerID && row.MinRank <= place && place <= row.MaxRank) is
+            { } won
+        )
+            Mail.Send(player, Letter, won.BootyID);
+    }
+
+    static bool HasNews(Player player) => player.Role!.HasNews("spirit tower", (0, IsOpen(player.Role!, player.Server)));
+
+    static void Tell(Player player)
+    {
+        HasNews(player);
+        var (role, tables) = (player.Role!, player.Server.Tables);
+        CSElementTowerEntry[] all =
+        [
+            .. tables
+                .Rows<ElementTeamBaseConfig>()
+                .Select(tower => new CSElementTowerEntry
+                {
+                    TowerID = (uint)tower.TowerID,
+                    MaxFloor = (uint)Best(role, tower),
+                    DailyMaxFloor = (uint)role.Counts.Today(Floors(tower)),
+                }),
+        ];
+        player.Push(
+            new CSNotifyElementTeamData
+            {
+                TodayTowerID = IsOpen(role, player.Server) ? Today(tables).TowerID : 0,
+                BuyBattleNum = (int)role.Counts.Today(Bought),
+                TodayBattleNum = (int)role.Counts.Today(Battles),
+                TowerCnt = (uint)all.Length,
+                TowerList = all,
+            }
+        );
+    }
+}

@@ -1,0 +1,167 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>The secret realm and the challenge without end: so many runs a day, pearls by the score, and letters for whoever came farthest.</summary>
+static class MiJing
+{
+    const string Tries = "realm tries",
+        EndlessTries = "endless tries",
+        Paid = "realm paid";
+
+    sealed class Place
+    {
+        public int First { get; set; }
+        public int Last { get; set; }
+        public uint Letter { get; set; }
+    }
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_MIJING);
+        router.Open(ActivityType.ACTIVITY_TYPE_MIJING);
+        router.Ranks[CSRankIDCommonList.RANKID_PLAYER_MIJING] = (role, _) => Score(role, Clock.Day) is > 0 and var score ? [score] : null;
+        router.Modes[ChapterType.CHAPTER_TYPE_MIJING] = new(
+            player => MayEnter(player, Tries, MostTries(player)),
+            (player, _) =>
+            {
+                player.Role!.Counts.Add(Tries);
+                Tell(player);
+            }
+        )
+        {
+            End = (player, run, _) =>
+            {
+                uint score = (uint)(run.Realm?.Score ?? 0);
+                player.Role!.KeepRealmScore(score);
+                Tell(player);
+                return Awards(player, score);
+            },
+        };
+        router.Modes[ChapterType.CHAPTER_TYPE_FOREVER] = new(
+            player => MayEnter(player, EndlessTries, Endless(player, ForeverFuncID.ForeverChallengeMaxCount)),
+            (player, _) => player.Role!.Counts.Add(EndlessTries)
+        )
+        {
+            End = (player, run, _) => Awards(player, (uint)(run.Realm?.Score ?? 0)),
+        };
+        router.Entered += player =>
+        {
+            Pay(player);
+            Tell(player);
+            player.PushShared(() =>
+            {
+                CSMiJingRankAwardEntry[] places =
+                [
+                    .. Places(player)
+                        .Select(place => new CSMiJingRankAwardEntry
+                        {
+                            MinRank = place.First,
+                            MaxRank = place.Last,
+                            BootyAwardList = Rewards.List(Mail.Gifts(Letter(player, place))),
+                        }),
+                ];
+                return new CSMiJingRankAwardConfigNotify { ConfigCnt = (uint)places.Length, ConfigList = places };
+            });
+            player.PushShared(() =>
+                new CSMiJingScoreAwardConfigNotify { ConfigCnt = (uint)Scores(player).Count, ConfigList = [.. Scores(player)] }
+            );
+        };
+        router.Changed += player =>
+        {
+            if (player.Role!.HasNews("fog pearls", (player.Role.Held(CurrencyType.CURRENCY_MIJING_SCORE), false)))
+                Tell(player);
+        };
+        router.On<CSPlayerMiJingDataReq>(
+            (player, _, _) =>
+            {
+                if (player.Role != null)
+                    Tell(player);
+            }
+        );
+        // only a run that has been fought again counts
+        router.On<CSMiJingReportBattle>((_, _, _) => { });
+        router.Rule<CSMiJingSaoDangReq, CSMiJingSaoDangRes>(
+            (player, role, _, _) =>
+            {
+                if (MayEnter(player, Tries, MostTries(player)) is not Refusal.None and var refusal)
+                    return refusal;
+                if (role.RealmBest == 0)
+                    return Refusal.WrongState;
+                role.Counts.Add(Tries);
+                player.Push(new CSBootyNotifyRes { BootyList = Rewards.Grant(player, Awards(player, role.RealmBest)) });
+                return Refusal.None;
+            },
+            Tell
+        );
+    }
+
+    static int MostTries(Player player) =>
+        (int)(player.Server.Tables.Find<MiJingParamConfig>((int)MiJingFuncID.MiJingChallengeMaxCount)?.FuncVal ?? 0);
+
+    static int Endless(Player player, ForeverFuncID id) => (int)(player.Server.Tables.Find<ForeverParamConfig>((int)id)?.FuncVal ?? 0);
+
+    static IReadOnlyList<Place> Places(Player player) => player.Server.Authored.List<Place>("MiJingPlaces");
+
+    static IReadOnlyList<CSMiJingScoreAwardEntry> Scores(Player player) =>
+        player.Server.Authored.List<CSMiJingScoreAwardEntry>("MiJingScores");
+
+    static LetterConfig Letter(Player player, Place place) => player.Server.Tables.Get<LetterConfig>(place.Letter);
+
+    static Refusal MayEnter(Player player, string tries, int most) =>
+        !FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_MIJING) ? Refusal.Locked
+        : Calendar.RunOf(player.Role!, player.Server, ActivityType.ACTIVITY_TYPE_MIJING) == null ? Refusal.NotRunning
+        : player.Role!.Counts.Today(tries) >= most ? Refusal.NoneLeft
+        : Refusal.None;
+
+    static List<CSBootyAwardItem> Awards(Player player, uint score) =>
+        Scores(player).FirstOrDefault(row => row.MinScore <= score && score <= row.MaxScore) is { } row
+            ? [.. row.BootyAwardList.AwardItem.Take((int)row.BootyAwardList.AwardItemCnt)]
+            : [];
+
+    /// <summary>Those who are always there go in every day, too, now farther, now less far.</summary>
+    static uint Score(Role role, int day)
+    {
+        if (role.Uin != 0)
+            return role.RealmScores.GetValueOrDefault(day);
+        uint luck = 90 + (uint)((role.Id * 7 + (ulong)day * 13) % 21);
+        return role.Level * (100u + 12u * role.Level) * luck / 100;
+    }
+
+    static int Rank(Player player, int day)
+    {
+        uint own = Score(player.Role!, day);
+        return own == 0 ? 0 : 1 + player.Server.People.AllSeen.Count(other => other.Id != player.Role!.Id && Score(other, day) > own);
+    }
+
+    static void Tell(Player player)
+    {
+        var role = player.Role!;
+        int tries = (int)role.Counts.Today(Tries);
+        player.Push(
+            new CSNotifyPlayerMiJingData
+            {
+                FreeBattleNum = Math.Min(1, tries),
+                BattleCount = Math.Max(0, tries - 1),
+                BestScoreToday = Score(role, Clock.Day),
+                BestScoreHis = role.RealmBest,
+                Ranking = (ushort)Rank(player, Clock.Day),
+                MiJingScore = role.Held(CurrencyType.CURRENCY_MIJING_SCORE),
+            }
+        );
+    }
+
+    /// <summary>Once the day is over, its list stands.</summary>
+    static void Pay(Player player)
+    {
+        var role = player.Role!;
+        int day = role.RealmScores.Keys.Where(day => day < Clock.Day).DefaultIfEmpty().Max();
+        if (day == 0 || role.Counts.Ever(Paid) >= day)
+            return;
+        role.Counts.Of[Paid] = day;
+        int rank = Rank(player, day);
+        if (Places(player).FirstOrDefault(place => place.First <= rank && rank <= place.Last) is { } won)
+            Mail.Send(player, won.Letter);
+    }
+}

@@ -1,0 +1,381 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>The ladder: seasons, scores, the parts that one climbs through, and what they bring. Who fights whom is up to <see cref="Duels"/>.</summary>
+static class Pvp
+{
+    const int World = 1,
+        Daily = 1,
+        Divisions = 2,
+        Fights = 3;
+    const uint FirstLetter = 5700;
+    const string Fought = "ladder fights",
+        Beaten = "ladder beaten",
+        Helped = "ladder helped",
+        Damage = "ladder damage",
+        Liked = "ladder liked",
+        Likes = "ladder likes",
+        Known = "ladder";
+
+    static readonly (long, bool) s_open = (1, true);
+
+    sealed record Honour(ulong Role, uint Count);
+
+    public static void Register(Router router)
+    {
+        var duels = new Duels();
+        router.Open(FuncType.FUNC_TYPE_WLMZ);
+        router.Ranks[CSRankIDCommonList.RANKID_PVP_SCORE] = (role, _) => Score(role) is > 0 and var score ? [score, World] : null;
+        void Greet(Player player)
+        {
+            player.Role!.HasNews(Known, s_open);
+            Begin(player);
+            duels.Return(player);
+            var all = player.Server.Authored;
+            var (days, parts, seasons) = (
+                all.List<CSPvpAwardDailyBattleCfgEntry>("PvpGoals"),
+                all.List<CSPvpAwardDivisionCfgEntry>("PvpDivisions"),
+                all.List<CSPvpAwardSeasonBattleCfgEntry>("PvpFights")
+            );
+            CSPvpAwardDivisionCfgEntry[] ends =
+            [
+                .. Rows(player.Server.Tables)
+                    .Select(row => new CSPvpAwardDivisionCfgEntry
+                    {
+                        DivisionID = (uint)row.DivisionID,
+                        BootyAwardList = Rewards.List(Mail.Gifts(Letter(player.Server.Tables, row.DivisionID))),
+                    }),
+            ];
+            player.Push(
+                new CSPvpNotifyAwardCfg
+                {
+                    DailyCfgCnt = days.Count,
+                    DailyCfgList = [.. days],
+                    DivisionCfgCnt = parts.Count,
+                    DivisionCfgList = [.. parts],
+                    SeasonBattleCfgCnt = seasons.Count,
+                    SeasonBattleCfgList = [.. seasons],
+                    SeasonDivisionCfgCnt = ends.Length,
+                    SeasonDivisionCfgList = ends,
+                }
+            );
+            Tell(player);
+        }
+        router.Entered += player =>
+        {
+            if (IsOpen(player))
+                Greet(player);
+        };
+        router.Closed += duels.Forget;
+        router.SetOut += duels.Forget;
+        // it may open while somebody plays
+        router.Answered += player =>
+        {
+            if (player.Role is { } role && IsOpen(player) && role.HasNews(Known, s_open))
+                Greet(player);
+        };
+        router.Rule<CSPvpStartMatchReq, CSPvpStartMatchRes>(
+            (player, role, _, reply) =>
+            {
+                if (!IsOpen(player))
+                    return Refusal.Locked;
+                if (role.Ladder.BarredUntil > Clock.Now)
+                {
+                    reply.PunishEndTime = role.Ladder.BarredUntil;
+                    return Refusal.Barred;
+                }
+                Begin(player);
+                duels.Return(player);
+                if (role.Run is not { IsOver: false })
+                    return duels.Seek(player);
+                Chapters.TellOpenChapter(player);
+                return Refusal.WrongState;
+            }
+        );
+        router.Rule<CSPvpConfirmMatchReq, CSPvpConfirmMatchRes>((player, _, _, _) => duels.Confirm(player));
+        router.Rule<CSPvpCancelMatchReq, CSPvpCancelMatchRes>((player, _, _, _) => duels.Cancel(player));
+        router.Rule<CSPvpReliveReq, CSPvpReliveRes>((player, role, _, _) => duels.Relive(player, role));
+        router.On<CSPvpBattleFinReq, CSPvpBattleFinRes>((player, q) => duels.Finish(player, q.BattleResult));
+        router.Rule<CSPvpBattleLeaveReq, CSPvpBattleLeaveRes>((player, _, _, _) => duels.Leave(player));
+        router.On<CSContinuePvpBattleReq>(
+            (player, _, reply) =>
+            {
+                bool known = duels.IsIn(player);
+                reply(new CSContinuePvpBattleRes { Result = new() { Ret = (int)(known ? Refusal.None : Refusal.NobodyThere) } });
+                if (known)
+                    duels.Enter(player);
+            }
+        );
+        router.Claim<CSPvpGetAwardReq, CSPvpGetAwardRes>((player, q) => Claims(player, q.AwardType, q.AwardParam, q.AwardParamValue), Tell);
+        router.Claim<CSPvpAllAwardReq, CSPvpAllAwardRes>(
+            (player, q) => q.AwardTypeList.Take(q.AwardTypeCnt).Distinct().SelectMany(type => Claims(player, type)),
+            Tell
+        );
+        router.Rule<CSPvpStatueLikeReq, CSPvpStatueLikeRes>(Like);
+        router.On<CSPvpStatueLikeDataReq, CSPvpStatueLikeDataRes>((player, _) => new() { LikeNum = HonourOf(player.Server).Count });
+        router.On<CSPvpPlayerLikeDataReq, CSPvpPlayerLikeDataRes>(
+            (player, _) =>
+                new()
+                {
+                    CanLike = (byte)(
+                        player.Role is { } role && role.Counts.Today(Liked) < Param(player.Server.Tables, PvpFuncID.PvpLikeDailyLimit)
+                            ? 1
+                            : 0
+                    ),
+                }
+        );
+    }
+
+    public static int Param(Tables tables, PvpFuncID id) => (int)(tables.Find<PvpParamConfig>((int)id)?.FuncVal ?? 0);
+
+    static bool IsOpen(Player player) => FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_WLMZ);
+
+    static IReadOnlyList<PvpDivisionConfig> Rows(Tables tables) => tables.Rows<PvpDivisionConfig>();
+
+    static LetterConfig Letter(Tables tables, int division) => tables.Get<LetterConfig>(FirstLetter + division);
+
+    // ---- seasons
+    static int Days(Tables tables) => Param(tables, PvpFuncID.PvpSeasonTime);
+
+    static int Season(Tables tables) => 1 + Clock.ThisWeek / Days(tables);
+
+    static uint EndOf(Tables tables) => Clock.BeginOf(Clock.WeekOf(Season(tables) * Days(tables) + 6));
+
+    /// <summary>The last season is paid by letter, and everybody begins a little nearer to the ground.</summary>
+    static void Begin(Player player)
+    {
+        var (record, tables) = (player.Role!.Ladder, player.Server.Tables);
+        int season = Season(tables);
+        if (record.Season == season)
+            return;
+        int start = Param(tables, PvpFuncID.FirstSeasonInitScore);
+        if (record.Fights > 0)
+        {
+            int reached = Division(player.Server, player.Role!);
+            Mail.Send(player, FirstLetter + (uint)reached);
+            start = Rows(tables).First(row => row.DivisionID == reached).SeasonBeginScore;
+        }
+        (record.Season, record.Score, record.Fights) = (season, start, 0);
+    }
+
+    // ---- who stands where
+    /// <summary>Those who are always there climb and fall a little every day.</summary>
+    public static int Score(Role role) =>
+        role.Uin != 0
+            ? role.Ladder.Fights > 0
+                ? role.Ladder.Score
+                : 0
+            : 1000 + 12 * role.Level + (int)((role.Id * 7 + (ulong)Clock.Day * 13) % 41);
+
+    public static int Rank(Server server, Role role) =>
+        1 + server.People.All.Count(other => other.Id != role.Id && Score(other) > Score(role));
+
+    public static int Division(Server server, Role role)
+    {
+        int score = role.Uin != 0 ? role.Ladder.Score : Score(role),
+            rank = score >= Param(server.Tables, PvpFuncID.CalcDivisionByRankMinScore) ? Rank(server, role) : 0;
+        return Rows(server.Tables)
+            .Where(row => row.MinScore <= score && (row.MaxRank == 0 || row.MinRank <= rank && rank <= row.MaxRank))
+            .MaxBy(row => row.DivisionID)!
+            .DivisionID;
+    }
+
+    /// <summary>What a place is worth: more among stronger ones. Nobody falls out of the lower parts.</summary>
+    /// <param name="average">Of all who fight.</param>
+    public static int Change(Tables tables, MatchPlayerData fighter, int place, int average)
+    {
+        const int onePoint = 25,
+            most = 10;
+        int change =
+            place switch
+            {
+                1 => 30,
+                2 => 12,
+                3 => -6,
+                _ => -18,
+            } + Math.Clamp((average - fighter.Score) / onePoint, -most, most);
+        var part = Rows(tables).First(row => row.DivisionID == fighter.DivisionID);
+        return Math.Max(change, (part.IsProtectDivision != 0 ? part.MinScore : 0) - fighter.Score);
+    }
+
+    // ---- what a fight leaves
+    public static void Keep(Player player, PvpBattlePlayerData done, int place, int change)
+    {
+        var (role, record, tables) = (player.Role!, player.Role!.Ladder, player.Server.Tables);
+        record.Score += change;
+        record.Fights++;
+        record.Beaten += (uint)done.KillCnt;
+        bool won = place <= Param(tables, PvpFuncID.PvpCumuWinMaxRank);
+        if (place == 1)
+            record.Firsts++;
+        if (change > 0)
+            record.Wins++;
+        if (won)
+            role.Did(Deed.LadderVictory);
+        record.Streak = won ? record.Streak + 1 : 0;
+        record.LongestStreak = Math.Max(record.LongestStreak, record.Streak);
+        record.Keep(
+            new()
+            {
+                KillCnt = done.KillCnt,
+                DiedCnt = done.DiedCnt,
+                Score = record.Score,
+                ScoreDelta = change,
+                Rank = place,
+                RecordTime = Clock.Now,
+            }
+        );
+        role.Counts.Add(Fought);
+        role.Counts.Add(Beaten, done.KillCnt);
+        role.Counts.Add(Helped, done.AssistCnt);
+        role.Counts.Add(Damage, done.Damage);
+        Tell(player);
+        player.PushChanges();
+    }
+
+    // ---- awards
+    static IEnumerable<Claim> Claims(Player player, int type, uint? param = null, uint? value = null)
+    {
+        var (role, all) = (player.Role!, player.Server.Authored);
+        return type switch
+        {
+            Daily => all.List<CSPvpAwardDailyBattleCfgEntry>("PvpGoals")
+                .Where(goal => param == null || goal.PvpDailyFuncID == param && goal.FuncVal == value)
+                .Select(goal => new Claim(
+                    Key(goal),
+                    Done(role, goal.PvpDailyFuncID) >= goal.FuncVal,
+                    goal.BootyAwardList.AwardItem,
+                    IsDaily: true
+                )),
+            Divisions => all.List<CSPvpAwardDivisionCfgEntry>("PvpDivisions")
+                .Where(part => param == null || part.DivisionID == param)
+                .Select(part => new Claim(Key(part), role.Ladder.Best >= part.DivisionID, part.BootyAwardList.AwardItem)),
+            Fights => all.List<CSPvpAwardSeasonBattleCfgEntry>("PvpFights")
+                .Where(step => param == null || step.SeasonBattleNum == param)
+                .Select(step => new Claim(Key(role, step), role.Ladder.Fights >= step.SeasonBattleNum, step.BootyAwardList.AwardItem)),
+            _ => [],
+        };
+    }
+
+    static string Key(CSPvpAwardDailyBattleCfgEntry goal) => $"ladder goal {goal.PvpDailyFuncID} {goal.FuncVal}";
+
+    static string Key(CSPvpAwardDivisionCfgEntry part) => $"ladder part {part.DivisionID}";
+
+    static string Key(Role role, CSPvpAwardSeasonBattleCfgEntry step) => $"ladder season {role.Ladder.Season} {step.SeasonBattleNum}";
+
+    static long Done(Role role, int goal) =>
+        goal switch
+        {
+            1 => role.Counts.Today(Fought),
+            2 => role.Counts.Today(Damage),
+            3 => role.Counts.Today(Beaten),
+            4 => role.Counts.Today(Helped),
+            5 => role.Counts.Today(Beaten) + role.Counts.Today(Helped),
+            _ => 0,
+        };
+
+    // ---- who is on top
+    static Role? Top(Server server) => server.People.All.Where(role => Score(role) > 0).MaxBy(Score);
+
+    /// <summary>Of whoever is on top now: a new one begins without any.</summary>
+    static Honour HonourOf(Server server) =>
+        Top(server) is { } top && server.Accounts.Shared<Honour>(Likes) is { } known && known.Role == top.Id
+            ? known
+            : new(Top(server)?.Id ?? 0, 0);
+
+    static Refusal Like(Player player, Role role, CSPvpStatueLikeReq q, CSPvpStatueLikeRes reply)
+    {
+        var (server, tables) = (player.Server, player.Server.Tables);
+        if (role.Counts.Today(Liked) >= Param(tables, PvpFuncID.PvpLikeDailyLimit))
+            return Refusal.NoneLeft;
+        lock (server.People.Lock)
+        {
+            var honour = HonourOf(server);
+            if (honour.Role == 0)
+                return Refusal.NobodyThere;
+            server.Accounts.Share(Likes, honour with { Count = honour.Count + 1 });
+        }
+        role.Counts.Add(Liked);
+        reply.BootyAwardList = Rewards.Grant(player, Rewards.Of(Param(tables, PvpFuncID.PvpLikeDailyBootyID)));
+        return Refusal.None;
+    }
+
+    // ---- as the client hears of it
+    public static void Tell(Player player)
+    {
+        var (role, server) = (player.Role!, player.Server);
+        var (record, all) = (role.Ladder, server.Authored);
+        int division = Division(server, role);
+        record.Best = Math.Max(record.Best, division);
+        CSPvpAwardDailyBattleDataEntry[] days =
+        [
+            .. all.List<CSPvpAwardDailyBattleCfgEntry>("PvpGoals")
+                .Where(goal => role.Counts.Today(Key(goal)) > 0)
+                .Select(goal => new CSPvpAwardDailyBattleDataEntry { FuncID = (uint)goal.PvpDailyFuncID, FuncValue = goal.FuncVal }),
+        ];
+        CSPvpAwardDivisionDataEntry[] parts =
+        [
+            .. all.List<CSPvpAwardDivisionCfgEntry>("PvpDivisions")
+                .Where(part => role.Counts.Ever(Key(part)) > 0)
+                .Select(part => new CSPvpAwardDivisionDataEntry { DivisionID = part.DivisionID }),
+        ];
+        CSPvpAwardSeasonBattleDataEntry[] steps =
+        [
+            .. all.List<CSPvpAwardSeasonBattleCfgEntry>("PvpFights")
+                .Where(step => role.Counts.Ever(Key(role, step)) > 0)
+                .Select(step => new CSPvpAwardSeasonBattleDataEntry { SeasonBattleNum = step.SeasonBattleNum }),
+        ];
+        player.Push(
+            new CSPvpNotifyAwardData
+            {
+                Score = record.Score,
+                DivisionID = division,
+                BestDivisionID = record.Best,
+                SeasonBattleNum = record.Fights,
+                DailyBattleNum = (int)Done(role, 1),
+                DailyDamage = (uint)Math.Min(Done(role, 2), uint.MaxValue),
+                DailyKillNum = (int)Done(role, 3),
+                DailyAssistNum = (int)Done(role, 4),
+                DailyDataCnt = days.Length,
+                DailyDataList = days,
+                DivisionDataCnt = parts.Length,
+                DivisionDataList = parts,
+                SeasonBattleDataCnt = steps.Length,
+                SeasonBattleDataList = steps,
+            }
+        );
+        var top = Top(server);
+        player.Push(
+            new CSPvpNotifyAreaInfo
+            {
+                AreaID = 1,
+                WorldCnt = 1,
+                WorldList = [new() { WorldID = World }],
+                EndTime = EndOf(server.Tables),
+                HasWuliZhiZun = (byte)(top == null ? 0 : 1),
+                WuliZhiZunPlayer =
+                    top == null
+                        ? new()
+                        : new()
+                        {
+                            BaseData = RoleBlocks.Picture(top, server.Tables),
+                            SpecParamCnt = 2,
+                            SpecParam = [Score(top), World],
+                        },
+            }
+        );
+        player.Push(
+            new CSPvpNotifyStatisticData
+            {
+                Rank1stCnt = record.Firsts,
+                WinCnt = record.Wins,
+                KillCnt = record.Beaten,
+                MaxCumuWin = record.LongestStreak,
+                HisBattleDataCnt = record.Last.Count,
+                HisBattleDataList = [.. record.Last],
+            }
+        );
+    }
+}

@@ -1,0 +1,249 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Portraits, their frames, chat bubbles and titles: some are everybody's, others are bought once, some titles come by deeds. There is no place for own photos.</summary>
+static class HeadSetting
+{
+    /// <summary>One of any kind, what it takes, and among which it lies then.</summary>
+    /// <param name="Robe">What he must have in his wardrobe to be drawn in it.</param>
+    sealed record Look(uint Id, HeadActiveType By, int[] Price, HashSet<uint> Owned, uint Robe = 0)
+    {
+        public bool IsOwned => By == HeadActiveType.HEAD_ACTIVE_TYPE_DEFAULT || Owned.Contains(Id);
+    }
+
+    /// <summary>The day since which a role has stood first in the ladder.</summary>
+    const string Leads = "first in the ladder";
+
+    /// <summary>Titles that are earned, and by what.</summary>
+    static readonly Dictionary<uint, Func<Role, Tables, bool>> s_deeds = new()
+    {
+        [4003] = (role, tables) =>
+            Story.Records(role, tables).Count(one => one.Row.Difficult == 2 && Story.IsPassed(role, tables, one.Row.ChapterID, 2)) >= 10,
+        [4004] = (role, tables) => Story.IsPassed(role, tables, 2, 3),
+        [4005] = (role, _) => role.Pets.Count >= 5,
+        [4006] = (role, _) => role.Done(Deed.SpendGold, 0) >= 100_000,
+        [4007] = (role, _) => role.Done(Deed.SignIn, 0) >= 30,
+        [4008] = (role, _) => role.Done(Deed.Battle, 0) - role.Done(Deed.Victory, 0) >= 50,
+        [4009] = (role, _) => role.Counts.Ever(Leads) is > 0 and var since && since < Clock.Day,
+        [4010] = (role, tables) => Story.IsPassed(role, tables, 12, 1),
+    };
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_HEAD_CHAT_BOX, FuncType.FUNC_TYPE_TITLE);
+        router.Changed += player =>
+        {
+            if (Earn(player, player.Role!, player.Server.Tables))
+                player.Push(Titles(player.Role!));
+        };
+        router.Entered += player =>
+        {
+            var role = player.Role!;
+            if (Pvp.Score(role) > 0 && Pvp.Rank(player.Server, role) == 1)
+                role.Counts.Of.TryAdd(Leads, Clock.Day);
+            else
+                role.Counts.Forget(Leads);
+            Earn(player, role, player.Server.Tables);
+            player.Push(Titles(role));
+            player.Push(Info(player, role)); // else what he has unlocked would call him again
+        };
+        router.On<CSGetHeadInfoReq, CSGetHeadInfoRes>((player, _) => player.Role is { } role ? Info(player, role) : new());
+
+        Rule<CSSetHeadReq, CSSetHeadRes>(router, (player, role, q) => Wear(Head(player, role, q.HeadID), id => role.Portrait = id));
+        Rule<CSSetHeadFrameReq, CSSetHeadFrameRes>(router, (player, role, q) =>
+            Wear(Frame(player, role, q.HeadFrameID), id => role.Frame = id)
+        );
+        Rule<CSSetChatFrameReq, CSSetChatFrameRes>(router, (player, role, q) =>
+            Wear(Bubble(player, role, q.ChatFrameID), id => role.Bubble = id)
+        );
+        Rule<CSTitleWearReq, CSTitleWearRes>(router, (player, role, q) => Wear(Title(player, role, q.TitleID), id => role.Title = id));
+        Rule<CSTitleUnWearReq, CSTitleUnWearRes>(router, (_, role, _) =>
+        {
+            role.Title = 0;
+            return Refusal.None;
+        });
+
+        Rule<CSUnlockHeadReq, CSUnlockHeadRes>(router, (player, role, q) => Unlock(role, Head(player, role, (uint)q.HeadID)));
+        Rule<CSUnlockHeadFrameReq, CSUnlockHeadFrameRes>(router, (player, role, q) =>
+            Unlock(role, Frame(player, role, (uint)q.HeadFrameID))
+        );
+        Rule<CSUnlockChatFrameReq, CSUnlockChatFrameRes>(router, (player, role, q) =>
+            Unlock(role, Bubble(player, role, (uint)q.ChatFrameID))
+        );
+        Rule<CSTitleActivateReq, CSTitleActivateRes>(router, (player, role, q) => Unlock(role, Title(player, role, q.TitleID)));
+        Rule<CSUploadPhotoReq, CSUploadPhotoRes>(router, (_, _, _) => Refusal.NotAllowed);
+    }
+
+    static void Rule<Q, R>(Router router, Func<Player, Role, Q, Refusal> rule)
+        where Q : class, IRequest<R>
+        where R : class, IMessage<R>, IResult, new() =>
+        router.Rule<Q, R>(
+            (player, role, q, _) => rule(player, role, q),
+            player =>
+            {
+                player.Push(Info(player, player.Role!));
+                player.Push(Titles(player.Role!));
+            }
+        );
+
+    /// <summary>Each new one is marked until the player has looked at it.</summary>
+    static bool Earn(Player player, Role role, Tables tables)
+    {
+        bool hasEarned = false;
+        foreach (var (title, isDone) in s_deeds)
+        {
+            if (role.Titles.Contains(title) || !isDone(role, tables))
+                continue;
+            role.Titles.Add(title);
+            RedNode.Set(player, RedNodeType.RedNodeTypeTitle, (int)title);
+            hasEarned = true;
+        }
+        return hasEarned;
+    }
+
+    /// <summary>What all that adds to the hero.</summary>
+    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
+        role.Looks.Count + role.Titles.Count == 0
+            ? []
+            : tables
+                .Rows<HeadFrameConfig>()
+                .Where(row => role.Looks.Contains((uint)row.HeadFrameID))
+                .SelectMany(row => row.ImpactData)
+                .Concat(
+                    tables
+                        .Rows<ChatFrameConfig>()
+                        .Where(row => role.Looks.Contains((uint)row.ChatFrameID))
+                        .SelectMany(row => row.ImpactData)
+                )
+                .Concat(tables.Rows<TitleConfig>().Where(row => role.Titles.Contains(row.TitleID)).SelectMany(row => row.RoleAttrList))
+                .Where(bonus => bonus.DataType != 0);
+
+    // ---- what there is
+    static IEnumerable<(HeadConfig Row, Look Look)> Heads(Player player, Role role) =>
+        player
+            .Server.Tables.Rows<HeadConfig>()
+            .Where(row => row.Sex == 0 || row.Sex == role.BodyType)
+            .Select(row =>
+                (
+                    row,
+                    new Look(
+                        (uint)row.HeadID,
+                        (HeadActiveType)row.ActiveType,
+                        row.ActiveCondition.ArrConditionParam,
+                        role.Looks,
+                        (uint)row.FashionID
+                    )
+                )
+            );
+
+    static IEnumerable<Look> Frames(Player player, Role role) =>
+        player
+            .Server.Tables.Rows<HeadFrameConfig>()
+            .Select(row => new Look(
+                (uint)row.HeadFrameID,
+                (HeadActiveType)row.ActiveType,
+                row.ActiveCondition.ArrConditionParam,
+                role.Looks
+            ));
+
+    static IEnumerable<Look> Bubbles(Player player, Role role) =>
+        player
+            .Server.Tables.Rows<ChatFrameConfig>()
+            .Select(row => new Look(
+                (uint)row.ChatFrameID,
+                (HeadActiveType)row.ActiveType,
+                row.ActiveCondition.ArrConditionParam,
+                role.Looks
+            ));
+
+    static Look? Head(Player player, Role role, uint id) => Heads(player, role).FirstOrDefault(head => head.Look.Id == id).Look;
+
+    static Look? Frame(Player player, Role role, uint id) => Frames(player, role).FirstOrDefault(look => look.Id == id);
+
+    static Look? Bubble(Player player, Role role, uint id) => Bubbles(player, role).FirstOrDefault(look => look.Id == id);
+
+    static Look? Title(Player player, Role role, uint id) =>
+        player.Server.Tables.Find<TitleConfig>(id) is { Activate: var need }
+            ? new(id, (HeadActiveType)need.ActivateType, [.. need.Param.Select(param => (int)param)], role.Titles)
+            : null;
+
+    static Refusal Wear(Look? look, Action<uint> put)
+    {
+        if (look == null)
+            return Refusal.Failed;
+        if (!look.IsOwned)
+            return Refusal.Locked;
+        put(look.Id);
+        return Refusal.None;
+    }
+
+    static Refusal Unlock(Role role, Look? look)
+    {
+        if (look == null)
+            return Refusal.Failed;
+        if (look.IsOwned)
+            return Refusal.TakenAlready;
+        bool paid = look.By switch
+        {
+            HeadActiveType.HEAD_ACTIVE_TYPE_MONEY => role.Pay((CurrencyType)look.Price[0], look.Price[1]),
+            HeadActiveType.HEAD_ACTIVE_TYPE_ITEM => role.Pay((uint)look.Price[0], look.Price[1]),
+            HeadActiveType.HEAD_ACTIVE_TYPE_FASHIONABLE_DRESS => role.Wardrobe.ContainsKey(look.Robe),
+            _ => false,
+        };
+        if (!paid)
+            return Refusal.NotEnough;
+        look.Owned.Add(look.Id);
+        return Refusal.None;
+    }
+
+    // ---- as the client hears of it
+    static CSGetHeadInfoRes Info(Player player, Role role)
+    {
+        static uint Yes(Look look) => look.IsOwned ? 1u : 0;
+        CSSysHeadEntry[] heads =
+        [
+            .. Heads(player, role)
+                .Select(head => new CSSysHeadEntry
+                {
+                    HeadID = head.Look.Id,
+                    Sex = head.Row.Sex,
+                    IsActive = Yes(head.Look),
+                }),
+        ];
+        CSHeadFrameEntry[] frames =
+        [
+            .. Frames(player, role).Select(look => new CSHeadFrameEntry { HeadFrameID = look.Id, IsActive = Yes(look) }),
+        ];
+        CSChatFrameEntry[] bubbles =
+        [
+            .. Bubbles(player, role).Select(look => new CSChatFrameEntry { ChatFrameID = look.Id, IsActive = Yes(look) }),
+        ];
+        return new()
+        {
+            HeadCnt = (uint)heads.Length,
+            HeadList = heads,
+            HeadID = role.Portrait,
+            Sex = heads.FirstOrDefault(head => head.HeadID == role.Portrait)?.Sex ?? role.BodyType,
+            HeadFrameCnt = (uint)frames.Length,
+            HeadFrameList = frames,
+            HeadFrameID = role.Frame,
+            ChatFrameCnt = (uint)bubbles.Length,
+            ChatFrameList = bubbles,
+            ChatFrameID = role.Bubble,
+        };
+    }
+
+    static CSNotifyTitleData Titles(Role role)
+    {
+        const int forEver = -1;
+        CSTitleEntry[] titles = [.. role.Titles.Select(id => new CSTitleEntry { TitleID = id, ExpireTime = forEver })];
+        return new()
+        {
+            WearTitleID = role.Title,
+            TitleCnt = titles.Length,
+            TitleList = titles,
+        };
+    }
+}

@@ -1,0 +1,46 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Red dots that only the server can know of. Each stays until the player has looked.</summary>
+static class RedNode
+{
+    public static void Register(Router router)
+    {
+        router.Entered += player => Tell(player, [.. player.Role!.Marks]);
+        router.Rule<CSClearRedNodeReq, CSClearRedNodeRes>(
+            (_, role, q, _) =>
+            {
+                role.Marks.Remove(new(q.RedNodeType, q.RedNodeParam));
+                return Refusal.None;
+            }
+        );
+    }
+
+    /// <param name="param">What of the kind is new: a shop, a title.</param>
+    public static void Set(Player player, RedNodeType type, int param = 0)
+    {
+        if (player.Role!.Marks.Add(new((int)type, param)))
+            Tell(player, [new((int)type, param)]);
+    }
+
+    /// <summary>Whoever does not play now hears of it when he comes.</summary>
+    public static void Set(Server server, Role role, RedNodeType type)
+    {
+        var mark = new Mark((int)type, 0);
+        server.Change(role, own => own.Marks.Add(mark), there => Tell(there, [mark]));
+    }
+
+    static void Tell(Player player, Mark[] marks)
+    {
+        if (marks.Length > 0)
+            player.Push(
+                new CSNotifyRedNodeData
+                {
+                    RedNodeCount = marks.Length,
+                    RedNodeList = [.. marks.Select(mark => new CSRedNodeEntry { RedNodeType = mark.Type, RedNodeParam = mark.Param })],
+                }
+            );
+    }
+}

@@ -1,0 +1,200 @@
+using BattleCore;
+using BattleReplay;
+using LocalServer.Features;
+
+namespace LocalServer.Tests;
+
+/// <summary>Everybody against everybody, with real clients and with residents.</summary>
+[Collection("alone")]
+public class PvpTests
+{
+    const double Speed = 40;
+
+    static async Task<List<Client>> Enter(World world, params string[] names)
+    {
+        var clients = await world.Enter(Speed, names);
+        foreach (var role in clients.Select(world.RoleOf))
+            (role.HasEverything, role.Level, role.Training) = (true, 30, 900);
+        return clients;
+    }
+
+    /// <summary>Until all have found each other, or somebody else, and stand on the map.</summary>
+    static List<Fighter> Meet(World world, List<Client> clients)
+    {
+        foreach (var client in clients)
+            Assert.Equal(0, client.Try(new CSPvpStartMatchReq()));
+        foreach (var client in clients)
+        {
+            Assert.Equal(4, client.Until<CSPvpNotifyMatchSucc>().TeamData.PlayerCount);
+            Assert.Equal(0, client.Try(new CSPvpConfirmMatchReq()));
+        }
+        return clients.ConvertAll(client =>
+        {
+            var told = client.Until<CSPvpNotifyEnterBattle>();
+            Assert.Equal(4, told.PlayerCnt);
+            var start = new CSBattleLevelStartParam
+            {
+                MapID = (uint)told.MapID,
+                LevelID = 104001,
+                RandomSeed = told.RandSeed,
+                BattleType = (int)LevelLogicType.PVPLevelType,
+                PlayerCount = told.PlayerCnt,
+                PlayerData = [.. told.PlayerData.Take(told.PlayerCnt).Select(player => player.BattlePlayData)],
+            };
+            // residents fight in the same process
+            lock (BattleCheck.Lock)
+                return new Fighter(start, told.RelayRoomInfo, client.Role.BaseData.RoleID, new(() => world.Server.Rooms.Now, 0, 0, 0, 0));
+        });
+    }
+
+    /// <param name="seconds">Usually more than any fight lasts: on a busy machine fighters see its end later than the server.</param>
+    static void Play(World world, List<Fighter> fighters, double seconds = 1500)
+    {
+        double began = world.Server.Rooms.Now;
+        while (!fighters.TrueForAll(fighter => fighter.HasWon) && world.Server.Rooms.Now < began + seconds)
+            lock (BattleCheck.Lock)
+                fighters.ForEach(fighter => fighter.Update());
+        int frames = fighters.Min(fighter => fighter.Hashes.Count);
+        Assert.True(frames > 0);
+        Assert.All(fighters, fighter => Assert.Equal(fighters[0].Hashes.Take(frames), fighter.Hashes.Take(frames)));
+    }
+
+    static PvpBattleResult Seen(Fighter fighter)
+    {
+        var result = new PvpBattleResult();
+        BattleRecord.FillDuel(fighter.Battle.GetCurrSnap(), result);
+        return result;
+    }
+
+    [Fact]
+    public async Task Who_is_alone_meets_residents_and_climbs()
+    {
+        using var world = new World();
+        var clients = await Enter(world, "ada");
+        var (ada, role) = (clients[0], world.RoleOf(clients[0]));
+        var fighter = Meet(world, clients)[0];
+        Play(world, [fighter]);
+        var seen = Seen(fighter);
+        Assert.True(fighter.HasWon);
+        Assert.True(seen.PlayerData.Take(4).Sum(one => one.KillCnt) > 3, "nobody has fought");
+        Assert.True(seen.PlayerData.Take(4).Max(one => one.Level) > 1, "nobody has learnt anything");
+        var end = ada.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = seen });
+        Assert.Equal((0, 4), (end.Result.Ret, end.StatisticResult.PlayerCount));
+        var own = end.StatisticResult.PlayerData.First(one => one.RoleID == role.Id);
+        Assert.Equal((1, 1000 + own.ScoreDelta, own.Rank), (role.Ladder.Fights, role.Ladder.Score, role.Ladder.Last[0].Rank));
+        // once
+        Assert.NotEqual(0, ada.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = seen }).Result.Ret);
+        Assert.Equal(
+            0,
+            ada.Try(
+                new CSPvpGetAwardReq
+                {
+                    AwardType = 1,
+                    AwardParam = 1,
+                    AwardParamValue = 1,
+                }
+            )
+        );
+        Assert.NotEqual(
+            0,
+            ada.Try(
+                new CSPvpGetAwardReq
+                {
+                    AwardType = 1,
+                    AwardParam = 1,
+                    AwardParamValue = 5,
+                }
+            )
+        );
+        Assert.Equal(0, ada.Try(new CSPvpStatueLikeReq()));
+        Assert.NotEqual(0, ada.Try(new CSPvpStatueLikeReq()));
+        fighter.Dispose();
+        ada.Dispose();
+    }
+
+    [Fact]
+    public async Task Three_who_meet_see_the_same_fight_a_liar_gets_nothing_and_who_leaves_is_the_last()
+    {
+        using var world = new World();
+        var clients = await Enter(world, "ada", "bob", "eve");
+        var (ada, bob, eve) = (clients[0], clients[1], clients[2]);
+        var fighters = Meet(world, clients);
+        Play(world, fighters, seconds: 20);
+        Assert.False(fighters[0].HasWon);
+        Assert.NotEqual(0, ada.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = Seen(fighters[0]) }).Result.Ret);
+
+        // each pays for his own revivals only
+        Assert.Equal(
+            [5u, 5u],
+            new[] { ada, bob }.Select(client =>
+            {
+                var role = world.RoleOf(client);
+                role.Earn(CurrencyType.CURRENCY_DIAMOND, 100);
+                uint had = role.Held(CurrencyType.CURRENCY_DIAMOND);
+                Assert.Equal(0, client.Try(new CSPvpReliveReq()));
+                return had - role.Held(CurrencyType.CURRENCY_DIAMOND);
+            })
+        );
+
+        Assert.Equal(0, eve.Try(new CSPvpBattleLeaveReq()));
+        var left = world.RoleOf(eve).Ladder;
+        Assert.Equal((4, true), (left.Last[0].Rank, left.Score < 1000 || left.Last[0].ScoreDelta == 0));
+        Assert.True(eve.Ask<CSPvpStartMatchRes>(new CSPvpStartMatchReq()).PunishEndTime > Clock.Now);
+        fighters[2].Dispose();
+        fighters.RemoveAt(2);
+
+        Play(world, fighters);
+        var (truth, lie) = (Seen(fighters[0]), Seen(fighters[1]));
+        lie.PlayerData[0].KillCnt++;
+        Assert.NotEqual(0, bob.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = lie }).Result.Ret);
+        Assert.Equal(0, world.RoleOf(bob).Ladder.Fights);
+        var ends = new[] { ada, bob }
+            .Select(client => client.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = truth }))
+            .ToArray();
+        Assert.All(ends, end =>
+            Assert.Equal(
+                (0, 4, eve.Role.BaseData.RoleID),
+                (end.Result.Ret, end.StatisticResult.PlayerData[3].Rank, end.StatisticResult.PlayerData[3].RoleID)
+            )
+        );
+        fighters.ForEach(fighter => fighter.Dispose());
+        clients.ForEach(client => client.Dispose());
+    }
+
+    [Fact]
+    public async Task Who_does_not_want_lets_the_others_look_on_and_waits()
+    {
+        using var world = new World();
+        var clients = await Enter(world, "ada", "bob");
+        var (ada, bob) = (clients[0], clients[1]);
+        world.Server.Rooms.Speed = 5; // time enough to find each other
+        Assert.Equal(0, ada.Try(new CSPvpStartMatchReq()));
+        Assert.Equal(Refused.WrongState, ada.Try(new CSPvpStartMatchReq()));
+        Assert.Equal(0, ada.Try(new CSPvpCancelMatchReq()));
+        Assert.Equal(0, ada.Try(new CSPvpStartMatchReq())); // nobody was waiting for her yet
+        Assert.Equal(0, bob.Try(new CSPvpStartMatchReq()));
+        ada.Until<CSPvpNotifyMatchSucc>();
+        Assert.Equal(0, ada.Try(new CSPvpCancelMatchReq()));
+        bob.Until<CSPvpNotifyMatchTeamCancel>();
+        bob.Until<CSPvpNotifyMatchSucc>();
+        Assert.NotEqual(0, ada.Try(new CSPvpStartMatchReq()));
+        clients.ForEach(client => client.Dispose());
+    }
+
+    [Fact]
+    public async Task Who_closes_the_program_is_not_waited_for_and_may_look_again()
+    {
+        using var world = new World();
+        var clients = await Enter(world, "ada", "bob");
+        var (ada, bob) = (clients[0], clients[1]);
+        world.Server.Rooms.Speed = 5;
+        Assert.Equal(0, ada.Try(new CSPvpStartMatchReq()));
+        Assert.Equal(0, bob.Try(new CSPvpStartMatchReq()));
+        bob.Until<CSPvpNotifyMatchSucc>();
+        ada.Dispose();
+        using var again = await world.Enter("ada");
+        Assert.Equal(0, again.Try(new CSPvpStartMatchReq()));
+        bob.Until<CSPvpNotifyMatchTeamCancel>();
+        bob.Dispose();
+    }
+}

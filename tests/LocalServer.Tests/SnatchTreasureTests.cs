@@ -1,0 +1,101 @@
+namespace LocalServer.Tests;
+
+public class SnatchTreasureTests
+{
+    const CurrencyType Lots = CurrencyType.CURRENCY_DUOBAO_TICKET,
+        Points = CurrencyType.CURRENCY_DUOBAO_POINT;
+    const uint Charms = 5,
+        WinnersLetter = 5327;
+
+    /// <summary>Urns are empty when their day begins.</summary>
+    public SnatchTreasureTests() => Clock.Ahead = (int)(Clock.BeginOf(Clock.Day + 1) - Clock.Now) + 1;
+
+    [Fact]
+    public async Task Lots_come_with_top_ups_and_go_into_one_urn_for_all()
+    {
+        using var world = new World();
+        using var first = await Enter("lotsman");
+        using var second = await Enter("neighbour");
+        var role = world.RoleOf(first);
+        Assert.Equal((NotEnough, NothingSold), (Put(first, Charms, 1), Fetch()));
+        role.Add(200301, 2);
+        Assert.Equal(
+            (0, 0),
+            (first.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }), first.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }))
+        );
+        Assert.Equal((0, NothingSold, 2u), (Fetch(), Fetch(), role.Held(Lots)));
+        role.Earn(Lots, 8);
+        world.RoleOf(second).Earn(Lots, 8);
+
+        // nobody may have all of them, and no number is there twice
+        Assert.Equal((NotAllowed, NotAllowed, NotAllowed), (Put(first, Charms, 5), Put(first, Charms, 0), Put(first, 99, 1)));
+        var mine = first.Ask<CSDuoBaoActInputRes>(new CSDuoBaoActInputReq { CellID = Charms, TicketNum = 3 });
+        var others = second.Ask<CSDuoBaoActInputRes>(new CSDuoBaoActInputReq { CellID = Charms, TicketNum = 2 });
+        int[] numbers = [.. mine.RandNumList.Take(3), .. others.RandNumList.Take(2)];
+        Assert.Equal((3u, 2u, 5), (mine.RandNumCnt, others.RandNumCnt, numbers.Distinct().Count(number => number is >= 1 and <= 8)));
+        Assert.Equal((7u, 30u), (role.Held(Lots), role.Held(Points)));
+        Assert.Equal(NotAllowed, Put(first, Charms, 2));
+
+        async Task<Client> Enter(string name)
+        {
+            var client = await world.Enter(name);
+            world.RoleOf(client).ShownGroup = "spend";
+            world.EnterAgain(world.RoleOf(client));
+            return client;
+        }
+
+        int Fetch() => first.Try(new CSDuoBaoActFetchTicketReq());
+        static int Put(Client client, uint urn, uint lots) => client.Try(new CSDuoBaoActInputReq { CellID = urn, TicketNum = lots });
+    }
+
+    [Fact]
+    public async Task A_full_urn_is_drawn_and_its_winner_gets_a_letter()
+    {
+        using var world = new World();
+        using var client = await world.Enter("winner");
+        var role = world.RoleOf(client);
+        role.ShownGroup = "spend";
+        role.Earn(Lots, 400);
+        // half of a round each time: sooner or later it is his number
+        for (int round = 0; round < 60 && !role.Letters.ContainsKey(WinnersLetter); round++)
+        {
+            world.EnterAgain(role);
+            client.Try(new CSDuoBaoActInputReq { CellID = Charms, TicketNum = 4 });
+            Clock.Ahead += 2 * 3600 + 150;
+        }
+        world.EnterAgain(role);
+        Assert.Equal(132705, role.Letters[WinnersLetter].Booty);
+        var won = client
+            .Ask<CSNotifyDuoBaoActPlayerRecord>(new CSDuoBaoActPlayerRecordReq())
+            .RecordList.First(record => record.IsPlayerAward != 0);
+        Assert.Contains((int)won.AwardNum, won.RandNumList);
+    }
+
+    [Fact]
+    public async Task The_violet_urn_counts_what_is_spent_and_is_still_there_after_a_new_start()
+    {
+        const int cycle = 28,
+            firstMonday = 4,
+            thirdThursday = 17;
+        Clock.Ahead = (int)(Clock.BeginOf(Clock.Day) - Clock.Now) + 1;
+        Clock.Ahead += (thirdThursday + cycle - (Clock.Day - firstMonday) % cycle) % cycle * Clock.DaySeconds;
+        using var world = new World();
+        using var client = await world.Enter("spender");
+        var role = world.RoleOf(client);
+        role.Diamond = 500;
+        Assert.True(role.Pay(CurrencyType.CURRENCY_DIAMOND, 149));
+        Assert.Equal((0, 2u), (client.Try(new CSDuoBaoActFetchTicketReq()), role.Held(Lots)));
+        Assert.Equal(
+            (NotAllowed, 0),
+            (
+                client.Try(new CSDuoBaoActInputReq { CellID = Charms, TicketNum = 1 }),
+                client.Try(new CSDuoBaoActInputReq { CellID = 15, TicketNum = 1 })
+            )
+        );
+
+        world.Restart();
+        using var again = await world.Enter("spender");
+        var own = again.Ask<CSNotifyDuoBaoActPlayerRecord>(new CSDuoBaoActPlayerRecordReq());
+        Assert.Equal((1u, 15u, 1u), (own.RecordCnt, own.RecordList[0].CellID, own.RecordList[0].RandNumCnt));
+    }
+}

@@ -1,0 +1,83 @@
+namespace LocalServer.Tests;
+
+public class SummonDispatchTests
+{
+    const int General = 1,
+        Toad = 2,
+        Marsh = 1,
+        Quarry = 3;
+    const CurrencyType Pay = CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE;
+
+    [Fact]
+    public async Task A_place_pays_by_the_minute_until_somebody_stronger_takes_it()
+    {
+        using var world = new World();
+        using var first = await world.Enter("first");
+        using var second = await world.Enter("second");
+        var (mine, theirs) = (world.RoleOf(first), world.RoleOf(second));
+        Assert.Equal(Locked, Send(first, Marsh, General));
+        (mine.Level, theirs.Level, mine.Gold) = (33, 33, 0);
+        (mine.Summons[General], mine.Summons[Toad], theirs.Summons[General]) = (
+            new() { Level = 20 },
+            new() { Level = 5 },
+            new() { Level = 21 }
+        );
+
+        Assert.Equal(
+            (WrongState, NotAllowed, 0, WrongState),
+            (Send(first, 99, General), Send(first, Quarry, Toad), Send(first, Quarry, General), Send(first, Marsh, General))
+        );
+        Assert.Equal(NotAllowed, first.Try(new CSRecvSummonDsphOccupyAwardReq()));
+        Back(mine, 600);
+        Assert.Equal((0, 20u), (first.Try(new CSRecvSummonDsphOccupyAwardReq()), mine.Held(Pay)));
+
+        // a weaker one is refused; whoever is driven out brings home what he has earned
+        Back(mine, 100000);
+        theirs.Summons[Toad] = new() { Level = 19 };
+        Assert.Equal((NotAllowed, 0), (Send(second, Quarry, Toad, mine.Id), Send(second, Quarry, General, mine.Id)));
+        Assert.Equal((0, 960u, theirs.Id), (mine.Errands.Count, mine.ErrandPay, mine.ErrandLosses[0].Who));
+        Assert.Equal((0, 980u), (first.Try(new CSRecvSummonDsphOccupyAwardReq()), mine.Held(Pay)));
+
+        // two errands a day cost nothing, the third costs gold
+        Assert.Equal((0, 0, NotEnough), (Send(first, Marsh, General), first.Try(new CSSummonDsphRecallReq()), Send(first, Marsh, General)));
+        mine.Gold = 2000;
+        Assert.Equal((0, 0u), (Send(first, Marsh, General), mine.Gold));
+        world.Restart();
+        Assert.Equal((uint)Marsh, Assert.Single(world.Server.Accounts.RoleById(mine.Id)!.Errands).Place);
+    }
+
+    [Fact]
+    public async Task Only_friends_help_and_each_of_them_once()
+    {
+        using var world = new World();
+        using var client = await world.Enter("helper");
+        var role = world.RoleOf(client);
+        role.Level = 33;
+        var friend = world.Server.People.All.First(one => one.Errands.Count > 0);
+        var errand = friend.Errands[0];
+        var help = new CSSummonDsphHelpReq
+        {
+            RoleID = friend.Id,
+            PointID = (int)errand.Place,
+            SummonID = (int)errand.Summon,
+        };
+        Assert.Equal(NobodyFound, client.Try(help));
+        world.Server.People.Of(role.Id).Friends.Add(friend.Id);
+        Assert.Equal((0, TakenAlready, 60u), (client.Try(help), client.Try(help), role.Held(Pay)));
+        Assert.Equal([role.Id], friend.Errands[0].Helpers);
+    }
+
+    static int Send(Client client, int place, int summon, ulong from = 0) =>
+        client.Try(
+            new CSSummonDsphOccupyReq
+            {
+                PointID = place,
+                AtkSummonID = summon,
+                DefRoleID = from,
+                DefSummonID = from == 0 ? 0 : General,
+            }
+        );
+
+    static void Back(Players.Role role, uint seconds) =>
+        role.Errands = [.. role.Errands.Select(errand => errand with { Since = errand.Since - seconds })];
+}
