@@ -193,6 +193,9 @@ public static class Assets
     public static void Provide<T>(string under, Func<string, T?> make)
         where T : class => makers.Add(new(typeof(T), under, make));
 
+    /// <summary>In memory, so that whoever needs it next has it at once.</summary>
+    public static bool IsLoaded(string path) => Known(path, typeof(object)) != null;
+
     internal static object? Load(string path, Type type)
     {
         if (Known(path, type) is { } known)

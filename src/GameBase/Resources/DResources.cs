@@ -23,6 +23,8 @@ public interface IResources
         where T : class => callback?.Invoke(null);
     void InitCacheConfig() { }
     void UnloadUnusedAssets() { }
+    void UnloadUnusedAb() { }
+    void SeeAllAssetBundle() { }
     void UnloadBinResource(string path) { }
     bool GoPoolEnable
     {
@@ -134,6 +136,12 @@ public sealed class DResources : BaseClsTemplate<IResources, DResources.None>
     public static void InitCacheConfig() => Imp.InitCacheConfig();
 
     public static void UnloadUnusedAssets() => Imp.UnloadUnusedAssets();
+
+    /// <summary>Closes bundles that nobody reads now; what was loaded from them stays.</summary>
+    public static void UnloadUnusedAb() => Imp.UnloadUnusedAb();
+
+    /// <summary>Names the open bundles in the log.</summary>
+    public static void SeeAllAssetBundle() => Imp.SeeAllAssetBundle();
 
     public static void UnloadBinResource(string path) => Imp.UnloadBinResource(path);
 

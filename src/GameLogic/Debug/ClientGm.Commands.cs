@@ -36,6 +36,13 @@ public sealed partial class ClientGm
             ZylUtil.CollectGC();
             DResources.UnloadUnusedAssets();
         });
+        RegGmCmd("seeab", _ =>
+        {
+            DResources.UnloadUnusedAb();
+            DResources.SeeAllAssetBundle();
+        });
+        RegGmCmd("seepreload", args => ShowText($"{args[0]} preload:{Assets.IsLoaded(args[0])}"));
+        RegGmCmd("snap", _ => BLogger.Warning("not support snap"));
         RegGmCmd("fps", _ => DebugSys.Instance.OpenFpsPannel());
         RegGmCmd("bt", args => ShowText(PerformBenchSys.Run(Whole(args[0]))));
         RegGmCmd("tp", args => ZylProfiler.SetProfileLevel(args.Count > 0 ? Whole(args[0]) : -1));
@@ -55,6 +62,19 @@ public sealed partial class ClientGm
         {
             Ui.Close<GMPanel>();
             ChannelMiniGameSys.Instance.Try((ChannelMiniGameType)Whole(args[0]), Whole(args[1]));
+        });
+        RegGmCmd("setcnid", args =>
+        {
+            var channels = ChannelMiniGameEntryDataMgr.Instance;
+            uint next = uint.Parse(args[0], CultureInfo.InvariantCulture);
+            if (channels.CheckCfgExist())
+            {
+                Ui.Tip(ID_LABEL_QDXYX_NOT_OPEN);
+                return;
+            }
+            uint old = channels.GetCurChannelId();
+            channels.SetChannelIdFormGM(next);
+            ShowText($"oldChannelId:{old}. newChannelId:{channels.GetCurChannelId()}");
         });
         RegGmCmd("visitbattle", args =>
         {

@@ -41,7 +41,15 @@ public sealed class ResourcesImp : IResources
     public void UnloadUnusedAssets()
     {
         Assets.ReleaseUnused();
-        AssetBundleLoader.Instance?.Pool.UnloadAllUnused();
+        UnloadUnusedAb();
+    }
+
+    public void UnloadUnusedAb() => AssetBundleLoader.Instance?.Pool.UnloadAllUnused();
+
+    public void SeeAllAssetBundle()
+    {
+        if (AssetBundleLoader.Instance is { } loader)
+            BLogger.Warning("{0} bundles open: {1}", loader.Pool.Count, string.Join(' ', loader.Pool.Names));
     }
 
     public void UnloadBinResource(string path) => XResource.UnloadResource(path);

@@ -24,6 +24,8 @@ public sealed class AssetBundlePool : Component
 
     public int Count => m_allAssetBundle.Count;
 
+    public IEnumerable<string> Names => m_allAssetBundle.Keys;
+
     public bool Contains(string key) => m_allAssetBundle.ContainsKey(key);
 
     /// <summary>A second one of the same name is closed.</summary>

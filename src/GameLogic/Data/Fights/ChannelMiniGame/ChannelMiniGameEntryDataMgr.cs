@@ -40,6 +40,10 @@ public sealed class ChannelMiniGameEntryDataMgr : BaseLogicSys<ChannelMiniGameEn
     // ---- which channel this build belongs to
     IEnumerable<CSChannelMiniGameCfgEntry> Channels => m_channels.CfgList.Take((int)m_channels.CfgCnt);
 
+    /// <summary>True while something is missing: the server has told no channel, map, stage or prize.</summary>
+    public bool CheckCfgExist() =>
+        m_channels.CfgCnt == 0 || m_miniGameCfg.ProgressAwardCnt == 0 || m_miniGameCfg.ChapterCfgCnt == 0 || m_miniGameCfg.StageCfgCnt == 0;
+
     /// <summary>From the developers' console; builds for a platform know their channel.</summary>
     public void SetChannelIdFormGM(uint id)
     {

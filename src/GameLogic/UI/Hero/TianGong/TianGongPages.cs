@@ -84,7 +84,7 @@ public sealed partial class TianGongLianXiePageUI : ChildPageBase
                         if (!work.IsActive)
                             Ui.Tip(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, work.GetTianGongName);
                     },
-                    Line: work.IsActive ? Translate($"{work.StarLv}星|{work.StarLv} stars") : Translate("未打造|Not built")
+                    Line: work.IsActive ? Translate($"{work.StarLv}星|{work.StarLv} stars") : ""
                 )
             ));
         m_rows.Fill(TianGongConfigMgr.Instance.GetTianGongLianXieAllConfig(), (row, link) =>
