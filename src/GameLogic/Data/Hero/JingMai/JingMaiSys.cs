@@ -71,12 +71,10 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
 
     /// <summary>What silver needles can do for it.</summary>
     public Step Extra(uint id) =>
-        GetJingMaiById(id) is not { } own
-            ? default
-            : JingMaiSteps.Extra(
-                Cfg.GetJingMaiLevelCfgById(id, own.JingMaiLv),
-                Cfg.GetJingMaiExtraLevelCfgById(id, own.JingMaiExtraLv + 1)
-            );
+        JingMaiSteps.Extra(
+            GetJingMaiById(id) is { } own ? Cfg.GetJingMaiLevelCfgById(id, own.JingMaiLv) : null,
+            Cfg.GetJingMaiExtraLevelCfgById(id, (GetJingMaiById(id)?.JingMaiExtraLv ?? 0) + 1)
+        );
 
     // ---- red dots
     public bool CheckJingMaiIsCanUpOne() => Ui.Can(Temper(1));

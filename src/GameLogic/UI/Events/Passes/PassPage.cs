@@ -56,7 +56,7 @@ public abstract partial class PassPage(
         m_goBest.Show(data.Road.Last > 0);
         if (data.Road.Last == 0)
             return;
-        m_best.Set(pass, data.Road.Levels[^1]);
+        m_best.Set(pass, data.Road.Levels[^1], goal: true);
         // what waits comes first; else where he stands
         uint first = data.FirstToTake is > 0 and var waits ? waits : data.Level;
         if (first != m_seen)
@@ -83,7 +83,8 @@ static class PassBar
 /// <summary>A level: one award for everybody, two with the pass.</summary>
 public sealed partial class PassRow : UIWindowWidget
 {
-    public void Set(IPass pass, PassLevel level)
+    /// <param name="goal">What is worth the way shines from afar.</param>
+    public void Set(IPass pass, PassLevel level, bool goal = false)
     {
         bool reached = level.Level <= pass.Data.Level;
         m_textLevel.Set(level.Level);
@@ -91,15 +92,15 @@ public sealed partial class PassRow : UIWindowWidget
         m_imgStep.Set(reached ? "milestone-lit" : "milestone");
         m_free.Show(level.Free.AwardItem.Count > 0);
         if (level.Free.AwardItem is [var free, ..])
-            m_free.Set(pass, level.Level, free, more: false);
-        m_more.Fill(level.More.AwardItem, (cell, award) => cell.Set(pass, level.Level, award, more: true));
+            m_free.Set(pass, level.Level, free, more: false, goal);
+        m_more.Fill(level.More.AwardItem, (cell, award) => cell.Set(pass, level.Level, award, more: true, goal));
     }
 }
 
 /// <summary>An award on the road. A tap takes it, or tells what it is.</summary>
 public sealed partial class PassCell : RewardItemEx
 {
-    public void Set(IPass pass, uint level, CSBootyAwardItem award, bool more)
+    public void Set(IPass pass, uint level, CSBootyAwardItem award, bool more, bool goal = false)
     {
         bool ready = pass.Data.CanTake(level, more),
             taken = pass.Data.IsTaken(level, more);
@@ -107,7 +108,7 @@ public sealed partial class PassCell : RewardItemEx
         Click(ready ? () => pass.Take(level, more) : () => Ui.ShowItem(award));
         m_goReady.Show(ready);
         m_dot.Show(ready);
-        m_goDark.Show(taken);
+        m_goDark.Show(taken || !ready && !goal);
         m_goTaken.Show(taken);
         m_goLock.Show(more && !pass.Data.IsBuy);
     }

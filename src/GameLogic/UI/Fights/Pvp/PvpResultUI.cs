@@ -75,14 +75,13 @@ public sealed partial class PvpBattleResultUIItem : PersonRow
             m_head.SetValue(who.BaseShowData, true);
         m_textSkillCount.Set(player.KillCnt);
         m_textDiedCount.Set(fought?.BattleRecore.DiedCnt ?? 0);
-        // as the heading and the season tell it: with what this fight has changed
-        m_textJiFen.Set(PvpScore.Of((who?.SvrData.Score ?? 0) + player.ScoreDelta, player.ScoreDelta));
+        m_textJiFen.Set(PvpScore.Of(who?.SvrData.Score ?? 0, player.ScoreDelta));
     }
 }
 
 static class PvpScore
 {
-    /// <summary>And what a fight has changed.</summary>
+    /// <summary>From where, and what the fight has changed.</summary>
     public static string Of(int score, int change) => change <= 0 ? $"{score} ({change})" : $"{score} (<color=#30AB6D>+{change}</color>)";
 }
 

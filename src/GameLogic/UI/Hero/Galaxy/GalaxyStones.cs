@@ -119,6 +119,7 @@ public sealed partial class GalaxyBlendPage : ChildPageBase
             cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName((ColorQuality)(stone.ConfigData?.Quality ?? 1)));
             cell.m_imgIcon.Set(stone.ConfigData?.IconName ?? "");
             cell.m_textCount.Set(stone.ItemNum - (laid ? m_laid : 0));
+            cell.m_goLock.Show(m_laid == 0 ? stone.ConfigData?.CanCompose != true : !laid);
             cell.m_goCan.Show(m_laid == 0 && bag.CheckCanCompoundByData(stone, false));
             cell.Click(() => Add(stone));
             cell.Hold(held =>

@@ -43,17 +43,21 @@ public sealed partial class JingMaiTipsUI : PanelWindow
 
         var step = D.Extra(m_curId);
         m_goCost.Show(step.Exists);
-        m_btnLevelUp.Show(step.May);
+        m_btnLevelUp.Gray(!step.May);
         m_cost.Set(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum);
         m_dot.Show(Ui.Can(step));
-        m_textHint.SetOrHide(
-            step is { Exists: true, May: true } || shown.JingMaiExtraLv > 0
-                ? null
-                : UiCaptions.Translate("此脉打通之后，才能用银针淬炼|Silver needles help once the whole vein is open")
-        );
+        m_textHint.SetOrHide(step is { Exists: true, May: false } ? NotYet : null);
     }
 
-    void OnClickLevelUpBtn() => m_cost.Spend(() => JingMaiNetMgr.Instance.SendJingMaiExtraLvUpReq(m_curId));
+    static string NotYet => UiCaptions.Translate("此脉打通之后，才能用银针淬炼|Silver needles help once the whole vein is open");
+
+    void OnClickLevelUpBtn()
+    {
+        if (D.Extra(m_curId).May)
+            m_cost.Spend(() => JingMaiNetMgr.Instance.SendJingMaiExtraLvUpReq(m_curId));
+        else
+            UISys.Mgr.ShowTipMsg(NotYet);
+    }
 }
 
 /// <summary>What tempering adds to a meridian.</summary>

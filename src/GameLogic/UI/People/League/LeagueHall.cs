@@ -161,7 +161,9 @@ public sealed partial class LeagueChangeNoticeUI() : StallWindow(Mood.Bamboo)
     {
         const int longest = 120;
         (m_inputNotice.MultiLine, m_inputNotice.Limit) = (true, longest);
-        m_inputNotice.Value = LeagueDataMgr.Instance.GetLeagueBaseData()?.LeagueNotice ?? "";
+        if (LeagueDataMgr.Instance.GetLeagueBaseData() is { } league)
+            m_inputNotice.Value =
+                league.LeagueNotice == "" ? Ui.GetText(ID_LABEL_LEAGUE_WELCONM_TO_LEAGUE, league.LeagueName) : league.LeagueNotice;
     }
 
     void OnClickSaveBtn()
@@ -170,7 +172,8 @@ public sealed partial class LeagueChangeNoticeUI() : StallWindow(Mood.Bamboo)
         string notice = m_inputNotice.Value.Trim();
         if (Ui.Refuse(DStringUtil.GetByteCount(notice) > mostBytes, ID_CHAT_MSG_TOO_LONG))
             return;
-        LeagueNetMgr.Instance.LeagueChangeNoticeReq(notice);
+        if (notice != "")
+            LeagueNetMgr.Instance.LeagueChangeNoticeReq(notice);
         Close();
     }
 }
@@ -196,10 +199,13 @@ public sealed partial class LeagueChangeIconUI() : StallWindow(Mood.Fame)
             cell.Click(() =>
             {
                 m_chosen = icon;
+                if (!IsOpen(icon))
+                    Ui.Tip(ID_LABEL_LEAGUE_UNLOCK_ICON);
                 RefreshLater();
             });
         });
         m_imgChosen.Set(chosen.iconName);
+        m_textName.Set(Ui.SafeName(Data.GetLeagueBaseData()?.LeagueName ?? ""));
         m_textChosen.Set(
             chosen.iconName == own
                 ? UiCaptions.Translate("正挂在门上|It hangs over your door")

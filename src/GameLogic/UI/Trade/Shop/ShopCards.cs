@@ -67,9 +67,9 @@ static class ShopCards
         }
     }
 
-    /// <summary>Copper for a film or a ticket; 0: there is none.</summary>
+    /// <summary>Copper for a film or a ticket, once the hero earns while away; 0: there is none.</summary>
     static long AdvertGold =>
-        AdDataMgr.Instance.GetADRemainCnt(AdType.AD_TYPE_GOLD) > 0
+        GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen() && AdDataMgr.Instance.GetADRemainCnt(AdType.AD_TYPE_GOLD) > 0
             ? AdDataMgr
                 .Instance.GetAdConfigDataEntry(AdType.AD_TYPE_GOLD)!
                 .BootyList.AwardItem.Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD)
