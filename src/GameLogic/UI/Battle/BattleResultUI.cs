@@ -172,11 +172,14 @@ public partial class BattleResultUI : UIWindow
                 .OrderBy(shown => shown.type is BootyItemType.BOOTY_ITEM_TYPE_GOLD or BootyItemType.BOOTY_ITEM_TYPE_EXP)
                 .ThenByDescending(shown => shown.Quality),
         ];
-        m_awards.Fill(all, (cell, shown) =>
+        bool few = all.Length <= named;
+        m_awards.Fill(few ? all : [], (cell, shown) =>
         {
             cell.SetShown(shown);
-            cell.ActiveName(all.Length <= named);
+            cell.ActiveName(true);
         });
+        m_manyAwards.Fill(few ? [] : all, (cell, shown) => cell.SetShown(shown));
+        m_manyAwards.Root.Show(!few);
     }
 
     /// <summary>The blade goes up, and again after a breath.</summary>

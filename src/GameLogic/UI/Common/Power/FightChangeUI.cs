@@ -5,7 +5,8 @@ namespace GameLogic;
 /// <summary>The role has grown stronger: what it is now, and by how much.</summary>
 public sealed partial class FightChangeUI : UIWindow
 {
-    const float Seconds = 2;
+    const float Seconds = 2,
+        Read = 0.7f;
 
     bool m_closing;
     ulong m_before,
@@ -48,17 +49,18 @@ public sealed partial class FightChangeUI : UIWindow
         RunSteps(CloseAfter());
     }
 
-    /// <summary>Greater news may come: it makes room and is told again after that.</summary>
+    /// <summary>Greater news may come: it makes room, and is told again after that if nobody can have read it.</summary>
     IEnumerable<float> CloseAfter()
     {
         const float each = 0.1f;
-        for (float passed = 0; passed < Seconds && PowerNews.MayShow; passed += each)
+        float passed = 0;
+        for (; passed < Seconds && PowerNews.MayShow; passed += each)
         {
             yield return each;
             if (m_over != NewsRoom.InUse)
                 Place(); // another window has come to the front, or the last one has gone
         }
-        if (!PowerNews.MayShow)
+        if (passed < Read)
             PowerNews.Tell(m_before, m_now);
         UIMgr?.CloseWindow(this);
     }

@@ -213,7 +213,7 @@ public sealed partial class BraveDayRow : UIWindowWidget
         m_free.Root.Need<Group>().Alpha = free ? 1 : 0.45f;
         m_more.FillAwards(gift.BootyList);
         m_more.Root.Need<Group>().Alpha = left ? 1 : 0.45f;
-        foreach (var label in (Text[])[m_textLimitBuy, m_textLimitLit])
+        foreach (var label in (RichTextItem[])[m_richTextLimit, m_richTextLimitLit])
             label.Set($"{price} · {D.GetBuyCntGift(gift.GiftID)}/{gift.Limit}");
         m_claim.Set(
             !free && !left ? null
