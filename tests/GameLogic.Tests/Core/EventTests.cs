@@ -16,7 +16,8 @@ public class EventTests
             .SelectMany(t => t.GetFields())
             .Select(f => (AnyEvent)f.GetValue(null)!)
             .ToList();
-        Assert.True(ids.Count >= interfaces.Sum(i => i.GetMethods().Length));
+        var named = ids.Select(e => e.Name).ToHashSet();
+        Assert.Empty(interfaces.SelectMany(i => i.GetMethods().Select(m => $"{i.Name}.{m.Name}")).Where(name => !named.Contains(name)));
         Assert.Equal(ids.Count, ids.Select(e => e.Id).Distinct().Count());
         Assert.DoesNotContain(ids, e => e.Id == 0 || StringId.HashToString(e.Id) != e.Name);
     }
