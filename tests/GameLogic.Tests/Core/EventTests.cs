@@ -17,7 +17,7 @@ public class EventTests
             .Select(f => (AnyEvent)f.GetValue(null)!)
             .ToList();
         var named = ids.Select(e => e.Name).ToHashSet();
-        Assert.Empty(interfaces.SelectMany(i => i.GetMethods().Select(m => $"{i.Name}.{m.Name}")).Where(name => !named.Contains(name)));
+        Assert.All(interfaces.SelectMany(i => i.GetMethods().Select(m => $"{i.Name}.{m.Name}")), name => Assert.Contains(name, named));
         Assert.Equal(ids.Count, ids.Select(e => e.Id).Distinct().Count());
         Assert.DoesNotContain(ids, e => e.Id == 0 || StringId.HashToString(e.Id) != e.Name);
     }
