@@ -180,10 +180,7 @@ public sealed partial class BianShenData
     public bool CheckComposePageRed() => false;
 
     public bool HasRed(BianShenInfo info) =>
-        CheckBasePageRed(info)
-        || CheckBianShenCanBreak(info)
-        || CheckSkillPageRed(info)
-        || CheckStampPageRed(info);
+        CheckBasePageRed(info) || CheckBianShenCanBreak(info) || CheckSkillPageRed(info) || CheckStampPageRed(info);
 
     public bool CheckCanOperate() => CheckBasePageRed() || CheckSkillPageRed() || CheckBreakPageRed() || CheckStampPageRed();
 }
