@@ -61,7 +61,7 @@ static class BattleCheck
     static bool IsTooLong(CSLevelFinStageClientData told, LevelBaseConfig level) =>
         level.TimeLimit > 0 && BattleRecord.Commands(told.InputData)?.TotalRunFrameCount > (level.TimeLimit + Late) * told.StartParam.Fps;
 
-    /// <summary>How a fight ends here that was told so far, whoever fought it.</summary>
+    /// <summary>Replays a reported fight and returns the server's own result.</summary>
     public static CSBattleCheckResult Replay(CSLevelFinStageClientData told, Tables tables, out CSBattlePlayerRunCheckData? end)
     {
         lock (Lock)
