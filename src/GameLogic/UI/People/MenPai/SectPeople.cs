@@ -81,7 +81,7 @@ public sealed partial class MenPaiNpcTalkUI() : StallWindow(Mood.Bamboo)
                 .FuncBtn.Select(func => (MenPaiNpcFuncType)func)
                 .Where(func =>
                     func != 0
-                    && !(func == MENPAI_NPC_FUNC_TYPE_XIALV && isFriend)
+                    && !(func == MENPAI_NPC_FUNC_TYPE_XIALV && (isFriend || !Ui.IsOpen(FuncType.FUNC_TYPE_HONGYAN)))
                     && (isOwn || func is MENPAI_NPC_FUNC_TYPE_TALK or MENPAI_NPC_FUNC_TYPE_GIFT or MENPAI_NPC_FUNC_TYPE_XIALV)
                 ),
             (cell, func) =>
