@@ -34,11 +34,11 @@ public class PrivilegeTests
         );
         Dev.Step(2);
         Assert.Equal(
-            (0.8f, 1u, 1.2f, 0f),
+            (0.8f, 1u, 11, 0f),
             (
                 Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI, out any),
                 Granted.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE, out _),
-                Granted.GetPrivilegeFloatVal(PrivilegeType.PRIVILEGE_TAKE_CARD, out _),
+                Granted.Gain(PrivilegeType.PRIVILEGE_TAKE_CARD, 5),
                 Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_TAKE_CARD, out _)
             )
         );

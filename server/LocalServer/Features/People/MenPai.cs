@@ -84,7 +84,10 @@ static class MenPai
                 )
                     return Refusal.WrongState;
                 role.SectTask = 0;
-                reply.BootyList = Give(role, tables, (int)task.BootyID);
+                var pay = Rewards.Of((int)task.BootyID);
+                pay.ForEach(award => award.AwardItemCnt = role.Gain(PrivilegeType.PRIVILEGE_MENPAI_TASK, award.AwardItemCnt));
+                Rewards.Give(role, tables, pay);
+                reply.BootyList = Rewards.List(pay);
                 Note(role, News.Task, q.TaskID);
                 return Refusal.None;
             }

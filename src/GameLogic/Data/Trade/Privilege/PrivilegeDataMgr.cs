@@ -23,8 +23,8 @@ public sealed class PrivilegeDataMgr : DataCenterModule<PrivilegeDataMgr>
     public float GetPrivilegeDiscount(PrivilegeType pType, out bool havePrivilege) =>
         Find(pType, out havePrivilege) is { } granted ? Math.Max(0, 1 - granted.Val / (float)Whole) : 1;
 
-    public float GetPrivilegeFloatVal(PrivilegeType pType, out bool havePrivilege) =>
-        Find(pType, out havePrivilege) is { } granted ? granted.Val / (float)Whole : 1;
+    /// <summary>So much more of what the role gains anyway, in whole things.</summary>
+    public int Gain(PrivilegeType pType, int count) => (int)(count * (1 + (GetPrivilegeData(pType)?.Val ?? 0) / (double)Whole));
 
     public uint GetPrivilegeUIntVal(PrivilegeType pType, out bool havePrivilege) =>
         Find(pType, out havePrivilege) is { } granted ? granted.Val / Whole : 0;
