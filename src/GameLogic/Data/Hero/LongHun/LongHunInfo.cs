@@ -142,7 +142,7 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
         [
             .. LongHunRules.Gives(
                 GetLongHunEquipConfig,
-                Cfg.GetEquipPrefixParamCfg(quality, prefix)?.ReforgeParam ?? 0,
+                Cfg.GetEquipPrefixParamCfg(quality, prefix)?.LevelParam ?? 0,
                 Cfg.GetUpStarLvCfg(EquipPos, star)?.AttrAddRate ?? 0,
                 level
             ),
