@@ -92,7 +92,7 @@ static class BattleCheck
             WuXingDungeonData = stage.WuXingDungeonData,
         };
 
-    /// <summary>How a fight ends here that was told so far, whoever fought it.</summary>
+    /// <summary>Replays a reported fight and returns the server's own result.</summary>
     public static CSBattleCheckResult Replay(CSLevelFinStageClientData told, Tables tables, out CSBattlePlayerRunCheckData? end)
     {
         lock (Lock)

@@ -10,6 +10,13 @@ public sealed class YongPanUIController : UiController
 /// <summary>The player turns the drum that he has reached; some prizes take him up to the next one.</summary>
 public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageYongPanBtn", FuncType.FUNC_TYPE_PEAK_ACT, Door.Ask(IWelfareUI_Event.ShowYongPanUI))
+        {
+            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_PEAK_ACT),
+            Make = LevelPageButton.As<MainLvPageYongPanBtn>,
+        };
+
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_PEAK_ACT;
     const float Rest = 0.6f,
         Smaller = 0.09f,

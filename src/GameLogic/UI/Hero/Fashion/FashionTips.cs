@@ -208,6 +208,7 @@ sealed record Preview(
                     Skill(elf.GetEvolutionCfg?.ActiveSkills ?? 0)
                 )
                 {
+                    From = row.GetWay,
                     MayActivate = Ui.Can(elf.Calling),
                 };
             case GOODS_FUNCTYPE_PET:
@@ -325,6 +326,7 @@ public sealed partial class FashionActiveUI() : OfferWindow(Mood.Sunrise)
     protected override void OnCreate()
     {
         base.OnCreate();
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPopFashionActiveUI);
         OwnSound(SysEffectSoundID.SysSoundFashionActiveUILoop);
     }
 
