@@ -57,11 +57,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
                 Net.DuoBaoActRecordReq();
                 Net.DuoBaoActPlayerRecordReq();
             }));
-        m_shop.Set(
-            new("item_240262", Translate("小铺|Stall"), () =>
-                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_SNATCH_TREASURE)
-            )
-        );
+        m_shop.Set(Way.To(ExchangeShopType.EXCHANGE_SHOP_SNATCH_TREASURE, "item_240262", Translate("小铺|Stall")));
         m_textSay.Set(Translate("满了我就摇。没满，谁说都不摇。|I shake it when it is full. Not before, whoever asks."));
         m_textTime.CountDownToClosing(Type);
     }

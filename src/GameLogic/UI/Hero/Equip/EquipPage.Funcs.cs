@@ -42,7 +42,11 @@ public sealed partial class EquipPage
             RedIf = () => Ui.Me?.EquipData.HaveStoneCanCombound() == true,
         },
         new("Forge", FUNC_TYPE_DUANZAO, Window("EquipForgeUI")) { RedIf = CheckForgeRed },
-        new("Decompose", FUNC_TYPE_EQUIP_DECOMPOSE, Window("EquipDecomposeUI")),
+        new("Decompose", FUNC_TYPE_EQUIP_DECOMPOSE, Window("EquipDecomposeUI"))
+        {
+            News = News.Behind(News.GoodsOf(ExchangeShopType.EXCHANGE_SHOP_FENJIE)),
+            Hears = [ICommUI_Event.UpdateRedData],
+        },
         new("Wing", FUNC_TYPE_WING, Ask(IWingUI_Event.ShowWingMainUI, EnumWingMainUITabType.TYPE_BASE_INFO))
         {
             RedIf = WingDataMgr.Instance.CheckAllPageRed,

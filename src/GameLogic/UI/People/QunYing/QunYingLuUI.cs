@@ -307,8 +307,10 @@ public sealed partial class WineCard : UIWindowWidget
         tickets.Set(have);
         m_textName.Set(row.TakeCardName);
         m_imgWine.Set(wine == TAKE_CARD_TYPE_HIGH ? "urn" : "wine-jar");
-        float more = PrivilegeDataMgr.Instance.GetPrivilegeFloatVal(PrivilegeType.PRIVILEGE_TAKE_CARD, out bool granted);
-        m_textTip.Set(ID_LABEL_QYL_WINE_SHILI_TIP, (int)(row.AddCardChipNum * (granted ? 1 + more : 1)));
+        m_textTip.Set(
+            ID_LABEL_QYL_WINE_SHILI_TIP,
+            PrivilegeDataMgr.Instance.Gain(PrivilegeType.PRIVILEGE_TAKE_CARD, (int)row.AddCardChipNum)
+        );
         var state = D.StateOf(wine);
         if (!free && state is { RemainFreeCount: > 0 })
             m_textFree.CountDown(state.GetTime, left => $"{TimeLeft.Auto(left)} {Translate("后请客|until a free one")}", RefreshLater);
