@@ -106,7 +106,8 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         bool waits = round.NextRoundTime > TimeUtil.GetServerSeconds();
         m_goOpen.Show(!waits);
         m_goWaits.Show(waits);
-        m_textWinner.Set(Translate($"{Ui.SafeName(round.RoleName)} 抽中了|It went to {Ui.SafeName(round.RoleName)}"));
+        string winner = Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(round.RoleName, (uint)round.WorldID));
+        m_textWinner.Set(Translate($"{winner} 抽中了|It went to {winner}"));
         m_textNextRound.CountDown(
             waits ? round.NextRoundTime : null,
             TimeLeft.In(ID_LABEL_SNATCH_TREASURE_NEXT_ROUND_TIME, TimeLeft.Auto),
@@ -249,7 +250,7 @@ public sealed partial class UrnRecord : UIWindowWidget
     {
         Draw(record.CellID, record.Round);
         Selected = record.AwardRoleID == Ui.Me?.roleid;
-        m_textRoundNum.Set(Ui.SafeName(record.AwardRoleName));
+        m_textRoundNum.Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(record.AwardRoleName, (uint)record.AwardWorldID)));
         m_btnMyNum.Show(false);
         m_textPrizeNum.Show(true);
         m_textPrizeNum.Set(record.AwardNum);

@@ -109,6 +109,7 @@ public sealed partial class QunYingChapterUI : ChildPageBase
     public override void Refresh()
     {
         m_textFight.Set(D.FightVal);
+        m_textScore.Set($"{Ui.GetText(ID_LABEL_QYL_YUANFENSCORE)} {D.YuanFenJiFen}");
         m_chapters.Fill(CardConfigMgr.Instance.m_cardChapterCfgDic.RawList, (row, chapter) => row.SetValue(chapter));
         m_btnActive.Show(D.IsCanActiveYFUnlockChapter());
     }
