@@ -5,7 +5,7 @@ using ZylFixLib;
 
 namespace BattleReplay;
 
-/// <summary>Everything with which somebody else can fight a battle again and compare its end.</summary>
+/// <summary>A recorded battle: start data, inputs and checksum, enough to replay and verify it elsewhere.</summary>
 public static class BattleRecord
 {
     const int Gold = 4;
