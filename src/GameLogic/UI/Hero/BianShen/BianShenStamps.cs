@@ -197,7 +197,9 @@ public sealed partial class BianShenStampListUI : PanelWindow
     }
 
     /// <summary>What the marked ones would leave.</summary>
-    long Dust => m_marked.Sum(one => Stamps.Row(Ui.Me?.EquipData.GetItemDataByGID(one.Stack, false)?.ItemID ?? 0)?.DecomposeMoneyCnt ?? 0);
+    long Dust => m_marked.Sum(one => RowOf(one.Stack)?.DecomposeMoneyCnt ?? 0);
+
+    static BianShenStoneAttrConfig? RowOf(uint stack) => Stamps.Row(Ui.Me?.EquipData.GetItemDataByGID(stack, false)?.ItemID ?? 0);
 
     void Place(GoodsInfo stack)
     {
@@ -236,10 +238,12 @@ public sealed partial class BianShenStampListUI : PanelWindow
 
     void OnClickBreakBtn()
     {
-        if (!Ui.Refuse(m_marked.Count == 0, ID_LABEL_EQUIP_ITEM_DECOMPOSE_TIP))
-            Ui.Confirm($"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)} +{Dust}", () =>
-                BianShenNetMgr.Instance.BianShenStoneDecomposeReq(m_marked.Count, [.. m_marked.Select(one => (int)one.Stack)])
-            );
+        if (Ui.Refuse(m_marked.Count == 0, ID_LABEL_EQUIP_ITEM_DECOMPOSE_TIP))
+            return;
+        string gain = Ui.PriceMark((CurrencyType)(RowOf(m_marked.First().Stack)?.DecomposeMoneyType ?? 0), Dust);
+        Ui.Confirm($"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)} +{gain}", () =>
+            BianShenNetMgr.Instance.BianShenStoneDecomposeReq(m_marked.Count, [.. m_marked.Select(one => (int)one.Stack)])
+        );
     }
 }
 
