@@ -110,8 +110,7 @@ public class EntranceTests
     [InlineData("1.3", false)]
     [InlineData("1.4", true)]
     [InlineData("1.0.2", true)]
-    public void Old_versions_do_not_know_how_to_share(string version, bool knows) =>
-        Assert.Equal(knows, LevelPageButtons.KnowsShares(version));
+    public void Old_versions_do_not_know_how_to_share(string version, bool knows) => Assert.Equal(knows, HostButtons.KnowsShares(version));
 
     [Fact]
     public void A_place_of_the_world_is_marked_only_while_it_is_open()

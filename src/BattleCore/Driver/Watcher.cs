@@ -60,7 +60,7 @@ public sealed class Watcher
         return next == null ? -1 : Sideways(next.Position.x - run.Team.Place.x);
     }
 
-    /// <summary>On a line one strikes straight ahead: whoever is nearest to it comes first.</summary>
+    /// <summary>In line modes attacks go straight ahead: the enemy nearest to that line comes first.</summary>
     private static int Below(ActorEntity hero, ActorEntity enemy) => Sideways(enemy.Position.x - hero.Position.x);
 
     private static int Sideways(FP way) =>
@@ -102,7 +102,7 @@ public sealed class Watcher
             : danger + 1.5;
     }
 
-    /// <summary>Behind cover nobody is hurt, and nobody wins.</summary>
+    /// <summary>Leaves out enemies behind cover, which attacks cannot reach.</summary>
     private static bool SeesAny(BattleContext context, List<ActorEntity> enemies, FP x, FP z) =>
         enemies.Exists(enemy =>
         {

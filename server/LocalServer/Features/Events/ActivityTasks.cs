@@ -13,13 +13,13 @@ static class ActivityTasks
         public int Of { get; set; }
         public bool Daily { get; set; }
 
-        /// <summary>Nobody hears of it before this function is open; 0: from the start.</summary>
+        /// <summary>Hidden until this function is open; 0: from the start.</summary>
         public FuncType Func { get; set; }
 
         /// <summary>Only while this runs; 0: always.</summary>
         public ActivityType Activity { get; set; }
 
-        /// <summary>Pays only who has bought this; 0: everybody.</summary>
+        /// <summary>Claimable only with this purchase; 0: by all.</summary>
         public uint Goods { get; set; }
 
         /// <summary>Its first award grows with the story: what the hero's trades need gets dearer, too.</summary>
@@ -39,7 +39,7 @@ static class ActivityTasks
         /// <summary>Some lists open stage by stage: how many of theirs have opened.</summary>
         public string Stages => m_stages ??= $"stages of {Task.TaskType}";
 
-        /// <summary>As it is for who has come that far.</summary>
+        /// <summary>The plan at the player's chapter.</summary>
         public Plan At(int chapter)
         {
             if (!Grows || chapter <= FirstGrowth)
@@ -85,7 +85,7 @@ static class ActivityTasks
     }
 
     /// <summary>A task as it stands for a role.</summary>
-    /// <param name="Run">What he has done in the run of its activity, if it counts from there on; null: it counts all.</param>
+    /// <param name="Run">Tally of the activity's run, where progress starts with it; null: all-time progress.</param>
     readonly record struct Open(Plan Plan, Role Role, Tally? Run)
     {
         public CSTaskConfigEntry Task => Plan.Task;

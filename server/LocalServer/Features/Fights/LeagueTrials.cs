@@ -149,7 +149,7 @@ static class LeagueTrials
         }
     }
 
-    /// <summary>The prize of last week comes by letter to whoever has fought.</summary>
+    /// <summary>Sends last week's prize by letter to all who took part.</summary>
     static void Pay(Player player, LeagueBook book)
     {
         var role = player.Role!;

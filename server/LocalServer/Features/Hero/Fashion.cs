@@ -94,6 +94,9 @@ static class Fashion
         {
             FashionActiveType.MoneyActiveType => role.Pay((CurrencyType)need.ConditionParam2, need.ConditionParam3),
             FashionActiveType.GoodActiveType => role.Pay((uint)need.ConditionParam1, need.ConditionParam2),
+            // its item is only shown
+            FashionActiveType.UnrealActiveType => role.Has((uint)need.ConditionParam1, 1)
+                && role.Pay((CurrencyType)need.ConditionParam2, need.ConditionParam3),
             _ => false,
         };
         if (!paid)

@@ -329,7 +329,7 @@ static class MenPai
         return Refusal.None;
     }
 
-    /// <summary>Somebody of a sect where the role has never been, and whom he has not met elsewhere.</summary>
+    /// <summary>True for a member of an unvisited sect whom the role has not met elsewhere.</summary>
     static bool IsStranger(Role role, MenPaiNpcConfig who) =>
         !role.Offices.ContainsKey(who.MenPaiID)
         && role.Acquaintances.GetValueOrDefault(who.NpcID) is not ({ Level: > 0 } or { Favour: > 0 });
@@ -391,7 +391,7 @@ static class MenPai
         return Refusal.None;
     }
 
-    // ---- encounters: somebody new waits each day
+    // ---- encounters, a new one each day
     static void Meet(Player player)
     {
         var role = player.Role!;

@@ -11,7 +11,7 @@ static partial class Names
     public const string NewName = "new name";
     const int Free = 1;
 
-    /// <summary>Nobody shall be taken for those who run the world.</summary>
+    /// <summary>Names that could pass for the operator's.</summary>
     [GeneratedRegex(
         "系统|官方|客服|管理员|运营|公告|^(the)?(system|server|official|admin|administrator|moderator|support|gm|gamemaster|notice)(s|team|news|mail)?$",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant

@@ -108,7 +108,7 @@ static class Rankings
         ];
     }
 
-    // ---- who spends most while the activity runs
+    // ---- spending during the activity
 
     /// <summary>Diamonds. A resident spends some each time, by his level.</summary>
     static long Spent(Server server, Role role, ActivityType activity, uint since)
@@ -160,8 +160,8 @@ static class Rankings
 
     static IReadOnlyList<SpenderConfig> Tiers(Server server) => server.Tables.Rows<SpenderConfig>();
 
-    /// <summary>Each takes the first place that he has spent enough for.</summary>
-    /// <param name="spent">From the most down to his own.</param>
+    /// <summary>The first place whose minimum is reached.</summary>
+    /// <param name="spent">All amounts in descending order, down to the player's own.</param>
     /// <returns>0: none.</returns>
     static int Place(Server server, IEnumerable<long> spent)
     {
@@ -186,7 +186,7 @@ static class Rankings
             Mail.Send(player, won.MailID);
     }
 
-    /// <summary>Who comes first after the end notes all places: whoever begins a new run forgets what he has spent in this one.</summary>
+    /// <summary>Fixes the final ranking with the first login after the end: a new run resets what was spent in this one.</summary>
     static void Settle(Player player, ActivityType activity, RunTally own)
     {
         var (server, me) = (player.Server, player.Role!.Id);

@@ -93,7 +93,7 @@ public sealed class HpBar : ActorCmpt
         const int Common = 1;
         if (
             mark == null
-            || m_entity.Context.m_guardBlitzStartParam is not { } watch
+            || m_entity.Context.start.m_guardBlitzParam is not { } watch
             || m_entity.CreateData.m_monsterParam is not { } monster
         )
             return;

@@ -56,6 +56,7 @@ public sealed partial class GameMainUI
         public string Picture =>
             !IsOpen ? "Com_icon_suo003"
             : Type == BtnChannelMiniGame && MiniGame is { EntranceIcon: not "" } game ? game.EntranceIcon
+            : Type == BtnRole && Ui.Me?.BodyType == RoleBodyType.ROLE_BODY_MALE ? "pic_m"
             : Icon;
     }
 

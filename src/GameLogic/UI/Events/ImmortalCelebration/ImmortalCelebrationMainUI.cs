@@ -23,6 +23,34 @@ public sealed class ImmortalCelebrationUIController : UiController
 /// <summary>A week above the clouds, and a target that does not mind.</summary>
 public sealed partial class ImmortalCelebrationMainUI() : SceneWindow(Mood.Peaks)
 {
+    internal static LevelPageButton Entrance =>
+        new(
+            "MainLvImmortalCelebrationBtn",
+            FuncType.FUNC_TYPE_IMMORTAL_CELEBRATION,
+            Door.Ask(IImmortalCelebrationUI_Event.ShowImmortalCelebrationMainUI)
+        )
+        {
+            News = News.Daily(FuncType.FUNC_TYPE_IMMORTAL_CELEBRATION, () => ImmortalCelebrationDataMgr.Instance.HasMissedDay),
+            ShowIf = () =>
+                ImmortalCelebrationDataMgr.Instance.IsImmortalCelebrationOpen()
+                && Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_XIANJIE_ACT)
+                && TimeUtil.GetServerSeconds() < ImmortalCelebrationDataMgr.Instance.ActEndTime,
+            RedIf = () =>
+                ImmortalCelebrationDataMgr.Instance.CheckSevenSignRedPoint()
+                || ImmortalCelebrationDataMgr.Instance.CheckShotArrowRedPoint()
+                || ImmortalCelebrationDataMgr.Instance.CheckTaskRedPoint()
+                || ImmortalCelebrationDataMgr.Instance.CheckGiftRedPoint(),
+            Hears =
+            [
+                IImmortalCelebrationUI_Event.OnImmortalCelebrationSignDataChanged,
+                IImmortalCelebrationUI_Event.OnImmortalCelebrationTaskDataChanged,
+                IImmortalCelebrationUI_Event.OnImmortalCelebrationArcheryDataChanged,
+                IImmortalCelebrationUI_Event.OnImmortalCelebrationGiftDataChanged,
+                IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            ],
+            Chimes = true,
+        };
+
     static ImmortalCelebrationDataMgr D => ImmortalCelebrationDataMgr.Instance;
 
     protected override void RegisterEvent() =>

@@ -15,6 +15,19 @@ public sealed class SnatchTreasureUIController : UiController
 /// <summary>Somebody shakes an urn as soon as it is full of lots. One can watch it fill, and help.</summary>
 public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndDiamonds)
 {
+    /// <param name="kind">Two entrances share one activity, whose entry names the one that shows: 1 stakes charges, 2 stakes what was spent.</param>
+    internal static LevelPageButton EntranceOf(string name, FuncType func, int kind) =>
+        new(name, func, Door.Ask(ISnatchTreasureUI_Event.ShowSnatchTreasureUI, func))
+        {
+            ShowIf = () =>
+                ActivityDataMgr.Instance.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)?.ActivityTypeParam == kind
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)
+                    && ActivityDataMgr.Instance.GetActivityEntry(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)?.ActivityTypeParam == kind,
+            RedIf = () => SnatchTreasureDataMgr.Instance.CheckCanOperate(),
+            Hears = [ISnatchTreasureUI_Event.OnSnatchTreasureDataChange],
+            Chimes = true,
+        };
+
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE;
     static readonly Who s_keeper = new(5843);
 

@@ -5,6 +5,16 @@ namespace GameLogic;
 /// <summary>The one gift of the day. Tomorrow there is another.</summary>
 public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air = Mood.Petals })
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvSpecialSaleBuyBtn", FuncType.FUNC_TYPE_RES_SPECIAL_SALE, Door.Ask(IWelfareUI_Event.ShowSpecialSaleUI))
+        {
+            WithoutFunc = true,
+            ShowIf = () => WelfareDataMgr.Instance.CheckSpecialSaleGiftOpen(),
+            Hears = [IWelfareUI_Event.SpecialSaleDataChange],
+            Chimes = true,
+            Highlight = true,
+        };
+
     const uint Robe = 1,
         Mount = 2,
         Wings = 3,

@@ -5,6 +5,15 @@ namespace GameLogic;
 /// <summary>A light runs round the drawers of a cabinet and pulls one open; the best prize lies behind the door in their middle.</summary>
 public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageXianJunBaoKuBtn", FuncType.FUNC_TYPE_XIANJUNBAOKU, Door.To<XianJunBaoKuUI>())
+        {
+            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT),
+            RedIf = () => XianJunBaoKuDataMgr.Instance.IsFreeTurn() || XianJunBaoKuDataMgr.Instance.HasCumuAwardCanTake(),
+            Hears = [IWelfareUI_Event.OnXianJunBaoKuActDataChange],
+            Chimes = true,
+        };
+
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_XIANJUN_ACT;
     const int Side = 4,
         Laps = 3;

@@ -15,6 +15,17 @@ public sealed class ShouWeiShanJiController : UiController
 /// <summary>The way onto the line, as hard as the player dares.</summary>
 public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "moon", Mood.Breeze, Stage: 342, Song: SysMusicID.Courtyard))
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageShouWeiShanJiBtn", FuncType.FUNC_TYPE_SHOUWEISHANJI, Door.To<ShouWeiShanJiUI>())
+        {
+            News = new(() => !ShouWeiShanJiDataMgr.Instance.IsTodayFirstClick(), ShouWeiShanJiNetMgr.Instance.ShowWeiTodayFirstClickReq),
+            Caption = "守山令|The Watch",
+            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI),
+            RedIf = () => ShouWeiShanJiDataMgr.Instance.IsShouWeiScoreAwardRed() || ShouWeiShanJiDataMgr.Instance.IsShouWeiBaoKuAwardRed(),
+            Hears = [IShouWeiShanJiUI_Event.ShouWeiShanJiDataChange],
+            Highlight = true,
+        };
+
     int m_diff;
 
     static ShouWeiShanJiDataMgr D => ShouWeiShanJiDataMgr.Instance;

@@ -15,6 +15,19 @@ public sealed partial class HorseMainUI()
         IHorseLogic_Event.OnHorseSkillDataChange
     )
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageHorseBtn", FuncType.FUNC_TYPE_HORSE, Door.Ask(IHorseUI_Event.ShowHorseMainUI, EnumHorseMainUITabType.TYPE_BASE_INFO))
+        {
+            RedIf = () => HorseSys.Instance.CheckAllPageRed(),
+            Hears =
+            [
+                IHorseLogic_Event.OnHorseDataChange,
+                IHorseLogic_Event.OnHorseSkillDataChange,
+                ISoulLogic_Event.OnSoulDataChange,
+                IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            ],
+        };
+
     protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundMountUp;
 
     protected override void OnCreate() =>

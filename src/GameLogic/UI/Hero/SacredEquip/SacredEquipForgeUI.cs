@@ -14,7 +14,7 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
 
     const int ManyLevels = 10;
 
-    static readonly Door s_compose = Door.Window("StoneCompoundUI");
+    static readonly Door s_compose = Door.To<StoneCompoundUI>();
 
     Way m_way;
     uint m_gid;

@@ -60,7 +60,7 @@ public sealed partial class JiangHuPage : HomeChildPage
             new(m_itemFriend, FUNC_TYPE_FIREND, Ask(IFriendUI_Event.ShowFriendUI, FriendUITabType.MyFriend)),
             new(m_itemQXL, FUNC_TYPE_QXL, null),
             new(m_itemJS, FUNC_TYPE_JIUSI, Ask(IQunYingLuUI_Event.ShowQunYingLuUI, QunYingLuType.eQunYingWine), FuncMaskIdDef.Hieron),
-            new(m_itemHY, FUNC_TYPE_HONGYAN, Window("XiaLvMainUI"), FuncMaskIdDef.TribeBond),
+            new(m_itemHY, FUNC_TYPE_HONGYAN, To<XiaLvMainUI>(), FuncMaskIdDef.TribeBond),
             new(
                 m_itemYJSC,
                 FUNC_TYPE_BEAST_TIDE,

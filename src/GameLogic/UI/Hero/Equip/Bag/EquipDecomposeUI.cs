@@ -40,6 +40,7 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
     protected override void OnCreate()
     {
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
+        m_dotExchange.Init(RedDotDefine.RedDot3004);
         m_tabs.SetTabs([Ui.GetText(ID_LABEL_CHAT_TAB_EQUIP), Ui.GetText(ID_LABEL_EQUIP_OTHER)], tab =>
         {
             m_tab = tab;
