@@ -122,7 +122,7 @@ public sealed partial class GameMainUI
             item.m_textName.Set(tab.Name);
             item.m_textUnSelected.Set(tab.Name);
             item.m_dot.Init(tab.RedDot);
-            item.m_dot.CompatibleHistory(open && waits);
+            item.m_dot.CompatibleHistory(open && waits, open && tab.Type == BtnJiangHu && m_worldIsNew);
             item.Selected = tab.Type == GetCurPageIndex();
             item.Click(() => JumpPage(tab.Type));
             if (tab.IsUnlockTarget)

@@ -64,11 +64,14 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
     public (byte Quality, byte Prefix) Reforged => LongHunRules.AfterReforging((byte)entry.Quality, (byte)entry.Prefix);
     public Step Reforge => SacredEquipSteps.Reforge(ReforgeRow(entry.Quality, entry.Prefix), ReforgeRow(Reforged.Quality, Reforged.Prefix));
 
+    /// <summary>A part of what its reforging has cost.</summary>
+    public long Returned => (long)(entry.UpQualityConsume * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.SacredEquipReforgeBackRate));
+
     /// <summary>Silver and copper that it leaves when taken apart.</summary>
     public (long Ore, long Gold) Leaves =>
         (
             (ReforgeRow(entry.InitQuality, entry.InitPrefix)?.DecomposeMoneyNum ?? 0)
-                + (long)(entry.UpQualityConsume * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.SacredEquipReforgeBackRate))
+                + Returned
                 + (LevelRow(Level)?.Consume.ElementAtOrDefault(1)?.DecomposeMoneyNum ?? 0),
             ReforgeRow(entry.InitQuality, entry.InitPrefix)?.DecomposeGoldNum ?? 0
         );

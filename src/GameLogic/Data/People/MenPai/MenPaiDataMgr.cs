@@ -157,7 +157,7 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
             ? Math.Max(
                 0,
                 most
-                    + (int)PrivilegeDataMgr.Instance.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE, out _)
+                    + (int)PrivilegeDataMgr.Instance.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE)
                     - (int)S.Gifts.GetValueOrDefault(type)
             )
             : -1;

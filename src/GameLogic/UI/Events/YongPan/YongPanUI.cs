@@ -209,7 +209,7 @@ public sealed partial class SummitPrize : UIWindowWidget
 }
 
 /// <summary>What turns on each drum, told by whoever sweeps the way up.</summary>
-public sealed partial class YongPanRuleUI() : ChancesWindow(Mood.Summit, new(5824, 0.8f))
+public sealed partial class YongPanRuleUI() : ChancesWindow(Mood.Summit, new(5824, 0.7f, Up: 36))
 {
     static YongPanDataMgr D => YongPanDataMgr.Instance;
 

@@ -297,7 +297,7 @@ public sealed partial class LeaguePerson : PersonRow
         m_head.SetValue(who, false, 0);
         void Look()
         {
-            if (!ActorHelper.IsSelfRoleId(who.RoleID))
+            if (!Ui.Refuse(ActorHelper.IsSelfRoleId(who.RoleID), ID_LABLE_CHAT_CLICK_SELF_TIPS))
                 GameEvent.Get<IChatUI>().ShowPlayerDetail(who.RoleID, who.RoleName, (uint)who.WorldID);
         }
         m_head.BinkAction(Look);

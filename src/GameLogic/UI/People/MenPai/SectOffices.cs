@@ -307,8 +307,8 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
     public void Init(ExchangeShopType type)
     {
         m_type = type;
-        if (RedNodeDataMgr.Instance.GetRedDataByTypeAndParam((uint)RedNodeType.RedNodeTypeExchangeShop, (uint)type))
-            RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeExchangeShop, (int)type, true);
+        if (News.GoodsOf(type) is var news && news.IsNew())
+            news.Look();
         new Who(5843).Stand(m_figure, 112, 96, Who.ToTheRight);
         m_textSay.Set(UiCaptions.Translate("什么都收，只是不收铜钱。|I take everything but copper."));
         var shops = ShopConfigMgr.Instance.GetExchangeShopOpenCfg();

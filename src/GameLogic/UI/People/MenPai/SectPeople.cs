@@ -87,7 +87,12 @@ public sealed partial class MenPaiNpcTalkUI() : StallWindow(Mood.Bamboo)
             (cell, func) =>
             {
                 var row = MenPaiCfgMgr.Instance.GetNpcFuncCfg((uint)func);
-                cell.Set(new(row?.Icon ?? "", row?.Name ?? "", () => Do(func), MenPaiSys.Instance.IsRed(person, func)));
+                cell.Set(
+                    new(row?.Icon ?? "", row?.Name ?? "", () => Do(func), MenPaiSys.Instance.IsRed(person, func))
+                    {
+                        News = func == MENPAI_NPC_FUNC_TYPE_EXCHANGE ? News.GoodsOf(ExchangeShopType.EXCHANGE_SHOP_MENPAI) : null,
+                    }
+                );
             }
         );
         if (
