@@ -84,7 +84,7 @@ static class MenPai
                 )
                     return Refusal.WrongState;
                 role.SectTask = 0;
-                reply.BootyList = Give(role, tables, (int)task.BootyID);
+                reply.BootyList = Give(role, tables, (int)task.BootyID, PrivilegeType.PRIVILEGE_MENPAI_TASK);
                 Note(role, News.Task, q.TaskID);
                 return Refusal.None;
             }
@@ -143,9 +143,12 @@ static class MenPai
         tables.Rows<MenPaiWuXueConfig>().FirstOrDefault(row => row.WuXueID == art) is not { } taught
         || taught.MenPaiID == role.Sect && role.Office >= taught.NeedOffice;
 
-    static CSBootyAwardList Give(Role role, Tables tables, int booty)
+    /// <param name="grant">Of a pass, that makes it more.</param>
+    static CSBootyAwardList Give(Role role, Tables tables, int booty, PrivilegeType grant = default)
     {
         var awards = Rewards.Of(booty);
+        foreach (var award in awards)
+            award.AwardItemCnt = role.Gain(grant, award.AwardItemCnt);
         Rewards.Give(role, tables, awards);
         return Rewards.List(awards);
     }

@@ -152,7 +152,8 @@ public sealed class SpiritData
     // ---- red dots
 
     public bool CheckSpiritCanFight(SpiritInfo info) =>
-        info is { IsActive: true, IsWear: false } && !m_spirits.Values.Any(other => other.IsWear);
+        info is { IsActive: true, IsWear: false }
+        && m_spirits.Values.Count(other => other.IsWear) < SpiritConfigMgr.Instance.GetIntParam(SpiritFuncID.FightSpiritCnt);
 
     public bool HasRed(SpiritInfo info) =>
         Ui.Can(info.Calling) || Ui.Can(info.NextLevel) || Ui.Can(info.NextStar) || CheckSpiritCanFight(info);

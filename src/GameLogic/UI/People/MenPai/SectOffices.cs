@@ -87,7 +87,13 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
             cell.m_textTime.CountDown(Data.TaskEnd, TimeLeft.Auto);
         else
             cell.m_textTime.Set(TimeLeft.Auto(row.TaskTime));
-        cell.m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)row.BootyID));
+        float more = PrivilegeDataMgr.Instance.GetPrivilegeFloatVal(PrivilegeType.PRIVILEGE_MENPAI_TASK, out bool granted);
+        cell.m_awards.Fill(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)row.BootyID), (card, gift) =>
+        {
+            var shown = BootyHelper.GetBaseShowData(gift)!;
+            shown.Num = (int)(shown.Num * (granted ? 1 + more : 1));
+            card.SetShown(shown);
+        });
         cell.m_btnDo.Show(done || may && !doing);
         cell.m_btnDo.SetLabel(UiCaptions.Translate(done ? "交差|Done" : "接下|Take it"));
         cell.m_btnDo.SetQuiet(!done && Data.GetDoingTaskId() != 0);
