@@ -69,6 +69,9 @@ public sealed class SpiritData
 
     public CSSpiritSkillSlotEntry? GetSpiritSkillSlotEntry(int slot) => m_slots.GetValueOrDefault(slot);
 
+    public bool CheckSpiritSkillIsActive(uint skillId) =>
+        GetSpiritSkillBagEntry(skillId) != null || m_slots.Values.Any(slot => slot.Skill.SkillID == skillId);
+
     public CSSpiritSkillEntry? GetSpiritSkillBagEntry(uint skillId) => SkillBag.Find(skill => skill.SkillID == skillId);
 
     public void UpdateSkillSlots(CSNotifySpiritSkillSlotData data)
