@@ -30,6 +30,9 @@ public sealed class ScrollView : Component, IPointerTarget
     /// <summary>How much of its speed a glide keeps after a second.</summary>
     public float Slowdown { get; set; } = 0.135f;
 
+    /// <summary>Comes to rest only where so much has passed the upper edge, or a multiple of it; 0: anywhere.</summary>
+    public float Step { get; set; }
+
     /// <summary>0..1 on each axis: how far from the left and from the top.</summary>
     public Signal<Vector2> Scrolled { get; } = new();
 
@@ -169,6 +172,8 @@ public sealed class ScrollView : Component, IPointerTarget
         }
         if (Way != ScrollWay.Free)
             Settle(delta);
+        if (Step > 0 && !dragging && speed == default && Overshoot() == default)
+            Align(delta);
         var part = Part;
         if (part == told)
             return;
@@ -191,6 +196,14 @@ public sealed class ScrollView : Component, IPointerTarget
             Shift(-over * (1 - MathF.Exp(-delta / Rebound)));
             speed *= MathF.Exp(-delta / Rebound * 2);
         }
+    }
+
+    void Align(float delta)
+    {
+        var (at, range) = (Offset.Y, Range.Y);
+        var rest = MathF.Min(MathF.Round(at / Step) * Step, range) - at;
+        if (rest != 0)
+            Shift(new(0, MathF.Abs(rest) < 0.5f ? rest : rest * (1 - MathF.Exp(-delta / Rebound))));
     }
 
     private protected override void Switched(bool on) => (dragging, speed) = (false, default);

@@ -47,7 +47,7 @@ public static class BattleRecord
             (byte)(start.m_isAutoFinish ? 1 : 0),
             (int)start.LevelType
         );
-        BattleModes.ToCs(start, cs);
+        BattleModes.Write(start, cs);
         cs.PlayerCount = Math.Min(start.GetPlayerCnt(), BattleHelper.MostPlayers);
         for (int i = 0; i < cs.PlayerCount; i++)
             FillPlayer(start.GetPlayerParam(i), cs.PlayerData[i]);

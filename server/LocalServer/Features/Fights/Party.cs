@@ -1,3 +1,4 @@
+using BattleReplay;
 using LocalServer.Network;
 using LocalServer.Players;
 using LocalServer.Relay;
@@ -99,7 +100,7 @@ sealed class Party
         m_fighters = [.. fighters];
         var stage = Chapters.Stage(m_members[0].Role!, first, Server.Tables);
         (stage.PlayerCnt, stage.PlayerData) = (m_fighters.Length, m_fighters);
-        m_room = Server.Rooms.Open(BattleCheck.Begin(stage, m_type));
+        m_room = Server.Rooms.Open(BattleModes.Begin(stage, m_type));
         before?.Close();
         foreach (var player in m_members)
             lock (player.Lock)

@@ -49,10 +49,10 @@ public sealed partial class BattleMainUI : UIWindow
         if (Run is { } run)
             InitExp(m_level = run.m_heroLv, (int)run.m_exp);
         m_goldDrity = true;
-        m_rectGold.Show(Battle.HasGold && !Battle.CheckNotShowAward());
+        m_rectGold.Show(Battle.Has(ModeTraits.Gold) && !Battle.CheckNotShowAward());
         RefreshPauseBtn();
-        m_goSkillNode.Show(Battle.HasMoves && (Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)));
-        m_goMpNode.Show(Battle.HasMana);
+        m_goSkillNode.Show(Battle.Has(ModeTraits.Moves) && (Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)));
+        m_goMpNode.Show(Battle.Has(ModeTraits.Mana));
         m_tide.Show(Battle.IsYiJieShouChao);
         if (Battle.IsYiJieShouChao)
             m_goBossHpNode.MoveTo(0, BelowCounters);
@@ -387,7 +387,7 @@ public sealed partial class BattleMainUI : UIWindow
     // ---- other forms
     void RefreshBianShenInfo()
     {
-        m_bianShen.Show(Battle.HasForms && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
+        m_bianShen.Show(Battle.Has(ModeTraits.Forms) && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
         m_bianShen.RefreshUI();
     }
 
@@ -402,7 +402,7 @@ public sealed partial class BattleMainUI : UIWindow
 
     void OnBianShenEnd()
     {
-        m_goMpNode.Show(Battle.HasMana);
+        m_goMpNode.Show(Battle.Has(ModeTraits.Mana));
         m_bianShen.BianShenEnd();
         m_bianShen.RefreshUI();
     }
