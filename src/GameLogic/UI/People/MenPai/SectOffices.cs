@@ -106,9 +106,7 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
     static void Take(uint task)
     {
         uint doing = Data.GetDoingTaskId();
-        if (Data.IsTaskComplete() && task == doing)
-            MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(doing, next: task);
-        else if (Data.IsTaskComplete())
+        if (Data.IsTaskComplete())
             MenPaiNetMsgMgr.Offer(task, chosen => MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(doing, next: chosen));
         else if (doing == 0)
             MenPaiNetMsgMgr.Offer(task, MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq);
