@@ -6,7 +6,8 @@ namespace LocalServer.Features;
 /// <summary>Wings: their levels, stages and awakening, and whether they are worn.</summary>
 static class Wings
 {
-    const uint Aloft = 6931;
+    /// <summary>What the second awakening brings back from the days when they were Kite Wings, and the third from Bronze Feathers.</summary>
+    static readonly (uint Awakening, uint Skill)[] s_gifts = [(2, 6931), (3, 6932)];
 
     public static readonly Climb Climb = new(
         FashionType.WingFashionType,
@@ -44,7 +45,6 @@ static class Wings
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => Climb.Gives(role, tables);
 
-    /// <summary>Fully awake they carry him over water.</summary>
     public static IEnumerable<uint> BattleSkills(Role role, Tables tables) =>
-        role.Wings.IsUsed && tables.Rows<WingAwakeConfig>().All(row => row.AwakeLevel <= role.Wings.Awakening) ? [Aloft] : [];
+        role.Wings.IsUsed ? s_gifts.Where(gift => gift.Awakening <= role.Wings.Awakening).Select(gift => gift.Skill) : [];
 }
