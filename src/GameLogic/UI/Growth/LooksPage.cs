@@ -119,7 +119,7 @@ public sealed partial class LookRow : UIWindowWidget, IAmongOthers
         m_textTips.SetOrHide(
             look.FashionActiveType == FashionActiveType.PvpAwardType ? Lent(look)
             : look.IsActive && !m_alone ? null
-            : !look.IsActive && Price(cfg) is { } price ? price
+            : !look.IsActive && !(can && sum > 0) && Price(cfg) is { } price ? price // else the button says it
             : cfg.Description
         );
     }

@@ -69,7 +69,7 @@ public sealed class HorseSys()
         && ActorHelper.CheckCurrencyEnough((CurrencyType)skill.ConsumeMoneyType, skill.ConsumeMoneyNum, false)
         && m_data.CanActiveSkillByGroup(skill.ActiveGroupID);
 
-    bool CanLearn() =>
+    public bool CanLearn() =>
         m_data.GetSkillDic().Count < GetCurCanLearnSkillNum()
         && Ui.Me?.EquipData.GetAllHorseSkillItemInfos(false).Exists(book => CheckBookCanLearn(book.ItemID)) == true;
 

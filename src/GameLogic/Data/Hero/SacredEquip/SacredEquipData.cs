@@ -81,14 +81,12 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
 
     public List<ResAttrImpactData> Gives(int level, int quality, int prefix) =>
         [
-            .. SacredEquipSteps
-                .Gives(
-                    SacredEquipCfg,
-                    LevelRow(level),
-                    Cfg.GetSacredEquipSeriesCfg((uint)PinJie, (uint)(SacredEquipCfg?.SerialNumber ?? 0), (uint)quality, (uint)Type),
-                    Make(quality, prefix)?.BaseAttrAddRate ?? 0
-                )
-                .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value)),
+            .. SacredEquipSteps.Gives(
+                SacredEquipCfg,
+                LevelRow(level),
+                Cfg.GetSacredEquipSeriesCfg((uint)PinJie, (uint)(SacredEquipCfg?.SerialNumber ?? 0), (uint)quality, (uint)Type),
+                Make(quality, prefix)?.BaseAttrAddRate ?? 0
+            ),
         ];
 
     /// <summary>What pieces worn together give: their own, their stones and their sets.</summary>
