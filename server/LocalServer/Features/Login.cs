@@ -43,6 +43,7 @@ static class Login
                 if (player.Role is not { IsNovice: true } role)
                     return new();
                 role.IsNovice = false;
+                Rewards.Give(role, player.Server.Tables, Rewards.Of((int)player.Server.Tables.Param(FuncIdDef.GuideEventBootyID)));
                 player.PushChanges();
                 return new();
             }

@@ -111,15 +111,7 @@ static class ActivityTasks
         router.Open(ActivityType.ACTIVITY_TYPE_DAILY_TASK);
         router.Entered += player =>
         {
-            List<CSTaskConfigEntry> tasks = [.. Tasks(player).Select(one => one.Task)];
-            player.Push(
-                new CSTaskConfigData
-                {
-                    IsAll = 1,
-                    TaskCount = tasks.Count,
-                    TaskList = tasks,
-                }
-            );
+            TellWhatThereIs(player);
             Tell(player, all: true);
         };
         router.Progressed += player => Tell(player, all: false);
@@ -183,11 +175,25 @@ static class ActivityTasks
             .Where(plan => plan.Task.TaskType == type && plan.Task.TaskAward.Param is [> 0, ..])
             .Sum(plan => player.Role!.Counts.Ever(plan.Key) * plan.Task.TaskAward.Param[0]);
 
+    /// <summary>Always all of them: a client keeps the tasks that it knows, with the awards of yesterday.</summary>
+    static void TellWhatThereIs(Player player)
+    {
+        List<CSTaskConfigEntry> tasks = [.. Tasks(player).Select(one => one.Task)];
+        player.Push(
+            new CSTaskConfigData
+            {
+                IsAll = 1,
+                TaskCount = tasks.Count,
+                TaskList = tasks,
+            }
+        );
+    }
+
     static void Tell(Player player, bool all)
     {
         var role = player.Role!;
         List<CSTaskEntry> entries = [];
-        List<CSTaskConfigEntry> come = [];
+        bool changed = false;
         List<CSStageEntry> stages = [];
         foreach (var one in Tasks(player))
         {
@@ -195,8 +201,7 @@ static class ActivityTasks
             if (task.TaskStage > 0 && role.HasNews(plan.Stages, (one.Stage, false)))
                 stages.Add(new() { TaskType = task.TaskType, TaskStage = one.Stage });
             long award = task.TaskAward.BootyList.AwardItem[0].AwardItemCnt;
-            if (plan.Func != 0 && role.HasNews(plan.Known, (award, false)) && !all)
-                come.Add(task);
+            changed |= plan.Func != 0 && role.HasNews(plan.Known, (award, false)) && !all;
             var now = (one.Progress, one.IsTaken);
             if (!role.HasNews(plan.Key, now) && !all)
                 continue;
@@ -212,8 +217,8 @@ static class ActivityTasks
                 }
             );
         }
-        if (come.Count > 0)
-            player.Push(new CSTaskConfigData { TaskCount = come.Count, TaskList = come });
+        if (changed)
+            TellWhatThereIs(player);
         if (!all && entries.Count == 0 && stages.Count == 0)
             return;
         player.Push(

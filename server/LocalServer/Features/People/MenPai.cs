@@ -84,7 +84,10 @@ static class MenPai
                 )
                     return Refusal.WrongState;
                 role.SectTask = 0;
-                reply.BootyList = Give(role, tables, (int)task.BootyID);
+                var pay = Rewards.Of((int)task.BootyID);
+                pay.ForEach(award => award.AwardItemCnt = role.Gain(PrivilegeType.PRIVILEGE_MENPAI_TASK, award.AwardItemCnt));
+                Rewards.Give(role, tables, pay);
+                reply.BootyList = Rewards.List(pay);
                 Note(role, News.Task, q.TaskID);
                 return Refusal.None;
             }
@@ -104,15 +107,16 @@ static class MenPai
         rules.On<CSMenPaiSendNpcGiftReq, CSMenPaiSendNpcGiftRes>(
             (tables, role, q, reply) => Present(tables, role, q.MenPaiNpcID, q.ItemID, reply)
         );
-        rules.On<CSMakeXiaLvReq, CSMakeXiaLvRes>((tables, role, q, _) => Befriend(tables, role, q.MenPaiNpcID));
-        router.Rule<CSMenPaiNpcAcquaintanceReq, CSMenPaiNpcAcquaintanceRes>(
-            (player, role, q, _) =>
-                FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_HONGYAN)
-                    ? Introduce(player.Server, role, q.MenPaiNpcID)
-                    : Refusal.Locked,
-            Tell
+        rules.On<CSMenPaiQiYuSelectReq, CSMenPaiQiYuSelectRes>(
+            (tables, role, q, reply) => Answer(tables, role, q.QiYuID, q.OptionID, reply)
         );
-        rules.On<CSXiaLvRmvReq, CSXiaLvRmvRes>(
+
+        var companions = new Growth(router, FuncType.FUNC_TYPE_HONGYAN, Tell);
+        companions.On<CSMakeXiaLvReq, CSMakeXiaLvRes>((tables, role, q, _) => Befriend(tables, role, q.MenPaiNpcID));
+        companions.On<CSMenPaiNpcAcquaintanceReq, CSMenPaiNpcAcquaintanceRes>(
+            (player, q, _) => Introduce(player.Server, player.Role!, q.MenPaiNpcID)
+        );
+        companions.On<CSXiaLvRmvReq, CSXiaLvRmvRes>(
             (tables, role, q, _) =>
             {
                 if (role.Acquaintances.GetValueOrDefault(q.MenPaiNpcID) is not { IsCompanion: true } known)
@@ -121,9 +125,8 @@ static class MenPai
                 return Refusal.None;
             }
         );
-        rules.On<CSXiaLvShuangXiuReq, CSXiaLvShuangXiuRes>((tables, role, q, reply) => TrainTogether(tables, role, q.MenPaiNpcID, reply));
-        rules.On<CSMenPaiQiYuSelectReq, CSMenPaiQiYuSelectRes>(
-            (tables, role, q, reply) => Answer(tables, role, q.QiYuID, q.OptionID, reply)
+        companions.On<CSXiaLvShuangXiuReq, CSXiaLvShuangXiuRes>(
+            (tables, role, q, reply) => TrainTogether(tables, role, q.MenPaiNpcID, reply)
         );
     }
 

@@ -258,15 +258,23 @@ public sealed partial class LevelMgr
                 OpenNextStage(HellLevelGateType.Behind(side));
             return;
         }
-        if (Battle.IsCurGuideChapter && SmallPkgSys.Instance.CheckCanEnterChapter(1))
+        if (Battle.IsCurGuideChapter)
+            LevelEventGuideUI.Open();
+        else
+            Battle.StopBattle(false);
+        StopDoorAudio();
+    }
+
+    /// <summary>The story goes on without a stop at the hub, unless its grounds are still on the way.</summary>
+    public void LeaveGuide()
+    {
+        if (SmallPkgSys.Instance.CheckCanEnterChapter(1))
         {
-            // the story goes on without a stop at the hub, unless its grounds are still on the way
             GuideSys.Instance.PassGuide();
             LevelNetMsgMgr.Instance.StartChapterReq(1, LevelDifficultType.DifficultNormal);
         }
         else
             Battle.StopBattle(false);
-        StopDoorAudio();
     }
 
     /// <summary>Some ways go on without a gate.</summary>

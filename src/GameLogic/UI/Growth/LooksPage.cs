@@ -64,14 +64,24 @@ public abstract partial class LooksPage(FashionType kind) : ChildPageBase
 }
 
 /// <summary>One fashion: worn, owned, or what it takes to own it.</summary>
-public sealed partial class LookRow : UIWindowWidget
+public sealed partial class LookRow : UIWindowWidget, IAmongOthers
 {
+    const int High = 112;
+
     static readonly Color s_enough = UICommonCfg.ParseColor("fffef4"),
         s_short = UICommonCfg.ParseColor("ffb0a0");
 
     FashionInfo? m_look;
 
+    bool m_alone;
+
     static FashionNetMgr Net => FashionNetMgr.Instance;
+
+    void IAmongOthers.Count(int rows, bool snug)
+    {
+        m_alone = rows == 1;
+        this.Share(rows, High, m_goAll);
+    }
 
     internal static IEnumerable<ResAttrImpactData> Gives(FashionInfo look) =>
         look.FashionCfgData?.ImpactData?.Where(attr => attr.DataType != 0) ?? [];
@@ -108,8 +118,8 @@ public sealed partial class LookRow : UIWindowWidget
         m_btnSource.Show(!look.IsActive && !can);
         m_textTips.SetOrHide(
             look.FashionActiveType == FashionActiveType.PvpAwardType ? Lent(look)
-            : look.IsActive ? null
-            : Price(cfg) is { } price ? price
+            : look.IsActive && !m_alone ? null
+            : !look.IsActive && !(can && sum > 0) && Price(cfg) is { } price ? price // else the button says it
             : cfg.Description
         );
     }

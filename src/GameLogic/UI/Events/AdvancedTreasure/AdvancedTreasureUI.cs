@@ -278,7 +278,10 @@ public sealed partial class AdTreasureLayerItem : UIWindowWidget
         if (hit < 0 || hit >= m_prizes.Count)
             yield break;
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundZhuangPan);
-        foreach (float wait in Wheel.Turn(m_prizes.Count, Laps, hit, Light))
+        // on from where the needle stands
+        int count = m_prizes.Count,
+            from = Math.Max(0, m_prizes.Chosen);
+        foreach (float wait in Wheel.Turn(count, Laps, (hit - from + count) % count, i => Light((from + i) % count)))
             yield return wait;
     }
 

@@ -7,15 +7,25 @@ public sealed class ImmortalCelebrationUIController : UiController
     public override void RegUIMessage()
     {
         On(IImmortalCelebrationUI_Event.ShowImmortalCelebrationMainUI, () => Ui.Open<ImmortalCelebrationMainUI>());
-        On(IImmortalCelebrationUI_Event.ShowSignRetroActiveUI, day =>
-            Ui.Confirm(
-                Ui.GetText(
-                    ID_LABEL_IMMORTAL_CELEBRATION_RETROACTIVE_DESC,
-                    ImmortalCelebrationDataMgr.Instance.SignCfg.ReSignMoneyCount,
-                    day
-                ),
-                () => ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationSignReq(day)
-            )
+        On(IImmortalCelebrationUI_Event.ShowSignRetroActiveUI, AskToMakeUp);
+    }
+
+    /// <summary>It costs money or a thing, whichever the fair names.</summary>
+    static void AskToMakeUp(uint day)
+    {
+        var (kind, count) = (
+            ImmortalCelebrationDataMgr.Instance.SignCfg.ReSignMoneyType,
+            ImmortalCelebrationDataMgr.Instance.SignCfg.ReSignMoneyCount
+        );
+        var (thing, things, money, sum) = Enum.IsDefined((CurrencyType)kind)
+            ? (0u, 0u, (CurrencyType)kind, count)
+            : (kind, count, default, 0u);
+        string price =
+            sum > 0
+                ? Ui.PriceMark(money, sum)
+                : $"{UICommonCfg.GetRichIconName(ItemConfigDataMgr.Instance.GetItemConfig(thing)?.IconName ?? "")} {things}";
+        Ui.Confirm(Ui.GetText(ID_LABEL_IMMORTAL_CELEBRATION_RETROACTIVE_DESC, price, day), () =>
+            Ui.Spend(thing, things, money, sum, () => ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationSignReq(day))
         );
     }
 }

@@ -137,7 +137,8 @@ public sealed partial class YongPanLayerItem : UIWindowWidget
 {
     const float Seconds = 2.4f,
         Wide = 206,
-        Least = 0.56f;
+        Least = 0.56f,
+        MostLegible = 2;
     const int Laps = 3;
 
     uint[] m_prizes = [];
@@ -186,8 +187,10 @@ public sealed partial class YongPanLayerItem : UIWindowWidget
             var cell = m_cells[i].Root;
             cell.Active = cos > 0;
             cell.MoveTo(sin * Wide, 0);
-            float size = float.Lerp(Least, 1, cos);
+            float size = float.Lerp(Least, 1, cos),
+                legible = Math.Min(MostLegible, 1 / (size * Root.LocalScale.X));
             cell.LocalScale = new(size, size, 1);
+            m_cells[i].m_prize.m_textNum.Node.LocalScale = new(legible, legible, 1); // numbers are of one size on all drums
         }
     }
 }
@@ -206,7 +209,7 @@ public sealed partial class SummitPrize : UIWindowWidget
 }
 
 /// <summary>What turns on each drum, told by whoever sweeps the way up.</summary>
-public sealed partial class YongPanRuleUI() : ChancesWindow(Mood.Summit, new(5824, 0.8f))
+public sealed partial class YongPanRuleUI() : ChancesWindow(Mood.Summit, new(5824, 0.7f, Up: 36))
 {
     static YongPanDataMgr D => YongPanDataMgr.Instance;
 

@@ -23,7 +23,7 @@ public sealed partial class MainActivityItem
     Door? Way =>
         Func switch
         {
-            FUNC_TYPE_ELEMENT_TEAM => To<ElementTeamMainUI>(),
+            FUNC_TYPE_ELEMENT_TEAM => To<ElementTeamMainUI>() with { Open = EnterTower },
             FUNC_TYPE_WLMZ => To<PvpMainUI>(),
             FUNC_TYPE_MHZB => Ask(IMHZBUI_Event.ShowMHZBMainUI, false, true),
             FUNC_TYPE_TERRITORY => Ask(ITerritoryUI_Event.ShowTerrMainUI) with { Open = EnterTerritory },
@@ -97,6 +97,16 @@ public sealed partial class MainActivityItem
 
     // ---- the way in
     void OnClickOpenActivityBtn() => Way?.Open();
+
+    /// <summary>A team of the story does not climb: its partners part first.</summary>
+    static void EnterTower()
+    {
+        var open = To<ElementTeamMainUI>().Open;
+        if (TeamSys.Instance.IsInTeam())
+            SoloDoor.Ask(open, open);
+        else
+            open();
+    }
 
     void EnterLeagueChallenge()
     {

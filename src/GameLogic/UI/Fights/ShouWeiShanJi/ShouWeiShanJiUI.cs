@@ -60,9 +60,7 @@ public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "m
                 () => Ui.Open<ShouWeiShanJiAwardUI>(),
                 D.IsShouWeiScoreAwardRed() || D.IsShouWeiBaoKuAwardRed()
             ),
-            new("cur_jade", Translate("集市|Market"), () =>
-                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_GUARD_BLITZ)
-            ),
+            Way.To(ExchangeShopType.EXCHANGE_SHOP_GUARD_BLITZ, "cur_jade", Translate("集市|Market")),
             new("scroll", Translate("规则|Rules"), () => Ui.Open<ShouWeiShanJiRuleUI>())
         );
         m_textMyTop.Set(Score(own.MaxScore));

@@ -98,9 +98,7 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
                 new Way("pouch", Translate("收取|Collect"), Collect, D.CheckCollectReward()),
                 new Way("red-packet", Translate("礼包|Gifts"), () => Ui.Open<XianYuanBuyGiftUI>(), D.CheckChallangeGift()),
                 new Way("book", Translate("战报|Fights"), () => Ui.Open<XianYuanRecordUI>(), D.CheckChallangeRecord()),
-                new Way("seat-jade", Translate("集市|Market"), () =>
-                    GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_XIANYUAN_ACT)
-                ),
+                Way.To(ExchangeShopType.EXCHANGE_SHOP_XIANYUAN_ACT, "seat-jade", Translate("集市|Market")),
             ],
             (entrance, way) => entrance.Set(way)
         );

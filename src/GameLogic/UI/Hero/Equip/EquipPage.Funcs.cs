@@ -44,14 +44,7 @@ public sealed partial class EquipPage
         new("Forge", FUNC_TYPE_DUANZAO, To<EquipForgeUI>()) { RedIf = CheckForgeRed },
         new("Decompose", FUNC_TYPE_EQUIP_DECOMPOSE, To<EquipDecomposeUI>())
         {
-            News = new(
-                () =>
-                    RedNodeDataMgr.Instance.GetRedDataByTypeAndParam(
-                        (uint)RedNodeType.RedNodeTypeExchangeShop,
-                        (uint)ExchangeShopType.EXCHANGE_SHOP_FENJIE
-                    ),
-                () => { }
-            ),
+            News = News.Behind(News.GoodsOf(ExchangeShopType.EXCHANGE_SHOP_FENJIE)),
             Hears = [ICommUI_Event.UpdateRedData],
         },
         new("Wing", FUNC_TYPE_WING, Ask(IWingUI_Event.ShowWingMainUI, EnumWingMainUITabType.TYPE_BASE_INFO))

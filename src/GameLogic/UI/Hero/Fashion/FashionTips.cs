@@ -121,7 +121,7 @@ sealed record Preview(
             : shown with
             {
                 Item = info.ItemID,
-                Have = $"{Ui.Have(info.ItemID)}",
+                Have = Translate($"已有 {Ui.Have(info.ItemID)}|You have {Ui.Have(info.ItemID)}"),
                 Desc = goods.Desc,
                 Quality = (ColorQuality)goods.Quality,
             };

@@ -60,7 +60,14 @@ public sealed partial class HorseMainUI()
     {
         const uint firstModel = 5101;
         m_stage.Voice = SysEffectSoundID.SysSoundFirstMount + (int)(ModelOf(look) - firstModel);
-        m_stage.Set(ModelOf(look), name, rank, quality, Climber.Fight);
+        m_stage.Set(
+            ModelOf(look),
+            name,
+            rank,
+            quality,
+            Climber.Fight,
+            lift: HorseCfgMgr.Instance.GetHorseFashionExCfg(look)?.UIOffset ?? 0
+        );
     }
 }
 
