@@ -116,6 +116,20 @@ public sealed class ScrollView : Component, IPointerTarget
         }
     }
 
+    /// <summary>Scrolls up or down to something that is out of sight; false: it can be seen.</summary>
+    internal bool Reveal(Node node)
+    {
+        var (at, window) = (Window.ToLocal(node.Position).Y, Window.Rect);
+        if (!Vertical || at >= window.Y && at <= window.Top)
+            return false;
+        var wanted = Offset.Y + window.Y + window.H / 2 - at;
+        if (Step > 0)
+            wanted = MathF.Round(wanted / Step) * Step;
+        Stop();
+        Offset = new(Offset.X, Math.Clamp(wanted, 0, Range.Y));
+        return true;
+    }
+
     Vector2 Own(Vector2 v) => new(Horizontal ? v.X : 0, Vertical ? v.Y : 0);
 
     (Rect Content, Rect Window) Rects()

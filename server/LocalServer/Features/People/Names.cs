@@ -34,18 +34,32 @@ static partial class Names
         router.Rule<CSRoleModifyBodyTypeReq, CSRoleModifyBodyTypeRes>(
             (player, role, q, _) =>
             {
-                if (
-                    role.HasNewBody
-                    || q.BodyType is not (1 or 2)
-                    || q.BodyType == role.BodyType
-                    || Clock.Now >= role.CreateTime + player.Server.Tables.Param(FuncIdDef.ModifyBodyTypeTime)
-                )
+                if (q.BodyType is not (1 or 2) || q.BodyType == role.BodyType)
+                    return Refusal.NotAllowed;
+                if (q.IsUseFreeTime == 0)
+                    return Become(player.Server.Tables, role, q.BodyType);
+                if (role.HasNewBody || Clock.Now >= role.CreateTime + player.Server.Tables.Param(FuncIdDef.ModifyBodyTypeTime))
                     return Refusal.NotAllowed;
                 (role.BodyType, role.HasNewBody) = (q.BodyType, true);
                 return Refusal.None;
             },
             player => player.PushChanges()
         );
+    }
+
+    /// <summary>For goods that do it, at any time.</summary>
+    static Refusal Become(Tables tables, Role role, byte body)
+    {
+        if (
+            tables
+                .Rows<GoodsConfig>()
+                .FirstOrDefault(row => row.Func.FuncValue == (byte)GoodsFuncType.GOODS_FUNCTYPE_BODY_TYPE_CHANGE && role.Has(row.ItemID, 1))
+                is not { } goods
+            || !role.Pay(goods.ItemID, 1)
+        )
+            return Refusal.NotEnough;
+        role.BodyType = body;
+        return Refusal.None;
     }
 
     public static int FreeLeft(Role role) => role.Counts.Ever(NewName) < Free ? Free : 0;

@@ -38,6 +38,15 @@ public abstract partial class SoulPage(ResSoulType kind) : ChildPageBase
     }
 }
 
+public sealed partial class SoulRow : UIWindowWidget, IAmongOthers
+{
+    const int High = 80,
+        AboveButton = 250;
+    const float Wide = 1.2f;
+
+    void IAmongOthers.Count(int rows, bool snug) => this.Share(rows, High, m_goAll, AboveButton, Wide);
+}
+
 /// <summary>One attribute in words and numbers.</summary>
 public sealed partial class AttrWords : UIWindowWidget
 {

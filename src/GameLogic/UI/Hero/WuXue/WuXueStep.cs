@@ -27,11 +27,25 @@ sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0,
             return new(NeedLevel(first), learn);
         return row.ActiveType switch
         {
-            WuXueActiveType.SuiPianActive => new(null, learn, (uint)row.ActiveCostItemID, row.ActiveCostItemNum),
+            WuXueActiveType.SuiPianActive or WuXueActiveType.ItemActiveOM => new(
+                null,
+                learn,
+                (uint)row.ActiveCostItemID,
+                row.ActiveCostItemNum
+            ),
+            WuXueActiveType.LevelActiveOM or WuXueActiveType.LevelItemActiveOM when HasReached(row) => new(
+                null,
+                learn,
+                (uint)row.ActiveCostItemID,
+                row.ActiveCostItemNum
+            ),
             WuXueActiveType.DianCangActive => new(Ui.Me?.WuXueData.CheckDianCangCanActive(art) == true ? null : MissingArts(row), learn),
             _ => new(Ui.GetText(ID_LABEL_WUXUE_STUDY_TIP, row.ChapterName), learn),
         };
     }
+
+    static bool HasReached(WuXueBaseConfigData row) =>
+        Ui.Me?.CheckUnlockByChapterAndSection(row.UnlockChapterID, row.UnlockChapterStage, LevelDifficultType.DifficultNormal) == true;
 
     static string MissingArts(WuXueBaseConfigData row) =>
         UiCaptions.Translate("先学会|First learn")
