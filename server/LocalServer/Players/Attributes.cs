@@ -17,6 +17,15 @@ sealed class Attributes
         NewHeroes = 50;
     const double Raw = 1L << 32;
 
+    /// <summary>An element goes with every blow of whoever has some of it.</summary>
+    static readonly (ActorAttrDataType Attack, ActorAttrDataType Rate)[] s_elements =
+    [
+        (SkyAtk, SkyHitRatio),
+        (TerraAtk, TerraHitRatio),
+        (OceanAtk, OceanHitRatio),
+        (ChaosAtk, ChaosHitRatio),
+    ];
+
     readonly Dictionary<ActorAttrDataType, double> m_flat = [],
         m_ratio = [];
     readonly Tables m_tables;
@@ -156,7 +165,8 @@ sealed class Attributes
     /// <summary>Every one that the role has, for the list of all, and those that it had when it was told last. Speed is told as the weapon has it.</summary>
     public CSActorAttrKvData Listed(HashSet<ActorAttrDataType> told)
     {
-        ActorAttrDataType[] now = [.. m_flat.Keys.Concat(m_ratio.Keys).Distinct().Where(type => this[type] != 0)],
+        ActorAttrDataType[] rates = [.. s_elements.Where(element => this[element.Attack] > 0).Select(element => element.Rate)],
+            now = [.. m_flat.Keys.Concat(m_ratio.Keys).Where(type => this[type] != 0).Union(rates)],
             all = [.. now.Union(told).Order()];
         told.Clear();
         told.UnionWith(now);
@@ -171,7 +181,11 @@ sealed class Attributes
                 .Select(type => new CSActorAttrKvFloatItem
                 {
                     AttrID = (ushort)type,
-                    Value = (float)(type == AttackSpeed ? m_strike * (1 + this[type]) : this[type]),
+                    Value = (float)(
+                        type == AttackSpeed ? m_strike * (1 + this[type])
+                        : rates.Contains(type) ? 1
+                        : this[type]
+                    ),
                 }),
         ];
         return new()

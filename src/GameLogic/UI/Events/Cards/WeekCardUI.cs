@@ -62,7 +62,7 @@ public abstract class WeekCardUI(Mood mood) : OfferWindow(mood)
     static string State(Look look) =>
         look.Taken ? ""
         : look.Ready && look.Award != null ? Ui.GetText(ID_LABEL_ACHIEVE_GET)
-        : look.MayChange ? Translate("你挑|Choose")
+        : look.MayChange ? Translate(look.Award == null ? "你挑|Choose" : "更换|Change")
         : "";
 }
 

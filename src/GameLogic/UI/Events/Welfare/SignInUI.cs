@@ -304,7 +304,8 @@ public sealed partial class SuperSignInWelfarePageUI()
 }
 
 /// <summary>What is worth doing today.</summary>
-public sealed partial class DailyTaskPageUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_TASK, 0, TimeLeft.Auto, Mood.Fair, new(5824))
+public sealed partial class DailyTaskPageUI()
+    : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_TASK, 0, TimeLeft.Auto, Mood.Fair, new(5824, 0.8f, Up: 48))
 {
     static BraveRoadDataMgr Tasks => BraveRoadDataMgr.Instance;
     static DailyTaskActData Boxes => WelfareDataMgr.Instance.DailyTaskActData;
