@@ -66,7 +66,9 @@ public abstract partial class LooksPage(FashionType kind) : ChildPageBase
 /// <summary>One fashion: worn, owned, or what it takes to own it.</summary>
 public sealed partial class LookRow : UIWindowWidget, IAmongOthers
 {
-    const int High = 112;
+    const int High = 112,
+        Panel = 342;
+    const float Wide = 1.1f; // two attributes end before the buttons
 
     static readonly Color s_enough = UICommonCfg.ParseColor("fffef4"),
         s_short = UICommonCfg.ParseColor("ffb0a0");
@@ -80,7 +82,7 @@ public sealed partial class LookRow : UIWindowWidget, IAmongOthers
     void IAmongOthers.Count(int rows, bool snug)
     {
         m_alone = rows == 1;
-        this.Share(rows, High, m_goAll);
+        this.Share(rows, High, m_goAll, Panel, Wide);
     }
 
     internal static IEnumerable<ResAttrImpactData> Gives(FashionInfo look) =>
