@@ -358,6 +358,7 @@ public sealed class StateTests(BattleContent content)
     [InlineData(6912)]
     [InlineData(6913)]
     [InlineData(6931)]
+    [InlineData(6932)]
     public void EachWayToFightChangesTheFight(int skill) => Assert.NotEqual(Fought(0), Fought(skill));
 
     /// <summary>Windlasses wind themselves in, statues are born with a shell: it goes before they do.</summary>

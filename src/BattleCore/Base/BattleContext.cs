@@ -39,6 +39,7 @@ public sealed class BattleContext
         set => m_driver = value;
     }
 
+    internal LevelKind Kind => LevelKinds.Of(start.LevelType);
     public bool IsSkillEditor => start.LevelType == LevelLogicType.SkillEditorType;
     public bool IsPvpBattle => start.LevelType == LevelLogicType.PVPLevelType;
     public bool IsMiJingBattle => start.LevelType == LevelLogicType.MiJingLevelType;

@@ -148,30 +148,11 @@ public sealed partial class Battle
         if (!m_battleLevel!.Create((int)startParam.m_mapID))
             BLogger.Warning("读取场景阻挡数量失败:{0}", startParam.m_mapID);
 
-        BattleLevelLogic? logic = startParam.CreateLogic?.Invoke(m_context) ?? CreateLogic(startParam.LevelType);
+        BattleLevelLogic? logic = (startParam.CreateLogic ?? m_context.Kind.Create)(m_context);
         if (logic == null || !logic.Init(this) || !logic.Start((int)startParam.m_mapID, startParam))
             return false;
         m_context.logic = logic;
         m_logic = logic;
         return true;
     }
-
-    private BattleLevelLogic? CreateLogic(LevelLogicType type) =>
-        type switch
-        {
-            LevelLogicType.SkillEditorType => new BattleSkillEditorLogic(m_context),
-            LevelLogicType.NormalLevelType => new NormalLevelLogic(m_context),
-            LevelLogicType.PVPLevelType => new BattlePvpLevelLogic(m_context),
-            LevelLogicType.MiJingLevelType => new BattleMiJingLevelLogic(m_context),
-            LevelLogicType.GuardBlitzLevelType => new BattleGuardBlitzLevelLogic(m_context),
-            LevelLogicType.PengPengTuTengType => new BattlePengPengTuTengLevelLogic(m_context),
-            LevelLogicType.ElementTeamType => new ElementTeamLevellLogic(m_context),
-            LevelLogicType.IslandAdventure => new BattleIslandAdventureLevelLogic(m_context),
-            LevelLogicType.ForeverLevel => new BattleForeverLevelLogic(m_context),
-            LevelLogicType.TanSheType => new BattleTanSheLevelLogic(m_context),
-            LevelLogicType.YiJieShouChao => new BattleBeastTideLevelLogic(m_context),
-            LevelLogicType.MHZBType => new BattleMHZBLevelLogic(m_context),
-            LevelLogicType.LeagueBossType => new NormalLevelLogic(m_context),
-            _ => null,
-        };
 }

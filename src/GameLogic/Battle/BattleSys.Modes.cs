@@ -8,8 +8,8 @@ public sealed partial class BattleSys
     public int CurrChapter => m_curChapterCfg?.ChapterID ?? 0;
     public ChapterType CurChapterType => (ChapterType)(m_curChapterCfg?.ChapterType ?? 0);
 
-    /// <summary>Who receives the player after a fight outside the story, and who shows how it ended.</summary>
-    public static Dictionary<ChapterType, (Action Home, Action<CSFinChapterRes>? Result)> Modes { get; } = [];
+    /// <summary>Who receives the player after a fight outside the story, who shows how it ended, and where.</summary>
+    public static Dictionary<ChapterType, (Action Home, Action<CSFinChapterRes>? Result, Mood? Place)> Modes { get; } = [];
 
     bool Is(ChapterType type) => CurChapterType == type;
 
@@ -31,11 +31,6 @@ public sealed partial class BattleSys
     public bool IsYiJieShouChao => Is(ChapterType.CHAPTER_TYPE_BEAST_TIDE);
     public bool IsMHZB => Is(ChapterType.CHAPTER_TYPE_MHZB);
 
-    /// <summary>Nobody beats him; it counts what he has lost.</summary>
-    public static bool CountsDamageIn(ChapterType type) =>
-        type is ChapterType.CHAPTER_TYPE_WORLD_BOSS or ChapterType.CHAPTER_TYPE_LEAGUE_BOSS;
-
-    public bool CountsDamage => CountsDamageIn(CurChapterType);
     public bool IsHellLevel => m_curChapterCfg?.Difficult == (int)LevelDifficultType.DifficultHell;
     public bool IsCurGuideChapter => m_curChapterCfg is { } chapter && GuideSys.Instance.CheckIsGuideChapter(chapter.ChapterID);
 
@@ -43,7 +38,7 @@ public sealed partial class BattleSys
     BattleMode Mode => BattleModes.Of(CurChapterType);
 
     /// <summary>Where several modes give the same answer.</summary>
-    public bool Has(ModeTraits trait) => (Mode.Traits & trait) != 0;
+    public bool Has(ModeTraits trait) => Mode.Has(trait);
 
     public bool NeedShowPlayerHpBar => Has(ModeTraits.HpBar);
 

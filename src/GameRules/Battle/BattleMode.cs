@@ -12,7 +12,8 @@ public class BattleMode(ChapterType chapter, LevelLogicType rules = LevelLogicTy
 {
     public ChapterType Chapter { get; } = chapter;
     public LevelLogicType Rules { get; } = rules;
-    public ModeTraits Traits { get; } = traits;
+
+    public bool Has(ModeTraits trait) => (traits & trait) != 0;
 
     /// <summary>Stage to record.</summary>
     protected internal virtual void Take(CSLevelNotifyEnterStage stage, CSBattleLevelStartParam start) { }

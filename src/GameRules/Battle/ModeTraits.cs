@@ -23,6 +23,42 @@ public enum ModeTraits
     /// <summary>Players carry their health over their heads.</summary>
     HpBar = 1 << 5,
 
+    /// <summary>The hero's level within the fight is on the screen.</summary>
+    HeroLevel = 1 << 6,
+
+    /// <summary>Moves are picked up, cost no mana and are gone after use.</summary>
+    FoundMoves = 1 << 7,
+
+    /// <summary>Waves without end, counted by a page of their own.</summary>
+    EndlessWaves = 1 << 8,
+
+    /// <summary>All stages are fought on one map, without loading between them.</summary>
+    OneMap = 1 << 9,
+
+    /// <summary>A back button in place of the pause.</summary>
+    BackButton = 1 << 10,
+
+    /// <summary>The countdown is shown from the first second.</summary>
+    Countdown = 1 << 11,
+
+    /// <summary>The mode's own page shows the time.</summary>
+    OwnCountdown = 1 << 12,
+
+    /// <summary>Nobody beats the boss; the damage is what counts.</summary>
+    CountsDamage = 1 << 13,
+
+    /// <summary>No rings and arrows on the hero's target.</summary>
+    NoTargetMarks = 1 << 14,
+
+    /// <summary>No damage numbers on those who are hit.</summary>
+    NoDamageNumbers = 1 << 15,
+
+    /// <summary>Summoned spirits stay away.</summary>
+    NoSummons = 1 << 16,
+
+    /// <summary>The music of trials.</summary>
+    TrialMusic = 1 << 17,
+
     /// <summary>What the story's fights have.</summary>
     Story = Gold | Gates | Mana | Moves | Forms | HpBar,
 }

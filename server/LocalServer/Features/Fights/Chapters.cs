@@ -1,3 +1,4 @@
+using BattleReplay;
 using LocalServer.Network;
 using LocalServer.Players;
 
@@ -478,7 +479,7 @@ static class Chapters
             return false;
         int won = run.StagesWon;
         var mode = ModeOf(player, row);
-        bool finished = won >= row.StageCount || mode is { CountsDamage: true };
+        bool finished = won >= row.StageCount || BattleModes.Of((ChapterType)row.ChapterType).Has(ModeTraits.CountsDamage);
         var own = mode?.End?.Invoke(player, run, finished);
         var awards = own ?? Awards(run, row, finished);
         if (run.Difficulty == Hell.Difficulty)

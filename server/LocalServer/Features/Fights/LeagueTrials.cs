@@ -22,7 +22,6 @@ static class LeagueTrials
             }
         )
         {
-            CountsDamage = true,
             Place = (tables, role, run) => Story.Fitting(role, tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter)),
             End = (player, run, _) => Strike(player, run.Damage),
             Tell = (player, told) =>

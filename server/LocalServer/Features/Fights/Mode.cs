@@ -28,7 +28,4 @@ sealed record Mode(Func<Player, Refusal> MayBegin, Action<Player, ChapterRun> Be
 
     /// <summary>Surviving until the time limit counts as a victory.</summary>
     public bool IsHeld { get; init; }
-
-    /// <summary>No victory: the damage is the score.</summary>
-    public bool CountsDamage { get; init; }
 }

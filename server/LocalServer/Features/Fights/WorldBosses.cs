@@ -26,7 +26,6 @@ static class WorldBosses
         router.Open(Type);
         router.Modes[ChapterType.CHAPTER_TYPE_WORLD_BOSS] = new(MayFight, Begin)
         {
-            CountsDamage = true,
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter).ElementAt(run.Ground - 1),
             Offers = (tables, _) =>
                 new(

@@ -74,6 +74,12 @@ static class Fashion
                 .Wardrobe.SelectMany(own => StarRow(tables, own.Key, own.Value.Star)?.ImpactData ?? [])
                 .Concat(role.Fates.SelectMany(fate => FateRow(tables, fate.Key, fate.Value)?.ImpactData ?? []));
 
+    /// <summary>What those of one kind add.</summary>
+    public static IEnumerable<ResAttrImpactData> Of(FashionType kind, Role role, Tables tables) =>
+        role
+            .Wardrobe.Where(own => Row(tables, own.Key)?.FashionType == (int)kind)
+            .SelectMany(own => StarRow(tables, own.Key, own.Value.Star)?.ImpactData ?? []);
+
     /// <summary>0: none of that kind.</summary>
     public static uint Worn(Role role, Tables tables, FashionType kind) =>
         role.Wardrobe.FirstOrDefault(own => own.Value.IsWorn && Row(tables, own.Key)?.FashionType == (int)kind).Key;

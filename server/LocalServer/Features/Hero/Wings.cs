@@ -11,6 +11,7 @@ static class Wings
 
     public static readonly Climb Climb = new(
         FashionType.WingFashionType,
+        ResSoulType.SOUL_RES_WING,
         tables => Ladder.Of(tables.Rows<WingLevelConfig>(), tables.Rows<WingStageConfig>(), tables.Rows<WingAwakeConfig>()),
         role => role.Wings
     );
@@ -18,8 +19,7 @@ static class Wings
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_WING, FuncType.FUNC_TYPE_WING_SOUL, FuncType.FUNC_TYPE_WING_FASION, FuncType.FUNC_TYPE_WING_AWAKE);
-        router.Entered += Tell;
-        router.Souls[ResSoulType.SOUL_RES_WING] = (role => role.Wings.Level, Climb.AwakenedSouls);
+        Climb.Register(router, Tell);
         var rules = new Growth(router, FuncType.FUNC_TYPE_WING, Tell);
         rules.On<CSWingLevelUpReq, CSWingLevelUpRes>((tables, role, _, _) => Climb.LevelUp(tables, role));
         rules.On<CSWingStageUpReq, CSWingStageUpRes>((tables, role, _, _) => Climb.Break(tables, role));
@@ -37,7 +37,7 @@ static class Wings
                 Stage = wings.Stage,
                 Level = wings.Level,
                 AwakeLevel = wings.Awakening,
-                FightVal = (int)Attributes.Worth(player.Server.Tables, Bonuses(player.Role, player.Server.Tables)),
+                FightVal = Climb.Fight(player),
             }
         );
         player.Push(new CSNotifyHorseIsEquip { IsEquip = (byte)(wings.IsUsed ? 1 : 0) });

@@ -25,11 +25,7 @@ static class MenPai
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_MENPAI, FuncType.FUNC_TYPE_MEN_PAI_QI_YU, FuncType.FUNC_TYPE_HONGYAN);
-        router.Entered += player =>
-        {
-            Meet(player);
-            Tell(player);
-        };
+        router.Entered += Tell;
         router.Changed += TellContribution;
         var rules = new Growth(router, FuncType.FUNC_TYPE_MENPAI, Tell);
         rules.On<CSJoinMenPaiReq, CSJoinMenPaiRes>((tables, role, q, _) => Join(tables, role, q.MenPaiID));
@@ -427,6 +423,7 @@ static class MenPai
     // ---- as the client hears of it
     static void Tell(Player player)
     {
+        Meet(player); // also somebody who has just joined
         var (role, tables) = (player.Role!, player.Server.Tables);
         uint Today(string what) => (uint)role.Counts.Today($"sect {what}");
         CSMenPaiDonateEntry[] gifts =

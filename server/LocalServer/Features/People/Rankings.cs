@@ -97,11 +97,13 @@ static class Rankings
                 ? (role, _) => Spent(server, role, activity, since) is > 0 and var spent ? [spent] : null
             : kind == RANKID_WORLD_BOSS ? (role, _) => WorldBosses.Rank(server, role)
             : server.Router.Ranks.GetValueOrDefault(kind) ?? ((_, _) => null);
+        var least = server.Tables.Find<RankConfig>((int)kind);
         return
         [
             .. server
-                .People.AllSeen.Select(role => (Role: role, Score: score(role, server.Tables)!))
-                .Where(one => one.Score != null)
+                .People.AllSeen.Where(role => role.Level >= (least?.MinLevel ?? 0))
+                .Select(role => (Role: role, Score: score(role, server.Tables)!))
+                .Where(one => one.Score != null && (ulong)one.Score[0] >= (least?.MinValue ?? 0))
                 .OrderByDescending(one => one.Score[0])
                 .ThenByDescending(one => one.Score.Length > 1 ? one.Score[1] : 0)
                 .ThenBy(one => one.Role.Id),

@@ -66,24 +66,20 @@ public abstract partial class LooksPage(FashionType kind) : ChildPageBase
 /// <summary>One fashion: worn, owned, or what it takes to own it.</summary>
 public sealed partial class LookRow : UIWindowWidget, IAmongOthers
 {
-    const int High = 112,
-        Panel = 342;
-    const float Wide = 1.1f; // two attributes end before the buttons
+    const int High = 112;
+    const float Large = 1.25f,
+        TwoAttributes = 1.1f; // beside each other they take the whole width
 
     static readonly Color s_enough = UICommonCfg.ParseColor("fffef4"),
         s_short = UICommonCfg.ParseColor("ffb0a0");
 
     FashionInfo? m_look;
 
-    bool m_alone;
+    int m_rows;
 
     static FashionNetMgr Net => FashionNetMgr.Instance;
 
-    void IAmongOthers.Count(int rows, bool snug)
-    {
-        m_alone = rows == 1;
-        this.Share(rows, High, m_goAll, Panel, Wide);
-    }
+    void IAmongOthers.Count(int rows, bool snug) => m_rows = rows;
 
     internal static IEnumerable<ResAttrImpactData> Gives(FashionInfo look) =>
         look.FashionCfgData?.ImpactData?.Where(attr => attr.DataType != 0) ?? [];
@@ -103,6 +99,7 @@ public sealed partial class LookRow : UIWindowWidget, IAmongOthers
         m_attrs.Fill(look.FashionActiveType == FashionActiveType.UnrealActiveType ? [] : gives ?? Gives(look), (words, attr) =>
             words.Set(attr)
         );
+        this.Share(m_rows, High, m_goAll, most: m_attrs.Count > 1 ? TwoAttributes : Large);
 
         bool can = look.CanActive();
         m_btnWear.Show(look.IsActive);
@@ -120,7 +117,7 @@ public sealed partial class LookRow : UIWindowWidget, IAmongOthers
         m_btnSource.Show(!look.IsActive && !can);
         m_textTips.SetOrHide(
             look.FashionActiveType == FashionActiveType.PvpAwardType ? Lent(look)
-            : look.IsActive && !m_alone ? null
+            : look.IsActive && m_rows > 1 ? null
             : !look.IsActive && !(can && sum > 0) && Price(cfg) is { } price ? price // else the button says it
             : cfg.Description
         );

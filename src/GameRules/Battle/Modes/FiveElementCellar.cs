@@ -1,11 +1,12 @@
 using BattleCore;
 using net;
 using ResDef;
+using static BattleReplay.ModeTraits;
 
 namespace BattleReplay;
 
 /// <summary>The five cellars: a boss as strong as the server says, and what heroes and spirits carry against him.</summary>
-sealed class FiveElementCellarMode() : BattleMode(ChapterType.CHAPTER_TYPE_WUXING)
+sealed class FiveElementCellarMode() : BattleMode(ChapterType.CHAPTER_TYPE_WUXING, traits: Story | BackButton)
 {
     protected internal override void Take(CSLevelNotifyEnterStage stage, CSBattleLevelStartParam start) =>
         (start.HasWuXingDungeonData, start.WuXingDungeonData) = (stage.HasWuXingDungeonData, stage.WuXingDungeonData);

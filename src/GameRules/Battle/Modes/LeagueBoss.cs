@@ -1,11 +1,12 @@
 using BattleCore;
 using net;
 using ResDef;
+using static BattleReplay.ModeTraits;
 
 namespace BattleReplay;
 
 /// <summary>A boss a week that no league can beat.</summary>
-sealed class LeagueBossMode() : BattleMode(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS, LevelLogicType.LeagueBossType)
+sealed class LeagueBossMode() : BattleMode(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS, LevelLogicType.LeagueBossType, Story | CountsDamage)
 {
     protected internal override void Take(CSLevelNotifyEnterStage stage, CSBattleLevelStartParam start) =>
         (start.HasLeagueData, start.LeagueData) = (stage.HasLeagueData, stage.LeagueData);

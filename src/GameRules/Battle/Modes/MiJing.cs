@@ -1,12 +1,15 @@
 using BattleCore;
 using ResDef;
+using static BattleReplay.ModeTraits;
 
 namespace BattleReplay;
 
-/// <summary>The secret realm: wave after wave, and what is picked up between them.</summary>
-sealed class MiJingMode()
-    : BattleMode(ChapterType.CHAPTER_TYPE_MIJING, LevelLogicType.MiJingLevelType, ModeTraits.Moves | ModeTraits.Forms | ModeTraits.HpBar);
+/// <summary>Wave after wave, and what is picked up between them.</summary>
+abstract class RealmMode(ChapterType chapter, LevelLogicType rules)
+    : BattleMode(chapter, rules, Moves | Forms | HpBar | HeroLevel | FoundMoves | EndlessWaves | OneMap | TrialMusic);
+
+/// <summary>The secret realm.</summary>
+sealed class MiJingMode() : RealmMode(ChapterType.CHAPTER_TYPE_MIJING, LevelLogicType.MiJingLevelType);
 
 /// <summary>The challenge without end, beside the realm.</summary>
-sealed class ForeverMode()
-    : BattleMode(ChapterType.CHAPTER_TYPE_FOREVER, LevelLogicType.ForeverLevel, ModeTraits.Moves | ModeTraits.Forms | ModeTraits.HpBar);
+sealed class ForeverMode() : RealmMode(ChapterType.CHAPTER_TYPE_FOREVER, LevelLogicType.ForeverLevel);

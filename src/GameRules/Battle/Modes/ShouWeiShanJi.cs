@@ -1,6 +1,7 @@
 using BattleCore;
 using net;
 using ResDef;
+using static BattleReplay.ModeTraits;
 
 namespace BattleReplay;
 
@@ -9,7 +10,7 @@ sealed class ShouWeiShanJiMode()
     : BattleMode(
         ChapterType.CHAPTER_TYPE_GUARD_BLITZ,
         LevelLogicType.GuardBlitzLevelType,
-        ModeTraits.Mana | ModeTraits.Moves | ModeTraits.Forms | ModeTraits.HpBar
+        Mana | Moves | Forms | HpBar | OwnCountdown | NoDamageNumbers
     )
 {
     protected internal override void Take(CSLevelNotifyEnterStage stage, CSBattleLevelStartParam start) =>

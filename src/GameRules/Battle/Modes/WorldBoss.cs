@@ -2,11 +2,12 @@ using BattleCore;
 using net;
 using ResDef;
 using ZylFixLib;
+using static BattleReplay.ModeTraits;
 
 namespace BattleReplay;
 
 /// <summary>One boss for everybody, who keeps what others have left of him.</summary>
-sealed class WorldBossMode() : BattleMode(ChapterType.CHAPTER_TYPE_WORLD_BOSS)
+sealed class WorldBossMode() : BattleMode(ChapterType.CHAPTER_TYPE_WORLD_BOSS, traits: Story | BackButton | Countdown | CountsDamage)
 {
     protected internal override void Take(CSLevelNotifyEnterStage stage, CSBattleLevelStartParam start) =>
         (start.HasWorldBossData, start.WorldBossData) = (stage.HasWorldBossData, stage.WorldBossData);

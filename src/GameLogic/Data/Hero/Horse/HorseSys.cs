@@ -62,6 +62,9 @@ public sealed class HorseSys()
     public uint GetCurHorseModelId() => Cfg.GetHorseFashionExCfg(Look)?.ModelID ?? 0;
 
     // ---- skills
+    public override IEnumerable<ResAttrImpactData> Learnt =>
+        m_data.GetSkillDic().SelectMany(skill => Cfg.GetHorseSkillConfig(skill.m_skillID)?.AttrList ?? []);
+
     public uint GetCurCanLearnSkillNum() => GetCurHorseStageCfg()?.MaxSkillNum ?? 0;
 
     public bool CheckBookCanLearn(uint itemID) =>

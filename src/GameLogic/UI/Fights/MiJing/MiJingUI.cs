@@ -8,7 +8,7 @@ public sealed class MiJingController : UiController
     {
         On(IBattleUI_Event.ShowMiJingMainUI, () => Ui.Open<MiJingMainUI>());
         foreach (var type in (ChapterType[])[ChapterType.CHAPTER_TYPE_MIJING, ChapterType.CHAPTER_TYPE_FOREVER])
-            Fights(type, () => Ui.Open<MiJingMainUI>(), res => Ui.Open<MiJingResultUI>(window => window.InitUI(res)));
+            Fights(type, () => Ui.Open<MiJingMainUI>(), res => Ui.Open<MiJingResultUI>(window => window.InitUI(res)), Mood.Realm);
     }
 }
 

@@ -9,13 +9,18 @@ public sealed class PPTuTengUIController : UiController
         Fights(
             ChapterType.CHAPTER_TYPE_PENGPENGTUTENG,
             () => Ui.Open<PPTuTengUI>(),
-            res => Ui.Open<PPTuTengResultUI>(window => window.InitUI(res))
+            res => Ui.Open<PPTuTengResultUI>(window => window.InitUI(res)),
+            Mood.Jade
         );
-        Fights(ChapterType.CHAPTER_TYPE_TANSHE, () =>
-        {
-            Ui.Open<PPTuTengUI>();
-            Ui.Open<TanSheUI>();
-        });
+        Fights(
+            ChapterType.CHAPTER_TYPE_TANSHE,
+            () =>
+            {
+                Ui.Open<PPTuTengUI>();
+                Ui.Open<TanSheUI>();
+            },
+            place: Mood.Jade
+        );
         On(IPPTuTengUI_Event.ShowPPTuTengUI, () => Ui.Open<PPTuTengUI>());
         On(IPPTuTengUI_Event.ShowPPTuTengAwardUI, () => Ui.Open<PPTuTengAwardUI>());
         On(IPPTuTengUI_Event.ShowPPTuTengRuleUI, () => Ui.Open<PPTuTengRuleUI>());

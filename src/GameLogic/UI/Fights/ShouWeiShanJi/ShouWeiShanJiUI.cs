@@ -8,7 +8,8 @@ public sealed class ShouWeiShanJiController : UiController
         Fights(
             ChapterType.CHAPTER_TYPE_GUARD_BLITZ,
             () => Ui.Open<ShouWeiShanJiUI>(),
-            res => Ui.Open<ShouWeiShanJiResultUI>(window => window.InitUI(res))
+            res => Ui.Open<ShouWeiShanJiResultUI>(window => window.InitUI(res)),
+            Mood.Dawn
         );
 }
 

@@ -11,8 +11,10 @@ public sealed class XianYuanController : UiController
             if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_XIANYUAN_RESET_TIP))
                 Ui.Open<XianYuanUI>(w => w.Init(id));
         });
-        Fights(ChapterType.CHAPTER_TYPE_XIANYUAN, () =>
-            GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID)
+        Fights(
+            ChapterType.CHAPTER_TYPE_XIANYUAN,
+            () => GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID),
+            place: Mood.Sky
         );
         On(IXianYuanMainUI_Event.ShowXianYuanRecordUI, () => Ui.Open<XianYuanRecordUI>());
         On(IXianYuanMainUI_Event.XianYuanBuyGiftUI, () => Ui.Open<XianYuanBuyGiftUI>());

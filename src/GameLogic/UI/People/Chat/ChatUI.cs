@@ -487,9 +487,7 @@ public sealed partial class ChatReportUI() : StallWindow(Mood.Lanterns)
     void OnClickReportBtn()
     {
         if (m_about != null && m_chosen.Count > 0)
-            ChatSys.Instance.Report(m_about, m_chosen.Sum());
-        if (m_chosen.Count > 0)
-            Close();
+            ChatSys.Instance.Report(m_about, m_chosen.Sum(), Close);
     }
 }
 

@@ -196,7 +196,7 @@ public sealed partial class LeaguePerson : PersonRow
         m_up.Click(() =>
         {
             if (isSelf)
-                Ui.Confirm(UiCaptions.Translate("确定卸任副盟主？|Step down as Vice Leader?"), Net.LeagueMovePosReq);
+                Ui.Confirm(UiCaptions.Translate("确定卸任副盟主？|Step down as deputy?"), Net.LeagueMovePosReq);
             else
                 GameEvent.Get<ILeagueUI>().ShowLeagueAppointUI(who.RoleID);
         });
