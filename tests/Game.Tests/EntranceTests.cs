@@ -117,7 +117,7 @@ public class EntranceTests
     {
         GameRun.Enter("entrances");
         RedNodeDataMgr.Instance.SetRedDataByType(RedNodeType.RedNodeTypeDailyBeastTide, 1, true);
-        Assert.False(FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_BEAST_TIDE));
+        Assert.False(FuncOpenMgr.Instance.CheckIsNews(FuncType.FUNC_TYPE_BEAST_TIDE));
         GameRun.Push(
             new CSGuideFuncOpenedRes
             {
@@ -128,7 +128,7 @@ public class EntranceTests
         Assert.Equal(
             (true, true, false),
             (
-                FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_BEAST_TIDE),
+                FuncOpenMgr.Instance.CheckIsNews(FuncType.FUNC_TYPE_BEAST_TIDE),
                 FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_XYC),
                 FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_WHEEL)
             )

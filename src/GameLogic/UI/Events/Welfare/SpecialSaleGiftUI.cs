@@ -52,13 +52,17 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
                 UICommonCfg.GetCurrencyIconName((CurrencyType)sale.CurrencyID)
             );
         bool last = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_RES_SPECIAL_SALE) <= sale.EndTime;
+        Who who = sale.ModelType switch
+        {
+            Robe => new(Size: sale.ModelScale, Cloth: sale.FashionID),
+            Weapon => new(Size: sale.ModelScale, Weapon: sale.ModelID),
+            Mount or Wings => Preview.Wearing(sale.FashionID) with { Size = sale.ModelScale },
+            _ => new(sale.ModelID, sale.ModelScale),
+        };
         Draw(
-            sale.ModelType switch
+            who with
             {
-                Robe => new(Size: sale.ModelScale, Cloth: sale.FashionID),
-                Weapon => new(Size: sale.ModelScale, Weapon: sale.ModelID),
-                Mount or Wings => Preview.Wearing(sale.FashionID) with { Size = sale.ModelScale },
-                _ => new(sale.ModelID, sale.ModelScale),
+                Up = sale.ModelPositionY,
             },
             Ui.Off(sale.Discount),
             sale.GoodID != 0 ? goods?.BootyList ?? new() : sale.BootyAwardList,
