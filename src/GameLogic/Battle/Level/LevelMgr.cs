@@ -76,18 +76,25 @@ public sealed partial class LevelMgr
         }
         DEventLogReport.UpdateMapId(CurrMapCfg.MapID.ToString());
         LevelHelper.MapHeight = (int)CurrMapCfg.Height;
-        CurrStartParam = new()
+        CurrStartParam = ParamOf(CurrMapCfg.MapID, progress, battleParam, isAutoFinish, modes);
+        return true;
+    }
+
+    /// <summary>What the battle is told of the stage and of all who fight in it.</summary>
+    public static StartLevelParam ParamOf(uint map, int progress, BattleParam battleParam, bool isAutoFinish, CSBattleLevelStartParam modes)
+    {
+        var param = new StartLevelParam
         {
             LevelType = battleParam.levelType,
             m_progress = progress,
             m_isAutoFinish = isAutoFinish,
             m_levelID = Battle.GetCurLevelBaseCfg()?.LevelID ?? 0,
-            m_mapID = CurrMapCfg.MapID,
+            m_mapID = map,
         };
-        BattleReplay.BattleModes.FromCs(modes, CurrStartParam);
+        BattleReplay.BattleModes.FromCs(modes, param);
         for (int i = 0; i < Battle.GetPlayerCnt(); i++)
-            CurrStartParam.AddPlayerCreateParam(Battle.GetRunDataByIdx(i).GetPlayerParam());
-        return true;
+            param.AddPlayerCreateParam(Battle.GetRunDataByIdx(i).GetPlayerParam());
+        return param;
     }
 
     public bool BeforeStartLevelLogic(int progress)
