@@ -33,7 +33,7 @@ static class Clock
 
     static readonly AsyncLocal<Hands?> s_hands = new();
 
-    /// <summary>Before a server starts its threads. Whoever starts it goes on by the same clock, and so does the next server that he starts.</summary>
+    /// <summary>Set before a server starts its threads. Inherited by the caller, so that the next server it starts has the same clock.</summary>
     public static void Share() => s_hands.Value ??= new();
 
     /// <summary>Seconds by which a developer has put the world's clock forward.</summary>

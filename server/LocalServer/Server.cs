@@ -59,7 +59,7 @@ sealed class Server : IDisposable
     /// <summary>Null unless this role is being played now.</summary>
     public Player? PlayerOf(ulong role) => Accounts.RoleById(role) is { } known ? Router.Present(known.Uin) : null;
 
-    /// <summary>Changes somebody else's role under its own lock, and keeps it. Whoever plays it hears of it by "tell".</summary>
+    /// <summary>Changes another player's role under that role's lock and saves it. "tell" notifies its client.</summary>
     public void Change(Role other, Action<Role> what, Action<Player>? tell = null)
     {
         if (other.Uin == 0)

@@ -62,7 +62,7 @@ sealed class Tables(ContentFiles content, bool english) : TableSource
     public T Once<T>(Func<Tables, T> make)
         where T : class => (T)m_made.GetOrAdd(make, _ => make(this));
 
-    /// <summary>A developer has changed them: whoever asks next reads the new ones.</summary>
+    /// <summary>Reloads changed tables: later reads get the new rows.</summary>
     public void Forget()
     {
         m_rows.Clear();

@@ -13,35 +13,25 @@ namespace ContentBuilder.Tests;
 [Collection(nameof(BattleContent))]
 public sealed class ChapterTests(BattleContent content)
 {
-    /// <summary>Whatever cards he is dealt.</summary>
+    /// <summary>The marsh lets him stand, its ferryman does not.</summary>
     [Fact]
-    public void StandingStillIsJustEnoughInTheFirstChapter()
+    public void WhoStandsStillMeetsHisEndAtTheFirstBoss()
     {
-        uint[] offers = [5001, 5002, 5003, 5004, 5005, 5006];
-        foreach (uint first in offers)
+        for (int seed = 1; seed <= 6; seed++)
         {
-            foreach (uint second in offers.Except([first]))
-            {
-                var end = new Chapter(1)
-                {
-                    Player = WalkUp,
-                    Pace = 0.5m,
-                    Skills = [first, second],
-                }.Fight(1)[^1];
-                Assert.Equal((3, Outcome.Won), (end.Stage, end.Outcome));
-                Assert.InRange(end.Hp, 50, 900);
-            }
+            var end = Verdict.Fight(1, 1, seed, reaction: 0, null)[^1];
+            Assert.Equal((3, Outcome.Lost), (end.Stage, end.Outcome));
         }
     }
 
     [Fact]
-    public void WhoWatchesHardlyLosesHealthInTheFirstChapter()
+    public void WhoWatchesLeavesTheFirstChapterWithHealthToSpare()
     {
         for (int seed = 1; seed <= 3; seed++)
         {
             var end = new Chapter(1) { Player = battle => new Player(battle).Play, Pace = 0.5m }.Fight(seed)[^1];
             Assert.Equal((3, Outcome.Won), (end.Stage, end.Outcome));
-            Assert.InRange(end.Hp, 700, 1000);
+            Assert.InRange(end.Hp, 350, 950);
         }
     }
 

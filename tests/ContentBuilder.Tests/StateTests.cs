@@ -64,6 +64,153 @@ public sealed class StateTests(BattleContent content)
         Assert.Equal(strikes, struck > 0);
     }
 
+    /// <summary>Whatever comes next: logs, strings, frost, coughs or songs.</summary>
+    [Fact]
+    public void WhoHasBeenHeldIsLeftAlone()
+    {
+        using var fight = Start(12, 1, out var hero);
+        int[] bringers = [30421, 30423, 30434, 30463];
+        int[] holds = [Dazed, Tied, 30429, 30435, Asleep];
+        HashSet<int> seen = [];
+        int free = Fast;
+        for (int frame = 0; frame < 40 * Fast; frame++)
+        {
+            hero.Position = new TSVector(0, 0, -12);
+            foreach (int bringer in bringers.Skip(frame / Fast % bringers.Length))
+                hero.BuffMgr.AddBuff(bringer, null, false, 0);
+            hero.BuffMgr.AddBuff(Cold, null, false, 0);
+            fight.RunFrame();
+            if (Array.Find(holds, hold => hero.BuffMgr.GetBufferItem(hold) != null) is not (> 0 and var held))
+            {
+                free++;
+                continue;
+            }
+            Assert.True(free == 0 || free >= Fast, $"{held} after {free} frames");
+            free = 0;
+            seen.Add(held);
+        }
+        Assert.True(seen.Count >= 3, string.Join(' ', seen));
+    }
+
+    /// <summary>Each bar of his begins with a scale. It holds, it breaks, and for a while nothing wakes him.</summary>
+    [Fact]
+    public void TheDragonSleepsWhenHisScaleBreaks()
+    {
+        using var fight = BattleRunner.Start(BattleStage.Find(6, 4, BattleStage.MakeHero(Chapter.ReedBlade, 10_000_000, 700), 1)!, 1)!;
+        var player = new Player(fight);
+        int shield = 0,
+            asleep = 0,
+            sleeps = 0;
+        List<int> naps = [];
+        while (!fight.IsFinished && fight.Frame < 300 * Fast)
+        {
+            player.Play();
+            fight.RunFrame();
+            if (fight.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).Find(enemy => enemy.IsBoss()) is not { } dragon)
+                continue;
+            if (shield > 0 && dragon.ActorData.Shield == 0 && !dragon.IsDied)
+                sleeps++;
+            shield = dragon.ActorData.Shield;
+            if (dragon.CurrState == ActorStateID.Stun)
+                asleep++;
+            else if (asleep > 0)
+            {
+                naps.Add(asleep);
+                asleep = 0;
+            }
+        }
+        Assert.InRange(sleeps, 2, 3);
+        Assert.InRange(naps.Max(), 5 * Fast / 2, 7 * Fast / 2);
+    }
+
+    /// <summary>As long as nobody is near there are only reeds.</summary>
+    [Fact]
+    public void ReedImpsCrouchUntilSomebodyIsNear()
+    {
+        const uint Rush = 1104,
+            Crouch = 1116;
+        using var fight = Start(1, 2, out var hero);
+        Dictionary<uint, uint> last = [];
+        List<(uint Skill, double Distance)> casts = [];
+        for (int frame = 0; frame < 30 * Fast; frame++)
+        {
+            hero.Position = new TSVector(0, 0, frame < 15 * Fast ? -12 : 6);
+            fight.RunFrame();
+            foreach (var enemy in fight.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef))
+            {
+                uint skill = enemy.SkillCaster?.CurrSkillConfig?.SkillID ?? 0;
+                if (skill != last.GetValueOrDefault(enemy.ActorID) && skill is Rush or Crouch)
+                    casts.Add((skill, (double)(enemy.Position - hero.Position).magnitude));
+                last[enemy.ActorID] = skill;
+            }
+        }
+        Assert.All(casts.FindAll(cast => cast.Skill == Crouch), cast => Assert.InRange(cast.Distance, 5.5, 30));
+        Assert.All(casts.FindAll(cast => cast.Skill == Rush), cast => Assert.InRange(cast.Distance, 0, 6.5));
+        Assert.Equal([Rush, Crouch], casts.Select(cast => cast.Skill).Distinct().Order());
+    }
+
+    /// <summary>He goes left, and half a second later they go left.</summary>
+    [Fact]
+    public void InkDoublesTakeTheHerosSteps()
+    {
+        const int Gap = Fast / 2;
+        using var fight = Start(12, 1, out var hero);
+        while (Doubles().Count == 0 && fight.Frame < 120 * Fast)
+        {
+            fight.RunFrame();
+            foreach (var enemy in fight.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef))
+                if (enemy is MonsterEntity { IsDied: false } other && other.GetMonsterId() != 118)
+                    other.ActorData.HP = 0;
+        }
+        List<double> way = [];
+        double with = 0,
+            against = 0;
+        for (int frame = 0; frame < 20 * Fast; frame++)
+        {
+            var before = Doubles().ToDictionary(one => one.ActorID, one => one.Position.x);
+            var from = hero.Position.x;
+            fight.Input!.SetInputMoveCmd(hero, true, (uint)(frame / (2 * Fast) % 2 * 18000));
+            fight.RunFrame();
+            way.Add((double)(hero.Position.x - from));
+            foreach (var one in Doubles())
+            {
+                double step = before.TryGetValue(one.ActorID, out var old) ? (double)(one.Position.x - old) : 0;
+                double his = way.Count > Gap ? way[^(Gap + 1)] : 0;
+                if (step * his > 0)
+                    with += Math.Abs(step);
+                else
+                    against += Math.Abs(step);
+            }
+        }
+        Assert.True(with > 2 * against && with > 5, $"{with:0.0} with him, {against:0.0} against");
+
+        List<MonsterEntity> Doubles() =>
+            [
+                .. fight
+                    .Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef)
+                    .OfType<MonsterEntity>()
+                    .Where(one => one.GetMonsterId() == 118),
+            ];
+    }
+
+    [Theory]
+    [InlineData(0, 20, 26)]
+    [InlineData(6932, 8, 16)]
+    public void BronzeFeathersShakeOffWhatHoldsHim(int wings, int least, int most)
+    {
+        using var fight = BattleRunner.Start(BattleStage.Find(2, 1, WithSkill(wings, 1_000_000, 1), 1)!, 1)!;
+        var hero = fight.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+        fight.RunTo(2 * Fast);
+        hero.BuffMgr.AddBuff(Dazed, null, false, 0);
+        int held = 0;
+        for (int frame = 0; frame < 2 * Fast; frame++)
+        {
+            held += hero.CurrState == ActorStateID.Stun ? 1 : 0;
+            fight.RunFrame();
+        }
+        Assert.InRange(held, least, most);
+    }
+
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]
@@ -211,6 +358,7 @@ public sealed class StateTests(BattleContent content)
     [InlineData(6912)]
     [InlineData(6913)]
     [InlineData(6931)]
+    [InlineData(6932)]
     public void EachWayToFightChangesTheFight(int skill) => Assert.NotEqual(Fought(0), Fought(skill));
 
     /// <summary>Windlasses wind themselves in, statues are born with a shell: it goes before they do.</summary>

@@ -258,6 +258,31 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void A_column_rests_on_whole_entries_and_a_click_brings_them_into_sight()
+    {
+        var view = Box(NewCanvas().Node, "view", 0, 0, 300, 282).Add<ScrollView>();
+        view.Node.Add<ClipArea>();
+        (view.Horizontal, view.Step) = (false, 94);
+        var content = view.Content = new Node("content", view.Node)
+        {
+            AnchorLow = new(0, 1),
+            AnchorHigh = Vector2.One,
+            Pivot = new(0.5f, 1),
+            ExtraSize = new(0, 940),
+            Anchored = new(0, 120),
+        };
+        Dev.Step(200);
+        Assert.Equal(94, content.Anchored.Y, 0.1f);
+
+        var clicks = 0;
+        var last = Box(content, "last", 0, -420, 200, 60);
+        last.Add<Button>().Clicked.Add(() => clicks++);
+        Assert.Null(Dev.Click("last"));
+        Assert.Equal(1, clicks);
+        Assert.Equal(658, content.Anchored.Y, 0.1f);
+    }
+
+    [Fact]
     public void Rows_share_what_is_left_and_grids_break()
     {
         var ui = NewCanvas().Node;

@@ -18,7 +18,7 @@ public class ChapterTests
     {
         GameRun.Enter("winner");
         int before = Dev.Faults.Count;
-        Fight();
+        Fight(dodges: true);
         Home();
         GameRun.Until<UnlockNewChapterUI>();
         Ui.Close<UnlockNewChapterUI>();
@@ -63,11 +63,14 @@ public class ChapterTests
         GameRun.Enter("unlucky");
         foreach (int answer in (int[])[4118, 4150, 4187, 4106])
             GameRun.Fault($"drop {answer}");
-        Fight(frame =>
-        {
-            if (frame == 400)
-                GameRun.Fault("cut");
-        });
+        Fight(
+            frame =>
+            {
+                if (frame == 400)
+                    GameRun.Fault("cut");
+            },
+            dodges: true
+        );
         Ui.Close<BattleResultUI>(); // as a new login does
         GameRun.Until(() => !BattleSys.Instance.IsInBattle() && UISys.Mgr.CheckWindowValid<GameMainUI>(true), "home without results");
         Assert.Equal((2u, 20u, 120u), (Ui.Me!.Level, Ui.Me.Exp, Ui.Me.Diamond));
@@ -181,10 +184,12 @@ public class ChapterTests
     }
 
     /// <summary>Stands and strikes while there are enemies, chooses the first card, and walks up through the gates.</summary>
-    static void Fight(Action<int>? each = null, bool strikes = true)
+    static void Fight(Action<int>? each = null, bool strikes = true, bool dodges = false)
     {
         LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal);
         GameRun.Until(() => BattleSys.Instance.IsInBattle() && Level.IsLoadedStatus, "the first stage");
+        if (dodges)
+            FightDemos.Fight();
         for (int frame = 0; !UISys.Mgr.CheckWindowValid<BattleResultUI>(false); frame++)
         {
             Assert.True(
@@ -196,8 +201,13 @@ public class ChapterTests
                 GameRun.Settle();
             if (UISys.Mgr.CheckWindowValid<NewLevelUpRandomSkillUI>(true))
             {
-                Steer(up: false);
+                if (!dodges)
+                    Steer(up: false);
                 Dev.Click("NewLvUpSkillItem");
+            }
+            else if (dodges)
+            {
+                // he looks after himself
             }
             else if (strikes || GoesOn)
                 Steer(up: GoesOn && frame % 120 != 0);

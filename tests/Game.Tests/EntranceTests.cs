@@ -110,15 +110,14 @@ public class EntranceTests
     [InlineData("1.3", false)]
     [InlineData("1.4", true)]
     [InlineData("1.0.2", true)]
-    public void Old_versions_do_not_know_how_to_share(string version, bool knows) =>
-        Assert.Equal(knows, LevelPageButtons.KnowsShares(version));
+    public void Old_versions_do_not_know_how_to_share(string version, bool knows) => Assert.Equal(knows, HostButtons.KnowsShares(version));
 
     [Fact]
     public void A_place_of_the_world_is_marked_only_while_it_is_open()
     {
         GameRun.Enter("entrances");
         RedNodeDataMgr.Instance.SetRedDataByType(RedNodeType.RedNodeTypeDailyBeastTide, 1, true);
-        Assert.False(FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_BEAST_TIDE));
+        Assert.False(FuncOpenMgr.Instance.CheckIsNews(FuncType.FUNC_TYPE_BEAST_TIDE));
         GameRun.Push(
             new CSGuideFuncOpenedRes
             {
@@ -129,7 +128,7 @@ public class EntranceTests
         Assert.Equal(
             (true, true, false),
             (
-                FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_BEAST_TIDE),
+                FuncOpenMgr.Instance.CheckIsNews(FuncType.FUNC_TYPE_BEAST_TIDE),
                 FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_XYC),
                 FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_WHEEL)
             )

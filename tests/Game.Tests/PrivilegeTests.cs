@@ -15,11 +15,10 @@ public class PrivilegeTests
         Assert.Equal(
             (1f, 0u),
             (
-                Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI, out bool any),
-                Granted.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE, out _)
+                Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI),
+                Granted.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE)
             )
         );
-        Assert.False(any);
         GameRun.Push(
             new CSNotifyPrivilegeData
             {
@@ -34,15 +33,14 @@ public class PrivilegeTests
         );
         Dev.Step(2);
         Assert.Equal(
-            (0.8f, 1u, 1.2f, 0f),
+            (0.8f, 1u, 22, 0f),
             (
-                Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI, out any),
-                Granted.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE, out _),
-                Granted.GetPrivilegeFloatVal(PrivilegeType.PRIVILEGE_TAKE_CARD, out _),
-                Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_TAKE_CARD, out _)
+                Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI),
+                Granted.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE),
+                Granted.Gain(PrivilegeType.PRIVILEGE_TAKE_CARD, 10),
+                Granted.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_TAKE_CARD)
             )
         );
-        Assert.True(any);
         GameRun.Push(new CSNotifyPrivilegeData());
         Dev.Step(2);
         Assert.Null(Granted.GetPrivilegeData(PrivilegeType.PRIVILEGE_LEAVE_MENPAI));

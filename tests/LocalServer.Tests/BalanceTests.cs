@@ -334,19 +334,8 @@ public class BalanceTests(ITestOutputHelper output)
     static CSBattlePlayerRunData? Fight(CSLevelNotifyEnterStage stage, int reaction, Run result)
     {
         const uint lastFrame = 400 * Fps;
-        var start = new StartLevelParam
-        {
-            m_mapID = (uint)stage.MapID,
-            m_levelID = (uint)stage.LevelID,
-            m_progress = stage.Stage,
-            LevelType = LevelLogicType.NormalLevelType,
-            m_needRecordInputSet = true,
-        };
-        BattleModes.FromCs(
-            new() { HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData },
-            start
-        );
-        start.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerData));
+        var start = BattleHelper.CreateBattleParam(BattleModes.Begin(stage, ChapterType.CHAPTER_TYPE_NORMAL));
+        start.m_needRecordInputSet = true;
         using var turn = BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, stage.RandSeed, Fps)!;
         var context = battle.Battle.Context;

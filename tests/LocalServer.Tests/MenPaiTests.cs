@@ -104,6 +104,9 @@ public class MenPaiTests
         int Present() =>
             client.Ask<CSMenPaiSendNpcGiftRes>(new CSMenPaiSendNpcGiftReq { MenPaiNpcID = Boatasker, ItemID = Tea }).Result.Ret;
         int Train() => client.Ask<CSXiaLvShuangXiuRes>(new CSXiaLvShuangXiuReq { MenPaiNpcID = Boatasker }).Result.Ret;
+        role.Level = 23;
+        Assert.Equal((Locked, Locked), (Befriend(), Train()));
+        role.Level = 24;
         Assert.NotEqual(0, Befriend());
         Assert.NotEqual(0, Present());
         role.Add(Tea, 9);

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using BattleReplay;
 using static ResDef.ChapterType;
 
@@ -47,11 +48,11 @@ public class ModeTests
         var stage = client.Until<CSLevelNotifyEnterStage>();
         if (stage.IsCurrStageAutoFin == 1)
         {
-            Assert.Equal(0, Finish(StageFight.Win(stage, type: BattleHelper.LogicOf(type))));
+            Assert.Equal(0, Finish(StageFight.Win(stage, type: BattleModes.Of(type).Rules)));
             Assert.Equal(0, client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq()).Result.Ret);
             stage = client.Until<CSLevelNotifyEnterStage>();
         }
-        var idle = StageFight.Win(stage, type: BattleHelper.LogicOf(type), idle: true);
+        var idle = StageFight.Win(stage, type: BattleModes.Of(type).Rules, idle: true);
         Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = idle }).Result.Ret);
         var end = Home();
         uint diamonds = role.Diamond;
@@ -104,7 +105,7 @@ public class ModeTests
                 0,
                 again
                     .Ask<CSLevelFinStageRes>(
-                        new CSLevelFinStageReq { ClientData = StageFight.Win(stage, type: BattleHelper.LogicOf(type)) }
+                        new CSLevelFinStageReq { ClientData = StageFight.Win(stage, type: BattleModes.Of(type).Rules) }
                     )
                     .Result.Ret
             );
@@ -115,7 +116,7 @@ public class ModeTests
             0,
             again
                 .Ask<CSLevelFailStageRes>(
-                    new CSLevelFailStageReq { ClientData = StageFight.Win(stage, seconds: 8, type: BattleHelper.LogicOf(type)) }
+                    new CSLevelFailStageReq { ClientData = StageFight.Win(stage, seconds: 8, type: BattleModes.Of(type).Rules) }
                 )
                 .Result.Ret
         );
@@ -182,5 +183,85 @@ public class ModeTests
         using var world = new World();
         Assert.All(world.Server.Tables.Rows<LevelBaseConfig>(), level => Assert.InRange(level.TimeLimit, 1, 600));
         Assert.Equal(world.Server.Router.Modes.Keys.Order(), Modes.Select(row => (ChapterType)row[0]).Order());
+        Assert.All(world.Server.Router.Modes.Keys, type => Assert.Equal(type, BattleModes.Of(type).Chapter));
     }
+
+    /// <summary>Whoever fights a battle again needs all that the first one began with.</summary>
+    [Fact]
+    public void What_a_mode_begins_with_passes_through_the_core()
+    {
+        using var world = new World();
+        var stage = new CSLevelNotifyEnterStage
+        {
+            WorldBossData = new()
+            {
+                HP = 1,
+                HpMaxRecordCnt = 2,
+                MaxHP = 3,
+                MaxHpMaxRecordCnt = 4,
+                Damage = 5,
+                DamageReduce = 6,
+            },
+            CustomBossData = new()
+            {
+                BossID = 1,
+                IsWeak = 1,
+                WeakRatio = 0.5f,
+                BuffCnt = 1,
+                BuffList = [2],
+            },
+            HellMonsterExtAddData = new() { HpAddRatio = 1, CurHellLevelType = 2 },
+            WuXingDungeonData = new()
+            {
+                BuffCnt = 1,
+                BuffList = [2],
+                AttrData = new() { MaxHP = 3 },
+                SpiritBuffCnt = 1,
+                SpiritBuffList = [4],
+            },
+            GuardBlitzData = new() { Difficult = 1 },
+            XianYuanData = new()
+            {
+                XianYuanID = 1,
+                XianYuanRank = 2,
+                MonsterID = 3,
+                AttrCnt = 1,
+                Attr = [new() { AttrID = 4, AttrVal = 5 }],
+            },
+            MHZBData = new()
+            {
+                AtkRank = 1,
+                DefRank = 2,
+                GuardBeastID = 3,
+                GenieCnt = 1,
+                GenieList = [4],
+                AttrCnt = 1,
+                Attr = [new() { AttrID = 5, AttrVal = 6 }],
+            },
+            LeagueData = new() { MonsterID = 1 },
+        };
+        var flags = typeof(CSLevelNotifyEnterStage)
+            .GetFields()
+            .Where(field => field.Name.StartsWith("Has") && field.Name.EndsWith("Data"))
+            .ToList();
+        foreach (var flag in flags)
+            flag.SetValue(stage, (byte)1);
+        var again = new CSBattleLevelStartParam();
+        BattleRecord.FillStart(
+            BattleHelper.CreateBattleParam(BattleModes.Begin(stage, CHAPTER_TYPE_NORMAL)),
+            BattleCore.BattleCoreMgr.CreateContext(30, 1, 0),
+            again
+        );
+        Assert.NotEmpty(flags);
+        Assert.All(flags, flag =>
+        {
+            Assert.Equal((byte)1, Of(again, flag.Name));
+            Assert.Equal(Text(Of(stage, flag.Name[3..])), Text(Of(again, flag.Name[3..])));
+        });
+
+        static object? Of(object message, string field) => message.GetType().GetField(field)!.GetValue(message);
+        static string Text(object? block) => JsonSerializer.Serialize(block, s_withFields);
+    }
+
+    static readonly JsonSerializerOptions s_withFields = new() { IncludeFields = true };
 }

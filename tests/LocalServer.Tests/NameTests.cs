@@ -49,16 +49,36 @@ public class NameTests
     }
 
     [Fact]
-    public async Task A_new_body_is_given_once()
+    public async Task A_new_body_is_given_once_and_again_for_a_mirror()
     {
         using var world = new World();
         using var client = await world.Enter("new");
         var role = world.RoleOf(client);
         byte other = (byte)(3 - role.BodyType);
-        int Become(byte body) =>
-            client.Ask<CSRoleModifyBodyTypeRes>(new CSRoleModifyBodyTypeReq { BodyType = body, IsUseFreeTime = 1 }).Result.Ret;
+        int Become(byte body, byte free = 1) =>
+            client.Ask<CSRoleModifyBodyTypeRes>(new CSRoleModifyBodyTypeReq { BodyType = body, IsUseFreeTime = free }).Result.Ret;
         Assert.NotEqual(0, Become(role.BodyType));
         Assert.Equal((0, other), (Become(other), role.BodyType));
-        Assert.NotEqual(0, Become((byte)(3 - other)));
+        byte first = (byte)(3 - other);
+        Assert.NotEqual(0, Become(first));
+        Assert.Equal((int)Refusal.NotEnough, Become(first, free: 0));
+        role.Add(200305, 1);
+        Assert.Equal((0, first, 0), (Become(first, free: 0), role.BodyType, role.Items.GetValueOrDefault(200305u)));
+    }
+
+    [Fact]
+    public async Task A_strap_makes_the_bag_larger_until_it_is_as_large_as_can_be()
+    {
+        const uint strap = 200306;
+        using var world = new World();
+        using var client = await world.Enter("packer");
+        var role = world.RoleOf(client);
+        role.Add(strap, 400);
+        CSItemUseReq some(uint count) => new() { ItemID = strap, ItemNum = count };
+        client.Send(some(2));
+        client.Until<CSNotifyBagSizeData>(bag => bag.Size == 110);
+        client.Send(some(300));
+        client.Until<CSNotifyBagSizeData>(bag => bag.Size == 1024);
+        Assert.Equal(((int)Refusal.NoneLeft, 98), (client.Try(some(1)), role.Items[strap]));
     }
 }

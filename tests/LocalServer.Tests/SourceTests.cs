@@ -31,6 +31,23 @@ public class SourceTests
             sources.Contains(item) || tables.Rows<ItemComposeConfig>().Any(row => row.DstItemID == item && Has((uint)row.SrcItemID));
     }
 
+    /// <summary>The client only merges what bears the mark.</summary>
+    [Fact]
+    public void What_can_be_merged_is_marked_so()
+    {
+        using var world = new World();
+        var tables = world.Server.Tables;
+        IEnumerable<uint> sources =
+        [
+            .. tables.Rows<ItemComposeConfig>().Select(row => (uint)row.SrcItemID),
+            .. tables
+                .Rows<HorseSkillComposeItemConfig>()
+                .Where(row => tables.Find<HorseSkillComposeConfig>(row.GroupID)?.NeedSkillNum > 0)
+                .Select(row => row.ItemID),
+        ];
+        Assert.Empty(sources.Where(item => tables.Find<GoodsConfig>(item)?.CanCompose != 1));
+    }
+
     /// <summary>A form, treasure or pet that nobody gives is seen by everybody and had by none.</summary>
     [Fact]
     public void Whatever_does_something_is_given_somewhere()
@@ -46,6 +63,7 @@ public class SourceTests
             .. Regex.Matches(authored, @"\b2\d{5}\b").Select(match => uint.Parse(match.Value)),
             .. tables.Rows<LetterConfig>().SelectMany(row => row.Gifts).Select(gift => gift.ID),
             .. tables.Rows<BootyConfig>().Select(row => (uint)row.ItemID),
+            .. tables.Rows<ShopConfig>().Select(row => (uint)row.ItemID),
             .. tables.Rows<ItemComposeConfig>().Select(row => (uint)row.DstItemID),
             .. tables.Rows<PetSkillConfig>().Where(row => row.PetSkillLev > 1).Select(row => row.ItemID),
         ]; // made of lower ones

@@ -26,38 +26,12 @@ static class StageFight
         bool idle = false
     )
     {
-        var start = new StartLevelParam
-        {
-            m_mapID = (uint)stage.MapID,
-            m_levelID = (uint)stage.LevelID,
-            m_progress = stage.Stage,
-            LevelType = type,
-            m_needRecordInputSet = true,
-            m_isAutoFinish = stage.IsCurrStageAutoFin == 1,
-        };
-        BattleModes.FromCs(
-            new()
-            {
-                HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData,
-                HellMonsterExtAddData = stage.HellMonsterExtAddData,
-                HasWorldBossData = stage.HasWorldBossData,
-                WorldBossData = stage.WorldBossData,
-                HasCustomBossData = alone ? (byte)0 : stage.HasCustomBossData,
-                CustomBossData = stage.CustomBossData,
-                HasLeagueData = stage.HasLeagueData,
-                LeagueData = stage.LeagueData,
-                HasWuXingDungeonData = stage.HasWuXingDungeonData,
-                WuXingDungeonData = stage.WuXingDungeonData,
-                HasGuardBlitzData = stage.HasGuardBlitzData,
-                GuardBlitzData = stage.GuardBlitzData,
-                HasMHZBData = stage.HasMHZBData,
-                MHZBData = stage.MHZBData,
-            },
-            start
-        );
         var hero = BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerData);
         cheat?.Invoke(hero);
-        start.AddPlayerCreateParam(hero);
+        var start = BattleHelper.CreateBattleParam(BattleModes.Begin(stage, ChapterType.CHAPTER_TYPE_NORMAL), [hero]);
+        (start.LevelType, start.m_needRecordInputSet) = (type, true);
+        if (alone)
+            start.m_customBossParam = null;
         var offers = new Offers();
         using var turn = LocalServer.Features.BattleCheck.Lock.EnterScope();
         using var battle = BattleRunner.Start(start, stage.RandSeed, Fps, stage.MonsterWeakenHpRatio, offers.Watch)!;

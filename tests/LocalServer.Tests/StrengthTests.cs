@@ -69,7 +69,9 @@ public class StrengthTests(ITestOutputHelper output)
         Assert.Equal((1L << 32, 1L << 32), (after.SkyHitRatio, after.SkyAddRatio));
         Assert.Equal(0.8, (double)after.AttackSpeed / before.AttackSpeed, 3);
         HashSet<ActorAttrDataType> told = [];
-        Assert.Equal(0.625f, now.Listed(told).AttrFloatItem.Single(item => item.AttrID == (int)ActorAttrDataType.AttackSpeed).Value);
+        var listed = now.Listed(told).AttrFloatItem;
+        Assert.Equal(0.625f, listed.Single(item => item.AttrID == (int)ActorAttrDataType.AttackSpeed).Value);
+        Assert.Equal(1, listed.Single(item => item.AttrID == (int)ActorAttrDataType.SkyHitRatio).Value);
 
         // what has fallen to nothing is said once more
         role.Worn.First().Extras = [];

@@ -57,6 +57,27 @@ public class TanSheTests
         Assert.Equal(left, Shoot(place, angles));
 
     [Fact]
+    public void Who_looks_before_he_shoots_clears_every_place()
+    {
+        using var world = new World();
+        using var turn = LocalServer.Features.BattleCheck.Lock.EnterScope();
+        for (int place = 1; place <= 5; place++)
+        {
+            using var battle = Begin(place);
+            var hero = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+            while (!battle.IsFinished && battle.Frame < 70 * Fps)
+            {
+                if (battle.Frame % (2 * Fps) == Fps)
+                    battle.Input!.SetInputMoveCmd(hero, true, (uint)(Watcher.Aim(battle.Battle.Context, hero) * 36000 / Math.Tau));
+                if (battle.Frame % (2 * Fps) == 2 * Fps - 1)
+                    battle.Input!.SendSkillCmd(hero, hero.GetSkillByIdx(0));
+                battle.RunFrame();
+            }
+            Assert.Equal((place, 0), (place, Left(battle)));
+        }
+    }
+
+    [Fact]
     public async Task Each_place_pays_once_a_day()
     {
         using var world = new World();

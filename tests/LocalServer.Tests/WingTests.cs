@@ -44,4 +44,19 @@ public class WingTests
         Assert.NotEqual(0u, Seen());
         Assert.Equal((0, 0u), (client.Try(new CSWingEquipUnloadReq()), Seen()));
     }
+
+    [Fact]
+    public async Task Souls_make_them_stronger()
+    {
+        using var world = new World();
+        using var client = await world.Enter("feeder");
+        var role = world.RoleOf(client);
+        (role.Level, role.Wings.Level, role.Items[Quill]) = (50, 10, 10);
+        int Fight(IMessage request)
+        {
+            client.Send(request);
+            return client.Until<CSWingData>().FightVal;
+        }
+        Assert.True(Fight(new CSWingEquipReq()) < Fight(new CSSoulUseAllReq { SoulType = 2 }));
+    }
 }

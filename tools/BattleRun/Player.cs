@@ -34,10 +34,16 @@ public sealed class Player(BattleRunner battle, int reaction = 6, bool learns = 
         var context = battle.Battle.Context;
         if (context.actorMgr.GetPlayerEntityList() is not [{ IsDied: false } hero, ..])
             return;
+        if (context.logic!.OnlyTurnNoMove())
+        {
+            if (battle.Frame % Shot == Shot / 2)
+                battle.Input!.SetInputMoveCmd(hero, true, (uint)(Watcher.Aim(context, hero) * 36000 / Math.Tau));
+            else if (battle.Frame % Shot == Shot - 1)
+                battle.Input!.SendSkillCmd(hero, hero.GetSkillByIdx(0));
+            return;
+        }
         if (battle.Frame % reaction == 0)
             m_direction = m_watcher.Choose(context, hero);
         battle.Input!.SetInputMoveCmd(hero, m_direction >= 0, (uint)(Math.Max(m_direction, 0) * 36000 / Watcher.Directions));
-        if (context.logic!.OnlyTurnNoMove() && battle.Frame % Shot == Shot - 1)
-            battle.Input.SendSkillCmd(hero, hero.GetSkillByIdx(0));
     }
 }

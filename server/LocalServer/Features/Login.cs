@@ -43,6 +43,7 @@ static class Login
                 if (player.Role is not { IsNovice: true } role)
                     return new();
                 role.IsNovice = false;
+                Rewards.Give(role, player.Server.Tables, Rewards.Of((int)player.Server.Tables.Param(FuncIdDef.GuideEventBootyID)));
                 player.PushChanges();
                 return new();
             }
@@ -61,7 +62,7 @@ static class Login
         bool isKnown = server.Accounts.IsKeyOf(q.Uin, q.LoginKey);
         if (!isKnown && q.Reconnect != 0 && !server.Faults.IsClosed)
         {
-            // his key was good until somebody logged in again: he need not go on trying
+            // the session key was replaced by a newer login: the client must not retry
             connection.Dismiss();
             return;
         }
@@ -109,7 +110,7 @@ static class Login
         player.EmptyInbox();
     }
 
-    /// <summary>Who plays on at midnight hears of all that he may do again, as if he had come in anew.</summary>
+    /// <summary>Midnight for online players: pushes the daily resets that a login would bring.</summary>
     public static void BeginDay(Player player)
     {
         player.Server.Router.Enter(player);

@@ -25,7 +25,7 @@ static class RedNode
             Tell(player, [new((int)type, param)]);
     }
 
-    /// <summary>Whoever does not play now hears of it when he comes.</summary>
+    /// <summary>Offline players get it with their next login.</summary>
     public static void Set(Server server, Role role, RedNodeType type)
     {
         var mark = new Mark((int)type, 0);

@@ -23,7 +23,7 @@ enum Refusal
     NotSayable = 25,
     UnknownCode = 26,
 
-    /// <summary>Who has asked does not wait any more.</summary>
+    /// <summary>The inviter no longer waits for an answer.</summary>
     TooLate = 27,
     NoSuchLeague = 28,
 

@@ -34,7 +34,7 @@ sealed class Connection(Server server, Socket socket)
     /// <summary>A packet, and the transaction that it waits for. A promise is not sent when the disk refuses.</summary>
     public readonly record struct Leaving(byte[] Packet, Task<bool>? Kept = null, bool IsPromise = false);
 
-    /// <summary>Who is logged in here.</summary>
+    /// <summary>The logged-in player; null before the login.</summary>
     public Player? Player { get; set; }
 
     /// <summary>Done when the disk holds what the last request has changed, or the request has been refused. The next one waits for it.</summary>
@@ -171,7 +171,7 @@ sealed class Connection(Server server, Socket socket)
             Close();
     }
 
-    /// <summary>Somebody else has logged in to this account: the program is told so, and nothing after it.</summary>
+    /// <summary>Ends a session that another login has replaced: the client gets the reason as its last message.</summary>
     public void Dismiss()
     {
         const int loggedInElsewhere = 1;

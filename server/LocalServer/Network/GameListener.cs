@@ -26,7 +26,7 @@ sealed class GameListener : IDisposable
         _ = Listen();
     }
 
-    /// <summary>As if the program had ended: nobody is let in until it starts again.</summary>
+    /// <summary>Closes the listener and all connections, as the end of the process would; for tests of reconnects.</summary>
     public void Stop()
     {
         m_listener.Stop();
@@ -49,7 +49,7 @@ sealed class GameListener : IDisposable
         }
     }
 
-    /// <summary>Null once the listener has stopped. A caller who has gone again, or one too many, does not end it.</summary>
+    /// <summary>Null once the listener has stopped. An aborted connection, or one beyond the limit, does not end the loop.</summary>
     public static async Task<Socket?> Accept(TcpListener listener)
     {
         const int pause = 100;

@@ -10,7 +10,7 @@ sealed class Notices
 
     readonly ConcurrentDictionary<(Type, long Of), (int Day, byte[] Packet)> m_known = [];
 
-    /// <summary>The packet as it would leave now. Nobody may write to it.</summary>
+    /// <summary>The serialised packet, shared by all receivers: read only.</summary>
     public byte[] Find<T>(Func<T> make, long of)
         where T : class, IMessage
     {

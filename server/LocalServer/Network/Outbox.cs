@@ -33,7 +33,7 @@ sealed class Outbox : IDisposable
     }
 
     /// <summary>Hands over what was said.</summary>
-    /// <param name="isPromise">Nobody hears of it when the disk refuses.</param>
+    /// <param name="isPromise">True for messages that hold only if the transaction commits: a failed one drops them.</param>
     /// <returns>The transaction that it waits for; null when nothing has changed.</returns>
     public Task<bool>? Close(bool isPromise)
     {
@@ -46,7 +46,7 @@ sealed class Outbox : IDisposable
         return kept;
     }
 
-    /// <summary>What follows from a fight is told in any case: nobody is there who could be refused.</summary>
+    /// <summary>Sends what is left, also after a failed commit: a fight's end has no request that could be refused.</summary>
     public void Dispose()
     {
         if (m_isOpen)

@@ -3,7 +3,7 @@ using LocalServer.Players;
 
 namespace LocalServer.Network;
 
-/// <summary>Finds who answers a request.</summary>
+/// <summary>Routes each request to the handler of its feature.</summary>
 sealed class Router
 {
     static readonly string[] s_questions =
@@ -22,7 +22,7 @@ sealed class Router
     readonly Dictionary<Type, Handler> m_handlers = [];
     readonly Dictionary<uint, Player> m_players = [];
 
-    /// <summary>Those that somebody serves. All others stay closed, whatever their rules say.</summary>
+    /// <summary>Functions with a handler. All others stay closed, whatever their table rows say.</summary>
     public HashSet<FuncType> Functions { get; } = [];
 
     /// <summary>For functions whose windows exist. When each opens for a role stands in its table.</summary>
@@ -32,7 +32,7 @@ sealed class Router
             Functions.Add(function);
     }
 
-    /// <summary>Timed activities that somebody serves. The calendar keeps quiet about all others.</summary>
+    /// <summary>Timed activities with a handler. The calendar leaves out all others.</summary>
     public HashSet<ActivityType> Activities { get; } = [];
 
     public void Open(params ReadOnlySpan<ActivityType> activities)
@@ -41,19 +41,19 @@ sealed class Router
             Activities.Add(activity);
     }
 
-    /// <summary>Who takes souls: the level that limits them, and the limit for awakened souls where it is another one.</summary>
+    /// <summary>Receivers of souls: the level that limits them, and the limit for awakened souls where it differs.</summary>
     public Dictionary<ResSoulType, (Func<Role, uint> Level, Func<Tables, Role, uint?>? Awakened)> Souls { get; } = [];
 
     /// <summary>By the kind of the goods, where more belongs to them than a price and a limit.</summary>
     public Dictionary<int, Sale> Sales { get; } = [];
 
-    /// <summary>Things that a role has needed once and never will again: shops sell him no more of them.</summary>
+    /// <summary>One-time items that a role has used already: shops do not offer them again.</summary>
     public List<Func<Role, Tables, IEnumerable<uint>>> Spent { get; } = [];
 
     /// <summary>What people are ranked by: the first number decides, then the next. Null: not ranked.</summary>
     public Dictionary<CSRankIDCommonList, Func<Role, Tables, long[]?>> Ranks { get; } = [];
 
-    /// <summary>Who fights outside the story, by the type of the chapters.</summary>
+    /// <summary>Battle modes outside the story, by chapter type.</summary>
     public Dictionary<ChapterType, Mode> Modes { get; } = [];
 
     /// <summary>Chapters outside the story that teams can go to, and whether one is open to a role.</summary>
@@ -96,7 +96,7 @@ sealed class Router
         player.Role = null;
     }
 
-    /// <summary>The player goes into a chapter: whoever was to come for him elsewhere finds him gone.</summary>
+    /// <summary>Raised when a player starts a chapter, so that queues and invitations elsewhere drop him.</summary>
     public event Action<Player>? SetOut;
 
     public void Leave(Player player) => SetOut?.Invoke(player);
@@ -153,7 +153,7 @@ sealed class Router
     public void On<Q>(Action<Player, Q, Action<IMessage>> answer)
         where Q : class, IMessage => m_handlers[typeof(Q)] = (player, request, reply) => answer(player, (Q)request, reply);
 
-    /// <summary>One player for all connections of an account. Those who stay away are let go here: what they own lies with the accounts.</summary>
+    /// <summary>The session of an account, shared by its connections. Idle ones are evicted here; their data lies with the accounts.</summary>
     public Player PlayerOf(Server server, uint uin)
     {
         lock (m_players)
@@ -169,14 +169,14 @@ sealed class Router
         }
     }
 
-    /// <summary>Null unless somebody plays this account's role now.</summary>
+    /// <summary>The session of an account that is online, else null.</summary>
     public Player? Present(uint uin)
     {
         lock (m_players)
             return m_players.GetValueOrDefault(uin) is { IsAway: false, Role: not null } player ? player : null;
     }
 
-    /// <summary>All who play now.</summary>
+    /// <summary>All online sessions.</summary>
     public Player[] AllPresent()
     {
         lock (m_players)
@@ -265,7 +265,7 @@ sealed class Router
             return;
         var answer = asks.NewReply();
         answer.create();
-        // nobody may believe that he has won or paid something where nothing happened; who only asks hears that there is nothing
+        // a command without a handler must fail, or the client would book a prize or a price; a query gets an empty answer
         if (answer is IResult granted && !OnlyAsks(request))
             granted.Result.Ret = (int)Refusal.NobodyThere;
         reply(answer);

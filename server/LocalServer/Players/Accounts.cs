@@ -140,7 +140,7 @@ sealed class Accounts : IDisposable
         }
     }
 
-    /// <summary>False when somebody has it already. His own name he may write in another way.</summary>
+    /// <summary>False when the name is taken. A role may change the case of its own name.</summary>
     public bool Rename(Role role, string name)
     {
         lock (m_lock)
@@ -193,7 +193,7 @@ sealed class Accounts : IDisposable
     }
 
     /// <summary>
-    /// A role as others may read it: as it was last kept, and never changed again. Who holds its player's lock gets the role itself.
+    /// Immutable snapshot of a role as last saved, for readers without its lock. Under the lock it is the live role itself.
     /// </summary>
     public Role? Seen(ulong id)
     {
@@ -216,18 +216,18 @@ sealed class Accounts : IDisposable
         return seen;
     }
 
-    /// <summary>Null for one who has met nobody yet.</summary>
+    /// <summary>Null for a role without any contact yet.</summary>
     public Contacts? ContactsOf(ulong role) => m_store.Contacts(role);
 
     public void Save(ulong role, Contacts contacts) => m_store.Put(role, contacts);
 
-    /// <summary>What belongs to nobody alone.</summary>
+    /// <summary>State shared by all roles, by key.</summary>
     public T? Shared<T>(string key)
         where T : class => m_store.Shared<T>(key);
 
     public void Share<T>(string key, T what) => m_store.Put(key, what);
 
-    /// <summary>How many of the others who tried a chapter have not come as far, in percent.</summary>
+    /// <summary>Percentile of a result: the share of other players in this chapter who got less far.</summary>
     public int PercentBehind(ulong role, int chapter, int stages)
     {
         lock (m_lock)

@@ -17,12 +17,21 @@ sealed class Attributes
         NewHeroes = 50;
     const double Raw = 1L << 32;
 
+    /// <summary>An element goes with every blow of whoever has some of it.</summary>
+    static readonly (ActorAttrDataType Attack, ActorAttrDataType Rate)[] s_elements =
+    [
+        (SkyAtk, SkyHitRatio),
+        (TerraAtk, TerraHitRatio),
+        (OceanAtk, OceanHitRatio),
+        (ChaosAtk, ChaosHitRatio),
+    ];
+
     readonly Dictionary<ActorAttrDataType, double> m_flat = [],
         m_ratio = [];
     readonly Tables m_tables;
     ulong? m_fight;
 
-    /// <summary>How fast he runs, and how many seconds one blow takes him.</summary>
+    /// <summary>Running speed, and seconds per attack.</summary>
     readonly double m_speed,
         m_strike;
 
@@ -48,7 +57,7 @@ sealed class Attributes
     public double this[ActorAttrDataType type] => m_flat.GetValueOrDefault(type) * (1 + m_ratio.GetValueOrDefault(type));
     public long Health => (long)this[MaxHp];
 
-    /// <summary>As far as all that he wears has woken; 0: not yet.</summary>
+    /// <summary>Lowest star of all worn pieces; 0 while the suit is incomplete.</summary>
     public uint SuitStar { get; private set; }
 
     /// <summary>One number to compare heroes by; a new one has 100. What counts in hundredths makes all the rest worth more.</summary>
@@ -156,7 +165,8 @@ sealed class Attributes
     /// <summary>Every one that the role has, for the list of all, and those that it had when it was told last. Speed is told as the weapon has it.</summary>
     public CSActorAttrKvData Listed(HashSet<ActorAttrDataType> told)
     {
-        ActorAttrDataType[] now = [.. m_flat.Keys.Concat(m_ratio.Keys).Distinct().Where(type => this[type] != 0)],
+        ActorAttrDataType[] rates = [.. s_elements.Where(element => this[element.Attack] > 0).Select(element => element.Rate)],
+            now = [.. m_flat.Keys.Concat(m_ratio.Keys).Where(type => this[type] != 0).Union(rates)],
             all = [.. now.Union(told).Order()];
         told.Clear();
         told.UnionWith(now);
@@ -171,7 +181,11 @@ sealed class Attributes
                 .Select(type => new CSActorAttrKvFloatItem
                 {
                     AttrID = (ushort)type,
-                    Value = (float)(type == AttackSpeed ? m_strike * (1 + this[type]) : this[type]),
+                    Value = (float)(
+                        type == AttackSpeed ? m_strike * (1 + this[type])
+                        : rates.Contains(type) ? 1
+                        : this[type]
+                    ),
                 }),
         ];
         return new()
@@ -188,7 +202,7 @@ sealed class Attributes
     /// <summary>For battles: all that they know, in their measures.</summary>
     public CSActorBattleAttrData Fought()
     {
-        // whatever he does counts in full, and a shield may be as strong as he is
+        // factors start at 100 %, and the limit of a shield is the full health
         var fighter = new ActorAttrData
         {
             MagicPoisonRatio = 1,
@@ -201,7 +215,7 @@ sealed class Attributes
             if (type is not (MaxHp or Damage or MoveSpeed or AttackSpeed))
                 fighter.AddAttrElem((uint)type, Exactly(this[type]), ActorAttrAddType.ABSOLUTE_VAL);
         (fighter.MoveSpeed, fighter.AttackSpeed) = (Exactly(m_speed), Exactly(m_strike / (1 + this[AttackSpeed])));
-        // whoever has an element strikes with it every time, and its lucky blows are as hard as his own
+        // an element applies to every attack, with the hero's own critical factor
         if (fighter.SkyAtk > 0)
             (fighter.SkyHitRatio, fighter.SkyAddRatio, fighter.SkyCritAtkMulti) = (1, 1, fighter.CritAtkMulti);
         if (fighter.TerraAtk > 0)

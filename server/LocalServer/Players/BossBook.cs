@@ -1,6 +1,6 @@
 namespace LocalServer.Players;
 
-/// <summary>The boss that everybody fights on its days.</summary>
+/// <summary>State of the world boss: health, ranking, open prizes.</summary>
 sealed class BossBook(Accounts accounts)
 {
     const string Key = "world boss";
@@ -22,7 +22,7 @@ sealed class SharedBoss
     public long Measure { get; set; }
     public Dictionary<ulong, long> Harm { get; set; } = [];
 
-    /// <summary>Who waits for the prizes of the last time, with his place and the last stage that fell.</summary>
+    /// <summary>Unclaimed prizes of the last round, by role: rank and last stage beaten.</summary>
     public Dictionary<ulong, Prize> Owed { get; set; } = [];
 
     public sealed record Prize(int Place, int Stage);

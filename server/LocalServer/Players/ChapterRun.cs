@@ -48,13 +48,13 @@ sealed record Share(ulong Role, ulong Damage);
 /// <param name="Quality">Of a piece of gear; 0: the usual one.</param>
 sealed record ChapterAward(int Type, int Id, int Count, int Quality = 0, int Prefix = 0);
 
-/// <summary>The chapter that a role is fighting in. It waits for a player who comes back later.</summary>
+/// <summary>A started chapter. It is saved, so that the player can resume it after a reconnect or a new login.</summary>
 sealed class ChapterRun
 {
     public int Chapter { get; set; }
     public int Difficulty { get; set; } = 1;
 
-    /// <summary>Those who fight together; null for one who is alone. When the world starts again, each goes on by himself.</summary>
+    /// <summary>The party of a shared fight; null when alone. Not saved: after a restart of the server each player resumes alone.</summary>
     [JsonIgnore]
     public Features.Party? Party { get; set; }
 
@@ -64,7 +64,7 @@ sealed class ChapterRun
     /// <summary>The fated seat that is fought for; 0: none.</summary>
     public uint Seat { get; set; }
 
-    /// <summary>Who stands there in place of those of the map; 0: nobody.</summary>
+    /// <summary>Monster that replaces those of the map; 0: none.</summary>
     public uint Boss { get; set; }
 
     /// <summary>Which place of its mode it is fought at, counted from 1; 0: it has but one.</summary>
@@ -73,13 +73,13 @@ sealed class ChapterRun
     /// <summary>The boss of the day as it was when the hero came.</summary>
     public CSBattleLevelWorldBossData? WorldBoss { get; set; }
 
-    /// <summary>Whom the hero has called onto the stage, and what makes him harder.</summary>
+    /// <summary>The summoned champion, and his handicaps.</summary>
     public CSBattleLevelCustomBossData? Champion { get; set; }
 
-    /// <summary>Who holds the island that is fought for.</summary>
+    /// <summary>Defender of the island that is fought for.</summary>
     public CSBattleLevelMHZBData? Guard { get; set; }
 
-    /// <summary>Who waits on a floor of the cellar, and the boons found there.</summary>
+    /// <summary>Monsters of a cellar floor, and the boons found there.</summary>
     public CSBattleLevelWuXingDungeonData? Cellar { get; set; }
 
     /// <summary>How hard the watch is that the hero has taken; 0: none.</summary>
@@ -92,7 +92,7 @@ sealed class ChapterRun
     public long Weakened { get; set; }
     public int Stage { get; set; }
 
-    /// <summary>The stage that it began at: who has been far need not begin at the foot.</summary>
+    /// <summary>The first stage of this run: a tower resumes below the record instead of at the foot.</summary>
     public int First { get; set; }
 
     /// <summary>Before the first stage of a hell chapter, before a seat or a trial: nobody to fight, skills to choose, and the way in.</summary>
@@ -107,7 +107,7 @@ sealed class ChapterRun
     /// <summary>The current stage is won.</summary>
     public bool IsStageWon { get; set; }
 
-    /// <summary>The hero was away and stands there again, where nobody is left.</summary>
+    /// <summary>Resumed on a stage that was cleared before the connection broke.</summary>
     public bool IsCleared { get; set; }
 
     /// <summary>Given up, lost, or left through the last gate: only the result is missing.</summary>

@@ -1,6 +1,6 @@
 namespace LocalServer.Players;
 
-/// <summary>Whom a role knows. Others change it too, so it does not lie in the role.</summary>
+/// <summary>Friends, requests and blocks of a role. Stored apart from the role, as other players change it too.</summary>
 sealed class Contacts
 {
     public HashSet<ulong> Friends { get; set; } = [];

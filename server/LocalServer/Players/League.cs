@@ -2,7 +2,7 @@ using LocalServer.Features;
 
 namespace LocalServer.Players;
 
-/// <summary>People who open chests and fight together.</summary>
+/// <summary>A league: members, applicants, shared chests and fights.</summary>
 sealed class League
 {
     public ulong Id { get; set; }
@@ -14,10 +14,10 @@ sealed class League
     public uint Exp { get; set; }
     public Dictionary<ulong, Member> Members { get; set; } = [];
 
-    /// <summary>Who would like to join, and since when.</summary>
+    /// <summary>Applicants, and the time of each application.</summary>
     public Dictionary<ulong, uint> Applicants { get; set; } = [];
 
-    /// <summary>Who wants another leader; the first one would do it himself.</summary>
+    /// <summary>Votes against the leader; the first of them becomes the next one.</summary>
     public List<ulong> Against { get; set; } = [];
     public List<Entry> Log { get; set; } = [];
     public Trial Trial { get; set; } = new();
@@ -26,7 +26,7 @@ sealed class League
     /// <summary>The Monday on which they were last cleared.</summary>
     public int MazeWeek { get; set; }
 
-    /// <summary>Who gets a prize for the last trial, and the league's place in it.</summary>
+    /// <summary>Unclaimed prizes of the last trial: the league's rank, by role.</summary>
     public Dictionary<ulong, int> Owed { get; set; } = [];
 
     // ---- the chest that all fill

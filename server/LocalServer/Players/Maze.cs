@@ -79,7 +79,7 @@ sealed class Maze
         public int Event { get; set; }
         public CellState State { get; set; }
 
-        /// <summary>Power of who stands here, or what a surprise will be.</summary>
+        /// <summary>Power of the monster here, or the kind of a surprise.</summary>
         public int Param { get; set; }
         public bool IsBoss { get; set; }
     }
@@ -96,10 +96,10 @@ sealed class Maze
         public Dictionary<int, int> Events { get; set; } = [];
         public int[] Offered { get; set; } = [];
 
-        /// <summary>He has taken the prize of this floor.</summary>
+        /// <summary>The prize of this floor is claimed.</summary>
         public bool HasPrize { get; set; }
 
-        /// <summary>Prizes of floors that the other one has left before he took them.</summary>
+        /// <summary>Unclaimed prizes of floors that the partner has left already.</summary>
         public List<int> Owed { get; set; } = [];
     }
 

@@ -25,7 +25,7 @@ sealed class Orders
         return order;
     }
 
-    /// <summary>What was paid could not be kept: whoever reports the payment does so again.</summary>
+    /// <summary>The payment could not be saved: the order stays open, and the payment service reports it again.</summary>
     public void Reopen(Order order)
     {
         lock (m_open)

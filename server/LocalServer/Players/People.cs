@@ -1,6 +1,6 @@
 namespace LocalServer.Players;
 
-/// <summary>Everybody of the world and their relations: the players' roles, and residents who are always there.</summary>
+/// <summary>All characters of the world and their relations: players' roles and residents (NPCs).</summary>
 sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
 {
     readonly Dictionary<ulong, Contacts> m_contacts = [];

@@ -1,7 +1,16 @@
 namespace LocalServer.Players;
 
 /// <summary>An attribute that a piece has beside those of its kind.</summary>
-sealed record ExtraAttr(int Move, byte Attr, byte AddType, float Value);
+sealed record ExtraAttr(int Move, byte Attr, byte AddType, float Value)
+{
+    public ResAttrImpactData Gives(float reforged = 0) =>
+        new()
+        {
+            DataType = Attr,
+            AddType = AddType,
+            Value = Value * (1 + reforged),
+        };
+}
 
 /// <summary>A piece of equipment, worn or in the bag.</summary>
 sealed class Piece

@@ -60,10 +60,10 @@ sealed class Player(Server server, uint uin)
     /// <summary>When a resident last spoke; 0: it has not heard yet what was said before it came.</summary>
     public uint HeardAt { get; set; }
 
-    /// <summary>When it spoke last: who floods is slowed down.</summary>
+    /// <summary>Times of the last chat messages, for the rate limit.</summary>
     public Queue<uint> SpokeAt { get; } = [];
 
-    /// <summary>The stage of a small game that he is playing, whoever has set it.</summary>
+    /// <summary>State of the running mini-game, owned by its feature.</summary>
     public object? MiniGame { get; set; }
 
     /// <summary>When the player last heard what idle hours have brought.</summary>
@@ -116,7 +116,7 @@ sealed class Player(Server server, uint uin)
         EmptyInbox();
     }
 
-    /// <summary>How long he has been in the world today.</summary>
+    /// <summary>Online time of today.</summary>
     public long SecondsHere()
     {
         if (Role is not { } role)
@@ -129,14 +129,14 @@ sealed class Player(Server server, uint uin)
         return role.Counts.Today(Here);
     }
 
-    /// <summary>What somebody else does to the role: at once, or as soon as its own request is done.</summary>
+    /// <summary>Changes the role from any thread: at once when its lock is free, else at the end of the running request.</summary>
     public void Do(Action<Role> what)
     {
         m_inbox.Enqueue(what);
         EmptyInbox();
     }
 
-    /// <summary>Nobody waits for a player's lock here, so two who change each other cannot block.</summary>
+    /// <summary>Runs queued changes. It never waits for a lock, so two players who change each other cannot deadlock.</summary>
     public void EmptyInbox()
     {
         while (!m_inbox.IsEmpty && Lock.TryEnter())

@@ -8,7 +8,7 @@ sealed class RealmRun
     public int Level { get; set; }
     public int LevelScore { get; set; }
 
-    /// <summary>How often he should have died.</summary>
+    /// <summary>Deaths that a skill has prevented.</summary>
     public int Saved { get; set; }
     public List<int> Skills { get; set; } = [];
     public List<Move> Moves { get; set; } = [];

@@ -30,6 +30,9 @@ sealed partial class Role
     /// <summary>How often the bag was made larger.</summary>
     public int BagPurchases { get; set; }
 
+    /// <summary>Places that goods have added.</summary>
+    public int BagGifts { get; set; }
+
     /// <summary>What the client has not heard of yet.</summary>
     [JsonIgnore]
     public HashSet<uint> ChangedItems { get; } = [];

@@ -3,7 +3,7 @@ namespace LocalServer.Players;
 // The champions' stage.
 sealed partial class Role
 {
-    /// <summary>Whom he wants to fight next, and what shall make him harder.</summary>
+    /// <summary>The chosen champion, and his handicaps.</summary>
     public CSBattleLevelCustomBossData? ChampionWanted { get; set; }
 
     /// <summary>How hard the last one was.</summary>

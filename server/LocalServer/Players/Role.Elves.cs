@@ -11,14 +11,14 @@ sealed class Elf
     public float[] Trained { get; set; } = [0, 0, 0, 0];
 }
 
-// Those who live in the role's pocket.
+// Elves.
 sealed partial class Role
 {
     public SortedDictionary<uint, Elf> Elves { get; set; } = [];
 
-    /// <summary>Who goes along into battle, by place.</summary>
+    /// <summary>Elves in battle, by slot.</summary>
     public SortedDictionary<int, uint> ElfPlaces { get; set; } = [];
 
-    /// <summary>Who sits together, by group.</summary>
+    /// <summary>Elves of each bond, by group.</summary>
     public SortedDictionary<uint, List<uint>> ElfGroups { get; set; } = [];
 }

@@ -24,7 +24,7 @@ sealed class Treasure
     public uint WakeValue { get; set; }
 }
 
-/// <summary>Somebody who once owned a treasure, and stayed.</summary>
+/// <summary>A ghost: the spirit of a treasure's former owner.</summary>
 sealed class Ghost
 {
     public uint Gid { get; set; }
@@ -40,7 +40,7 @@ sealed class Ghost
     public uint In { get; set; }
 }
 
-// What floats beside the role, and who lives in it.
+// Treasures and their ghosts.
 sealed partial class Role
 {
     /// <summary>By type.</summary>

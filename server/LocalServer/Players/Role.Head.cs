@@ -17,7 +17,7 @@ sealed partial class Role
     public HashSet<uint> Looks { get; set; } = [];
     public HashSet<uint> Titles { get; set; } = [];
 
-    /// <summary>He has become a woman, or she a man: once.</summary>
+    /// <summary>The one free change of sex is used.</summary>
     public bool HasNewBody { get; set; }
 
     /// <summary>What others see: the role as it was when it was last kept. None before it first enters the world.</summary>

@@ -1,10 +1,8 @@
 namespace LocalServer.Players;
 
-// The animal that the role rides, and the wings on its back.
 sealed partial class Role
 {
     public Mount Mount { get; set; } = new();
-    public Climber Wings { get; set; } = new();
 
     /// <summary>Items fed, by soul.</summary>
     public SortedDictionary<int, int> Souls { get; set; } = [];

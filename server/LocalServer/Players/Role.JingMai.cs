@@ -1,6 +1,6 @@
 namespace LocalServer.Players;
 
-// What flows in him. Those that are full come before the one that is being opened.
+// Meridians. Finished ones come before the one in progress.
 sealed partial class Role
 {
     public SortedDictionary<uint, Meridian> Meridians { get; set; } = new() { [1] = new() };

@@ -1,6 +1,6 @@
 namespace LocalServer.Players;
 
-// The dragon that sleeps in him, what it wears and can do.
+// Dragon soul: level, gear and skills.
 sealed partial class Role
 {
     public DragonSoul Dragon { get; set; } = new();

@@ -10,36 +10,36 @@ sealed class ArenaRecord
 {
     const int MostFights = 20;
 
-    /// <summary>Whom he wants to fight next; 0: nobody.</summary>
+    /// <summary>The island chosen for the next fight; 0: none.</summary>
     public int Wanted { get; set; }
 
-    /// <summary>How often he has rowed around for other islands.</summary>
+    /// <summary>Refreshes of the offered islands.</summary>
     public int Look { get; set; }
 
-    /// <summary>When he last took what his island has brought.</summary>
+    /// <summary>Time of the last payout.</summary>
     public uint PaidAt { get; set; }
 
     /// <summary>The best place ever; 0: none.</summary>
     public int Best { get; set; }
 
-    /// <summary>The last place that he was told of.</summary>
+    /// <summary>The rank that the client was told last.</summary>
     public int Told { get; set; }
 
     /// <summary>The last week that was paid.</summary>
     public int Week { get; set; }
     public int Beast { get; set; }
 
-    /// <summary>Places for elves that are open, and who stands there; 0: nobody.</summary>
+    /// <summary>Open helper slots, and the elf in each; 0: empty.</summary>
     public SortedDictionary<int, int> Helpers { get; set; } = [];
     public List<ArenaFight> Fights { get; set; } = [];
 
     public void Note(ArenaFight fight) => Fights = [fight, .. Fights.Take(MostFights - 1)];
 }
 
-/// <param name="Attacked">It was he who came.</param>
+/// <param name="Attacked">True for the attacker.</param>
 sealed record ArenaFight(ulong Other, uint Time, int Before, int After, bool Won, bool Attacked);
 
-/// <summary>Who holds which island, for everybody. Where nobody does, a guard sits.</summary>
+/// <summary>Owners of all islands. A guard defends those without an owner.</summary>
 sealed class ArenaBook
 {
     public int Week { get; set; }
@@ -50,7 +50,7 @@ sealed class ArenaBook
     /// <summary>As it was when the last week ended.</summary>
     public ulong[] Last { get; set; } = [];
 
-    /// <summary>0: he has none.</summary>
+    /// <summary>0: none.</summary>
     public int PlaceOf(ulong role) => 1 + Array.IndexOf(Islands, role);
 
     public ulong At(int place) => place >= 1 && place <= Islands.Length ? Islands[place - 1] : 0;

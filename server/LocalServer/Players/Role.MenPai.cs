@@ -17,7 +17,7 @@ sealed partial class Role
     public List<CSMenPaiEventEntry> SectNews { get; set; } = [];
     public List<CSShuangXiuRecordEntry> JointTrainings { get; set; } = [];
 
-    /// <summary>Who waits in the court, and until when.</summary>
+    /// <summary>Open encounters in the court, with their end.</summary>
     public Dictionary<uint, uint> Encounters { get; set; } = [];
 
     public uint Office => Offices.GetValueOrDefault(Sect, 1u);
@@ -25,7 +25,7 @@ sealed partial class Role
     public Acquaintance Knows(uint person) => Acquaintances.TryGetValue(person, out var known) ? known : Acquaintances[person] = new();
 }
 
-/// <summary>How somebody of a sect thinks of the role.</summary>
+/// <summary>Standing with a member of the sect.</summary>
 sealed class Acquaintance
 {
     /// <summary>0 is the first level.</summary>

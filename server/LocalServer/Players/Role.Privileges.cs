@@ -13,12 +13,11 @@ sealed partial class Role
     public uint GoldenUntil { get; set; }
 
     /// <summary>So many more.</summary>
-    public int MoreOf(PrivilegeType type) => (int)(Privileges.GetValueOrDefault(type) / Features.Privileges.Whole);
+    public int MoreOf(PrivilegeType type) => (int)(Granted(type) / PassGrants.Whole);
 
-    /// <summary>So much more of what he gains anyway, in whole things.</summary>
-    public int Gain(PrivilegeType type, int count) =>
-        (int)(count * (1 + Privileges.GetValueOrDefault(type) / (double)Features.Privileges.Whole));
+    public int Gain(PrivilegeType type, int count) => PassGrants.Gain(count, Granted(type));
 
-    /// <summary>What is left of a price.</summary>
-    public float ShareOf(PrivilegeType type) => Math.Max(0, 1 - Privileges.GetValueOrDefault(type) / (float)Features.Privileges.Whole);
+    public float ShareOf(PrivilegeType type) => PassGrants.Share(Granted(type));
+
+    uint Granted(PrivilegeType type) => Privileges.GetValueOrDefault(type);
 }

@@ -24,7 +24,7 @@ sealed class LadderRecord
     public uint Streak { get; set; }
     public uint LongestStreak { get; set; }
 
-    /// <summary>Who leaves others waiting waits himself until then.</summary>
+    /// <summary>End of the ban after leaving a match.</summary>
     public uint BarredUntil { get; set; }
 
     /// <summary>The newest first.</summary>

@@ -1,13 +1,13 @@
 namespace LocalServer.Players;
 
-// People whom he has met over a drink.
+// The wine house: guests and their bonds.
 sealed partial class Role
 {
     public Dictionary<uint, int> Cards { get; set; } = [];
 
-    /// <summary>Those of them who help him together.</summary>
+    /// <summary>Active bonds.</summary>
     public HashSet<uint> Bonds { get; set; } = [];
 
-    /// <summary>When he last drank for nothing, of each kind of wine.</summary>
+    /// <summary>Time of the last free cup, by kind of wine.</summary>
     public Dictionary<int, uint> FreeWine { get; set; } = [];
 }

@@ -7,7 +7,7 @@ sealed partial class Role
     /// <summary>Those that have come, by their number.</summary>
     public SortedDictionary<int, Spirit> Spirits { get; set; } = [];
 
-    /// <summary>Who follows him into fights; 0: nobody.</summary>
+    /// <summary>The spirit that follows into fights; 0: none.</summary>
     public int SpiritBeside { get; set; }
 
     /// <summary>Skills by level, whether they are in use or not.</summary>
@@ -19,7 +19,7 @@ sealed partial class Role
     /// <summary>How far the dark places are lit up.</summary>
     public Dictionary<int, uint> SpiritLights { get; set; } = [];
 
-    /// <summary>Who stands in which formation.</summary>
+    /// <summary>Spirits of each formation.</summary>
     public SortedDictionary<int, List<int>> SpiritFormations { get; set; } = [];
 
     [JsonIgnore]

@@ -5,14 +5,14 @@ sealed partial class Role
 {
     public IReadOnlyList<Errand> Errands { get; set; } = [];
 
-    /// <summary>Earned by those who have come back.</summary>
+    /// <summary>Earnings of helpers that have returned, not yet claimed.</summary>
     public uint ErrandPay { get; set; }
 
-    /// <summary>Who has taken places from him, the newest first.</summary>
+    /// <summary>Places lost to other players, the newest first.</summary>
     public IReadOnlyList<ErrandLoss> ErrandLosses { get; set; } = [];
 }
 
-/// <param name="Fight">What he was worth when he came: whoever wants the place has to match it.</param>
+/// <param name="Fight">Power at the time of the claim: a rival must reach it to take the place.</param>
 sealed record Errand(uint Place, uint Summon, int Fight, uint Since)
 {
     public IReadOnlyList<ulong> Helpers { get; init; } = [];

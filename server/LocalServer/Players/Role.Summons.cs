@@ -1,6 +1,6 @@
 namespace LocalServer.Players;
 
-/// <summary>Somebody who comes when he is called.</summary>
+/// <summary>A summoned helper.</summary>
 sealed class Summon
 {
     public uint Level { get; set; } = 1;
@@ -8,7 +8,7 @@ sealed class Summon
     /// <summary>Levels by kind.</summary>
     public SortedDictionary<uint, uint> Vows { get; set; } = [];
 
-    /// <summary>The vow that he keeps in fights; 0: none.</summary>
+    /// <summary>The active vow; 0: none.</summary>
     public uint Vow { get; set; }
 
     /// <summary>Levels by kind.</summary>
@@ -28,6 +28,6 @@ sealed partial class Role
     public Furnace Furnace { get; set; } = new();
     public SortedDictionary<uint, Summon> Summons { get; set; } = [];
 
-    /// <summary>Who is called in a fight, one after the other, by place from 0.</summary>
+    /// <summary>Order of the calls in a fight, by slot from 0.</summary>
     public SortedDictionary<int, uint> SummonLine { get; set; } = [];
 }

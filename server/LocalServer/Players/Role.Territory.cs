@@ -15,7 +15,7 @@ sealed class Land
     public uint MetAt { get; set; }
     public uint ThiefAt { get; set; }
 
-    /// <summary>Whose land he is looking at; 0: his own.</summary>
+    /// <summary>Owner of the land on screen; 0: the player's own.</summary>
     public ulong Visits { get; set; }
     public List<LandNews> News { get; set; } = [];
 
@@ -29,7 +29,7 @@ sealed class Neighbour
     public List<Haul> Goods { get; set; } = [];
 }
 
-/// <summary>Goods between two ends: the owner's at 0, and that of whoever wants them, too.</summary>
+/// <summary>Goods in a tug of war: 0 is the owner's end, the other is the rival's.</summary>
 sealed class Haul
 {
     public byte Index { get; set; }
@@ -45,7 +45,7 @@ sealed class Haul
     /// <summary>The role's own pets beside it.</summary>
     public List<uint> Pets { get; set; } = [];
 
-    /// <summary>A resident who pulls the other way; 0: nobody.</summary>
+    /// <summary>The resident (NPC) that pulls the other way; 0: none.</summary>
     public ulong Rival { get; set; }
     public uint RivalPet { get; set; }
     public byte RivalQuality { get; set; }

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace LocalServer.Players;
 
-// Whom he has met by chance, and the souls that stayed.
+// Chance encounters, and the souls gained from them.
 sealed partial class Role
 {
     public List<Talent> Talents { get; set; } = [];

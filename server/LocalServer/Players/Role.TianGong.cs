@@ -1,6 +1,6 @@
 namespace LocalServer.Players;
 
-// What he has built in the workshop.
+// Works of the workshop.
 sealed partial class Role
 {
     public SortedDictionary<uint, Craft> Crafts { get; set; } = [];

@@ -5,6 +5,6 @@ sealed partial class Role
     /// <summary>Nights held out, one after the other.</summary>
     public int TidesHeld { get; set; }
 
-    /// <summary>How often he wants to pay for a night, and to be paid.</summary>
+    /// <summary>Chosen multiplier of a night's price and prizes.</summary>
     public uint TideTimes { get; set; } = 1;
 }

@@ -5,34 +5,34 @@ sealed partial class Role
 {
     uint m_seat;
 
-    /// <summary>0: none. Everybody gets up when the seats are fought for anew.</summary>
+    /// <summary>0: none. All seats are vacated at the start of a new round.</summary>
     public uint Seat
     {
         get => SeatWeek == ThisSeatWeek ? m_seat : 0;
         set => (m_seat, SeatWeek) = (value, value != 0 ? ThisSeatWeek : 0);
     }
 
-    /// <summary>When he sat down; 0 once he knows that he has had to get up. Kept behind the seat, whose setter changes it.</summary>
+    /// <summary>Week of the claim; 0 once the player was told of the loss. Stored after the seat, whose setter changes it.</summary>
     public int SeatWeek { get; set; }
     public bool HasLostSeat => SeatWeek != 0 && SeatWeek != ThisSeatWeek;
 
     /// <summary>The fights begin on Fridays; the first day of all was a Thursday.</summary>
     static int ThisSeatWeek => (Clock.Day + 6) / 7;
 
-    /// <summary>Since when he has sat there without being paid.</summary>
+    /// <summary>Start of the unpaid time.</summary>
     public uint SeatSince { get; set; }
 
-    /// <summary>Jade a day of the seat that is being paid for; it is told apart from the seat, which a new week takes away before he has been paid.</summary>
+    /// <summary>Daily jade of the unpaid seat. Kept apart from the seat, which a new week clears before the payout.</summary>
     public uint SeatPays { get; set; }
 
     /// <summary>Unpaid minutes on the seats before, and what they have earned: as many days of jade as there are minutes in a day.</summary>
     public uint SeatMinutes { get; set; }
     public uint SeatEarned { get; set; }
 
-    /// <summary>When the present round of seats ends for whoever sat down in it.</summary>
+    /// <summary>End of the round in which the seat was taken.</summary>
     public uint SeatWeekEnd => Clock.BeginOf(SeatWeek * 7 + 1);
 
-    /// <summary>Whom he goes to fight next.</summary>
+    /// <summary>The seat chosen for the next fight.</summary>
     public uint SeatWanted { get; set; }
     public List<SeatFight> SeatFights { get; set; } = [];
     public bool HasSeatNews { get; set; }

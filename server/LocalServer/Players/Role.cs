@@ -36,7 +36,7 @@ sealed partial class Role
     /// <summary>A developer has opened all functions.</summary>
     public bool HasEverything { get; set; }
 
-    /// <summary>The guide is still before him.</summary>
+    /// <summary>The first tutorial fight is still to come.</summary>
     public bool IsNovice { get; set; }
 
     /// <summary>Since when idle hours count; 0 until they do.</summary>
@@ -45,7 +45,7 @@ sealed partial class Role
     /// <summary>Things come more slowly than gold: taking the gold does not begin their time anew.</summary>
     public uint IdleThingsSince { get; set; }
 
-    /// <summary>Attack that a developer gave himself, and ten times as much health.</summary>
+    /// <summary>Developer's cheat: attack, and ten times as much health.</summary>
     public uint Training { get; set; }
 
     /// <summary>The highest chapter that can be entered.</summary>
@@ -58,7 +58,7 @@ sealed partial class Role
     /// <summary>Of the last chapter, until the next one begins or the player comes with a new program.</summary>
     public ChapterResult? Result { get; set; }
 
-    /// <summary>The lock of who plays it.</summary>
+    /// <summary>The lock of the session that plays it; null while offline.</summary>
     [JsonIgnore]
     public Lock? Guard { get; set; }
 

@@ -5,8 +5,8 @@ using Microsoft.Data.Sqlite;
 namespace LocalServer.Players;
 
 /// <summary>
-/// The world's database. What is put there is found at once by whoever asks, and reaches the disk a moment later: one thread writes
-/// all that has come meanwhile in one transaction. No thread waits for it, but answers do, and so nobody is told what is not kept.
+/// The world's database. Write-behind: a read sees a write at once, and it reaches the disk a moment later: one thread writes
+/// all that has come meanwhile in one transaction. No thread waits for it, but answers do, so a client is never told of an uncommitted change.
 /// </summary>
 sealed class Store : IDisposable
 {
@@ -25,7 +25,7 @@ sealed class Store : IDisposable
     /// <summary>The new state of a row, in an array that is borrowed from the pool.</summary>
     readonly record struct Change(byte[] Text, int Length, uint Uin);
 
-    /// <summary>Readers have a connection of their own, so that they do not wait for the disk. Who uses one locks it.</summary>
+    /// <summary>Reads have a connection of their own, so that they do not wait for the disk. Lock a connection while using it.</summary>
     readonly SqliteConnection m_writer,
         m_reader;
     readonly Dictionary<string, SqliteCommand> m_commands = [];

@@ -1,12 +1,12 @@
 namespace LocalServer.Players;
 
-/// <summary>People who want to fight side by side. The first one leads.</summary>
+/// <summary>A team before a shared fight. The first member leads.</summary>
 sealed class Team(ulong leader, ChapterInfo goal)
 {
     public List<ulong> Members { get; } = [leader];
     public HashSet<ulong> Invited { get; } = [];
 
-    /// <summary>Its leader has called for partners: whoever hears it may come.</summary>
+    /// <summary>Open to all after a public call for partners.</summary>
     public bool IsOpen { get; set; }
     public ChapterInfo Goal { get; set; } = goal;
     public ulong Leader => Members[0];
@@ -25,7 +25,7 @@ sealed class TeamBook(int places)
 
     public bool IsFull(Team team) => team.Members.Count >= places;
 
-    /// <summary>The team that he is in already, or one of his own.</summary>
+    /// <summary>The player's present team, or a new one.</summary>
     public Team Found(ulong leader, ChapterInfo goal)
     {
         if (!m_of.TryGetValue(leader, out var team))
@@ -33,7 +33,7 @@ sealed class TeamBook(int places)
         return team;
     }
 
-    /// <summary>Only those come who were asked, or who have heard a call.</summary>
+    /// <summary>Joins by invitation or after a public call; else false.</summary>
     public bool Join(Team team, ulong role)
     {
         if (Of(role) != null || IsFull(team) || !team.IsOpen && !team.Invited.Contains(role))
@@ -44,8 +44,8 @@ sealed class TeamBook(int places)
         return true;
     }
 
-    /// <summary>The next one leads those who remain.</summary>
-    /// <returns>The team that he was in.</returns>
+    /// <summary>Leaves; the next member leads.</summary>
+    /// <returns>The team left.</returns>
     public Team? Leave(ulong role)
     {
         if (!m_of.Remove(role, out var team))

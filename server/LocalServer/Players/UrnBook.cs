@@ -1,6 +1,6 @@
 namespace LocalServer.Players;
 
-/// <summary>What lies in the urns, who won before, and who has not been paid yet.</summary>
+/// <summary>The urn lottery: pots, past winners, unclaimed prizes.</summary>
 sealed class UrnBook
 {
     const int MostKept = 60;

@@ -2,7 +2,7 @@ using BattleCore;
 
 namespace LocalServer.Relay;
 
-/// <summary>All frames of a fight as they travel. Who comes late, and who judges the end, reads them from the beginning.</summary>
+/// <summary>All frames of a fight, serialised once. Late joiners and the referee read them from the beginning.</summary>
 sealed class FrameLog
 {
     const int LongestFrame = 1024;

@@ -64,7 +64,7 @@ sealed class Referee : IDisposable
         }
     }
 
-    /// <summary>Where a good player would go now, in hundredths of a degree; below 0: he stands and strikes.</summary>
+    /// <summary>Direction of an automatic player, in hundredths of a degree; below 0: stand and strike.</summary>
     public int Way(ulong role)
     {
         lock (BattleCheck.Lock)
@@ -78,7 +78,7 @@ sealed class Referee : IDisposable
         }
     }
 
-    /// <summary>The way to something that lies nearer than anybody who could strike.</summary>
+    /// <summary>The way to an item that lies nearer than any enemy in reach.</summary>
     static double? Find(BattleContext context, ActorEntity hero)
     {
         const double tempting = 6,
@@ -109,7 +109,7 @@ sealed class Referee : IDisposable
         return (Math.Sqrt(x * x + z * z), (Math.Atan2(z, x) + Math.Tau) % Math.Tau);
     }
 
-    /// <summary>The first of the skills that the battle offers him; null while it offers none.</summary>
+    /// <summary>Picks the first offered skill; null while there is no offer.</summary>
     public BattleFrameCmd? Choose(ulong role)
     {
         lock (BattleCheck.Lock)

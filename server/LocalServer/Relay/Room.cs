@@ -12,19 +12,19 @@ sealed class Room
         LargestPacket = 1200,
         HeadSize = 17;
 
-    /// <summary>Packets that a player who is far behind gets at once, and how far they run ahead of what he has.</summary>
+    /// <summary>Catch-up of a client that lags: packets in one burst, and how far they run ahead of its acknowledgement.</summary>
     const int Burst = 16,
         Ahead = 600;
 
     /// <summary>In frames. What has not arrived by then is sent again.</summary>
     const uint Lost = 15;
 
-    /// <summary>In seconds: for those who load slowly, until a room that nobody is in stands still, and until it is given up.</summary>
+    /// <summary>Timeouts in seconds: for slow loading, until an empty room pauses, and until it is closed.</summary>
     const double Patience = 20,
         Quiet = 10,
         Forgotten = 1800;
 
-    /// <summary>In seconds: how often those without a client look around.</summary>
+    /// <summary>In seconds: how often automatic players decide.</summary>
     const double Glance = 0.15;
 
     const int Waits = 2,
@@ -71,7 +71,7 @@ sealed class Room
     double HeardAt { get; set; }
     double Step => 1.0 / m_start.Fps;
 
-    /// <summary>What this player, and nobody else, must be told to get in.</summary>
+    /// <summary>Room data for one player, with the secret key of his seat.</summary>
     public CSRoomInfo For(ulong role) =>
         new()
         {
@@ -81,7 +81,7 @@ sealed class Room
             RelaySvrPort = m_rooms.Port,
         };
 
-    /// <summary>He has paid to stand up where he fell.</summary>
+    /// <summary>A paid revival, at the place of the fall.</summary>
     public void Raise(ulong role)
     {
         lock (m_rooms.Lock)
@@ -90,7 +90,7 @@ sealed class Room
                     seat.PaidRelives++;
     }
 
-    /// <summary>Whoever is still inside hears that it is over.</summary>
+    /// <summary>Ends the room and tells the clients that are still connected.</summary>
     public void Close()
     {
         lock (m_rooms.Lock)
@@ -143,7 +143,7 @@ sealed class Room
 
     void Hear(Seat seat)
     {
-        // time has stood still for those who were away
+        // the room was paused while all clients were disconnected
         if (m_rooms.Now > HeardAt + Quiet)
             Due = m_rooms.Now;
         seat.HeardAt = HeardAt = m_rooms.Now;
@@ -198,7 +198,7 @@ sealed class Room
         m_log.Add(m_frame);
     }
 
-    /// <summary>First what he lacks: it is sent until he has it. Then what is new to him.</summary>
+    /// <summary>Resends unacknowledged frames first, then new ones.</summary>
     void Send(Seat seat)
     {
         if (m_log.Newest > seat.HasSince + Lost && seat.Sent > seat.Has + MostFrames)
@@ -247,7 +247,7 @@ sealed class Room
         return referee.Judge();
     }
 
-    // ---- those who have no client
+    // ---- automatic players
     /// <summary>Fights for these roles, from now on until the room is closed.</summary>
     public void Lead(IReadOnlyCollection<ulong> roles)
     {

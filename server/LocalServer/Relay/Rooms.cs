@@ -56,13 +56,13 @@ sealed class Rooms : IDisposable
     /// <summary>Held while rooms are read or changed.</summary>
     public Lock Lock { get; } = new();
 
-    /// <summary>Seconds of a clock that nobody puts forward.</summary>
+    /// <summary>Monotonic seconds, independent of the world's clock, which tests and developers move.</summary>
     public double Now => Speed * Stopwatch.GetTimestamp() / Stopwatch.Frequency;
 
-    /// <summary>Fights of tests run faster than those of people. Set before there are any.</summary>
+    /// <summary>Time scale for tests. Set before the first room opens.</summary>
     public double Speed { get; set; } = 1;
 
-    /// <summary>A fight of those who stand in its start: tell each of them <see cref="Room.For"/>, judge with <see cref="Room.Judge"/>, and close it.</summary>
+    /// <summary>Opens a room for the players of the start data. Each needs his <see cref="Room.For"/>; <see cref="Room.Judge"/> checks the result.</summary>
     public Room Open(CSBattleLevelStartParam start)
     {
         if (start.Fps == 0)

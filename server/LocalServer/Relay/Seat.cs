@@ -2,16 +2,16 @@ using BattleCore;
 
 namespace LocalServer.Relay;
 
-/// <summary>One player's place in a room: what he does, and how much of the fight he has heard.</summary>
+/// <summary>One player's connection to a room: his input, and the frames that he has acknowledged.</summary>
 sealed class Seat(ulong role, byte number, uint key)
 {
     const int MostWaiting = 32,
         MostInFrame = 8;
 
-    /// <summary>In frames. Who says nothing for so long stops walking.</summary>
+    /// <summary>Input timeout in frames: after it a held direction ends.</summary>
     const uint Silence = 15;
 
-    /// <summary>In duels everybody may stand up elsewhere, but only who pays does so where he fell.</summary>
+    /// <summary>Kinds of revival in duels: elsewhere is free, on the spot is paid.</summary>
     const byte Elsewhere = 1,
         OnTheSpot = 2;
 
@@ -23,20 +23,20 @@ sealed class Seat(ulong role, byte number, uint key)
     public ulong Role => role;
     public byte Number => number;
 
-    /// <summary>Known to nobody but this player, so nobody can speak for him.</summary>
+    /// <summary>Secret of this seat: packets without it are dropped, so no client can act for another.</summary>
     public uint Key => key;
     public System.Net.SocketAddress? Address { get; set; }
     public bool IsReady { get; set; }
     public double HeardAt { get; set; }
     public int PaidRelives { get; set; }
 
-    /// <summary>Up to here he has everything.</summary>
+    /// <summary>The last acknowledged frame without a gap before it.</summary>
     public uint Has { get; private set; }
 
     /// <summary>Up to here everything was sent at least once.</summary>
     public uint Sent { get; set; }
 
-    /// <summary>In frames of the room: when he last had more than before.</summary>
+    /// <summary>The room's frame at which <see cref="Has"/> last grew.</summary>
     public uint HasSince { get; private set; }
 
     public void StartFrom(uint frame, uint newest) => (Has, Sent, HasSince) = (Math.Min(frame, newest), Math.Min(frame, newest), newest);
@@ -84,7 +84,7 @@ sealed class Seat(ulong role, byte number, uint key)
             m_commands.Enqueue(command);
     }
 
-    /// <param name="way">In hundredths of a degree; below 0 he stands.</param>
+    /// <param name="way">In hundredths of a degree; below 0: stand.</param>
     public void Walk(int way, uint now)
     {
         (m_moves, m_movedAt) = (way >= 0, now);
@@ -92,8 +92,8 @@ sealed class Seat(ulong role, byte number, uint key)
             m_move.Data.Move!.MoveDegree = (ushort)way;
     }
 
-    /// <summary>What he does in the next frame: a held direction goes on until he lets go.</summary>
-    /// <returns>False when he does nothing.</returns>
+    /// <summary>Writes the input for the next frame; a held direction repeats until it is released.</summary>
+    /// <returns>False without any input.</returns>
     public bool Take(CSRelayOnePlayerFrameCmd into, uint now)
     {
         (into.PlayerID, into.FrameCmdCount) = (number, 0);

@@ -275,12 +275,7 @@ public abstract partial class ActorEntity : Entity, IEquatable<ActorEntity>
                 SkillCaster.m_subSkillMgr?.AddSubSkillId((uint)row.SkillID);
                 break;
             case RandomSkillType.BuffIDType:
-                bool countedByServer =
-                    !forceCalcByClient
-                    && !m_context.IsPvpBattle
-                    && !m_context.IsMiJingBattle
-                    && !m_context.IsPengPengTuTeng
-                    && !m_context.IsIslandAdventure;
+                bool countedByServer = !forceCalcByClient && !m_context.Kind.CountsAllBuffs;
                 BuffMgr?.AddBuff((int)row.BuffID, this, countedByServer, 0);
                 break;
         }

@@ -13,7 +13,6 @@ public sealed class BattleContext
     public ActorEntityMgr actorMgr = null!;
     public MoveAgentMgr agentMgr = null!;
     public BattleInput input = null!;
-    public bool IsSkillEditor;
     public FTimerMgr timerMgr = null!;
     public SkillDamageHelper damageHelper = null!;
     public SkillShootUtil shootUtil = null!;
@@ -24,26 +23,14 @@ public sealed class BattleContext
     public bool isStepDebugBattle;
     public readonly EntityVisualFactory visualFactory = new();
     public bool IsBattleFinish;
-    public bool IsPvpBattle;
-    public bool IsMiJingBattle;
-    public bool IsGuardBlitzBattle;
-    public bool IsPengPengTuTeng;
-    public bool IsIslandAdventure;
-    public bool IsForeverLevel;
-    public bool IsYiJieShouChao;
     private uint m_nextSkillGID = 1;
     public int randomSeed;
     public FP monsterWeakHpRatio;
     public FP monsterAtkWeakRatio;
-    public XianYuanStartParam? m_xianYuanStartParam;
-    public WorldBossParam? m_worldBossParam;
-    public CustomBossParam? m_customBossParam;
-    public WuXingBossParam? m_wuxingBossParam;
-    public GuardBlitzStartParam? m_guardBlitzStartParam;
-    public MHZBStartParam? m_mhzbStartParam;
-    public LeagueBossStartParam? m_leagueBossStartParam;
     public bool IsHellLevel;
-    public HellMonsterExtAddParam? m_hellMonsterExtAddParam;
+
+    /// <summary>All that the battle began with; empty before.</summary>
+    public StartLevelParam start = new();
 
     /// <summary>One host for all battles of the process, registered before the first of them.</summary>
     public static IBattleCoreDriver Driver
@@ -51,6 +38,16 @@ public sealed class BattleContext
         get => m_driver ?? throw new InvalidOperationException("no battle driver registered");
         set => m_driver = value;
     }
+
+    internal LevelKind Kind => LevelKinds.Of(start.LevelType);
+    public bool IsSkillEditor => start.LevelType == LevelLogicType.SkillEditorType;
+    public bool IsPvpBattle => start.LevelType == LevelLogicType.PVPLevelType;
+    public bool IsMiJingBattle => start.LevelType == LevelLogicType.MiJingLevelType;
+    public bool IsGuardBlitzBattle => start.LevelType == LevelLogicType.GuardBlitzLevelType;
+    public bool IsPengPengTuTeng => start.LevelType == LevelLogicType.PengPengTuTengType;
+    public bool IsIslandAdventure => start.LevelType == LevelLogicType.IslandAdventure;
+    public bool IsForeverLevel => start.LevelType == LevelLogicType.ForeverLevel;
+    public bool IsYiJieShouChao => start.LevelType == LevelLogicType.YiJieShouChao;
 
     /// <summary>The fixed step in seconds.</summary>
     public FP deltaTime { get; private set; }
@@ -66,7 +63,6 @@ public sealed class BattleContext
         monsterAtkWeakRatio = FP.Zero;
         world = new PhyWorld(BattleLayer.WalkerLayer);
         deltaTime = FP.One / fps;
-        IsSkillEditor = false;
         this.fps = fps;
         BLogger.Info("create battle context, fps:{0}, weakHpRatio:{1}", fps, (float)monsterWeakHpRatio);
     }

@@ -21,7 +21,7 @@ public sealed class StartLevelParam
     public SkillEditorRunParam? SkillEditorParam;
 
     /// <summary>Rules of the caller's own, for tests and measurements.</summary>
-    internal Func<BattleContext, BattleLevelLogic>? CreateLogic;
+    internal Func<BattleContext, BattleLevelLogic?>? CreateLogic;
 
     public void AddPlayerCreateParam(PlayerCreateParam param) => m_playerCreateParam.Add(param);
 

@@ -24,7 +24,7 @@ public sealed class BattleRunner : IDisposable
 
     /// <summary>Null when the level cannot be started.</summary>
     /// <param name="monsterWeakenHpRatio">The raw value of a fixed-point number.</param>
-    /// <param name="prepare">Called before the level starts, for those who want to watch it.</param>
+    /// <param name="prepare">Called before the level starts, to attach listeners.</param>
     public static BattleRunner? Start(
         StartLevelParam param,
         int seed,

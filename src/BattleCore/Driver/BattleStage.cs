@@ -1,6 +1,6 @@
 namespace BattleCore;
 
-/// <summary>Start parameters for a stage of a chapter with a plain hero, for battles that nobody plays.</summary>
+/// <summary>Start parameters for a stage of a chapter with a plain hero, for simulated battles.</summary>
 public static class BattleStage
 {
     /// <summary>Null when there is no such stage; all numbers count from 1.</summary>

@@ -1,6 +1,6 @@
 namespace BattleCore;
 
-/// <summary>All that is about to strike the hero, as far as a player can see it coming: what flies, what is marked on the ground, and who swings.</summary>
+/// <summary>Visible threats to the hero: projectiles, marked ground, melee swings.</summary>
 public sealed class Threats
 {
     private const double Body = 0.4;
@@ -128,7 +128,7 @@ public sealed class Threats
         return turn < blow.Angle / 2 + 0.2;
     }
 
-    /// <summary>Ground that grows warm hurts only who stays, and only who stands falls asleep: a small blow, soon, on his own place.</summary>
+    /// <summary>Ground that heats up, and sleep, hit only a hero who stands still: counted as a weak threat on his own place.</summary>
     private void FeelGround(ActorEntity hero)
     {
         foreach (BufferItem buff in hero.BuffMgr.GetBuffList())

@@ -31,8 +31,6 @@ public sealed class Watcher
             return hero.Position.z < 0 ? Directions / 4 : -1;
         if (context.logic!.PlayerOnlyMoveLeftRight())
             return Below(hero, enemies.MinBy(enemy => enemy.Position.z)!);
-        if (context.logic!.OnlyTurnNoMove())
-            return Towards(hero, enemies.MinBy(enemy => Distance(enemy.Position, (double)hero.Position.x, (double)hero.Position.z))!);
         int best = -1;
         double least = Danger(context, hero, enemies, 0, 0) - 1;
         for (int i = 0; i < Directions; i++)
@@ -60,7 +58,7 @@ public sealed class Watcher
         return next == null ? -1 : Sideways(next.Position.x - run.Team.Place.x);
     }
 
-    /// <summary>On a line one strikes straight ahead: whoever is nearest to it comes first.</summary>
+    /// <summary>In line modes attacks go straight ahead: the enemy nearest to that line comes first.</summary>
     private static int Below(ActorEntity hero, ActorEntity enemy) => Sideways(enemy.Position.x - hero.Position.x);
 
     private static int Sideways(FP way) =>
@@ -68,10 +66,70 @@ public sealed class Watcher
         : way > FP.Zero ? 0
         : Directions / 2;
 
-    private static int Towards(ActorEntity hero, ActorEntity enemy)
+    /// <summary>
+    /// Who cannot walk but has shots that come back from walls aims where one goes through most of them.
+    /// In radians, from the right and counted to the left.
+    /// </summary>
+    public static double Aim(BattleContext context, ActorEntity hero)
     {
-        double angle = Math.Atan2((double)(enemy.Position.z - hero.Position.z), (double)(enemy.Position.x - hero.Position.x));
-        return ((int)Math.Round(angle / Math.Tau * Directions) + Directions) % Directions;
+        const int Steps = 240;
+        var enemies = context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).FindAll(enemy => !enemy.IsDied);
+        double best = Math.PI / 2,
+            most = 0;
+        for (int i = 0; i < Steps; i++)
+        {
+            double angle = i * Math.Tau / Steps,
+                worth = Worth(context, hero.Position, angle, enemies);
+            if (worth > most)
+                (best, most) = (angle, worth);
+        }
+        return best;
+    }
+
+    /// <summary>One for each who is on its way, and a little more the nearer it comes to him.</summary>
+    private static double Worth(BattleContext context, in TSVector from, double angle, List<ActorEntity> enemies)
+    {
+        const int Walls = 3;
+        const double Reach = 0.75;
+        Span<double> nearest = stackalloc double[enemies.Count];
+        nearest.Fill(double.MaxValue);
+        var (sin, cos) = Math.SinCos(angle);
+        var at = new TSVector2(from.x, from.z);
+        var way = new TSVector2(Exact(cos), Exact(sin));
+        FP left = 26;
+        for (int wall = 0; wall <= Walls && left > FP.Half; wall++)
+        {
+            bool rebounds = context.battle.Raycast(
+                at,
+                MoveUtil.BulletDefultHeight,
+                way,
+                left,
+                ActorEntityLayer.GetAllSceneColliderLayerMask(),
+                out TSVector hit,
+                out TSVector normal
+            );
+            TSVector2 to = rebounds ? new(hit.x, hit.z) : at + way * left;
+            for (int i = 0; i < enemies.Count; i++)
+                nearest[i] = Math.Min(nearest[i], Beside(enemies[i].Position, at, to));
+            if (!rebounds)
+                break;
+            left -= (to - at).magnitude;
+            var flat = new TSVector2(normal.x, normal.z);
+            way -= flat * (2 * TSVector2.Dot(way, flat));
+            at = to + way * FP.EN1;
+        }
+        double worth = 0;
+        foreach (double distance in nearest)
+            worth += distance < Reach ? 1.2 - 0.2 * distance / Reach : 0;
+        return worth;
+    }
+
+    private static double Beside(in TSVector point, TSVector2 from, TSVector2 to)
+    {
+        var (x, z) = ((double)(to.x - from.x), (double)(to.y - from.y));
+        var (dx, dz) = ((double)(point.x - from.x), (double)(point.z - from.y));
+        double along = Math.Clamp((dx * x + dz * z) / Math.Max(0.0001, x * x + z * z), 0, 1);
+        return Math.Sqrt(Math.Pow(dx - along * x, 2) + Math.Pow(dz - along * z, 2));
     }
 
     private double Danger(BattleContext context, ActorEntity hero, List<ActorEntity> enemies, double speedX, double speedZ)
@@ -102,7 +160,7 @@ public sealed class Watcher
             : danger + 1.5;
     }
 
-    /// <summary>Behind cover nobody is hurt, and nobody wins.</summary>
+    /// <summary>Leaves out enemies behind cover, which attacks cannot reach.</summary>
     private static bool SeesAny(BattleContext context, List<ActorEntity> enemies, FP x, FP z) =>
         enemies.Exists(enemy =>
         {

@@ -142,61 +142,17 @@ public sealed partial class Battle
     private bool DoStartLevel(StartLevelParam startParam)
     {
         m_needRecordInputSet = startParam.m_needRecordInputSet;
-        m_context.IsSkillEditor = startParam.LevelType == LevelLogicType.SkillEditorType;
-        KeepModeParams(startParam);
+        m_context.start = startParam;
         m_context.IsHellLevel = LevelCfgMgr.Instance.GetLevelBaseCfg(startParam.m_levelID) is { Difficult: 3 };
-        m_context.m_hellMonsterExtAddParam = startParam.m_hellMonsterExtAddParam ?? m_context.m_hellMonsterExtAddParam;
 
         if (!m_battleLevel!.Create((int)startParam.m_mapID))
             BLogger.Warning("读取场景阻挡数量失败:{0}", startParam.m_mapID);
 
-        SetModeFlags(startParam.LevelType);
-        BattleLevelLogic? logic = startParam.CreateLogic?.Invoke(m_context) ?? CreateLogic(startParam.LevelType);
+        BattleLevelLogic? logic = (startParam.CreateLogic ?? m_context.Kind.Create)(m_context);
         if (logic == null || !logic.Init(this) || !logic.Start((int)startParam.m_mapID, startParam))
             return false;
         m_context.logic = logic;
         m_logic = logic;
         return true;
     }
-
-    private void KeepModeParams(StartLevelParam startParam)
-    {
-        m_context.m_worldBossParam = startParam.m_worldBossParam ?? m_context.m_worldBossParam;
-        m_context.m_customBossParam = startParam.m_customBossParam ?? m_context.m_customBossParam;
-        m_context.m_wuxingBossParam = startParam.m_wuxingBossParam ?? m_context.m_wuxingBossParam;
-        m_context.m_guardBlitzStartParam = startParam.m_guardBlitzParam ?? m_context.m_guardBlitzStartParam;
-        m_context.m_xianYuanStartParam = startParam.m_xianYuanStartParam ?? m_context.m_xianYuanStartParam;
-        m_context.m_mhzbStartParam = startParam.m_mhzbStartParam ?? m_context.m_mhzbStartParam;
-        m_context.m_leagueBossStartParam = startParam.m_leagueBossStartParam ?? m_context.m_leagueBossStartParam;
-    }
-
-    private void SetModeFlags(LevelLogicType type)
-    {
-        m_context.IsPvpBattle = type == LevelLogicType.PVPLevelType;
-        m_context.IsMiJingBattle = type == LevelLogicType.MiJingLevelType;
-        m_context.IsGuardBlitzBattle = type == LevelLogicType.GuardBlitzLevelType;
-        m_context.IsPengPengTuTeng = type == LevelLogicType.PengPengTuTengType;
-        m_context.IsIslandAdventure = type == LevelLogicType.IslandAdventure;
-        m_context.IsForeverLevel = type == LevelLogicType.ForeverLevel;
-        m_context.IsYiJieShouChao = type == LevelLogicType.YiJieShouChao;
-    }
-
-    private BattleLevelLogic? CreateLogic(LevelLogicType type) =>
-        type switch
-        {
-            LevelLogicType.SkillEditorType => new BattleSkillEditorLogic(m_context),
-            LevelLogicType.NormalLevelType => new NormalLevelLogic(m_context),
-            LevelLogicType.PVPLevelType => new BattlePvpLevelLogic(m_context),
-            LevelLogicType.MiJingLevelType => new BattleMiJingLevelLogic(m_context),
-            LevelLogicType.GuardBlitzLevelType => new BattleGuardBlitzLevelLogic(m_context),
-            LevelLogicType.PengPengTuTengType => new BattlePengPengTuTengLevelLogic(m_context),
-            LevelLogicType.ElementTeamType => new ElementTeamLevellLogic(m_context),
-            LevelLogicType.IslandAdventure => new BattleIslandAdventureLevelLogic(m_context),
-            LevelLogicType.ForeverLevel => new BattleForeverLevelLogic(m_context),
-            LevelLogicType.TanSheType => new BattleTanSheLevelLogic(m_context),
-            LevelLogicType.YiJieShouChao => new BattleBeastTideLevelLogic(m_context),
-            LevelLogicType.MHZBType => new BattleMHZBLevelLogic(m_context),
-            LevelLogicType.LeagueBossType => new NormalLevelLogic(m_context),
-            _ => null,
-        };
 }

@@ -28,7 +28,7 @@ public sealed class LevelExpCalc(BattleLevelLogic logic)
             );
         if (data.HaveGuardBlitzLevelData && data.m_battlGuardBlitzLevelData.BattleGuardBlitzPlayerInfo is { } guard)
         {
-            int difficult = logic.Context.m_guardBlitzStartParam?.Difficult ?? 1;
+            int difficult = logic.Context.start.m_guardBlitzParam?.Difficult ?? 1;
             Gain(actor, param.roleId, guard.Level, guard.Exp, exp, guard.TotalExp += exp, level =>
                 GuardBlitzConfigMgr.Instance.GetGuardBlitzLevelUpCfg(difficult, level)?.Score
             );

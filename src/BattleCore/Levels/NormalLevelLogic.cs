@@ -30,7 +30,7 @@ public class NormalLevelLogic : ModeLogic
         if (
             LogicType == LevelLogicType.NormalLevelType
             && !FightsBoss
-            && Context.m_xianYuanStartParam == null
+            && m_startParam.m_xianYuanStartParam == null
             && !m_startParam.m_isAutoFinish
             && m_curLevelBaseCfg is { } row
             && StageGrowth.IsIn(row.Difficult, players)
@@ -72,10 +72,10 @@ public class NormalLevelLogic : ModeLogic
     }
 
     private bool FightsBoss =>
-        Context.m_worldBossParam != null
-        || Context.m_customBossParam != null
-        || Context.m_wuxingBossParam != null
-        || Context.m_leagueBossStartParam != null;
+        m_startParam.m_worldBossParam != null
+        || m_startParam.m_customBossParam != null
+        || m_startParam.m_wuxingBossParam != null
+        || m_startParam.m_leagueBossStartParam != null;
 
     public override void OnDestroy()
     {
@@ -114,7 +114,7 @@ public class NormalLevelLogic : ModeLogic
     {
         if (CreatePlayer(param, bornPos) is not { } player)
             return;
-        WuXingBossParam? elements = Context.m_wuxingBossParam;
+        WuXingBossParam? elements = m_startParam.m_wuxingBossParam;
         ShadowPlayerEntity? shadow = CreateShadow(param, player, bornPos);
         if (shadow != null && elements != null)
             AddBuffs(shadow, elements.SpiritBuffList, elements.SpiritBuffCnt);
@@ -125,7 +125,7 @@ public class NormalLevelLogic : ModeLogic
     /// <summary>He stands on the map with all who go with him.</summary>
     protected virtual void Enter(PlayerEntity player)
     {
-        WuXingBossParam? elements = Context.m_wuxingBossParam;
+        WuXingBossParam? elements = m_startParam.m_wuxingBossParam;
         if (FightsBoss && ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossAddPlayerBuff) is not 0 and var bossBuff)
             player.BuffMgr.AddBuff(bossBuff, null, false, 0);
         if (elements != null)

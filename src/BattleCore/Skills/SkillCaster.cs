@@ -393,8 +393,11 @@ public class SkillCaster : ActorEntityCmpt
         m_repeatSkillMgr.TriggerPlaySkillEvent(play);
     }
 
-    internal void KeepHandles(SkillDispData disp, List<SkillElementHandle> handles)
+    /// <summary>What belongs to a skill as it was before the last sub-skill fits nobody any more.</summary>
+    internal void KeepHandles(int dispId, SkillDispData disp, List<SkillElementHandle> handles)
     {
+        if (m_subSkillMgr?.TryGetMainDispData(dispId) is { } merged && merged != disp)
+            return;
         if (!m_spareHandles.TryGetValue(disp, out var spare))
             m_spareHandles.Add(disp, spare = new());
         spare.Push(handles);

@@ -175,7 +175,7 @@ public class SkillPlayData : FMemPoolObject
         foreach (var handle in m_handleList)
             handle.Destroy();
         DestroyVisualObject();
-        m_skillCaster?.KeepHandles(m_dispData, m_handleList);
+        m_skillCaster?.KeepHandles(m_skillDispId, m_dispData, m_handleList);
         m_handleList = null!;
         m_skillGID = 0;
         m_targetActor = null;

@@ -56,7 +56,7 @@ sealed class ServerProcess : IDisposable
         Task.Run(Start); // the window need not wait for it
     }
 
-    /// <summary>False while nobody knows yet whether the server comes up.</summary>
+    /// <summary>True once the start of the server has succeeded or failed.</summary>
     public bool IsUp => m_address.Task.IsCompleted;
 
     /// <summary>It starts, for the first time or again.</summary>
@@ -68,7 +68,7 @@ sealed class ServerProcess : IDisposable
     /// <summary>It has given up: another try would end alike.</summary>
     bool IsShut => IsUp && Address == null;
 
-    /// <summary>What the player should know before he enters, or why he cannot.</summary>
+    /// <summary>Server's message for the login window: a repaired save, or why it did not start.</summary>
     public string Notice { get; private set; } = "";
 
     /// <summary>A fault for tests, or whatever else the server understands. It holds when this returns.</summary>
@@ -106,7 +106,7 @@ sealed class ServerProcess : IDisposable
 
     void StartProcess()
     {
-        // while nobody knows the port yet, somebody else may have taken it
+        // the port is not open yet, so another process may have taken it
         if (!IsUp)
             m_port = FreePort();
         var process = new Process

@@ -155,7 +155,7 @@ public static class Assets
         missing.Clear();
     }
 
-    /// <summary>What nobody holds any more is forgotten and read anew when asked for; what is held stays the same object.</summary>
+    /// <summary>Drops the strong references of the cache: unused assets are collected and read anew on demand, used ones stay the same object.</summary>
     public static void ReleaseUnused()
     {
         missing.Clear();
@@ -193,7 +193,7 @@ public static class Assets
     public static void Provide<T>(string under, Func<string, T?> make)
         where T : class => makers.Add(new(typeof(T), under, make));
 
-    /// <summary>In memory, so that whoever needs it next has it at once.</summary>
+    /// <summary>True when the asset is in memory, so that the next load is immediate.</summary>
     public static bool IsLoaded(string path) => Known(path, typeof(object)) != null;
 
     internal static object? Load(string path, Type type)

@@ -28,7 +28,7 @@ public class Request<T> : IWait
 
     internal virtual void OnCancel() { }
 
-    /// <summary>From any thread; whoever asked hears of it at the start of a later frame.</summary>
+    /// <summary>Thread-safe; callbacks run on the main thread at the start of a later frame.</summary>
     internal void Settle(T? result, string? error = null) => App.Post(() => Finish(result, error));
 
     internal void Finish(T? result, string? error)

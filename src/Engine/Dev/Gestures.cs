@@ -14,6 +14,8 @@ static class Gestures
 
     public static IEnumerable Click(string target, Answer answer)
     {
+        if (Targets.Find(target) is { } wanted && wanted.Above<ScrollView>()?.Reveal(wanted) == true)
+            yield return null;
         answer.Problem = Targets.Reach(target, out var node, out var at);
         if (answer.Problem is not null)
             yield break;

@@ -66,7 +66,7 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
         }
     }
 
-    /// <summary>Does what somebody writes to the end of a file, until "quit"; "play FILE" plays a whole script. A line that fails is only told.</summary>
+    /// <summary>Executes lines as they are appended to a file, until "quit"; "play FILE" plays a whole script. A line that fails is only told.</summary>
     IEnumerable Follow(string file)
     {
         int done = 0;

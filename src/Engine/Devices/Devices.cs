@@ -9,7 +9,7 @@ static class Devices
     /// <summary>Pictures are seen; without it their sizes are enough.</summary>
     public static bool Draws { get; private set; }
 
-    /// <summary>Somebody may hear it.</summary>
+    /// <summary>False for runs without a sound device.</summary>
     public static bool Sounds { get; private set; }
 
     public static void Choose(AppOptions options)

@@ -9,7 +9,7 @@ public interface IDevice
     void Present();
     void Forget(Asset asset);
 
-    /// <summary>The same for all that nobody holds any more.</summary>
+    /// <summary>Frees what belongs to collected assets.</summary>
     void ForgetGone();
     int Play(SoundClip clip, bool loop);
 

@@ -10,7 +10,7 @@ public sealed class PointerEvents : Component, IPointerTarget
 
     public void Clear() => listeners.Clear();
 
-    /// <summary>Who wants to hear of one of the three drag kinds takes the drag.</summary>
+    /// <summary>True for a handler of any of the three drag kinds: it captures the drag.</summary>
     public bool Takes(PointerKind kind, Pointer p)
     {
         if ((kind & AnyDrag) != 0)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Turns fingers into events: who was pressed, who gets which kind, when a press is a click and when a drag.</summary>
+/// <summary>Turns touches into pointer events: hit target, receiver of each kind, click or drag.</summary>
 static class Pointers
 {
     const float DragAfter = 8;

@@ -75,7 +75,7 @@ sealed class Pass
         return pass.members;
     }
 
-    /// <summary>For frames that nobody sees: who is gone must not stay in a pass that does not run.</summary>
+    /// <summary>Removes destroyed components from all passes, also those that hidden frames skip.</summary>
     public static void TidyAll()
     {
         foreach (var pass in passes)

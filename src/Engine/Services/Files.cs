@@ -72,7 +72,7 @@ public static class Files
         }
     }
 
-    /// <summary>Bytes that the disk below `Data` can still take; more than any file has where nobody knows.</summary>
+    /// <summary>Free bytes of the disk below `Data`; the largest number where the system does not tell.</summary>
     public static long FreeSpace
     {
         get

@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Where a system keeps what nobody else may read.</summary>
+/// <summary>The operating system's store for secrets.</summary>
 interface IKeyStore
 {
     string? Read(string service, string key);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Whoever shows glyphs of a page must fetch them anew when the page is given up.</summary>
+/// <summary>Holder of atlas glyphs: it must fetch them anew when their page is dropped.</summary>
 interface IGlyphUser
 {
     void GlyphsMoved();

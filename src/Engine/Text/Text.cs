@@ -307,7 +307,10 @@ public class Text : Graphic, IGlyphUser
     }
 
     /// <summary>Room that is left free among the letters, for something that is none.</summary>
-    protected const char Gap = '\u2003';
+    protected internal const char Gap = '\u2003';
+
+    /// <summary>In parts of the type size: pictures are higher than letters, and keep off them.</summary>
+    internal const float GapWidth = 1.6f;
 
     /// <summary>What is written of the content.</summary>
     protected virtual string Read(string content) => content;

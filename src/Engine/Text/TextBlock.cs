@@ -47,11 +47,13 @@ sealed class TextBlock
             return;
         letter.Face = face;
         (letter.Glyph, letter.Advance) = face.Find(letter.Character);
+        if (letter.Character == Text.Gap)
+            letter.Advance = Text.GapWidth;
     }
 
     /// <summary>Letters whose neighbours matter. Digits and Chinese characters never touch theirs, and most texts have no others.</summary>
     static bool Joins(in Letter letter) =>
-        letter.Face is not null && letter.Character is > '9' and (< 0x2E80 or > 0xFFFF) or (>= 0xFB00 and < 0xFF00);
+        letter.Face is not null && letter.Character is > '9' and not Text.Gap and (< 0x2E80 or > 0xFFFF) or (>= 0xFB00 and < 0xFF00);
 
     /// <summary>The widest line without any wrapping, in parts of the type size.</summary>
     public float Widest

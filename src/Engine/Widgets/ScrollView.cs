@@ -13,6 +13,7 @@ public sealed class ScrollView : Component, IPointerTarget
     const float WheelStep = 80,
         Rebound = 0.1f,
         Slowest = 8,
+        StepsPerSecond = 4, // slower than that it goes to the nearest step
         Softness = 0.55f;
 
     Vector2 speed,
@@ -29,6 +30,9 @@ public sealed class ScrollView : Component, IPointerTarget
 
     /// <summary>How much of its speed a glide keeps after a second.</summary>
     public float Slowdown { get; set; } = 0.135f;
+
+    /// <summary>Comes to rest only where so much has passed the edge, or a multiple of it; 0: anywhere.</summary>
+    public float Step { get; set; }
 
     /// <summary>0..1 on each axis: how far from the left and from the top.</summary>
     public Signal<Vector2> Scrolled { get; } = new();
@@ -113,6 +117,20 @@ public sealed class ScrollView : Component, IPointerTarget
         }
     }
 
+    /// <summary>Scrolls up or down to something that is out of sight; false: it can be seen.</summary>
+    internal bool Reveal(Node node)
+    {
+        var (at, window) = (Window.ToLocal(node.Position).Y, Window.Rect);
+        if (!Vertical || at >= window.Y && at <= window.Top)
+            return false;
+        var wanted = Offset.Y + window.Y + window.H / 2 - at;
+        if (Step > 0)
+            wanted = MathF.Round(wanted / Step) * Step;
+        Stop();
+        Offset = new(Offset.X, Math.Clamp(wanted, 0, Range.Y));
+        return true;
+    }
+
     Vector2 Own(Vector2 v) => new(Horizontal ? v.X : 0, Vertical ? v.Y : 0);
 
     (Rect Content, Rect Window) Rects()
@@ -164,11 +182,13 @@ public sealed class ScrollView : Component, IPointerTarget
         {
             Shift(speed * delta);
             speed = Inertia ? speed * MathF.Pow(Slowdown, delta) : default;
-            if (speed.Length() < Slowest)
+            if (speed.Length() < MathF.Max(Slowest, StepsPerSecond * Step))
                 speed = default;
         }
         if (Way != ScrollWay.Free)
             Settle(delta);
+        if (Step > 0 && !dragging && speed == default && Overshoot() == default)
+            Align(delta);
         var part = Part;
         if (part == told)
             return;
@@ -191,6 +211,14 @@ public sealed class ScrollView : Component, IPointerTarget
             Shift(-over * (1 - MathF.Exp(-delta / Rebound)));
             speed *= MathF.Exp(-delta / Rebound * 2);
         }
+    }
+
+    void Align(float delta)
+    {
+        var (at, range) = Vertical ? (Offset.Y, Range.Y) : (Offset.X, Range.X);
+        var rest = MathF.Min(MathF.Round(at / Step) * Step, range) - at;
+        if (rest != 0)
+            Offset = Node.With(Offset, Vertical, at + (MathF.Abs(rest) < 0.5f ? rest : rest * (1 - MathF.Exp(-delta / Rebound))));
     }
 
     private protected override void Switched(bool on) => (dragging, speed) = (false, default);

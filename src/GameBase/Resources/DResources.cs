@@ -137,7 +137,7 @@ public sealed class DResources : BaseClsTemplate<IResources, DResources.None>
 
     public static void UnloadUnusedAssets() => Imp.UnloadUnusedAssets();
 
-    /// <summary>Closes bundles that nobody reads now; what was loaded from them stays.</summary>
+    /// <summary>Closes idle bundles; assets loaded from them stay.</summary>
     public static void UnloadUnusedAb() => Imp.UnloadUnusedAb();
 
     /// <summary>Names the open bundles in the log.</summary>

@@ -34,10 +34,14 @@ public sealed partial class BattleSys
         if (nextLevel)
             m_curStage++;
         EnterLevel(
-            mapID == 0 ? GetRandomMapID() : mapID,
-            new(DateTime.Now.Millisecond, 0, GetLevelLogicTypeByChapterId(CurrChapter)),
-            false,
-            new()
+            new(
+                new()
+                {
+                    MapID = (uint)(mapID == 0 ? GetRandomMapID() : mapID),
+                    RandomSeed = DateTime.Now.Millisecond,
+                    BattleType = (int)Mode.Rules,
+                }
+            )
         );
     }
 

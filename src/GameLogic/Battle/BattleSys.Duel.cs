@@ -16,10 +16,13 @@ public sealed partial class BattleSys
         m_listRunData.Clear();
         foreach (var player in resData.PlayerData.Take(resData.PlayerCnt))
             m_listRunData.Add(new(chapter.ChapterID, new() { PlayerData = player.BattlePlayData, ActorLevel = 1 }));
-        var battleParam = new BattleParam(resData.RandSeed, 0, LevelLogicType.PVPLevelType);
-        m_relayMgr.StartRelayLevel(resData.RelayRoomInfo, relay =>
-            EnterLevel(resData.MapID, battleParam with { relay = relay }, false, new())
-        );
+        var start = new CSBattleLevelStartParam
+        {
+            MapID = (uint)resData.MapID,
+            RandomSeed = resData.RandSeed,
+            BattleType = (int)Mode.Rules,
+        };
+        m_relayMgr.StartRelayLevel(resData.RelayRoomInfo, relay => EnterLevel(new(start, relay: relay)));
     }
 
     /// <summary>Their end is told in their own words.</summary>

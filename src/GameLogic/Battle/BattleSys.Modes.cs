@@ -8,8 +8,8 @@ public sealed partial class BattleSys
     public int CurrChapter => m_curChapterCfg?.ChapterID ?? 0;
     public ChapterType CurChapterType => (ChapterType)(m_curChapterCfg?.ChapterType ?? 0);
 
-    /// <summary>Who receives the player after a fight outside the story, and who shows how it ended.</summary>
-    public static Dictionary<ChapterType, (Action Home, Action<CSFinChapterRes>? Result)> Modes { get; } = [];
+    /// <summary>Who receives the player after a fight outside the story, who shows how it ended, and where.</summary>
+    public static Dictionary<ChapterType, (Action Home, Action<CSFinChapterRes>? Result, Mood? Place)> Modes { get; } = [];
 
     bool Is(ChapterType type) => CurChapterType == type;
 
@@ -31,51 +31,16 @@ public sealed partial class BattleSys
     public bool IsYiJieShouChao => Is(ChapterType.CHAPTER_TYPE_BEAST_TIDE);
     public bool IsMHZB => Is(ChapterType.CHAPTER_TYPE_MHZB);
 
-    /// <summary>Nobody beats him; it counts what he has lost.</summary>
-    public static bool CountsDamageIn(ChapterType type) =>
-        type is ChapterType.CHAPTER_TYPE_WORLD_BOSS or ChapterType.CHAPTER_TYPE_LEAGUE_BOSS;
-
-    public bool CountsDamage => CountsDamageIn(CurChapterType);
     public bool IsHellLevel => m_curChapterCfg?.Difficult == (int)LevelDifficultType.DifficultHell;
     public bool IsCurGuideChapter => m_curChapterCfg is { } chapter && GuideSys.Instance.CheckIsGuideChapter(chapter.ChapterID);
 
-    /// <summary>What the story's fights have. Without gates a mode is over with its one stage, or goes on by itself.</summary>
-    [Flags]
-    enum Traits
-    {
-        None,
-        Gold = 1,
-        Gates = 2,
-        Mana = 4,
-        Moves = 8,
-        Forms = 16,
-        HpBar = 32,
-        All = 63,
-    }
+    /// <summary>Without a chapter: the story.</summary>
+    BattleMode Mode => BattleModes.Of(CurChapterType);
 
-    Traits Has =>
-        CurChapterType switch
-        {
-            ChapterType.CHAPTER_TYPE_PVP => Traits.Gates | Traits.Moves | Traits.HpBar,
-            ChapterType.CHAPTER_TYPE_MIJING or ChapterType.CHAPTER_TYPE_FOREVER => Traits.Moves | Traits.Forms | Traits.HpBar,
-            ChapterType.CHAPTER_TYPE_GUARD_BLITZ => Traits.Mana | Traits.Moves | Traits.Forms | Traits.HpBar,
-            ChapterType.CHAPTER_TYPE_PENGPENGTUTENG => Traits.Mana,
-            ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE => Traits.None,
-            ChapterType.CHAPTER_TYPE_TANSHE => Traits.Mana | Traits.HpBar,
-            ChapterType.CHAPTER_TYPE_BEAST_TIDE => Traits.Gates | Traits.HpBar,
-            ChapterType.CHAPTER_TYPE_MHZB => Traits.Gates | Traits.Mana | Traits.HpBar,
-            _ => Traits.All,
-        };
+    /// <summary>Where several modes give the same answer.</summary>
+    public bool Has(ModeTraits trait) => Mode.Has(trait);
 
-    public bool HasGold => (Has & Traits.Gold) != 0;
-    public bool HasGates => (Has & Traits.Gates) != 0;
-    public bool HasMana => (Has & Traits.Mana) != 0;
-    public bool HasMoves => (Has & Traits.Moves) != 0;
-    public bool HasForms => (Has & Traits.Forms) != 0;
-    public bool NeedShowPlayerHpBar => (Has & Traits.HpBar) != 0;
-
-    public static LevelLogicType GetLevelLogicTypeByChapterId(int chapterId) =>
-        BattleReplay.BattleHelper.LogicOf(LevelCfgMgr.Instance.GetChapterType(chapterId, LevelDifficultType.DifficultNormal));
+    public bool NeedShowPlayerHpBar => Has(ModeTraits.HpBar);
 
     public ModelType[] GetPlayerModelTypes(ModelType[] defaultTypes) =>
         IsIslandAdventure ? [ModelType.MainModelType, ModelType.WeaponModelType, ModelType.ClothModelType, ModelType.HorseModelType]

@@ -7,7 +7,7 @@ public sealed partial class BattleSys
 
     public bool IsMulti() => m_listRunData.Count > 1;
 
-    public BattleRunData GetRunDataByIdx(int idx) => m_listRunData[idx];
+    internal IEnumerable<PlayerCreateParam> GetPlayerParams() => m_listRunData.Select(run => run.GetPlayerParam());
 
     /// <param name="roleID">0: this player.</param>
     public BattleRunData? GetRunData(ulong roleID) =>

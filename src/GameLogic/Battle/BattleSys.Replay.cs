@@ -28,12 +28,7 @@ public sealed partial class BattleSys
         foreach (var player in players)
             m_listRunData.Add(new(chapter.ChapterID, new() { ActorLevel = 1, PlayerData = player }));
         DEngineUtil.SetFrameRate(BattleFrameRate);
-        EnterLevel(
-            (int)start.MapID,
-            new(start.RandomSeed, start.MonsterHpWeakenRatio, (LevelLogicType)start.BattleType, replay),
-            start.IsAutoFin != 0,
-            start
-        );
+        EnterLevel(new(start, replay));
         return result;
     }
 

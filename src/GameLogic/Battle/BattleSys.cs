@@ -96,36 +96,11 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         foreach (var player in resData.PlayerData.Take(resData.PlayerCnt))
             m_listRunData.Add(new(resData.Chapter.ChapterID, player));
         m_setOutTogether |= IsMulti();
-        var battleParam = new BattleParam(
-            resData.RandSeed,
-            resData.MonsterWeakenHpRatio,
-            GetLevelLogicTypeByChapterId(resData.Chapter.ChapterID)
-        );
-        var modes = new CSBattleLevelStartParam
-        {
-            HasWorldBossData = resData.HasWorldBossData,
-            WorldBossData = resData.WorldBossData,
-            HasCustomBossData = resData.HasCustomBossData,
-            CustomBossData = resData.CustomBossData,
-            HasHellMonsterExtAddData = resData.HasHellMonsterExtAddData,
-            HellMonsterExtAddData = resData.HellMonsterExtAddData,
-            HasWuXingDungeonData = resData.HasWuXingDungeonData,
-            WuXingDungeonData = resData.WuXingDungeonData,
-            HasGuardBlitzData = resData.HasGuardBlitzData,
-            GuardBlitzData = resData.GuardBlitzData,
-            HasXianYuanData = resData.HasXianYuanData,
-            XianYuanData = resData.XianYuanData,
-            HasMHZBData = resData.HasMHZBData,
-            MHZBData = resData.MHZBData,
-            HasLeagueData = resData.HasLeagueData,
-            LeagueData = resData.LeagueData,
-        };
-        void Enter(RelayBattleStartParam? relay) =>
-            EnterLevel(resData.MapID, battleParam with { relay = relay }, resData.IsCurrStageAutoFin == 1, modes);
+        var battleParam = new BattleParam(BattleModes.Begin(resData, CurChapterType));
         if (resData.IsHaveRelayRoomInfo == 0)
-            Enter(null);
+            EnterLevel(battleParam);
         else
-            m_relayMgr.StartRelayLevel(resData.RelayRoomInfo, Enter);
+            m_relayMgr.StartRelayLevel(resData.RelayRoomInfo, relay => EnterLevel(battleParam with { relay = relay }));
     }
 
     bool ChangeChapter(int chapterId, LevelDifficultType difficult, int stage, int levelId = 0)
@@ -145,7 +120,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     }
 
     /// <summary>Between two stages a fade is enough, into the first one the loading screen leads.</summary>
-    void EnterLevel(int mapID, BattleParam battleParam, bool isAutoFinish, CSBattleLevelStartParam modes)
+    void EnterLevel(BattleParam battleParam)
     {
         GameEvent.Get<IBattleUI>().CloseAllBattleUI(false);
         bool firstStage = !m_levelMgr.IsInBattleScene();
@@ -160,18 +135,16 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             CameraMgr.OnEnterBattle();
             m_loadCorout = CoroutineMgr.Instance.StartGlobalCoroutine(
                 "CortStartLevel",
-                Guard.Steps(CortStartLevel(mapID, battleParam, isAutoFinish, modes, firstStage), "the start of a level", () =>
-                    LoadingOver(false)
-                )
+                Guard.Steps(CortStartLevel(battleParam, firstStage), "the start of a level", () => LoadingOver(false))
             );
         }
         IEnumerator LookAhead()
         {
             yield return null;
             yield return null;
-            if (LevelCfgMgr.Instance.GetMapCfg((uint)mapID) == null)
+            if (LevelCfgMgr.Instance.GetMapCfg(battleParam.start.MapID) == null)
                 yield break;
-            for (var steps = Preload(LevelMgr.ParamOf((uint)mapID, m_curStage, battleParam, isAutoFinish, modes)); steps.MoveNext(); )
+            for (var steps = Preload(LevelMgr.ParamOf(battleParam.start, m_curStage)); steps.MoveNext(); )
                 yield return null;
         }
         if (firstStage && IsMHZB)
@@ -204,11 +177,11 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         m_loadCorout = null;
     }
 
-    IEnumerator CortStartLevel(int mapID, BattleParam battleParam, bool isAutoFinish, CSBattleLevelStartParam modes, bool firstStage)
+    IEnumerator CortStartLevel(BattleParam battleParam, bool firstStage)
     {
         m_levelMgr.Status = LevelStatus.StatusLoading;
         yield return null;
-        bool ready = m_levelMgr.PrepareStartLevel(mapID, m_curStage, battleParam, isAutoFinish, modes);
+        bool ready = m_levelMgr.PrepareStartLevel(battleParam.start, m_curStage);
         if (ready)
         {
             Progress(25, ID_TIPS_LOADING_LEVEL_DATA);

@@ -115,6 +115,16 @@ public static class FightDemos
                 return;
             }
             (m_aside, m_leans) = (0, false);
+            if (BattleSys.Instance.IsTanShe)
+            {
+                (m_moves, (m_dir.y, m_dir.x)) = (true, MathF.SinCos((float)BattleCore.Watcher.Aim(battle.Context, hero)));
+                if (Engine.Time.Now < m_shot)
+                    return;
+                if (m_shot > 0)
+                    BattleTanShePage.Shoot();
+                m_shot = Engine.Time.Now + Shot;
+                return;
+            }
             int direction =
                 Aside ? 0
                 : BattleSys.Instance.IsYiJieShouChao ? m_hordeWatcher.Choose(battle.Context, hero)
@@ -122,11 +132,6 @@ public static class FightDemos
             m_moves = direction >= 0;
             var (sin, cos) = MathF.SinCos(direction * MathF.Tau / BattleCore.Watcher.Directions);
             (m_dir.x, m_dir.y) = (cos, sin);
-            if (!BattleSys.Instance.IsTanShe || Engine.Time.Now < m_shot)
-                return;
-            if (m_shot > 0)
-                BattleTanShePage.Shoot();
-            m_shot = Engine.Time.Now + Shot;
         }
 
         /// <summary>The first card, once the reel stands still; the same from a chest. Whoever offers something is left alone; a fallen hero waits until his time is over.</summary>

@@ -17,9 +17,7 @@ public static class WindowWords
 
     static void Open(string name)
     {
-        var door = Door.Window(name);
-        if (!door.Exists())
-            throw new ArgumentException($"no window '{name}'");
-        door.Open();
+        var window = typeof(UIWindow).Assembly.GetType($"{nameof(GameLogic)}.{name}") ?? throw new ArgumentException($"no window '{name}'");
+        typeof(Ui).GetMethod(nameof(Ui.Open))!.MakeGenericMethod(window).Invoke(null, [null, false]);
     }
 }

@@ -10,7 +10,7 @@ public interface IUICtrlMove
 /// <summary>Turns the steering on the screen into a way through the world and tells it to the battle, every frame.</summary>
 public sealed class InPutSys : BaseLogicSys<InPutSys>
 {
-    static readonly Door s_dispatch = Door.Window("SummonDispatchMainUI");
+    static readonly Door s_dispatch = Door.To<SummonDispatchMainUI>();
 
     readonly ZylVector2 m_moveDir = new();
 

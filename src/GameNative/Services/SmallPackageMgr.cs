@@ -55,7 +55,7 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
         m_completeSize = m_totalSize - m_listWaiting.Sum(file => (long)file.Size);
     }
 
-    /// <summary>Somebody would like to have it now. False for what should have been here from the start.</summary>
+    /// <summary>Moves a missing file to the front of the queue. False for files that belong to the first package.</summary>
     public bool Miss(string name)
     {
         int at = m_listWaiting.FindIndex(file => file.Path == name);

@@ -13,7 +13,7 @@ public static class AssetBundlePrepare
     /// <summary>Served in this order: what was downloaded, what came with the program.</summary>
     public static VfsSystem Content { get; private set; } = new();
 
-    /// <summary>There are bundles, but nobody can tell what they hold.</summary>
+    /// <summary>There are bundles, but their manifest is unreadable.</summary>
     public static bool IsBroken { get; private set; }
 
     /// <summary>Something was found to be damaged. The next update looks at all files.</summary>
@@ -59,7 +59,7 @@ public static class AssetBundlePrepare
         loader.Damaged = () => App.Post(() => NeedsRepair = true);
     }
 
-    /// <summary>Nobody has whole files. It is said again when the damage is met again.</summary>
+    /// <summary>No source has intact files. Set again when the next damaged bundle is met.</summary>
     public static void GiveUpRepair() => NeedsRepair = false;
 
     /// <summary>Puts a finished download in its place and takes the content from there.</summary>

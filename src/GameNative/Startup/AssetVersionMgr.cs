@@ -27,7 +27,7 @@ public sealed class AssetVersionMgr(VfsSystem content)
     /// <summary>Why the update ended early; null when it did not.</summary>
     public string? error { get; private set; }
 
-    /// <summary>Bytes of the files that are new; 0 while nobody knows.</summary>
+    /// <summary>Size of the download in bytes; 0 while unknown.</summary>
     public long TotalSize { get; private set; }
     public long DownloadedSize => m_downloaded + (m_fetch?.Received ?? 0);
 
@@ -145,7 +145,7 @@ public sealed class AssetVersionMgr(VfsSystem content)
         BLogger.Warning("update: {0}", error);
     }
 
-    /// <summary>Puts what has arrived in its place. It may be broken off anywhere, and goes on at the next start before anybody reads the files.</summary>
+    /// <summary>Puts what has arrived in its place. An interrupted installation is resumed at the next start, before any file is read.</summary>
     public static bool Install()
     {
         if (Files.Read(InstallList) is not { } list)

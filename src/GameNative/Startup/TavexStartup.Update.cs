@@ -10,7 +10,7 @@ public sealed partial class TavexStartup
     bool m_isUpdated;
     string? m_grayVersion;
 
-    /// <summary>What has to be fetched: the version of the world that the player is on his way to, or what is new for everybody.</summary>
+    /// <summary>The version to download: that of the chosen world where it has its own, else the newest.</summary>
     AssetVerInfo? News =>
         (m_grayVersion ??= TavexStartParamData.Take()) is { } address
             ? new() { m_assetUrl = address, m_updateType = AssetUpdateType.UPDATE_ASSET }

@@ -33,7 +33,7 @@ public sealed partial class TavexStartup : Component
     public Func<string?> World { get; set; } = () => null;
     public Action EnterScene { get; set; } = () => { };
 
-    /// <summary>A folder that somebody named for updates; null when all is well with it.</summary>
+    /// <summary>The configured update folder, when it cannot be used; else null.</summary>
     public string? NoUpdatesIn { get; set; }
 
     protected override void OnStart()

@@ -1,7 +1,6 @@
 using BattleCore;
 using net;
 using ProtoBase;
-using ResDef;
 using ZylFixLib;
 
 namespace BattleReplay;
@@ -12,26 +11,12 @@ public static class BattleHelper
     public const int MostPlayers = 6;
     const int MoveSlots = 2;
 
-    /// <summary>The rules that a chapter is fought by.</summary>
-    public static LevelLogicType LogicOf(ChapterType chapter) =>
-        chapter switch
-        {
-            ChapterType.CHAPTER_TYPE_PVP => LevelLogicType.PVPLevelType,
-            ChapterType.CHAPTER_TYPE_MIJING => LevelLogicType.MiJingLevelType,
-            ChapterType.CHAPTER_TYPE_GUARD_BLITZ => LevelLogicType.GuardBlitzLevelType,
-            ChapterType.CHAPTER_TYPE_PENGPENGTUTENG => LevelLogicType.PengPengTuTengType,
-            ChapterType.CHAPTER_TYPE_ELEMENT_TEAM => LevelLogicType.ElementTeamType,
-            ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE => LevelLogicType.IslandAdventure,
-            ChapterType.CHAPTER_TYPE_FOREVER => LevelLogicType.ForeverLevel,
-            ChapterType.CHAPTER_TYPE_TANSHE => LevelLogicType.TanSheType,
-            ChapterType.CHAPTER_TYPE_BEAST_TIDE => LevelLogicType.YiJieShouChao,
-            ChapterType.CHAPTER_TYPE_MHZB => LevelLogicType.MHZBType,
-            ChapterType.CHAPTER_TYPE_LEAGUE_BOSS => LevelLogicType.LeagueBossType,
-            _ => LevelLogicType.NormalLevelType,
-        };
-
     /// <summary>The same battle that this start record came from.</summary>
-    public static StartLevelParam CreateBattleParam(CSBattleLevelStartParam cs)
+    public static StartLevelParam CreateBattleParam(CSBattleLevelStartParam cs) =>
+        CreateBattleParam(cs, cs.PlayerData.Take(Math.Min(cs.PlayerCount, MostPlayers)).Select(GetPlayerCreateParamFromCSPlayerData));
+
+    /// <param name="players">They take the place of those in the record.</param>
+    public static StartLevelParam CreateBattleParam(CSBattleLevelStartParam cs, IEnumerable<PlayerCreateParam> players)
     {
         var param = new StartLevelParam
         {
@@ -41,9 +26,9 @@ public static class BattleHelper
             m_progress = cs.Progress,
             m_isAutoFinish = cs.IsAutoFin == 1,
         };
-        BattleModes.FromCs(cs, param);
-        for (int i = 0; i < Math.Min(cs.PlayerCount, MostPlayers); i++)
-            param.AddPlayerCreateParam(GetPlayerCreateParamFromCSPlayerData(cs.PlayerData[i]));
+        BattleModes.Read(cs, param);
+        foreach (var player in players)
+            param.AddPlayerCreateParam(player);
         return param;
     }
 

@@ -5,7 +5,7 @@ using ZylFixLib;
 
 namespace BattleReplay;
 
-/// <summary>Everything with which somebody else can fight a battle again and compare its end.</summary>
+/// <summary>A recorded battle: start data, inputs and checksum, enough to replay and verify it elsewhere.</summary>
 public static class BattleRecord
 {
     const int Gold = 4;
@@ -47,7 +47,7 @@ public static class BattleRecord
             (byte)(start.m_isAutoFinish ? 1 : 0),
             (int)start.LevelType
         );
-        BattleModes.ToCs(start, cs);
+        BattleModes.Write(start, cs);
         cs.PlayerCount = Math.Min(start.GetPlayerCnt(), BattleHelper.MostPlayers);
         for (int i = 0; i < cs.PlayerCount; i++)
             FillPlayer(start.GetPlayerParam(i), cs.PlayerData[i]);

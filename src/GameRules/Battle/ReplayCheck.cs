@@ -33,7 +33,7 @@ public static class ReplayCheck
             return CS_BATTLE_CHECK_INPUT_INVALID;
         runner.RunTo(record.TotalRunFrameCount);
         var result = Look(runner.Battle, record, data, out end);
-        // a victory may come a moment after the last frame that was told; who has left must be found where he left
+        // a victory may be detected some frames after the last reported one; a surrender must end at exactly the reported frame
         while (result != CS_BATTLE_CHECK_OK && !runner.IsFinished && runner.Frame < record.TotalRunFrameCount + FrameSlack)
         {
             runner.RunFrame();

@@ -15,7 +15,7 @@ public enum ErrandParam
 /// <summary>What summons earn while they are out, and what it costs to send them.</summary>
 public static class Errands
 {
-    /// <summary>Below 0: so many times he still goes for nothing.</summary>
+    /// <summary>Below 0: the number of free errands left.</summary>
     public static int Price(int sent, int free, float price, float step) =>
         sent < free ? sent - free : (int)price + (sent - free) * (int)step;
 
@@ -23,7 +23,7 @@ public static class Errands
     /// <param name="bonus">Of each helper, in percent.</param>
     public static double Speed(int speed, int helpers, float bonus) => Math.Round((bonus * helpers + 100) * speed) / 100;
 
-    /// <param name="seconds">Since he was sent, or paid last.</param>
+    /// <param name="seconds">Since the start or the last payout.</param>
     public static int Earned(int count, double speed, long seconds, float longest, float period) =>
         period <= 0 ? 0 : (int)(count * speed * (int)(Math.Min(seconds, (long)longest) / period));
 }

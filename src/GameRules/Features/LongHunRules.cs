@@ -7,17 +7,15 @@ public static class LongHunRules
 
     /// <param name="reforged">By quality and prefix.</param>
     /// <param name="tempered">By stars.</param>
-    public static IEnumerable<(int DataType, int AddType, float Value)> Gives(
-        LongHunEquipConfig? row,
-        float reforged,
-        float tempered,
-        uint level
-    ) =>
+    public static IEnumerable<ResAttrImpactData> Gives(LongHunEquipConfig? row, float reforged, float tempered, uint level) =>
         (row?.ImpactData ?? [])
             .Where(attr => attr.DataType != 0)
-            .Select(attr =>
-                ((int)attr.DataType, (int)attr.AddType, (1 + tempered) * ((1 + reforged) * attr.Value + attr.LvAddValue * level))
-            );
+            .Select(attr => new ResAttrImpactData
+            {
+                DataType = (short)attr.DataType,
+                AddType = (byte)attr.AddType,
+                Value = (1 + tempered) * ((1 + reforged) * attr.Value + attr.LvAddValue * level),
+            });
 
     public static Step Grow(LongHunLvUpConfig? row, LongHunLvUpConfig? next, int hero) =>
         new(

@@ -6,7 +6,7 @@ public static class SacredEquipSteps
     public const int MostAtOnce = 64;
 
     /// <summary>A better make lifts all that the piece gives of itself.</summary>
-    public static IEnumerable<(int DataType, int AddType, float Value)> Gives(
+    public static IEnumerable<ResAttrImpactData> Gives(
         SacredEquipConfig? row,
         SacredEquipUpLevelConfig? level,
         SacredEquipSeriesConfig? series,
@@ -21,7 +21,12 @@ public static class SacredEquipSteps
             )
             .Where(attr => attr.DataType != 0)
             .GroupBy(attr => (attr.DataType, attr.AddType))
-            .Select(same => (same.Key.DataType, same.Key.AddType, (1 + rate) * same.Sum(attr => attr.Value)));
+            .Select(same => new ResAttrImpactData
+            {
+                DataType = (short)same.Key.DataType,
+                AddType = (byte)same.Key.AddType,
+                Value = (1 + rate) * same.Sum(attr => attr.Value),
+            });
 
     /// <param name="most">By grade and quality.</param>
     public static Step Level(SacredEquipUpLevelConfig? row, SacredEquipUpLevelConfig? next, SacredEquipMaxUpLevelConfig? most) =>

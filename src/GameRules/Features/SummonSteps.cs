@@ -3,7 +3,7 @@ namespace ResDef;
 /// <summary>The next steps of a summon: its level, a vow, a skill; and of the furnace that warms them all.</summary>
 public static class SummonSteps
 {
-    /// <summary>Of the hero's own blow: all helpers together stay far below him.</summary>
+    /// <summary>Share of the hero's own damage: all helpers together stay far below it.</summary>
     const double OfHero = 0.01,
         OfHeroPerQuality = 0.005;
 

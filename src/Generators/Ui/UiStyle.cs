@@ -62,6 +62,14 @@ public sealed class UiStyle
         return own;
     }
 
+    /// <summary>The same, on another ground.</summary>
+    public UiStyle Upon(string look)
+    {
+        var own = (UiStyle)MemberwiseClone();
+        own.Look = look;
+        return own;
+    }
+
     /// <summary>False for a word that the language does not know.</summary>
     public bool Add(string word)
     {

@@ -4,7 +4,7 @@ namespace ZylGameLib;
 
 /// <summary>
 /// Opens the bundle that holds what is asked for, with all that this one needs. Whatever is loaded by its path finds its
-/// bundle by itself; who can wait loads ahead on workers.
+/// bundle synchronously; asynchronous callers preload it on workers.
 /// </summary>
 public sealed class AssetBundleLoader
 {

@@ -39,5 +39,5 @@ public static class UBehhaviourRoot
     }
 }
 
-/// <summary>Hosts routines that belong to nobody else.</summary>
+/// <summary>Host for coroutines without an owner.</summary>
 public sealed class GlobalCoroutine : BBehaviourSingleton<GlobalCoroutine>;

@@ -10,7 +10,6 @@ static partial class FeatureList
     public const string Path = "docs/feature-list.md";
     const string Shared = "For all";
     const string Server = "server/LocalServer/Features",
-        Entrances = "src/GameLogic/UI/Main/Buttons/LevelPageButtons.cs",
         Data = "src/GameLogic/Data",
         Windows = "src/GameLogic/UI",
         Enums = "src/GameProto/ResDef/Enums";
@@ -82,8 +81,8 @@ static partial class FeatureList
 
         // some entrances ask for an activity only, whatever their function says
         open.UnionWith(
-            Entrance()
-                .Matches(sources.Text(Entrances))
+            windows
+                .Values.SelectMany(code => Entrance().Matches(code))
                 .Where(entrance =>
                     entrance.Value.Contains("WithoutFunc = true")
                     && Type().Matches(entrance.Value).Any(m => m.Value.StartsWith("ACTIVITY_") && open.Contains(m.Value))
@@ -233,7 +232,7 @@ static partial class FeatureList
     [GeneratedRegex(@"router\.Open\(([^)]*)\)")]
     private static partial Regex Opened();
 
-    [GeneratedRegex(@"new\(""MainL\w+"", (FUNC_TYPE_\w+),.*?(?=new\(""MainL|\];)", RegexOptions.Singleline)]
+    [GeneratedRegex(@"LevelPageButton \w+ =>\s*new\(\s*""\w+"",\s*FuncType\.(FUNC_TYPE_\w+),.*?;", RegexOptions.Singleline)]
     private static partial Regex Entrance();
 
     [GeneratedRegex(@"(?<![\w.])[A-Za-z]\w*")]

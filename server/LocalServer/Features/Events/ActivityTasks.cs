@@ -13,13 +13,13 @@ static class ActivityTasks
         public int Of { get; set; }
         public bool Daily { get; set; }
 
-        /// <summary>Nobody hears of it before this function is open; 0: from the start.</summary>
+        /// <summary>Hidden until this function is open; 0: from the start.</summary>
         public FuncType Func { get; set; }
 
         /// <summary>Only while this runs; 0: always.</summary>
         public ActivityType Activity { get; set; }
 
-        /// <summary>Pays only who has bought this; 0: everybody.</summary>
+        /// <summary>Claimable only with this purchase; 0: by all.</summary>
         public uint Goods { get; set; }
 
         /// <summary>Its first award grows with the story: what the hero's trades need gets dearer, too.</summary>
@@ -39,7 +39,7 @@ static class ActivityTasks
         /// <summary>Some lists open stage by stage: how many of theirs have opened.</summary>
         public string Stages => m_stages ??= $"stages of {Task.TaskType}";
 
-        /// <summary>As it is for who has come that far.</summary>
+        /// <summary>The plan at the player's chapter.</summary>
         public Plan At(int chapter)
         {
             if (!Grows || chapter <= FirstGrowth)
@@ -85,7 +85,7 @@ static class ActivityTasks
     }
 
     /// <summary>A task as it stands for a role.</summary>
-    /// <param name="Run">What he has done in the run of its activity, if it counts from there on; null: it counts all.</param>
+    /// <param name="Run">Tally of the activity's run, where progress starts with it; null: all-time progress.</param>
     readonly record struct Open(Plan Plan, Role Role, Tally? Run)
     {
         public CSTaskConfigEntry Task => Plan.Task;
@@ -111,15 +111,7 @@ static class ActivityTasks
         router.Open(ActivityType.ACTIVITY_TYPE_DAILY_TASK);
         router.Entered += player =>
         {
-            List<CSTaskConfigEntry> tasks = [.. Tasks(player).Select(one => one.Task)];
-            player.Push(
-                new CSTaskConfigData
-                {
-                    IsAll = 1,
-                    TaskCount = tasks.Count,
-                    TaskList = tasks,
-                }
-            );
+            TellWhatThereIs(player);
             Tell(player, all: true);
         };
         router.Progressed += player => Tell(player, all: false);
@@ -183,11 +175,25 @@ static class ActivityTasks
             .Where(plan => plan.Task.TaskType == type && plan.Task.TaskAward.Param is [> 0, ..])
             .Sum(plan => player.Role!.Counts.Ever(plan.Key) * plan.Task.TaskAward.Param[0]);
 
+    /// <summary>Always all of them: a client keeps the tasks that it knows, with the awards of yesterday.</summary>
+    static void TellWhatThereIs(Player player)
+    {
+        List<CSTaskConfigEntry> tasks = [.. Tasks(player).Select(one => one.Task)];
+        player.Push(
+            new CSTaskConfigData
+            {
+                IsAll = 1,
+                TaskCount = tasks.Count,
+                TaskList = tasks,
+            }
+        );
+    }
+
     static void Tell(Player player, bool all)
     {
         var role = player.Role!;
         List<CSTaskEntry> entries = [];
-        List<CSTaskConfigEntry> come = [];
+        bool changed = false;
         List<CSStageEntry> stages = [];
         foreach (var one in Tasks(player))
         {
@@ -195,8 +201,7 @@ static class ActivityTasks
             if (task.TaskStage > 0 && role.HasNews(plan.Stages, (one.Stage, false)))
                 stages.Add(new() { TaskType = task.TaskType, TaskStage = one.Stage });
             long award = task.TaskAward.BootyList.AwardItem[0].AwardItemCnt;
-            if (plan.Func != 0 && role.HasNews(plan.Known, (award, false)) && !all)
-                come.Add(task);
+            changed |= plan.Func != 0 && role.HasNews(plan.Known, (award, false)) && !all;
             var now = (one.Progress, one.IsTaken);
             if (!role.HasNews(plan.Key, now) && !all)
                 continue;
@@ -212,8 +217,8 @@ static class ActivityTasks
                 }
             );
         }
-        if (come.Count > 0)
-            player.Push(new CSTaskConfigData { TaskCount = come.Count, TaskList = come });
+        if (changed)
+            TellWhatThereIs(player);
         if (!all && entries.Count == 0 && stages.Count == 0)
             return;
         player.Push(

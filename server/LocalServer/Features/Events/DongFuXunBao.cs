@@ -133,7 +133,7 @@ static class DongFuXunBao
         ];
     }
 
-    /// <summary>Nobody knows where the prize is, not even the ground: each cell that is left is as likely.</summary>
+    /// <summary>The prize has no fixed cell: each one left is equally likely, so no client can look it up.</summary>
     static Refusal Dig(Player player, Tally counts, CSCaveTreasureOpenPrizeReq q, CSCaveTreasureOpenPrizeRes reply)
     {
         var pool = Pool(player, counts);

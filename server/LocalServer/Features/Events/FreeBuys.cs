@@ -65,7 +65,7 @@ static class FreeBuys
                 return Refusal.None;
             }
         );
-        // what is his stays his, whether or not the stall still stands
+        // a refund is due also after the end of the activity
         router.Rule<CSFreeBuyActReturnAwardReq, CSFreeBuyActReturnAwardRes>(
             (player, role, q, _) =>
             {

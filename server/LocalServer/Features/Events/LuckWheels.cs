@@ -11,7 +11,7 @@ static class LuckWheels
         Master = (uint)TurnTableType.TURN_TABLE_TYPE_DAREN,
         Chosen = (uint)TurnTableType.TURN_TABLE_TYPE_CHARGE;
 
-    /// <summary>Who buys his turns makes few of them.</summary>
+    /// <summary>Guarantee for bought turns, of which there are few.</summary>
     const int ChosenBestWithin = 20;
     const uint FirstCircle = 1280,
         Circle = 640;

@@ -42,7 +42,7 @@ static class PrivilegeCards
     static IEnumerable<CSSysPrivilegeCardTypeCfgEntry> Owned(Server server, Role role) =>
         All(server).Where(card => Charges.Has(role, (uint)card.PrivilegeCardGoodsID));
 
-    /// <summary>He has a card of that kind already, this one or the other.</summary>
+    /// <summary>One of the two cards of this kind is owned already.</summary>
     static bool IsSettled(Server server, Role role, uint goods) =>
         All(server).FirstOrDefault(card => card.PrivilegeCardGoodsID == goods) is { } wanted
         && Owned(server, role).Any(card => card.GrowthFuncID == wanted.GrowthFuncID);

@@ -6,8 +6,6 @@ namespace LocalServer.Features;
 /// <summary>What passes grant beside their awards: a little more of something, or the same for less.</summary>
 static class Privileges
 {
-    public const uint Whole = 10000;
-
     public static void Register(Router router)
     {
         router.Entered += Tell;

@@ -109,7 +109,7 @@ static class RedPackets
         };
     }
 
-    /// <summary>With one book for all. Empty packets leave it, and those of the residents come.</summary>
+    /// <summary>Access to the shared book. Removes empty packets and adds those of residents (NPCs).</summary>
     static T Ask<T>(Server server, Func<PacketBook, T> what)
     {
         const string key = "red packets";

@@ -90,7 +90,7 @@ static class SnatchTreasure
         }
     }
 
-    /// <summary>Draws whatever has filled since somebody last looked. At the end those that hold players' lots need not be full.</summary>
+    /// <summary>Lazy update: draws all urns that are full by now. At the end of the activity, also those that hold players' lots.</summary>
     static void Advance(Server server, UrnBook book, Urn urn, uint end)
     {
         if (!book.Now.TryGetValue(urn.Id, out var round))

@@ -11,7 +11,7 @@ static class TargetGifts
     const int Goods = 5;
     const long Missed = 1;
 
-    /// <summary>Nobody is consoled more often than that.</summary>
+    /// <summary>Seconds between two gifts after a defeat.</summary>
     const uint ConsolesAfter = 3 * Clock.DaySeconds;
 
     static readonly Dictionary<TargetGiftType, FuncType> s_functions = new()

@@ -167,8 +167,13 @@ static class TianJiangHongFu
                 ParamCfgList = [.. settings],
             }
         );
-        // once a day the entrance says that there is luck to be had
-        if (run.EndTime > Clock.Now && player.Role!.CountsIn(run) is var counts && counts.Today(Bowl) == 0)
+        // once a day the entrance says that coins wait to be thrown in
+        if (
+            run.EndTime > Clock.Now
+            && player.Role!.Items.GetValueOrDefault(s_fee.Ticket) > 0
+            && player.Role.CountsIn(run) is var counts
+            && counts.Today(Bowl) == 0
+        )
         {
             counts.Add(Bowl);
             RedNode.Set(player, RedNodeType.RedNodeTypeBlissAct);

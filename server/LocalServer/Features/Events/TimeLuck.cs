@@ -15,10 +15,10 @@ static class TimeLuck
 
     static readonly Fee s_fee = new(Ticket: 240751, One: 30, Many: 270, Times: 10);
 
-    /// <param name="Func">Nobody is offered what a closed function needs; 0: everybody.</param>
+    /// <param name="Func">Not offered while this function is closed; 0: always.</param>
     sealed record Filling(uint Pool, uint Id, CSBootyAwardList Awards, FuncType Func = 0);
 
-    /// <summary>Somebody who has won something rare.</summary>
+    /// <summary>An entry in the list of rare wins.</summary>
     sealed record Winner(uint At, string Name, int Kind, int Item, int Count);
 
     public static void Register(Router router)
@@ -134,7 +134,7 @@ static class TimeLuck
         return Refusal.None;
     }
 
-    // ---- who has won
+    // ---- rare wins
     /// <summary>The last ones, newest last. Residents have been there from the first hour on.</summary>
     static List<Winner> Winners(Server server, CSActivityOpenEntry run, List<Winner> more)
     {

@@ -38,7 +38,7 @@ static class WarTokens
                 pass.IsHeld(role, server)
                     ? Grants(server)
                         .Where(one => one.Param > 0)
-                        .Select(one => KeyValuePair.Create((PrivilegeType)one.Type, (uint)one.Param * Privileges.Whole))
+                        .Select(one => KeyValuePair.Create((PrivilegeType)one.Type, (uint)one.Param * PassGrants.Whole))
                     : []
         );
     }

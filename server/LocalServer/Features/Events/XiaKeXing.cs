@@ -35,7 +35,7 @@ static class XiaKeXing
                     ? server
                         .Tables.Rows<XiaKeXingPrivilegeConfig>()
                         .Where(row => row.Param > 0)
-                        .Select(row => KeyValuePair.Create((PrivilegeType)row.Type, (uint)(row.Param * Privileges.Whole)))
+                        .Select(row => KeyValuePair.Create((PrivilegeType)row.Type, (uint)(row.Param * PassGrants.Whole)))
                     : []
         );
     }

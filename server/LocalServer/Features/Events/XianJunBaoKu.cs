@@ -72,7 +72,7 @@ static class XianJunBaoKu
     static CSActivityOpenEntry? Run(Player player) =>
         player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
 
-    // ---- who won what
+    // ---- rare wins
     static T Ask<T>(Server server, Func<WinBook, T> what)
     {
         lock (server.People.Lock)

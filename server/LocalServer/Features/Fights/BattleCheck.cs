@@ -42,7 +42,8 @@ static class BattleCheck
             Console.Error.WriteLine($"stage {run.LevelId} of role {role.Id} refused: its time was over long before");
             return null;
         }
-        told.StartParam = Begin(
+        // as we sent heroes into the stage, whatever a client makes of it: by other rules it might have no monsters
+        told.StartParam = BattleModes.Begin(
             Chapters.Stage(role, run, tables),
             (ChapterType)Story.Row(tables, run.Chapter, run.Difficulty)!.ChapterType,
             start.Fps
@@ -60,39 +61,7 @@ static class BattleCheck
     static bool IsTooLong(CSLevelFinStageClientData told, LevelBaseConfig level) =>
         level.TimeLimit > 0 && BattleRecord.Commands(told.InputData)?.TotalRunFrameCount > (level.TimeLimit + Late) * told.StartParam.Fps;
 
-    /// <summary>As we sent heroes into the stage, whatever a client makes of it: by other rules it might have no monsters.</summary>
-    public static CSBattleLevelStartParam Begin(CSLevelNotifyEnterStage stage, ChapterType type, int fps = 0) =>
-        new()
-        {
-            MapID = (uint)stage.MapID,
-            LevelID = (uint)stage.LevelID,
-            Progress = stage.Stage,
-            RandomSeed = stage.RandSeed,
-            Fps = fps,
-            BattleType = (int)BattleHelper.LogicOf(type),
-            MonsterHpWeakenRatio = stage.MonsterWeakenHpRatio,
-            IsAutoFin = stage.IsCurrStageAutoFin,
-            PlayerCount = stage.PlayerCnt,
-            PlayerData = [.. stage.PlayerData.Take(stage.PlayerCnt).Select(fighter => fighter.PlayerData)],
-            HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData,
-            HellMonsterExtAddData = stage.HellMonsterExtAddData,
-            HasLeagueData = stage.HasLeagueData,
-            LeagueData = stage.LeagueData,
-            HasWorldBossData = stage.HasWorldBossData,
-            WorldBossData = stage.WorldBossData,
-            HasCustomBossData = stage.HasCustomBossData,
-            CustomBossData = stage.CustomBossData,
-            HasXianYuanData = stage.HasXianYuanData,
-            XianYuanData = stage.XianYuanData,
-            HasMHZBData = stage.HasMHZBData,
-            MHZBData = stage.MHZBData,
-            HasGuardBlitzData = stage.HasGuardBlitzData,
-            GuardBlitzData = stage.GuardBlitzData,
-            HasWuXingDungeonData = stage.HasWuXingDungeonData,
-            WuXingDungeonData = stage.WuXingDungeonData,
-        };
-
-    /// <summary>How a fight ends here that was told so far, whoever fought it.</summary>
+    /// <summary>Replays a reported fight and returns the server's own result.</summary>
     public static CSBattleCheckResult Replay(CSLevelFinStageClientData told, Tables tables, out CSBattlePlayerRunCheckData? end)
     {
         lock (Lock)

@@ -267,7 +267,7 @@ static class Cellars
 
     static List<CSWuXingDungeonRecord> Beaten(Server server) => server.Accounts.Shared<List<CSWuXingDungeonRecord>>(Hall) ?? [];
 
-    /// <summary>Residents go down in the course of the day, each at his own pace.</summary>
+    /// <summary>Floor of a resident (NPC): it grows during the day, at a pace of its own.</summary>
     static int FloorOf(Role role)
     {
         const int floors = 5,

@@ -1,3 +1,4 @@
+using BattleReplay;
 using LocalServer.Network;
 using LocalServer.Players;
 
@@ -9,7 +10,7 @@ static class Chapters
     const int Entering = 2,
         Fighting = 4;
 
-    /// <summary>Counts those whom the role has led to the end of a chapter.</summary>
+    /// <summary>Tally key: partners led to the end of a chapter.</summary>
     public const string Helped = "partners led";
 
     public static void Register(Router router)
@@ -145,7 +146,7 @@ static class Chapters
         Enter(player);
     }
 
-    /// <summary>Asks a player who comes back whether the chapter shall go on. One that was over when he vanished is paid for.</summary>
+    /// <summary>After a reconnect: offers to resume an open chapter, and pays for one that had ended already.</summary>
     public static void TellOpenChapter(Player player)
     {
         if (player.Role?.Run is not { } run)
@@ -176,7 +177,7 @@ static class Chapters
     }
 
     // ---- stages
-    /// <param name="same">Of a partner who stands there already: both get the same place.</param>
+    /// <param name="same">Run of a partner who is on the stage already: both get the same map.</param>
     public static void OpenStage(Player player, int stage, ChapterRun? same = null)
     {
         var (run, tables) = (player.Role!.Run!, player.Server.Tables);
@@ -207,7 +208,7 @@ static class Chapters
         run.Gates = [];
     }
 
-    /// <summary>The hero goes in as he is now. Who has fallen, and whose partner has won, gets up again.</summary>
+    /// <summary>Takes the hero's present data into the run. A fallen hero whose partner has won is revived.</summary>
     static void SetOut(Role role, ChapterRun run, Tables tables)
     {
         if (run.Hp <= 0)
@@ -242,9 +243,9 @@ static class Chapters
             run.Party = null;
         if (run is { IsStageWon: true, Party: null })
         {
-            // he comes back to where he has won: nobody is left there, only what he has not chosen yet, and the way on
+            // resumed on a won stage: no monsters, only open choices and the gate
             (run.IsCleared, run.StartTime) = (true, Clock.Now);
-            // his program does not know how often he has asked for others: the price that it shows is taken
+            // a restarted client has lost its refresh count: charge the price that it shows
             foreach (var offer in run.Events)
                 offer.Rerolls = 0;
             SetOut(role, run, player.Server.Tables);
@@ -297,13 +298,13 @@ static class Chapters
         {
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end)
                 return new() { Result = Is(false), MapID = run.MapId };
-            // some battles end with the time, whoever still lives
+            // some modes end with the time, won or lost
             var seen = q.ClientData.PlayerRunCheckData;
             bool holds =
                 ModeOf(player, Row(tables, run))?.IsHeld == true && seen.PlayerRunData.Take(seen.PlayerCount).Any(hero => hero.HP > 0);
             Win(player, run, end, isWon: seen.MonsterCount == 0 || holds);
         }
-        // who comes back is not asked again what he has answered
+        // after a reconnect, answered events are left out
         var open = run.Events.FindAll(offer => !offer.Taken);
         return new()
         {
@@ -478,7 +479,7 @@ static class Chapters
             return false;
         int won = run.StagesWon;
         var mode = ModeOf(player, row);
-        bool finished = won >= row.StageCount || mode is { CountsDamage: true };
+        bool finished = won >= row.StageCount || BattleModes.Of((ChapterType)row.ChapterType).Has(ModeTraits.CountsDamage);
         var own = mode?.End?.Invoke(player, run, finished);
         var awards = own ?? Awards(run, row, finished);
         if (run.Difficulty == Hell.Difficulty)

@@ -146,10 +146,10 @@ static class CustomBoss
         return [];
     }
 
-    // ---- who has beaten whom
+    // ---- records
     static List<CsCustomBossGlobalRecord> Beaten(Server server) => server.Accounts.Shared<List<CsCustomBossGlobalRecord>>(Hall) ?? [];
 
-    /// <summary>Residents have had their turn long ago, each as far as he could.</summary>
+    /// <summary>Records, those of residents (NPCs) included.</summary>
     static List<CsCustomBossGlobalRecord> Records(Server server)
     {
         const int levels = 5,

@@ -8,8 +8,8 @@ using LocalServer.Relay;
 namespace LocalServer.Features;
 
 /// <summary>
-/// Finds opponents, lets them get ready, and opens their fights. Where nobody else looks for one, residents come. Each player's
-/// request holds his lock already: here nobody waits for another player's.
+/// Matchmaking: finds opponents, lets them get ready, opens their fights. Residents (NPCs) fill empty places. Each player's
+/// request holds his lock already: never wait for another player's here.
 /// </summary>
 sealed class Duels
 {
@@ -97,7 +97,7 @@ sealed class Duels
         Later(seeker.Player.Server, Param(seeker.Player, PvpFuncID.PvpMatchExpandSetTime), () => Match(seeker, fill: true));
     }
 
-    /// <param name="fill">He has waited long enough: residents take the free places.</param>
+    /// <param name="fill">The waiting time is over: residents take the free places.</param>
     void Match(Seeker seeker, bool fill)
     {
         if (!m_seekers.Contains(seeker))
@@ -208,7 +208,7 @@ sealed class Duels
         }
     }
 
-    /// <summary>He does not look for anybody any more, and nobody waits for him.</summary>
+    /// <summary>Removes a player from the queue and from open matches.</summary>
     public void Forget(Player player)
     {
         lock (m_lock)
@@ -236,14 +236,14 @@ sealed class Duels
         }
     }
 
-    // ---- those who fight
+    // ---- fighters
     static MatchPlayerData Fighter(Server server, Role role)
     {
         var tables = server.Tables;
         var fighter = RoleBlocks.Fighter(role, new() { StartMp = RoleBlocks.MaxMp }, tables).PlayerData;
         // among people fights would be over too soon
         fighter.ActorRunData.Hp = fighter.AttrData.MaxHP *= Pvp.Param(tables, PvpFuncID.PvpHpPromoteRatio);
-        // here everybody is alone, and begins with something to choose
+        // duels have no companions, and begin with a choice of skills
         fighter.BaseData.PetCount = 0;
         fighter.BaseData.SpiritData = new();
         (fighter.BaseData.ZhaoShiTotalCount, fighter.BaseData.ZhaoShiTotalList) = (
@@ -259,7 +259,7 @@ sealed class Duels
         };
     }
 
-    /// <summary>A resident fights with the strength of whoever he meets, and less of it on the lower rungs.</summary>
+    /// <summary>A resident is scaled to his opponent, and weaker on the lower rungs.</summary>
     static MatchPlayerData Resident(Server server, Role role, MatchPlayerData like)
     {
         const double least = 0.7,
@@ -315,7 +315,7 @@ sealed class Duels
             }
         );
 
-    /// <summary>After a new login a fight may still be running, or has ended without him.</summary>
+    /// <summary>After a new login: resumes a running duel, or tells how it has ended.</summary>
     public void Return(Player player)
     {
         if (Of(player) is not { Room: { } room } duel)
@@ -349,7 +349,7 @@ sealed class Duels
         return result;
     }
 
-    /// <summary>Whoever has seen another end than the server gets nothing for it.</summary>
+    /// <summary>Settles a duel. A result that differs from the server's pays nothing.</summary>
     public CSPvpBattleFinRes Finish(Player player, PvpBattleResult told)
     {
         if (player.Role == null || Of(player) is not { Room: { } room } duel || room.Judge() is not { IsDecided: true } end)
@@ -368,7 +368,7 @@ sealed class Duels
         (a.RoleID, a.KillCnt, a.DiedCnt, a.Level, a.AssistCnt, a.Damage)
         == (b.RoleID, b.KillCnt, b.DiedCnt, b.Level, b.AssistCnt, b.Damage);
 
-    /// <summary>He is the last, and a resident's instinct goes on for him. When nobody is left to fight, the fight is over.</summary>
+    /// <summary>Surrender: the player takes the last place and an automatic player fights on for him. The duel ends with its last human.</summary>
     public Refusal Leave(Player player)
     {
         var role = player.Role!;
@@ -400,7 +400,7 @@ sealed class Duels
                     player.Push(new CSPvpBattleFinRes { StatisticResult = Settle(player, duel, Standing(duel.Room!.Judge())) });
     }
 
-    /// <summary>What his place is worth to him. He is free then.</summary>
+    /// <summary>Pays the place and releases the player.</summary>
     PvpBattleStatisticResult Settle(Player player, Duel duel, PvpBattleResult result)
     {
         lock (m_lock)

@@ -147,7 +147,7 @@ static class ElementTeam
     static long Left(Role role, Tables tables) => Param(tables, FreeBattles) + role.Counts.Today(Bought) - role.Counts.Today(Battles);
 
     // ---- how far
-    /// <summary>The highest floor that he has won. Those who are always there climb well, and never change.</summary>
+    /// <summary>The highest floor won. That of a resident (NPC) is fixed.</summary>
     static int Best(Role role, ElementTeamBaseConfig? tower)
     {
         const int residents = 10;

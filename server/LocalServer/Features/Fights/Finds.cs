@@ -13,7 +13,7 @@ static class Finds
         SupperOneIn = 8,
         Supper = 5;
 
-    /// <summary>Who has fought finds somebody's supper: enough stamina to go on.</summary>
+    /// <summary>A supper found after a fight: stamina for the next one.</summary>
     public static IEnumerable<CSBootyAwardItem> Stamina()
     {
         if (Random.Shared.Next(SupperOneIn) == 0)
@@ -21,7 +21,7 @@ static class Finds
     }
 
     /// <summary>The best grade that its finder can wear.</summary>
-    /// <param name="sure">Who wins a chapter for the first time never leaves with empty hands.</param>
+    /// <param name="sure">True for a first victory, which always brings gear.</param>
     public static IEnumerable<CSBootyAwardItem> Gear(Role role, Tables tables, int difficulty, bool sure = false)
     {
         var (oneIn, qualities) = s_luck[Math.Clamp(difficulty, 1, s_luck.Length) - 1];

@@ -101,7 +101,7 @@ static class GuaJi
         );
     }
 
-    /// <summary>While the player looks on, the heap grows before his eyes.</summary>
+    /// <summary>Pushes the growing idle rewards while their window is open.</summary>
     public static void Tick(Player player)
     {
         if (player.Role is { } role && IsOpen(role) && (Clock.Now < player.IdleTold || Clock.Now - player.IdleTold >= TellEvery))

@@ -177,7 +177,7 @@ static class LeagueMazes
         );
     }
 
-    // ---- who asks
+    // ---- the player of a request
     sealed class Side(Player player, League league)
     {
         public Player Player => player;
@@ -215,7 +215,7 @@ static class LeagueMazes
         where R : class, IMessage<R>, IResult, new() =>
         router.Rule<Q, R>((player, _, q, reply) => In(player, side => rule(side, q, reply)));
 
-    /// <summary>For those who are inside. Both hear what has become of the floor before the answer comes.</summary>
+    /// <summary>Registers a rule for players inside the maze. Both partners get the changed floor before the answer.</summary>
     static void Walk<Q, R>(Router router, Func<Side, Maze, Maze.Walker, Q, R, Refusal> rule)
         where Q : class, IRequest<R>
         where R : class, IMessage<R>, IResult, new() => Rule<Q, R>(router, (side, q, reply) =>
@@ -258,7 +258,7 @@ static class LeagueMazes
         ];
     }
 
-    /// <summary>Each day brings some steps; and what the other one left behind for him.</summary>
+    /// <summary>Daily refill of steps, and prizes that the partner has left.</summary>
     static void StartDay(Side side, Maze maze)
     {
         if (maze.Floor == 0)
@@ -306,7 +306,7 @@ static class LeagueMazes
             TellRooms(side, room);
     }
 
-    /// <summary>Who leaves the league leaves his partner.</summary>
+    /// <summary>Ends the pair of a player who leaves the league.</summary>
     public static void Forget(League league, ulong id)
     {
         foreach (var maze in league.Mazes.ToArray())
@@ -384,8 +384,8 @@ static class LeagueMazes
         return Refusal.None;
     }
 
-    /// <summary>One step onto a new cell, or against who stands there.</summary>
-    /// <returns>What he finds; 0: nothing to keep.</returns>
+    /// <summary>One step onto a new cell, or a fight with its monster.</summary>
+    /// <returns>The item found; 0: none.</returns>
     static int Step(Side side, Maze maze, Maze.Walker walker, Maze.Cell cell)
     {
         walker.Steps--;
@@ -393,7 +393,7 @@ static class LeagueMazes
         var type = (LeagueMazeEventType)(what?.EventType ?? 0);
         if (type is LEAGUE_MAZE_EVENT_MONSTER or LEAGUE_MAZE_EVENT_BOSS)
         {
-            // who is too strong is at least tired afterwards
+            // a lost fight wears the monster down
             int power = Power(side, maze, walker);
             if (power < cell.Param)
             {
@@ -448,7 +448,7 @@ static class LeagueMazes
             one.Steps = Math.Max(0, one.Steps + (what.Param[0] == 1 ? 1 : -1) * (int)what.Param[1]);
     }
 
-    /// <summary>A resident does what helps: he looks ahead and wears down who stands in the way, and leaves to the other one what can be kept.</summary>
+    /// <summary>Turn of a resident partner: he explores and wears monsters down, and leaves items to the player.</summary>
     static void Accompany(Side side, Maze maze, Maze.Walker resident)
     {
         static int Wish(LeagueMazeEventType type) =>
@@ -471,7 +471,7 @@ static class LeagueMazes
             Step(side, maze, resident, next.Cell);
     }
 
-    /// <summary>Residents are nearly as strong as whoever they walk with.</summary>
+    /// <summary>Power of a side. Residents are scaled to their partner.</summary>
     static int Power(Side side, Maze maze, Maze.Walker walker)
     {
         const double resident = 0.7;
@@ -557,7 +557,7 @@ static class LeagueMazes
                 };
             }),
         ];
-        // nobody shall read in the fog
+        // hidden cells must not reach the client
         LeagueMazePointEntry[] cells =
         [
             .. maze.Cells.Select(cell => new LeagueMazePointEntry

@@ -22,7 +22,6 @@ static class LeagueTrials
             }
         )
         {
-            CountsDamage = true,
             Place = (tables, role, run) => Story.Fitting(role, tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter)),
             End = (player, run, _) => Strike(player, run.Damage),
             Tell = (player, told) =>
@@ -149,7 +148,7 @@ static class LeagueTrials
         }
     }
 
-    /// <summary>The prize of last week comes by letter to whoever has fought.</summary>
+    /// <summary>Sends last week's prize by letter to all who took part.</summary>
     static void Pay(Player player, LeagueBook book)
     {
         var role = player.Role!;

@@ -52,7 +52,7 @@ static class MHZB
             if (IsOpen(player))
                 Greet(player);
         };
-        // it may open while somebody plays
+        // the function may open during the session
         router.Answered += player =>
         {
             if (player.Role is { } role && IsOpen(player) && role.HasNews(Book, (1, true)))
@@ -193,7 +193,7 @@ static class MHZB
         tables.Rows<MHZBRankBootyConfig>().FirstOrDefault(row => row.RankMin <= place && place <= row.RankMax);
 
     // ---- the islands
-    /// <summary>Residents have sat there for as long as anybody remembers.</summary>
+    /// <summary>Access to the book of islands; the first one settles residents (NPCs) on them.</summary>
     static T Ask<T>(Server server, Func<ArenaBook, T> what)
     {
         lock (server.People.Lock)
@@ -315,7 +315,7 @@ static class MHZB
         Ask(server, book =>
         {
             var (before, holder) = (Place(book, role), server.People.Find(book.At(place)));
-            // somebody else may have been there first
+            // another player may have taken the island meanwhile
             if (won && place < before)
                 book.Take(role.Id, place);
             int after = Place(book, role);
@@ -376,7 +376,7 @@ static class MHZB
         return Refusal.None;
     }
 
-    // ---- who guards it
+    // ---- guards
     static Refusal SetGuards(Player player, Role role, CSMHZBSetBattleListReq q)
     {
         var (record, tables) = (role.Arena, player.Server.Tables);

@@ -120,7 +120,7 @@ static class MiJing
             ? [.. row.BootyAwardList.AwardItem.Take((int)row.BootyAwardList.AwardItemCnt)]
             : [];
 
-    /// <summary>Those who are always there go in every day, too, now farther, now less far.</summary>
+    /// <summary>Daily score of a resident (NPC).</summary>
     static uint Score(Role role, int day)
     {
         if (role.Uin != 0)

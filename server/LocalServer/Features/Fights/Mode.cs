@@ -8,7 +8,7 @@ namespace LocalServer.Features;
 /// <param name="Begin">Takes the try, and notes what is fought for.</param>
 sealed record Mode(Func<Player, Refusal> MayBegin, Action<Player, ChapterRun> Begin)
 {
-    /// <summary>Somebody was called out for the next fight: it is not the one that may still be open.</summary>
+    /// <summary>True when an opponent is chosen, so that an open fight is not resumed.</summary>
     public Func<Role, bool>? HasChosen { get; init; }
 
     /// <summary>Where a chapter of one stage is fought, if it has several places.</summary>
@@ -26,9 +26,6 @@ sealed record Mode(Func<Player, Refusal> MayBegin, Action<Player, ChapterRun> Be
     /// <summary>Skills to choose from before the fight.</summary>
     public Func<Tables, ChapterRun, FirstSkills.Kind>? Offers { get; init; }
 
-    /// <summary>Whoever still stands when the time is over has won, too.</summary>
+    /// <summary>Surviving until the time limit counts as a victory.</summary>
     public bool IsHeld { get; init; }
-
-    /// <summary>Nobody can win: what counts is the damage.</summary>
-    public bool CountsDamage { get; init; }
 }

@@ -1,3 +1,4 @@
+using BattleReplay;
 using LocalServer.Network;
 using LocalServer.Players;
 using LocalServer.Relay;
@@ -10,14 +11,14 @@ namespace LocalServer.Features;
 /// </summary>
 sealed class Party
 {
-    /// <summary>Seconds that those who have not reached the gate may still take.</summary>
+    /// <summary>Seconds that slower partners have to reach the gate.</summary>
     const int Patience = 10;
 
     readonly Lock m_turn = new();
     readonly List<Player> m_members;
     readonly HashSet<Player> m_atGate = [];
 
-    /// <summary>Residents who come along, each with a run that nobody keeps.</summary>
+    /// <summary>Residents (NPCs) as partners; their runs are not saved.</summary>
     readonly List<(Role Role, ChapterRun Run)> m_companions;
     readonly Dictionary<ulong, ulong> m_damage = [];
     readonly ChapterType m_type;
@@ -99,7 +100,7 @@ sealed class Party
         m_fighters = [.. fighters];
         var stage = Chapters.Stage(m_members[0].Role!, first, Server.Tables);
         (stage.PlayerCnt, stage.PlayerData) = (m_fighters.Length, m_fighters);
-        m_room = Server.Rooms.Open(BattleCheck.Begin(stage, m_type));
+        m_room = Server.Rooms.Open(BattleModes.Begin(stage, m_type));
         before?.Close();
         foreach (var player in m_members)
             lock (player.Lock)
@@ -119,7 +120,7 @@ sealed class Party
         return RoleBlocks.Fighter(role, run, tables);
     }
 
-    /// <summary>Residents grow with those they meet: no burden late in the month, and never the strongest.</summary>
+    /// <summary>Scales a resident to the players: useful at any time, never the strongest.</summary>
     static CSActorBattleData Like(CSActorBattleData player, CSActorBattleData companion)
     {
         const double share = 0.8;
@@ -129,11 +130,11 @@ sealed class Party
         return companion;
     }
 
-    /// <summary>They have gone on without him.</summary>
+    /// <summary>True when the others have moved on without this player.</summary>
     public bool HasLeft(ulong role) =>
         m_fighters is { Length: > 0 } there && !there.Any(fighter => fighter.PlayerData.BaseData.RoleID == role);
 
-    /// <summary>Who fights there, and where. False: the place is not ready yet, and he will hear of it.</summary>
+    /// <summary>Fills in the fighters and their room. False while the stage is being prepared; it is pushed later.</summary>
     public bool Tell(CSLevelNotifyEnterStage stage, ulong role)
     {
         if (m_room is not { } room)
@@ -182,7 +183,7 @@ sealed class Party
         var outcome = m_room!.Judge();
         foreach (var player in m_members)
             lock (player.Lock)
-                // whoever has not told of the victory has won all the same
+                // a victory counts for all, reported or not
                 if (player.Role is { Run: { IsOver: false, IsStageWon: false } run } role && outcome.Of(role.Id) is { } end)
                     Chapters.Win(player, run, end);
         foreach (var end in outcome.End.PlayerRunData.Take(outcome.End.PlayerCount))
@@ -193,7 +194,7 @@ sealed class Party
     ulong DamageOf(ulong role, CSBattlePlayerRunData? now) =>
         m_damage.GetValueOrDefault(role) + (now == null ? 0 : Chapters.Damage(now, Server.Tables));
 
-    /// <summary>The first one who has won decides where the gates lead.</summary>
+    /// <summary>Gates of the first reported victory hold for all.</summary>
     public int[] SameGates(int[] gates) => Interlocked.CompareExchange(ref m_gates, gates, null) ?? gates;
 
     /// <summary>What one does and the others see.</summary>
@@ -217,7 +218,7 @@ sealed class Party
         });
 
     // ---- the end
-    /// <summary>A victory counts only when it was the same for all. Who leaves before it gets what the server has seen.</summary>
+    /// <summary>Checks a reported result against the others. A player who leaves early gets the server's own.</summary>
     public CSBattlePlayerRunData? Verify(CSLevelFinStageClientData told, ulong role, int relives, bool mayBeOpen)
     {
         if (m_room?.Judge() is not { } outcome || outcome.Of(role) is not { } end)

@@ -106,7 +106,7 @@ static class PengPengTuTeng
             ? Refusal.NoneLeft
         : Refusal.None;
 
-    /// <summary>Residents play every day, each as well as he can.</summary>
+    /// <summary>Daily score of a resident (NPC).</summary>
     static long Score(Role role) =>
         role.Uin != 0 ? role.Counts.Today(Best) : role.Level * (50 + (long)((role.Id * 5 + (ulong)Clock.Day * 11) % 31));
 

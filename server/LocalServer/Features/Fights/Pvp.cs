@@ -70,7 +70,7 @@ static class Pvp
         };
         router.Closed += duels.Forget;
         router.SetOut += duels.Forget;
-        // it may open while somebody plays
+        // the function may open during the session
         router.Answered += player =>
         {
             if (player.Role is { } role && IsOpen(player) && role.HasNews(Known, s_open))
@@ -143,7 +143,7 @@ static class Pvp
 
     static uint EndOf(Tables tables) => Clock.BeginOf(Clock.WeekOf(Season(tables) * Days(tables) + 6));
 
-    /// <summary>The last season is paid by letter, and everybody begins a little nearer to the ground.</summary>
+    /// <summary>Starts a season: pays the last one by letter and lowers all scores a little.</summary>
     static void Begin(Player player)
     {
         var (record, tables) = (player.Role!.Ladder, player.Server.Tables);
@@ -160,7 +160,7 @@ static class Pvp
         (record.Season, record.Score, record.Fights) = (season, start, 0);
     }
 
-    // ---- who stands where
+    // ---- scores
     /// <summary>Those who are always there climb and fall a little every day.</summary>
     public static int Score(Role role) =>
         role.Uin != 0
@@ -276,10 +276,10 @@ static class Pvp
             _ => 0,
         };
 
-    // ---- who is on top
+    // ---- the leader
     static Role? Top(Server server) => server.People.All.Where(role => Score(role) > 0).MaxBy(Score);
 
-    /// <summary>Of whoever is on top now: a new one begins without any.</summary>
+    /// <summary>Likes of the present leader; a new one starts at zero.</summary>
     static Honour HonourOf(Server server) =>
         Top(server) is { } top && server.Accounts.Shared<Honour>(Likes) is { } known && known.Role == top.Id
             ? known

@@ -17,7 +17,7 @@ static class ShouWeiShanJi
     const int MostTokens = 300;
     const int PointsPerToken = 25;
 
-    /// <summary>When the watch began that his tokens are from.</summary>
+    /// <summary>Tally key: start of the run that the tokens belong to.</summary>
     const string Watch = "watch since";
 
     /// <summary>Sold in the shop: the upper shelf of the store.</summary>
@@ -142,7 +142,7 @@ static class ShouWeiShanJi
         FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_SHOUWEISHANJI)
         && Calendar.RunOf(player.Role!, player.Server, Type, lingers) != null;
 
-    /// <summary>Residents stand there every day, each as long as he can.</summary>
+    /// <summary>Daily score of a resident (NPC).</summary>
     static long Score(Role role) =>
         role.Uin != 0 ? role.Counts.Today(Best) : role.Level * (90 + (long)((role.Id * 7 + (ulong)Clock.Day * 13) % 21));
 

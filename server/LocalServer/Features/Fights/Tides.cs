@@ -75,7 +75,7 @@ static class Tides
         return role.Has(part.ConsumeItemID, part.ConsumeItemCnt * times) ? Refusal.None : Refusal.NotEnough;
     }
 
-    /// <summary>Who comes along pays as often as the one who called, or as often as he can. Without a whistle he comes for what he picks up.</summary>
+    /// <summary>A partner pays the leader's multiple, or as much of it as he can. Without a whistle he only keeps what he picks up.</summary>
     static void Begin(Player player, ChapterRun run)
     {
         var role = player.Role!;
@@ -89,7 +89,7 @@ static class Tides
         role.Pay(part.ConsumeItemID, part.ConsumeItemCnt * run.Doubled);
     }
 
-    /// <summary>Who does not hold out keeps what he has picked up, and a third of the rest.</summary>
+    /// <summary>A defeat leaves what was picked up, and a third of the other rewards.</summary>
     static List<CSBootyAwardItem> End(Player player, ChapterRun run, bool held)
     {
         var (role, tables) = (player.Role!, player.Server.Tables);
@@ -105,7 +105,7 @@ static class Tides
         return awards;
     }
 
-    /// <summary>Three whistles a day, for whoever has fewer.</summary>
+    /// <summary>Daily refill to three whistles.</summary>
     static void Give(Player player)
     {
         var role = player.Role!;

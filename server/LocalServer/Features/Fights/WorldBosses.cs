@@ -26,7 +26,6 @@ static class WorldBosses
         router.Open(Type);
         router.Modes[ChapterType.CHAPTER_TYPE_WORLD_BOSS] = new(MayFight, Begin)
         {
-            CountsDamage = true,
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter).ElementAt(run.Ground - 1),
             Offers = (tables, _) =>
                 new(
@@ -47,7 +46,7 @@ static class WorldBosses
             Pay(player);
             Tell(player);
         };
-        // others go on fighting while he does
+        // other players change the boss meanwhile
         router.Answered += player =>
         {
             if (player.Role is not { } role || !FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_SJG))
@@ -58,7 +57,7 @@ static class WorldBosses
             Tell(player);
             if (boss == null)
                 return;
-            // who came last
+            // the last attack
             var (who, harm) = player
                 .Server.People.Residents.Select(one => (one, Blows(one, boss, Clock.Now).LastOrDefault()))
                 .MaxBy(one => one.Item2);
@@ -96,7 +95,7 @@ static class WorldBosses
         Math.DivRem(damage, (long)tables.Param(FuncIdDef.RecordMaxDamage)) is var (units, rest) ? ((int)units, (int)rest) : default;
 
     // ---- the boss of the day
-    /// <summary>Null while it sleeps. The first who looks wakes it.</summary>
+    /// <summary>Null outside its days. The first request of a day creates it.</summary>
     static SharedBoss? Awake(Player player)
     {
         var (role, server) = (player.Role!, player.Server);
@@ -136,7 +135,7 @@ static class WorldBosses
 
     static long Health(SharedBoss boss, int stage) => s_stages[stage] * boss.Measure / Bars * Bars;
 
-    /// <summary>Each resident comes three times a day, and hits as well as he can.</summary>
+    /// <summary>Three daily attacks of a resident (NPC).</summary>
     static IEnumerable<long> Blows(Role role, SharedBoss boss, uint now)
     {
         const int times = 3,
@@ -152,7 +151,7 @@ static class WorldBosses
 
     static long ByResident(Role role, SharedBoss boss, uint now) => Blows(role, boss, now).Count() * Blow(role, boss);
 
-    /// <summary>What somebody has done to the present boss, as rankings count it.</summary>
+    /// <summary>Damage to the present boss, in the form of a ranking.</summary>
     public static long[]? Rank(Server server, Role role)
     {
         var book = server.Boss;

@@ -274,7 +274,7 @@ static class XianYuan
         role.Counts.Add(Fights);
     }
 
-    /// <summary>What he has earned up to now is kept for him, wherever he sits next.</summary>
+    /// <summary>Changes the seat and books what the old one has earned.</summary>
     static void Sit(Role role, Tables tables, uint seat)
     {
         if (role.SeatWeek != 0)
@@ -287,7 +287,7 @@ static class XianYuan
         (role.Seat, role.SeatSince, role.SeatPays) = (seat, Clock.Now, Row(tables, seat)?.OccupyXianJingCnt ?? 0);
     }
 
-    /// <summary>The two of them change places. Whoever wins a lower seat than his own keeps his own.</summary>
+    /// <summary>Swaps the seats after a victory, unless the winner's own is better.</summary>
     public static void End(Player player, uint seat, bool won)
     {
         var (role, server) = (player.Role!, player.Server);

@@ -117,13 +117,13 @@ static class ZevevOvav
     static uint Stage(Role role, int day) =>
         role.Uin != 0 ? role.ValeStages.GetValueOrDefault(day) : (uint)(role.Level * 3 / 4 + ((long)role.Id * 7 + day * 11) % 6);
 
-    /// <summary>Today's; 0: he has not been there.</summary>
+    /// <summary>Today's place; 0: not played.</summary>
     static int Place(Player player) =>
         Stage(player.Role!, Clock.Day) is > 0 and var own
             ? 1 + player.Server.People.AllSeen.Count(other => other.Id != player.Role!.Id && Stage(other, Clock.Day) > own)
             : 0;
 
-    /// <summary>Whoever is overtaken on the way is told of; else that the stage is passed.</summary>
+    /// <summary>Reports the next overtaken player, or the passed stage.</summary>
     static void Climb(Player player, ChapterRun run)
     {
         var role = player.Role!;

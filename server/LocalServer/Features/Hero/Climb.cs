@@ -1,11 +1,46 @@
+using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
 
 /// <summary>The rules of a mount or of wings: one level more, the next stage, the next awakening, and whether it is used.</summary>
-sealed class Climb(FashionType looks, Func<Tables, Ladder> ladder, Func<Role, Climber> who)
+/// <param name="learnt">What its skills add to the hero.</param>
+sealed class Climb(
+    FashionType looks,
+    ResSoulType souls,
+    Func<Tables, Ladder> ladder,
+    Func<Role, Climber> who,
+    Func<Role, Tables, IEnumerable<ResAttrImpactData>>? learnt = null
+)
 {
     Ladder Ladder(Tables tables) => tables.Once(ladder);
+
+    /// <param name="tell">Also when souls or looks have made it stronger.</param>
+    public void Register(Router router, Action<Player> tell)
+    {
+        router.Entered += tell;
+        router.Souls[souls] = (role => who(role).Level, AwakenedSouls);
+        router.Changed += player =>
+        {
+            if (player.Role!.HasNews($"{souls}", (Worth(player), false)))
+                tell(player);
+        };
+    }
+
+    /// <summary>What it is worth with its souls and looks. Whoever asks tells the client.</summary>
+    public int Fight(Player player)
+    {
+        int fight = Worth(player);
+        player.Role!.HasNews($"{souls}", (fight, false));
+        return fight;
+    }
+
+    int Worth(Player player)
+    {
+        var (role, tables) = (player.Role!, player.Server.Tables);
+        return (int)
+            Attributes.Worth(tables, [.. Gives(role, tables), .. Souls.Of(souls, role, tables), .. Fashion.Of(looks, role, tables)]);
+    }
 
     public Refusal LevelUp(Tables tables, Role role) =>
         Growth.Take(role, Ladder(tables).LevelUp(who(role).Level, who(role).Stage, role.Level), () => who(role).Level++);
@@ -26,7 +61,7 @@ sealed class Climb(FashionType looks, Func<Tables, Ladder> ladder, Func<Role, Cl
 
     /// <summary>What it adds to the hero.</summary>
     public IEnumerable<ResAttrImpactData> Gives(Role role, Tables tables) =>
-        Ladder(tables).Gives(who(role).Level, who(role).Stage, who(role).Awakening);
+        Ladder(tables).Gives(who(role).Level, who(role).Stage, who(role).Awakening).Concat(learnt?.Invoke(role, tables) ?? []);
 
     /// <summary>The robe that is worn over it with its stars, or that of its stage; 0: it is not in use.</summary>
     public (uint Id, byte Star) Look(Role role, Tables tables)
@@ -37,5 +72,5 @@ sealed class Climb(FashionType looks, Func<Tables, Ladder> ladder, Func<Role, Cl
         return worn.Key != 0 ? (worn.Key, (byte)worn.Value.Star) : (Ladder(tables).Stage(who(role).Stage)?.Look ?? 0, (byte)0);
     }
 
-    public uint? AwakenedSouls(Tables tables, Role role) => Ladder(tables).Awakening(who(role).Awakening)?.Souls;
+    uint? AwakenedSouls(Tables tables, Role role) => Ladder(tables).Awakening(who(role).Awakening)?.Souls;
 }

@@ -74,6 +74,12 @@ static class Fashion
                 .Wardrobe.SelectMany(own => StarRow(tables, own.Key, own.Value.Star)?.ImpactData ?? [])
                 .Concat(role.Fates.SelectMany(fate => FateRow(tables, fate.Key, fate.Value)?.ImpactData ?? []));
 
+    /// <summary>What those of one kind add.</summary>
+    public static IEnumerable<ResAttrImpactData> Of(FashionType kind, Role role, Tables tables) =>
+        role
+            .Wardrobe.Where(own => Row(tables, own.Key)?.FashionType == (int)kind)
+            .SelectMany(own => StarRow(tables, own.Key, own.Value.Star)?.ImpactData ?? []);
+
     /// <summary>0: none of that kind.</summary>
     public static uint Worn(Role role, Tables tables, FashionType kind) =>
         role.Wardrobe.FirstOrDefault(own => own.Value.IsWorn && Row(tables, own.Key)?.FashionType == (int)kind).Key;
@@ -94,6 +100,9 @@ static class Fashion
         {
             FashionActiveType.MoneyActiveType => role.Pay((CurrencyType)need.ConditionParam2, need.ConditionParam3),
             FashionActiveType.GoodActiveType => role.Pay((uint)need.ConditionParam1, need.ConditionParam2),
+            // its item is only shown
+            FashionActiveType.UnrealActiveType => role.Has((uint)need.ConditionParam1, 1)
+                && role.Pay((CurrencyType)need.ConditionParam2, need.ConditionParam3),
             _ => false,
         };
         if (!paid)

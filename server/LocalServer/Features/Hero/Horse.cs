@@ -8,8 +8,10 @@ static class Horse
 {
     public static readonly Climb Climb = new(
         FashionType.HorseFashionType,
+        ResSoulType.SOUL_RES_HORSE,
         tables => Ladder.Of(tables.Rows<HorseLevelConfig>(), tables.Rows<HorseStageConfig>(), tables.Rows<HorseAwakeConfig>()),
-        role => role.Mount
+        role => role.Mount,
+        (role, tables) => role.Mount.Skills.Values.SelectMany(id => SkillRow(tables, id)?.AttrList ?? [])
     );
 
     public static void Register(Router router)
@@ -20,8 +22,7 @@ static class Horse
             FuncType.FUNC_TYPE_HORSESKILL,
             FuncType.FUNC_TYPE_HORSE_AWAKE
         );
-        router.Entered += Tell;
-        router.Souls[ResSoulType.SOUL_RES_HORSE] = (role => role.Mount.Level, Climb.AwakenedSouls);
+        Climb.Register(router, Tell);
         var rules = new Growth(router, FuncType.FUNC_TYPE_HORSE, Tell);
         rules.On<CSHorseLevelUpReq, CSHorseLevelUpRes>((tables, role, _, _) => Climb.LevelUp(tables, role));
         rules.On<CSHorseStageUpReq, CSHorseStageUpRes>((tables, role, _, _) => Climb.Break(tables, role));
@@ -38,15 +39,14 @@ static class Horse
 
     static void Tell(Player player)
     {
-        var (role, tables) = (player.Role!, player.Server.Tables);
-        var mount = role.Mount;
+        var mount = player.Role!.Mount;
         player.Push(
             new CSNotifyHorseData
             {
                 Stage = mount.Stage,
                 Level = mount.Level,
                 AwakeLevel = mount.Awakening,
-                FightVal = (int)Attributes.Worth(tables, Bonuses(role, tables)),
+                FightVal = Climb.Fight(player),
             }
         );
         player.Push(new CSNotifyHorseIsRiding { IsRiding = (byte)(mount.IsUsed ? 1 : 0) });
@@ -60,10 +60,7 @@ static class Horse
     }
 
     /// <summary>What it adds to the hero.</summary>
-    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Mount.Skills.Count == 0
-            ? Climb.Gives(role, tables)
-            : Climb.Gives(role, tables).Concat(role.Mount.Skills.Values.SelectMany(id => SkillRow(tables, id)?.AttrList ?? []));
+    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => Climb.Gives(role, tables);
 
     /// <summary>How much faster a rider is: by the stage of his mount, or by the robe that it wears if that is faster.</summary>
     public static double Haste(Role role, Tables tables)

@@ -458,28 +458,10 @@ static class LongHun
         List<Piece> worn = dragon.Pieces.FindAll(piece => piece.IsWorn);
         foreach (var piece in worn)
         {
-            float reforged = Made(tables, piece)?.ReforgeParam ?? 0;
-            foreach (
-                var (type, add, value) in LongHunRules.Gives(
-                    Row(tables, piece),
-                    reforged,
-                    StarRow(tables, piece, piece.Star)?.AttrAddRate ?? 0,
-                    piece.Level
-                )
-            )
-                yield return new()
-                {
-                    DataType = (short)type,
-                    AddType = (byte)add,
-                    Value = value,
-                };
-            foreach (var extra in piece.Extras)
-                yield return new()
-                {
-                    DataType = extra.Attr,
-                    AddType = extra.AddType,
-                    Value = extra.Value * (1 + reforged),
-                };
+            var (made, star) = (Made(tables, piece), StarRow(tables, piece, piece.Star));
+            var own = LongHunRules.Gives(Row(tables, piece), made?.LevelParam ?? 0, star?.AttrAddRate ?? 0, piece.Level);
+            foreach (var attr in own.Concat(piece.Extras.Select(extra => extra.Gives(made?.ReforgeParam ?? 0))))
+                yield return attr;
             foreach (uint stone in piece.Stones.Values)
             foreach (var attr in tables.Find<LongHunStoneConfig>(stone)?.ImpactData ?? [])
                 yield return attr;

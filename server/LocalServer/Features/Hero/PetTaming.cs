@@ -69,7 +69,7 @@ static class PetTaming
     static long Progress(Role role, DomesticateTaskConfig task) =>
         Math.Min(role.Done((Deed)task.Behavior.Type, task.Behavior.Param[0], today: true), task.MaxProgress);
 
-    /// <summary>The key names what is wanted, not the level: nobody is paid twice a day because he has risen.</summary>
+    /// <summary>Keyed by the goal, not by the level, so that a new level does not pay the same day twice.</summary>
     static Claim Claim(Role role, DomesticateTaskConfig task) =>
         new($"taming {task.SortNO}", Progress(role, task) >= task.MaxProgress, Rewards.Of((int)task.BootyID), IsDaily: true);
 

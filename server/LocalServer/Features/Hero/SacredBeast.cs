@@ -28,11 +28,7 @@ static class SacredBeast
             (tables, role, q, _) =>
                 role.Beasts.GetValueOrDefault(q.ID) is not { } beast
                     ? Refusal.WrongState
-                    : Growth.Take(
-                        role,
-                        SacredBeastSteps.Level(LevelRow(tables, q.ID, beast.Level), LevelRow(tables, q.ID, beast.Level + 1), role.Level),
-                        () => beast.Level++
-                    )
+                    : Growth.Take(role, SacredBeastSteps.Level(LevelRow(tables, q.ID, beast.Level + 1), role.Level), () => beast.Level++)
         );
         rules.On<CSSacredBeastUpFieldReq, CSSacredBeastUpFieldRes>(
             (tables, role, q, _) =>

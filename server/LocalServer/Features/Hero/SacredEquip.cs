@@ -286,27 +286,9 @@ static class SacredEquip
                     && next.Quality == piece.Quality
                     && next.Type == row.Type
                 );
-            foreach (
-                var (type, add, value) in SacredEquipSteps.Gives(
-                    row,
-                    LevelRow(tables, row, piece.Level),
-                    series,
-                    Made(tables, piece)?.BaseAttrAddRate ?? 0
-                )
-            )
-                yield return new()
-                {
-                    DataType = (short)type,
-                    AddType = (byte)add,
-                    Value = value,
-                };
-            foreach (var extra in piece.Extras)
-                yield return new()
-                {
-                    DataType = extra.Attr,
-                    AddType = extra.AddType,
-                    Value = extra.Value,
-                };
+            var own = SacredEquipSteps.Gives(row, LevelRow(tables, row, piece.Level), series, Made(tables, piece)?.BaseAttrAddRate ?? 0);
+            foreach (var attr in own.Concat(piece.Extras.Select(extra => extra.Gives())))
+                yield return attr;
             foreach (uint stone in piece.Stones.Values)
                 if (tables.Find<SacredStoneConfig>(stone) is { } set)
                     foreach (var attr in set.ImpactData.Concat(set.SpecialImpactData))

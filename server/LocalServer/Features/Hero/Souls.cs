@@ -42,16 +42,19 @@ static class Souls
 
     /// <summary>What they add to the hero: so much for each item.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
-        role.Souls.Count == 0
-            ? []
-            : role.Souls.SelectMany(soul =>
-                (Row(tables, soul.Key)?.SoulAttrList ?? []).Select(attr => new ResAttrImpactData
-                {
-                    DataType = attr.DataType,
-                    AddType = attr.AddType,
-                    Value = attr.Value * soul.Value,
-                })
-            );
+        role.Souls.Count == 0 ? [] : role.Souls.SelectMany(soul => Gives(Row(tables, soul.Key), soul.Value));
+
+    /// <summary>What those of one taker add.</summary>
+    public static IEnumerable<ResAttrImpactData> Of(ResSoulType taker, Role role, Tables tables) =>
+        tables.Group<SoulBaseConfig>((int)taker).SelectMany(soul => Gives(soul, role.Souls.GetValueOrDefault(soul.SoulID)));
+
+    static IEnumerable<ResAttrImpactData> Gives(SoulBaseConfig? soul, int count) =>
+        (soul?.SoulAttrList ?? []).Select(attr => new ResAttrImpactData
+        {
+            DataType = attr.DataType,
+            AddType = attr.AddType,
+            Value = attr.Value * count,
+        });
 
     static int Room(Router router, Tables tables, Role role, SoulBaseConfig soul)
     {

@@ -101,7 +101,7 @@ static class SummonDispatch
     static SummonDisPointConfig? Row(Tables tables, uint place) =>
         tables.Find<SummonDisPointPosConfig>(place) is { } at ? tables.Find<SummonDisPointConfig>(at.DisPointLv) : null;
 
-    /// <summary>Who works there. Residents leave when players need the room.</summary>
+    /// <summary>Helpers at a place. Residents make room for players.</summary>
     static List<(Role Role, Errand Errand)> At(Server server, uint place) =>
         [
             .. server
@@ -135,7 +135,7 @@ static class SummonDispatch
                     Param(tables, ErrandParam.Period)
                 );
 
-    /// <summary>He comes back with what he has earned.</summary>
+    /// <summary>Ends an errand and books its pay.</summary>
     static void Return(Tables tables, Role role, Errand errand)
     {
         role.ErrandPay += Earned(tables, errand);

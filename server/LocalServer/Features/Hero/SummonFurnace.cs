@@ -35,7 +35,7 @@ static class SummonFurnace
         player.Push(new CSNotifySummonStoveData { Level = player.Role!.Furnace.Level, LingHuo = player.Role.Held(Fire) });
     }
 
-    /// <summary>Whoever stays away longer than a day finds a day's fire.</summary>
+    /// <summary>Books the fire since the last visit, one day at most.</summary>
     static void Gather(Player player)
     {
         var (role, tables, furnace) = (player.Role!, player.Server.Tables, player.Role!.Furnace);

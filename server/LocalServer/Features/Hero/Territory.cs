@@ -162,7 +162,7 @@ static class Territory
         return Refusal.None;
     }
 
-    /// <summary>Whoever is visited is a neighbour from then on; one whom nobody is after makes room.</summary>
+    /// <summary>Adds a visited player to the neighbours, in place of one without a running contest.</summary>
     static Neighbour Welcome(Tables tables, Land land, ulong who)
     {
         if (
@@ -189,7 +189,7 @@ static class Territory
             land.Goods.Remove(haul);
             Note(land, WasTaken, haul);
         }
-        // who was too weak at a neighbour's has come home with nothing
+        // lost contests at neighbours end without goods
         foreach (var neighbour in land.Neighbours)
             neighbour.Goods.RemoveAll(haul => haul.Speed < 0 && At(haul, way) <= 0);
         if (land.Goods.Count < Places && !land.Goods.Exists(haul => haul.Speed < 0 && At(haul, way) <= 0))
@@ -223,7 +223,7 @@ static class Territory
             land.News.RemoveAt(MostNews);
     }
 
-    // ---- who pulls
+    // ---- the tug of war
     static int At(Haul haul, int way) =>
         (int)Math.Clamp(haul.From + haul.Speed * (long)(Clock.Now - Math.Min(haul.Since, Clock.Now)), 0, way);
 
@@ -239,7 +239,7 @@ static class Territory
         change();
         int own = haul.Pets.Select(role.PetOf).OfType<Pet>().Sum(pet => Pull(tables, pet.Id, pet.Quality, pet.IsVaried)),
             rival = haul.Rival == 0 ? 0 : Pull(tables, haul.RivalPet, haul.RivalQuality, false);
-        // a guard only holds against somebody
+        // a guard counts only against a rival
         double pull = up
             ? own == 0
                 ? 0

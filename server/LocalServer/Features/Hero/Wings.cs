@@ -6,10 +6,12 @@ namespace LocalServer.Features;
 /// <summary>Wings: their levels, stages and awakening, and whether they are worn.</summary>
 static class Wings
 {
-    const uint Aloft = 6931;
+    /// <summary>What the second awakening brings back from the days when they were Kite Wings, and the third from Bronze Feathers.</summary>
+    static readonly (uint Awakening, uint Skill)[] s_gifts = [(2, 6931), (3, 6932)];
 
     public static readonly Climb Climb = new(
         FashionType.WingFashionType,
+        ResSoulType.SOUL_RES_WING,
         tables => Ladder.Of(tables.Rows<WingLevelConfig>(), tables.Rows<WingStageConfig>(), tables.Rows<WingAwakeConfig>()),
         role => role.Wings
     );
@@ -17,8 +19,7 @@ static class Wings
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_WING, FuncType.FUNC_TYPE_WING_SOUL, FuncType.FUNC_TYPE_WING_FASION, FuncType.FUNC_TYPE_WING_AWAKE);
-        router.Entered += Tell;
-        router.Souls[ResSoulType.SOUL_RES_WING] = (role => role.Wings.Level, Climb.AwakenedSouls);
+        Climb.Register(router, Tell);
         var rules = new Growth(router, FuncType.FUNC_TYPE_WING, Tell);
         rules.On<CSWingLevelUpReq, CSWingLevelUpRes>((tables, role, _, _) => Climb.LevelUp(tables, role));
         rules.On<CSWingStageUpReq, CSWingStageUpRes>((tables, role, _, _) => Climb.Break(tables, role));
@@ -36,7 +37,7 @@ static class Wings
                 Stage = wings.Stage,
                 Level = wings.Level,
                 AwakeLevel = wings.Awakening,
-                FightVal = (int)Attributes.Worth(player.Server.Tables, Bonuses(player.Role, player.Server.Tables)),
+                FightVal = Climb.Fight(player),
             }
         );
         player.Push(new CSNotifyHorseIsEquip { IsEquip = (byte)(wings.IsUsed ? 1 : 0) });
@@ -44,7 +45,6 @@ static class Wings
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => Climb.Gives(role, tables);
 
-    /// <summary>Fully awake they carry him over water.</summary>
     public static IEnumerable<uint> BattleSkills(Role role, Tables tables) =>
-        role.Wings.IsUsed && tables.Rows<WingAwakeConfig>().All(row => row.AwakeLevel <= role.Wings.Awakening) ? [Aloft] : [];
+        role.Wings.IsUsed ? s_gifts.Where(gift => gift.Awakening <= role.Wings.Awakening).Select(gift => gift.Skill) : [];
 }

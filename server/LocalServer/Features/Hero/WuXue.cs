@@ -83,7 +83,12 @@ static class WuXue
             && MenPai.MayLearn(role, tables, art)
             && (WuXueActiveType)row.ActiveType switch
             {
-                WuXueActiveType.SuiPianActive => true,
+                WuXueActiveType.SuiPianActive or WuXueActiveType.ItemActiveOM => true,
+                WuXueActiveType.LevelActiveOM or WuXueActiveType.LevelItemActiveOM => role.Chapters.GetValueOrDefault(
+                    Role.RecordKey(row.Chapter, (int)LevelDifficultType.DifficultNormal)
+                )
+                    is { } record
+                    && record.BestStage >= row.Stage,
                 WuXueActiveType.DianCangActive => row.CollectWuXue.Where(part => part > 0).All(part => role.Arts.ContainsKey((uint)part)),
                 _ => false,
             };

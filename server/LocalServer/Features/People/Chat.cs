@@ -65,7 +65,7 @@ static class Chat
         router.Rule<CSChatReportReq, CSChatReportRes>(
             (player, role, q, _) =>
             {
-                // who runs the world reads them; nobody is judged by a machine
+                // reports go to the server's log for its operator; nothing is blocked automatically
                 Console.WriteLine($"report {q.ReportReason} by {role.Id} about {q.ChatItemData.RoleBaseData.RoleID}");
                 return Refusal.None;
             }
@@ -107,7 +107,7 @@ static class Chat
 
     const string Far = "far talk";
 
-    // ---- who comes hears what was said
+    // ---- history at login
     static void Enter(Player player)
     {
         Residents.Come(player); // their greetings are told with the rest
@@ -239,7 +239,7 @@ static class Chat
         return false;
     }
 
-    /// <summary>All who hear it hear it in the same order.</summary>
+    /// <summary>Broadcast in one order for all receivers.</summary>
     /// <param name="league">null: everybody hears it.</param>
     static void Call(Server server, (ulong Id, HashSet<ulong> Members)? league, CSChatItemData item)
     {
@@ -340,7 +340,7 @@ static class Chat
             listener.Push(news);
     }
 
-    /// <summary>Whoever did it knows already.</summary>
+    /// <summary>Broadcast to all but the player himself.</summary>
     public static void TellOthers(Player player, string of, params string[] names)
     {
         var news = News(player.Server, of, names);

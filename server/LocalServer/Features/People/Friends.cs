@@ -56,7 +56,7 @@ static class Friends
         };
     }
 
-    /// <summary>One who asks, among all the others.</summary>
+    /// <summary>The player of a request, with access to the others.</summary>
     sealed class Side(Player player, Role me)
     {
         public Player Player => player;
@@ -72,7 +72,7 @@ static class Friends
 
         public CSRoleBaseShowData Look(Role role) => RoleBlocks.Picture(role, player.Server.Tables);
 
-        /// <summary>He is there, and the chapter that needs him is open to him; residents go anywhere.</summary>
+        /// <summary>Online, and the chapter is open to him; residents may go anywhere.</summary>
         public bool MayJoin(Role role, ChapterInfo goal) =>
             IsOnline(role) && (goal.ChapterID == 0 || People.IsResident(role.Id) || Teams.IsOpen(role, player.Server, goal));
 
@@ -205,7 +205,7 @@ static class Friends
         var theirs = side.People.Of(id);
         if (theirs.Blocked.Contains(side.Me.Id))
             return Refusal.NotAllowed;
-        // residents are glad of everybody, and so is who has asked before
+        // residents accept at once, and so does a player who has sent a request himself
         if (side.People.IsResident(id) || side.Own.Applicants.Contains(id))
         {
             Befriend(side, id);

@@ -189,7 +189,8 @@ static class HeadSetting
         {
             HeadActiveType.HEAD_ACTIVE_TYPE_MONEY => role.Pay((CurrencyType)look.Price[0], look.Price[1]),
             HeadActiveType.HEAD_ACTIVE_TYPE_ITEM => role.Pay((uint)look.Price[0], look.Price[1]),
-            HeadActiveType.HEAD_ACTIVE_TYPE_FASHIONABLE_DRESS => role.Wardrobe.ContainsKey(look.Robe),
+            HeadActiveType.HEAD_ACTIVE_TYPE_FASHIONABLE_DRESS => role.Wardrobe.ContainsKey(look.Robe)
+                && (look.Price is not [var money, > 0 and var sum, ..] || role.Pay((CurrencyType)money, sum)),
             _ => false,
         };
         if (!paid)

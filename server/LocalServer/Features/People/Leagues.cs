@@ -195,7 +195,7 @@ static class Leagues
 
     static string NameOf(Server server, ulong id) => server.People.Find(id)?.Name ?? "";
 
-    /// <summary>null for who belongs nowhere.</summary>
+    /// <summary>Null without a league.</summary>
     public static (ulong League, HashSet<ulong> Members)? MembersWith(Server server, ulong role)
     {
         lock (server.Leagues.Lock)
@@ -238,7 +238,7 @@ static class Leagues
             var league = book.Add(name, role.Id);
             Join(book, league, role.Id);
             league.Members[role.Id].Pos = LEAGUE_POS_LEADER;
-            // word gets round: some who belong nowhere would like to come
+            // residents without a league apply by themselves
             foreach (
                 var resident in player
                     .Server.People.All.Where(one => player.Server.People.IsResident(one.Id) && book.Of(one.Id) == null)
@@ -264,7 +264,7 @@ static class Leagues
             return Refusal.NoRoom;
         if (book.All.Count(other => other.Applicants.ContainsKey(role.Id)) >= Limit(player.Server.Tables, LEAGUE_ROLE_APPLY_CNT))
             return Refusal.NoneLeft;
-        // a resident has always room at his table
+        // leagues led by residents accept at once
         if (player.Server.People.IsResident(league.Leader))
             Join(book, league, role.Id);
         else
@@ -333,7 +333,7 @@ static class Leagues
         return Refusal.None;
     }
 
-    /// <summary>A leader who has not been seen for long goes once half of the others want it. Residents do not mind either way.</summary>
+    /// <summary>Replaces an inactive leader once half of the players vote for it. Residents do not vote.</summary>
     static Refusal Impeach(Server server, League league, ulong id)
     {
         ulong leader = league.Leader;
@@ -358,7 +358,7 @@ static class Leagues
     }
 
     // ---- chests
-    /// <summary>Whoever spends stamina and diamonds fills tomorrow's chest.</summary>
+    /// <summary>Adds the player's spending of today to tomorrow's chest.</summary>
     static void Fill(Player player, LeagueBook book)
     {
         var (role, server) = (player.Role!, player.Server);

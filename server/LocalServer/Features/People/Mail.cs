@@ -77,7 +77,7 @@ static class Mail
     static IEnumerable<LetterConfig> Due(Player player, Role role) =>
         Rows(player).Where(row => !role.Letters.ContainsKey(row.MailID) && IsDue(player, role, row.MailID));
 
-    /// <summary>Who plays on hears at once that there is something for him.</summary>
+    /// <summary>Notifies an online player of new mail.</summary>
     public static void Knock(Player player)
     {
         if (player.Role is { } role && Due(player, role).Any())

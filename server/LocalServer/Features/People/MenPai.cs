@@ -25,11 +25,7 @@ static class MenPai
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_MENPAI, FuncType.FUNC_TYPE_MEN_PAI_QI_YU, FuncType.FUNC_TYPE_HONGYAN);
-        router.Entered += player =>
-        {
-            Meet(player);
-            Tell(player);
-        };
+        router.Entered += Tell;
         router.Changed += TellContribution;
         var rules = new Growth(router, FuncType.FUNC_TYPE_MENPAI, Tell);
         rules.On<CSJoinMenPaiReq, CSJoinMenPaiRes>((tables, role, q, _) => Join(tables, role, q.MenPaiID));
@@ -84,7 +80,10 @@ static class MenPai
                 )
                     return Refusal.WrongState;
                 role.SectTask = 0;
-                reply.BootyList = Give(role, tables, (int)task.BootyID);
+                var pay = Rewards.Of((int)task.BootyID);
+                pay.ForEach(award => award.AwardItemCnt = role.Gain(PrivilegeType.PRIVILEGE_MENPAI_TASK, award.AwardItemCnt));
+                Rewards.Give(role, tables, pay);
+                reply.BootyList = Rewards.List(pay);
                 Note(role, News.Task, q.TaskID);
                 return Refusal.None;
             }
@@ -104,15 +103,16 @@ static class MenPai
         rules.On<CSMenPaiSendNpcGiftReq, CSMenPaiSendNpcGiftRes>(
             (tables, role, q, reply) => Present(tables, role, q.MenPaiNpcID, q.ItemID, reply)
         );
-        rules.On<CSMakeXiaLvReq, CSMakeXiaLvRes>((tables, role, q, _) => Befriend(tables, role, q.MenPaiNpcID));
-        router.Rule<CSMenPaiNpcAcquaintanceReq, CSMenPaiNpcAcquaintanceRes>(
-            (player, role, q, _) =>
-                FuncOpen.IsOpen(role, player.Server, FuncType.FUNC_TYPE_HONGYAN)
-                    ? Introduce(player.Server, role, q.MenPaiNpcID)
-                    : Refusal.Locked,
-            Tell
+        rules.On<CSMenPaiQiYuSelectReq, CSMenPaiQiYuSelectRes>(
+            (tables, role, q, reply) => Answer(tables, role, q.QiYuID, q.OptionID, reply)
         );
-        rules.On<CSXiaLvRmvReq, CSXiaLvRmvRes>(
+
+        var companions = new Growth(router, FuncType.FUNC_TYPE_HONGYAN, Tell);
+        companions.On<CSMakeXiaLvReq, CSMakeXiaLvRes>((tables, role, q, _) => Befriend(tables, role, q.MenPaiNpcID));
+        companions.On<CSMenPaiNpcAcquaintanceReq, CSMenPaiNpcAcquaintanceRes>(
+            (player, q, _) => Introduce(player.Server, player.Role!, q.MenPaiNpcID)
+        );
+        companions.On<CSXiaLvRmvReq, CSXiaLvRmvRes>(
             (tables, role, q, _) =>
             {
                 if (role.Acquaintances.GetValueOrDefault(q.MenPaiNpcID) is not { IsCompanion: true } known)
@@ -121,9 +121,8 @@ static class MenPai
                 return Refusal.None;
             }
         );
-        rules.On<CSXiaLvShuangXiuReq, CSXiaLvShuangXiuRes>((tables, role, q, reply) => TrainTogether(tables, role, q.MenPaiNpcID, reply));
-        rules.On<CSMenPaiQiYuSelectReq, CSMenPaiQiYuSelectRes>(
-            (tables, role, q, reply) => Answer(tables, role, q.QiYuID, q.OptionID, reply)
+        companions.On<CSXiaLvShuangXiuReq, CSXiaLvShuangXiuRes>(
+            (tables, role, q, reply) => TrainTogether(tables, role, q.MenPaiNpcID, reply)
         );
     }
 
@@ -329,7 +328,7 @@ static class MenPai
         return Refusal.None;
     }
 
-    /// <summary>Somebody of a sect where the role has never been, and whom he has not met elsewhere.</summary>
+    /// <summary>True for a member of an unvisited sect whom the role has not met elsewhere.</summary>
     static bool IsStranger(Role role, MenPaiNpcConfig who) =>
         !role.Offices.ContainsKey(who.MenPaiID)
         && role.Acquaintances.GetValueOrDefault(who.NpcID) is not ({ Level: > 0 } or { Favour: > 0 });
@@ -391,7 +390,7 @@ static class MenPai
         return Refusal.None;
     }
 
-    // ---- encounters: somebody new waits each day
+    // ---- encounters, a new one each day
     static void Meet(Player player)
     {
         var role = player.Role!;
@@ -424,6 +423,7 @@ static class MenPai
     // ---- as the client hears of it
     static void Tell(Player player)
     {
+        Meet(player); // also somebody who has just joined
         var (role, tables) = (player.Role!, player.Server.Tables);
         uint Today(string what) => (uint)role.Counts.Today($"sect {what}");
         CSMenPaiDonateEntry[] gifts =

@@ -11,7 +11,7 @@ static partial class Names
     public const string NewName = "new name";
     const int Free = 1;
 
-    /// <summary>Nobody shall be taken for those who run the world.</summary>
+    /// <summary>Names that could pass for the operator's.</summary>
     [GeneratedRegex(
         "系统|官方|客服|管理员|运营|公告|^(the)?(system|server|official|admin|administrator|moderator|support|gm|gamemaster|notice)(s|team|news|mail)?$",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant
@@ -34,18 +34,32 @@ static partial class Names
         router.Rule<CSRoleModifyBodyTypeReq, CSRoleModifyBodyTypeRes>(
             (player, role, q, _) =>
             {
-                if (
-                    role.HasNewBody
-                    || q.BodyType is not (1 or 2)
-                    || q.BodyType == role.BodyType
-                    || Clock.Now >= role.CreateTime + player.Server.Tables.Param(FuncIdDef.ModifyBodyTypeTime)
-                )
+                if (q.BodyType is not (1 or 2) || q.BodyType == role.BodyType)
+                    return Refusal.NotAllowed;
+                if (q.IsUseFreeTime == 0)
+                    return Become(player.Server.Tables, role, q.BodyType);
+                if (role.HasNewBody || Clock.Now >= role.CreateTime + player.Server.Tables.Param(FuncIdDef.ModifyBodyTypeTime))
                     return Refusal.NotAllowed;
                 (role.BodyType, role.HasNewBody) = (q.BodyType, true);
                 return Refusal.None;
             },
             player => player.PushChanges()
         );
+    }
+
+    /// <summary>For goods that do it, at any time.</summary>
+    static Refusal Become(Tables tables, Role role, byte body)
+    {
+        if (
+            tables
+                .Rows<GoodsConfig>()
+                .FirstOrDefault(row => row.Func.FuncValue == (byte)GoodsFuncType.GOODS_FUNCTYPE_BODY_TYPE_CHANGE && role.Has(row.ItemID, 1))
+                is not { } goods
+            || !role.Pay(goods.ItemID, 1)
+        )
+            return Refusal.NotEnough;
+        role.BodyType = body;
+        return Refusal.None;
     }
 
     public static int FreeLeft(Role role) => role.Counts.Ever(NewName) < Free ? Free : 0;

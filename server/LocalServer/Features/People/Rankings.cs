@@ -97,18 +97,20 @@ static class Rankings
                 ? (role, _) => Spent(server, role, activity, since) is > 0 and var spent ? [spent] : null
             : kind == RANKID_WORLD_BOSS ? (role, _) => WorldBosses.Rank(server, role)
             : server.Router.Ranks.GetValueOrDefault(kind) ?? ((_, _) => null);
+        var least = server.Tables.Find<RankConfig>((int)kind);
         return
         [
             .. server
-                .People.AllSeen.Select(role => (Role: role, Score: score(role, server.Tables)!))
-                .Where(one => one.Score != null)
+                .People.AllSeen.Where(role => role.Level >= (least?.MinLevel ?? 0))
+                .Select(role => (Role: role, Score: score(role, server.Tables)!))
+                .Where(one => one.Score != null && (ulong)one.Score[0] >= (least?.MinValue ?? 0))
                 .OrderByDescending(one => one.Score[0])
                 .ThenByDescending(one => one.Score.Length > 1 ? one.Score[1] : 0)
                 .ThenBy(one => one.Role.Id),
         ];
     }
 
-    // ---- who spends most while the activity runs
+    // ---- spending during the activity
 
     /// <summary>Diamonds. A resident spends some each time, by his level.</summary>
     static long Spent(Server server, Role role, ActivityType activity, uint since)
@@ -160,8 +162,8 @@ static class Rankings
 
     static IReadOnlyList<SpenderConfig> Tiers(Server server) => server.Tables.Rows<SpenderConfig>();
 
-    /// <summary>Each takes the first place that he has spent enough for.</summary>
-    /// <param name="spent">From the most down to his own.</param>
+    /// <summary>The first place whose minimum is reached.</summary>
+    /// <param name="spent">All amounts in descending order, down to the player's own.</param>
     /// <returns>0: none.</returns>
     static int Place(Server server, IEnumerable<long> spent)
     {
@@ -186,7 +188,7 @@ static class Rankings
             Mail.Send(player, won.MailID);
     }
 
-    /// <summary>Who comes first after the end notes all places: whoever begins a new run forgets what he has spent in this one.</summary>
+    /// <summary>Fixes the final ranking with the first login after the end: a new run resets what was spent in this one.</summary>
     static void Settle(Player player, ActivityType activity, RunTally own)
     {
         var (server, me) = (player.Server, player.Role!.Id);

@@ -9,7 +9,7 @@ static class Residents
     /// <param name="Asks">The day of his life here on which a hero is asked to be friends; 0: never.</param>
     /// <param name="Gives">Portions of stamina for a friend, each day.</param>
     /// <param name="Greets">What a friend hears first, each day.</param>
-    /// <param name="Answers">What whoever writes to him hears, in turn.</param>
+    /// <param name="Answers">Replies to private messages, in turn.</param>
     public sealed record Habit(ulong Who, string[] Answers, int Asks = 0, int Gives = 0, string Greets = "");
 
     public static void Register(Router router) => router.Entered += Come;
@@ -42,7 +42,7 @@ static class Residents
                     Chat.Keep(server, role, resident, new(false, Clock.Now, habit.Greets));
             }
             server.People.Save(role.Id);
-            // who comes in asks for all of it
+            // a login requests the whole list
             if (player.HeardAt != 0)
                 Friends.Tell(player);
         }

@@ -44,7 +44,7 @@ static class Teams
             });
     }
 
-    /// <summary>One who asks, among all teams.</summary>
+    /// <summary>The player of a request, with access to all teams.</summary>
     sealed class Side(Player player, Role me)
     {
         public Server Server => player.Server;
@@ -56,7 +56,7 @@ static class Teams
 
         public bool IsResident(ulong role) => Server.People.IsResident(role);
 
-        /// <summary>The one that he left in its middle.</summary>
+        /// <summary>Offers an interrupted chapter again.</summary>
         public void AskForChapter() => Chapters.TellOpenChapter(player);
     }
 
@@ -80,7 +80,7 @@ static class Teams
             }
         );
 
-    /// <summary>Those whom this role leads into a fight, himself first; null while somebody else leads him. Who is not there stays behind.</summary>
+    /// <summary>Online members of the team that this role leads, himself first; null when another leads.</summary>
     public static Player[]? Led(Player player)
     {
         Player[]? led = [player];
@@ -97,7 +97,7 @@ static class Teams
         return led;
     }
 
-    /// <summary>The residents whom he leads.</summary>
+    /// <summary>Residents (NPCs) in the team.</summary>
     public static Role[] Companions(Player player)
     {
         Role[] all = [];
@@ -125,7 +125,7 @@ static class Teams
         return Refusal.None;
     }
 
-    /// <summary>From now on whoever has heard his call may join him.</summary>
+    /// <summary>Opens the team with a public call.</summary>
     public static void Call(Player player, ChapterInfo goal) => In(player, side =>
         {
             if (Aim(side, goal) == Refusal.None)
@@ -154,7 +154,7 @@ static class Teams
         if (team.Leader != side.Me.Id)
             return Refusal.NotAllowed;
         team.Goal = goal;
-        // a partner who may not go there does not come along
+        // partners without access to the chapter stay behind
         foreach (
             ulong id in team
                 .Members.Skip(1)
@@ -169,7 +169,7 @@ static class Teams
         return Refusal.None;
     }
 
-    // ---- who comes
+    // ---- invitations
     static Refusal Invite(Side side, CSInviteFriendBattleReq q)
     {
         if (Aim(side, q.Chapter) is not Refusal.None and var closed)
@@ -214,7 +214,7 @@ static class Teams
         return Refusal.None;
     }
 
-    /// <summary>They like company, and come along unless they are with somebody already.</summary>
+    /// <summary>A resident accepts unless he is in a team already.</summary>
     static Refusal AskResident(Side side, Team team, ulong id)
     {
         if (side.Book.Of(id) != null)
@@ -259,7 +259,7 @@ static class Teams
         return Refusal.None;
     }
 
-    /// <summary>Who says goodbye keeps nobody waiting. A lost connection may come back.</summary>
+    /// <summary>Leaves the team on a logout; a lost connection keeps its place.</summary>
     public static void Part(Player player) => In(player, side => Leave(side, side.Me.Id));
 
     static void Leave(Side side, ulong id)
@@ -274,7 +274,7 @@ static class Teams
     }
 
     // ---- what they hear
-    /// <summary>What he has just changed counts for his mates, too.</summary>
+    /// <summary>Sends changed data of a member to the team.</summary>
     public static void Tell(Player player) => In(player, side =>
         {
             if (side.Team is { Members.Count: > 1 } team)

@@ -134,8 +134,25 @@ static class Items
             return Refusal.NotAllowed;
         var func = (GoodsFuncType)row.Func.FuncValue;
         int target = row.Func.ArrFuncParam.FirstOrDefault();
+        if (func == GoodsFuncType.GOODS_FUNCTYPE_TRIBAL_BAG)
+            return Widen(player, role, item, count, Math.Max(1, target));
+        // whoever knows what it teaches gets something else for it
+        List<CSBootyAwardItem> second = Rewards.Of(row.Func.ArrFuncParam.ElementAtOrDefault(1));
         List<CSBootyAwardItem> holds = func switch
         {
+            GoodsFuncType.GOODS_FUNCTYPE_WUXUE when role.Arts.ContainsKey((uint)target) => second,
+            GoodsFuncType.GOODS_FUNCTYPE_FABAO when role.Treasures.ContainsKey((uint)target) => second,
+            GoodsFuncType.GOODS_FUNCTYPE_SPIRIT_SKILL when role.SpiritSkills.ContainsKey((uint)target) => second,
+            GoodsFuncType.GOODS_FUNCTYPE_SPIRIT_SKILL =>
+            [
+                new()
+                {
+                    AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_SPIRIT_SKILL,
+                    AwardItemID = target,
+                    AwardItemCnt = 1,
+                },
+            ],
+            GoodsFuncType.GOODS_FUNCTYPE_FASHION_CLIP_COMPOUND => second,
             GoodsFuncType.GOODS_FUNCTYPE_BOOTY or GoodsFuncType.GOODS_FUNCTYPE_ITEM_PACKAGE => Rewards.Of(target),
             GoodsFuncType.GOODS_FUNCTYPE_HUNT_EXP =>
             [
@@ -151,7 +168,8 @@ static class Items
             && (holds = holds.FindAll(one => chosen != 0 && one.AwardItemID == chosen)).Count != 1
         )
             return Refusal.NotAllowed;
-        if (!role.Pay(item, count))
+        long pieces = func == GoodsFuncType.GOODS_FUNCTYPE_FASHION_CLIP_COMPOUND ? Math.Max(1, target) : 1;
+        if (!role.Pay(item, count * pieces))
             return Refusal.NotEnough;
         var all = Enumerable.Range(0, count).SelectMany(_ => byChance ? [holds[Random.Shared.Next(holds.Count)]] : holds).ToList();
         var sums = Rewards.Join(all);
@@ -200,7 +218,19 @@ static class Items
 
     // ---- the bag
     static CSNotifyBagSizeData BagSize(Role role, Tables tables) =>
-        new() { Size = s_bag.Size(tables, role.BagPurchases), BuyCnt = role.BagPurchases };
+        new() { Size = Math.Min(s_bag.Most, s_bag.Size(tables, role.BagPurchases) + role.BagGifts), BuyCnt = role.BagPurchases };
+
+    /// <summary>Goods that make the bag larger, too.</summary>
+    static Refusal Widen(Player player, Role role, uint item, int count, int each)
+    {
+        if (BagSize(role, player.Server.Tables).Size >= s_bag.Most)
+            return Refusal.NoneLeft;
+        if (!role.Pay(item, count))
+            return Refusal.NotEnough;
+        role.BagGifts = (int)Math.Min(s_bag.Most, role.BagGifts + (long)count * each);
+        player.Push(BagSize(role, player.Server.Tables));
+        return Refusal.None;
+    }
 
     static Refusal BuySlots(Player player, Role role)
     {

@@ -269,7 +269,10 @@ static class Shops
     {
         if (q.Cnt is 0 or > 9999 || QuickOffers(player).FirstOrDefault(row => row.ItemID == q.ItemID) is not { } offer)
             return Refusal.NotAllowed;
-        if (role.Level < offer.RequiredLevel || role.OpenChapter < offer.RequiredChapter)
+        if (
+            role.Level < offer.RequiredLevel
+            || Story.Newest(role, player.Server.Tables, Math.Max(1, offer.RequiredDifficult)) < offer.RequiredChapter
+        )
             return Refusal.Locked;
         if (offer.limitCnt != 0 && role.Counts.Today(Key(offer)) + q.Cnt > offer.limitCnt || Spent(player).Contains(q.ItemID))
             return Refusal.NoneLeft;

@@ -114,6 +114,7 @@ public abstract class AIBaseTask
             AITaskType.PetAttackTaskNew => new AIPetAttackTaskNew(),
             AITaskType.PetFollowTaskNew => new AIPetFollowTaskNew(),
             AITaskType.BasedPlayerDistance => new AIBasedPlayerDistanceTask(),
+            AITaskType.RepeatTargetSteps => new AIRepeatStepsTask(),
             AITaskType.SequeneceType => new AISequeneceTask(),
             AITaskType.RandomSelectType => new AIRandomSelectTask(),
             _ => null,

@@ -132,3 +132,43 @@ public sealed class AIMoveFollowTask : AIBaseTask
         m_nextSyncTime = Context.time + FP.One;
     }
 }
+
+/// <summary>For a while every step that the target took a moment ago.</summary>
+public sealed class AIRepeatStepsTask : AIBaseTask
+{
+    private readonly Queue<TSVector> m_places = new();
+    private FP m_gapTime;
+    private FP m_durTime;
+    private FP m_startTime;
+
+    public override void OnInit()
+    {
+        m_gapTime = Param(0);
+        m_durTime = Param(1);
+    }
+
+    public override void OnEnter()
+    {
+        m_places.Clear();
+        m_startTime = Context.time;
+    }
+
+    public override void OnUpdate()
+    {
+        FP time = Context.time - m_startTime;
+        if (LiveTarget is not { } target || time >= m_durTime)
+        {
+            Exit();
+            return;
+        }
+        m_places.Enqueue(target.Position);
+        if (time < m_gapTime)
+            return;
+        TSVector place = m_places.Dequeue();
+        TSVector step = m_places.Peek() - place;
+        bool walks = step.sqrMagnitude > FP.EN4;
+        ActorEntityEventHelper.SendCtrlMove(m_owner, walks, walks ? new TSVector2(step.x, step.z).normalized : TSVector2.zero);
+    }
+
+    public override void OnExit() => ActorEntityEventHelper.SendCtrlMove(m_owner, false, TSVector2.zero);
+}

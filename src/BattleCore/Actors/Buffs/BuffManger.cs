@@ -11,6 +11,7 @@ public sealed partial class BuffManger : ActorEntityCmpt
     private readonly List<BufferItem> m_listToDel = [];
     private ActorAttrImpactMgr m_impactMgr = null!;
     private int m_addDepth;
+    private FP m_restEnd;
 
     public readonly BuffMangerVisualInter VisualInter = new();
 
@@ -78,7 +79,7 @@ public sealed partial class BuffManger : ActorEntityCmpt
             BuffConfigClient? config = BuffConfigMgr.Instance.GetBuffConfig(buffId);
             if (config == null && buffId != 0)
                 BLogger.Warning("there is no buff {0}", buffId);
-            if (config == null || IsRefusedByArmor(config.buffConfig))
+            if (config == null || IsRefusedByArmor(config.buffConfig) || IsRefusedByRest(config))
                 return false;
             AddNew(buffId, caster, config, fromRandomSkill, stackNum, promoteVal);
             return true;
@@ -243,6 +244,18 @@ public sealed partial class BuffManger : ActorEntityCmpt
             return false;
         return (BuffStateID)config.State.StateID == BuffStateID.BUFF_STATE_SLEEP
             || ((BuffStateID)config.State.StateID == BuffStateID.BUFF_STATE_STUN && !m_pressStun);
+    }
+
+    /// <summary>Who has just been held is left alone for a moment, whatever would hold him next.</summary>
+    private bool IsRefusedByRest(BuffConfigClient config)
+    {
+        FP rest = config.buffConfig.Rest;
+        if (rest <= FP.Zero)
+            return false;
+        if (Context.time < m_restEnd)
+            return true;
+        m_restEnd = Context.time + config.FindAttr(1).DurTime + rest;
+        return false;
     }
 
     private bool AddAgain(BufferItem item, int stackNum)

@@ -50,21 +50,21 @@ public sealed partial class MonsterEntity
 
     private void SetBossAttr(ActorAttrData attr)
     {
-        if (IsWorldBoss() && m_context.m_worldBossParam is { } worldBoss)
+        if (IsWorldBoss() && m_context.start.m_worldBossParam is { } worldBoss)
         {
             attr.MaxHP = worldBoss.m_maxHP;
             attr.Damage = worldBoss.m_damage;
             attr.MaxHpCount = worldBoss.m_maxHPCount;
             attr.BulletDamageReduceRatio = worldBoss.m_damageReduce;
         }
-        if (m_context.m_wuxingBossParam is { m_attrData: [var first, ..] })
+        if (m_context.start.m_wuxingBossParam is { m_attrData: [var first, ..] })
         {
             attr.Set(first);
             attr.MaxHpCount = m_cfg.HpCount; // nobody tells how many bars he has
         }
-        if (IsXianYuanBoss() && m_context.m_xianYuanStartParam is { } xianYuan)
+        if (IsXianYuanBoss() && m_context.start.m_xianYuanStartParam is { } xianYuan)
             SetXianYuanAttr(attr, xianYuan);
-        if (IsMHZBBoss() && m_context.m_mhzbStartParam is { } mhzb)
+        if (IsMHZBBoss() && m_context.start.m_mhzbStartParam is { } mhzb)
             SetMHZBAttr(attr, mhzb);
     }
 
@@ -110,7 +110,7 @@ public sealed partial class MonsterEntity
         AddGroup("MonsterExtAddAttr", m_cfg.AddAttr);
         if (param != null && m_cfg.AddAttr.Length > 0)
             AddParamImpacts(param);
-        if (level != null && level.Difficult == HellDifficult && m_context.m_hellMonsterExtAddParam is { } hell)
+        if (level != null && level.Difficult == HellDifficult && m_context.start.m_hellMonsterExtAddParam is { } hell)
             AddHellImpacts(level, hell);
         if (level != null && m_context.IsPengPengTuTeng)
         {
@@ -145,7 +145,7 @@ public sealed partial class MonsterEntity
                 val += (TSMath.Max(FP.Zero, param.m_damageReduceRate) - FP.One) * impact.Value;
             group.AddAttrImpact(type, (ActorAttrAddType)impact.AddType, val);
         }
-        if (!m_context.IsGuardBlitzBattle || m_context.m_guardBlitzStartParam is not { } guard)
+        if (!m_context.IsGuardBlitzBattle || m_context.start.m_guardBlitzParam is not { } guard)
             return;
         GuardBlitzConfigMgr configs = GuardBlitzConfigMgr.Instance;
         uint library = configs.GetGuardBlitzMonsterCfg((uint)param.m_wave, guard.Difficult)?.MonsterAttrLibraryID ?? 0;

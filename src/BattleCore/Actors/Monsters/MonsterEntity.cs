@@ -74,7 +74,7 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
 
     public override void SetInitHP()
     {
-        if (IsWorldBoss() && m_context.m_worldBossParam is { } boss)
+        if (IsWorldBoss() && m_context.start.m_worldBossParam is { } boss)
         {
             ActorData.HP = boss.m_currHP;
             ActorData.HpCount = boss.m_curHPCount;
@@ -111,7 +111,7 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
 
     public override void AfterCreated()
     {
-        if (IsMHZBBoss() && m_context.m_mhzbStartParam is { } param)
+        if (IsMHZBBoss() && m_context.start.m_mhzbStartParam is { } param)
             PlayGenieSkills(param);
         else if (m_cfg.AttachSkill != 0)
             SkillCaster?.PlaySkill(m_cfg.AttachSkill, null, false, true, false);

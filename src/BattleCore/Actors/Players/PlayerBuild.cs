@@ -72,12 +72,7 @@ internal static class PlayerBuild
 
     /// <summary>In most modes the server counts the buffs that change attributes only.</summary>
     public static bool MayLearn(BattleContext context, RandomSkillLibraryConfig row) =>
-        (RandomSkillType)row.Type != RandomSkillType.BuffIDType
-        || row.IsBuffFunc != 0
-        || context.IsPvpBattle
-        || context.IsMiJingBattle
-        || context.IsPengPengTuTeng
-        || context.IsIslandAdventure;
+        (RandomSkillType)row.Type != RandomSkillType.BuffIDType || row.IsBuffFunc != 0 || context.Kind.CountsAllBuffs;
 
     public static void SetMoveAgentParam(ActorMoveCmpt moveCmpt)
     {

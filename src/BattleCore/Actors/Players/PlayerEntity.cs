@@ -21,14 +21,7 @@ public sealed class PlayerEntity(BattleContext context) : ActorEntity(context)
 
     public override uint GetSkillByIdx(uint idx) => m_curAttack.SkillId;
 
-    public override uint GetAITaskID()
-    {
-        FuncIdDef param =
-            m_context.IsPengPengTuTeng ? FuncIdDef.PlayerPPTTAIID
-            : m_context.IsIslandAdventure ? FuncIdDef.PlayerIslandAdvAIID
-            : FuncIdDef.PlayerAIID;
-        return (uint)ParamConfigMgr.Instance.GetIntParam(param);
-    }
+    public override uint GetAITaskID() => (uint)ParamConfigMgr.Instance.GetIntParam(m_context.Kind.PlayerAI);
 
     public void AddPetEntity(PetEntity pet) => m_petList.Add(pet);
 

@@ -5,6 +5,7 @@ public class BattlePengPengTuTengLevelLogic : GrowthModeLogic
 {
     private LevelPPTTMonsterMgr m_monsterMgr = null!;
     private TSVector m_monsterEndPos;
+    private bool m_isNobodyLeft;
 
     public BattlePengPengTuTengLevelLogic(BattleContext context)
         : base(context) => m_levelLogicType = LevelLogicType.PengPengTuTengType;
@@ -46,8 +47,11 @@ public class BattlePengPengTuTengLevelLogic : GrowthModeLogic
         return true;
     }
 
+    /// <summary>They come on while he lies there, too.</summary>
     public override void OnUpdate()
     {
+        if (!Context.IsBattleFinish && !m_startParam.m_isAutoFinish)
+            m_isNobodyLeft = !m_monsterMgr.Update();
         base.OnUpdate();
         if (!Context.IsBattleFinish && m_monsterMgr.CheckGoIntoEndPos(m_monsterEndPos))
             Lose();
@@ -59,7 +63,7 @@ public class BattlePengPengTuTengLevelLogic : GrowthModeLogic
         base.OnDestroy();
     }
 
-    protected override bool IsWon() => !m_monsterMgr.Update();
+    protected override bool IsWon() => m_isNobodyLeft;
 
     protected override void OnOtherDie(ActorEntity actor) => m_monsterMgr.OnActorDie(actor);
 

@@ -21,7 +21,7 @@ public sealed class LevelGuardBlitzMonsterMgr(BattleLevelLogic logic) : LevelMon
     public bool Init()
     {
         List<GuardBlitzBornPosConfig> cells = Tables.GetBornPosConfigList(GuardBlitzBornPosType.GuardBlitzMonsterPosType) ?? [];
-        foreach (GuardBlitzMonsterConfig row in Tables.GetGuardBlitzMonsterCfgList(Context.m_guardBlitzStartParam?.Difficult ?? 1) ?? [])
+        foreach (GuardBlitzMonsterConfig row in Tables.GetGuardBlitzMonsterCfgList(Context.start.m_guardBlitzParam?.Difficult ?? 1) ?? [])
         {
             List<GuardBlitzMonsterLibraryConfig> library = Tables.GetGuardBlitzMonsterLibraryCfg(row.MonsterLibraryID) ?? [];
             if (cells.Count == 0 || library.Count == 0)

@@ -206,9 +206,9 @@ public sealed class LevelMonsterMgr : LevelMonsters
         MonsterData data = entry.m_monsterData;
         uint id = data.m_Id;
         if (m_library == null)
-            id = Context.m_xianYuanStartParam?.MonsterID
-                ?? Context.m_mhzbStartParam?.MonsterID
-                ?? Context.m_leagueBossStartParam?.MonsterID
+            id = Context.start.m_xianYuanStartParam?.MonsterID
+                ?? Context.start.m_mhzbStartParam?.MonsterID
+                ?? Context.start.m_leagueBossStartParam?.MonsterID
                 ?? id;
         MonsterCfg? row = MonsterCfgMgr.Instance.GetMonsterCfg(id);
         if (row == null)
@@ -228,7 +228,7 @@ public sealed class LevelMonsterMgr : LevelMonsters
             Announce(monster, id);
         if (m_waveCount > 1)
             AddWaveBuffs(monster);
-        if (Context.m_customBossParam is { } boss)
+        if (Context.start.m_customBossParam is { } boss)
             Logic.AddBuffs(monster, boss.BuffList, boss.BuffCnt);
     }
 

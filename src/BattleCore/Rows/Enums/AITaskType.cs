@@ -22,6 +22,7 @@ public enum AITaskType
     PetAttackTaskNew = 17, // AIPetAttackTaskNew
     PetFollowTaskNew = 18, // AIPetFollowTaskNew
     BasedPlayerDistance = 19, // composite
+    RepeatTargetSteps = 20, // AIRepeatStepsTask
     SequeneceType = 101, // composite
     RandomSelectType = 102, // composite
 }

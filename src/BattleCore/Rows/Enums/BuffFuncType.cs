@@ -17,4 +17,5 @@ public enum BuffFuncType
     FuncAddBianShenNum = 11,
     BuffUseSkillAddMpFunc = 12,
     BuffCauseDeathFunc = 13,
+    FuncShieldBrokenAddBuff = 14,
 }

@@ -116,7 +116,7 @@ sealed unsafe class FigurePictures
         return bound != 0;
     }
 
-    /// <summary>Pages that nobody stands on any more go back to the device: a crowded fight leaves a hundred megabytes.</summary>
+    /// <summary>Frees atlas pages without a figure: a crowded fight leaves a hundred megabytes.</summary>
     public void Release()
     {
         FreeUnseen();
@@ -412,7 +412,7 @@ sealed unsafe class FigurePictures
         return null;
     }
 
-    /// <summary>Where the shadow of one who is a unit high ends on the ground, as it is seen. A low sun would throw it over everybody else.</summary>
+    /// <summary>Screen offset of a unit-high figure's shadow. Its length is limited, as a low sun would darken the neighbours.</summary>
     Vector2 FallOf(Vector3 shine)
     {
         var row = Vector3.Cross(camera.Node.Right, Vector3.UnitY);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What lies on the graphics device for whom. It goes when its asset is forgotten, or gone because nobody holds it.</summary>
+/// <summary>Device resources by their asset. They are freed when the asset is released or garbage-collected.</summary>
 sealed class Loans
 {
     readonly List<(WeakReference<Asset> To, Action GiveBack)> all = [];

@@ -56,11 +56,14 @@ public sealed class HpBar : ActorCmpt
             view.Part("m_imgToughnessBg"),
             view.Part<Image>("m_imgToughnessSlider")
         );
+        m_showsNumber = !isMate && !m_isSummomPet;
         // on the totem line the number alone tells how many bumps are left
-        bool onLine = BattleSys.Instance.IsPengPengTuTeng && m_entity.ActorType == ActorEntityType.eMonster;
-        m_showsNumber = m_entity is PlayerEntity && !isMate || onLine;
-        if (onLine)
+        if (BattleSys.Instance.IsPengPengTuTeng && view.Part<Text>("m_textPPTTHp") is { } bumps)
+        {
             m_imgHp?.Node.Parent?.Show(false);
+            m_textHp?.Show(false);
+            (m_textHp, m_showsNumber) = (bumps, true);
+        }
         m_textHp?.Show(m_showsNumber);
         m_toughnessBg?.Show(false);
         m_imgNextHp?.Show(false);
@@ -93,7 +96,7 @@ public sealed class HpBar : ActorCmpt
         const int Common = 1;
         if (
             mark == null
-            || m_entity.Context.m_guardBlitzStartParam is not { } watch
+            || m_entity.Context.start.m_guardBlitzParam is not { } watch
             || m_entity.CreateData.m_monsterParam is not { } monster
         )
             return;

@@ -84,12 +84,9 @@ public sealed class ActorTargetVisual : ActorCmpt
 
     void OnActorTargetChange()
     {
-        var battle = BattleSys.Instance;
         if (
             OwnActor.BindEntity.Target == null
-            || battle.IsPengPengTuTeng
-            || battle.IsIslandAdventure
-            || battle.IsTanShe
+            || BattleSys.Instance.Has(ModeTraits.NoTargetMarks)
             || ActorManager.Instance.GetActorByEntity(OwnActor.BindEntity.Target) is not { } target
         )
         {

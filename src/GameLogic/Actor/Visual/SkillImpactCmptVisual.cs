@@ -83,13 +83,12 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         BattleCore.SkillImpactSource? source
     )
     {
-        var battle = BattleSys.Instance;
         if (damageInfo.addMP > 0)
         {
             DamageTips.CreateDamageTips(OwnActor, damageInfo, casterActorID);
             return;
         }
-        if (!battle.IsGuardBlitz && !battle.IsPengPengTuTeng)
+        if (!BattleSys.Instance.Has(ModeTraits.NoDamageNumbers))
             DamageTips.CreateDamageTips(OwnActor, damageInfo, casterActorID);
         GameEvent.Get<IActorLogicEvent>().OnActorDamage(OwnActor, damageInfo);
         PlayImpactAudio(impactData.m_impactAudio);

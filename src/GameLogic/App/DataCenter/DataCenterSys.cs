@@ -18,7 +18,7 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
     /// <summary>The login window clears it when it has started the game by itself.</summary>
     public bool IsNeedAutoLogin { get; set; } = true;
 
-    /// <summary>The player wanted out: nobody logs him in again but himself.</summary>
+    /// <summary>Logged out by the player: no automatic login until he asks for one.</summary>
     public bool IsLogout { get; set; }
 
     public uint GetUserLoginId() => AuthMgr.CurrAuthAccount?.uin ?? 0;

@@ -82,7 +82,7 @@ public sealed class MsgDispatcher
 
     public void NotifyCmdError(int iCmdID, CSMsgResult result) => NotifyCmdHandle(iCmdID, result, null);
 
-    /// <summary>True when somebody heard it.</summary>
+    /// <summary>True when at least one handler was called.</summary>
     public bool NotifyCmdHandle(int cmdID, CSMsgResult result, CSPkg? pkg)
     {
         if (m_mapCmdHandle.GetValueOrDefault(cmdID) is not { } all)
@@ -115,7 +115,7 @@ public sealed class MsgDispatcher
         Call(handler, result, pkg);
     }
 
-    /// <summary>A handler that fails takes nobody with it.</summary>
+    /// <summary>Calls a handler guarded: an exception is logged and does not stop the others.</summary>
     public static void Call(CSMsgDelegate handler, CSMsgResult result, CSPkg? pkg)
     {
         try

@@ -52,7 +52,7 @@ public static class Net
                 bool granted = false;
                 try
                 {
-                    // who has logged out need not hear of it
+                    // answers to a session that has logged out are dropped
                     if (asker != null && asker != Ui.Me)
                         return;
                     if (Granted<R>(result, pkg, refused) is not { } reply)

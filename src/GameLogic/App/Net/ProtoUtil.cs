@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>Builds requests, unpacks what arrives, copies protocol structures.</summary>
 public static class ProtoUtil
 {
-    // received packets are used again for the next one of their id: whoever keeps data copies it
+    // received packets are pooled by id and reused: copy what you keep
     static readonly Dictionary<ushort, CSMiniPkg> m_miniPkgCache = [];
     static readonly Dictionary<ushort, CSPkg> m_pkgCache = [];
     static readonly PbStack m_stack = new(),

@@ -1,13 +1,7 @@
 namespace GameLogic;
 
-/// <summary>How a battle begins: its seed, how much weaker monsters are, and its rules.</summary>
-public sealed record BattleParam(
-    int randSeed,
-    long monsterWeakenHpRatio,
-    LevelLogicType levelType,
-    Replay? replay = null,
-    RelayBattleStartParam? relay = null
-);
+/// <summary>How a battle begins, and where its commands come from: a record, others, or this player alone.</summary>
+public sealed record BattleParam(CSBattleLevelStartParam start, Replay? replay = null, RelayBattleStartParam? relay = null);
 
 public enum CmdReliveType
 {
@@ -53,9 +47,13 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     {
         DestroyBattle();
         param.m_needRecordInputSet = true;
-        bool slow = battleParam.relay?.m_slowMode ?? battleParam.levelType == LevelLogicType.MiJingLevelType;
+        bool slow = battleParam.relay?.m_slowMode ?? param.LevelType == LevelLogicType.MiJingLevelType;
         RefreshFps(battleParam.replay?.Fps ?? (slow ? SlowFps : NormalFps));
-        var context = BattleCoreMgr.CreateContext(BattleCoreUtil.FixedFps, battleParam.randSeed, battleParam.monsterWeakenHpRatio);
+        var context = BattleCoreMgr.CreateContext(
+            BattleCoreUtil.FixedFps,
+            battleParam.start.RandomSeed,
+            battleParam.start.MonsterHpWeakenRatio
+        );
         ZylEntityVisualFactory.ApplyEntityVisualFactoru(context.visualFactory);
         if (BattleCoreMgr.CreateBattle(context) is not { } battle)
             return false;

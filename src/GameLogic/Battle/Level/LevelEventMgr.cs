@@ -28,6 +28,7 @@ public sealed class LevelEventMgr
             [LevelEventType.LevelEventShop] = new LevelEventHandleNpc(FuncIdDef.ShopEventModelID, e =>
                 ui().ShowMysteriousLadyBossUI(e.EventGID, e.SkillCount, e.SkillList)
             ),
+            [LevelEventType.LevelEventGuide] = new LevelEventHandleNpc(FuncIdDef.EvilEventModelID, _ => LevelEventGuideUI.Open()),
             [LevelEventType.LevelEventGetReward] = new LevelEventHandleGetReward(this),
             [LevelEventType.LevelEventLevelUpSkill] = new LevelEventHandleLevelUpSkill(),
             [LevelEventType.LevelEventHellLevelRandomSkill] = new LevelEventHandleLevelUpSkill(),

@@ -132,7 +132,7 @@ public sealed class LevelLogicVisual : IEntityVisual
         }
     }
 
-    static bool IsWaves => Sys.IsInBattle() && (Sys.IsMiJing || Sys.IsForever);
+    static bool IsWaves => Sys.IsInBattle() && Sys.Has(ModeTraits.EndlessWaves);
 
     static bool IsOwn(object? param) => param is ActorEntity entity && entity == Sys.GetMainPlayerEntity();
 

@@ -65,36 +65,26 @@ public sealed partial class LevelMgr
     public uint GetCurMapId() => CurrMapCfg?.MapID ?? 0;
 
     // ---- the start
-    public bool PrepareStartLevel(int mapID, int progress, BattleParam battleParam, bool isAutoFinish, CSBattleLevelStartParam modes)
+    public bool PrepareStartLevel(CSBattleLevelStartParam start, int progress)
     {
-        CurrMapCfg = LevelCfgMgr.Instance.GetMapCfg((uint)mapID);
+        CurrMapCfg = LevelCfgMgr.Instance.GetMapCfg(start.MapID);
         if (CurrMapCfg == null)
         {
-            DLogger.Warning("找不到关卡地图配置表:{0}", mapID);
+            DLogger.Warning("找不到关卡地图配置表:{0}", start.MapID);
             Status = LevelStatus.StatusLoadingErr;
             return false;
         }
         DEventLogReport.UpdateMapId(CurrMapCfg.MapID.ToString());
         LevelHelper.MapHeight = (int)CurrMapCfg.Height;
-        CurrStartParam = ParamOf(CurrMapCfg.MapID, progress, battleParam, isAutoFinish, modes);
+        CurrStartParam = ParamOf(start, progress);
         return true;
     }
 
     /// <summary>What the battle is told of the stage and of all who fight in it.</summary>
-    public static StartLevelParam ParamOf(uint map, int progress, BattleParam battleParam, bool isAutoFinish, CSBattleLevelStartParam modes)
+    public static StartLevelParam ParamOf(CSBattleLevelStartParam start, int progress)
     {
-        var param = new StartLevelParam
-        {
-            LevelType = battleParam.levelType,
-            m_progress = progress,
-            m_isAutoFinish = isAutoFinish,
-            m_levelID = Battle.GetCurLevelBaseCfg()?.LevelID ?? 0,
-            m_mapID = map,
-        };
-        BattleReplay.BattleModes.FromCs(modes, param);
-        for (int i = 0; i < Battle.GetPlayerCnt(); i++)
-            param.AddPlayerCreateParam(Battle.GetRunDataByIdx(i).GetPlayerParam());
-        return param;
+        (start.Progress, start.LevelID) = (progress, Battle.GetCurLevelBaseCfg()?.LevelID ?? 0);
+        return BattleHelper.CreateBattleParam(start, Battle.GetPlayerParams());
     }
 
     public bool BeforeStartLevelLogic(int progress)
@@ -149,7 +139,7 @@ public sealed partial class LevelMgr
         foreach (string gm in Battle.BattleGMList)
             BattleCoreSys.Instance.SendBattleGm(gm);
         Battle.CameraMgr.SetWidthLimit(((int)CurrMapCfg!.Width - CameraWidth) * 0.5f);
-        CurBossWeakenHpRatio = FP.FromRaw(battleParam.monsterWeakenHpRatio);
+        CurBossWeakenHpRatio = FP.FromRaw(battleParam.start.MonsterHpWeakenRatio);
         GameEvent.Get<IBattleLogic>().ShowBossHpBar(IsBossLevel(), IsBossLevel());
         GameEvent.Get<IBattleLogic>().OnStartLevel(progress);
         if (Battle.IsMiJing)
@@ -233,7 +223,7 @@ public sealed partial class LevelMgr
         if (Battle.IsHellLevel)
             HellLevelGateType.Set(result.StageTypeList.Take(result.StageTypeCnt).ToArray());
         LevelBootyObjMgr.Instance.OnFinStage();
-        if (!Battle.HasGates)
+        if (!Battle.Has(ModeTraits.Gates))
         {
             if (Battle.IsTanShe && !Battle.HaveFinishAllLevel())
             {
@@ -274,15 +264,23 @@ public sealed partial class LevelMgr
                 OpenNextStage(HellLevelGateType.Behind(side));
             return;
         }
-        if (Battle.IsCurGuideChapter && SmallPkgSys.Instance.CheckCanEnterChapter(1))
+        if (Battle.IsCurGuideChapter)
+            LevelEventGuideUI.Open();
+        else
+            Battle.StopBattle(false);
+        StopDoorAudio();
+    }
+
+    /// <summary>The story goes on without a stop at the hub, unless its grounds are still on the way.</summary>
+    public void LeaveGuide()
+    {
+        if (SmallPkgSys.Instance.CheckCanEnterChapter(1))
         {
-            // the story goes on without a stop at the hub, unless its grounds are still on the way
             GuideSys.Instance.PassGuide();
             LevelNetMsgMgr.Instance.StartChapterReq(1, LevelDifficultType.DifficultNormal);
         }
         else
             Battle.StopBattle(false);
-        StopDoorAudio();
     }
 
     /// <summary>Some ways go on without a gate.</summary>

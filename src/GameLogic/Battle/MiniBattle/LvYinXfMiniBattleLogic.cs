@@ -232,8 +232,10 @@ public sealed class LvYinXfFootBall
     const float Slow = 0.6f,
         ShrinkSeconds = 0.25f,
         RollDegrees = 160;
+    const uint TrailEffect = 120002;
 
     readonly Body m_body;
+    readonly Node? m_goTraceEffect;
     readonly SpriteView? m_picture;
     readonly Vector3 m_scale;
     float m_turned;
@@ -255,6 +257,13 @@ public sealed class LvYinXfFootBall
             m_picture = look.Find("item")?.Below<SpriteView>();
         m_scale = Go.LocalScale;
         IsMoveStop = true;
+        if (
+            CommonEffectConfigMgr.Instance.GetCommonEffectConfig(TrailEffect) is not { } trail
+            || DResources.AllocGameObject(trail.EffectPath, Go) is not { } trace
+        )
+            return;
+        (trace.LocalPosition, trace.LocalScale, trace.Active) = (default, new(trail.Scale), false);
+        m_goTraceEffect = trace;
     }
 
     public Node Go { get; }
@@ -267,6 +276,7 @@ public sealed class LvYinXfFootBall
     {
         m_body.Push(force);
         IsMoveStop = false;
+        m_goTraceEffect?.Show(true);
     }
 
     /// <param name="way">default: as before.</param>
@@ -283,7 +293,10 @@ public sealed class LvYinXfFootBall
     {
         float speed = m_body.Velocity.Length();
         if (!IsMoveStop && speed <= Slow)
+        {
             IsMoveStop = true;
+            m_goTraceEffect?.Show(false);
+        }
         if (m_picture == null)
             return;
         m_turned -= MathF.Sign(m_body.Velocity.X) * speed * RollDegrees * Time.FixedStep;
@@ -294,6 +307,7 @@ public sealed class LvYinXfFootBall
     public void Shrink(Action back)
     {
         m_body.Velocity = default;
+        m_goTraceEffect?.Show(false);
         Tween
             .Run(Go, ShrinkSeconds, t => Go.LocalScale = m_scale * (1 - t))
             .Then(() =>

@@ -6,8 +6,7 @@ public sealed partial class FuncOpenMgr
 {
     /// <summary>Something waits behind this place of the world page.</summary>
     public bool CheckRedNoteByFuncType(FuncType funcType) =>
-        CheckFuncOpen(funcType, false)
-        && !WelfareDataMgr.Instance.IsShieldCharge
+        MayCall(funcType)
         && funcType switch
         {
             FUNC_TYPE_WLMZ => PvpDataMgr.Instance is var pvp
@@ -19,13 +18,25 @@ public sealed partial class FuncOpenMgr
             FUNC_TYPE_JIUSI => QunYingDataMgr.Instance is var cards
                 && (cards.IsCanFreeTakeCard() || cards.IsCanUseItemTakeCard() || cards.IsCanActiveYFUnlockChapter()),
             FUNC_TYPE_HONGYAN => MenPaiDataMgr.Instance.CheckShuangXiuRedPoint(),
-            FUNC_TYPE_MIJING => MiJingDataMgr.Instance.CanOperate() || MiJingDataMgr.Instance.ShowRedPoint,
-            FUNC_TYPE_BEAST_TIDE => RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeDailyBeastTide),
+            FUNC_TYPE_MIJING => MiJingDataMgr.Instance.CanOperate(),
             FUNC_TYPE_LEAGUE => LeagueDataMgr.Instance.IsHaveRedNode(),
-            FUNC_TYPE_CUSTOM_BOSS => CustomBossDataMgr.Instance is var boss
-                && (boss.IsCanGetAll() || !boss.IsCustomBossEnd() && boss.ShowRedNote),
+            FUNC_TYPE_CUSTOM_BOSS => CustomBossDataMgr.Instance.IsCanGetAll(),
             _ => false,
         };
+
+    /// <summary>The player has not looked at this place yet, some of them today.</summary>
+    public bool CheckIsNews(FuncType funcType) =>
+        MayCall(funcType)
+        && funcType switch
+        {
+            FUNC_TYPE_MIJING => MiJingDataMgr.Instance.ShowRedPoint,
+            FUNC_TYPE_BEAST_TIDE => RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeDailyBeastTide),
+            FUNC_TYPE_LEAGUE => LeagueDataMgr.Instance.IsNews || LeagueDataMgr.IsWelcome,
+            FUNC_TYPE_CUSTOM_BOSS => CustomBossDataMgr.Instance is var boss && !boss.IsCustomBossEnd() && boss.ShowRedNote,
+            _ => false,
+        };
+
+    bool MayCall(FuncType funcType) => CheckFuncOpen(funcType, false) && !WelfareDataMgr.Instance.IsShieldCharge;
 
     static bool HasBattlesLeft(int chapterId) =>
         LevelCfgMgr.Instance.GetChapterCfg(chapterId, LevelDifficultType.DifficultNormal) is { } chapter

@@ -43,8 +43,8 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     [
         new UnlockChapterProgress(),
         new UnlockFuncProgress(),
-        new ArenaWeekProgress(),
         new ShowContinueLastLevelProgress(),
+        new ArenaWeekProgress(),
         new FirstChargeProgress(),
         new TargetGiftProgress(),
         new SpecialSaleProgress(),

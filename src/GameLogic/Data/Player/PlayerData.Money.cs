@@ -71,16 +71,15 @@ public sealed partial class PlayerData
             GongXun = b.Merit;
             Actor.OnMainPlayerGongXunCntChange();
         }
-        XianJunBaoJing = Changed(XianJunBaoJing, b.XianJunBaoJing, CurrencyType.CURRENCY_XIANJUN_BAOJIN);
-        FeiCuiLing = Changed(FeiCuiLing, b.JadeiteToken, CurrencyType.CURRENCY_JADEITE_TOKEN);
-        ScoreLing = Changed(ScoreLing, b.ScoreToken, CurrencyType.CURRENCY_SCORE_TOKEN);
+        Changed(XianJunBaoJing, XianJunBaoJing = b.XianJunBaoJing, CurrencyType.CURRENCY_XIANJUN_BAOJIN);
+        Changed(FeiCuiLing, FeiCuiLing = b.JadeiteToken, CurrencyType.CURRENCY_JADEITE_TOKEN);
+        Changed(ScoreLing, ScoreLing = b.ScoreToken, CurrencyType.CURRENCY_SCORE_TOKEN);
     }
 
-    static uint Changed(uint old, uint now, CurrencyType type)
+    static void Changed(uint old, uint now, CurrencyType type)
     {
         if (old != now)
             Actor.OnMainPlayerCurrencyChange(type, old, now);
-        return now;
     }
 
     // ---- currencies with pushes of their own
@@ -133,25 +132,26 @@ public sealed partial class PlayerData
         Actor.OnMainPlayerCurrencyChange(CurrencyType.CURRENCY_DUOBAO_POINT, old, value);
     }
 
-    public void UpdateXiaKeRoadValue(uint value) => XiaKeRoadValue = Changed(XiaKeRoadValue, value, CurrencyType.CURRENCY_XIAKE_VALUE);
+    public void UpdateXiaKeRoadValue(uint value) => Changed(XiaKeRoadValue, XiaKeRoadValue = value, CurrencyType.CURRENCY_XIAKE_VALUE);
 
-    public void UpdateFeedBackTicket(uint value) => FeedBackTicket = Changed(FeedBackTicket, value, CurrencyType.CURRENCY_FEEDBACK_TICKET);
+    public void UpdateFeedBackTicket(uint value) => Changed(FeedBackTicket, FeedBackTicket = value, CurrencyType.CURRENCY_FEEDBACK_TICKET);
 
-    public void UpdateJiangHuActData(uint value) => TreasureScore = Changed(TreasureScore, value, CurrencyType.CURRENCY_TREASURE_SCORE);
+    public void UpdateJiangHuActData(uint value) => Changed(TreasureScore, TreasureScore = value, CurrencyType.CURRENCY_TREASURE_SCORE);
 
-    public void UpdateMijingScoreData(uint value) => MiJingScore = Changed(MiJingScore, value, CurrencyType.CURRENCY_MIJING_SCORE);
+    public void UpdateMijingScoreData(uint value) => Changed(MiJingScore, MiJingScore = value, CurrencyType.CURRENCY_MIJING_SCORE);
 
     public void UpdateTribalCarnivalLottery(uint value) =>
-        TribalLottery = Changed(TribalLottery, value, CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET);
+        Changed(TribalLottery, TribalLottery = value, CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET);
 
     public void UpdateTribalCarnivalScore(uint value) =>
-        TribalScore = Changed(TribalScore, value, CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE);
+        Changed(TribalScore, TribalScore = value, CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE);
 
-    public void UpdateAstroCredit(uint value) => AstroCredit = Changed(AstroCredit, value, CurrencyType.CURRENCY_ASTRO_CREDIT);
+    public void UpdateAstroCredit(uint value) => Changed(AstroCredit, AstroCredit = value, CurrencyType.CURRENCY_ASTRO_CREDIT);
 
-    public void UpdateLeagueMoney(uint value) => LeagueMoney = value;
+    public void UpdateLeagueMoney(uint value) => Changed(LeagueMoney, LeagueMoney = value, CurrencyType.CURRENCY_LEAGUE_SCORE);
 
-    public void UpdateDispatchMoney(uint value) => DispatchScore = value;
+    public void UpdateDispatchMoney(uint value) =>
+        Changed(DispatchScore, DispatchScore = value, CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE);
 
     public void UpdateBagSize(CSNotifyBagSizeData data) => BagSizeData = data;
 

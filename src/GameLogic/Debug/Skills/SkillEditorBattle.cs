@@ -67,7 +67,7 @@ public static class SkillEditorBattle
         (hero.weaponID, hero.bodyType) = (weapon, Math.Max(1, hero.bodyType));
         var start = new StartLevelParam { LevelType = LevelLogicType.SkillEditorType, SkillEditorParam = s_param };
         start.AddPlayerCreateParam(hero);
-        bool runs = BattleCoreSys.Instance.InitBattle(start, new(Seed, 0, LevelLogicType.SkillEditorType));
+        bool runs = BattleCoreSys.Instance.InitBattle(start, new(new() { RandomSeed = Seed }));
         Preview.Set(runs ? BattleCoreSys.GetCurrCtrlEntity() : null, s_param);
         if (!SkillConfigMgr.Instance.All.Any(row => row.SkillDispID == s_param.skillDispId))
             ContentFaultsUI.Show($"[SkillBaseConfg]: no row has SkillDispID {s_param.skillDispId}");

@@ -17,7 +17,7 @@ public interface ICommUI
     void ShowGmPannel(); // opens the GM panel
     void ShowGameMainUI(Action? onLoaded); // opens the main window
     void UpdataGuaJiData(CSGuaJiData data); // idle rewards stored
-    void UpdateGameMainJHRedNote(bool bShow); // red mark of the page
+    void UpdateGameMainJHRedNote(bool bShow, bool isNew); // red mark of the page
     void OnActivityOpenChg(); // open activities stored
     void MainUIShowed(); // main window exists
     void ShowEquipPageModel(bool isShow); // role model on or off

@@ -21,5 +21,19 @@ public partial class BattleGuardBlitzPage : UIWindowWidget
 
 public sealed partial class BattlePPTuTengPage : BattleGuardBlitzPage
 {
+    long m_shownHp = -1;
+
     protected override void RegisterEvent() => On(IPPTuTengUI_Event.RefreshBattlePPTTScore, score => m_textScore.Set(score));
+
+    protected override void OnCreate() => m_goHp.Show(true);
+
+    /// <summary>On the line no bar hangs over the hero.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (BattleSys.Instance.GetMainPlayerEntity() is not { } hero || (long)hero.ActorData.HP is var hp && hp == m_shownHp)
+            return;
+        m_shownHp = hp;
+        m_textHp.Set(hp);
+    }
 }

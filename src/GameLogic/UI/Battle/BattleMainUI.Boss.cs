@@ -47,7 +47,7 @@ public sealed partial class BattleMainUI
         // the clock beside his bar, not on his face
         m_goTime.MoveTo(isShowBossHpBar ? BesideBar : 0, isShowBossHpBar ? AboveFace : 0);
         m_goEntrance.Show(false);
-        m_goHeroLvNode.Show(!isShowBossHpBar && (Battle.IsNomal && !Battle.IsHellLevel || Battle.IsPvp || BattleMiJingPage.IsMode));
+        m_goHeroLvNode.Show(!isShowBossHpBar && Battle.Has(ModeTraits.HeroLevel) && !Battle.IsHellLevel);
         if (!isShowBossHpBar)
             return;
         (m_showActorID, m_imgBossHp.Fill, m_imgBossHpChg.Fill) = (0, 1, 1);

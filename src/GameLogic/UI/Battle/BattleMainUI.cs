@@ -49,10 +49,10 @@ public sealed partial class BattleMainUI : UIWindow
         if (Run is { } run)
             InitExp(m_level = run.m_heroLv, (int)run.m_exp);
         m_goldDrity = true;
-        m_rectGold.Show(Battle.HasGold && !Battle.CheckNotShowAward());
+        m_rectGold.Show(Battle.Has(ModeTraits.Gold) && !Battle.CheckNotShowAward());
         RefreshPauseBtn();
-        m_goSkillNode.Show(Battle.HasMoves && (Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)));
-        m_goMpNode.Show(Battle.HasMana);
+        m_goSkillNode.Show(Battle.Has(ModeTraits.Moves) && (Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)));
+        m_goMpNode.Show(Battle.Has(ModeTraits.Mana));
         m_tide.Show(Battle.IsYiJieShouChao);
         if (Battle.IsYiJieShouChao)
             m_goBossHpNode.MoveTo(0, BelowCounters);
@@ -103,7 +103,7 @@ public sealed partial class BattleMainUI : UIWindow
     /// <summary>Who learns to fight has nowhere to go back to, but need not learn.</summary>
     void RefreshPauseBtn()
     {
-        bool ownWay = Battle.IsWorldBoss || Battle.IsCustomBoss || Battle.IsCellar;
+        bool ownWay = Battle.Has(ModeTraits.BackButton);
         m_btnPause.Show(!ownWay && !Battle.IsCurGuideChapter);
         m_btnBack.Show(ownWay);
         m_guide.Show(Battle.IsCurGuideChapter);
@@ -124,10 +124,10 @@ public sealed partial class BattleMainUI : UIWindow
         m_levelTimeLimit = Battle.GetCurLevelBaseCfg()?.TimeLimit ?? ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime);
         (m_timeOver, m_shownSeconds) = (false, -1);
         m_goTime.Show(false);
-        m_goWorldBossAtk.Show(Battle.CountsDamage);
+        m_goWorldBossAtk.Show(Battle.Has(ModeTraits.CountsDamage));
         m_shownDamage = -1;
         m_goMonsterWaveNode.Show(false);
-        m_realm.Show(BattleMiJingPage.IsMode);
+        m_realm.Show(Battle.Has(ModeTraits.EndlessWaves));
         m_island.Show(Battle.IsIslandAdventure);
         if (Battle.IsIslandAdventure)
             m_island.PlayAudio();
@@ -139,7 +139,7 @@ public sealed partial class BattleMainUI : UIWindow
     }
 
     static SysMusicID PlayBgm() =>
-        Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial
+        Battle.Has(ModeTraits.TrialMusic) ? SysMusicID.Trial
         : Battle.IsWorldBoss || Battle.GetLevelMgr().IsBossLevel() ? SysMusicID.Boss
         : Battle.IsYiJieShouChao ? SysMusicID.BeastTide
         : OfLand(Battle.CurrChapter);
@@ -227,7 +227,7 @@ public sealed partial class BattleMainUI : UIWindow
         };
 
     /// <summary>Where one fights for a rank, every second counts.</summary>
-    static bool IsTimed => Battle.IsPvp || Battle.IsWorldBoss || Battle.CurChapterType == ChapterType.CHAPTER_TYPE_XIANYUAN;
+    static bool IsTimed => Battle.Has(ModeTraits.Countdown);
 
     /// <summary>Elsewhere it is shown only when it becomes short. At its end the stage is lost.</summary>
     void RefreshLeftTime()
@@ -242,7 +242,7 @@ public sealed partial class BattleMainUI : UIWindow
             m_tide.RefreshLeftTime(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
         if (left > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime) && !IsTimed)
             return;
-        m_goTime.Show(Battle is { IsGuardBlitz: false, IsPengPengTuTeng: false, IsYiJieShouChao: false });
+        m_goTime.Show(!Battle.Has(ModeTraits.OwnCountdown));
         m_textTime.Set(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
         if (left > 0 && left == EndCountdown)
             GameEvent.Get<IBattleUI>().OnEnterStageLeftTime((uint)left, true);
@@ -271,7 +271,7 @@ public sealed partial class BattleMainUI : UIWindow
     void ShowMonsterWaveInfo(LevelMonsterWaveParam param)
     {
         GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
-        bool more = param.waveCount >= 2 && param.waveCount != param.curWave && !BattleMiJingPage.IsMode && !Battle.IsYiJieShouChao;
+        bool more = param.waveCount >= 2 && param.waveCount != param.curWave && !Battle.Has(ModeTraits.OneMap);
         m_goMonsterWaveNode.Show(more);
         if (!more)
             return;
@@ -356,7 +356,7 @@ public sealed partial class BattleMainUI : UIWindow
             most = hero.ActorData.AttrData.MaxMP;
         m_imgMp.Fill = Ui.Ratio(mp, most);
         m_textMp.Set($"{mp}/{most}");
-        var moves = BattleMiJingPage.IsMode || Battle.IsPvp ? Found(hero) : hero.CreateData.m_playerParam?.m_zhaoShiList;
+        var moves = Battle.Has(ModeTraits.FoundMoves) ? Found(hero) : hero.CreateData.m_playerParam?.m_zhaoShiList;
         m_leftSkill.RefreshState(moves?[0]?.m_skillID ?? 0, mp);
         m_rightSkill.RefreshState(moves?[1]?.m_skillID ?? 0, mp);
         // force that nothing spends is no news
@@ -387,7 +387,7 @@ public sealed partial class BattleMainUI : UIWindow
     // ---- other forms
     void RefreshBianShenInfo()
     {
-        m_bianShen.Show(Battle.HasForms && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
+        m_bianShen.Show(Battle.Has(ModeTraits.Forms) && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
         m_bianShen.RefreshUI();
     }
 
@@ -402,7 +402,7 @@ public sealed partial class BattleMainUI : UIWindow
 
     void OnBianShenEnd()
     {
-        m_goMpNode.Show(Battle.HasMana);
+        m_goMpNode.Show(Battle.Has(ModeTraits.Mana));
         m_bianShen.BianShenEnd();
         m_bianShen.RefreshUI();
     }

@@ -12,7 +12,6 @@ public sealed partial class BattleMiJingPage : UIWindowWidget
 
     static BattleSys Battle => BattleSys.Instance;
     static GameTimerMgr Timers => GameTimerMgr.Instance;
-    public static bool IsMode => Battle.IsMiJing || Battle.IsForever;
 
     protected override void RegisterEvent()
     {
@@ -32,7 +31,7 @@ public sealed partial class BattleMiJingPage : UIWindowWidget
 
     void ShowMonsterWaveInfo(LevelMonsterWaveParam wave)
     {
-        if (!IsMode)
+        if (!Battle.Has(ModeTraits.EndlessWaves))
             return;
         Timers.DestroyTimer(m_cdTimer);
         m_goWaveNode.Show(wave.waveCount > 0);

@@ -15,24 +15,6 @@ public partial class BattleResultUI : UIWindow
     static readonly Mood s_won = new("dawn", "wine", Mood.GoldDust),
         s_lost = new("stage-moon", "moon", Mood.Petals);
 
-    /// <summary>Whoever has won elsewhere than in the story is seen where he did it.</summary>
-    static readonly Dictionary<ChapterType, Mood> s_places = new()
-    {
-        [ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = Mood.Arena,
-        [ChapterType.CHAPTER_TYPE_LEAGUE_BOSS] = Mood.Arena,
-        [ChapterType.CHAPTER_TYPE_XIANYUAN] = Mood.Sky,
-        [ChapterType.CHAPTER_TYPE_MHZB] = Mood.Island,
-        [ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE] = Mood.Tide,
-        [ChapterType.CHAPTER_TYPE_MIJING] = Mood.Realm,
-        [ChapterType.CHAPTER_TYPE_FOREVER] = Mood.Realm,
-        [ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = Mood.Tower,
-        [ChapterType.CHAPTER_TYPE_WUXING] = Mood.Jade,
-        [ChapterType.CHAPTER_TYPE_PENGPENGTUTENG] = Mood.Jade,
-        [ChapterType.CHAPTER_TYPE_TANSHE] = Mood.Jade,
-        [ChapterType.CHAPTER_TYPE_GUARD_BLITZ] = Mood.Dawn,
-        [ChapterType.CHAPTER_TYPE_BEAST_TIDE] = Mood.Dusk,
-    };
-
     uint m_previousLevel,
         m_soundId;
     bool m_haveShowLevelUp,
@@ -42,7 +24,7 @@ public partial class BattleResultUI : UIWindow
     /// <summary>The end of a fight is no time to read landscapes.</summary>
     public static void Prepare(ChapterType where)
     {
-        foreach (var mood in (ReadOnlySpan<Mood>)[s_places.GetValueOrDefault(where, s_won), s_lost, Mood.Moonrise])
+        foreach (var mood in (ReadOnlySpan<Mood>)[PlaceOf(where), s_lost, Mood.Moonrise])
             UiSprites.Find(mood.Place);
     }
 
@@ -86,7 +68,7 @@ public partial class BattleResultUI : UIWindow
                 is not { } chapter
         )
             return;
-        m_countsDamage = BattleSys.CountsDamageIn((ChapterType)chapter.ChapterType);
+        m_countsDamage = BattleModes.Of((ChapterType)chapter.ChapterType).Has(ModeTraits.CountsDamage);
         SetScene(IsWon(resData), chapter);
         m_textChapter.Set(chapter.Name);
         m_goDifficult.Show(chapter.Difficult > (int)LevelDifficultType.DifficultNormal);
@@ -157,7 +139,9 @@ public partial class BattleResultUI : UIWindow
             {
                 Place = chapter.IconName,
             }
-            : s_places.GetValueOrDefault((ChapterType)chapter.ChapterType, s_won);
+            : PlaceOf((ChapterType)chapter.ChapterType);
+
+    static Mood PlaceOf(ChapterType type) => BattleSys.Modes.GetValueOrDefault(type).Place ?? s_won;
 
     /// <summary>The rarest first, money last; a few have room for their names.</summary>
     void ShowAwards(CSBootyAwardList awards)

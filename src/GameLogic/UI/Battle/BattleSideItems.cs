@@ -32,7 +32,7 @@ public sealed partial class BattleMainUISummonPetItem : UIWindowWidget
 
     public void UpdateItem()
     {
-        var hero = BattleSys.Instance is { IsTanShe: false, IsYiJieShouChao: false } battle ? battle.GetMainPlayerEntity() : null;
+        var hero = BattleSys.Instance.Has(ModeTraits.NoSummons) ? null : BattleSys.Instance.GetMainPlayerEntity();
         var next = hero == null ? null : SummonCfgMgr.Instance.GetSummonBaseConfig(hero.ActorData.GetCurSummonID());
         var fights = hero == null ? null : LastOf(hero);
         Show((next ?? fights) != null);

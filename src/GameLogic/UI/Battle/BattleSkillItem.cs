@@ -14,7 +14,7 @@ public sealed partial class BattleSkillItem : UIWindowWidget
     public bool HasMove => m_cfg != null;
 
     /// <summary>Picked up, and free to use once.</summary>
-    static bool IsFound => BattleSys.Instance is { IsMiJing: true } or { IsForever: true } or { IsPvp: true };
+    static bool IsFound => BattleSys.Instance.Has(ModeTraits.FoundMoves);
 
     protected override void OnCreate()
     {

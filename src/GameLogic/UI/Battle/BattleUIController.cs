@@ -101,7 +101,8 @@ public sealed class BattleUIController : UiController
         Fights(
             ChapterType.CHAPTER_TYPE_MHZB,
             () => GameEvent.Get<IMHZBUI>().ShowMHZBMainUI(true, false),
-            res => Ui.Open<MHZBBattleResultUI>(window => window.InitUI(res))
+            res => Ui.Open<MHZBBattleResultUI>(window => window.InitUI(res)),
+            Mood.Island
         );
         Fights(
             ChapterType.CHAPTER_TYPE_WORLD_BOSS,

@@ -155,3 +155,28 @@ public sealed partial class LevelEventOpenBoxUI : UIWindow, ISkillChoice
         LevelNetMsgMgr.Instance.SelectLevelEventReq(m_gid, index, () => m_answered = false);
     }
 }
+
+/// <summary>At the end of his first fight a new player sees what it has brought him, and goes on.</summary>
+public sealed partial class LevelEventGuideUI : UIWindow
+{
+    protected override void OnCreate() => GameEvent.Get<IBattleLogic>().BreakTouchMove();
+
+    protected override void OnFirstVisible() => UiMotion.Rise(m_goCard);
+
+    public static void Open() =>
+        Ui.Open<LevelEventGuideUI>(window => window.InitUI(ParamConfigMgr.Instance.GetIntParam(FuncIdDef.GuideEventBootyID)));
+
+    public void InitUI(int bootyId)
+    {
+        m_rewards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID(bootyId));
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundGetRewardUI);
+    }
+
+    void OnClickCloseBtn() => Dismiss();
+
+    public override void Dismiss()
+    {
+        Close();
+        BattleSys.Instance.GetLevelMgr().LeaveGuide();
+    }
+}

@@ -58,7 +58,7 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow, ISkillChoice
         BattleSys.Instance switch
         {
             { IsZevevOvavCheng: true } => ID_LABEL_XY_SELECT_SKILL,
-            { IsMiJing: true } or { IsForever: true } => ID_LABEL_MIJJING_SELECT_SKILL,
+            var battle when battle.Has(ModeTraits.EndlessWaves) => ID_LABEL_MIJJING_SELECT_SKILL,
             var battle => battle.GetRunData(0) is { m_heroLv: > 1 } ? ID_LABEL_HAS_LEVELUP_TO : ID_LABEL_CHOOSE_NEW_ABILITY,
         };
 

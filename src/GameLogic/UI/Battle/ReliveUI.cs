@@ -137,7 +137,7 @@ public sealed partial class NextStageCountDownUI : UIWindow
     {
         m_leftTime = (int)leftTime;
         m_textTip.Set(
-            IsWaves
+            IsOneMap
                 ? isEnd
                     ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END
                     : ID_TIPS_BATTLE_NEXT_WAVE_TIP_START
@@ -150,7 +150,7 @@ public sealed partial class NextStageCountDownUI : UIWindow
         m_timer = GameTimerMgr.Instance.CreateLoopTimer(nameof(NextStageCountDownUI), 1, () =>
         {
             m_textTime.Set(m_leftTime = Math.Max(0, m_leftTime - 1));
-            if (m_leftTime == 0 && IsWaves)
+            if (m_leftTime == 0 && IsOneMap)
                 Close();
         });
     }
@@ -159,7 +159,7 @@ public sealed partial class NextStageCountDownUI : UIWindow
     protected override void OnUpdate() => m_goCount.Show(!BattleSys.Instance.IsPause);
 
     /// <summary>There the fight goes on in the same place, and nothing else would close this.</summary>
-    static bool IsWaves => BattleSys.Instance is { IsMiJing: true } or { IsForever: true } or { IsYiJieShouChao: true };
+    static bool IsOneMap => BattleSys.Instance.Has(ModeTraits.OneMap);
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
 }

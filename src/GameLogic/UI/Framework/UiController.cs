@@ -14,8 +14,9 @@ public abstract class UiController : IUiController
     /// <summary>For fights outside the story.</summary>
     /// <param name="home">Who receives the player afterwards.</param>
     /// <param name="result">Shows how it ended; null: the common window does.</param>
-    protected static void Fights(ChapterType type, Action home, Action<CSFinChapterRes>? result = null) =>
-        BattleSys.Modes[type] = (home, result);
+    /// <param name="place">Where a victory is shown.</param>
+    protected static void Fights(ChapterType type, Action home, Action<CSFinChapterRes>? result = null, Mood? place = null) =>
+        BattleSys.Modes[type] = (home, result, place);
 
     protected static void On(EventId id, Action handler) => GameEvent.AddListener(id, handler);
 

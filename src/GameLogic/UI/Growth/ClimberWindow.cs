@@ -73,10 +73,10 @@ public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon
         );
     }
 
-    /// <summary>What its level, stage, awakening, souls and looks give the hero.</summary>
+    /// <summary>What its level, stage, awakening, souls, skills and looks give the hero.</summary>
     internal static List<ResAttrImpactData> Together(IClimber who) =>
         AttrSum.Of(
-            [.. who.Ladder.Gives(who.Level, who.Stage, who.Awakening)],
+            [.. who.Ladder.Gives(who.Level, who.Stage, who.Awakening), .. who.Learnt],
             [
                 .. SoulCfgMgr
                     .Instance.GetSoulBaseCfgs(who.Kind.Soul)

@@ -5,8 +5,21 @@ public abstract partial class LooksPage(FashionType kind) : ChildPageBase
 {
     uint m_tried;
 
-    protected override void RegisterEvent() =>
+    protected override void RegisterEvent()
+    {
         RefreshOn(IFashionUI_Event.UpdateFashionData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+        // what has just been put on is seen, not what was tried on before
+        On(IFashionUI_Event.WearFashionSuccessResult, id =>
+        {
+            if (ItemConfigMgr.Instance.GetFashionConfig(id)?.FashionType == (byte)kind)
+                Try(0);
+        });
+        On(IFashionUI_Event.UnWearFashionSuccessResult, id =>
+        {
+            if (id == m_tried)
+                Try(0);
+        });
+    }
 
     protected override void OnVisible() => Try(m_tried);
 
@@ -51,14 +64,22 @@ public abstract partial class LooksPage(FashionType kind) : ChildPageBase
 }
 
 /// <summary>One fashion: worn, owned, or what it takes to own it.</summary>
-public sealed partial class LookRow : UIWindowWidget
+public sealed partial class LookRow : UIWindowWidget, IAmongOthers
 {
+    const int High = 112;
+    const float Large = 1.25f,
+        TwoAttributes = 1.1f; // beside each other they take the whole width
+
     static readonly Color s_enough = UICommonCfg.ParseColor("fffef4"),
         s_short = UICommonCfg.ParseColor("ffb0a0");
 
     FashionInfo? m_look;
 
+    int m_rows;
+
     static FashionNetMgr Net => FashionNetMgr.Instance;
+
+    void IAmongOthers.Count(int rows, bool snug) => m_rows = rows;
 
     internal static IEnumerable<ResAttrImpactData> Gives(FashionInfo look) =>
         look.FashionCfgData?.ImpactData?.Where(attr => attr.DataType != 0) ?? [];
@@ -74,7 +95,11 @@ public sealed partial class LookRow : UIWindowWidget
         SetEffect(m_imgQuality.Node, UICommonCfg.CheckCreateQualityEffect(quality) ? UICommonCfg.GetCommonEffectIDByQuality(quality) : 0);
         m_textName.Set(cfg.FashionName);
         UICommonCfg.SetFashionStar((int)look.FashionStar, look.MostStars, m_stars, 0);
-        m_attrs.Fill(gives ?? Gives(look), (words, attr) => words.Set(attr));
+        m_stars.Show(look.IsCanUpStarType());
+        m_attrs.Fill(look.FashionActiveType == FashionActiveType.UnrealActiveType ? [] : gives ?? Gives(look), (words, attr) =>
+            words.Set(attr)
+        );
+        this.Share(m_rows, High, m_goAll, most: m_attrs.Count > 1 ? TwoAttributes : Large);
 
         bool can = look.CanActive();
         m_btnWear.Show(look.IsActive);
@@ -91,10 +116,19 @@ public sealed partial class LookRow : UIWindowWidget
         m_textPrice.Color = Ui.Me?.GetMoney(money) >= sum ? s_enough : s_short;
         m_btnSource.Show(!look.IsActive && !can);
         m_textTips.SetOrHide(
-            look.IsActive ? null
-            : Price(cfg) is { } price ? price
+            look.FashionActiveType == FashionActiveType.PvpAwardType ? Lent(look)
+            : look.IsActive && m_rows > 1 ? null
+            : !look.IsActive && !(can && sum > 0) && Price(cfg) is { } price ? price // else the button says it
             : cfg.Description
         );
+    }
+
+    /// <summary>The prize of a season, and for how many days.</summary>
+    static string? Lent(FashionInfo look)
+    {
+        long left = look.IsActive ? (long)look.FashionEndTime - (long)TimeUtil.GetServerSeconds() : look.FashionCfgData!.FashionDuration;
+        string? days = left > 0 ? Ui.GetText(ID_TIPS_FASHION_PVP_AWARD_DESC, left / TimeUtil.DaySeconds) : null;
+        return look.IsActive ? days : $"{look.FashionCfgData!.Description}\n{days}";
     }
 
     /// <summary>What activating it takes.</summary>
@@ -140,10 +174,6 @@ public sealed partial class LookRow : UIWindowWidget
         else
             Ask();
 
-        void Ask()
-        {
-            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPopFashionActiveUI);
-            Net.ActiveFashionReq(look.FashionID);
-        }
+        void Ask() => Net.ActiveFashionReq(look.FashionID);
     }
 }

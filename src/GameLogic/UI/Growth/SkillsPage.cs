@@ -36,13 +36,7 @@ public abstract partial class SkillsPage(string none = "") : ChildPageBase
     {
         if (CardOf(i) is not { } card)
             return;
-        Draw(
-            card.Icon,
-            card.Name,
-            card.Quality,
-            card.Level,
-            card.Next == null ? card.Now : $"{card.Now}\n<color=#86f0a4>{UiCaptions.Translate("下一级：|Next: ")}{card.Next}</color>"
-        );
+        Draw(card.Icon, card.Name, card.Quality, card.Level, card.Now, card.Next);
         m_attrs.Fill(0, (_, _) => { });
         m_foot.Set(card.Step, card.Take, "升级|Raise", card.Why);
     }
@@ -80,10 +74,11 @@ public abstract partial class SkillsPage(string none = "") : ChildPageBase
             Enumerable.Range(0, places.Count).Any(i => CardOf(i) != null)
         );
         m_rectSkill.Show(any);
-        m_textNone.SetOrHide(any ? null : None);
+        m_goNone.Show(!any);
+        m_textNone.Set(None);
         if (any)
             DrawSkill(m_chosen);
-        if (m_textDesc.Node.Active)
+        if (m_goSays.Active)
             m_attrs.Root.Get<UiBox>()!.SetScale(1); // words take their room
     }
 
@@ -93,14 +88,18 @@ public abstract partial class SkillsPage(string none = "") : ChildPageBase
         RefreshLater();
     }
 
-    protected void Draw(string icon, string name, ColorQuality quality, string level, string desc = "")
+    /// <param name="next">What it will do a level later.</param>
+    protected void Draw(string icon, string name, ColorQuality quality, string level, string desc = "", string? next = null)
     {
         m_imgQuality.Set(UICommonCfg.GetSkillQualityImgName(quality));
         m_imgIcon.Set(icon);
         m_textName.Set(name);
         m_textName.SetQuality(quality);
         m_textLevel.Set(level);
-        m_textDesc.SetOrHide(desc == "" ? null : desc);
+        m_goSays.Show(desc != "");
+        m_textDesc.Set(desc);
+        m_goNext.Show(next != null);
+        m_textNext.Set(next ?? "");
     }
 
     void OnClickForgetBtn() => Forget(m_chosen);

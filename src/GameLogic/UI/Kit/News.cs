@@ -28,6 +28,13 @@ sealed record News(Func<bool> IsNew, Action Look)
     public static News Marked(RedNodeType mark) =>
         new(() => RedNodeDataMgr.Instance.GetRedDataByType(mark), () => RedNodeDataMgr.Instance.ClearRedDataByType(mark, 0, true));
 
+    /// <summary>An exchange shop has something that it did not have before.</summary>
+    public static News GoodsOf(ExchangeShopType shop) =>
+        new(
+            () => RedNodeDataMgr.Instance.GetRedDataByTypeAndParam((uint)RedNodeType.RedNodeTypeExchangeShop, (uint)shop),
+            () => RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeExchangeShop, (int)shop, true)
+        );
+
     /// <summary>For the way to several: each goes with a look at itself.</summary>
     public static News Behind(params News[] all) => new(() => Array.Exists(all, static one => one.IsNew()), () => { });
 

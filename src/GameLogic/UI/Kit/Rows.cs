@@ -10,6 +10,26 @@ interface IRows
     void Follow();
 }
 
+/// <summary>A row that is larger while few stand beside it.</summary>
+interface IAmongOthers
+{
+    /// <summary>Before it is drawn.</summary>
+    /// <param name="snug">Its page ends with the last row, and has room left while there are few.</param>
+    void Count(int rows, bool snug);
+}
+
+static class FewRows
+{
+    /// <summary>One or two fill a panel of this height, and what they show grows with them.</summary>
+    public static void Share(this UIWindowWidget row, int rows, int usual, Node content, int room = 342, float most = 1.4f)
+    {
+        const int gap = 6;
+        int high = Math.Max(usual, (room + gap) / Math.Max(1, rows) - gap);
+        row.Root.Need<UiBox>().SetHeight(high);
+        content.Need<UiBox>().SetScale(Math.Clamp((float)high / usual, 1, most));
+    }
+}
+
 /// <summary>Any number of equal widgets. Where the .ui file says `list`, only those in view exist.</summary>
 public sealed class Rows<T> : IRows, IEnumerable<T>
     where T : UIWindowWidget, new()
@@ -97,6 +117,8 @@ public sealed class Rows<T> : IRows, IEnumerable<T>
         row.Selected = i == m_chosen;
         if (m_onChoose != null)
             row.Click(() => Choose(i));
+        if (m_list != null)
+            (row as IAmongOthers)?.Count(m_count, m_list.Stretches);
         try
         {
             m_fill!(row, i);

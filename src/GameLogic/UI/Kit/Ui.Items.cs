@@ -26,11 +26,10 @@ public static partial class Ui
     /// <summary>The same, short enough for the button of a row.</summary>
     public static string PriceMark(uint goodsId, uint price) =>
         Vouchers(goodsId) is > 0 and var vouchers
-            ? $"{UICommonCfg.GetRichIconName(ShopCards.VoucherIcon)} {vouchers}"
+            ? $"{UICommonCfg.GetRichIconName(ShopCards.VoucherIcon)}{vouchers}"
             : PriceText(goodsId, price);
 
-    /// <summary>On a button: the picture keeps off the number.</summary>
-    public static string PriceMark(CurrencyType money, long sum) => $"{UICommonCfg.GetCurrencyIconName(money, isRichText: true)} {sum}";
+    public static string PriceMark(CurrencyType money, long sum) => $"{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}{sum}";
 
     /// <summary>So much money, as goods of that price cost it; where there are none, as many vouchers as are worth it.</summary>
     public static string SumText(int money)

@@ -47,6 +47,13 @@ public static partial class Ui
 
     public static bool IsOpen(ActivityType type) => ActivityDataMgr.Instance.IsActivtyOpen(type);
 
+    /// <summary>Over, but what is left there can still be fetched.</summary>
+    public static bool Lingers(ActivityType type) => ActivityDataMgr.Instance.IsActivityDelayDisappear((int)type);
+
+    public static bool IsOpenOrLingers(ActivityType type) => IsOpen(type) || Lingers(type);
+
+    public static bool IsOpenOrDelayed(ActivityType type) => ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)type);
+
     /// <param name="tip">Tells the player when it is not.</param>
     public static bool IsOpen(FuncType type, bool tip = false) => FuncOpenMgr.Instance.CheckFuncOpen(type, tip);
 

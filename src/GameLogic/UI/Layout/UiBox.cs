@@ -69,6 +69,9 @@ public sealed class UiBox : Component, IPlaces
         Engine.Layout.Changed(Node);
     }
 
+    /// <summary>Texts over it ask what they stand on.</summary>
+    internal void SetLook(string look) => Style = Style.Upon(look);
+
     /// <summary>For things that are larger while they are few.</summary>
     public void SetScale(float scale)
     {

@@ -71,6 +71,17 @@ static class UiGround
                 text.Color = IsDark(text.Node) ? light : ink;
     }
 
+    /// <summary>A row that may stand on paper as well takes its colour.</summary>
+    public static void SuitPaper(Image row, Node whole)
+    {
+        const string onPaper = "row";
+        if (IsDark(whole))
+            return;
+        row.Sprite = UiSprites.Find(onPaper);
+        row.Node.Need<UiBox>().SetLook(onPaper);
+        Recolor(whole);
+    }
+
     public static bool IsGround(Node node) => Ground(node) != null;
 
     /// <summary>The nearest ground below it decides, unless it is switched off; without any, a place is dark and all else is paper.</summary>

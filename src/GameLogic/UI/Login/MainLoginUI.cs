@@ -85,7 +85,7 @@ public sealed partial class MainLoginUI : UIWindow
         if (Data.DirMgr.GetWorldInfo(Data.DirMgr.SelectWorldId) is not { } world)
             return;
         if (OtherVersion(world.world_id) is { } version)
-            AskForVersion(version);
+            AskForVersion(version, Data.DirMgr.CheckNeedGrayUpdate(world.world_id) != null);
         else if (!world.Is(WorldInfo.Run))
             LoginSys.Instance.RequestServerStopReason(world.world_id);
         else if (
@@ -124,7 +124,7 @@ public sealed partial class MainLoginUI : UIWindow
                 : null;
 
     /// <summary>A new program lies at its own address; new content comes with the next start.</summary>
-    static void AskForVersion(AssetVerInfo version)
+    static void AskForVersion(AssetVerInfo version, bool newer)
     {
         if (version.m_updateType == AssetUpdateType.UPDATE_ERROR)
         {
@@ -137,7 +137,7 @@ public sealed partial class MainLoginUI : UIWindow
                 new()
                 {
                     m_title = Ui.GetText(ID_LABEL_COMM_TIP),
-                    m_content = Ui.GetText(ID_TIPS_GRAY_UPDATE_CONTENT),
+                    m_content = Ui.GetText(newer ? ID_TIPS_GRAY_UPDATE_CONTENT : ID_TIPS_GRAY_UPDATE_OLD_CONTENT),
                     BtnText = Ui.GetText(ID_LABEL_COMM_CONFIRM),
                     m_confirmCallback = () =>
                     {

@@ -56,6 +56,7 @@ public sealed partial class GameMainUI
         public string Picture =>
             !IsOpen ? "Com_icon_suo003"
             : Type == BtnChannelMiniGame && MiniGame is { EntranceIcon: not "" } game ? game.EntranceIcon
+            : Type == BtnRole && Ui.Me?.BodyType == RoleBodyType.ROLE_BODY_MALE ? "pic_m"
             : Icon;
     }
 
@@ -121,7 +122,7 @@ public sealed partial class GameMainUI
             item.m_textName.Set(tab.Name);
             item.m_textUnSelected.Set(tab.Name);
             item.m_dot.Init(tab.RedDot);
-            item.m_dot.CompatibleHistory(open && waits);
+            item.m_dot.CompatibleHistory(open && waits, open && tab.Type == BtnJiangHu && m_worldIsNew);
             item.Selected = tab.Type == GetCurPageIndex();
             item.Click(() => JumpPage(tab.Type));
             if (tab.IsUnlockTarget)

@@ -17,7 +17,8 @@ public sealed partial class GameMainUI : UIWindow
     bool m_isChosen;
 
     /// <summary>The world page says so itself.</summary>
-    bool m_worldWaits;
+    bool m_worldWaits,
+        m_worldIsNew;
 
     static WorldInfo? World => DataCenterSys.Instance.DirMgr.GetWorldInfo(DataCenterSys.Instance.DirMgr.LoginWorldId);
 
@@ -30,9 +31,9 @@ public sealed partial class GameMainUI : UIWindow
         On(ICommUI_Event.OnActivityOpenChg, CheckHomeOpen);
         On(IChannelMiniGameUI_Event.OnCloseMiniGameUI, HandleChangePage);
         On(IEquipUI_Event.ToShopUI, HandleShopPage);
-        On(ICommUI_Event.UpdateGameMainJHRedNote, waits =>
+        On(ICommUI_Event.UpdateGameMainJHRedNote, (waits, isNew) =>
         {
-            m_worldWaits = waits;
+            (m_worldWaits, m_worldIsNew) = (waits, isNew);
             RefreshLater();
         });
         RefreshOn(

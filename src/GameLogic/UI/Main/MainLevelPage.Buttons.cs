@@ -10,19 +10,16 @@ public sealed partial class MainLevelPage
     {
         Create(m_tfTopLeftAchorsH2, LevelPageButtons.Left);
         Create(m_tfTopRightAchorsH, LevelPageButtons.First);
-        Create(m_tfTopRightAchorsH2, LevelPageButtons.Offers);
-        Create(m_tfTopRightAchorsH3, LevelPageButtons.Festivals);
-        Create(m_tfTopRightAchorsH4, LevelPageButtons.Feast);
-        Create(m_tfTopRightAchorsH5, LevelPageButtons.Guests);
+        Create(m_tfTopRightAchorsH, LevelPageButtons.Offers);
+        Create(m_tfTopRightAchorsH, LevelPageButtons.Festivals);
+        Create(m_tfTopRightAchorsH, LevelPageButtons.Feast);
+        Create(m_tfTopRightAchorsH, LevelPageButtons.Guests);
         Create(m_tfBottom, LevelPageButtons.Bottom);
         On(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => CheckAllFuncOpen());
         On(ICommUI_Event.OnActivityOpenChg, CheckAllFuncOpen);
         CheckAllFuncOpen();
         m_moreLeft.Watch(m_scrollLeft, m_btnDict.Values.Where(button => button.Root.Parent == m_tfTopLeftAchorsH2));
-        m_moreRight.Watch(
-            m_scrollRight,
-            m_btnDict.Values.Where(button => button.Root.Parent != m_tfTopLeftAchorsH2 && button.Root.Parent != m_tfBottom)
-        );
+        m_moreRight.Watch(m_scrollRight, m_btnDict.Values.Where(button => button.Root.Parent == m_tfTopRightAchorsH));
     }
 
     internal IEnumerable<MainLevelPageBtnBase> Entrances => m_btnDict.Values.Where(button => button.Root.Active);

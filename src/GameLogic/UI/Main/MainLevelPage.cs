@@ -31,6 +31,7 @@ public sealed partial class MainLevelPage : HomeChildPage
             IActorLogicEvent_Event.OnMainPlayerLevelDataChange,
             IActorLogicEvent_Event.OnMainPlayerLevelChange,
             IActorLogicEvent_Event.OnMainPlayerExtraSTMAChange,
+            IActorLogicEvent_Event.OnMainPlayerFightValChange,
             IFuncOpenLogic_Event.OnFuncOpenDataChange,
             ICommUI_Event.UpdataGuaJiData,
             ITeamLogic_Event.OnTeamInfoChange,

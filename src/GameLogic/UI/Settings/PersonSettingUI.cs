@@ -9,8 +9,7 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
     const float Rounding = 0.001f;
 
     static readonly Door s_portraits = Door.Ask(IHeadSettingUI_Event.ShowHeadSettingUI),
-        s_name = Door.Ask(ICommUI_Event.ShowChangeNameUI),
-        s_community = Door.Window("CommunityUI");
+        s_name = Door.Ask(ICommUI_Event.ShowChangeNameUI);
 
     Color? m_plain;
 
@@ -130,8 +129,6 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
             yield return new("gift-channel", "兑换码|Gift code", () => Ui.Open<ExChangeGiftUI>());
         if (BaseConfigInfo.LocalAreaType != LocalAreaType.TW)
             yield return new("mail", "反馈|Feedback", () => Ui.Open<FeedBackUI>());
-        if (s_community.Exists())
-            yield return new("globe", "社区|Community", s_community.Open);
         if (s_name.Exists())
             yield return new("name-card", "改名|Rename", s_name.Open) { News = ChangeNameUI.News };
     }

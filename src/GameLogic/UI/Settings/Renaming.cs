@@ -87,6 +87,18 @@ public sealed partial class ChangeSexUI() : StallWindow(Mood.Fame)
             m_bodies[i].Selected = s_bodies[i] == body;
     }
 
+    /// <summary>For goods that do it.</summary>
+    internal static void AskTwice(RoleBodyType now)
+    {
+        var other = now == RoleBodyType.ROLE_BODY_MALE ? RoleBodyType.ROLE_BODY_FEMALE : RoleBodyType.ROLE_BODY_MALE;
+        string word = Ui.GetText(other == RoleBodyType.ROLE_BODY_MALE ? ID_LABEL_CHANGE_SEX_MEN : ID_LABEL_CHANGE_SEX_WOMEN);
+        Ui.Confirm(Ui.GetText(ID_LABEL_CHANGE_SEX_CHANGE_TIP, word), () =>
+            Ui.Confirm(Ui.GetText(ID_LABEL_CHANGE_SEX_CHANGE_TIP_TOW, word), () =>
+                SettingNetMgr.Instance.RoleModifyBodyTypeReq((uint)other, 0)
+            )
+        );
+    }
+
     void ShowTime() =>
         m_textTips.Set(
             TimeLeft > 0

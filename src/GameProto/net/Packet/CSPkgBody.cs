@@ -5,7 +5,7 @@ namespace net;
 
 /// <summary>
 /// The one message of a packet, offered under the name of each of its possible classes. It is made when its id is first
-/// asked for and then used again: whoever keeps data of a received message copies it.
+/// asked for and then reused: copy what you keep of a received message.
 /// </summary>
 public sealed partial class CSPkgBody
 {
@@ -31,7 +31,7 @@ public sealed partial class CSPkgBody
         return Message = made;
     }
 
-    /// <summary>Null where the packet carries another message; who asks has looked at the head.</summary>
+    /// <summary>Null where the packet carries another message; callers check the head first.</summary>
     T As<T>()
         where T : class => (Message as T)!;
 }

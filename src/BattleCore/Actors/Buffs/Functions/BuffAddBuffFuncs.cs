@@ -156,3 +156,21 @@ public sealed class BuffMpRangeActiveBuffFunc : BuffBaseFunc
             m_owner.BuffMgr.RmvBuff(m_buffID);
     }
 }
+
+/// <summary>A buff once the actor's shields are broken. What gave them goes, and may come again.</summary>
+public sealed class BuffShieldBrokenAddBuffFunc : BuffBaseFunc
+{
+    public override void OnCreate() =>
+        m_owner.Event.AddEventListener<int, int>(ActorEntityEventType.ActorShiledChanged, OnShieldChanged, this);
+
+    public override void OnDestroy() =>
+        m_owner.Event.RemoveEventListener<int, int>(ActorEntityEventType.ActorShiledChanged, OnShieldChanged);
+
+    private void OnShieldChanged(int old, int left)
+    {
+        if (left > 0 || ActorEntityHelper.IsDied(m_owner))
+            return;
+        AddOwnerBuff((int)Param(0));
+        m_buffItem.MarkToFree();
+    }
+}

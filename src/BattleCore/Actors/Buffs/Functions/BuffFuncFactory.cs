@@ -18,6 +18,7 @@ public static class BuffFuncFactory
             BuffFuncType.FuncAddBianShenNum => new BuffAddBianShenNumFunc(),
             BuffFuncType.BuffUseSkillAddMpFunc => new BuffUseSkillAddMpFunc(),
             BuffFuncType.BuffCauseDeathFunc => new BuffCauseDeathFunc(),
+            BuffFuncType.FuncShieldBrokenAddBuff => new BuffShieldBrokenAddBuffFunc(),
             _ => null,
         };
 }

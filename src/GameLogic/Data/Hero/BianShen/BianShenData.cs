@@ -163,6 +163,9 @@ public sealed partial class BianShenData
 
     public bool CheckBasePageRed() => IsFuncOpen && (CheckBianShenCanActive() || CheckBianShenCanFight() || CheckBianShenCanLvUp());
 
+    public bool CheckBasePageRed(BianShenInfo info) =>
+        CheckBianShenCanActive(info) || CheckBianShenCanFight(info) || CheckBianShenCanLvUp(info);
+
     public bool CheckSkillPageRed(BianShenInfo info) => CheckSkillCanLvUp(info) || CheckSkillCanActive(info);
 
     public bool CheckSkillPageRed() => m_bianShenBagInfos.Exists(CheckSkillPageRed);
@@ -177,12 +180,7 @@ public sealed partial class BianShenData
     public bool CheckComposePageRed() => false;
 
     public bool HasRed(BianShenInfo info) =>
-        CheckBianShenCanActive(info)
-        || CheckBianShenCanFight(info)
-        || CheckBianShenCanLvUp(info)
-        || CheckBianShenCanBreak(info)
-        || CheckSkillPageRed(info)
-        || CheckStampPageRed(info);
+        CheckBasePageRed(info) || CheckBianShenCanBreak(info) || CheckSkillPageRed(info) || CheckStampPageRed(info);
 
     public bool CheckCanOperate() => CheckBasePageRed() || CheckSkillPageRed() || CheckBreakPageRed() || CheckStampPageRed();
 }

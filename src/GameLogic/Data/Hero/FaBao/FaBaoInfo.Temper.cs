@@ -98,6 +98,17 @@ public sealed partial class FaBaoInfo
     public FaBaoWakeUpActivateBaseConfig? WakeBase => Cfg.GetBaoWakeUpActivateBaseConfig(m_faBaoType);
     public FaBaoWakeUpConfig? GetWakeUpCfg => Cfg.GetFaBaoWakeUpConfig(Math.Max(1, WakeUpSkillLevel), m_faBaoType);
     public FaBaoWakeUpConfig? GetNextWakeUpCfg => Cfg.GetFaBaoWakeUpConfig(WakeUpSkillLevel + 1, m_faBaoType);
+
+    /// <summary>From the first to the last.</summary>
+    public IEnumerable<FaBaoWakeUpConfig> WakeLevels
+    {
+        get
+        {
+            for (uint level = 1; Cfg.GetFaBaoWakeUpConfig(level, m_faBaoType) is { } row; level++)
+                yield return row;
+        }
+    }
+
     public bool IsFullyWoken => IsWakeUpSkill && GetNextWakeUpCfg == null;
     public RandomSkillLibraryConfig? WakeUpSkillBaseCfg =>
         SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(GetWakeUpCfg?.SkillID ?? 0);

@@ -33,6 +33,7 @@ public sealed class FashionInfo
     /// <summary>What is sold can be had at any time; for the rest its goods must be there.</summary>
     public bool CanActive() =>
         !IsActive
+        && FashionActiveType != FashionActiveType.PvpAwardType
         && (
             FashionActiveType == FashionActiveType.MoneyActiveType
             || Ui.Me?.FashionData.CheckCanActiveFashion((uint)(FashionCfgData?.ActiveData?.ConditionParam1 ?? 0), ItemsToActivate) == true
@@ -40,7 +41,8 @@ public sealed class FashionInfo
 
     /// <summary>What it is sold for; none: it is not for sale.</summary>
     public (CurrencyType Money, long Sum) Price =>
-        FashionActiveType == FashionActiveType.MoneyActiveType && FashionCfgData?.ActiveData is { } need
+        FashionActiveType is FashionActiveType.MoneyActiveType or FashionActiveType.UnrealActiveType
+        && FashionCfgData?.ActiveData is { } need
             ? ((CurrencyType)need.ConditionParam2, need.ConditionParam3)
             : default;
 

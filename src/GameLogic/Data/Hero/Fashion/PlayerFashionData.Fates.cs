@@ -3,7 +3,7 @@ namespace GameLogic;
 // Fates: fashions that belong together give more together. And what all that is worth.
 public sealed partial class PlayerFashionData
 {
-    const int ForRole = 1,
+    internal const int ForRole = 1,
         ForMembers = 2,
         ForAllActive = 3;
 

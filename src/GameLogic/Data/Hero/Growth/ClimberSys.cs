@@ -47,6 +47,8 @@ public abstract class ClimberSys<T>(ClimberKind kind) : BaseLogicSys<T>, IClimbe
     public uint Look => Worn is not 0 and var worn ? worn : Ladder.Stage(Stage)?.Look ?? 0;
     public string Name => ItemConfigMgr.Instance.GetFashionConfig(Worn)?.Name ?? Ladder.Stage(Stage)?.LookName ?? "";
 
+    public virtual IEnumerable<ResAttrImpactData> Learnt => [];
+
     // ---- the next steps
     public Step NextLevel => Ladder.LevelUp(Level, Stage, Hero);
     public Step NextStage => Ladder.Break(Level, Stage, Hero);

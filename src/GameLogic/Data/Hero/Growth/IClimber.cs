@@ -30,6 +30,9 @@ public interface IClimber
     /// <summary>Ridden, or worn.</summary>
     bool InUse { get; }
 
+    /// <summary>What it has learnt gives the hero.</summary>
+    IEnumerable<ResAttrImpactData> Learnt { get; }
+
     Step NextLevel { get; }
     Step NextStage { get; }
     Step NextAwakening { get; }

@@ -62,6 +62,9 @@ public sealed class HorseSys()
     public uint GetCurHorseModelId() => Cfg.GetHorseFashionExCfg(Look)?.ModelID ?? 0;
 
     // ---- skills
+    public override IEnumerable<ResAttrImpactData> Learnt =>
+        m_data.GetSkillDic().SelectMany(skill => Cfg.GetHorseSkillConfig(skill.m_skillID)?.AttrList ?? []);
+
     public uint GetCurCanLearnSkillNum() => GetCurHorseStageCfg()?.MaxSkillNum ?? 0;
 
     public bool CheckBookCanLearn(uint itemID) =>
@@ -69,7 +72,7 @@ public sealed class HorseSys()
         && ActorHelper.CheckCurrencyEnough((CurrencyType)skill.ConsumeMoneyType, skill.ConsumeMoneyNum, false)
         && m_data.CanActiveSkillByGroup(skill.ActiveGroupID);
 
-    bool CanLearn() =>
+    public bool CanLearn() =>
         m_data.GetSkillDic().Count < GetCurCanLearnSkillNum()
         && Ui.Me?.EquipData.GetAllHorseSkillItemInfos(false).Exists(book => CheckBookCanLearn(book.ItemID)) == true;
 

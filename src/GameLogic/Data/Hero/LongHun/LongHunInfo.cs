@@ -140,14 +140,12 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
 
     public List<ResAttrImpactData> Gives(uint level, uint star, byte quality, byte prefix) =>
         [
-            .. LongHunRules
-                .Gives(
-                    GetLongHunEquipConfig,
-                    Cfg.GetEquipPrefixParamCfg(quality, prefix)?.ReforgeParam ?? 0,
-                    Cfg.GetUpStarLvCfg(EquipPos, star)?.AttrAddRate ?? 0,
-                    level
-                )
-                .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value)),
+            .. LongHunRules.Gives(
+                GetLongHunEquipConfig,
+                Cfg.GetEquipPrefixParamCfg(quality, prefix)?.LevelParam ?? 0,
+                Cfg.GetUpStarLvCfg(EquipPos, star)?.AttrAddRate ?? 0,
+                level
+            ),
         ];
 
     public float GetFight(uint level = 0) =>

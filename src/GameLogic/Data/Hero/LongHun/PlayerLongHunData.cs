@@ -101,11 +101,15 @@ public sealed class PlayerLongHunData
         GetEquipLongHunInfoByPos(piece.EquipPos) is not { } worn || piece.GetFight(worn.Level) > worn.GetFight();
 
     /// <summary>The best that could be put on now.</summary>
-    public bool CheckCanChangeEquippingEquip(LongHunInfo piece) =>
-        HeroLevel >= piece.WearMinLv
-        && IsBetter(piece)
-        && m_bagList.Where(other => other.EquipPos == piece.EquipPos && HeroLevel >= other.WearMinLv).MaxBy(other => other.GetFight())
-            == piece;
+    public bool CheckCanChangeEquippingEquip(LongHunInfo piece)
+    {
+        uint lent = GetEquipLongHunInfoByPos(piece.EquipPos)?.Level ?? 0;
+        return HeroLevel >= piece.WearMinLv
+            && IsBetter(piece)
+            && m_bagList
+                .Where(other => other.EquipPos == piece.EquipPos && HeroLevel >= other.WearMinLv)
+                .MaxBy(other => other.GetFight(lent)) == piece;
+    }
 
     public bool CheckCanStronger(LongHunInfo piece) => Ui.Can(piece.LevelUp) || Ui.Can(piece.StarUp) || piece.CanTakeStone;
 

@@ -46,11 +46,7 @@ public sealed class SacredBeastDataMgr : BaseLogicSys<SacredBeastDataMgr>
 
     public Step NextLevel(int id) =>
         S.Beasts[id] is { } beast
-            ? SacredBeastSteps.Level(
-                Cfg.GetSacredLvUpCfgByLevel(id, beast.Level),
-                Cfg.GetSacredLvUpCfgByLevel(id, beast.Level + 1),
-                (int)(Ui.Me?.Level ?? 0)
-            )
+            ? SacredBeastSteps.Level(Cfg.GetSacredLvUpCfgByLevel(id, beast.Level + 1), (int)(Ui.Me?.Level ?? 0))
             : default;
 
     public Step NextRealm(int id) =>

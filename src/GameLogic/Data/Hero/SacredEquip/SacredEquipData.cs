@@ -64,11 +64,14 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
     public (byte Quality, byte Prefix) Reforged => LongHunRules.AfterReforging((byte)entry.Quality, (byte)entry.Prefix);
     public Step Reforge => SacredEquipSteps.Reforge(ReforgeRow(entry.Quality, entry.Prefix), ReforgeRow(Reforged.Quality, Reforged.Prefix));
 
+    /// <summary>A part of what its reforging has cost.</summary>
+    public long Returned => (long)(entry.UpQualityConsume * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.SacredEquipReforgeBackRate));
+
     /// <summary>Silver and copper that it leaves when taken apart.</summary>
     public (long Ore, long Gold) Leaves =>
         (
             (ReforgeRow(entry.InitQuality, entry.InitPrefix)?.DecomposeMoneyNum ?? 0)
-                + (long)(entry.UpQualityConsume * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.SacredEquipReforgeBackRate))
+                + Returned
                 + (LevelRow(Level)?.Consume.ElementAtOrDefault(1)?.DecomposeMoneyNum ?? 0),
             ReforgeRow(entry.InitQuality, entry.InitPrefix)?.DecomposeGoldNum ?? 0
         );
@@ -78,14 +81,12 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
 
     public List<ResAttrImpactData> Gives(int level, int quality, int prefix) =>
         [
-            .. SacredEquipSteps
-                .Gives(
-                    SacredEquipCfg,
-                    LevelRow(level),
-                    Cfg.GetSacredEquipSeriesCfg((uint)PinJie, (uint)(SacredEquipCfg?.SerialNumber ?? 0), (uint)quality, (uint)Type),
-                    Make(quality, prefix)?.BaseAttrAddRate ?? 0
-                )
-                .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value)),
+            .. SacredEquipSteps.Gives(
+                SacredEquipCfg,
+                LevelRow(level),
+                Cfg.GetSacredEquipSeriesCfg((uint)PinJie, (uint)(SacredEquipCfg?.SerialNumber ?? 0), (uint)quality, (uint)Type),
+                Make(quality, prefix)?.BaseAttrAddRate ?? 0
+            ),
         ];
 
     /// <summary>What pieces worn together give: their own, their stones and their sets.</summary>

@@ -69,6 +69,9 @@ public sealed class SpiritData
 
     public CSSpiritSkillSlotEntry? GetSpiritSkillSlotEntry(int slot) => m_slots.GetValueOrDefault(slot);
 
+    public bool CheckSpiritSkillIsActive(uint skillId) =>
+        GetSpiritSkillBagEntry(skillId) != null || m_slots.Values.Any(slot => slot.Skill.SkillID == skillId);
+
     public CSSpiritSkillEntry? GetSpiritSkillBagEntry(uint skillId) => SkillBag.Find(skill => skill.SkillID == skillId);
 
     public void UpdateSkillSlots(CSNotifySpiritSkillSlotData data)
@@ -152,7 +155,8 @@ public sealed class SpiritData
     // ---- red dots
 
     public bool CheckSpiritCanFight(SpiritInfo info) =>
-        info is { IsActive: true, IsWear: false } && !m_spirits.Values.Any(other => other.IsWear);
+        info is { IsActive: true, IsWear: false }
+        && m_spirits.Values.Count(other => other.IsWear) < SpiritConfigMgr.Instance.GetIntParam(SpiritFuncID.FightSpiritCnt);
 
     public bool HasRed(SpiritInfo info) =>
         Ui.Can(info.Calling) || Ui.Can(info.NextLevel) || Ui.Can(info.NextStar) || CheckSpiritCanFight(info);

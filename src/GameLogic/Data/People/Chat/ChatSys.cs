@@ -277,6 +277,10 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             Net.Request(new CSChatHiddenTeamCardReq(), _ => Ui.Tip(ID_LABLE_CHAT_TEAM_CARD_HIDDEN));
     }
 
-    public void Report(ChatData about, int reasons) =>
-        Net.Request(new CSChatReportReq { ReportReason = reasons, ChatItemData = about.Item }, _ => Ui.Tip(ID_LABEL_CHAT_REPORT_SUCCESS));
+    public void Report(ChatData about, int reasons, Action taken) =>
+        Net.Request(new CSChatReportReq { ReportReason = reasons, ChatItemData = about.Item }, _ =>
+        {
+            Ui.Tip(ID_LABEL_CHAT_REPORT_SUCCESS);
+            taken();
+        });
 }

@@ -140,7 +140,12 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     /// <summary>Those that everybody has, then own ones, then what could be unlocked now; own photos last.</summary>
     public List<PlayerHeadItemParam> GetPlayerIconList() =>
-        [.. S.Icons.OrderBy(icon => (icon.m_headConfig?.ActiveType != 0, !icon.IsActive, !icon.IsCanActive, icon.m_id)), .. S.Photos];
+        [
+            .. S
+                .Icons.Where(icon => icon.m_headConfig is not { IsFollowFashionActive: 1 } robe || FashionIsActive(robe.FashionID))
+                .OrderBy(icon => (icon.m_headConfig?.ActiveType != 0, !icon.IsActive, !icon.IsCanActive, icon.m_id)),
+            .. S.Photos,
+        ];
 
     public List<PlayerHeadItemParam> ListHeadFrame => [.. S.Frames.OrderBy(frame => (!frame.IsActive, !frame.IsCanActive, frame.m_id))];
 

@@ -182,9 +182,9 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
                 .Any();
 
     /// <summary>He was taken in and has not been there yet.</summary>
-    static bool IsWelcome => RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeLeagueJoin);
+    public static bool IsWelcome => RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeLeagueJoin);
 
-    public bool IsHaveRedNode() => IsNews || IsWelcome || HaveChallengeRed() || HaveWealRed() || HaveManageRed() || HaveMazeRedNode();
+    public bool IsHaveRedNode() => HaveChallengeRed() || HaveWealRed() || HaveManageRed() || HaveMazeRedNode();
 
     // ---- its fights
     /// <summary>The trial was opened from the league's home, and leads back there.</summary>

@@ -157,7 +157,7 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
             ? Math.Max(
                 0,
                 most
-                    + (int)PrivilegeDataMgr.Instance.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE, out _)
+                    + (int)PrivilegeDataMgr.Instance.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE)
                     - (int)S.Gifts.GetValueOrDefault(type)
             )
             : -1;
@@ -196,14 +196,19 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
 
     public int GetSendGiftCnt(uint person) => (int)GetNpcData(person).TodaySendGiftCnt;
 
+    public static bool GoesWith(MenPaiNpcConfig row, RoleBodyType body)
+    {
+        const uint everybody = 3;
+        return row.XiaLvType == everybody || row.XiaLvType == (uint)body;
+    }
+
     /// <summary>Those who could become companions: best friends first, strangers last.</summary>
     public List<MenPaiNpcConfig> GetNpcDataBySex(RoleBodyType body, byte page = 0)
     {
-        const uint everybody = 3;
         return
         [
             .. Cfg.GetAllNpcCfgs()
-                .Where(row => row.XiaLvType == everybody || row.XiaLvType == (uint)body)
+                .Where(row => GoesWith(row, body))
                 .Where(row => page == 0 || Cfg.GetHaoGanCfg(GetNpcData(row.NpcID).HaoGanDuLv + 1)?.InPage == page)
                 .OrderBy(IsStranger)
                 .ThenByDescending(row => GetNpcData(row.NpcID).HaoGanDuLv)

@@ -49,7 +49,7 @@ public sealed class MenPaiNetMsgMgr : Singleton<MenPaiNetMsgMgr>
             {
                 m_content = Ui.GetText(ID_LABEL_MENPAI_TASK_HIGHT_OFFICE_TASK, best.TaskName),
             };
-            question.SetButtonInfo(0, UiCaptions.Translate("就接这个|Keep this one"), "", () => take(task));
+            question.SetButtonInfo(0, UiCaptions.Translate("就接这个|Keep this"), "", () => take(task));
             question.SetButtonInfo(1, UiCaptions.Translate("换成它|Take that"), "", () => take(best.TaskID));
             GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(question);
         }

@@ -185,7 +185,7 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
     {
         if (Cfg.GetMenPaiBaseCfg(Sect) is not { } row)
             return;
-        uint price = (uint)(PrivilegeDataMgr.Instance.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI, out _) * row.NeedGongXian);
+        uint price = (uint)(PrivilegeDataMgr.Instance.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI) * row.NeedGongXian);
         string text = price != 0 ? Ui.GetText(ID_LABEL_MENPAI_LEAVE, row.Name, price) : Ui.GetText(ID_LABEL_MENPAI_LEAVE_FREE, row.Name);
         Ui.Confirm(text, () =>
         {

@@ -3,8 +3,6 @@ namespace GameLogic;
 /// <summary>Bonuses that the server grants the role. It always sends all of them.</summary>
 public sealed class PrivilegeDataMgr : DataCenterModule<PrivilegeDataMgr>
 {
-    const int Whole = 10000;
-
     CSNotifyPrivilegeData m_granted = new();
 
     public override void Init() =>
@@ -20,19 +18,13 @@ public sealed class PrivilegeDataMgr : DataCenterModule<PrivilegeDataMgr>
         m_granted.PrivilegeList.Take((int)m_granted.PrivilegeCnt).FirstOrDefault(one => one.PrivilegeType == (byte)pType);
 
     /// <summary>What is left of a price.</summary>
-    public float GetPrivilegeDiscount(PrivilegeType pType, out bool havePrivilege) =>
-        Find(pType, out havePrivilege) is { } granted ? Math.Max(0, 1 - granted.Val / (float)Whole) : 1;
+    public float GetPrivilegeDiscount(PrivilegeType pType) => PassGrants.Share(Val(pType));
 
-    public float GetPrivilegeFloatVal(PrivilegeType pType, out bool havePrivilege) =>
-        Find(pType, out havePrivilege) is { } granted ? granted.Val / (float)Whole : 1;
+    /// <summary>So many more.</summary>
+    public uint GetPrivilegeUIntVal(PrivilegeType pType) => Val(pType) / PassGrants.Whole;
 
-    public uint GetPrivilegeUIntVal(PrivilegeType pType, out bool havePrivilege) =>
-        Find(pType, out havePrivilege) is { } granted ? granted.Val / Whole : 0;
+    /// <summary>What he gains in place of this many.</summary>
+    public int Gain(PrivilegeType pType, int count) => PassGrants.Gain(count, Val(pType));
 
-    CSPrivilegeEntry? Find(PrivilegeType pType, out bool any)
-    {
-        var granted = GetPrivilegeData(pType);
-        any = granted != null;
-        return granted;
-    }
+    uint Val(PrivilegeType pType) => GetPrivilegeData(pType)?.Val ?? 0;
 }

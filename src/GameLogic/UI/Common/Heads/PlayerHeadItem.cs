@@ -64,7 +64,7 @@ public sealed partial class PlayerHeadItem
     public void LeadTo(ulong role) =>
         BinkAction(() =>
         {
-            if (!ActorHelper.IsSelfRoleId(role))
+            if (!Ui.Refuse(ActorHelper.IsSelfRoleId(role), ID_LABLE_CHAT_CLICK_SELF_TIPS))
                 GameEvent.Get<IChatUI>().ShowPlayerDetail(role, "", 0);
         });
 

@@ -310,7 +310,13 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         m_btnForge.Show(own && equip != null && worn && Ui.IsOpen(FuncType.FUNC_TYPE_DUANZAO));
         bool stone = HolesOf(info) != null;
         m_btnUse.Show(own && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_CONSUMABLE);
-        m_btnCompound.Show(own && info.ConfigData!.CanCompose && (stone || GoodsInfo.IsWuXingLingStoneChip(info, out _)));
+        m_btnCompound.Show(
+            own
+                && (
+                    GoodsInfo.IsFashionDebris(info)
+                    || info.ConfigData!.CanCompose && (stone || GoodsInfo.IsWuXingLingStoneChip(info, out _))
+                )
+        );
         m_btnStoneSet.Show(own && stone);
         m_btnUseJump.Show(own && !stone && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_RES && Cfg.GetUseWay(goods) != null);
         m_goBtn.Show(
@@ -372,30 +378,66 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
 
     void OnClickUseBtn()
     {
-        if (m_goodsInfo is not { } info)
+        if (m_goodsInfo is not { ConfigData.GoodsConfig.Func: var func } info || Ui.Me is not { } me)
             return;
-        if (info.ConfigData?.GoodsConfig?.Func is { FuncValue: (byte)GOODS_FUNCTYPE_ITEM_PACKAGE } box)
+        int first = func.ArrFuncParam.ElementAtOrDefault(0),
+            least = info.ConfigData.WearMinLv;
+        switch ((GoodsFuncType)func.FuncValue)
         {
-            Ui.Close<EquipPropertyTipsUI>();
-            Ui.Open<ChooseBoxUI>(window => window.Init(info, box.ArrFuncParam[0]));
+            case GOODS_FUNCTYPE_WUXUE when Ui.Refuse(me.Level < least, ID_LABEL_EQUIP_MIN_PLAYER_LV, least):
+            case GOODS_FUNCTYPE_RENAME when !ActorHelper.CheckCanChangeName(true):
+                return;
         }
-        else if (info.ItemNum < 2)
-            ShopNetMsgMgr.Instance.ItemUseReq(info.ItemGID, 1, info.ItemID, 0, []);
-        else
+        Ui.Close<EquipPropertyTipsUI>();
+        switch ((GoodsFuncType)func.FuncValue)
         {
-            Ui.Close<EquipPropertyTipsUI>();
-            GameEvent
-                .Get<IEquipUI>()
-                .ShowUseGoodsUI(
-                    new()
-                    {
-                        m_UseGoodsType = UseGoodsType.BatchUse,
-                        m_GoodsInfo = info,
-                        m_textBtnName = Ui.GetText(ID_LABEL_EQUIP_USE),
-                        m_textTitle = Ui.GetText(ID_LABEL_EQUIP_BATCH_USE),
-                    }
-                );
+            case GOODS_FUNCTYPE_ITEM_PACKAGE:
+                Ui.Open<ChooseBoxUI>(window => window.Init(info, first));
+                break;
+            case GOODS_FUNCTYPE_WUXUE when me.WuXueData.CheckIsActive((uint)first):
+                Exchange(info, ID_LABEL_WUXUE_EXCHANGE_GOOD, WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID((uint)first)?.Name);
+                break;
+            case GOODS_FUNCTYPE_WUXUE:
+                WuXueNetMgr.Instance.StudyWuXueReq((uint)first);
+                break;
+            case GOODS_FUNCTYPE_FABAO when me.FaBaoData.CheckFaBaoActive((uint)first):
+                Exchange(info, ID_LABEL_FABAO_EXCHANGE_GOOD, FaBaoConfigMgr.Instance.GetFaBaoBaseConfig((uint)first)?.FaBaoName);
+                break;
+            case GOODS_FUNCTYPE_FABAO:
+                FaBaoNetMgr.Instance.ActivateFaBaoReq((uint)first);
+                break;
+            case GOODS_FUNCTYPE_SPIRIT_SKILL when me.SpiritData.CheckSpiritSkillIsActive((uint)first):
+                Exchange(info, ID_LABEL_WUXUE_EXCHANGE_GOOD, SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig((uint)first)?.SKillName);
+                break;
+            case GOODS_FUNCTYPE_RENAME:
+                GameEvent.Get<ICommUI>().ShowChangeNameUI();
+                break;
+            case GOODS_FUNCTYPE_BODY_TYPE_CHANGE:
+                ChangeSexUI.AskTwice(me.BodyType);
+                break;
+            case GOODS_FUNCTYPE_TRIBAL_BAG:
+                UseGoodsUI.Widen(info);
+                break;
+            default:
+                if (info.ItemNum < 2)
+                    Use(info);
+                else
+                    UseGoodsUI.Ask(info);
+                break;
         }
+    }
+
+    static void Use(GoodsInfo info) => ShopNetMsgMgr.Instance.ItemUseReq(info.ItemGID, 1, info.ItemID, 0, []);
+
+    /// <summary>He knows already what it teaches: it can still become something else.</summary>
+    static void Exchange(GoodsInfo info, TextDefine words, string? name)
+    {
+        var gift = BootyHelper.GetBaseShowData(
+            BootyConfigMgr
+                .Instance.GetBootyConfigByBootyID(info.ConfigData!.GoodsConfig!.Func.ArrFuncParam.ElementAtOrDefault(1))
+                ?.FirstOrDefault()
+        );
+        Ui.Confirm(Ui.GetText(words, name ?? "", gift?.ItemName ?? "", gift?.Num ?? 0), () => Use(info));
     }
 
     /// <summary>What opens the holes that a stone fits into; null: it is no stone.</summary>
@@ -422,7 +464,9 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     {
         if (m_goodsInfo is not { } info)
             return;
-        if (GoodsInfo.IsWuXingLingStoneChip(info, out _))
+        if (GoodsInfo.IsFashionDebris(info))
+            UseGoodsUI.Join(info);
+        else if (GoodsInfo.IsWuXingLingStoneChip(info, out _))
             GameEvent.Get<IWuXingLingUI>().ShowWuXingLingComposeUI(info.ItemID);
         else if (Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND, tip: true))
             Ui.Open<StoneCompoundUI>(window =>

@@ -32,7 +32,7 @@ public sealed partial class FightChangeUI : UIWindow
     {
         const float half = 34;
         m_over = NewsRoom.InUse;
-        var at = NewsRoom.Power(Root) ?? new(0, Root.Rect.H / 2 - NewsRoom.Top - half, 0);
+        var at = NewsRoom.Power(Root) ?? new(0, Root.Rect.H / 2 - NewsRoom.OverCounters - half, 0);
         m_goNode.MoveTo(at.X, at.Y);
     }
 

@@ -13,7 +13,9 @@ public sealed partial class TipUI : UIWindow
     const float ShowTime = 1,
         CoolTime = 0.2f;
     const int LongTip = 21,
-        BreakAfter = 15;
+        BreakAfter = 15,
+        AboveHeads = 144,
+        AtFeet = -340;
 
     readonly List<string> m_waitTip = [];
     TipUIStatus m_status;
@@ -69,6 +71,15 @@ public sealed partial class TipUI : UIWindow
         m_waitTip.RemoveAt(0);
         (m_shown, m_shownFrame) = (tip, Time.Frame);
         m_textTip.Set(tip.Length > LongTip && !ClientTables.Instance.English ? tip.Insert(BreakAfter, "\n") : tip);
+        m_goPlace.MoveTo(
+            0,
+            NewsRoom.InUse switch // it hides nobody's face
+            {
+                GameMainUI => AboveHeads,
+                GrowthWindow => AtFeet,
+                _ => 0,
+            }
+        );
         m_goTip.Show(true);
         UiMotion.Float(m_goTip);
         Become(TipUIStatus.Show);

@@ -30,7 +30,7 @@ public sealed partial class GameWorldTip : UIWindow
         while (true)
         {
             m_goTip.Show(NewsRoom.HasTime);
-            m_goTip.MoveTo(0, -NewsRoom.Top);
+            m_goTip.MoveTo(0, -NewsRoom.BelowCounters);
             yield return each;
         }
     }

@@ -3,7 +3,8 @@ namespace GameLogic;
 /// <summary>Where short news hide neither a title nor a face.</summary>
 static class NewsRoom
 {
-    const float OverCounters = 2,
+    /// <summary>How far from the upper edge: the hub has room below its counters, and everywhere counters can wait.</summary>
+    public const float OverCounters = 2,
         BelowCounters = 120;
 
     /// <summary>An answer still being waited for hides nothing for long.</summary>
@@ -14,16 +15,12 @@ static class NewsRoom
     public static bool HasTime =>
         InUse is GameMainUI hub && hub.GetCurPageIndex() == GameMainButton.BtnChallenge && !UnlockUIController.Instance.IsInProgress;
 
-    /// <summary>How far from the upper edge: over counters, which can wait. The hub has room below them.</summary>
-    public static float Top => InUse is GameMainUI or null ? BelowCounters : OverCounters;
-
     /// <summary>Where no counters are, titles and faces reach up to the edge.</summary>
     public static bool IsFull => InUse is SceneWindow { HasCounters: false };
 
-    /// <summary>The power that the window in use shows, unless it has moved out of sight. In the hub there is room below all heads.</summary>
+    /// <summary>The power that the window in use shows, unless it has moved out of sight.</summary>
     public static Vector3? Power(Node screen)
     {
-        const float belowHeads = 170;
         if (InUse is not (SceneWindow or GameMainUI))
             return null; // tips tell the power of things
         foreach (var box in InUse.Root.AllBelow<UiBox>(hidden: false))
@@ -33,6 +30,6 @@ static class NewsRoom
                 && Math.Abs(at.X) < screen.Rect.W / 2
             )
                 return at;
-        return InUse is GameMainUI ? new(0, belowHeads, 0) : null;
+        return null;
     }
 }

@@ -10,6 +10,21 @@ public sealed class AdTreasureUIController : UiController
 /// <summary>Whoever hits the right cell goes up: the wheel sinks away, the next one comes down, and the tower with them.</summary>
 public sealed partial class AdvancedTreasureUI() : SceneWindow(Mood.Wheels, GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new(
+            "MainLevelPageAdvancedTreasureBtn",
+            FuncType.FUNC_TYPE_ADVANCED_TREASURE_ACT,
+            Door.Ask(IAdvancedTreasureUI_Event.ShowAdvancedTreasureUI)
+        )
+        {
+            ShowIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE)
+                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE)
+                    && AdvancedTreasureDataMgr.Instance.CheckHaveCanTakeBox(),
+            RedIf = () => AdvancedTreasureDataMgr.Instance.CheckCanFreeTurn() || AdvancedTreasureDataMgr.Instance.CheckHaveCanTakeBox(),
+            Hears = [IAdvancedTreasureUI_Event.UpdateAdTData],
+        };
+
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE;
     const uint Money = 101,
         One = 102,
@@ -263,7 +278,10 @@ public sealed partial class AdTreasureLayerItem : UIWindowWidget
         if (hit < 0 || hit >= m_prizes.Count)
             yield break;
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundZhuangPan);
-        foreach (float wait in Wheel.Turn(m_prizes.Count, Laps, hit, Light))
+        // on from where the needle stands
+        int count = m_prizes.Count,
+            from = Math.Max(0, m_prizes.Chosen);
+        foreach (float wait in Wheel.Turn(count, Laps, (hit - from + count) % count, i => Light((from + i) % count)))
             yield return wait;
     }
 

@@ -5,6 +5,36 @@ namespace GameLogic;
 /// <summary>Four nights on the hill: stars for coins, what brings coins, and what starlight buys.</summary>
 public sealed partial class AstrologyActMainUI() : SceneWindow(Mood.StarHill)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageAstrologyActBtn", FuncType.FUNC_TYPE_ASTROLOGY_ACT, Door.To<AstrologyActMainUI>())
+        {
+            ShowIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT)
+                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT)
+                    && (
+                        WelfareDataMgr.Instance.AstrologyActData.CheckHasCanGetAwardTask()
+                        || WelfareDataMgr.Instance.AstrologyActData.CheckCanExchange()
+                    ),
+            RedIf = () =>
+                WelfareDataMgr.Instance.AstrologyActData is var stars
+                && (
+                    stars.HasCoins
+                    || stars.CheckHasCanGetAwardRechargeDangci()
+                    || stars.CheckHasCanGetAwardConsumeDangci()
+                    || stars.CheckHasCanGetAwardTask()
+                    || stars.CheckCanExchange()
+                ),
+            Hears =
+            [
+                IAstrologyActUI_Event.UpdateActData,
+                IAstrologyActUI_Event.OnCountDataUpdate,
+                IAstrologyActUI_Event.OnRechargeDataUpdate,
+                IAstrologyActUI_Event.OnConsumeDataUpdate,
+                IAstrologyActUI_Event.OnTaskDataUpdate,
+                IAstrologyActUI_Event.OnBoxDataUpdate,
+            ],
+        };
+
     static AstrologyActData D => WelfareDataMgr.Instance.AstrologyActData;
 
     protected override void RegisterEvent() => RefreshOn(IAstrologyActUI_Event.UpdateActData, IAstrologyActUI_Event.OnCountDataUpdate);

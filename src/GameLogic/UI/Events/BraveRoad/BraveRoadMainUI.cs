@@ -5,6 +5,22 @@ namespace GameLogic;
 /// <summary>A morning on the ferry: the road of the first week.</summary>
 public sealed partial class BraveRoadMainUI() : SceneWindow(Mood.Ferry)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageBraveRoadBtn", FuncType.FUNC_TYPE_BRAVE_ROAD, Door.To<BraveRoadMainUI>())
+        {
+            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_BRAVE_ROAD),
+            RedIf = () =>
+                BraveRoadDataMgr.Instance.CheckActiveRed()
+                || BraveRoadDataMgr.Instance.CheckTokenRed()
+                || BraveRoadDataMgr.Instance.CheckTrailRoadRed(),
+            Hears =
+            [
+                IBraveRoadUI_Event.BraveDataUpdate,
+                IBraveRoadUI_Event.BraveRoadTaskDataUpdate,
+                IBraveRoadUI_Event.BraveTokenDataUpdate,
+            ],
+        };
+
     internal const int Prize = 0,
         Tasks = 1,
         Token = 2,

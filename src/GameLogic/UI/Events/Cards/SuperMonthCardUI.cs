@@ -10,6 +10,37 @@ public sealed class SuperMonthCardController : UiController
 /// <summary>Two moons over calm water, a small one and a full one.</summary>
 public sealed partial class SuperMonthCardUI() : SceneWindow(Mood.Stars with { Air = Mood.Sparks })
 {
+    internal static LevelPageButton Entrance =>
+        new(
+            "MainLvPageSuperMonthCardBtn",
+            FuncType.FUNC_TYPE_MONTH_CARD_ACT,
+            new(() => GameEvent.IsHeard(ISuperMonthCardUI_Event.ShowSuperMonthCardUI), OpenMonthCard)
+        )
+        {
+            News = new(() => !SuperMonthCardDataMgr.Instance.IsSeen, SuperMonthCardDataMgr.Instance.CheckRedPointRefreshCondition),
+            WithoutFunc = true,
+            ShowIf = () => SuperMonthCardDataMgr.Instance.CheckEntranceOpen(),
+            RedIf = () => SuperMonthCardDataMgr.Instance.CheckRedPoint(),
+            Hears =
+            [
+                IAchieveUI_Event.OnAchieveChanged,
+                ISuperMonthCardUI_Event.UpdateSuperMonthCardData,
+                ISuperMonthCardUI_Event.UpdateSuperMonthCardRedPoint,
+            ],
+        };
+
+    static void OpenMonthCard()
+    {
+        var card = SuperMonthCardDataMgr.Instance;
+        if (card.IsQueryGoodsFinish)
+        {
+            GameEvent.Get<ISuperMonthCardUI>().ShowSuperMonthCardUI();
+            return;
+        }
+        card.IsStartQueryGood = true; // the window opens with the answer
+        ShopNetMsgMgr.Instance.QueryGoodsInfoReq();
+    }
+
     static readonly string[] s_moons = ["moon-crescent", "moon-full"];
 
     static SuperMonthCardDataMgr D => SuperMonthCardDataMgr.Instance;

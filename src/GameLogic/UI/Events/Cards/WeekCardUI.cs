@@ -62,13 +62,22 @@ public abstract class WeekCardUI(Mood mood) : OfferWindow(mood)
     static string State(Look look) =>
         look.Taken ? ""
         : look.Ready && look.Award != null ? Ui.GetText(ID_LABEL_ACHIEVE_GET)
-        : look.MayChange ? Translate("你挑|Choose")
+        : look.MayChange ? Translate(look.Award == null ? "你挑|Choose" : "更换|Change")
         : "";
 }
 
 /// <summary>Bought for money: seven lots out of one box.</summary>
 public sealed partial class GoodSignUI() : WeekCardUI(Mood.Sunrise with { Air = Mood.Petals })
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageGoodSignBtn", FuncType.FUNC_TYPE_LUCKY_WEEK_CARD, Door.Ask(IGoodSignUI_Event.ShowGoodSignUI))
+        {
+            News = new(() => !WelfareDataMgr.Instance.LuckyWeekCard.IsSeen, () => { }),
+            ShowIf = () => WelfareDataMgr.Instance.LuckyWeekCard.IsOpen,
+            RedIf = () => WelfareDataMgr.Instance.LuckyWeekCard.HasAward,
+            Hears = [IWelfareUI_Event.OnLuckyWeekCardChange],
+        };
+
     protected override Who Who => new(5823, 0.8f);
     protected override WeekCard Card => D.LuckyWeekCard;
 
@@ -122,6 +131,16 @@ public sealed partial class OmenLot : UIWindowWidget
 /// <summary>Bought for gems, most of which come back.</summary>
 public sealed partial class DiamondWeekCardUI() : WeekCardUI(Mood.Moonrise)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvDiamondWeekCardBtn", FuncType.FUNC_TYPE_DIAMOND_WEEK_CARD, Door.To<DiamondWeekCardUI>())
+        {
+            News = new(() => !WelfareDataMgr.Instance.DiamondWeekCard.IsSeen, () => { }),
+            ShowIf = () =>
+                Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_DIAMOND_WEEK_CARD) && WelfareDataMgr.Instance.DiamondWeekCard.IsOpen,
+            RedIf = () => WelfareDataMgr.Instance.DiamondWeekCard.HasAward,
+            Hears = [IWelfareUI_Event.OnDiamondWeekCardChange, IDiamondWeekCardUI_Event.RefreshBtnRedPoint],
+        };
+
     protected override Who Who => new(5842, 0.86f);
     protected override WeekCard Card => D.DiamondWeekCard;
 

@@ -15,6 +15,15 @@ public sealed class DiyTreasuryUIController : UiController
 /// <summary>The bags swing, and those that were drawn open.</summary>
 public sealed partial class DiyTreasuryUI() : SceneWindow(Mood.BagHall)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageTimeLuckBtn", FuncType.FUNC_TYPE_TIME_LUCK_ACT, Door.Ask(IDiyTreasuryUI_Event.ShowDiyTreasuryUI))
+        {
+            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT),
+            RedIf = () => TimeLuckDataMgr.Instance.CheckHaveAwardCanGet(),
+            Hears = [IDiyTreasuryUI_Event.RefreshTimeLuckDataInfo],
+            Highlight = true,
+        };
+
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT;
     const float Swing = 0.9f,
         Between = 0.16f,

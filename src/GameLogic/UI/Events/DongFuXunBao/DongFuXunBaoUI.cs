@@ -18,6 +18,15 @@ public sealed class DongFuXunBaoUIController : UiController
 /// <summary>The ground breaks cell by cell, until the treasure and the way down lie open.</summary>
 public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageDongFuXunBaoBtn", FuncType.FUNC_TYPE_CAVE_TREASURE, Door.Ask(IDongFuXunBaoUI_Event.ShowDongFuXunBaoUI))
+        {
+            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_CAVE_TREASURE),
+            RedIf = () => DongFuXunBaoDataMgr.Instance.RefreshRedPoint(),
+            Hears = [IDongFuXunBaoUI_Event.DongFuXunBaoDataChange],
+            Chimes = true,
+        };
+
     const int PerRow = 5;
     const float Step = 111,
         Swing = 0.13f,

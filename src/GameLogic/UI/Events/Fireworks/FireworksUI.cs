@@ -16,6 +16,15 @@ public sealed class FireworksUIController : UiController
 /// <summary>Rockets rise from the bank, one after the other, and open where their prizes hang.</summary>
 public sealed partial class FireworksUI() : SceneWindow(Mood.Fireworks)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageFireworksBtn", FuncType.FUNC_TYPE_FIREWORKS_CELEBRATION, Door.Ask(IFireworksUI_Event.ShowFireworksUI))
+        {
+            ShowIf = () => Ui.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_YANHUA),
+            RedIf = () => FireworksDataMgr.Instance.CheckCanOperate(),
+            Hears = [IActorLogicEvent_Event.OnMainPlayerEquipChange, IFireworksUI_Event.FireworksDataChange],
+            Chimes = true,
+        };
+
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_YANHUA;
     const float Between = 0.17f,
         Flight = 0.5f,

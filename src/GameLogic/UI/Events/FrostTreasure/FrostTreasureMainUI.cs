@@ -11,6 +11,24 @@ public sealed class FrostTreasureUIController : UiController
 public sealed partial class FrostTreasureMainUI()
     : SceneWindow(Mood.Lake, GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_FROST_ADVENTURE_REEL)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvFrostAdventureBtn", FuncType.FUNC_TYPE_JIANG_HU_ADVENTURE, Door.Ask(IFrostTreasureUI_Event.ShowFrostTreasureMainUI))
+        {
+            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE),
+            RedIf = () =>
+                FrostTreasureDataMgr.Instance is var frost
+                && (frost.IsHaveChessRedPoint() || frost.IsHaveShopRedPoint() || frost.IsHaveTaskRedPoint() || frost.IsHaveGiftRedPoint()),
+            Hears =
+            [
+                IActorLogicEvent_Event.OnMainPlayerEquipChange,
+                IFrostTreasureUI_Event.OnUpdateChargeData,
+                IFrostTreasureUI_Event.OnUpdateShopData,
+                IFrostTreasureUI_Event.OnUpdateChessBoardData,
+                IFrostTreasureUI_Event.OnUpdateEachRoundData,
+                ICommUI_Event.OnActivityTaskDataUpdate,
+            ],
+        };
+
     static FrostTreasureDataMgr D => FrostTreasureDataMgr.Instance;
 
     protected override void RegisterEvent()

@@ -5,6 +5,17 @@ namespace GameLogic;
 /// <summary>Riceball cooks. Whoever sits down three times gets the great bowl.</summary>
 public sealed partial class FullRiceActUI() : SceneWindow(Mood.Kitchen)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageFullRiceActBtn", FuncType.FUNC_TYPE_RICE_FULL_ACT, Door.To<FullRiceActUI>())
+        {
+            News = News.Daily(FuncType.FUNC_TYPE_RICE_FULL_ACT),
+            ShowIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_RICE_FULL_ACT)
+                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_RICE_FULL_ACT) && WelfareDataMgr.Instance.FullRiceActData.CheckGetAwardRed(),
+            RedIf = () => WelfareDataMgr.Instance.FullRiceActData.CheckGetAwardRed(),
+            Hears = [IFullRiceUI_Event.UpdateActCfg, IFullRiceUI_Event.UpdateActData],
+        };
+
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_RICE_FULL_ACT;
     const uint Riceball = 5833,
         Meals = 3;

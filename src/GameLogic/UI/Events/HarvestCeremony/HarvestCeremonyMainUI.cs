@@ -6,6 +6,26 @@ namespace GameLogic;
 /// <summary>A week in the wheat. The sun stays a little longer, to see who works.</summary>
 public sealed partial class HarvestCeremonyMainUI() : SceneWindow(Mood.Wheat)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageHarvestCeremonyBtn", FuncType.FUNC_TYPE_HARVEST_ALTAR, Door.To<HarvestCeremonyMainUI>())
+        {
+            News = News.Behind(HarvestCeremonyDataMgr.Market),
+            ShowIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR)
+                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR)
+                    && (HarvestCeremonyDataMgr.Instance.CheckOfferRed() || HarvestCeremonyDataMgr.Instance.CheckAegisRed()),
+            RedIf = () =>
+                HarvestCeremonyDataMgr.Instance is var harvest
+                && (harvest.CheckOfferRed() || harvest.CheckAegisRed() || harvest.CheckEchoRed()),
+            Hears =
+            [
+                IHarvestCeremonyUI_Event.HarvestAllDataUpdate,
+                IHarvestCeremonyUI_Event.TaskDataUpdate,
+                ICommUI_Event.UpdateRedData,
+                IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            ],
+        };
+
     static HarvestCeremonyDataMgr D => HarvestCeremonyDataMgr.Instance;
 
     protected override void RegisterEvent() =>

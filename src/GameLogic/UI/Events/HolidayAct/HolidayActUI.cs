@@ -13,6 +13,40 @@ public sealed class HolidayActUIController : UiController
 /// <summary>The festival, each of its parts behind a tab while it runs.</summary>
 public sealed partial class HolidayActUI() : SceneWindow(new("firefly-dusk", "ember", Mood.Sparks, Song: SysMusicID.Festival))
 {
+    internal static LevelPageButton Entrance =>
+        new(
+            "MainLvPageHolidayActBtn",
+            FuncType.FUNC_TYPE_HOLIDAY_ACT,
+            Door.Ask(IHolidayActUI_Event.ShowHolidayActUI, HolidayActType.HolidayAct_FESTIVAL_EXCHANGE)
+        )
+        {
+            ShowIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_CUMU_CHARGE)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_CUMU_CONSUME)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_LIANXU_CHARGE)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_JIZI),
+            RedIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_CUMU_CONSUME) && HolidayActDataMgr.Instance.IsHavaDoneActive()
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FEST_LIANXU_CHARGE) && HolidayActDataMgr.Instance.CheckLianXuRedNode()
+                || HolidayActDataMgr.Instance.IsNeedLevelLimitGiftRed()
+                || HolidayActDataMgr.Instance.CheckCanGetFestivalExchange()
+                || HolidayActDataMgr.Instance.CheckIsCanGetChargeEntry()
+                || GalaWarTokenDataMgr.Instance.CheckHaveRedNode(),
+            Hears =
+            [
+                IGalaWarTokenUI_Event.OnGalaWarTokenDataChange,
+                IHolidayActUI_Event.UpdataLimitChargeData,
+                IHolidayActUI_Event.RefreshLianXuCharge,
+                IHolidayActUI_Event.GetLianXuAwardSucc,
+                IHolidayActUI_Event.UpdataCollectWordData,
+                IHolidayActUI_Event.UpdataTotalChargeData,
+                IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            ],
+            Chimes = true,
+            Make = LevelPageButton.As<MainLvPageHolidayActBtn>,
+        };
+
     int[] m_open = [];
 
     static HolidayActDataMgr D => HolidayActDataMgr.Instance;

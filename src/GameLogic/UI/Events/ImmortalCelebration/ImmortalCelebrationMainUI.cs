@@ -7,15 +7,25 @@ public sealed class ImmortalCelebrationUIController : UiController
     public override void RegUIMessage()
     {
         On(IImmortalCelebrationUI_Event.ShowImmortalCelebrationMainUI, () => Ui.Open<ImmortalCelebrationMainUI>());
-        On(IImmortalCelebrationUI_Event.ShowSignRetroActiveUI, day =>
-            Ui.Confirm(
-                Ui.GetText(
-                    ID_LABEL_IMMORTAL_CELEBRATION_RETROACTIVE_DESC,
-                    ImmortalCelebrationDataMgr.Instance.SignCfg.ReSignMoneyCount,
-                    day
-                ),
-                () => ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationSignReq(day)
-            )
+        On(IImmortalCelebrationUI_Event.ShowSignRetroActiveUI, AskToMakeUp);
+    }
+
+    /// <summary>It costs money or a thing, whichever the fair names.</summary>
+    static void AskToMakeUp(uint day)
+    {
+        var (kind, count) = (
+            ImmortalCelebrationDataMgr.Instance.SignCfg.ReSignMoneyType,
+            ImmortalCelebrationDataMgr.Instance.SignCfg.ReSignMoneyCount
+        );
+        var (thing, things, money, sum) = Enum.IsDefined((CurrencyType)kind)
+            ? (0u, 0u, (CurrencyType)kind, count)
+            : (kind, count, default, 0u);
+        string price =
+            sum > 0
+                ? Ui.PriceMark(money, sum)
+                : $"{UICommonCfg.GetRichIconName(ItemConfigDataMgr.Instance.GetItemConfig(thing)?.IconName ?? "")} {things}";
+        Ui.Confirm(Ui.GetText(ID_LABEL_IMMORTAL_CELEBRATION_RETROACTIVE_DESC, price, day), () =>
+            Ui.Spend(thing, things, money, sum, () => ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationSignReq(day))
         );
     }
 }
@@ -23,6 +33,34 @@ public sealed class ImmortalCelebrationUIController : UiController
 /// <summary>A week above the clouds, and a target that does not mind.</summary>
 public sealed partial class ImmortalCelebrationMainUI() : SceneWindow(Mood.Peaks)
 {
+    internal static LevelPageButton Entrance =>
+        new(
+            "MainLvImmortalCelebrationBtn",
+            FuncType.FUNC_TYPE_IMMORTAL_CELEBRATION,
+            Door.Ask(IImmortalCelebrationUI_Event.ShowImmortalCelebrationMainUI)
+        )
+        {
+            News = News.Daily(FuncType.FUNC_TYPE_IMMORTAL_CELEBRATION, () => ImmortalCelebrationDataMgr.Instance.HasMissedDay),
+            ShowIf = () =>
+                ImmortalCelebrationDataMgr.Instance.IsImmortalCelebrationOpen()
+                && Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_XIANJIE_ACT)
+                && TimeUtil.GetServerSeconds() < ImmortalCelebrationDataMgr.Instance.ActEndTime,
+            RedIf = () =>
+                ImmortalCelebrationDataMgr.Instance.CheckSevenSignRedPoint()
+                || ImmortalCelebrationDataMgr.Instance.CheckShotArrowRedPoint()
+                || ImmortalCelebrationDataMgr.Instance.CheckTaskRedPoint()
+                || ImmortalCelebrationDataMgr.Instance.CheckGiftRedPoint(),
+            Hears =
+            [
+                IImmortalCelebrationUI_Event.OnImmortalCelebrationSignDataChanged,
+                IImmortalCelebrationUI_Event.OnImmortalCelebrationTaskDataChanged,
+                IImmortalCelebrationUI_Event.OnImmortalCelebrationArcheryDataChanged,
+                IImmortalCelebrationUI_Event.OnImmortalCelebrationGiftDataChanged,
+                IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            ],
+            Chimes = true,
+        };
+
     static ImmortalCelebrationDataMgr D => ImmortalCelebrationDataMgr.Instance;
 
     protected override void RegisterEvent() =>

@@ -11,6 +11,17 @@ public sealed class LuckWheelUIController : UiController
 /// <summary>The helm of an old ferry and two wheels like it: a tab for each that has prizes.</summary>
 public sealed partial class LuckWheelUI() : SceneWindow(Mood.Stars, GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageWheelBtn", FuncType.FUNC_TYPE_WHEEL, Door.Ask(ILuckWheelUI_Event.ShowLuckWheelUI))
+        {
+            ShowIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TURNTABLE)
+                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_TURNTABLE) && LuckWheelDataMgr.Instance.CheckBoxCanGet(),
+            RedIf = () => LuckWheelDataMgr.Instance.CheckBoxCanGet() || LuckWheelDataMgr.Instance.IsFreeTurnWheel(),
+            Hears = [ILuckWheelUI_Event.ReFreshTableCellData, ILuckWheelUI_Event.ReFreshBoxData],
+            Chimes = true,
+        };
+
     static LuckWheelDataMgr D => LuckWheelDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(ILuckWheelUI_Event.ReFreshTableCellData, ILuckWheelUI_Event.ReFreshBoxData);

@@ -14,6 +14,20 @@ public sealed class MysticalTreasureMainUIController : UiController
 /// <summary>The orb thinks, balls light up one after the other, and one of them is what the player gets.</summary>
 public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageJinaghuTreasureBtn", FuncType.FUNC_TYPE_JIANGHU_ACT, Door.Ask(IWelfareUI_Event.ShowMysticalTreasureUI))
+        {
+            News = News.InRun(ActivityType.ACTIVITY_TYPE_JIANGHU_ACT),
+            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_JIANGHU_ACT) && MysticalTreasureDataMgr.Instance.IsConfigNull(),
+            Hears =
+            [
+                IMysticalTreasureUI_Event.OnTreasureDataChanged,
+                IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
+                IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            ],
+            Chimes = true,
+        };
+
     const uint Idle = 240480,
         Thinking = 240481;
     const int Laps = 2;

@@ -10,6 +10,31 @@ public sealed class SpringActivityUIController : UiController
 /// <summary>New Spring, each of its parts behind a tab as long as it lasts.</summary>
 public sealed partial class SpringActivityUI() : SceneWindow(new("plum-morning", "jade", Song: SysMusicID.Festival))
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageSpringActivityBtn", FuncType.FUNC_TYPE_SPRINGFESTIVAL, Door.Ask(ISpringActivityUI_Event.ShowSpringActivityUI))
+        {
+            ShowIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_JIZI)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT)
+                || Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_XINCHUN_WISH)
+                || SpringActivityDataMgr.Instance.GetGetXinChunWeekCardData() is { EndTime: not 0 and var end }
+                    && end > TimeUtil.GetServerSeconds(),
+            RedIf = () =>
+                SpringActivityDataMgr.Instance.CheckNeedReceive()
+                || SpringActivityDataMgr.Instance.IsNeedFestivalSignRed()
+                || SpringActivityDataMgr.Instance.CheckCanGetFestivalExchange(),
+            Hears =
+            [
+                ISpringActivityUI_Event.SpringActivityDataChange,
+                IWelfareUI_Event.UpdataFestivalSignData,
+                IWelfareUI_Event.UpdataCollectWordData,
+                IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            ],
+            Chimes = true,
+            Highlight = true,
+            GoldName = true,
+        };
+
     static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
 
     protected override void RegisterEvent() =>

@@ -23,7 +23,7 @@ public sealed partial class SpringDiscountUI() : NewYearWindow(Mood.Market, Gold
         long spent = (long)Math.Min(long.MaxValue, shop.Diamond);
         int cut = Cut(shop.Discount);
         m_imgFill.Fill = StepBar.Reached([.. steps.Select(step => new StepBox(step.Diamond, new(), false, () => { }))], spent);
-        m_textSpent.Set(UiCaptions.Translate($"已花 {spent} 钻石|{spent} diamonds spent"));
+        m_textSpent.Set(UiCaptions.Translate($"已花 {spent} 钻石|{spent} spent"));
         m_steps.Fill(steps, (mark, step) => mark.Draw(Cut(step.Discount), step.Diamond, spent >= step.Diamond));
         m_tfDiscount.Show(cut > 0);
         m_textDiscount.Set(ID_LABEL_NEW_YEAR_DISCOUNT, cut);

@@ -31,6 +31,20 @@ public abstract class NewYearWindow(Mood mood, int money = 0) : SceneWindow(mood
 /// <summary>A village in the first night of the year. Each of its houses has something to give.</summary>
 public sealed partial class SpringMainUI() : NewYearWindow(new("new-year", "wine", Mood.Snow, Song: SysMusicID.Festival))
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvSpringActivityBtn", FuncType.FUNC_TYPE_NEW_YEAR_ACT, Door.Ask(ISpringActivityUI_Event.ShowSpringMainUI))
+        {
+            ShowIf = () => Ui.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE),
+            RedIf = () => SpringActivityDataMgr.Instance.IsHaveRedPoint(),
+            Hears =
+            [
+                ISpringActivityUI_Event.SpringActivityDataUpdate,
+                ISpringActivityUI_Event.SpringDiscountDataUpdate,
+                ISpringActivityUI_Event.SpringRedPackageDataUpdate,
+            ],
+            Chimes = true,
+        };
+
     static readonly string[] s_words =
     [
         "旧年还欠我一觉，先记着。|The old year owes me a nap. I have written it down.",

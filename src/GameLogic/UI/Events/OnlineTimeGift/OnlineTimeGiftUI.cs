@@ -10,6 +10,15 @@ public sealed class OnlineTimeGiftUIController : UiController
 /// <summary>Moss has something for whoever does not leave at once.</summary>
 public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageOnlineTimeGiftBtn", FuncType.FUNC_TYPE_NEWBIE_ONLINE_ACT, Door.Ask(IOnlineTimeGiftUI_Event.ShowOnlineTimeGiftUI))
+        {
+            ShowIf = () =>
+                Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_NEWBIE_ONLINE_ACT) && !OnlineTimeGiftDataMgr.Instance.IsGetAllAward(),
+            RedIf = () => OnlineTimeGiftDataMgr.Instance.IsHaveAward(),
+            Hears = [IOnlineTimeGiftUI_Event.OnOnlineTimeDataChange, IOnlineTimeGiftUI_Event.RefreshRedDot, ICommUI_Event.UpdateRedData],
+        };
+
     static OnlineTimeGiftDataMgr D => OnlineTimeGiftDataMgr.Instance;
 
     protected override Who Who => new(5814, 0.92f);

@@ -5,6 +5,18 @@ namespace GameLogic;
 /// <summary>The second week: a table is laid for seven days, and somebody with a warm tail waits at its end.</summary>
 public sealed partial class SevenDayHappyUI() : SceneWindow(Mood.Vale)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageSevenDayBtn", FuncType.FUNC_TYPE_CUSTOM_SEVEN_DAY, Door.To<SevenDayHappyUI>())
+        {
+            ShowIf = () =>
+                Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_CARNIVAL)
+                && SevenDayHappyDataMgr.Instance.CheckActivityIsOpen()
+                && TimeUtil.GetServerSeconds() < SevenDayHappyDataMgr.Instance.EndTime,
+            RedIf = () => SevenDayHappyDataMgr.Instance.ShowRed,
+            Hears = [IWelfareUI_Event.OnSevenDayDataChange, IWelfareUI_Event.CheckSevenDayEntrance],
+            Chimes = true,
+        };
+
     static SevenDayHappyDataMgr D => SevenDayHappyDataMgr.Instance;
 
     protected override void RegisterEvent() =>

@@ -5,6 +5,15 @@ namespace GameLogic;
 /// <summary>The letter carrier brings what the game came without, and something for the patience.</summary>
 public sealed partial class SmallPkgDownloadUI() : GiftOffer(Mood.Dawn)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageSmallPkgDLBtn", FuncType.FUNC_TYPE_SMALL_APK_DL, Door.To<SmallPkgDownloadUI>())
+        {
+            WithoutFunc = true,
+            ShowIf = () => DSmallPackage.IsSmallPackage() && (!DSmallPackage.IsDownloadComplete() || !SmallPkgSys.Instance.IsGetReward()),
+            RedIf = () => DSmallPackage.IsDownloadComplete(),
+            Hears = [ISmallPkgUI_Event.OnDownloadStateChg, ISmallPkgUI_Event.OnHaveGetRewardChg],
+        };
+
     const float MB = 1048576,
         Period = 0.1f;
 

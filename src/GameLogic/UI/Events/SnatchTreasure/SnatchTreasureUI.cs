@@ -15,6 +15,19 @@ public sealed class SnatchTreasureUIController : UiController
 /// <summary>Somebody shakes an urn as soon as it is full of lots. One can watch it fill, and help.</summary>
 public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndDiamonds)
 {
+    /// <param name="kind">Two entrances share one activity, whose entry names the one that shows: 1 stakes charges, 2 stakes what was spent.</param>
+    internal static LevelPageButton EntranceOf(string name, FuncType func, int kind) =>
+        new(name, func, Door.Ask(ISnatchTreasureUI_Event.ShowSnatchTreasureUI, func))
+        {
+            ShowIf = () =>
+                ActivityDataMgr.Instance.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)?.ActivityTypeParam == kind
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)
+                    && ActivityDataMgr.Instance.GetActivityEntry(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)?.ActivityTypeParam == kind,
+            RedIf = () => SnatchTreasureDataMgr.Instance.CheckCanOperate(),
+            Hears = [ISnatchTreasureUI_Event.OnSnatchTreasureDataChange],
+            Chimes = true,
+        };
+
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE;
     static readonly Who s_keeper = new(5843);
 
@@ -57,11 +70,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
                 Net.DuoBaoActRecordReq();
                 Net.DuoBaoActPlayerRecordReq();
             }));
-        m_shop.Set(
-            new("item_240262", Translate("小铺|Stall"), () =>
-                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_SNATCH_TREASURE)
-            )
-        );
+        m_shop.Set(Way.To(ExchangeShopType.EXCHANGE_SHOP_SNATCH_TREASURE, "item_240262", Translate("小铺|Stall")));
         m_textSay.Set(Translate("满了我就摇。没满，谁说都不摇。|I shake it when it is full. Not before, whoever asks."));
         m_textTime.CountDownToClosing(Type);
     }
@@ -110,7 +119,8 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
         bool waits = round.NextRoundTime > TimeUtil.GetServerSeconds();
         m_goOpen.Show(!waits);
         m_goWaits.Show(waits);
-        m_textWinner.Set(Translate($"{Ui.SafeName(round.RoleName)} 抽中了|It went to {Ui.SafeName(round.RoleName)}"));
+        string winner = Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(round.RoleName, (uint)round.WorldID));
+        m_textWinner.Set(Translate($"{winner} 抽中了|It went to {winner}"));
         m_textNextRound.CountDown(
             waits ? round.NextRoundTime : null,
             TimeLeft.In(ID_LABEL_SNATCH_TREASURE_NEXT_ROUND_TIME, TimeLeft.Auto),
@@ -253,7 +263,7 @@ public sealed partial class UrnRecord : UIWindowWidget
     {
         Draw(record.CellID, record.Round);
         Selected = record.AwardRoleID == Ui.Me?.roleid;
-        m_textRoundNum.Set(Ui.SafeName(record.AwardRoleName));
+        m_textRoundNum.Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(record.AwardRoleName, (uint)record.AwardWorldID)));
         m_btnMyNum.Show(false);
         m_textPrizeNum.Show(true);
         m_textPrizeNum.Set(record.AwardNum);

@@ -5,6 +5,16 @@ namespace GameLogic;
 /// <summary>Company pays for a few days, and keeps warm.</summary>
 public sealed partial class TeamLivenessUI() : SceneWindow(Mood.Camp)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageTeamLivenessBtn", FuncType.FUNC_TYPE_GROUP_ACTIVE_ACT, Door.Ask(IWelfareUI_Event.ShowTeamLivenessUI))
+        {
+            News = News.InRun(ActivityType.ACTIVITY_TYPE_GROUP_ACTIVE),
+            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GROUP_ACTIVE),
+            RedIf = () => BraveRoadDataMgr.Instance.CanGetTeamActiveTaskAward(),
+            Hears = [IWelfareUI_Event.SpecialSaleDataChange, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ICommUI_Event.UpdateRedData],
+            Chimes = true,
+        };
+
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_GROUP_ACTIVE;
     const uint Boatasker = 5812,
         Snowtread = 5832;

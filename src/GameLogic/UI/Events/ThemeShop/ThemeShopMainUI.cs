@@ -5,6 +5,14 @@ namespace GameLogic;
 /// <summary>Plumbreaker sells what blossoms bring. One tries it on first, and talks of petals afterwards.</summary>
 public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLevelPageThemeShopBtn", FuncType.FUNC_TYPE_THEME_EXCHANGE_MALL, Door.To<ThemeShopMainUI>())
+        {
+            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_THEME_EXCHANGE_MALL),
+            RedIf = () => ThemeShopDataMgr.Instance is { EntranceRed: true } shop && shop.CheckCanExchange(),
+            Clicked = () => ThemeShopDataMgr.Instance.EntranceRed = false,
+        };
+
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_THEME_EXCHANGE_MALL;
     const CurrencyType Petal = CurrencyType.CURRENCY_THEME_MALL_SCORE;
     const uint Plumbreaker = 5831,

@@ -16,6 +16,16 @@ public sealed class TJHFUIController : UiController
 /// <summary>Drops fall on leaves, and whatever they hit is the player's; some leaves pour out of the bowl in the middle.</summary>
 public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLevelPageTianJiangHongFuBtn", FuncType.FUNC_TYPE_BLISS_ACT, Door.Ask(ITianJiangHongFuUI_Event.ShowTJHFMainUI))
+        {
+            ShowIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_BLISS_ACT)
+                || Ui.Lingers(ActivityType.ACTIVITY_TYPE_BLISS_ACT) && TJHFActivityDataMgr.Instance.CanExchange(),
+            News = News.Marked(RedNodeType.RedNodeTypeBlissAct),
+            Hears = [ICommUI_Event.UpdateRedData],
+        };
+
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_BLISS_ACT;
     const float Sky = 420,
         Fall = 0.24f,

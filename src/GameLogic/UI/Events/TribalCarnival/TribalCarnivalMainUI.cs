@@ -26,6 +26,25 @@ public sealed class TribalCarnivalUIController : UiController
 /// <summary>A week among red rocks. Whoever cannot dance may hit something.</summary>
 public sealed partial class TribalCarnivalMainUI() : SceneWindow(Mood.Drums)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvTribalCarnivalBtn", FuncType.FUNC_TYPE_TRIBAL_CARNIVAL, Door.Ask(ITribalCarnivalUI_Event.ShowTribalCarnivalMainUI))
+        {
+            News = News.Behind(TribalCarnivalDataMgr.Packs),
+            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT),
+            RedIf = () =>
+                TribalCarnivalDataMgr.Instance is var tribe
+                && (tribe.CheckSevenLoginRedPoint() || tribe.HaveExchangeReward() || tribe.HaveLotteryRed()),
+            Hears =
+            [
+                ITribalCarnivalUI_Event.OnTribalCarnivalLoginDataChanged,
+                ITribalCarnivalUI_Event.OnTribalCarnivalLotteryDataChanged,
+                ITribalCarnivalUI_Event.OnTribalCarnivalExchangeInfoChanged,
+                ITribalCarnivalUI_Event.OnTribalCarnivalGiftDataChanged,
+                IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            ],
+            Chimes = true,
+        };
+
     static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
 
     protected override void RegisterEvent() =>

@@ -5,6 +5,20 @@ namespace GameLogic;
 /// <summary>What waits for the first payment. Once it is taken, the next gift stands in its place.</summary>
 public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageFirstChargeBtn", FuncType.FUNC_TYPE_FIRST_CHARGE, Door.Ask(IWelfareUI_Event.ShowFirstChargeUI))
+        {
+            ShowIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
+                && !WelfareDataMgr.Instance.HaveDrawFirCharge()
+                && !Edition.Is("NoFirstCharge"),
+            RedIf = () => WelfareDataMgr.Instance.CheckIsHaveCharge(),
+            Hears = [IWelfareUI_Event.RefreshFirstCharge, IShopLogicEvent_Event.OnChargeDataChange],
+            Sound = SysEffectSoundID.SysSoundClickFirstCharge,
+            GoldName = true,
+            Highlight = true,
+        };
+
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.RefreshFirstCharge, IShopLogicEvent_Event.OnChargeDataChange);
@@ -53,6 +67,22 @@ public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
 /// <summary>What waits once some more was paid.</summary>
 public sealed partial class SecondChargeUI() : GiftOffer(Mood.Sunrise)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageSecondChargeBtn", FuncType.FUNC_TYPE_SECOND_CHARGE, Door.Ask(IWelfareUI_Event.ShowSecondChargeUI))
+        {
+            Caption = "次充|Next Top-Up",
+            ShowIf = () =>
+                (WelfareDataMgr.Instance.HaveDrawFirCharge() || Edition.Is("NoFirstCharge"))
+                && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE)
+                && !WelfareDataMgr.Instance.HaveDrawSecondCharge(),
+            RedIf = () => WelfareDataMgr.Instance.CheckSecondChargeCanTake(),
+            Hears = [IWelfareUI_Event.RefreshSecondCharge, IShopLogicEvent_Event.OnChargeDataChange],
+            Chimes = true,
+            GoldName = true,
+            Highlight = true,
+            Make = LevelPageButton.As<MainLvPageSecondChargeBtn>,
+        };
+
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
     protected override void RegisterEvent() =>
@@ -84,6 +114,19 @@ public sealed partial class SecondChargeUI() : GiftOffer(Mood.Sunrise)
 /// <summary>The royal gift is bought. Its thread is worn as what can be sewn of it.</summary>
 public sealed partial class FirstChargeGiftUI() : GiftOffer(Mood.Jade with { Air = Mood.GoldDust })
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageSuperFirstChargeBtn", FuncType.FUNC_TYPE_FIRST_CHARGE_GIFT, Door.Ask(IWelfareUI_Event.ShowFirstChargeGiftUI))
+        {
+            Caption = "豪华首充|Royal Gift",
+            ShowIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LUXURY_FIRST_CHARGE)
+                && ShopDataMgr.Instance.GetChargeDataEntry((int)WelfareDataMgr.Instance.LuxuryFirstChargeGoodsID)
+                    is null
+                        or { BuyNum: < 1 },
+            Hears = [IShopLogicEvent_Event.OnChargeDataChange],
+            Chimes = true,
+        };
+
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
     protected override void RegisterEvent() =>

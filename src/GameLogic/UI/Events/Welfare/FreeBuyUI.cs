@@ -5,6 +5,16 @@ namespace GameLogic;
 /// <summary>Whatever is paid here comes back while one sleeps.</summary>
 public sealed partial class FreeBuyUI() : SceneWindow(Mood.Garden, GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageFreeBuyBtn", FuncType.FUNC_TYPE_FREE_BUY, Door.To<FreeBuyUI>())
+        {
+            News = News.InRun(ActivityType.ACTIVITY_TYPE_FREE_BUY),
+            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_FREE_BUY),
+            RedIf = () => WelfareDataMgr.Instance.FreeBuyNeedRed(),
+            Hears = [IWelfareUI_Event.UpdateFreeBuyData],
+            Chimes = true,
+        };
+
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdateFreeBuyData);

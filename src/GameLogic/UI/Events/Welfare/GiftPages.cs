@@ -145,8 +145,14 @@ public sealed partial class CollectWordsUI()
 }
 
 /// <summary>The words on one side, what they bring on the other.</summary>
-public sealed partial class WordRow : UIWindowWidget
+public sealed partial class WordRow : UIWindowWidget, IAmongOthers
 {
+    const int High = 104,
+        Page = 688;
+    const float Wide = 1.04f;
+
+    void IAmongOthers.Count(int rows, bool snug) => this.Share(rows, High, m_goAll, Page, Wide);
+
     internal void Draw(CSFestivalExchangeCfgEntry prize, uint left, Action exchange)
     {
         bool enough = WordPrizes.HasWords(prize);

@@ -131,6 +131,16 @@ public sealed partial class OwnPackPlace : UIWindowWidget
 /// <summary>What an umbrella holds, its buyer says.</summary>
 public sealed partial class PersonalDiyUI() : OwnPackWindow(Mood.Lanterns, new(7003))
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPagePersonalDiyBtn", FuncType.FUNC_TYPE_PERSONAL_DIY, Door.To<PersonalDiyUI>())
+        {
+            News = News.InRun(ActivityType.ACTIVITY_TYPE_CUSTOM_BAG),
+            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CUSTOM_BAG) && WelfareDataMgr.Instance.PerosonalGiftOpen(),
+            RedIf = () => WelfareDataMgr.Instance.IsNeedPersonalGiftRed(),
+            Hears = [IWelfareUI_Event.UpdatePeraonalGift],
+            Chimes = true,
+        };
+
     protected override ActivityType Activity => ActivityType.ACTIVITY_TYPE_CUSTOM_BAG;
     protected override TextDefine Rule => ID_LABEL_ACTIVITY_RULE_TIP_SRDZ;
     protected override IReadOnlyList<PersonalGiftData> Packs => D.GetPersonalGiftList();
@@ -155,6 +165,16 @@ public sealed partial class PersonalDiyUI() : OwnPackWindow(Mood.Lanterns, new(7
 /// <summary>Stones for diamonds: which ones, the buyer says.</summary>
 public sealed partial class DiamondDiyUI() : OwnPackWindow(Mood.Stars, new(5825), GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageDiamondDiyBtn", FuncType.FUNC_TYPE_PERSONAL_DIAMOND_DIY, Door.To<DiamondDiyUI>())
+        {
+            News = News.InRun(ActivityType.ACTIVITY_TYPE_PERSON_DIAMOND_DIY),
+            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_PERSON_DIAMOND_DIY) && WelfareDataMgr.Instance.DiamondGiftOpen(),
+            RedIf = () => WelfareDataMgr.Instance.IsNeedDiamondGiftRed(),
+            Hears = [IWelfareUI_Event.UpdateDiamondGift],
+            Chimes = true,
+        };
+
     protected override ActivityType Activity => ActivityType.ACTIVITY_TYPE_PERSON_DIAMOND_DIY;
     protected override TextDefine Rule => ID_LABEL_ACTIVITY_RULE_TIP_ZZDZ;
     protected override IReadOnlyList<PersonalGiftData> Packs => D.GetDiamondGiftList();

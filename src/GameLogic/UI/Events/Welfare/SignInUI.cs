@@ -6,6 +6,45 @@ namespace GameLogic;
 /// <summary>What each day gives: for coming, and for what is done in it.</summary>
 public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageSignBtn", FuncType.FUNC_TYPE_WELFARE, Door.Ask(IWelfareUI_Event.ShowSignInUI, SignInType.SignInWelfare))
+        {
+            News = News.Behind(WelfareDataMgr.ValueFundNews, WelfareDataMgr.GrowFundNews),
+            WithoutFunc = true,
+            ShowIf = () =>
+                Ui.IsOpen(FuncType.FUNC_TYPE_SIGN)
+                    && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SIGN_ACT)
+                    && !WelfareDataMgr.Instance.IsSignInEnd()
+                || Ui.IsOpen(FuncType.FUNC_TYPE_SUPER_VALUE_FUND)
+                    && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUPER_VALUE_FUND)
+                    && !WelfareDataMgr.Instance.IsSuperValueFundSignEnd()
+                || Ui.IsOpen(FuncType.FUNC_TYPE_GROW_FUND)
+                    && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GROW_FUND)
+                    && !WelfareDataMgr.Instance.IsGrowFundSignEnd()
+                || Ui.IsOpen(FuncType.FUNC_TYPE_DAILY_TASK) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_TASK),
+            RedIf = () =>
+                WelfareDataMgr.Instance.IsCanSignIn(false)
+                || WelfareDataMgr.Instance.CanSuperSignIn
+                || WelfareDataMgr.Instance.CheckCanOperateSuperValueFund()
+                || WelfareDataMgr.Instance.CheckCanOperateGrowFund()
+                || WelfareDataMgr.Instance.DailyTaskActData.CheckHaveRedNode()
+                || WarTokenDataMgr.Instance.CheckHaveRedNode()
+                || GalaWarTokenDataMgr.Instance.CheckHaveRedNode(),
+            Hears =
+            [
+                IWelfareUI_Event.SignInSucc,
+                IWelfareUI_Event.RefreshSuperValueFundRed,
+                IWelfareUI_Event.RefreshGrowFundRed,
+                IWelfareUI_Event.UpdateSuperValueFundData,
+                IWelfareUI_Event.UpdateGrowFundData,
+                IWelfareUI_Event.UpdateDailyTaskData,
+                ICommUI_Event.OnActivityOpenChg,
+                IBraveRoadUI_Event.BraveRoadTaskDataUpdate,
+                IWarTokenUI_Event.OnWarTokenDataChange,
+                IGalaWarTokenUI_Event.OnGalaWarTokenDataChange,
+            ],
+        };
+
     static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
 
     protected override void RegisterEvent() =>
@@ -265,7 +304,8 @@ public sealed partial class SuperSignInWelfarePageUI()
 }
 
 /// <summary>What is worth doing today.</summary>
-public sealed partial class DailyTaskPageUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_TASK, 0, TimeLeft.Auto, Mood.Fair, new(5824))
+public sealed partial class DailyTaskPageUI()
+    : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_TASK, 0, TimeLeft.Auto, Mood.Fair, new(5824, 0.8f, Up: 48))
 {
     static BraveRoadDataMgr Tasks => BraveRoadDataMgr.Instance;
     static DailyTaskActData Boxes => WelfareDataMgr.Instance.DailyTaskActData;

@@ -5,6 +5,21 @@ namespace GameLogic;
 /// <summary>Five loads of diamonds, each with something on top: the chosen one lies open.</summary>
 public sealed partial class SingleChargeUI() : SceneWindow(Mood.Island)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLevelPageSingleChargeBtn", FuncType.FUNC_TYPE_SINGLE_CHARGE, Door.Ask(IWelfareUI_Event.ShowSingleChargeUI))
+        {
+            News = News.InRun(ActivityType.ACTIVITY_TYPE_SINGLE_CHARGE),
+            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SINGLE_CHARGE),
+            RedIf = () => WelfareDataMgr.Instance.SingleChargeActData.CheckHasRedNode(),
+            Hears =
+            [
+                ICommUI_Event.UpdateRedData,
+                IShopLogicEvent_Event.OnChargeDataChange,
+                IShopLogicEvent_Event.OnShopDataChange,
+                IWelfareUI_Event.OnSingleChargeDataChange,
+            ],
+        };
+
     const int Tall = 190,
         Foot = 190;
     const float HalfRight = -155;

@@ -5,6 +5,16 @@ namespace GameLogic;
 /// <summary>The one gift of the day. Tomorrow there is another.</summary>
 public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air = Mood.Petals })
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvSpecialSaleBuyBtn", FuncType.FUNC_TYPE_RES_SPECIAL_SALE, Door.Ask(IWelfareUI_Event.ShowSpecialSaleUI))
+        {
+            WithoutFunc = true,
+            ShowIf = () => WelfareDataMgr.Instance.CheckSpecialSaleGiftOpen(),
+            Hears = [IWelfareUI_Event.SpecialSaleDataChange],
+            Chimes = true,
+            Highlight = true,
+        };
+
     const uint Robe = 1,
         Mount = 2,
         Wings = 3,
@@ -42,13 +52,17 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
                 UICommonCfg.GetCurrencyIconName((CurrencyType)sale.CurrencyID)
             );
         bool last = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_RES_SPECIAL_SALE) <= sale.EndTime;
+        Who who = sale.ModelType switch
+        {
+            Robe => new(Size: sale.ModelScale, Cloth: sale.FashionID),
+            Weapon => new(Size: sale.ModelScale, Weapon: sale.ModelID),
+            Mount or Wings => Preview.Wearing(sale.FashionID) with { Size = sale.ModelScale },
+            _ => new(sale.ModelID, sale.ModelScale),
+        };
         Draw(
-            sale.ModelType switch
+            who with
             {
-                Robe => new(Size: sale.ModelScale, Cloth: sale.FashionID),
-                Weapon => new(Size: sale.ModelScale, Weapon: sale.ModelID),
-                Mount or Wings => Preview.Wearing(sale.FashionID) with { Size = sale.ModelScale },
-                _ => new(sale.ModelID, sale.ModelScale),
+                Up = sale.ModelPositionY,
             },
             Ui.Off(sale.Discount),
             sale.GoodID != 0 ? goods?.BootyList ?? new() : sale.BootyAwardList,

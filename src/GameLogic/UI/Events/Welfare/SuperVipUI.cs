@@ -3,6 +3,16 @@ namespace GameLogic;
 /// <summary>What the house offers a guest of honour, and the way to somebody who answers.</summary>
 public sealed partial class SuperVipUI() : StallWindow(Mood.Lanterns, new(5814))
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageSuperVipGiftBtn", FuncType.FUNC_TYPE_SUPER_VIP, Door.Ask(IWelfareUI_Event.ShowSuperVipUI))
+        {
+            ShowIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_VIP_SERVICE)
+                && SuperVipDataMgr.Instance.CurVipCfg != null
+                && !Edition.Is("NoSuperVip"),
+            Chimes = true,
+        };
+
     const float CloseDelay = 6;
     static readonly string[] s_pictures = [".jpg", ".jpeg", ".png", ".gif"],
         s_icons = ["lantern", "mail", "crown"];

@@ -6,6 +6,14 @@ namespace GameLogic;
 /// <summary>A gift for a goal. Where several wait, each has a sign at the side.</summary>
 public sealed partial class TargetGiftUI() : GiftOffer(Mood.Dawn)
 {
+    internal static LevelPageButton EntranceOf(string name, FuncType func, TargetGiftType type) =>
+        new(name, func, Door.Ask(IWelfareUI_Event.ShowTargetGiftUI, type))
+        {
+            ShowIf = () => WelfareDataMgr.Instance.CheckTargetGiftOpen(type),
+            Hears = [IWelfareUI_Event.TargetGiftDataChange],
+            Chimes = true,
+        };
+
     /// <param name="Says">{0}: the level or the chapter that was reached.</param>
     sealed record Look(TargetGiftType Type, string Icon, string Place, string Says, Who Who);
 

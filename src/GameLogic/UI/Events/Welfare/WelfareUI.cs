@@ -7,6 +7,79 @@ namespace GameLogic;
 /// <summary>The events that give something. Their tabs stand as the calendar orders them.</summary>
 public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
 {
+    static bool HasLianXu => Ui.IsOpen(ACTIVITY_TYPE_LIANXU_CHARGE) && !WelfareDataMgr.Instance.ChargeDays.IsEmpty;
+
+    internal static LevelPageButton StreakEntrance =>
+        new(
+            "MainLevelPageLianChongBtn",
+            FuncType.FUNC_TYPE_ACTIVITY_XINLIANCHONG,
+            Door.Ask(IWelfareUI_Event.ShowWelfareUI, WelfareType.Welfare_SuccessiveTotalCharge)
+        )
+        {
+            Caption = "连充|Streak",
+            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT),
+            RedIf = () => WelfareDataMgr.Instance.CheckSuccessiveChargeDayRed(),
+            Hears = [IWelfareUI_Event.RefreshNewLianXuCharge],
+            Chimes = true,
+        };
+
+    internal static LevelPageButton Entrance =>
+        new(
+            "MainLvPageActivityBtn",
+            FuncType.FUNC_TYPE_ACTIVITY,
+            Door.Ask(IWelfareUI_Event.ShowWelfareUI, WelfareType.Welfare_LimitTimeCharge)
+        )
+        {
+            News = News.Behind(WelfareDataMgr.IslandNews),
+            ShowIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CONSUME_GIFT)
+                || HasLianXu
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_SIGN)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CHARGE_GIFT)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ISLAND_GIFT)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT)
+                || Ui.IsOpen(ActivityType.ACTIVITY_TYPE_JOIN_GROUP_ACT),
+            RedIf = () =>
+                Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CONSUME_GIFT) && WelfareDataMgr.Instance.IsHavaDoneActive()
+                || HasLianXu && WelfareDataMgr.Instance.CheckLianXuRedNode()
+                || WelfareDataMgr.Instance.IsNeedLevelLimitGiftRed()
+                || WelfareDataMgr.Instance.IsNeedFestivalSignRed()
+                || WelfareDataMgr.Instance.CheckCanGetFestivalExchange()
+                || WelfareDataMgr.Instance.CheckIsCanGetChargeEntry()
+                || WelfareDataMgr.Instance.CheckSuccessiveChargeDayRed()
+                || WelfareDataMgr.Instance.CheckDailySuperValueGiftRed()
+                || WelfareDataMgr.Instance.ShowJoinQQGroupRed
+                || WelfareDataMgr.Instance.WeekendShopIsHaveRed()
+                || WelfareDataMgr.Instance.CheckTianTianChargeDayRed()
+                || WelfareDataMgr.Instance.CheckSeniorLianXuChargeDayRed(),
+            Hears =
+            [
+                IWelfareUI_Event.UpdataLimitChargeData,
+                IWelfareUI_Event.RefreshLianXuCharge,
+                IWelfareUI_Event.GetLianXuAwardSucc,
+                IWelfareUI_Event.UpdataFestivalSignData,
+                IWelfareUI_Event.UpdataCollectWordData,
+                IWelfareUI_Event.RefreshIslandGiftRed,
+                IWelfareUI_Event.UpdateIslandGiftData,
+                IWelfareUI_Event.RefreshNewLianXuCharge,
+                IWelfareUI_Event.RefreshTianTianCharge,
+                IWelfareUI_Event.RefreshSeniorLianXuCharge,
+                IWelfareUI_Event.RefreshJoinQQGroupRed,
+                IWelfareUI_Event.UpdateDailySuperValueGiftData,
+                IWelfareUI_Event.UpdataTotalChargeData,
+                IWelfareUI_Event.OnWeekendShopDataChange,
+                IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            ],
+            Chimes = true,
+        };
+
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
     int[] m_open = [];

@@ -5,6 +5,15 @@ namespace GameLogic;
 /// <summary>A waterwheel: what runs over it comes round again, more of it the more was topped up.</summary>
 public sealed partial class XianYuHuiKuiUI() : SceneWindow(Mood.Realm, GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageXianYuHuiKuiBtn", FuncType.FUNC_TYPE_XIANYUHUIKUI, Door.Ask(IWelfareUI_Event.ShowXianYuHuiKuiUI))
+        {
+            ShowIf = () => Ui.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_RETURN_DIAMOND_ACT),
+            RedIf = () => XianYuHuiKuiDataMgr.Instance.CheckCanTake(),
+            Hears = [IWelfareUI_Event.OnXianYuHuiKuiChange],
+            Chimes = true,
+        };
+
     const int Tall = 150,
         Foot = 150;
     const float HalfRight = -140;

@@ -5,6 +5,15 @@ namespace GameLogic;
 /// <summary>Whatever is put before the cat comes back as more. Larger sums ask for a top-up first.</summary>
 public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageZhaoCaiBtn", FuncType.FUNC_TYPE_ZHAOCAIMAO, Door.Ask(IWelfareUI_Event.ShowZhaoCaiUI, true))
+        {
+            News = News.InRun(ActivityType.ACTIVITY_TYPE_ZHAOCAI),
+            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_ZHAOCAI),
+            Hears = [IWelfareUI_Event.RefreshZhaoCaiMaoData],
+            Chimes = true,
+        };
+
     const int Tall = 210,
         Foot = 200;
 

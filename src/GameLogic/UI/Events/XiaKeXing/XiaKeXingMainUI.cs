@@ -12,6 +12,18 @@ public sealed class XiaKeXingUIController : UiController
 /// <summary>Each chapter won lights a little of the road; the nearest stars stand lowest.</summary>
 public sealed partial class XiaKeXingMainUI() : SceneWindow(Mood.Sky)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvXiaKeXingBtn", FuncType.FUNC_TYPE_XIA_KE_XING, Door.Ask(IXiaKeXingUI_Event.ShowXiaKeXingMainUI))
+        {
+            ShowIf = () =>
+                XiaKeXingDataMgr.Instance.IsXiaKeXingOpen()
+                && !WelfareDataMgr.Instance.IsShieldCharge
+                && DataCenterSys.Instance.DirMgr.GetWorldInfo(DataCenterSys.Instance.DirMgr.LoginWorldId)?.IsNotCanShowShop != true,
+            RedIf = () => XiaKeXingDataMgr.Instance.GetFristCanGet() != -1,
+            Hears = [IXiaKeXingLogic_Event.OnXiaKeXingDataChange],
+            GoldName = true,
+        };
+
     /// <summary>Rows below the one that matters.</summary>
     const int Below = 3;
 

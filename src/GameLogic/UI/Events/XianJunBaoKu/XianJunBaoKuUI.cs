@@ -5,6 +5,15 @@ namespace GameLogic;
 /// <summary>A light runs round the drawers of a cabinet and pulls one open; the best prize lies behind the door in their middle.</summary>
 public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageXianJunBaoKuBtn", FuncType.FUNC_TYPE_XIANJUNBAOKU, Door.To<XianJunBaoKuUI>())
+        {
+            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT),
+            RedIf = () => XianJunBaoKuDataMgr.Instance.IsFreeTurn() || XianJunBaoKuDataMgr.Instance.HasCumuAwardCanTake(),
+            Hears = [IWelfareUI_Event.OnXianJunBaoKuActDataChange],
+            Chimes = true,
+        };
+
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_XIANJUN_ACT;
     const int Side = 4,
         Laps = 3;
@@ -34,11 +43,7 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
         SetEffect(m_tfGlow, Mood.Rays);
         m_foot.Remember(Type);
         m_rules.Set(new("quest", Translate("规则|Rules"), () => GameEvent.Get<IWelfareUI>().ShowXianJunBaoKuRuleUI()));
-        m_shop.Set(
-            new("item_240402", Translate("小柜|Counter"), () =>
-                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_XIANJUN_ACT)
-            )
-        );
+        m_shop.Set(Way.To(ExchangeShopType.EXCHANGE_SHOP_XIANJUN_ACT, "item_240402", Translate("小柜|Counter")));
     }
 
     protected override void OnFirstVisible() => RunSteps(TellNews());

@@ -10,6 +10,13 @@ public sealed class YongPanUIController : UiController
 /// <summary>The player turns the drum that he has reached; some prizes take him up to the next one.</summary>
 public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageYongPanBtn", FuncType.FUNC_TYPE_PEAK_ACT, Door.Ask(IWelfareUI_Event.ShowYongPanUI))
+        {
+            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_PEAK_ACT),
+            Make = LevelPageButton.As<MainLvPageYongPanBtn>,
+        };
+
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_PEAK_ACT;
     const float Rest = 0.6f,
         Smaller = 0.09f,
@@ -130,7 +137,8 @@ public sealed partial class YongPanLayerItem : UIWindowWidget
 {
     const float Seconds = 2.4f,
         Wide = 206,
-        Least = 0.56f;
+        Least = 0.56f,
+        MostLegible = 2;
     const int Laps = 3;
 
     uint[] m_prizes = [];
@@ -179,8 +187,10 @@ public sealed partial class YongPanLayerItem : UIWindowWidget
             var cell = m_cells[i].Root;
             cell.Active = cos > 0;
             cell.MoveTo(sin * Wide, 0);
-            float size = float.Lerp(Least, 1, cos);
+            float size = float.Lerp(Least, 1, cos),
+                legible = Math.Min(MostLegible, 1 / (size * Root.LocalScale.X));
             cell.LocalScale = new(size, size, 1);
+            m_cells[i].m_prize.m_textNum.Node.LocalScale = new(legible, legible, 1); // numbers are of one size on all drums
         }
     }
 }
@@ -199,7 +209,7 @@ public sealed partial class SummitPrize : UIWindowWidget
 }
 
 /// <summary>What turns on each drum, told by whoever sweeps the way up.</summary>
-public sealed partial class YongPanRuleUI() : ChancesWindow(Mood.Summit, new(5824, 0.8f))
+public sealed partial class YongPanRuleUI() : ChancesWindow(Mood.Summit, new(5824, 0.7f, Up: 36))
 {
     static YongPanDataMgr D => YongPanDataMgr.Instance;
 

@@ -9,7 +9,8 @@ public sealed class CustomBossUIController : UiController
         Fights(
             ChapterType.CHAPTER_TYPE_CUSTOM_BOSS,
             () => Ui.Open<CustomBossMainUI>(),
-            res => Ui.Open<CustomBossResultUI>(window => window.InitUI(res))
+            res => Ui.Open<CustomBossResultUI>(window => window.InitUI(res)),
+            Mood.Arena
         );
         On(ICustomBossUI_Event.ShowCustomBossUI, () => Ui.Open<CustomBossMainUI>());
         On(ICustomBossUI_Event.ShowCustomBossAwardUI, () => Ui.Open<CustomBossAwardUI>());

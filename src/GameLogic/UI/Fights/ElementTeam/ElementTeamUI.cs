@@ -8,7 +8,7 @@ public sealed class ElementTeamController : UiController
 
     public override void RegUIMessage()
     {
-        Fights(Tower, () => Ui.Open<ElementTeamMainUI>(), res => Ui.Open<ElementTeamResultUI>(window => window.InitUI(res)));
+        Fights(Tower, () => Ui.Open<ElementTeamMainUI>(), res => Ui.Open<ElementTeamResultUI>(window => window.InitUI(res)), Mood.Tower);
         TeamSys.Instance.Goals[Tower] = () =>
             new() { ChapterID = ElementTeamDataMgr.Instance.GetTodayToewrLevelId(), Difficult = (int)LevelDifficultType.DifficultNormal };
         On(IBattleUI_Event.ShowElementTeamQuickSkill, (gid, count, skills) =>

@@ -12,7 +12,8 @@ public sealed class FiveElementCellarUIController : UiController
         Fights(
             ChapterType.CHAPTER_TYPE_WUXING,
             () => Ui.Open<FiveElementCellarUI>(),
-            res => Ui.Open<FiveElementCellarBossResultUI>(window => window.InitUI(res))
+            res => Ui.Open<FiveElementCellarBossResultUI>(window => window.InitUI(res)),
+            Mood.Jade
         );
     }
 }

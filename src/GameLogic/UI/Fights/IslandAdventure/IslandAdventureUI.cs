@@ -9,7 +9,8 @@ public sealed class IslandAdventureUIController : UiController
         Fights(
             ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE,
             () => Ui.Open<IslandAdventureMainUI>(),
-            res => Ui.Open<IslandAdventureResultPage>(window => window.InitUI(res))
+            res => Ui.Open<IslandAdventureResultPage>(window => window.InitUI(res)),
+            Mood.Tide
         );
         On(IIslandAdventureUI_Event.ShowIslandAdventureMainUI, () => Ui.Open<IslandAdventureMainUI>());
         On(IIslandAdventureUI_Event.ShowIslandAdventureAwardUI, page => Ui.Open<IslandAdventureAwardUI>(window => window.Init(page)));

@@ -23,13 +23,13 @@ public sealed partial class MainActivityItem
     Door? Way =>
         Func switch
         {
-            FUNC_TYPE_ELEMENT_TEAM => Window("ElementTeamMainUI"),
-            FUNC_TYPE_WLMZ => Window("PvpMainUI"),
+            FUNC_TYPE_ELEMENT_TEAM => To<ElementTeamMainUI>() with { Open = EnterTower },
+            FUNC_TYPE_WLMZ => To<PvpMainUI>(),
             FUNC_TYPE_MHZB => Ask(IMHZBUI_Event.ShowMHZBMainUI, false, true),
             FUNC_TYPE_TERRITORY => Ask(ITerritoryUI_Event.ShowTerrMainUI) with { Open = EnterTerritory },
             FUNC_TYPE_XIANYUAN => Ask(IXianYuanMainUI_Event.ShowXianYuanUI, XianYuanUI.Mountain),
             FUNC_TYPE_LEAGUE_CHALLENGE => Ask(ILeagueUI_Event.ShowLeagueChallengeUI) with { Open = EnterLeagueChallenge },
-            FUNC_TYPE_SUMMON_DISPATCH => Window("SummonDispatchMainUI") with { Open = EnterDispatch },
+            FUNC_TYPE_SUMMON_DISPATCH => To<SummonDispatchMainUI>() with { Open = EnterDispatch },
             FUNC_TYPE_LEAGUE_MAZE => Ask(ILeagueUI_Event.EnterMazeFunc) with { Open = EnterMaze },
             FUNC_TYPE_WUXINGDUNGEON => Ask(IFiveElementCellarUI_Event.ShowFiveElementCellarUI),
             FUNC_TYPE_PPTT_GAME => Ask(IPPTuTengUI_Event.ShowPPTuTengUI) with { Open = EnterTotems },
@@ -98,6 +98,16 @@ public sealed partial class MainActivityItem
     // ---- the way in
     void OnClickOpenActivityBtn() => Way?.Open();
 
+    /// <summary>A team of the story does not climb: its partners part first.</summary>
+    static void EnterTower()
+    {
+        var open = To<ElementTeamMainUI>().Open;
+        if (TeamSys.Instance.IsInTeam())
+            SoloDoor.Ask(open, open);
+        else
+            open();
+    }
+
     void EnterLeagueChallenge()
     {
         if (!IsMember(ID_LABEL_LEAGUE_NOT_JOIN_LEAGUE))
@@ -148,6 +158,9 @@ public sealed partial class MainActivityItem
         saved.LastClickMazeActivityItemTime = TimeUtil.GetServerSeconds();
         saved.Save();
         GameEvent.Get<ISummonDisUI>().FreshDisOpenRed();
-        Window(Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUMMON_DIS) ? "SummonDispatchMainUI" : "SummonDispatchNotOpenUI").Open();
+        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUMMON_DIS))
+            Ui.Open<SummonDispatchMainUI>();
+        else
+            Ui.Open<SummonDispatchNotOpenUI>();
     }
 }

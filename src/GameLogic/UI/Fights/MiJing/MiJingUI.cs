@@ -8,7 +8,7 @@ public sealed class MiJingController : UiController
     {
         On(IBattleUI_Event.ShowMiJingMainUI, () => Ui.Open<MiJingMainUI>());
         foreach (var type in (ChapterType[])[ChapterType.CHAPTER_TYPE_MIJING, ChapterType.CHAPTER_TYPE_FOREVER])
-            Fights(type, () => Ui.Open<MiJingMainUI>(), res => Ui.Open<MiJingResultUI>(window => window.InitUI(res)));
+            Fights(type, () => Ui.Open<MiJingMainUI>(), res => Ui.Open<MiJingResultUI>(window => window.InitUI(res)), Mood.Realm);
     }
 }
 
@@ -37,9 +37,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
                 GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_MIJING, true)
             ),
             new("medal-1", Translate("奖励|Prizes"), () => Ui.Open<MiJingAwardUI>()),
-            new("fog-pearl", Translate("集市|Market"), () =>
-                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MIJING)
-            ),
+            Way.To(ExchangeShopType.EXCHANGE_SHOP_MIJING, "fog-pearl", Translate("集市|Market")),
             new("hourglass", Translate("无尽|Without end"), EnterForever),
             new("scroll", Translate("规则|Rules"), () => GameEvent.Get<IBattleUI>().ShowRuleUI(Ui.GetText(ID_LABEL_MIJING_RULE)))
         );

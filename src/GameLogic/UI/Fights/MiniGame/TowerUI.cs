@@ -23,7 +23,6 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
     protected override void OnCreate()
     {
         GameEvent.Get<ICommUI>().CloseLoadingUI();
-        m_itemPlayerActor.ShowHero();
         m_itemPlayerActor.Root.Need<UiTouch>();
         var touches = m_itemPlayerActor.Root.Need<PointerEvents>();
         touches.Add(PointerKind.DragStart, finger =>
@@ -44,6 +43,7 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
             return;
         (m_towerLevel, m_board, m_isOver, m_isFight) = (cfg, new(cfg), false, false);
         m_textDesc.Set(cfg.Desc);
+        m_itemPlayerActor.ShowHero(cfg.PlayerScale);
         RefreshLater();
     }
 
@@ -240,8 +240,7 @@ public sealed partial class TowerActor : UIWindowWidget
 {
     const int Short = 100_000,
         TenThousand = 10_000;
-    const float HeroScale = 68,
-        Foot = -42,
+    const float Foot = -42,
         Towards = 110;
 
     uint m_shown;
@@ -256,10 +255,10 @@ public sealed partial class TowerActor : UIWindowWidget
 
     public void SetFight(int fight) => m_textFignt.Set(Words(fight));
 
-    public void ShowHero()
+    public void ShowHero(float scale)
     {
         m_model.UpdateMainPlayerModel();
-        Stand(HeroScale, -Towards);
+        Stand(scale, -Towards);
     }
 
     void Stand(float scale, float yaw)

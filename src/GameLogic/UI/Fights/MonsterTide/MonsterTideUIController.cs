@@ -13,7 +13,8 @@ public sealed class MonsterTideUIController : UiController
                 UISys.Mgr.GetWindowAsync<GameMainUI>(hub => hub.JumpPage(GameMainButton.BtnJiangHu));
                 GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI();
             },
-            result => Ui.Open<BeastTideResultUI>(window => window.InitUI(result))
+            result => Ui.Open<BeastTideResultUI>(window => window.InitUI(result)),
+            Mood.Dusk
         );
         TeamSys.Instance.Goals[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = () =>
             new()

@@ -9,13 +9,18 @@ public sealed class PPTuTengUIController : UiController
         Fights(
             ChapterType.CHAPTER_TYPE_PENGPENGTUTENG,
             () => Ui.Open<PPTuTengUI>(),
-            res => Ui.Open<PPTuTengResultUI>(window => window.InitUI(res))
+            res => Ui.Open<PPTuTengResultUI>(window => window.InitUI(res)),
+            Mood.Jade
         );
-        Fights(ChapterType.CHAPTER_TYPE_TANSHE, () =>
-        {
-            Ui.Open<PPTuTengUI>();
-            Ui.Open<TanSheUI>();
-        });
+        Fights(
+            ChapterType.CHAPTER_TYPE_TANSHE,
+            () =>
+            {
+                Ui.Open<PPTuTengUI>();
+                Ui.Open<TanSheUI>();
+            },
+            place: Mood.Jade
+        );
         On(IPPTuTengUI_Event.ShowPPTuTengUI, () => Ui.Open<PPTuTengUI>());
         On(IPPTuTengUI_Event.ShowPPTuTengAwardUI, () => Ui.Open<PPTuTengAwardUI>());
         On(IPPTuTengUI_Event.ShowPPTuTengRuleUI, () => Ui.Open<PPTuTengRuleUI>());
@@ -50,7 +55,11 @@ public sealed partial class PPTuTengUI() : SceneWindow(Mood.Cave, SceneWindow.Go
         );
         m_textTopHistory.Set(Score(D.MaxScore));
         m_textTopToday.Set(Score(D.DailyMaxScore));
-        m_textRemainTime.Set(Translate("次数每日零点重来|Tries come back at midnight"));
+        m_textRemainTime.CountDown(
+            TimeUtil.NextMidnight,
+            left => string.Format(Translate("{0}后次数重来|New tries in {0}"), TimeLeft.Hours(left)),
+            RefreshLater
+        );
         m_textChallengeCnt.Set(ID_LABEL_PPTT_TEXT_05, D.RunsLeft, D.Runs);
         m_awards.FillAwards(D.GetCurChapterAward()?.BootyList);
         m_textBattle.Set(D.RunsLeft > 0 || D.PurchasesLeft == 0 ? Translate("开撞|Bump") : Translate("再来一次|Once more"));

@@ -99,6 +99,8 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
         if (top == null)
             return;
         m_stage.SetHero(top.BaseData, "", ColorQuality.COLOR_GOLD);
+        if (DataCenterSys.Instance.DirMgr.GetWorldInfo((int)top.BaseData.WorldID) is { } world)
+            m_textZone.Set($"{Ui.GetText(ID_LABEL_PVP_TITLE_WULINMENGZHU, D.GetCurPvpAreaID())} · {world.name}");
         m_textDianZanCnt.Set(D.PvpStatueLikeNum);
         m_dotLike.Show(D.PvpPlayerStatueCanLike);
     }

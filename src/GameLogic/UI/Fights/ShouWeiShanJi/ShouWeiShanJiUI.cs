@@ -8,13 +8,25 @@ public sealed class ShouWeiShanJiController : UiController
         Fights(
             ChapterType.CHAPTER_TYPE_GUARD_BLITZ,
             () => Ui.Open<ShouWeiShanJiUI>(),
-            res => Ui.Open<ShouWeiShanJiResultUI>(window => window.InitUI(res))
+            res => Ui.Open<ShouWeiShanJiResultUI>(window => window.InitUI(res)),
+            Mood.Dawn
         );
 }
 
 /// <summary>The way onto the line, as hard as the player dares.</summary>
 public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "moon", Mood.Breeze, Stage: 342, Song: SysMusicID.Courtyard))
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageShouWeiShanJiBtn", FuncType.FUNC_TYPE_SHOUWEISHANJI, Door.To<ShouWeiShanJiUI>())
+        {
+            News = new(() => !ShouWeiShanJiDataMgr.Instance.IsTodayFirstClick(), ShouWeiShanJiNetMgr.Instance.ShowWeiTodayFirstClickReq),
+            Caption = "守山令|The Watch",
+            ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI),
+            RedIf = () => ShouWeiShanJiDataMgr.Instance.IsShouWeiScoreAwardRed() || ShouWeiShanJiDataMgr.Instance.IsShouWeiBaoKuAwardRed(),
+            Hears = [IShouWeiShanJiUI_Event.ShouWeiShanJiDataChange],
+            Highlight = true,
+        };
+
     int m_diff;
 
     static ShouWeiShanJiDataMgr D => ShouWeiShanJiDataMgr.Instance;
@@ -48,9 +60,7 @@ public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "m
                 () => Ui.Open<ShouWeiShanJiAwardUI>(),
                 D.IsShouWeiScoreAwardRed() || D.IsShouWeiBaoKuAwardRed()
             ),
-            new("cur_jade", Translate("集市|Market"), () =>
-                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_GUARD_BLITZ)
-            ),
+            Way.To(ExchangeShopType.EXCHANGE_SHOP_GUARD_BLITZ, "cur_jade", Translate("集市|Market")),
             new("scroll", Translate("规则|Rules"), () => Ui.Open<ShouWeiShanJiRuleUI>())
         );
         m_textMyTop.Set(Score(own.MaxScore));

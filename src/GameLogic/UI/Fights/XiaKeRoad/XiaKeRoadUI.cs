@@ -3,6 +3,12 @@ namespace GameLogic;
 /// <summary>What the player has done for others, chapter by chapter.</summary>
 public sealed partial class XiaKeRoadUI : PanelWindow
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageXiaKeRoadBtn", FuncType.FUNC_TYPE_XIAKE_VALUE, Door.To<XiaKeRoadUI>())
+        {
+            News = News.Daily(FuncType.FUNC_TYPE_XIAKE_VALUE),
+        };
+
     static XiaKeRoadDataMgr D => XiaKeRoadDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IXiaKeRoadUI_Event.OnXiaKeRoadDataChange);

@@ -11,8 +11,10 @@ public sealed class XianYuanController : UiController
             if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_XIANYUAN_RESET_TIP))
                 Ui.Open<XianYuanUI>(w => w.Init(id));
         });
-        Fights(ChapterType.CHAPTER_TYPE_XIANYUAN, () =>
-            GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID)
+        Fights(
+            ChapterType.CHAPTER_TYPE_XIANYUAN,
+            () => GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID),
+            place: Mood.Sky
         );
         On(IXianYuanMainUI_Event.ShowXianYuanRecordUI, () => Ui.Open<XianYuanRecordUI>());
         On(IXianYuanMainUI_Event.XianYuanBuyGiftUI, () => Ui.Open<XianYuanBuyGiftUI>());
@@ -96,9 +98,7 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
                 new Way("pouch", Translate("收取|Collect"), Collect, D.CheckCollectReward()),
                 new Way("red-packet", Translate("礼包|Gifts"), () => Ui.Open<XianYuanBuyGiftUI>(), D.CheckChallangeGift()),
                 new Way("book", Translate("战报|Fights"), () => Ui.Open<XianYuanRecordUI>(), D.CheckChallangeRecord()),
-                new Way("seat-jade", Translate("集市|Market"), () =>
-                    GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_XIANYUAN_ACT)
-                ),
+                Way.To(ExchangeShopType.EXCHANGE_SHOP_XIANYUAN_ACT, "seat-jade", Translate("集市|Market")),
             ],
             (entrance, way) => entrance.Set(way)
         );

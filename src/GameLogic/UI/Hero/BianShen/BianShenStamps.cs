@@ -147,9 +147,13 @@ public sealed partial class BianShenStampListUI : PanelWindow
         );
         return m_type == StampListType.DeCompose
             ? stacks
-                .OrderBy(stack => (Stamps.Row(stack.ItemID)?.StoneLevel, stack.ItemID))
+                .OrderBy(stack => (Stamps.Row(stack.ItemID)?.StoneLevel, Stamps.Row(stack.ItemID)?.StoneEleType, stack.ItemID))
                 .SelectMany(stack => Enumerable.Range(0, (int)stack.ItemNum).Select(piece => (stack, piece)))
-            : stacks.OrderBy(stack => (-(int)(Stamps.Row(stack.ItemID)?.StoneLevel ?? 0), stack.ItemID)).Select(stack => (stack, 0));
+            : stacks
+                .OrderBy(stack =>
+                    Stamps.Row(stack.ItemID) is { } row ? (-(int)row.StoneLevel, row.StoneEleType, stack.ItemID) : (0, 0, stack.ItemID)
+                )
+                .Select(stack => (stack, 0));
     }
 
     public override void Refresh()
@@ -168,7 +172,9 @@ public sealed partial class BianShenStampListUI : PanelWindow
         );
         m_textNone.Show(all.Length == 0);
         m_goBreak.Show(breaks);
-        m_goWays.Show(m_type == StampListType.Base);
+        m_goWays.Show(!breaks);
+        m_btnToBreak.Show(m_type == StampListType.Base);
+        bool taken = Mine?.GetCurStampInlayData(Mine.GetBianshenSelectStampSlotID()) != null;
         m_btnAll.SetLabel(
             Ui.GetText(m_marked.Count > 0 ? ID_LABEL_BIANSHEN_STAMEP_BTN_UNSELECTALL : ID_LABEL_BIANSHEN_STAMEP_BTN_SELECTALL)
         );
@@ -181,6 +187,7 @@ public sealed partial class BianShenStampListUI : PanelWindow
             row.m_textValue.Set(Stamps.Words(stamp));
             row.m_goIn.Show(!breaks && Mine?.CheckStampIsEquiped(stamp) == true);
             row.m_btnPlace.Show(m_type == StampListType.Inlay);
+            row.m_btnPlace.SetLabel(Translate(taken ? "更换|Replace" : "盖上|Set"));
             row.m_dot.Show(Mine?.CheckStampCanInlayBySlotID(Mine.GetCurBianshenType(), Mine.GetBianshenSelectStampSlotID(), stamp) == true);
             row.m_btnPlace.Click(() => Place(one.Stack));
             row.m_btnRecast.Show(m_type == StampListType.Base);
@@ -189,11 +196,8 @@ public sealed partial class BianShenStampListUI : PanelWindow
             row.m_imgMark.Set(m_marked.Contains((one.Stack.ItemGID, one.Piece)) ? "check-on" : "check-off");
             row.Click(breaks ? () => Mark(one.Stack.ItemGID, one.Piece) : null);
         });
-        var dust = (CurrencyType)(
-            all.Select(one => Stamps.Row(one.Stack.ItemID)).FirstOrDefault(row => row != null)?.DecomposeMoneyType ?? 0
-        );
-        m_imgDust.Set(UICommonCfg.GetCurrencyIconName(dust));
-        m_textGain.Set($"{Ui.Me?.GetMoney(dust)} +{Dust}");
+        m_imgDust.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_BIAN_SHEN_STONE));
+        m_textGain.Set($"{Ui.Me?.GetMoney(CurrencyType.CURRENCY_BIAN_SHEN_STONE)} +{Dust}");
     }
 
     /// <summary>What the marked ones would leave.</summary>
@@ -207,7 +211,7 @@ public sealed partial class BianShenStampListUI : PanelWindow
 
     void Mark(uint stack, int piece)
     {
-        if (!m_marked.Remove((stack, piece)) && !Ui.Refuse(m_marked.Count >= Most, ID_LABEL_EQUIP_MAX_DECOMPOSE_NUM))
+        if (!m_marked.Remove((stack, piece)) && !Ui.Refuse(m_marked.Count >= Most, ID_LABEL_BIANSHEN_STAMEP_CANT_SELECT_STAMP))
             m_marked.Add((stack, piece));
         RefreshLater();
     }
@@ -236,9 +240,10 @@ public sealed partial class BianShenStampListUI : PanelWindow
 
     void OnClickBreakBtn()
     {
-        if (!Ui.Refuse(m_marked.Count == 0, ID_LABEL_EQUIP_ITEM_DECOMPOSE_TIP))
-            Ui.Confirm($"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)} +{Dust}", () =>
-                BianShenNetMgr.Instance.BianShenStoneDecomposeReq(m_marked.Count, [.. m_marked.Select(one => (int)one.Stack)])
+        if (!Ui.Refuse(m_marked.Count == 0, ID_LABEL_BIANSHEN_STAMEP_TIPS_NOSELEXT_STAMP))
+            Ui.Confirm(
+                $"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)}\n+{Dust} {UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_BIAN_SHEN_STONE)}",
+                () => BianShenNetMgr.Instance.BianShenStoneDecomposeReq(m_marked.Count, [.. m_marked.Select(one => (int)one.Stack)])
             );
     }
 }
@@ -273,8 +278,8 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
         });
         m_textRate.Set(
             level == 0
-                ? Translate("放入三枚同级印记|Add three of one level")
-                : Translate($"{recipe?.SuccRate / 100}%得到{level + 1}级印记|{recipe?.SuccRate / 100}% for a stamp of level {level + 1}")
+                ? Translate("放入三枚同级神印|Add three of one level")
+                : Translate($"{recipe?.SuccRate / 100}%得到{level + 1}级神印|{recipe?.SuccRate / 100}% for a stamp of level {level + 1}")
         );
         m_cost.Set((CurrencyType)(recipe?.ConsumeMoneyType ?? 0), recipe?.ConsumeMoneyNum ?? 0);
         m_textRule.Set(ID_LABEL_BIANSHEN_STAMEP_COMPOSE_RULE);

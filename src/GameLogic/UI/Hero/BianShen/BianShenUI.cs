@@ -7,6 +7,7 @@ namespace GameLogic;
 public sealed partial class BianShenUI()
     : GrowthWindow(Mood.Moon, IBianShenUI_Event.UpdateBianShenData, IBianShenUI_Event.UpdateBianShenFightData)
 {
+    const int StampPage = 3;
     internal const int MergePage = 4;
 
     uint m_chosen;
@@ -31,11 +32,11 @@ public sealed partial class BianShenUI()
         SetTabs(
             m_goPages,
             0,
-            new Tab<BianShenBasePageUI>(0, ID_LABEL_BIANSHEN_BASIC, Red: Mine.CheckBasePageRed, Icon: "func_226"),
+            new Tab<BianShenBasePageUI>(0, ID_LABEL_BIANSHEN_BASIC, Red: () => Mine.CheckBasePageRed(Chosen), Icon: "func_226"),
             new Tab<BianShenSkillPageUI>(1, ID_LABEL_BIANSHEN_SKILL, Red: () => Mine.CheckSkillPageRed(Chosen), Icon: "forms-book"),
             new Tab<BianShenBreakPageUI>(2, ID_LABEL_BIANSHEN_BREAK, Red: () => Mine.CheckBianShenCanBreak(Chosen), Icon: "star"),
             new Tab<BianShenStampPage>(
-                3,
+                StampPage,
                 ID_LABEL_BIANSHEN_STAMP,
                 FUNC_TYPE_BIANSHEN_STAMP,
                 () => Mine.CheckStampPageRed(Chosen),
@@ -50,6 +51,15 @@ public sealed partial class BianShenUI()
     }
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
+
+    /// <summary>Whoever merges comes from the stamps, and goes back to them.</summary>
+    public override void Dismiss()
+    {
+        if (Pages?.GetCurShowType() == MergePage)
+            ShowPage(StampPage);
+        else
+            base.Dismiss();
+    }
 
     void Choose(uint type)
     {
@@ -160,7 +170,7 @@ public sealed class BianShenBreakPageUI : GrowthPage
             _ => BianShenNetMgr.Instance.BianShenUpStarLvReq(info.BianShenType, item),
             $"{Translate("化形需要|The form needs ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.BreakNeedLevel)}",
             "升星|Add star",
-            info.IsActive ? null : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, info.BianShenName)
+            info.IsActive ? Ui.GetText(ID_LABEL_BIANSHEN_MAX_STAR_LV) : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, info.BianShenName)
         );
         if (info.IsActive && next != null)
             m_growth.m_foot.SetEither(

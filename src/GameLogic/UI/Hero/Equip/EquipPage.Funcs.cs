@@ -12,7 +12,7 @@ public sealed partial class EquipPage
         {
             RedIf = HorseSys.Instance.CheckAllPageRed,
         },
-        new("Cloth", FUNC_TYPE_YIGUI, Window("FashionUI"))
+        new("Cloth", FUNC_TYPE_YIGUI, To<FashionUI>())
         {
             RedIf = () =>
                 Ui.Me?.FashionData is { } my
@@ -31,18 +31,22 @@ public sealed partial class EquipPage
                 || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT),
             Hears = [IHuntUI_Event.HuntUIUpdate],
         },
-        new("Pet", FUNC_TYPE_PET, Window("PetUI"))
+        new("Pet", FUNC_TYPE_PET, To<PetUI>())
         {
             ShowIf = () => Ui.Me?.PetData.GetPetCnt() > 0,
             RedIf = () => Ui.Me?.PetData.NeedRed() == true,
             Hears = [IPetUI_Event.UpdatePetData, IPetUI_Event.PetBagSkillChange, IPetUI_Event.PetDomesticateDataChange],
         },
-        new("StoneCompound", FUNC_TYPE_STONE_COMPOUND, Window("StoneCompoundUI"))
+        new("StoneCompound", FUNC_TYPE_STONE_COMPOUND, To<StoneCompoundUI>())
         {
             RedIf = () => Ui.Me?.EquipData.HaveStoneCanCombound() == true,
         },
-        new("Forge", FUNC_TYPE_DUANZAO, Window("EquipForgeUI")) { RedIf = CheckForgeRed },
-        new("Decompose", FUNC_TYPE_EQUIP_DECOMPOSE, Window("EquipDecomposeUI")),
+        new("Forge", FUNC_TYPE_DUANZAO, To<EquipForgeUI>()) { RedIf = CheckForgeRed },
+        new("Decompose", FUNC_TYPE_EQUIP_DECOMPOSE, To<EquipDecomposeUI>())
+        {
+            News = News.Behind(News.GoodsOf(ExchangeShopType.EXCHANGE_SHOP_FENJIE)),
+            Hears = [ICommUI_Event.UpdateRedData],
+        },
         new("Wing", FUNC_TYPE_WING, Ask(IWingUI_Event.ShowWingMainUI, EnumWingMainUITabType.TYPE_BASE_INFO))
         {
             RedIf = WingDataMgr.Instance.CheckAllPageRed,
@@ -65,7 +69,7 @@ public sealed partial class EquipPage
             RedIf = () => JingMaiSys.Instance.ChckJingMaiRed(),
             Hears = [IJingMaiUI_Event.RefreshJingMaiData],
         },
-        new("LingGen", FUNC_TYPE_LINGGEN, Window("LingGenSysUI"))
+        new("LingGen", FUNC_TYPE_LINGGEN, To<LingGenSysUI>())
         {
             RedIf = () => LingGenSysMgr.Instance.IsNeedRed() || LingGenSysMgr.Instance.CheckSoulPageRedPoint(),
             Hears = [ILingGenUI_Event.UpdateLingGenData, ILingGenUI_Event.UpdataLingQi, ISoulLogic_Event.OnSoulDataChange],

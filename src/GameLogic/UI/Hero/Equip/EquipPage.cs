@@ -175,16 +175,9 @@ public sealed partial class EquipPage : HomeChildPage
         if (Ui.Me is not { } me)
             return;
         var bag = me.EquipData.GetInfosByFuncType(GoodsFuncType.GOODS_FUNCTYPE_TRIBAL_BAG).FirstOrDefault();
-        if (me.BagSizeCanUnlock < 1)
-        {
-            if (!Ui.Refuse(bag == null, ID_LABEL_BAG_SIZE_ARRIVED_MOST))
-                Ui.Confirm(Ui.GetText(ID_LABEL_BAG_USE_EXPANSION_TIPS, bag!.ItemName), () =>
-                    ShopNetMsgMgr.Instance.ItemUseReq(bag.ItemGID, bag.ItemNum, bag.ItemID, 0, [])
-                );
-        }
-        else if (bag != null && GameEvent.IsHeard(IEquipUI_Event.ShowUseGoodsUI))
-            ShowUseGoodUI(me, bag);
-        else
+        if (bag != null)
+            UseGoodsUI.Widen(bag);
+        else if (!Ui.Refuse(me.BagSizeCanUnlock < 1, ID_LABEL_BAG_SIZE_ARRIVED_MOST))
             BagRoom.Offer(
                 FuncIdDef.BuyBagSizePriceID,
                 FuncIdDef.BuyBagSizeCnt,
@@ -193,18 +186,4 @@ public sealed partial class EquipPage : HomeChildPage
                 DataCenterSys.Instance.ExpandBagReq
             );
     }
-
-    static void ShowUseGoodUI(PlayerData me, GoodsInfo info) =>
-        GameEvent
-            .Get<IEquipUI>()
-            .ShowUseGoodsUI(
-                new()
-                {
-                    m_UseGoodsType = UseGoodsType.BatchUse,
-                    m_GoodsInfo = info,
-                    m_maxCanUseNum = info.ItemNum > me.BagSizeCanUnlock ? (uint)me.BagSizeCanUnlock : 0,
-                    m_textBtnName = Ui.GetText(ID_LABEL_EQUIP_USE),
-                    m_textTitle = Ui.GetText(ID_LABEL_EQUIP_BATCH_USE),
-                }
-            );
 }

@@ -161,7 +161,9 @@ public sealed partial class FabaoHunLingTipsUI : PanelWindow
         m_ghost.Set(ghost);
         m_textName.Set(ghost.Row?.Name ?? "");
         m_textName.SetQuality(ghost.Quality);
-        m_textAptitude.Set(ID_LABEL_FABAO_HUNLING_ZIZHI, ghost.m_quilification);
+        m_textAptitude.Set(
+            $"{Ui.GetText(ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg.GetEquipQualityName(ghost.Quality))}  {Ui.GetText(ID_LABEL_FABAO_HUNLING_ZIZHI, ghost.m_quilification)}"
+        );
         m_attrs.FillAttrs(ghost.AttributesAt(ghost.m_level), ghost.LevelUp.Exists ? ghost.AttributesAt(ghost.m_level + 1) : null);
         m_echoes.Fill(ghost.Echoes.Concat(ghost.Exclusives), (row, echo) => row.m_textLine.Set(Ghosts.Words(echo)));
         var price = ghost.LevelUp.Price;
@@ -205,7 +207,9 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
         RefreshLater();
     }
 
-    IEnumerable<FaBaoHunLingInfo> Others => Mine.GetAllFaBaoHunLingInfo().Where(other => other.m_GID != m_gid).Reverse();
+    protected override void OnCreate() => m_textDes.Set(ID_LABEL_FABAO_HUNLING_COMPOUND_DESC);
+
+    IEnumerable<FaBaoHunLingInfo> Others => Mine.GetAllFaBaoHunLingInfo().Where(other => other.m_GID != m_gid);
 
     /// <summary>With what he has kept from earlier meals.</summary>
     int Points(FaBaoHunLingInfo ghost) => ghost.Score + Others.Where(other => m_eaten.Contains(other.m_GID)).Sum(other => other.Worth);
@@ -298,6 +302,7 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
                         m_eaten.UnionWith(
                             Others
                                 .Where(other => qualities.Contains((int)other.Quality) && other.m_level < Young)
+                                .Reverse() // the least of them first
                                 .Take(Most)
                                 .Select(other => other.m_GID)
                         );

@@ -75,7 +75,9 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
         var info = ((FaBaoUI)OwnerWindow!).Chosen;
         var (skill, row) = (info.WakeUpSkillBaseCfg, info.GetWakeUpCfg);
         m_textSkillName.Set($"{skill?.Name} {(info.IsWakeUpSkill ? $"Lv.{info.WakeUpSkillLevel}" : "")}");
-        m_textDesc.Set(skill?.Desc ?? "");
+        string now = skill?.Desc ?? "",
+            next = SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(info.GetNextWakeUpCfg?.SkillID ?? 0)?.Desc ?? now;
+        m_textDesc.Set(now == next || !info.IsWakeUpSkill ? now : $"{now} → {next}");
         uint needed = info.IsWakeUpSkill ? row?.FaBaoTemperLevel ?? 0 : info.WakeBase?.FaBaoTemperLevel ?? 0;
         m_attrs.FillAttrs(info.IsWakeUpSkill ? row?.AttrList : null, info.IsFullyWoken ? null : info.GetNextWakeUpCfg?.AttrList);
 
@@ -116,10 +118,34 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
             );
     }
 
+    void OnClickPreLookBtn()
+    {
+        var info = ((FaBaoUI)OwnerWindow!).Chosen;
+        if (!Ui.Refuse(info.WakeBase is not { IsOpenSkill: not 0 }, ID_LABEL_FABAO_NOT_OPEN_WAKE_SKILL))
+            Ui.Open<FaBaoWakeUpSkillDesUI>(window => window.Init(info));
+    }
+
     void Choose(int material)
     {
         m_material = material;
         RefreshLater();
+    }
+}
+
+/// <summary>All levels of an awakening, from the one that it has reached.</summary>
+public sealed partial class FaBaoWakeUpSkillDesUI : PanelWindow
+{
+    public void Init(FaBaoInfo info)
+    {
+        m_textSkillName.Set(info.WakeUpSkillBaseCfg?.Name ?? "");
+        m_levels.Fill(info.WakeLevels, (row, level) =>
+        {
+            row.Selected = info.WakeUpSkillLevel == level.WakeUpSkillLevel;
+            row.m_textLevel.Set($"Lv.{level.WakeUpSkillLevel}");
+            row.m_textSkillDes.Set(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(level.SkillID)?.Desc ?? "");
+            row.m_textAttrs.Set(Ui.AttrWords(level.AttrList));
+        });
+        m_levels.ScrollTo((int)Math.Max(1, info.WakeUpSkillLevel) - 1);
     }
 }
 
@@ -153,18 +179,24 @@ public sealed partial class FaBaoSkillCarryPageUI : ChildPageBase
         FaBaoInfo[] all =
         [
             .. Mine.GetFaBaoInfos()
-                .Where(info => info.IsActive && info.WakeUpSkillBaseCfg != null)
+                .Where(info => info.WakeBase is { IsOpenSkill: not 0 } && info.WakeUpSkillBaseCfg != null)
                 .OrderBy(info => (!info.IsWakeUpSkill, info.WakeSlot == 0, -(int)info.FaBaoQuality, info.m_faBaoType)),
         ];
-        m_textNone.Show(all.Length == 0);
-        m_woken.Root.Show(all.Length > 0);
+        m_textWakeAllTip.SetOrHide(
+            places.Find(place => !Mine.IsSlotOpen(place)) is { } locked
+                ? Ui.GetText(ID_LABEL_FABAO_WAKE_UP_ALL_UNLOCK_NEXT, Mine.GetCountWakeUpFaBao(), locked.FullWakeUpCount)
+                : null
+        );
         m_woken.Fill(all, (row, info) =>
         {
             row.m_imgIcon.Set(info.WakeUpSkillBaseCfg!.BuffIcon);
             row.m_goLocked.Show(!info.IsWakeUpSkill);
             row.m_btnPlace.Show(info.IsWakeUpSkill);
             row.m_textSkill.Set(
-                $"{info.WakeUpSkillBaseCfg.Name} {(info.IsWakeUpSkill ? $"Lv.{info.WakeUpSkillLevel}" : Translate("· 还睡着|· still asleep"))}"
+                $"{info.WakeUpSkillBaseCfg.Name} {(
+                    info.IsWakeUpSkill ? $"Lv.{info.WakeUpSkillLevel}"
+                    : info.IsActive ? Translate("· 还睡着|· still asleep")
+                    : Translate("· 尚未激活|· not active yet"))}"
             );
             row.m_textDesc.Set(info.WakeUpSkillBaseCfg.Desc);
             row.m_btnPlace.SetLabel(Translate(info.WakeSlot != 0 ? "放下|Put away" : "携带|Carry"));

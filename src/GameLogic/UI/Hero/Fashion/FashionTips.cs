@@ -121,7 +121,7 @@ sealed record Preview(
             : shown with
             {
                 Item = info.ItemID,
-                Have = $"{Ui.Have(info.ItemID)}",
+                Have = Translate($"已有 {Ui.Have(info.ItemID)}|You have {Ui.Have(info.ItemID)}"),
                 Desc = goods.Desc,
                 Quality = (ColorQuality)goods.Quality,
             };
@@ -208,6 +208,7 @@ sealed record Preview(
                     Skill(elf.GetEvolutionCfg?.ActiveSkills ?? 0)
                 )
                 {
+                    From = row.GetWay,
                     MayActivate = Ui.Can(elf.Calling),
                 };
             case GOODS_FUNCTYPE_PET:
@@ -325,6 +326,7 @@ public sealed partial class FashionActiveUI() : OfferWindow(Mood.Sunrise)
     protected override void OnCreate()
     {
         base.OnCreate();
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPopFashionActiveUI);
         OwnSound(SysEffectSoundID.SysSoundFashionActiveUILoop);
     }
 

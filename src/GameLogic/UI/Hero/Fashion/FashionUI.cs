@@ -108,9 +108,13 @@ public sealed partial class FashionUpStarUI : PanelWindow
         m_textName.Set(row.FashionName);
         m_textName.SetQuality(quality);
         UICommonCfg.SetFashionStar((int)look.FashionStar, look.MostStars, m_stars, 0);
-        m_attrs.FillAttrs(
-            row.ImpactData,
-            most ? null : ItemConfigMgr.Instance.GetFashionUpQualityConfig(m_id, look.FashionStar + 1)?.ImpactData
+        var next = most ? null : ItemConfigMgr.Instance.GetFashionUpQualityConfig(m_id, look.FashionStar + 1);
+        m_attrs.FillAttrs(row.ImpactData, next?.ImpactData);
+        int passive = (next ?? row.FashionUpQualityConfig)?.PassiveSkillID.FirstOrDefault() ?? 0;
+        m_textDes.SetOrHide(
+            SkillConfigMgr.Instance.GetSkillBaseConfig((uint)passive) is { } skill
+                ? $"{Ui.GetText(ID_TITLE_HORSE_PASSIVE_SKILL)}  {skill.SkillDesc}"
+                : null
         );
         m_textMaxStar.SetOrHide(most ? Ui.GetText(ID_TIPS_FASHION_STAR_MAX) : null);
         m_goMaterials.Show(!most);
@@ -190,6 +194,18 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
 
     static FashionYuanfenConfig? Next(uint fate) => Cfg.GetFashionYuanfenConfig(fate, (byte)(Looks.GetFashionYuanFenLv((int)fate) + 1));
 
+    /// <summary>What it adds, and to which looks.</summary>
+    static string Words(FashionYuanfenConfig fate)
+    {
+        string words = Ui.AttrWords(fate.ImpactData);
+        return fate.ImpactType switch
+        {
+            PlayerFashionData.ForMembers => Ui.GetText(ID_LABEL_FASHION_YUANFEN_TYPE2_ATTR_TIP, words),
+            PlayerFashionData.ForAllActive => Ui.GetText(ID_LABEL_FASHION_YUANFEN_TYPE3_ATTR_TIP, words),
+            _ => words,
+        };
+    }
+
     static void Draw(FashionYuanFenItem row, uint id)
     {
         byte level = Looks.GetFashionYuanFenLv((int)id);
@@ -197,8 +213,13 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
         bool ready = Looks.CheckYuanFenElemRed(id);
         row.m_textName.Set((next ?? now)?.Name ?? "");
         row.m_textLevel.Set(level > 0 ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, level) : "");
-        row.m_textAttr.Set(Ui.AttrWords(now?.ImpactData));
-        row.m_textNextAttr.Set(next == null ? Ui.GetText(ID_TIPS_FASHION_STAR_MAX) : Ui.AttrWords(next.ImpactData));
+        row.m_textAttr.SetOrHide(now == null ? null : Ui.GetText(ID_LABEL_FASHION_YUANFEN_CUR_ATTR_TIP, Words(now)));
+        row.m_textNextAttr.Set(
+            next == null
+                ? Ui.GetText(ID_LABEL_MAX_LEVEL)
+                : Ui.GetText(now == null ? ID_LABEL_FASHION_ACTIVE_ATTR_TIP : ID_LABEL_FASHION_YUANFEN_NEXT_ATTR_TIP, Words(next))
+        );
+        row.m_btnActive.SetLabel(Translate(now == null ? "结缘|Bind" : "升级|Raise"));
         row.m_btnActive.Show(ready);
         row.m_btnActive.Click(() => FashionNetMgr.Instance.ReqFashionYuanFenUpLv(id));
         row.m_dot.Show(ready);

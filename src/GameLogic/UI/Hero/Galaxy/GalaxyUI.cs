@@ -16,11 +16,21 @@ public sealed class GalaxyUIController : UiController
 /// <summary>The sky over the dome with its seven constellations.</summary>
 public sealed partial class GalaxyUI() : SceneWindow(Mood.Dome, GoldAndDiamonds)
 {
+    const float Approach = 0.8f,
+        Near = 2.3f,
+        Below = 110,
+        SkyNear = 0.12f;
+
     GalaxyUIItem[] m_items = [];
+    Tween? m_approach;
 
     static GalaxyDataMgr D => GalaxyDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IGalaxyUI_Event.OnGalaxyChanged, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent()
+    {
+        RefreshOn(IGalaxyUI_Event.OnGalaxyChanged, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+        On(IGalaxyUI_Event.CloseEffect_GuoChang, StepBack);
+    }
 
     protected override void OnCreate()
     {
@@ -38,12 +48,50 @@ public sealed partial class GalaxyUI() : SceneWindow(Mood.Dome, GoldAndDiamonds)
             item.Set(info);
             item.Click(() =>
             {
+                if (m_approach != null)
+                    return;
                 if (D.IsCanOpen(info.GalaxyID, out string first))
-                    GameEvent.Get<IGalaxyUI>().ShowGalaxyBaseUI(info.GalaxyID);
+                    GoTo(item, info.GalaxyID);
                 else
                     UISys.Mgr.ShowTipMsg(first);
             });
         }
+    }
+
+    /// <summary>The glass moves in on one of them; the others fade.</summary>
+    void GoTo(GalaxyUIItem item, uint galaxy)
+    {
+        var way = m_star2.Root.LocalPosition - item.Root.LocalPosition; // the one that stands in the middle
+        m_approach = Tween
+            .Run(Root, Approach, t =>
+            {
+                item.Root.MoveTo(way.X * t, (way.Y - Below) * t);
+                Draw(t, item);
+            })
+            .Ease(Ease.OutCubic)
+            .Real()
+            .Then(() => GameEvent.Get<IGalaxyUI>().ShowGalaxyBaseUI(galaxy));
+    }
+
+    void StepBack()
+    {
+        m_approach?.Stop();
+        m_approach = null;
+        foreach (var item in m_items)
+        {
+            item.Root.MoveTo(0, 0);
+            Draw(0, item);
+        }
+    }
+
+    void Draw(float near, GalaxyUIItem chosen)
+    {
+        float size = 1 + (Near - 1) * near,
+            sky = 1 + SkyNear * near;
+        chosen.Root.LocalScale = new(size, size, 1);
+        m_imgPlace.Node.LocalScale = new(sky, sky, 1);
+        foreach (var item in m_items)
+            item.Root.Need<Group>().Alpha = item == chosen ? 1 : 1 - near;
     }
 }
 
@@ -69,12 +117,40 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
         [(14, 110), (54, 62), (98, 98), (138, 44), (180, 72)],
     ];
 
+    const float Between = 0.25f;
+
     Node[] m_stars = [];
+    GalaxyInfo? m_info;
+    int m_shown = int.MaxValue;
+
+    /// <summary>The window says which one it is.</summary>
+    internal bool IsAlone { get; set; }
 
     protected override void OnCreate() => m_stars = [m_star1, m_star2, m_star3, m_star4, m_star5];
 
+    /// <summary>Its stars light up one after the other.</summary>
+    internal void LightUp() => RunSteps(Lighting());
+
+    IEnumerable<float> Lighting()
+    {
+        try
+        {
+            for (m_shown = 0; m_shown <= m_stars.Length; m_shown++)
+            {
+                if (m_info != null)
+                    Set(m_info);
+                yield return Between;
+            }
+        }
+        finally
+        {
+            m_shown = int.MaxValue;
+        }
+    }
+
     internal void Set(GalaxyInfo info)
     {
+        m_info = info;
         if (info.Row is not { } row)
             return;
         bool open = GalaxyDataMgr.Instance.IsCanOpen(info.GalaxyID, out _),
@@ -85,9 +161,9 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
             done ? s_done
             : open ? s_open
             : s_locked;
-        m_textName.Set(row.GalaxyName);
+        m_textName.Set(IsAlone ? "" : row.GalaxyName);
         m_textName.Color = open ? Color.White : s_far;
-        m_dot.Show(open && (GalaxyDataMgr.Instance.HasRed(info.GalaxyID) || GalaxyDataMgr.Instance.IsCanBlend()));
+        m_dot.Show(!IsAlone && open && (GalaxyDataMgr.Instance.HasRed(info.GalaxyID) || GalaxyDataMgr.Instance.IsCanBlend()));
         var places = s_places[(int)Math.Clamp(info.GalaxyID, 1, (uint)s_places.Length) - 1];
         int burning =
             !open ? 0
@@ -96,7 +172,7 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
         for (int i = 0; i < m_stars.Length; i++)
         {
             m_stars[i].MoveTo(places[i].X, -places[i].Y);
-            bool lit = i < burning;
+            bool lit = i < burning && i < m_shown;
             foreach (var star in m_stars[i].AllBelow<Image>())
                 star.Set(lit ? "star" : "star-unlit");
             // the one that is being worked on shines, but does not burn yet
@@ -138,10 +214,15 @@ public sealed partial class GalaxyBaseUI() : SceneWindow(Mood.Stars, GoldAndDiam
             ),
             new Tab<GalaxyBlendPage>(Blend, ID_LABEL_GALAXY_BLEND, Red: D.IsCanBlend, Icon: "star-stone-4")
         );
+        m_item.IsAlone = true;
         GameEvent.Get<IGalaxyUI>().CloseEffect_GuoChang();
     }
 
-    protected override void OnFirstVisible() => UiMotion.Rise(m_goSky);
+    protected override void OnFirstVisible()
+    {
+        UiMotion.Rise(m_goSky);
+        m_item.LightUp();
+    }
 
     public void SetCurShowGalaxyID(uint id)
     {
@@ -155,11 +236,16 @@ public sealed partial class GalaxyBaseUI() : SceneWindow(Mood.Stars, GoldAndDiam
             return;
         SetTitle(info.Row?.GalaxyName ?? "");
         m_item.Set(info);
-        m_item.m_textName.Set("");
-        m_item.m_dot.Show(false);
         Pages!.RefreshDots();
         Pages.RefreshCurrentChildPage();
         SetRule(Pages.GetCurShowType() == Blend ? ID_LABEL_GALAXY_RULE_STARSTONE_COMPOUND : 0);
+    }
+
+    /// <summary>One star more burns.</summary>
+    internal void LightUp()
+    {
+        Cheer();
+        m_item.LightUp();
     }
 
     internal void Cheer()
@@ -179,7 +265,7 @@ public sealed partial class GalaxyLevelPage : ChildPageBase
         if (window.Shown is not { } info)
             return;
         m_growth.m_textStage.Set(ID_TEXT_WZ_DESC_18, info.Stage, info.Level);
-        m_growth.m_textExtra.Set($"{Translate("战力|Power")} {info.FightVal}");
+        m_growth.m_textExtra.Set($"{Translate("战力|Power")} {GalaxyDataMgr.Instance.GetFightVal()}");
         m_growth.m_stars.Show(true);
         m_growth.m_stars.SetStar((int)info.Level, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.GalaxyMaxLevel), 1);
         m_growth.m_btnRule.Show(true);
@@ -191,7 +277,7 @@ public sealed partial class GalaxyLevelPage : ChildPageBase
             () =>
             {
                 if (stage)
-                    GalaxyNetMgr.Instance.GalaxyUpStageReq((int)info.GalaxyID, window.Cheer);
+                    GalaxyNetMgr.Instance.GalaxyUpStageReq((int)info.GalaxyID, window.LightUp);
                 else
                     GalaxyNetMgr.Instance.GalaxyUpLevelReq((int)info.GalaxyID, window.Cheer);
             },

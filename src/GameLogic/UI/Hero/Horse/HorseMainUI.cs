@@ -15,6 +15,19 @@ public sealed partial class HorseMainUI()
         IHorseLogic_Event.OnHorseSkillDataChange
     )
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageHorseBtn", FuncType.FUNC_TYPE_HORSE, Door.Ask(IHorseUI_Event.ShowHorseMainUI, EnumHorseMainUITabType.TYPE_BASE_INFO))
+        {
+            RedIf = () => HorseSys.Instance.CheckAllPageRed(),
+            Hears =
+            [
+                IHorseLogic_Event.OnHorseDataChange,
+                IHorseLogic_Event.OnHorseSkillDataChange,
+                ISoulLogic_Event.OnSoulDataChange,
+                IActorLogicEvent_Event.OnMainPlayerEquipChange,
+            ],
+        };
+
     protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundMountUp;
 
     protected override void OnCreate() =>
@@ -47,7 +60,14 @@ public sealed partial class HorseMainUI()
     {
         const uint firstModel = 5101;
         m_stage.Voice = SysEffectSoundID.SysSoundFirstMount + (int)(ModelOf(look) - firstModel);
-        m_stage.Set(ModelOf(look), name, rank, quality, Climber.Fight);
+        m_stage.Set(
+            ModelOf(look),
+            name,
+            rank,
+            quality,
+            Climber.Fight,
+            lift: HorseCfgMgr.Instance.GetHorseFashionExCfg(look)?.UIOffset ?? 0
+        );
     }
 }
 

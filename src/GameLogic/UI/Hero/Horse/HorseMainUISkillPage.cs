@@ -27,7 +27,7 @@ public sealed class HorseMainUISkillPage()
                 Red: skill.CheckCanUp()
             );
         if (i < open)
-            return new("plus", ColorQuality.COLOR_BAI, UiCaptions.Translate("学习|Learn"), false);
+            return new("plus", ColorQuality.COLOR_BAI, UiCaptions.Translate("学习|Learn"), false, Red: HorseSys.Instance.CanLearn());
         uint stage = Cfg.GetMinLevelLearnSkillNum((uint)i + 1);
         return new("plus", ColorQuality.COLOR_BAI, UiCaptions.Translate($"{stage}阶|Stage {stage}"), false, Locked: true);
     }

@@ -16,8 +16,10 @@ public sealed partial class HuntScene : UIWindowWidget
         Flight = 0.32f,
         Walk = 1.1f,
         Look = 0.2f,
-        Breast = 55;
+        Breast = 55,
+        CaptionTime = 0.5f;
 
+    static readonly TextDefine[] s_captions = [ID_LABEL_HUNT_AUTO_1, ID_LABEL_HUNT_AUTO_2, ID_LABEL_HUNT_AUTO_3, ID_LABEL_HUNT_AUTO_4];
     static readonly Vector2 s_middle = new(0, 92);
     static readonly Vector2[] s_homes = [new(-180, 72), new(184, 88), new(-84, 212), new(108, 204), new(-206, 176)];
 
@@ -27,7 +29,9 @@ public sealed partial class HuntScene : UIWindowWidget
         m_to = s_middle,
         m_shotAt,
         m_shotTo;
-    float m_nextArrival;
+    float m_nextArrival,
+        m_nextCaption;
+    int m_caption;
     bool m_hunts;
 
     static HuntConfigMgr Cfg => HuntConfigMgr.Instance;
@@ -76,6 +80,11 @@ public sealed partial class HuntScene : UIWindowWidget
         {
             m_nextArrival = Setting(MON_REFRESH_TIME);
             Arrive();
+        }
+        if ((m_nextCaption -= time) <= 0)
+        {
+            m_nextCaption = CaptionTime;
+            m_textAuto.Set(s_captions[m_caption++ % s_captions.Length]);
         }
         foreach (var quarry in m_quarry)
             if (!quarry.IsHunted)

@@ -50,7 +50,7 @@ static class LingChiItem
             ? Ui.GetText(ID_LABEL_LING_LINGQI_TUPO)
             : Ui.GetText(
                 ID_LABEL_LING_LINGQI_NEED,
-                $"<color=#{(Roots.GetLingQiCount() >= row.ConsumeLingQi ? "86f0a4" : "ff8a7a")}>{row.ConsumeLingQi}</color>"
+                $"<color=#{(Roots.GetLingQiCount() > row.ConsumeLingQi ? "86f0a4" : "ff8a7a")}>{row.ConsumeLingQi}</color>"
             );
     }
 

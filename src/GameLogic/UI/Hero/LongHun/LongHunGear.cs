@@ -446,6 +446,9 @@ public sealed partial class LongHunXiLianUI : PanelWindow
 public sealed partial class LongHunQualitySuitUI : PanelWindow
 {
     const int Places = 5;
+    const float Tall = 62,
+        Depth = 200,
+        Yaw = -152;
 
     /// <param name="Now">null: none yet.</param>
     /// <param name="Next">null: there is none beyond.</param>
@@ -458,6 +461,17 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
     );
 
     protected override void RegisterEvent() => RefreshOn(ILongHunUI_Event.PlayerLongHunDataChange);
+
+    /// <summary>Who wears it.</summary>
+    protected override void OnCreate()
+    {
+        if (Ui.Me?.LongHunData.LevelRow is not { } row)
+            return;
+        m_figure.UpdateMonsterModel(row.ModelID);
+        m_figure.ChangeScale(Tall * (ModelConfigMgr.Instance.GetModelConfig(row.ModelID)?.UIScale ?? 1));
+        m_figure.ChangeLocalPos(new(0, 0, Depth));
+        m_figure.ChangeRotaY(Yaw);
+    }
 
     public override void Refresh() => m_rows.Fill(Suits(), (row, suit) =>
         {

@@ -59,10 +59,29 @@ public sealed partial class LongHunUI()
         if (Mine.LevelRow is not { } row)
             return;
         m_stage.Set(row.ModelID, Caption, DragonAge.Name(row.ModelID), DragonAge.Quality(row.ModelID), Mine.GetTotalFight());
+        SetEffect(m_stage.m_tfBack, Aura(row.EffectID));
         m_stage.SetWays([.. Ways()]);
     }
 
-    protected override IEnumerable<FormView> Forms => DragonAge.Forms(Mine.LevelRow?.ModelID ?? 0);
+    /// <summary>The older it is, the stronger the light round it.</summary>
+    static uint Aura(uint strength) =>
+        strength is >= 1 and <= CommonEffectID.EffectYuanShen7 - CommonEffectID.EffectYuanShen1 + 1
+            ? (uint)CommonEffectID.EffectYuanShen1 + strength - 1
+            : (uint)CommonEffectID.EffectYuanShen1;
+
+    /// <summary>What it wears.</summary>
+    protected override IEnumerable<FormView> Forms =>
+        LongHunUIBagPage.Places.Select(pos =>
+            Mine.GetEquipLongHunInfoByPos(pos) is { } piece
+                ? new FormView(
+                    piece.EquipIcon,
+                    piece.Quality,
+                    Red: Mine.CheckCanStronger(piece),
+                    Choose: () => LongHunUIBagPage.Show(pos),
+                    Line: $"Lv.{piece.Level}"
+                )
+                : new FormView("plus", ColorQuality.COLOR_BAI, Choose: () => LongHunUIBagPage.Show(pos))
+        );
 
     static IEnumerable<Way> Ways()
     {
@@ -102,9 +121,6 @@ static class DragonAge
     /// <summary>And at which level each of them begins.</summary>
     public static IEnumerable<(uint Model, uint Level)> Begins =>
         s_ages.Select(age => (age.Model, LongHunConfigMgr.Instance.Levels.First(row => row.ModelID == age.Model).LongHunLv));
-
-    public static IEnumerable<FormView> Forms(uint now) =>
-        s_ages.Select(age => new FormView($"d{age.Model}", age.Quality, age.Model == now, age.Model > now));
 }
 
 /// <summary>It eats dragon stones; a tenth level is a leap.</summary>
@@ -140,14 +156,15 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
     /// <summary>The best first.</summary>
     static readonly uint[] s_chests = [228303, 228302, 228301];
 
+    internal static readonly LongHunEquipPosDefine[] Places = [.. Enumerable.Range(1, 5).Select(pos => (LongHunEquipPosDefine)pos)];
+
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
 
     public override void Refresh()
     {
-        LongHunEquipPosDefine[] places = [.. Enumerable.Range(1, 5).Select(pos => (LongHunEquipPosDefine)pos)];
         ((GrowthWindow)OwnerWindow!).ShowSkills(
             [
-                .. places.Select(pos =>
+                .. Places.Select(pos =>
                     Mine.GetEquipLongHunInfoByPos(pos) is { } piece
                         ? new SkillPlace(
                             piece.EquipIcon,
@@ -160,7 +177,7 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
                 ),
             ],
             -1,
-            i => Show(Mine.GetEquipLongHunInfoByPos(places[i]) ?? Mine.GetBag().FirstOrDefault(piece => piece.EquipPos == places[i]))
+            i => Show(Places[i])
         );
         ((GrowthWindow)OwnerWindow!).ShowPower();
         LongHunInfo[] bag = [.. Mine.GetBag()];
@@ -172,6 +189,10 @@ public sealed partial class LongHunUIBagPage : ChildPageBase
         });
         m_dot.Show(s_chests.Any(chest => Ui.Have(chest) > 0));
     }
+
+    /// <summary>What is worn there, or what could be.</summary>
+    internal static void Show(LongHunEquipPosDefine pos) =>
+        Show(Mine.GetEquipLongHunInfoByPos(pos) ?? Mine.GetBag().FirstOrDefault(piece => piece.EquipPos == pos));
 
     static void Show(LongHunInfo? piece)
     {

@@ -14,7 +14,7 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
 
     const int ManyLevels = 10;
 
-    static readonly Door s_compose = Door.Window("StoneCompoundUI");
+    static readonly Door s_compose = Door.To<StoneCompoundUI>();
 
     Way m_way;
     uint m_gid;
@@ -223,7 +223,16 @@ public sealed partial class SacredEquipForgeQualitryItem : UIWindowWidget
             line.m_imgRank.Set(
                 quality > piece!.Quality ? UICommonCfg.GetSacredQualityLockIcon(quality) : UICommonCfg.GetSacredQualityUnLockIcon(quality)
             );
-            line.m_textAttrDec.Set($"{UICommonCfg.GetColorName(quality)}  {SacredEquipTipWidget.Words(row.ImpactData[0])}");
+            line.m_textAttrDec.Set(
+                string.Join(
+                    "  ",
+                    [
+                        UICommonCfg.GetColorName(quality),
+                        .. row.ImpactData.Where(AttrHelper.IsSomething).Select(SacredEquipTipWidget.Words),
+                        .. row.ChangeSkillID != 0 ? [row.SkillDesc] : Array.Empty<string>(),
+                    ]
+                )
+            );
         });
     }
 }

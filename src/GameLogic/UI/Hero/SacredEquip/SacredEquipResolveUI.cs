@@ -116,7 +116,17 @@ public sealed partial class SacredEquipResolveUI()
         m_fire.m_returns.Fill(chosen.Count > 0 ? returns : [], (row, gain) =>
             row.Init(UICommonCfg.GetCurrencyIconName(gain.Money), (int)gain.Sum, 0, "", false)
         );
-        m_fire.m_textTip.SetOrHide(chosen.Count > 0 ? null : Ui.GetText(ID_LABEL_SACRED_EQUIP_RESOLVE_TIP));
+        long back = chosen.Sum(piece => piece.Returned);
+        m_fire.m_textTip.SetOrHide(
+            chosen.Count == 0 ? Ui.GetText(ID_LABEL_SACRED_EQUIP_RESOLVE_TIP)
+            : back > 0
+                ? Ui.GetText(
+                    ID_LABEL_SACRED_EQUIP_REFORGE_RETURN,
+                    UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_OTHERWORLDLY_ORE, true),
+                    TextConfigMgr.Instance.GetThousandFormatStr((ulong)back)
+                )
+            : null
+        );
     }
 
     void Take(SacredEquipData piece, SacredEquipBagItem cell)

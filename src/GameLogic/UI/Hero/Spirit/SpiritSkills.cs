@@ -69,13 +69,7 @@ public sealed class SpiritSkillPageUI() : SkillsPage("还没有装上技能，�
         var skill = Slot(i).Skill;
         if (Row(skill) is not { } row)
             return;
-        Draw(
-            row.SkillIcon,
-            row.SKillName,
-            (ColorQuality)row.SkillQuality,
-            $"Lv.{row.SkillLv}",
-            row.SKillDesc + (Row(skill, 1) is { } next ? $"\n{Translate("下一级：|Next: ")}{next.SKillDesc}" : "")
-        );
+        Draw(row.SkillIcon, row.SKillName, (ColorQuality)row.SkillQuality, $"Lv.{row.SkillLv}", row.SKillDesc, Row(skill, 1)?.SKillDesc);
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate("取下|Take off"));
         m_attrs.Fill(0, (_, _) => { });

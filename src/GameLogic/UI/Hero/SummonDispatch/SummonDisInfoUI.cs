@@ -49,7 +49,9 @@ public sealed partial class SummonDisInfoItem : PersonRow
             m_head.SetValue(entry.RoleBaseData, false, (uint)entry.RoleLevel);
         string power = Translate("战力 |Power ") + (entry?.SummonFight ?? place.Row?.MinFightValue ?? 0);
         Set(
-            entry == null ? Ui.GetText(ID_LABEL_ZHDZZ_NO_PLAYER_DIS) : Ui.SafeName(entry.RoleBaseData.RoleName),
+            entry == null
+                ? Ui.GetText(ID_LABEL_ZHDZZ_NO_PLAYER_DIS)
+                : Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(entry.RoleBaseData.RoleName, (uint)entry.RoleBaseData.WorldID)),
             entry == null ? power : $"{SummonCfgMgr.Instance.GetSummonBaseConfig((uint)entry.SummonID)?.Name} · {power}"
         );
         m_act.SetLabel(Ui.GetText(own ? ID_LABEL_ZHDZZ_RETURN : ID_LABEL_ZHDZZ_DIS));

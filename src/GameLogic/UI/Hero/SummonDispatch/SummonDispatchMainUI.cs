@@ -13,9 +13,7 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
     internal static Way[] Ways =>
         [
             new("friends", Translate("好友|Friends"), () => Ui.Open<SumDispatchFriendUI>(), Data.CheckDisLogRed()),
-            new("errand", Translate("集市|Market"), () =>
-                GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_ZHDZZ_ACT)
-            ),
+            Way.To(ExchangeShopType.EXCHANGE_SHOP_ZHDZZ_ACT, "errand", Translate("集市|Market")),
             new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_ZHDZZ_RULE_TIP)),
         ];
 
@@ -107,17 +105,23 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
 /// <summary>Stands in while nobody is sent.</summary>
 public sealed partial class SummonDispatchNotOpenUI() : SceneWindow(Mood.Vale)
 {
+    const int Errand = (int)ActivityType.ACTIVITY_TYPE_SUMMON_DIS;
+
+    /// <summary>The server knows when it opens next.</summary>
+    protected override void RegisterEvent() => On(ICommUI_Event.UpdateActivityNextOpenTime, (activity, opens) =>
+        {
+            if (activity == Errand && opens > TimeUtil.GetServerSeconds())
+                m_textTime.CountDown(
+                    opens,
+                    left => $"{Ui.GetText(ID_LABEL_MAIN_ACTIVITY_NOT_OPEN_TIP)}\n{Translate("还有 |Opens in ")}{TimeLeft.Auto(left)}",
+                    Dismiss
+                );
+        });
+
     protected override void OnCreate()
     {
-        long opens = ActivityDataMgr.Instance.GetActivityEntry(ActivityType.ACTIVITY_TYPE_SUMMON_DIS)?.OpenTime ?? 0;
-        if (opens > TimeUtil.GetServerSeconds())
-            m_textTime.CountDown(
-                opens,
-                left => $"{Ui.GetText(ID_LABEL_MAIN_ACTIVITY_NOT_OPEN_TIP)}\n{Translate("还有 |Opens in ")}{TimeLeft.Auto(left)}",
-                Dismiss
-            );
-        else
-            m_textTime.Set(ID_LABEL_MAIN_ACTIVITY_NOT_OPEN_TIP);
+        m_textTime.Set(ID_LABEL_MAIN_ACTIVITY_NOT_OPEN_TIP);
+        MainActivityNetMgr.Instance.GetActivityNextOpenTimeReq(Errand);
     }
 
     public override void Refresh() => m_ways.Fill(SummonDispatchMainUI.Ways, (entrance, way) => entrance.Set(way));

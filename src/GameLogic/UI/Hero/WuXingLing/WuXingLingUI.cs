@@ -130,9 +130,20 @@ public sealed partial class WuXingLingUIBagPage : ChildPageBase
             row.m_textName.Set(item.ConfigData?.ItemName ?? "");
             row.m_textUse.Set(item.ConfigData?.Desc ?? "");
             row.m_btnCompose.Show(ItemConfigMgr.Instance.GetItemComposCfg(item.ItemID) != null);
-            row.m_btnCompose.Click(() => GameEvent.Get<IWuXingLingUI>().ShowWuXingLingComposeUI(item.ItemID));
+            row.Item = item.ItemID;
         });
     }
+}
+
+public sealed partial class WuXingLingBagRow : UIWindowWidget, IAmongOthers
+{
+    const int High = 92;
+
+    internal uint Item { get; set; }
+
+    void IAmongOthers.Count(int rows, bool snug) => this.Share(rows, High, m_goAll);
+
+    void OnClickComposeBtn() => GameEvent.Get<IWuXingLingUI>().ShowWuXingLingComposeUI(Item);
 }
 
 /// <summary>Some of a kind become one of the next.</summary>

@@ -27,11 +27,25 @@ sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0,
             return new(NeedLevel(first), learn);
         return row.ActiveType switch
         {
-            WuXueActiveType.SuiPianActive => new(null, learn, (uint)row.ActiveCostItemID, row.ActiveCostItemNum),
+            WuXueActiveType.SuiPianActive or WuXueActiveType.ItemActiveOM => new(
+                null,
+                learn,
+                (uint)row.ActiveCostItemID,
+                row.ActiveCostItemNum
+            ),
+            WuXueActiveType.LevelActiveOM or WuXueActiveType.LevelItemActiveOM when HasReached(row) => new(
+                null,
+                learn,
+                (uint)row.ActiveCostItemID,
+                row.ActiveCostItemNum
+            ),
             WuXueActiveType.DianCangActive => new(Ui.Me?.WuXueData.CheckDianCangCanActive(art) == true ? null : MissingArts(row), learn),
             _ => new(Ui.GetText(ID_LABEL_WUXUE_STUDY_TIP, row.ChapterName), learn),
         };
     }
+
+    static bool HasReached(WuXueBaseConfigData row) =>
+        Ui.Me?.CheckUnlockByChapterAndSection(row.UnlockChapterID, row.UnlockChapterStage, LevelDifficultType.DifficultNormal) == true;
 
     static string MissingArts(WuXueBaseConfigData row) =>
         UiCaptions.Translate("先学会|First learn")
@@ -63,11 +77,19 @@ sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0,
         return Found(level) is { } found ? $"{gains}\n{found}" : gains;
     }
 
-    /// <summary>The skill that a unique art brings into every fight.</summary>
-    static string? Found(WuXueLevelUpConfigData level) =>
-        level.SkillID != 0 && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)level.SkillID) is { } skill
-            ? $"{skill.Name}{UiCaptions.Translate("：|: ")}{skill.Desc}"
-            : null;
+    /// <summary>The skill that a unique art brings into every fight, or into those in which the hero is something else.</summary>
+    static string? Found(WuXueLevelUpConfigData level)
+    {
+        var (name, desc) =
+            level.BianShenID != 0 ? (Changed(level)?.SKillName, Changed(level)?.SKillDesc)
+            : level.SkillID != 0 && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)level.SkillID) is { } skill
+                ? (skill.Name, skill.Desc)
+            : (null, null);
+        return name == null ? null : $"{name}{UiCaptions.Translate("：|: ")}{desc}";
+    }
+
+    static BianShenSkillLvUpConfig? Changed(WuXueLevelUpConfigData level) =>
+        BianShenConfigMgr.Instance.GetBianShenSkillLvUpConfig((uint)level.Level, (uint)level.BianShenID, (uint)level.BianShenSkillPos);
 
     public static void ShowDetail(WuXueInfo art)
     {

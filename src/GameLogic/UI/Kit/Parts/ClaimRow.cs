@@ -1,13 +1,21 @@
 namespace GameLogic;
 
 /// <summary>One thing to earn, as lists of events have it: bright while it can be taken, quiet before, sunk into the glass afterwards.</summary>
-public sealed partial class ClaimRow : UIWindowWidget
+public sealed partial class ClaimRow : UIWindowWidget, IAmongOthers
 {
+    /// <summary>So many fill a page when their prizes are named, and so many when they are higher, too.</summary>
+    const int Few = 4,
+        Fewer = 3;
+
     static readonly Color s_bright = new(1, 1, 1),
         s_quiet = UICommonCfg.ParseColor("d0a8c0"),
         s_done = UICommonCfg.ParseColor("8a80a0"),
         s_ink = UICommonCfg.ParseColor("7a3210"),
         s_light = UICommonCfg.ParseColor("f4ecd8");
+
+    int m_others = int.MaxValue;
+
+    void IAmongOthers.Count(int rows, bool snug) => m_others = snug && Parent is ActivityPage ? rows : int.MaxValue;
 
     /// <param name="tag">A day, a level, an amount.</param>
     /// <param name="look">null: taken.</param>
@@ -29,11 +37,36 @@ public sealed partial class ClaimRow : UIWindowWidget
         m_goTitle.Show(title != null);
         m_textTitle.Set(title ?? "");
         m_textTitle.Color = !Selected && (prize && look != null || UiGround.IsDark(Root)) ? s_light : s_ink;
-        m_awards.FillAwards(awards);
-        m_awards.Root.Need<Group>().Alpha = look == null ? 0.45f : 1;
+        FillPrizes(awards, taken: look == null);
         m_claim.Show(true);
         m_claim.Set(look, claim);
         m_claim.Root.Need<Group>().Alpha = look == null ? 0.75f : 1;
+    }
+
+    void FillPrizes(CSBootyAwardList? awards, bool taken)
+    {
+        const int line = 74,
+            head = 94,
+            high = 208,
+            perLine = 3;
+        bool named = m_others <= Few;
+        m_awards.Root.Show(!named);
+        m_named.Root.Show(named);
+        (named ? m_named.Root : m_awards.Root).Need<Group>().Alpha = taken ? 0.45f : 1;
+        if (!named)
+        {
+            m_awards.FillAwards(awards);
+            return;
+        }
+        m_named.Fill(awards?.AwardItem.Take(awards.AwardItemCnt), (prize, award) =>
+        {
+            var what = BootyHelper.GetBaseShowData(award);
+            prize.m_cell.SetShown(what);
+            prize.m_textName.Set(what.ItemName);
+            prize.m_textName.Color = m_textTitle.Color;
+        });
+        int own = head + (m_named.Count + perLine - 1) / perLine * line;
+        Root.Get<UiBox>()!.SetHeight(m_others <= Fewer ? Math.Max(own, high) : own);
     }
 
     /// <summary>In a popup: what cannot be taken yet says nothing, for the tag tells what it needs.</summary>

@@ -6,9 +6,14 @@ public partial class PersonRow : UIWindowWidget
     Sprite? m_here;
     Color? m_plain;
 
-    protected override void BindMemberProperty() => m_here = m_imgGround.Sprite;
+    protected override void BindMemberProperty()
+    {
+        UiGround.SuitPaper(m_imgGround, Root);
+        m_here = m_imgGround.Sprite;
+    }
 
-    public void SetAway(bool away) => m_imgGround.Sprite = away ? UiSprites.Find("strip-away") : m_here;
+    public void SetAway(bool away) =>
+        m_imgGround.Sprite = away ? UiSprites.Find(UiGround.IsDark(m_imgGround.Node) ? "strip-away" : "row-off") : m_here;
 
     /// <param name="rank">1 to 3 are medals; 0: the list has no ranks.</param>
     public void Set(string name, string line, int rank = 0)
@@ -22,6 +27,10 @@ public partial class PersonRow : UIWindowWidget
         if (rank is > 0 and <= 3)
             m_imgRank.Set($"medal-{rank}");
     }
+
+    /// <summary>Somebody is online: green, on whatever the line stands.</summary>
+    internal static string Here(Text line, TextDefine word) =>
+        $"<color=#{(UiGround.IsDark(line.Node) ? "8ff0c0" : "1f7a5f")}>{Ui.GetText(word)}</color>";
 
     /// <summary>Who holds a token of the season is seen to.</summary>
     public void Gild(bool golden) => m_textName.Gild(golden, m_plain ??= m_textName.Color);

@@ -4,7 +4,8 @@ namespace GameLogic;
 sealed partial class RedDotNodeWidget : RedDot
 {
     RedDotNode? m_redDotNode;
-    bool m_historyState;
+    bool m_historyState,
+        m_isNew;
 
     public void Init(RedDotDefine redDot)
     {
@@ -13,9 +14,10 @@ sealed partial class RedDotNodeWidget : RedDot
         SetActive();
     }
 
-    public void CompatibleHistory(bool historyState)
+    /// <param name="isNew">The player has not looked yet.</param>
+    public void CompatibleHistory(bool historyState, bool isNew = false)
     {
-        m_historyState = historyState;
+        (m_historyState, m_isNew) = (historyState, isNew);
         SetActive();
     }
 
@@ -28,7 +30,7 @@ sealed partial class RedDotNodeWidget : RedDot
     void ValueChangeCallBack(int value)
     {
         Selected = !m_historyState;
-        Show(value > 0 || m_historyState);
+        Show(value > 0 || m_historyState || m_isNew);
     }
 
     protected override void OnDestroy() => m_redDotNode?.RemoveListener(ValueChangeCallBack);

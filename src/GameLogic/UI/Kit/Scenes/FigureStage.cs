@@ -38,14 +38,15 @@ public sealed partial class FigureStage : UIWindowWidget
     /// <param name="model">Its UIScale in the table says how large it stands here.</param>
     /// <param name="rank">A word in the colour of its quality.</param>
     /// <param name="size">Somebody huge needs less than 1 to fit in.</param>
-    public void Set(uint model, string name, string rank, ColorQuality quality, long fight, float size = 1)
+    /// <param name="lift">Somebody who flies stands higher.</param>
+    public void Set(uint model, string name, string rank, ColorQuality quality, long fight, float size = 1, float lift = 0)
     {
         Describe(name, rank, quality, fight);
         if (m_model == model)
             return;
         m_title.Show(false);
         m_figure.UpdateMonsterModel(model);
-        Stand(model, size * (ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1));
+        Stand(model, size * (ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1), lift);
     }
 
     /// <summary>Something that plays on its ground in place of a figure.</summary>
@@ -66,13 +67,13 @@ public sealed partial class FigureStage : UIWindowWidget
         m_textFight.Set(fight);
     }
 
-    void Stand(uint model, float size)
+    void Stand(uint model, float size, float lift = 0)
     {
         if (m_model == model)
             return;
         m_model = model;
         m_figure.ChangeScale(size * Unit);
-        m_figure.ChangeLocalPos(new(0, 0, Depth));
+        m_figure.ChangeLocalPos(new(0, lift, Depth));
         m_figure.ChangeRota(Lean, Yaw, 0);
     }
 

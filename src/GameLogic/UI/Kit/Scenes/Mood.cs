@@ -95,8 +95,9 @@ public sealed record Mood(
 /// <summary>Who stands in a picture.</summary>
 /// <param name="Model">0: the player, wearing what is sold.</param>
 /// <param name="Size">Small creatures need more, big ones less than 1.</param>
+/// <param name="Up">For whoever holds something that reaches below his feet.</param>
 /// <param name="Frame">It lies round a piece of gear, which stands there instead.</param>
-public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint Cloth = 0, uint Wings = 0, uint Frame = 0)
+public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint Cloth = 0, uint Wings = 0, uint Frame = 0, float Up = 0)
 {
     /// <summary>Half turned, as one stands beside one's words.</summary>
     public const float ToTheLeft = -155,
@@ -111,7 +112,7 @@ public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint C
         else
             figure.UpdateMonsterModel(Model);
         figure.ChangeScale(tall * Size);
-        figure.ChangeLocalPos(new(0, -foot, 300));
+        figure.ChangeLocalPos(new(0, Up - foot, 300));
         figure.ChangeRotaY(yaw);
         figure.TurnBy(figure.Root);
     }

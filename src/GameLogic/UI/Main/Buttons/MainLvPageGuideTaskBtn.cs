@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>What a new player is to do next, and how far he is.</summary>
 sealed partial class MainLvPageGuideTaskBtn : UIWindowWidget
 {
-    static readonly Door s_window = Door.Window("GuideTaskUI");
+    static readonly Door s_window = Door.To<GuideTaskUI>();
 
     static readonly News s_news = new(() => Tasks.IsTodayFirstClick(), () => BeginnerGuideNetMgr.Instance.NewGuideTaskClickReq(1));
 

@@ -22,6 +22,7 @@ sealed partial class MoreBelow : UIWindowWidget
     public void Watch(ScrollView column, IEnumerable<MainLevelPageBtnBase> entrances)
     {
         (m_column, m_entrances) = (column, [.. entrances]);
+        column.Step = Pitch;
         column.Scrolled.Add(_ => Check());
         Click(() =>
         {

@@ -174,7 +174,7 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
             row.m_richTextLast.Set(talk.Last == null ? "" : Shorten(ChatWords.Safe(talk.Last.chatText)));
             row.m_textTime.Set(talk.Last == null ? "" : TimeUtil.GetSpanTimeFormat(talk.Last.time));
             int news = Chat.UnReadCount(key);
-            row.m_goNew.Show(news > 0);
+            row.m_goNew.Show(news > 0 && !row.Selected);
             row.m_textNew.Set(Badge(news));
             row.m_btnDelete.Show(!channel);
             row.m_btnDelete.Click(() =>
@@ -321,7 +321,10 @@ public sealed partial class ChatLine : UIWindowWidget
         m_other.Show(!data.isSelfSend && data.chatType != CS_CHAT_SYSTEM);
         string text = ChatWords.Safe(data.chatText, links: true);
         if (m_game.Visible)
+        {
+            m_game.m_textChannel.Set(ChatConfigMgr.Instance.GetChannelName(data.chatType));
             m_game.m_richTextSaid.Set(text);
+        }
         else if (data.isSelfSend)
         {
             var me = Ui.Me is { } role ? ChatData.Own(role) : data.senderData; // as he looks now, also beside old words
@@ -484,9 +487,7 @@ public sealed partial class ChatReportUI() : StallWindow(Mood.Lanterns)
     void OnClickReportBtn()
     {
         if (m_about != null && m_chosen.Count > 0)
-            ChatSys.Instance.Report(m_about, m_chosen.Sum());
-        if (m_chosen.Count > 0)
-            Close();
+            ChatSys.Instance.Report(m_about, m_chosen.Sum(), Close);
     }
 }
 

@@ -123,7 +123,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         [
             (
                 "圣装|Sacred gear",
-                $"{role.SacredFight}",
+                Power(role.SacredFight),
                 [
                     .. (role.SacredGear.Length == 0 ? [] : s_sacred).Select(kind =>
                         (Action<WornCell>)(
@@ -159,7 +159,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
             ),
             (
                 "宠物|Pets",
-                $"{role.PetData.GetFightingPetPower()}",
+                Power(role.PetData.GetFightingPetPower()),
                 [
                     .. pets.Select(pet =>
                         (Action<WornCell>)(
@@ -207,6 +207,8 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
             );
         }
     }
+
+    static string Power(uint fight) => fight == 0 ? "" : $"{UiCaptions.Translate("战力|Power")} {fight}";
 
     static void Draw(WornCell cell, string icon, ColorQuality quality, string level, Action look)
     {

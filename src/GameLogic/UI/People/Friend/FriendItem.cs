@@ -54,9 +54,7 @@ public sealed partial class FriendItem : PersonRow
     void InitCommData(ContactsData data)
     {
         m_data = data;
-        string state = data.isOnline
-                ? $"<color=#8ff0c0>{Ui.GetText(ID_LABEL_COMM_ONLINE)}</color>"
-                : DisplayOffLineTime(data.LastLoginOutTime),
+        string state = data.isOnline ? Here(m_textLine, ID_LABEL_COMM_ONLINE) : DisplayOffLineTime(data.LastLoginOutTime),
             power = UiCaptions.Translate("战力|Power") + $" {data.fightVal}";
         Set(
             Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(data.roleName, data.worldID)),

@@ -13,7 +13,6 @@ public sealed partial class FriendUI : PanelWindow
         (BlankFriend, ID_LABEL_FRIEND_BLACK_TAB, ID_LABEL_FRIEND_EMPTY_BLACK_FRIEND),
     ];
 
-    readonly HashSet<FriendUITabType> m_red = [];
     FriendUITabType m_curTabType = MyFriend;
     bool m_showDelec;
 

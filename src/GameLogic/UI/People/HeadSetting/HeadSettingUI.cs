@@ -127,10 +127,16 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
             m_foot.SetVerb(UiCaptions.Translate("使用|Use"));
             return;
         }
-        var (thing, count, money, sum) =
-            facts.By == HeadActiveType.HEAD_ACTIVE_TYPE_ITEM ? ((uint)facts.Price[0], facts.Price[1], (CurrencyType)0, 0)
-            : facts.By == HeadActiveType.HEAD_ACTIVE_TYPE_MONEY ? (0u, 0, (CurrencyType)facts.Price[0], facts.Price[1])
-            : default;
+        var (thing, count, money, sum) = facts switch
+        {
+            { By: HeadActiveType.HEAD_ACTIVE_TYPE_ITEM } => ((uint)facts.Price[0], facts.Price[1], (CurrencyType)0, 0),
+            // a portrait that comes with a robe may be free
+            {
+                By: HeadActiveType.HEAD_ACTIVE_TYPE_MONEY or HeadActiveType.HEAD_ACTIVE_TYPE_FASHIONABLE_DRESS,
+                Price: [var currency, var price, ..]
+            } => (0u, 0, (CurrencyType)currency, price),
+            _ => default,
+        };
         m_foot.Set(
             thing,
             count,

@@ -23,7 +23,12 @@ public sealed partial class JiangHuPage : HomeChildPage
         public bool IsOpen => !NoSale && Ui.IsOpen(Func) && Door?.Exists() == true;
 
         /// <summary>Something waits there, and the player may fetch it now.</summary>
-        public bool Waits => FuncOpenMgr.Instance.CheckRedNoteByFuncType(Func) && (Activity == 0 || Ui.IsOpen(Activity));
+        public bool Waits => FuncOpenMgr.Instance.CheckRedNoteByFuncType(Func) && IsOn;
+
+        /// <summary>He has not been there yet.</summary>
+        public bool IsNews => FuncOpenMgr.Instance.CheckIsNews(Func) && IsOn;
+
+        bool IsOn => Activity == 0 || Ui.IsOpen(Activity);
     }
 
     Place[] m_itemList = [];
@@ -60,7 +65,7 @@ public sealed partial class JiangHuPage : HomeChildPage
             new(m_itemFriend, FUNC_TYPE_FIREND, Ask(IFriendUI_Event.ShowFriendUI, FriendUITabType.MyFriend)),
             new(m_itemQXL, FUNC_TYPE_QXL, null),
             new(m_itemJS, FUNC_TYPE_JIUSI, Ask(IQunYingLuUI_Event.ShowQunYingLuUI, QunYingLuType.eQunYingWine), FuncMaskIdDef.Hieron),
-            new(m_itemHY, FUNC_TYPE_HONGYAN, Window("XiaLvMainUI"), FuncMaskIdDef.TribeBond),
+            new(m_itemHY, FUNC_TYPE_HONGYAN, To<XiaLvMainUI>(), FuncMaskIdDef.TribeBond),
             new(
                 m_itemYJSC,
                 FUNC_TYPE_BEAST_TIDE,
@@ -139,7 +144,7 @@ public sealed partial class JiangHuPage : HomeChildPage
     /// <summary>The tab of this page must know even while nobody looks at the page.</summary>
     void OnChange()
     {
-        GameEvent.Get<ICommUI>().UpdateGameMainJHRedNote(m_itemList.Any(place => place.Waits));
+        GameEvent.Get<ICommUI>().UpdateGameMainJHRedNote(m_itemList.Any(place => place.Waits), m_itemList.Any(place => place.IsNews));
         RefreshLater();
     }
 
@@ -148,7 +153,7 @@ public sealed partial class JiangHuPage : HomeChildPage
         foreach (var place in m_itemList)
         {
             place.Item.Root.Show(place.Door != null && (place.Mask == 0 || !FuncMaskConfigMgr.Instance.GetFuncMaskState(place.Mask)));
-            place.Item.Draw(place.Func, place.IsOpen, place.Waits);
+            place.Item.Draw(place.Func, place.IsOpen, place.Waits, place.IsNews);
         }
     }
 

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>A place on the map of the world. Those that are not open yet lie in the fog.</summary>
 public sealed partial class JiangHuPageItem
 {
-    public void Draw(FuncType function, bool open, bool waits)
+    public void Draw(FuncType function, bool open, bool waits, bool isNew)
     {
         var row = FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)function);
         Selected = open;
@@ -12,6 +12,7 @@ public sealed partial class JiangHuPageItem
         m_textWhen.Set(row == null ? "" : FuncOpenCfgMgr.When(row));
         m_imgFog.Show(!open);
         m_effetRoot.Show(open);
-        m_goRed.CompatibleHistory(waits && !ClientTables.Instance.English); // the dot of the tab says enough there
+        if (!ClientTables.Instance.English) // the dot of the tab says enough there
+            m_goRed.CompatibleHistory(waits, isNew);
     }
 }

@@ -135,7 +135,8 @@ public sealed class LeagueUIController : UiController
                     Ui.Open<LeagueMainUI>();
                 Ui.Open<LeagueChallengeUI>();
             },
-            res => Ui.Open<WorldBossResultUI>(window => window.InitUI(res))
+            res => Ui.Open<WorldBossResultUI>(window => window.InitUI(res)),
+            Mood.Arena
         );
         On(ILeagueUI_Event.ShowLeagueChallengeUI, () => Ui.Open<LeagueChallengeUI>());
         On(ILeagueUI_Event.ShowLeagueAwardUI, () => Ui.Open<LeagueTrialAwardUI>());

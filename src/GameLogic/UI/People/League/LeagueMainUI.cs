@@ -185,14 +185,18 @@ public sealed partial class LeaguePerson : PersonRow
         var (who, pos, own) = (member.RoleBaseData, (LEAGUE_POS)member.Pos, Data.Pos);
         bool isSelf = ActorHelper.IsSelfRoleId(who.RoleID);
         string given = manages ? UiCaptions.Translate($"   贡献{member.Contribute}|   Gave {member.Contribute}") : "";
-        Draw(who, $"{LeagueConfigMgr.Instance.GetPosName(pos)}{given}   {Since(member.Online, member.LastOnlineTime)}", member.Online == 1);
+        Draw(
+            who,
+            $"{LeagueConfigMgr.Instance.GetPosName(pos)}{given}   {Since(m_textLine, member.Online, member.LastOnlineTime)}",
+            member.Online == 1
+        );
         Selected = isSelf;
         m_up.Show(manages && (own == LEAGUE_POS.LEAGUE_POS_LEADER && !isSelf || own == LEAGUE_POS.LEAGUE_POS_VICE_LEADER && isSelf));
         m_up.SetLabel(Ui.GetText(isSelf ? ID_LABEL_LEAGUE_TITLE_DISCHARGE : ID_LABEL_LEAGUE_TITLE_APPOINT));
         m_up.Click(() =>
         {
             if (isSelf)
-                Ui.Confirm(UiCaptions.Translate("确定卸任副盟主？|Step down as Vice Leader?"), Net.LeagueMovePosReq);
+                Ui.Confirm(UiCaptions.Translate("确定卸任副盟主？|Step down as deputy?"), Net.LeagueMovePosReq);
             else
                 GameEvent.Get<ILeagueUI>().ShowLeagueAppointUI(who.RoleID);
         });
@@ -232,7 +236,7 @@ public sealed partial class LeaguePerson : PersonRow
 
     public void Draw(LeagueApplyEntry one)
     {
-        Draw(one.RoleBaseData, Since(one.Online, one.LastOnlineTime), one.Online == 1);
+        Draw(one.RoleBaseData, Since(m_textLine, one.Online, one.LastOnlineTime), one.Online == 1);
         bool may = Data.Pos >= LEAGUE_POS.LEAGUE_POS_VICE_LEADER;
         m_yes.Show(may);
         m_no.Show(may);
@@ -244,7 +248,7 @@ public sealed partial class LeaguePerson : PersonRow
     public void DrawMaze(LeagueMemberEntry member)
     {
         ulong id = member.RoleBaseData.RoleID;
-        Draw(member.RoleBaseData, Since(member.Online, member.LastOnlineTime), member.Online == 1);
+        Draw(member.RoleBaseData, Since(m_textLine, member.Online, member.LastOnlineTime), member.Online == 1);
         Offer(m_yes, "邀请|Invite", () =>
         {
             if (
@@ -293,13 +297,13 @@ public sealed partial class LeaguePerson : PersonRow
         m_head.SetValue(who, false, 0);
         void Look()
         {
-            if (!ActorHelper.IsSelfRoleId(who.RoleID))
+            if (!Ui.Refuse(ActorHelper.IsSelfRoleId(who.RoleID), ID_LABLE_CHAT_CLICK_SELF_TIPS))
                 GameEvent.Get<IChatUI>().ShowPlayerDetail(who.RoleID, who.RoleName, (uint)who.WorldID);
         }
         m_head.BinkAction(Look);
         m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(who.Fight));
     }
 
-    internal static string Since(byte online, uint last) =>
-        online == 1 || last == 0 ? $"<color=#8ff0c0>{Ui.GetText(ID_LABEL_LEAGUE_ONLINE)}</color>" : FriendItem.DisplayOffLineTime(last);
+    internal static string Since(Text line, byte online, uint last) =>
+        online == 1 || last == 0 ? PersonRow.Here(line, ID_LABEL_LEAGUE_ONLINE) : FriendItem.DisplayOffLineTime(last);
 }

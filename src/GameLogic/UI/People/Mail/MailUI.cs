@@ -3,6 +3,14 @@ namespace GameLogic;
 /// <summary>All letters to the role. Those with something in them shine.</summary>
 public sealed partial class MailUI() : SceneWindow(Mood.Lanterns, GoldAndDiamonds)
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageMailBtn", FuncType.FUNC_TYPE_MAIL, Door.To<MailUI>())
+        {
+            ShowIf = () => !WelfareDataMgr.Instance.IsShieldCharge,
+            RedIf = () => MailDataMgr.Instance.GetUnReadMailCnt() > 0,
+            Hears = [IMailUI_Event.UpdateMail],
+        };
+
     const int MostShown = 3;
 
     static MailDataMgr Letters => MailDataMgr.Instance;

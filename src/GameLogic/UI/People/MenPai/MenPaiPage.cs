@@ -18,6 +18,7 @@ public sealed partial class MenPaiPage : HomeChildPage
             IMenPaiLogic_Event.OnMenPaiDataChange,
             IMenPaiLogic_Event.OnMenPaiGongXianChange,
             IMenPaiLogic_Event.OnMenPaiRedChange,
+            ICommUI_Event.UpdateRedData,
             IMenPaiUI_Event.OnMenPaiEncouterChanged,
             IActorLogicEvent_Event.OnMainPlayerGoldChange,
             IActorLogicEvent_Event.OnMainPlayerLevelDataChange
@@ -169,5 +170,10 @@ public sealed partial class SectPerson : UIWindowWidget
     }
 
     public override void Refresh() =>
-        m_dot.Show(m_config is { } person && person.FuncBtn.Any(func => MenPaiSys.Instance.IsRed(person.NpcID, (MenPaiNpcFuncType)func)));
+        m_dot.Show(
+            m_config is { } person && person.FuncBtn.Any(func => MenPaiSys.Instance.IsRed(person.NpcID, (MenPaiNpcFuncType)func)),
+            m_config?.FuncBtn.Contains((uint)MENPAI_NPC_FUNC_TYPE_EXCHANGE) == true
+                ? News.GoodsOf(ExchangeShopType.EXCHANGE_SHOP_MENPAI)
+                : null
+        );
 }

@@ -87,7 +87,10 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
             cell.m_textTime.CountDown(Data.TaskEnd, TimeLeft.Auto);
         else
             cell.m_textTime.Set(TimeLeft.Auto(row.TaskTime));
-        cell.m_awards.FillAwards(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)row.BootyID));
+        var pay = LeagueWelfareUI.Awards((int)row.BootyID);
+        foreach (var award in pay.AwardItem)
+            award.AwardItemCnt = PrivilegeDataMgr.Instance.Gain(PrivilegeType.PRIVILEGE_MENPAI_TASK, award.AwardItemCnt);
+        cell.m_awards.FillAwards(pay);
         cell.m_btnDo.Show(done || may && !doing);
         cell.m_btnDo.SetLabel(UiCaptions.Translate(done ? "交差|Done" : "接下|Take it"));
         cell.m_btnDo.SetQuiet(!done && Data.GetDoingTaskId() != 0);
@@ -103,9 +106,7 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
     static void Take(uint task)
     {
         uint doing = Data.GetDoingTaskId();
-        if (Data.IsTaskComplete() && task == doing)
-            MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(doing, next: task);
-        else if (Data.IsTaskComplete())
+        if (Data.IsTaskComplete())
             MenPaiNetMsgMgr.Offer(task, chosen => MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(doing, next: chosen));
         else if (doing == 0)
             MenPaiNetMsgMgr.Offer(task, MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq);
@@ -307,8 +308,8 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
     public void Init(ExchangeShopType type)
     {
         m_type = type;
-        if (RedNodeDataMgr.Instance.GetRedDataByTypeAndParam((uint)RedNodeType.RedNodeTypeExchangeShop, (uint)type))
-            RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeExchangeShop, (int)type, true);
+        if (News.GoodsOf(type) is var news && news.IsNew())
+            news.Look();
         new Who(5843).Stand(m_figure, 112, 96, Who.ToTheRight);
         m_textSay.Set(UiCaptions.Translate("什么都收，只是不收铜钱。|I take everything but copper."));
         var shops = ShopConfigMgr.Instance.GetExchangeShopOpenCfg();

@@ -75,19 +75,25 @@ public sealed partial class MenPaiNpcTalkUI() : StallWindow(Mood.Bamboo)
         Favour.Draw(person, m_imgLike, m_textHaoGanState);
         m_like.Draw(person);
         bool isFriend = MenPaiDataMgr.Instance.GetNpcData(person).IsXiaLv == 1,
-            isOwn = m_npcCfg.MenPaiID == MenPaiDataMgr.Instance.GetCurMenPaiId();
+            isOwn = m_npcCfg.MenPaiID == MenPaiDataMgr.Instance.GetCurMenPaiId(),
+            mayJoin = !isFriend && Ui.IsOpen(FuncType.FUNC_TYPE_HONGYAN) && MenPaiDataMgr.GoesWith(m_npcCfg, Ui.Me?.BodyType ?? 0);
         m_ways.Fill(
             m_npcCfg
                 .FuncBtn.Select(func => (MenPaiNpcFuncType)func)
                 .Where(func =>
                     func != 0
-                    && !(func == MENPAI_NPC_FUNC_TYPE_XIALV && isFriend)
+                    && (func != MENPAI_NPC_FUNC_TYPE_XIALV || mayJoin)
                     && (isOwn || func is MENPAI_NPC_FUNC_TYPE_TALK or MENPAI_NPC_FUNC_TYPE_GIFT or MENPAI_NPC_FUNC_TYPE_XIALV)
                 ),
             (cell, func) =>
             {
                 var row = MenPaiCfgMgr.Instance.GetNpcFuncCfg((uint)func);
-                cell.Set(new(row?.Icon ?? "", row?.Name ?? "", () => Do(func), MenPaiSys.Instance.IsRed(person, func)));
+                cell.Set(
+                    new(row?.Icon ?? "", row?.Name ?? "", () => Do(func), MenPaiSys.Instance.IsRed(person, func))
+                    {
+                        News = func == MENPAI_NPC_FUNC_TYPE_EXCHANGE ? News.GoodsOf(ExchangeShopType.EXCHANGE_SHOP_MENPAI) : null,
+                    }
+                );
             }
         );
         if (

@@ -6,6 +6,30 @@ namespace GameLogic;
 /// <summary>Who spends most while the activity runs, in this world or in all, and what each place brings.</summary>
 public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with { Air = Mood.GoldDust, Light = Mood.Rays })
 {
+    internal static LevelPageButton Entrance =>
+        new(
+            "MainLvPageConsumeRankBtn",
+            FuncType.FUNC_TYPE_CONSUME_RANK,
+            Door.Ask(IPlayerRankUI_Event.ShowConsumptionRankUI, ConsumptionRankUIRankType.TYPE_SELF_SVR)
+        )
+        {
+            News = News.InRun(ActivityType.ACTIVITY_TYPE_CONSUM_RANK),
+            ShowIf = () => Ui.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_CONSUM_RANK),
+            Chimes = true,
+        };
+
+    internal static LevelPageButton CrossEntrance =>
+        new(
+            "MainLvPageCrossSvrConsumeRankBtn",
+            FuncType.FUNC_TYPE_CROSS_SVR_CONSUME_RANK,
+            Door.Ask(IPlayerRankUI_Event.ShowConsumptionRankUI, ConsumptionRankUIRankType.type_CORSS_SVR)
+        )
+        {
+            News = News.InRun(ActivityType.ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK),
+            ShowIf = () => Ui.IsOpenOrLingers(ActivityType.ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK),
+            Chimes = true,
+        };
+
     static PlayerRankDataMgr Ranks => PlayerRankDataMgr.Instance;
 
     CSRankIDCommonList m_rankType;
@@ -96,8 +120,10 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
             need = next.playerData == null ? next.lowCost - spent : PlayerRankDataMgr.Spent(next.playerData) - spent + 1;
         else
             return "";
-        return UiCaptions.Translate(self is { Ranking: > 0 } ? "距上一名|To the next place" : "距上榜|To be ranked")
-            + $" {Math.Max(1, need):N0}";
+        string more = $"{Math.Max(1, need):N0}";
+        return UiCaptions.Translate(
+            self is { Ranking: > 0 } ? $"再花{more}，上一名|{more} more for the next place" : $"再花{more}就上榜|{more} more to be ranked"
+        );
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_TIPS_CROSS_SERVER_CONSUMER_RANKINGS);

@@ -5,6 +5,13 @@ namespace GameLogic;
 /// <summary>Who is best in the world, by whatever it ranks.</summary>
 public sealed partial class PlayerRankUI() : RankingWindow(Mood.Fame)
 {
+    internal static LevelPageButton Entrance =>
+        new(
+            "MainLvPageRankBtn",
+            FuncType.FUNC_TYPE_RANK,
+            Door.Ask(IPlayerRankUI_Event.ShowPlayerRankUI, CSRankIDCommonList.RANKID_PLAYER_LEVEL, true)
+        );
+
     static PlayerRankDataMgr Ranks => PlayerRankDataMgr.Instance;
 
     CSRankIDCommonList m_kind;

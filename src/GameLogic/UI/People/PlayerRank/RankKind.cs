@@ -139,7 +139,7 @@ sealed record RankKind(TextDefine Title, Func<RankKind.Who, string> Value)
     {
         if (Ui.Refuse(kind == RANKID_PVP_SCORE, ID_LABEL_PVP_RANK_DETAIL_TIP) || Ui.Refuse(isRobot, ID_LABEL_MHZB_RANK_ROBOT_TIP))
             return;
-        if (!ActorHelper.IsSelfRoleId(role.RoleID))
+        if (!Ui.Refuse(ActorHelper.IsSelfRoleId(role.RoleID), ID_LABLE_CHAT_CLICK_SELF_TIPS))
             GameEvent.Get<IChatUI>().ShowPlayerDetail(role.RoleID, role.RoleName, role.WorldID);
     }
 }

@@ -109,6 +109,7 @@ public sealed partial class QunYingChapterUI : ChildPageBase
     public override void Refresh()
     {
         m_textFight.Set(D.FightVal);
+        m_textScore.Set($"{Ui.GetText(ID_LABEL_QYL_YUANFENSCORE)} {D.YuanFenJiFen}");
         m_chapters.Fill(CardConfigMgr.Instance.m_cardChapterCfgDic.RawList, (row, chapter) => row.SetValue(chapter));
         m_btnActive.Show(D.IsCanActiveYFUnlockChapter());
     }
@@ -307,8 +308,10 @@ public sealed partial class WineCard : UIWindowWidget
         tickets.Set(have);
         m_textName.Set(row.TakeCardName);
         m_imgWine.Set(wine == TAKE_CARD_TYPE_HIGH ? "urn" : "wine-jar");
-        float more = PrivilegeDataMgr.Instance.GetPrivilegeFloatVal(PrivilegeType.PRIVILEGE_TAKE_CARD, out bool granted);
-        m_textTip.Set(ID_LABEL_QYL_WINE_SHILI_TIP, (int)(row.AddCardChipNum * (granted ? 1 + more : 1)));
+        m_textTip.Set(
+            ID_LABEL_QYL_WINE_SHILI_TIP,
+            PrivilegeDataMgr.Instance.Gain(PrivilegeType.PRIVILEGE_TAKE_CARD, (int)row.AddCardChipNum)
+        );
         var state = D.StateOf(wine);
         if (!free && state is { RemainFreeCount: > 0 })
             m_textFree.CountDown(state.GetTime, left => $"{TimeLeft.Auto(left)} {Translate("后请客|until a free one")}", RefreshLater);

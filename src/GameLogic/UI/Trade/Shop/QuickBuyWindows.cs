@@ -42,6 +42,13 @@ public sealed partial class QuickBuyUIGold() : StallWindow(Mood.Sunset, new(3221
 /// <summary>Vouchers pay for everything that costs money elsewhere. They are earned; where there is a store, it has some, too.</summary>
 public sealed partial class QuickBuyDJQUI() : StallWindow(Mood.Sunrise, new(5842))
 {
+    internal static LevelPageButton Entrance =>
+        new("MainLvPageDjqBtn", FuncType.FUNC_TYPE_COUPON, Door.To<QuickBuyDJQUI>())
+        {
+            ShowIf = () => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON),
+            Chimes = true,
+        };
+
     sealed record Source(string Icon, string Name, string How, FuncType Func, Door Door);
 
     static readonly Source[] s_ways =
@@ -60,7 +67,7 @@ public sealed partial class QuickBuyDJQUI() : StallWindow(Mood.Sunrise, new(5842
             FuncType.FUNC_TYPE_DAILY_TASK,
             Door.Ask(IWelfareUI_Event.ShowSignInUI, SignInType.DailyTask)
         ),
-        new("mail", "邮件|Mail", "朋友们偶尔寄来|Friends send some now and then", FuncType.FUNC_TYPE_MAIL, Door.Window("MailUI")),
+        new("mail", "邮件|Mail", "朋友们偶尔寄来|Friends send some now and then", FuncType.FUNC_TYPE_MAIL, Door.To<MailUI>()),
     ];
 
     protected override void RegisterEvent() =>

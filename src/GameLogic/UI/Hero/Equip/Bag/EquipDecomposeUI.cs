@@ -16,6 +16,8 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
 
     static readonly Door s_exchange = Door.Ask(IMenPaiUI_Event.ShowMenPaiExchangeUI, ExchangeShopType.EXCHANGE_SHOP_FENJIE);
 
+    static readonly News s_goods = News.GoodsOf(ExchangeShopType.EXCHANGE_SHOP_FENJIE);
+
     static CommFlagSaveData Saved => ClientSaveData.Instance.GetSaveData<CommFlagSaveData>();
     static PlayerEquipData? Bag => Ui.Me?.EquipData;
 
@@ -117,6 +119,7 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
         m_goChoose.Show(gear);
         m_btnDecompose.Show(gear);
         m_btnExchange.Show(s_exchange.Exists());
+        m_dotExchange.Show(false, s_goods);
         m_goods.FillPlaces(
             m_all,
             (cell, item, _) =>
@@ -194,5 +197,10 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
             Salvage.Ask(chosen, "EquipDecompose", Send);
     }
 
-    void OnClickExchangeBtn() => s_exchange.Open();
+    void OnClickExchangeBtn()
+    {
+        s_goods.Look();
+        m_dotExchange.Show(false);
+        s_exchange.Open();
+    }
 }

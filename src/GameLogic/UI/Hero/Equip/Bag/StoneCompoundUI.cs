@@ -42,8 +42,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         List<(ComposeType Type, TextDefine Name)> tabs = [(ComposeType.StoneCompose, ID_LABEL_EQUIP_STONE_COMPOSE)];
         if (Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP_DANYAO_COMPOSE))
             tabs.Add((ComposeType.DanYaoCompose, ID_LABEL_EQUIP_DANYAO_COMPOSE));
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE))
-            tabs.Add((ComposeType.HorseSkillCompose, ID_LABEL_EQUIP_HORSESKILL_COMPOSE));
+        tabs.Add((ComposeType.HorseSkillCompose, ID_LABEL_EQUIP_HORSESKILL_COMPOSE));
         if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE))
             tabs.Add((ComposeType.MagicStoneCompose, ID_LABEL_EQUIP_MAGIC_STONE_COMPOSE));
         m_types = [.. tabs.Select(tab => tab.Type)];
@@ -51,16 +50,25 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         m_tabs.SetTabs(
             [.. tabs.Select(tab => Ui.GetText(tab.Name))],
             i => Init(m_types[i]),
-            i => Bag?.CheckCanCompoundByType(m_types[i]) == true
+            i => IsOpen(m_types[i]) && Bag?.CheckCanCompoundByType(m_types[i]) == true
         );
     }
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
+    /// <summary>Books wait for their level; their tab tells which.</summary>
+    static bool IsOpen(ComposeType type, bool tip = false) =>
+        type != ComposeType.HorseSkillCompose || Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE, tip);
+
     public void Init(ComposeType type)
     {
         if (!m_types.Contains(type))
             return;
+        if (!IsOpen(type, tip: true))
+        {
+            m_tabs.Chosen = Array.IndexOf(m_types, m_type);
+            return;
+        }
         m_type = type;
         m_tabs.Chosen = Array.IndexOf(m_types, type);
         m_chosen.Clear();

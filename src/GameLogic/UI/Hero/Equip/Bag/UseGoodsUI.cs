@@ -7,6 +7,54 @@ public sealed partial class UseGoodsUI : PanelWindow
 
     public override Button? MainButton => m_btnUse;
 
+    /// <param name="most">0: the whole stack.</param>
+    internal static void Ask(GoodsInfo goods, uint most = 0) =>
+        GameEvent
+            .Get<IEquipUI>()
+            .ShowUseGoodsUI(
+                new()
+                {
+                    m_UseGoodsType = UseGoodsType.BatchUse,
+                    m_GoodsInfo = goods,
+                    m_maxCanUseNum = most,
+                    m_textBtnName = Ui.GetText(ID_LABEL_EQUIP_USE),
+                    m_textTitle = Ui.GetText(ID_LABEL_EQUIP_BATCH_USE),
+                }
+            );
+
+    /// <summary>No more than the bag can still grow.</summary>
+    internal static void Widen(GoodsInfo goods)
+    {
+        int room = Ui.Me?.BagSizeCanUnlock ?? 0;
+        if (room > 0)
+            Ask(goods, goods.ItemNum > room ? (uint)room : 0);
+        else
+            Ui.Confirm(Ui.GetText(ID_LABEL_BAG_USE_EXPANSION_TIPS, goods.ItemName), () =>
+                ShopNetMsgMgr.Instance.ItemUseReq(goods.ItemGID, goods.ItemNum, goods.ItemID, 0, [])
+            );
+    }
+
+    /// <summary>Pieces become whole things.</summary>
+    internal static void Join(GoodsInfo goods)
+    {
+        uint most = GoodsInfo.MaxFashionDebrisNum(goods);
+        if (most < 2)
+            EquipNetMgr.Instance.ItemComboundReq(goods.ItemID, 1, ItemComposeType.ITEM_COMPOSE_TYPE_SPLIT);
+        else
+            GameEvent
+                .Get<IEquipUI>()
+                .ShowUseGoodsUI(
+                    new()
+                    {
+                        m_UseGoodsType = UseGoodsType.BatchCompound,
+                        m_GoodsInfo = goods,
+                        m_maxCanUseNum = most,
+                        m_textBtnName = Ui.GetText(ID_LABEL_FASHION_CLIP_COMPOUND),
+                        m_textTitle = Ui.GetText(ID_LABEL_FASHION_BITCH_CLIP_COMPOUND),
+                    }
+                );
+    }
+
     public void Init(UseGoodsParam? param)
     {
         if (param?.m_GoodsInfo is not { } goods)

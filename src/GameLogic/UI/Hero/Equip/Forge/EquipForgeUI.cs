@@ -117,6 +117,8 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
 
     void Choose(EquipPosDefine place)
     {
+        if (place != m_place)
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundShowEquipProTipsUI);
         (m_place, m_tried) = (place, 0);
         RefreshLater();
         Pages?.RefreshCurrentChildPage();
@@ -139,6 +141,7 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
         m_imgFrame.Show(frame != 0);
         m_imgFrame.Set(ItemConfigMgr.Instance.GetFashionRangeCfg(frame)?.Icon ?? "");
         m_textAbout.Set($"{GearWords.Rank(piece)} · {UICommonCfg.GetEquipPinJieName(piece.Grade)}");
+        m_textEquipDes.Set(piece.ConfigData!.EquipCfg?.Description ?? "");
         m_textFight.Set((long)(Gear?.GetFightByGoodsInfo(piece, 0, true) ?? 0));
         Pages?.RefreshDots();
     }

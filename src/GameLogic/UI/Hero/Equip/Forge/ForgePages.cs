@@ -150,9 +150,13 @@ public sealed partial class EquipForgeFramePage : ForgePage
 
     protected override void Refresh(GoodsInfo piece)
     {
-        var frames = Ui.Me?.FashionData.GetFashionInfosByFashionType(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos)) ?? [];
+        List<FashionInfo> frames =
+        [
+            .. Ui.Me?.FashionData.GetFashionInfosByFashionType(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos)) ?? [],
+        ];
+        Ui.Me?.FashionData.SortFashionList(frames);
         m_textNone.Show(frames.Count == 0);
-        m_rows.Fill(frames.OrderBy(look => (!look.IsActive, look.FashionCfgData?.FashionQuality ?? 0, look.FashionID)), (row, look) =>
+        m_rows.Fill(frames, (row, look) =>
         {
             row.Set(look);
             row.Selected = look.FashionID == m_tried;

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>Six holes for stones; levels open them.</summary>
 public sealed partial class EquipForgeInlayPage : ForgePage
 {
-    static readonly Door s_compose = Door.Window("StoneCompoundUI");
+    static readonly Door s_compose = Door.To<StoneCompoundUI>();
 
     static PlayerEquipData Gear => Ui.Me!.EquipData;
 

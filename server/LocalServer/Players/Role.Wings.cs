@@ -1,0 +1,6 @@
+namespace LocalServer.Players;
+
+sealed partial class Role
+{
+    public Climber Wings { get; set; } = new();
+}

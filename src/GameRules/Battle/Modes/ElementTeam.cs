@@ -1,0 +1,7 @@
+using BattleCore;
+using ResDef;
+
+namespace BattleReplay;
+
+/// <summary>Towers that two climb together.</summary>
+sealed class ElementTeamMode() : BattleMode(ChapterType.CHAPTER_TYPE_ELEMENT_TEAM, LevelLogicType.ElementTeamType);

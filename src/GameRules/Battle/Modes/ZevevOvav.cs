@@ -1,0 +1,7 @@
+using ResDef;
+using static BattleReplay.ModeTraits;
+
+namespace BattleReplay;
+
+/// <summary>The trial vale: all stages of the road one after the other.</summary>
+sealed class ZevevOvavMode() : BattleMode(ChapterType.CHAPTER_TYPE_XY, traits: Story | TrialMusic);
