@@ -13,6 +13,7 @@ public sealed class ScrollView : Component, IPointerTarget
     const float WheelStep = 80,
         Rebound = 0.1f,
         Slowest = 8,
+        StepsPerSecond = 4, // slower than that it goes to the nearest step
         Softness = 0.55f;
 
     Vector2 speed,
@@ -30,7 +31,7 @@ public sealed class ScrollView : Component, IPointerTarget
     /// <summary>How much of its speed a glide keeps after a second.</summary>
     public float Slowdown { get; set; } = 0.135f;
 
-    /// <summary>Comes to rest only where so much has passed the upper edge, or a multiple of it; 0: anywhere.</summary>
+    /// <summary>Comes to rest only where so much has passed the edge, or a multiple of it; 0: anywhere.</summary>
     public float Step { get; set; }
 
     /// <summary>0..1 on each axis: how far from the left and from the top.</summary>
@@ -181,7 +182,7 @@ public sealed class ScrollView : Component, IPointerTarget
         {
             Shift(speed * delta);
             speed = Inertia ? speed * MathF.Pow(Slowdown, delta) : default;
-            if (speed.Length() < Slowest)
+            if (speed.Length() < MathF.Max(Slowest, StepsPerSecond * Step))
                 speed = default;
         }
         if (Way != ScrollWay.Free)
@@ -214,10 +215,10 @@ public sealed class ScrollView : Component, IPointerTarget
 
     void Align(float delta)
     {
-        var (at, range) = (Offset.Y, Range.Y);
+        var (at, range) = Vertical ? (Offset.Y, Range.Y) : (Offset.X, Range.X);
         var rest = MathF.Min(MathF.Round(at / Step) * Step, range) - at;
         if (rest != 0)
-            Shift(new(0, MathF.Abs(rest) < 0.5f ? rest : rest * (1 - MathF.Exp(-delta / Rebound))));
+            Offset = Node.With(Offset, Vertical, at + (MathF.Abs(rest) < 0.5f ? rest : rest * (1 - MathF.Exp(-delta / Rebound))));
     }
 
     private protected override void Switched(bool on) => (dragging, speed) = (false, default);

@@ -8,7 +8,11 @@ namespace BattleReplay;
 /// One kind of fight, as client and server know it. How it is fought is a class of the core, which <see cref="Rules"/> names.
 /// What a mode needs to know at its start travels from the opened stage into the record of the battle, and from there into the core.
 /// </summary>
-public class BattleMode(ChapterType chapter, LevelLogicType rules = LevelLogicType.NormalLevelType, ModeTraits traits = ModeTraits.Story)
+public abstract class BattleMode(
+    ChapterType chapter,
+    LevelLogicType rules = LevelLogicType.NormalLevelType,
+    ModeTraits traits = ModeTraits.Story
+)
 {
     public ChapterType Chapter { get; } = chapter;
     public LevelLogicType Rules { get; } = rules;

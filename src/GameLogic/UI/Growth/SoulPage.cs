@@ -5,6 +5,9 @@ public abstract partial class SoulPage(ResSoulType kind) : ChildPageBase
 {
     protected virtual ResSoulType Kind => kind;
 
+    /// <summary>What its rows share, above the button.</summary>
+    internal virtual int Room => 250;
+
     protected override void RegisterEvent() => RefreshOn(ISoulLogic_Event.OnSoulDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
     public override void Refresh() => m_rows.Fill(SoulCfgMgr.Instance.GetSoulBaseCfgs(Kind), (row, soul) =>
@@ -40,11 +43,10 @@ public abstract partial class SoulPage(ResSoulType kind) : ChildPageBase
 
 public sealed partial class SoulRow : UIWindowWidget, IAmongOthers
 {
-    const int High = 80,
-        AboveButton = 250;
+    const int High = 80;
     const float Wide = 1.2f;
 
-    void IAmongOthers.Count(int rows, bool snug) => this.Share(rows, High, m_goAll, AboveButton, Wide);
+    void IAmongOthers.Count(int rows, bool snug) => this.Share(rows, High, m_goAll, ((SoulPage)Parent!).Room, Wide);
 }
 
 /// <summary>One attribute in words and numbers.</summary>

@@ -26,14 +26,12 @@ public sealed class GuaJiDataMgr : Singleton<GuaJiDataMgr>
     public bool CanExchangeExtraStma() =>
         Ui.Me is { } me && me.ExtraStma >= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum);
 
-    public void ReqFetchGuaJiAward() => Net.Request(new CSFetchGuaJiAwardReq());
+    public void ReqFetchGuaJiAward() => Net.Request(new CSFetchGuaJiAwardReq(), reply => Show(reply.BootyList), awards: false);
 
-    public void ExchangeExtraStmaReq() =>
-        Net.Request(
-            new CSExchangeExtraStmaReq(),
-            reply => GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyList, true, false, AdType.AD_TYPE_SIGN),
-            awards: false
-        );
+    public void ExchangeExtraStmaReq() => Net.Request(new CSExchangeExtraStmaReq(), reply => Show(reply.BootyList), awards: false);
+
+    /// <summary>Experience is seen, too: the window has promised it.</summary>
+    static void Show(CSBootyAwardList gains) => GameEvent.Get<ICommUI>().ShowGetRewardUI(gains, true, false, AdType.AD_TYPE_SIGN);
 
     public void OnRoleLogout() => m_guajiData = null;
 }

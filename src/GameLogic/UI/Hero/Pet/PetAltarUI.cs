@@ -84,13 +84,12 @@ public sealed class PetAltarPage : GrowthPage
     {
         var (window, pets) = ((PetAltarUI)Window, Ui.Me!.PetData);
         var chosen = window.Chosen;
-        bool open = Ui.Me.Level >= chosen.UnlockLevel;
-        Draw(
-            Ui.GetText(ID_LABEL_PET_ALTAR_HAD_ACTIVE, pets.ActiveAltars, PetAltarUI.Steps.Count),
-            open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel),
-            chosen.Attr,
-            null
-        );
+        bool open = Ui.Me.Level >= chosen.UnlockLevel,
+            taken = pets.OnAltar(chosen.AltarID) != null;
+        string needs = open
+            ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc)
+            : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel);
+        Draw(Ui.GetText(ID_LABEL_PET_ALTAR_HAD_ACTIVE, pets.ActiveAltars, PetAltarUI.Steps.Count), needs, chosen.Attr, null);
         DrawStep(
             new(true, pets.GetAltarCanPlacePet(chosen).Count > 0, default),
             placed =>
@@ -106,8 +105,8 @@ public sealed class PetAltarPage : GrowthPage
                     ])
                 );
             },
-            open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel),
-            pets.OnAltar(chosen.AltarID) == null ? "请它坐下|Have a seat" : "换一只|Another one"
+            taken ? Translate("没有别的宠物能换|No other pet fits") : needs,
+            taken ? "换一只|Another one" : "请它坐下|Have a seat"
         );
         m_growth.m_foot.m_dot.Show(PetAltarUI.CanTake(chosen));
     }

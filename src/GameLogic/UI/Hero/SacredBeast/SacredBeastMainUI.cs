@@ -137,5 +137,8 @@ public sealed class SacredBeastRealmPage : GrowthPage
 
 public sealed class SacredBeastWakeUpPage() : SoulPage(0)
 {
+    /// <summary>The other beasts stand above it.</summary>
+    internal override int Room => 166;
+
     protected override ResSoulType Kind => SacredBeastDataMgr.Instance.GetSacredBeastSoulType(((SacredBeastMainUI)OwnerWindow!).Beast);
 }

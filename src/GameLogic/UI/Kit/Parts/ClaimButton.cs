@@ -9,7 +9,7 @@ public sealed partial class ClaimButton : UIWindowWidget
 {
     static readonly Color s_word = UICommonCfg.ParseColor("fffef4"),
         s_wordBelow = UICommonCfg.ParseColor("e8fff6"),
-        s_price = UICommonCfg.ParseColor("5a2206");
+        s_price = UICommonCfg.ParseColor("4a1c08");
 
     Action? m_click;
 
@@ -27,7 +27,8 @@ public sealed partial class ClaimButton : UIWindowWidget
             m_textWait.Set(look.Price ?? Ui.GetText(look.Label));
         bool paid = look.Price != null;
         m_btnClaim.SetQuiet(!paid);
-        // light words drown in gold
+        // light words and thin digits drown in gold
+        m_richTextLabel.Serif = !paid;
         m_richTextLabel.Color = paid ? s_price : s_word;
         m_richTextLabel.Bottom = paid ? null : s_wordBelow;
         m_richTextLabel.Node.Get<TextOutline>()!.Enabled = !paid;

@@ -64,7 +64,16 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
                 ShowTab();
             }
         );
+        m_scrollTabs.Scrolled.Add(_ => ShowMoreTabs());
         ShowTab();
+    }
+
+    void ShowMoreTabs()
+    {
+        const float some = 20;
+        float passed = m_scrollTabs.Offset.X;
+        m_imgTabsBefore.Show(passed > some);
+        m_imgTabsAfter.Show(passed < m_scrollTabs.Range.X - some);
     }
 
     /// <summary>Of a long row, the tab whose page is seen stands in the middle.</summary>
@@ -75,7 +84,9 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
         Engine.Layout.Now(Root);
         var (row, place) = (m_scrollTabs.Node, m_scrollTabs.Node.ToLocal(tab.Root.Position));
         m_scrollTabs.Stop();
+        m_scrollTabs.Step = tab.Root.Rect.W; // no name is cut at the edge
         m_scrollTabs.Offset = new(Math.Clamp(m_scrollTabs.Offset.X + place.X - row.Rect.X - row.Rect.W / 2, 0, m_scrollTabs.Range.X), 0);
+        ShowMoreTabs();
     }
 
     internal void ShowPage(int id) => Pages?.SwichPage(id);

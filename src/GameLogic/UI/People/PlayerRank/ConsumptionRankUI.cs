@@ -120,8 +120,10 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
             need = next.playerData == null ? next.lowCost - spent : PlayerRankDataMgr.Spent(next.playerData) - spent + 1;
         else
             return "";
-        return UiCaptions.Translate(self is { Ranking: > 0 } ? "距上一名|To the next place" : "距上榜|To be ranked")
-            + $" {Math.Max(1, need):N0}";
+        string more = $"{Math.Max(1, need):N0}";
+        return UiCaptions.Translate(
+            self is { Ranking: > 0 } ? $"再花{more}，上一名|{more} more for the next place" : $"再花{more}就上榜|{more} more to be ranked"
+        );
     }
 
     void OnClickRuleBtn() => Ui.ShowRule(ID_TIPS_CROSS_SERVER_CONSUMER_RANKINGS);
