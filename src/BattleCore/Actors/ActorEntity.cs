@@ -289,6 +289,7 @@ public abstract partial class ActorEntity : Entity, IEquatable<ActorEntity>
         switch ((RandomSkillType)row.Type)
         {
             case RandomSkillType.AttachSkillIDType:
+                SkillCaster.StopAttachSkill((uint)row.SkillID);
                 SkillCaster.RepeatTriggerMgr.DestroyRepeatSkill((uint)row.SkillID);
                 break;
             case RandomSkillType.SubSkillIDType:
@@ -296,7 +297,7 @@ public abstract partial class ActorEntity : Entity, IEquatable<ActorEntity>
                 SkillCaster.m_subSkillMgr?.ApplyAllSubSkill();
                 break;
             case RandomSkillType.BuffIDType:
-                BuffMgr?.RmvBuff((int)row.BuffID);
+                BuffMgr?.LoseBuff((int)row.BuffID);
                 break;
         }
     }
