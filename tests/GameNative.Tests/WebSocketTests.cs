@@ -82,10 +82,10 @@ public sealed class WebSocketTests : IDisposable
     }
 
     [Fact]
-    public void A_message_longer_than_the_buffer_comes_through()
+    public void A_message_faster_than_the_frames_comes_through()
     {
         m_server.Start();
-        var sent = new byte[500000];
+        var sent = new byte[4000000];
         new Random(5).NextBytes(sent);
         _ = Task.Run(async () =>
         {
@@ -94,7 +94,6 @@ public sealed class WebSocketTests : IDisposable
         });
         m_line.Connect("ws://127.0.0.1", m_port, 5, 3);
         Until(() => m_line.IsConnected);
-        Thread.Sleep(200); // so that there is more than the buffer holds
         var back = new List<byte>();
         Until(() =>
         {
