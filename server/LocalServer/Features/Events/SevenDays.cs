@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>The second week of a role: each day opens goals and a stall, and what was missed can still be done. All goals together lead to a friend.</summary>
+/// <summary>
+/// The second week of a role: each day opens goals and a stall, and what
+/// was missed can still be done. All goals together lead to a friend.
+/// </summary>
 static class SevenDays
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_CARNIVAL;

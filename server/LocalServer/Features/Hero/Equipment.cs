@@ -95,7 +95,10 @@ static class Equipment
     public static uint MostLevel(Tables tables, EquipConfig row, Piece piece) =>
         tables.Find<EquipMaxUpLevelConfig>(row.PinJie, piece.Quality)?.MaxLevel ?? 0;
 
-    /// <summary>What was worn there before goes into the bag. Nothing that was paid for is lost: the two swap levels, and the stones move on.</summary>
+    /// <summary>
+    /// What was worn there before goes into the bag. Nothing that was
+    /// paid for is lost: the two swap levels, and the stones move on.
+    /// </summary>
     static Refusal Wear(Tables tables, Role role, uint gid, CSWearEquipRes reply) => OnPiece(role, gid, piece =>
         {
             var row = RowOf(tables, piece);

@@ -7,7 +7,8 @@ public sealed class HellLevelGateType
     public HellLevelType GateTypeL { get; private set; }
     public HellLevelType GateTypeR { get; private set; }
 
-    /// <param name="types">One for all gates, or the middle, the left and the right one; with any other number they lead nowhere in particular.</param>
+    /// <param name="types">One for all gates, or the middle, the left and the
+    /// right one; with any other number they lead nowhere in particular.</param>
     public void Set(ReadOnlySpan<int> types) =>
         (GateType, GateTypeL, GateTypeR) = types switch
         {

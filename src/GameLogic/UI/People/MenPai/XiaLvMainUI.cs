@@ -242,6 +242,8 @@ public sealed partial class ShuangXiuRecordUI() : StallWindow(Mood.Garden)
     static string Line(CSShuangXiuRecordEntry one)
     {
         var who = MenPaiCfgMgr.Instance.GetNpcCfg(one.MenPaiNpcID);
-        return $"<color=#ffe08a>{who?.Name}</color>  {MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)(who?.ShuangXiuTianFu ?? 0))?.ShiCi}  <color=#86f0a4>+{one.XiuWei}</color>";
+        return $"<color=#ffe08a>{who?.Name}</color>  "
+            + $"{MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)(who?.ShuangXiuTianFu ?? 0))?.ShiCi}  "
+            + $"<color=#86f0a4>+{one.XiuWei}</color>";
     }
 }
