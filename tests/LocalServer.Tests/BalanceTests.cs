@@ -273,7 +273,10 @@ public class BalanceTests(ITestOutputHelper output)
         const int hellPass = 200102;
         var luck = new Random(seed);
         uint gold = role.Gold;
-        (role.Run, role.Stamina, role.Items[hellPass], role.Gold) = (null, 100, 1, gold + 10000);
+        role.Run = null;
+        role.Stamina = 100;
+        role.Items[hellPass] = 1;
+        role.Gold = gold + 10000;
         Assert.True(Chapters.Begin(player, Story.Row(tables, chapter, difficulty)!));
         role.Gold = gold;
         var (run, result, expected) = (role.Run!, new Run(), Verdict.Fair(chapter, difficulty));

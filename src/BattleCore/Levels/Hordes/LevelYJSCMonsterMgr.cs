@@ -238,12 +238,10 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
         if (logic.visual == null)
             return;
         var param = EntityVisualEventParam.CreateEventParam<LevelMonsterWaveParam>(EntityVisualEvent.LEVEL_SHOW_MONSTER_WAVE);
-        (param.waveCount, param.curWave, param.refreshTime, param.killedMonsterCnt) = (
-            m_waves.Count,
-            m_waveIndex,
-            FP.Zero,
-            m_killedMonster
-        );
+        param.waveCount = m_waves.Count;
+        param.curWave = m_waveIndex;
+        param.refreshTime = FP.Zero;
+        param.killedMonsterCnt = m_killedMonster;
         param.isElite = m_curWaveType == (int)BeastTideWaveType.BtEliteWave;
         param.isBoss = m_curWaveType == (int)BeastTideWaveType.BtBossWave;
         logic.SendVisualEvent(EntityVisualEvent.LEVEL_SHOW_MONSTER_WAVE, param, true, false);

@@ -85,13 +85,12 @@ public sealed partial class LevelMgr
     {
         if (m_openGateEffIds.Count > 0 || m_mapCreater.GoGateOpen is not { } gate)
             return;
-        uint id = Battle.GetCurChapterCfg() is { } chapter
-            ? chapter.IdOfOpenGateEff is > 0 and var own
-                ? (uint)own
-                : OpenGateEffect
-            : IsNextBossLevel()
-                ? OpenBossGateEffect
-                : OpenGateEffect;
+        uint id = Battle.GetCurChapterCfg() switch
+        {
+            { IdOfOpenGateEff: > 0 and var own } => (uint)own,
+            null when IsNextBossLevel() => OpenBossGateEffect,
+            _ => OpenGateEffect,
+        };
         if (CommonEffectConfigMgr.Instance.GetCommonEffectConfig(id) is not { } row)
             return;
         foreach (var at in m_mapCreater.GateOpenColliders.Where(side => side.Go.Active).Select(side => side.Go).DefaultIfEmpty(gate))

@@ -29,7 +29,10 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     {
         if (info == null)
             return;
-        (m_goodsInfo, m_otherGoodsInfo, m_showBtn, m_isOtherPlayer) = (info, null, showBtn, isOtherPlayer);
+        m_goodsInfo = info;
+        m_otherGoodsInfo = null;
+        m_showBtn = showBtn;
+        m_isOtherPlayer = isOtherPlayer;
         m_itemEquip.Init(info);
         ShowInfo(showBtn);
     }
