@@ -169,10 +169,14 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
 
         byte[]? IBattleCoreDriver.LoadBinAsset(string fileName) => fileName == Table ? Bytes : LoadBinAsset(fileName);
 
-        protected override byte[]? ReadFile(string path) =>
-            Path.GetFileNameWithoutExtension(path) != MissingFile ? base.ReadFile(path)
-            : IsBroken ? "{ \"m_Monsters\": 7, \"m_skillDispData\": 7, \"m_collider\": 7 }"u8.ToArray()
-            : null;
+        protected override byte[]? ReadFile(string path)
+        {
+            if (Path.GetFileNameWithoutExtension(path) != MissingFile)
+                return base.ReadFile(path);
+            if (IsBroken)
+                return "{ \"m_Monsters\": 7, \"m_skillDispData\": 7, \"m_collider\": 7 }"u8.ToArray();
+            return null;
+        }
     }
 
     sealed class Log : BIDLogHandler

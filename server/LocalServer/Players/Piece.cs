@@ -1,3 +1,5 @@
+using LocalServer.Features;
+
 namespace LocalServer.Players;
 
 /// <summary>An attribute that a piece has beside those of its kind.</summary>

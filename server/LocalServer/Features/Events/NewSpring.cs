@@ -131,7 +131,7 @@ static class NewSpring
             }
         );
         router.On<CSXinChunWishCumuGiftCfgReq, CSXinChunWishCumuGiftCfgRes>(
-            (player, _) => Boxes(player) is var all ? new() { CfgCnt = all.Count, CumuGiftCfg = [.. all] } : new()
+            (player, _) => new() { CfgCnt = Boxes(player).Count, CumuGiftCfg = [.. Boxes(player)] }
         );
 
         // the card goes on when the feast is over

@@ -431,7 +431,9 @@ static class Chapters
     }
 
     // ---- out of a chapter
-    /// <summary>The player leaves, through the last gate or before. What a stage has brought by then counts only when it happened.</summary>
+    /// <summary>
+    /// The player leaves, through the last gate or before. What a stage has brought by then counts only when it happened.
+    /// </summary>
     static CSLevelFailStageRes End(Player player, CSLevelFailStageReq q)
     {
         if (player.Role is not { Run: { IsOver: false } run } role)
@@ -593,7 +595,10 @@ static class Chapters
             WorldID = 1,
         };
 
-    /// <summary>A chapter left early pays for the stages won, and half for the one that was fought in vain; what was picked up on the way is kept in any case.</summary>
+    /// <summary>
+    /// A chapter left early pays for the stages won, and half for the one that
+    /// was fought in vain; what was picked up on the way is kept in any case.
+    /// </summary>
     static List<CSBootyAwardItem> Awards(ChapterRun run, ChapterConfig row, bool finished)
     {
         var awards = Rewards.Of(row.BootyID);

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>The ladder: seasons, scores, the parts that one climbs through, and what they bring. Who fights whom is up to <see cref="Duels"/>.</summary>
+/// <summary>
+/// The ladder: seasons, scores, the parts that one climbs through,
+/// and what they bring. Who fights whom is up to <see cref="Duels"/>.
+/// </summary>
 static class Pvp
 {
     const int World = 1,

@@ -66,7 +66,10 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
     /// <summary>While the only player lies there.</summary>
     public void SetForceToStopSpawn(bool isStop) => m_isEndToStop = isStop;
 
-    /// <summary>Asked every frame; it also calls the next wave when this one ends with its monsters. Those still to come count as alive.</summary>
+    /// <summary>
+    /// Asked every frame; it also calls the next wave when this one
+    /// ends with its monsters. Those still to come count as alive.
+    /// </summary>
     public bool CheckAllKilled()
     {
         if (!FTimer.IsNull(m_wavePerTimesTimer))
