@@ -10,10 +10,9 @@ static class RoleBlocks
     /// <summary>So many items surely fit into one frame.</summary>
     const int BagPart = 400;
 
-    public static CSRoleData All(Role role, Tables tables)
+    public static CSRoleData All(Role role, Tables tables, Attributes strength)
     {
         role.ForgetChanges();
-        var strength = new Attributes(role, tables);
         return new()
         {
             HaveBaseData = 1,

@@ -195,7 +195,8 @@ sealed class Player(Server server, uint uin)
             Save(role, new Attributes(role, server.Tables));
     }
 
-    void Save(Role role, Attributes strength)
+    /// <param name="strength">Of the role as it is now.</param>
+    public void Save(Role role, Attributes strength)
     {
         role.LastLogoutTime = Clock.Now; // few say goodbye
         server.Accounts.Save(role);

@@ -13,6 +13,7 @@ public sealed class ScrollView : Component, IPointerTarget
     const float WheelStep = 80,
         Rebound = 0.1f,
         Slowest = 8,
+        StepsPerSecond = 4, // slower than that it goes to the nearest step
         Softness = 0.55f;
 
     Vector2 speed,
@@ -183,7 +184,7 @@ public sealed class ScrollView : Component, IPointerTarget
         {
             Shift(speed * delta);
             speed = Inertia ? speed * MathF.Pow(Slowdown, delta) : default;
-            if (speed.Length() < Slowest)
+            if (speed.Length() < MathF.Max(Slowest, StepsPerSecond * Step))
                 speed = default;
         }
         if (Way != ScrollWay.Free)
