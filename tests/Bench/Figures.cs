@@ -78,8 +78,7 @@ static class Figures
             compared == 0
                 ? "\nnothing to compare with: ./bench write keeps these figures"
                 : FormattableString.Invariant(
-                    $"\n{worse.Count} of {compared} figures are worse by more than a fifth than the last ones written down; "
-                        + $"a machine {1 / slower:0.00} times as fast"
+                    $"\n{worse.Count} of {compared} figures are worse by more than a fifth than the last ones written down; a machine {1 / slower:0.00} times as fast"
                 )
         );
         worse.ForEach(print);
