@@ -63,6 +63,7 @@ public sealed partial class GalaxyChooseStoneUI : PanelWindow
     public override void Refresh() => m_rows.Fill(GalaxyDataMgr.Instance.StonesFor(m_galaxyID), (row, stone) =>
         {
             row.m_cell.InitItem(stone.GalaxyStoneID, (int)Ui.Have(stone.GalaxyStoneID), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            row.m_cell.Click(() => Ui.ShowItem(stone.GalaxyStoneID));
             row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(stone.GalaxyStoneID)?.ItemName ?? "");
             row.m_textGives.Set(StoneWords.Effect(stone.GalaxyStoneID));
             row.m_btnInlay.Click(() =>

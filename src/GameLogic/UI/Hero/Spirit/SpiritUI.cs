@@ -40,8 +40,11 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
             quality,
             spirit.IsActive ? (long)Worth(spirit) : 0
         );
+        Way strength = new("ranking", UiCaptions.Translate("力量|Strength"), () =>
+            Ui.Open<SpiritAttrDetailUI>(window => window.Init(spirit))
+        );
         if (!spirit.IsActive)
-            m_stage.SetWays();
+            m_stage.SetWays(strength);
         else
             m_stage.SetWays(
                 spirit.IsWear
@@ -52,7 +55,7 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
                         () => Asks.WearSpiritReq(spirit.SpiritId),
                         Spirits.CheckSpiritCanFight(spirit)
                     ),
-                new("ranking", UiCaptions.Translate("力量|Strength"), () => Ui.Open<SpiritAttrDetailUI>(window => window.Init(spirit)))
+                strength
             );
     }
 
