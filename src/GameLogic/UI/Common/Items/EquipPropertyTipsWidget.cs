@@ -308,7 +308,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         bool worn = GoodsInfo.IsWearing(info),
             own = showBtn && !m_isOtherPlayer;
         m_btnWear.Show(own && equip != null);
-        m_textWear.Set(worn ? ID_LABEL_UNLOAD : ID_LABEL_EQUIP);
+        m_textWear.Set(worn ? Ui.GetText(ID_LABEL_UNLOAD) : UiCaptions.Translate("穿上|Put on"));
         m_btnResolve.Show(own && equip != null && !worn);
         m_btnForge.Show(own && equip != null && worn && Ui.IsOpen(FuncType.FUNC_TYPE_DUANZAO));
         bool stone = HolesOf(info) != null;

@@ -67,7 +67,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
     /// <summary>While nobody has been there today, the player himself stands before the fog.</summary>
     void ShowTop(CSPlayerRankData? top)
     {
-        string rank = top == null ? "" : Translate("今日魁首|Best today");
+        string rank = top == null ? "" : Translate("今日榜首|Top today");
         if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID))
             m_stage.SetSelf(rank);
         else

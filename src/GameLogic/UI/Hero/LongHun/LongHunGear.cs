@@ -56,7 +56,7 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
         ];
         m_textStones.SetOrHide(stones.Length == 0 ? null : string.Join("\n", stones));
         m_suit.Fill(piece.Engraved, (row, suit) => row.Draw(suit, piece));
-        m_btnWear.SetLabel(Translate(worn ? "取下|Take off" : "穿上|Put on"));
+        m_btnWear.SetLabel(Translate(worn ? "卸下|Take off" : "穿上|Put on"));
         m_btnForge.Show(worn);
         m_btnDecompose.Show(!worn);
         m_btnLock.Show(m_told == null);

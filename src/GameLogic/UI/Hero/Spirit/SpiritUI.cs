@@ -100,7 +100,7 @@ public sealed class SpiritBasePageUI : GrowthPage
     {
         var spirit = ((SpiritUI)Window).Chosen;
         Draw(
-            UiCaptions.Translate("等级 |Level ") + spirit.Level,
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, spirit.Level),
             spirit.IsActive ? Strikes(spirit) : spirit.Base?.GetTipDesc ?? "",
             spirit.LevelRow?.RoleAttrList,
             spirit.IsActive ? spirit.NextLevelRow?.RoleAttrList : null
