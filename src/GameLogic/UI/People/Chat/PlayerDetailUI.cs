@@ -150,7 +150,8 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                             cell =>
                             {
                                 cell.m_item.RefreshDataByFashionInfo(look);
-                                cell.m_item.Click(() => Ui.Open<FashionItemTipsUI>(w => w.Init(Preview.Of(look)))); // most looks are no things
+                                // most looks are no things
+                                cell.m_item.Click(() => Ui.Open<FashionItemTipsUI>(w => w.Init(Preview.Of(look))));
                             }
                         )
                     ),
