@@ -100,7 +100,7 @@ public sealed class SpiritBasePageUI : GrowthPage
     {
         var spirit = ((SpiritUI)Window).Chosen;
         Draw(
-            UiCaptions.Translate("等级 |Level ") + spirit.Level,
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, spirit.Level),
             spirit.IsActive ? Strikes(spirit) : spirit.Base?.GetTipDesc ?? "",
             spirit.LevelRow?.RoleAttrList,
             spirit.IsActive ? spirit.NextLevelRow?.RoleAttrList : null
@@ -135,7 +135,8 @@ public sealed class SpiritBreakPageUI : GrowthPage
         var spirit = ((SpiritUI)Window).Chosen;
         var step = spirit.NextStar;
         string copies =
-            $"{SpiritSteps.Copies(spirit.StarLv):0%}{(spirit.IsActive && spirit.NextStarRow != null ? $" → {SpiritSteps.Copies(spirit.StarLv + 1):0%}" : "")}";
+            $"{SpiritSteps.Copies(spirit.StarLv):0%}"
+            + $"{(spirit.IsActive && spirit.NextStarRow != null ? $" → {SpiritSteps.Copies(spirit.StarLv + 1):0%}" : "")}";
         Draw(
             spirit.StarRow?.StarName ?? "",
             UiCaptions.Translate(spirit.IsActive ? $"学你出手，力道 {copies}|Copies your blows at {copies}" : "先唤来|Call it first"),

@@ -408,9 +408,12 @@ public sealed partial class TerritoryLogUI : PanelWindow
     }
 
     static string Ago(long seconds) =>
-        seconds <= 60 ? Ui.GetText(ID_LABEL_MHZB_JUST_NOW)
-        : seconds <= 3600 ? Ui.GetText(ID_LABEL_MHZB_MINUTES_BEFORE, seconds / 60)
-        : Ui.GetText(ID_LABEL_MHZB_HOURS_BEFORE, seconds / 3600);
+        seconds switch
+        {
+            <= 60 => Ui.GetText(ID_LABEL_MHZB_JUST_NOW),
+            <= 3600 => Ui.GetText(ID_LABEL_MHZB_MINUTES_BEFORE, seconds / 60),
+            _ => Ui.GetText(ID_LABEL_MHZB_HOURS_BEFORE, seconds / 3600),
+        };
 }
 
 public sealed partial class TerritoryLookOtherUI : PanelWindow
