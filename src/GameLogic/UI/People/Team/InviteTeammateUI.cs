@@ -72,12 +72,20 @@ public sealed partial class InviteTeammateUI : PanelWindow
         RefreshLater();
     }
 
+    InviteTeammateUIState Chance(ContactsData who) =>
+        Team.CalcState(who, m_goal) switch
+        {
+            InviteTeammateUIState.eWaiting => InviteTeammateUIState.eInvite,
+            InviteTeammateUIState.eLevelLimit => InviteTeammateUIState.eSTMALimit,
+            var state => state,
+        };
+
     /// <summary>Who can come stands first, and stays there while he thinks about it.</summary>
     void Show(int tab, IReadOnlyList<ContactsData> people)
     {
         m_people[tab] =
             tab == Friends
-                ? [.. people.OrderByDescending(who => Team.CalcState(who, m_goal)).ThenByDescending(who => who.roleId)]
+                ? [.. people.OrderByDescending(Chance).ThenByDescending(who => who.roleId)]
                 : [.. people.OrderByDescending(who => who.fightVal).ThenBy(who => who.roleId)];
         RefreshLater();
     }
@@ -182,7 +190,7 @@ public sealed partial class InviteTeammateUIItem : PersonRow
     }
 
     internal static string Pupil(ulong fight) =>
-        TeamSys.IsPupil(fight) ? UiCaptions.Translate("  <color=#ffe08a>有带队奖励</color>|  <color=#ffe08a>extra reward</color>") : "";
+        TeamSys.IsPupil(fight) ? UiCaptions.Translate("  <color=#ba5800>有带队奖励</color>|  <color=#ba5800>extra reward</color>") : "";
 
     /// <summary>He can be asked, or thinks about it.</summary>
     bool MayCome => TeamSys.Instance.CalcState(m_who!, m_goal) is InviteTeammateUIState.eWaiting or InviteTeammateUIState.eInvite;
