@@ -19,6 +19,9 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
 
     readonly Log m_log = new();
 
+    /// <summary>Battles with all that they need. What they have not read, nobody can miss.</summary>
+    readonly List<(StartLevelParam Level, ulong? End, HashSet<string> Read)> m_complete = [];
+
     public void Dispose()
     {
         BLogger.SetLevel(0);
@@ -29,25 +32,33 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
     [Fact]
     public void ABattleGoesOnWithoutAnyOneRowAndNamesIt()
     {
-        var (files, levels, complete) = Begin();
+        var files = Begin();
         var faults = new List<string>();
         int missed = 0;
         foreach (string path in Directory.GetFiles(Path.Combine(content.Folder, "StreamingAssets/ResBin_fp"), "*.bytes"))
         {
             string table = Path.GetFileNameWithoutExtension(path);
-            // nothing names these rows: who has none keeps its form
-            if (table.Contains("MonsterTransform"))
+            // nothing names the rows of MonsterTransform: who has none keeps its form
+            if (!IsRead(table) || table.Contains("MonsterTransform"))
                 continue;
             var bytes = File.ReadAllBytes(path);
-            foreach (var (from, to, key) in Rows(table, bytes))
+            files.Table = table;
+            Search([.. Rows(table, bytes)]);
+
+            // most rows mean nothing to these battles: what goes unnoticed when it is gone together is not looked at one by one
+            void Search(ReadOnlySpan<(int From, int To, string Key)> rows)
             {
-                files.Table = table;
-                files.Bytes = [.. bytes[..from], .. bytes[to..]];
-                BinaryPrimitives.WriteInt32BigEndian(
-                    files.Bytes.AsSpan(RowCountAt),
-                    BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(RowCountAt)) - 1
-                );
-                if (Differs(levels, complete, $"{table} {key}", key, faults))
+                if (rows.IsEmpty)
+                    return;
+                files.Bytes = Without(bytes, rows);
+                if (rows.Length > 1)
+                {
+                    if (!Differs(table, "", "", []))
+                        return;
+                    Search(rows[..(rows.Length / 2)]);
+                    Search(rows[(rows.Length / 2)..]);
+                }
+                else if (Differs(table, $"{table} {rows[0].Key}", rows[0].Key, faults))
                     missed++;
             }
         }
@@ -55,20 +66,33 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
         Assert.True(missed > 50);
     }
 
+    /// <param name="rows">They lie side by side.</param>
+    static byte[] Without(byte[] table, ReadOnlySpan<(int From, int To, string Key)> rows)
+    {
+        byte[] rest = [.. table[..rows[0].From], .. table[rows[^1].To..]];
+        BinaryPrimitives.WriteInt32BigEndian(
+            rest.AsSpan(RowCountAt),
+            BinaryPrimitives.ReadInt32BigEndian(table.AsSpan(RowCountAt)) - rows.Length
+        );
+        return rest;
+    }
+
     [Fact]
     public void ABattleGoesOnWithoutAnyOneFileAndNamesIt()
     {
-        var (files, levels, complete) = Begin();
+        var files = Begin();
         var faults = new List<string>();
         int missed = 0;
         foreach (string path in Directory.GetFiles(Path.Combine(content.Folder, "Resources"), "*.json", SearchOption.AllDirectories))
         {
             string name = Path.GetFileNameWithoutExtension(path);
+            if (!IsRead(name))
+                continue;
             files.MissingFile = name;
             foreach (bool broken in new[] { false, true })
             {
                 files.IsBroken = broken;
-                if (Differs(levels, complete, $"{Path.GetRelativePath(content.Folder, path)} broken:{broken}", name.Split('_')[^1], faults))
+                if (Differs(name, $"{Path.GetRelativePath(content.Folder, path)} broken:{broken}", name.Split('_')[^1], faults))
                     missed++;
             }
         }
@@ -76,28 +100,34 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
         Assert.True(missed > 20);
     }
 
-    (Files, List<(uint, uint, int)>, List<ulong>) Begin()
+    Files Begin()
     {
         var files = new Files(content.Folder);
         BattleCoreMgr.RegDriver(files);
         BLogger.SetLogHandler(m_log);
         BLogger.SetLevel(WarningsAndFatalErrors);
-        var levels = s_stages
-            .Select(at => BattleStage.Find(at.Chapter, at.Stage, new())!)
-            .Select(param => (param.m_levelID, param.m_mapID, param.m_progress))
-            .ToList();
-        m_log.Lines.Clear();
-        var complete = Fight(levels);
-        Assert.True(m_log.Lines.Count == 0, string.Join('\n', m_log.Lines));
-        return (files, levels, complete);
+        foreach (var (chapter, stage) in s_stages)
+        {
+            var level = BattleStage.Find(chapter, stage, new())!;
+            m_log.Lines.Clear();
+            files.Read = [];
+            ulong? end = Fight(level);
+            Assert.True(m_log.Lines.Count == 0, string.Join('\n', m_log.Lines));
+            m_complete.Add((level, end, files.Read));
+        }
+        files.Read = [];
+        return files;
     }
 
-    bool Differs(List<(uint, uint, int)> levels, List<ulong> complete, string what, string key, List<string> faults)
+    bool IsRead(string file) => m_complete.Exists(battle => battle.Read.Contains(file));
+
+    /// <summary>Whether a battle that reads this file ends in another way now. Then the log must hold the key.</summary>
+    bool Differs(string file, string what, string key, List<string> faults)
     {
         m_log.Lines.Clear();
         try
         {
-            if (Fight(levels).SequenceEqual(complete))
+            if (m_complete.TrueForAll(battle => !battle.Read.Contains(file) || Fight(battle.Level) == battle.End))
                 return false;
             if (!m_log.Lines.Exists(line => line.Contains(key)))
                 faults.Add($"{what}: silent");
@@ -109,35 +139,31 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
         return true;
     }
 
-    static List<ulong> Fight(List<(uint Level, uint Map, int Progress)> levels)
+    /// <summary>How it ends; null when it cannot begin.</summary>
+    static ulong? Fight(StartLevelParam level)
     {
         TestTables.ForgetAll();
-        var ends = new List<ulong>();
-        foreach (var (level, map, progress) in levels)
+        var param = new StartLevelParam
         {
-            var param = new StartLevelParam
-            {
-                LevelType = LevelLogicType.NormalLevelType,
-                m_levelID = level,
-                m_mapID = map,
-                m_progress = progress,
-            };
-            var hero = BattleStage.MakeHero(Chapter.ReedBlade, 1000, 100);
-            foreach (uint skill in new uint[] { 5001, 5002, 5003, 5004, 5005, 5006 })
-                hero.AddSkill(skill);
-            param.AddPlayerCreateParam(hero);
-            using var battle = BattleRunner.Start(param, 1);
-            if (battle == null)
-                continue;
-            var walk = BattleScript.Parse("1-60 move 90");
-            for (int i = 0; i < 300; i++)
-            {
-                walk.Feed(battle.Input!, battle.Frame + 1);
-                battle.RunFrame();
-            }
-            ends.Add(battle.Hash);
+            LevelType = LevelLogicType.NormalLevelType,
+            m_levelID = level.m_levelID,
+            m_mapID = level.m_mapID,
+            m_progress = level.m_progress,
+        };
+        var hero = BattleStage.MakeHero(Chapter.ReedBlade, 1000, 100);
+        foreach (uint skill in new uint[] { 5001, 5002, 5003, 5004, 5005, 5006 })
+            hero.AddSkill(skill);
+        param.AddPlayerCreateParam(hero);
+        using var battle = BattleRunner.Start(param, 1);
+        if (battle == null)
+            return null;
+        var walk = BattleScript.Parse("1-60 move 90");
+        for (int i = 0; i < 300; i++)
+        {
+            walk.Feed(battle.Input!, battle.Frame + 1);
+            battle.RunFrame();
         }
-        return ends;
+        return battle.Hash;
     }
 
     static FieldInfo Key(Type row) => row.GetField(row.Name.StartsWith("Buff") ? "BuffID" : "") ?? row.GetFields()[0];
@@ -167,12 +193,19 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
         public string MissingFile = "";
         public bool IsBroken;
 
+        /// <summary>All that was asked for.</summary>
+        public HashSet<string> Read = [];
+
         byte[]? IBattleCoreDriver.LoadBinAsset(string fileName) => fileName == Table ? Bytes : LoadBinAsset(fileName);
 
-        protected override byte[]? ReadFile(string path) =>
-            Path.GetFileNameWithoutExtension(path) != MissingFile ? base.ReadFile(path)
-            : IsBroken ? "{ \"m_Monsters\": 7, \"m_skillDispData\": 7, \"m_collider\": 7 }"u8.ToArray()
-            : null;
+        protected override byte[]? ReadFile(string path)
+        {
+            string name = Path.GetFileNameWithoutExtension(path);
+            Read.Add(name);
+            return name != MissingFile ? base.ReadFile(path)
+                : IsBroken ? "{ \"m_Monsters\": 7, \"m_skillDispData\": 7, \"m_collider\": 7 }"u8.ToArray()
+                : null;
+        }
     }
 
     sealed class Log : BIDLogHandler

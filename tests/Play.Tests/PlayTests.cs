@@ -20,11 +20,22 @@ public abstract class PlayTests(GameProgram game, ITestOutputHelper output) : IC
     static readonly string scripts = Path.Combine(GameProgram.Root, "tests/Play");
 
     /// <summary>A few run beside each other.</summary>
-    public static TheoryData<string> Scripts(int lane)
+    public static TheoryData<string> Scripts(int lane) => [.. All().Where(script => !IsAlone(script)).Where((_, i) => i % Lanes == lane)];
+
+    /// <summary>Those with a program for themselves: they wait more than they work, and so hold up nobody else.</summary>
+    public static TheoryData<string> Alone() => [.. All().Where(IsAlone)];
+
+    static IEnumerable<string> All()
     {
         var all = Directory.GetFiles(scripts, "*.play").Select(file => Path.GetFileNameWithoutExtension(file)).ToArray();
-        return [.. all.Except(all.Select(Before)).Order().Where((_, i) => i % Lanes == lane)];
+        return all.Except(all.Select(Before)).Order();
     }
+
+    static bool IsAlone(string script) => Before(script) != "" || Switches(script).Length > 0;
+
+    /// <summary>What the script asks for beside that which all have.</summary>
+    static string[] Switches(string script) =>
+        FirstLine(script) is var first && first.StartsWith("# --") ? [.. first[2..].Split(' ').Except(GameProgram.Common)] : [];
 
     static string FirstLine(string script) => File.ReadLines(FileOf(script)).First();
 
@@ -41,11 +52,7 @@ public abstract class PlayTests(GameProgram game, ITestOutputHelper output) : IC
             using var after = new GameProgram(script, keep: true);
             Play(after, script);
         }
-        else if (
-            FirstLine(script) is var first
-            && first.StartsWith("# --")
-            && first[2..].Split(' ').Except(GameProgram.Common).ToArray() is { Length: > 0 } switches
-        )
+        else if (Switches(script) is { Length: > 0 } switches)
         {
             using var own = new GameProgram(script, switches, hasty: false);
             Play(own, script);
@@ -88,5 +95,12 @@ public class ThirdPlayTests(GameProgram game, ITestOutputHelper output) : PlayTe
 {
     [Theory]
     [MemberData(nameof(Scripts), 2)]
+    public void The_real_program_plays(string script) => Play(script);
+}
+
+public class LonelyPlayTests(GameProgram game, ITestOutputHelper output) : PlayTests(game, output)
+{
+    [Theory]
+    [MemberData(nameof(Alone))]
     public void The_real_program_plays(string script) => Play(script);
 }

@@ -289,6 +289,7 @@ public abstract partial class ActorEntity : Entity, IEquatable<ActorEntity>
         switch ((RandomSkillType)row.Type)
         {
             case RandomSkillType.AttachSkillIDType:
+                SkillCaster.StopAttachSkill((uint)row.SkillID);
                 SkillCaster.RepeatTriggerMgr.DestroyRepeatSkill((uint)row.SkillID);
                 break;
             case RandomSkillType.SubSkillIDType:

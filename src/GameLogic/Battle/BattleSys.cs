@@ -138,10 +138,27 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
                 Guard.Steps(CortStartLevel(battleParam, firstStage), "the start of a level", () => LoadingOver(false))
             );
         }
+        IEnumerator LookAhead()
+        {
+            yield return null;
+            yield return null;
+            if (LevelCfgMgr.Instance.GetMapCfg(battleParam.start.MapID) == null)
+                yield break;
+            for (var steps = Preload(LevelMgr.ParamOf(battleParam.start, m_curStage)); steps.MoveNext(); )
+                yield return null;
+        }
         if (firstStage && IsMHZB)
             GameEvent.Get<IMHZBUI>().ShowMHZBBattleMatchUI(Load);
         else if (firstStage)
+        {
             GameEvent.Get<ICommUI>().ShowLoadingUI(Load);
+            // the loading screen is seen for a moment before its work begins: time enough to read most of what the fight needs
+            StopLoading();
+            m_loadCorout = CoroutineMgr.Instance.StartGlobalCoroutine(
+                "PreloadLevel",
+                Guard.Steps(LookAhead(), "the first look at a level", () => m_loadCorout = null)
+            );
+        }
         else
             GameEvent.Get<ICommUI>().ShowFadeUI(Load);
     }
@@ -170,14 +187,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             Progress(25, ID_TIPS_LOADING_LEVEL_DATA);
             yield return null;
             Progress(40, ID_TIPS_LOADING_MONSTER_DATE);
-            foreach (string path in BattleCorePreCache.Collect(m_levelMgr.CurrStartParam!))
-            {
-                DResources.PreloadResourceAsset(path);
-                if (GameTime.realtimeSinceStartup - m_lastPause <= LongestStep)
-                    continue;
+            for (var steps = Preload(m_levelMgr.CurrStartParam!); steps.MoveNext(); )
                 yield return null;
-                m_lastPause = GameTime.realtimeSinceStartup;
-            }
             DamageTips.Prepare();
             BattleResultUI.Prepare(CurChapterType);
             UISpriteHelper.Instance.Prepare(UICommonCfg.GetBosssHpImgSpriteName(0));
@@ -194,6 +205,19 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             ready = ready && m_levelMgr.StartLevel(m_curStage, battleParam);
         }
         LoadingOver(ready);
+    }
+
+    /// <summary>What has been read already costs nothing.</summary>
+    IEnumerator Preload(StartLevelParam param)
+    {
+        foreach (string path in BattleCorePreCache.Collect(param))
+        {
+            DResources.PreloadResourceAsset(path);
+            if (GameTime.realtimeSinceStartup - m_lastPause <= LongestStep)
+                continue;
+            yield return null;
+            m_lastPause = GameTime.realtimeSinceStartup;
+        }
     }
 
     void LoadingOver(bool ready)

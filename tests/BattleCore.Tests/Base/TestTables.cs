@@ -27,19 +27,19 @@ internal static class TestTables
         Forget(typeof(FSingleton<ParamConfigMgr>));
     }
 
+    private static readonly Type[] s_singletons =
+    [
+        .. typeof(SkillConfigMgr)
+            .Assembly.GetTypes()
+            .Select(type => type.BaseType)
+            .OfType<Type>()
+            .Where(parent =>
+                parent.IsGenericType && parent.GetGenericTypeDefinition() == typeof(FSingleton<>) && !parent.ContainsGenericParameters
+            ),
+    ];
+
     /// <summary>Tables are read once in a process; a test with tables of its own forgets those of the last one.</summary>
-    public static void ForgetAll()
-    {
-        foreach (Type type in typeof(SkillConfigMgr).Assembly.GetTypes())
-        {
-            if (
-                type.BaseType is { IsGenericType: true } parent
-                && parent.GetGenericTypeDefinition() == typeof(FSingleton<>)
-                && !parent.ContainsGenericParameters
-            )
-                Forget(parent);
-        }
-    }
+    public static void ForgetAll() => Array.ForEach(s_singletons, Forget);
 
     private static void Forget(Type singleton) =>
         singleton.GetField("sInstance", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, null);

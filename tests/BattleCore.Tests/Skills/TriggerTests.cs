@@ -1,3 +1,4 @@
+using BattleCore.Tests.Base;
 using Xunit;
 using ZylFixLib;
 using static BattleCore.Tests.Skills.Arena;
@@ -60,6 +61,42 @@ public class TriggerTests
             caster.StopAttachSkill(skill);
             arena.Run(2);
             caster.PlaySkill(skill, null, false, true, false);
+            arena.Run(10);
+            return hits.Count;
+        }
+    }
+
+    [Fact]
+    public void AForgottenSkillCanBeLearntAgain()
+    {
+        const uint entry = 9;
+        using var arena = new Arena(
+            (1, Attach(Area(1))),
+            (2, Attach(On(SkillRepeatTriggleEvent.SkillShootEvent, 0, Area(7), global: true)))
+        );
+        arena.Host.SetRows(
+            new RandomSkillLibraryConfig
+            {
+                ID = entry,
+                Type = (byte)RandomSkillType.AttachSkillIDType,
+                SkillID = 2,
+            }
+        );
+        var hero = arena.Add(ActorEntitySide.SideAtk, 0, 0);
+        var hits = new List<(int, long)>();
+        BulletTests.Record(arena.Add(ActorEntitySide.SideDef, 0, 1), 0, hits);
+        hero.ProcessLibrarySkill(entry, true);
+        Assert.Equal(2, Hits());
+        hero.ForgetLibrarySkill(entry);
+        Assert.Equal(1, Hits());
+        hero.ProcessLibrarySkill(entry, true);
+        Assert.Equal(2, Hits());
+
+        int Hits()
+        {
+            hits.Clear();
+            hero.SkillCaster!.StopAttachSkill(1);
+            hero.SkillCaster.PlaySkill(1, null, false, true, false);
             arena.Run(10);
             return hits.Count;
         }

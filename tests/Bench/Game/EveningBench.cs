@@ -13,7 +13,7 @@ static partial class EveningBench
     public static void Run(Action<string> print)
     {
         var data = Directory.CreateTempSubdirectory("evening-").FullName;
-        string desktop = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Desktop/release/Desktop.dll"));
+        string desktop = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Desktop/ahead/Desktop.dll"));
         string script = Path.Combine(AppContext.BaseDirectory, "evening.play");
         using var program = Process.Start(
             new ProcessStartInfo("dotnet", [desktop, "--hidden", "--no-guide", "--language", "en", "--data", data, "--play", script])

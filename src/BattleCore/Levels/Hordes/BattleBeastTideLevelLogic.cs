@@ -159,10 +159,9 @@ public sealed class BattleBeastTideLevelLogic : ModeLogic
             row.SkillLv < 2
             || Tables.GetSkillCfgByNoAndLv(row.SkillNo, Math.Min(row.SkillLv, m_maxSkillLv) - 1) is not { } lower
             || SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(lower.RandomSkillLibID)
-                is not { Type: (byte)RandomSkillType.AttachSkillIDType } entry
+                is not { Type: (byte)RandomSkillType.AttachSkillIDType }
         )
             return;
-        player.SkillCaster?.StopAttachSkill((uint)entry.SkillID);
         player.ForgetLibrarySkill(lower.RandomSkillLibID);
         SendVisualEvent(
             EntityVisualEvent.LEVEL_BEAST_TIDE_REMOVE_SKILL,

@@ -180,7 +180,6 @@ public sealed class BattleIslandAdventureLevelLogic : ModeLogic
     protected override void OnWon()
     {
         m_monsterMgr.LeaveAll();
-        OnAfterBattleWin();
         base.OnWon();
     }
 

@@ -76,9 +76,15 @@ public sealed partial class LevelMgr
         }
         DEventLogReport.UpdateMapId(CurrMapCfg.MapID.ToString());
         LevelHelper.MapHeight = (int)CurrMapCfg.Height;
-        (start.Progress, start.LevelID) = (progress, Battle.GetCurLevelBaseCfg()?.LevelID ?? 0);
-        CurrStartParam = BattleHelper.CreateBattleParam(start, Battle.GetPlayerParams());
+        CurrStartParam = ParamOf(start, progress);
         return true;
+    }
+
+    /// <summary>What the battle is told of the stage and of all who fight in it.</summary>
+    public static StartLevelParam ParamOf(CSBattleLevelStartParam start, int progress)
+    {
+        (start.Progress, start.LevelID) = (progress, Battle.GetCurLevelBaseCfg()?.LevelID ?? 0);
+        return BattleHelper.CreateBattleParam(start, Battle.GetPlayerParams());
     }
 
     public bool BeforeStartLevelLogic(int progress)

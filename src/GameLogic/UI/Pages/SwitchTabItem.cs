@@ -40,7 +40,7 @@ public sealed partial class IconTab : SwitchTabItem
     {
         OnDark();
         m_goPlate.Show(false);
-        m_dot.Root.MoveTo(-18, -26);
+        m_dot.Root.MoveTo(3, -24);
         m_textName.FitMax = m_textNameOff.FitMax = 16;
     }
 
