@@ -33,6 +33,17 @@ public sealed class TableTests : FolderTest
           IsLeafNode u8
           RedDotType i32
           TypeParam  i32
+        table WuXueBaseConfig one by WuXueID
+          WuXueID   i32
+          WuXueType u8
+        table WuXueLevelUpConfig one by ID, Level
+          ID      i32
+          Level   i32
+          SkillID i32
+        table SkillBaseConfg one by SkillID
+          SkillID i32
+        table RandomSkillLibraryConfig one by ID
+          ID i32
         table NobodyWroteMe list
           ID u32
         """;
@@ -81,6 +92,20 @@ public sealed class TableTests : FolderTest
         string log = Build(out bool built, "Tables rows");
         Assert.False(built);
         Assert.Contains(log.Split('\n'), line => line.StartsWith($"content/tables/{place}: error: ") && line.Contains(message));
+    }
+
+    [Fact]
+    public void AnArtBringsASkillOfItsOwnKind()
+    {
+        Write("content/tables/WuXueBaseConfig.csv", "WuXueID,WuXueType\n1,2\n9,3");
+        Write("content/tables/SkillBaseConfg.csv", "SkillID\n12101");
+        Write("content/tables/RandomSkillLibraryConfig.csv", "ID\n5008");
+        Write("content/tables/WuXueLevelUpConfig.csv", "ID,Level,SkillID\n1,1,12101\n9,1,5008\n9,2,\n1,2,5008\n9,3,12101");
+        string[] faults = [.. Build(out bool built, "Tables rows").Split('\n').Where(line => line.Contains("error"))];
+        Assert.False(built);
+        Assert.Equal(2, faults.Length);
+        Assert.Contains("WuXueLevelUpConfig.csv(5): error: SkillID: there is no SkillBaseConfg 5008", faults[0]);
+        Assert.Contains("WuXueLevelUpConfig.csv(6): error: SkillID: there is no RandomSkillLibraryConfig 12101", faults[1]);
     }
 
     [Theory]

@@ -4,7 +4,10 @@ using WebLine = System.Net.WebSockets.ClientWebSocket;
 
 namespace GameNative;
 
-/// <summary>A line that web servers pass on. As with the plain one, workers only leave results behind, and all else happens in the frame.</summary>
+/// <summary>
+/// A line that web servers pass on. As with the plain one, workers
+/// only leave results behind, and all else happens in the frame.
+/// </summary>
 public sealed class ClientWebSocket : IClientSocket
 {
     const int BufferSize = 102400;
@@ -79,7 +82,8 @@ public sealed class ClientWebSocket : IClientSocket
             await link.Sending.WaitAsync(patience.Token).ConfigureAwait(false);
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token).ConfigureAwait(false);
         }
-        catch (Exception e) when (e is WebSocketException or OperationCanceledException or InvalidOperationException) { } // it was gone already
+        // it was gone already
+        catch (Exception e) when (e is WebSocketException or OperationCanceledException or InvalidOperationException) { }
     }
 
     public void Update()

@@ -83,7 +83,8 @@ public static class XResource
         while (s_loading > GameCoreConfig.ResourceMaxAsyncLoadNum)
             yield return null;
         T? asset = null;
-        if (!string.IsNullOrEmpty(path))
+        bool isWanted = oper?.IsCurrOperValid(id) != false;
+        if (isWanted && !string.IsNullOrEmpty(path))
         {
             s_loading++;
             try

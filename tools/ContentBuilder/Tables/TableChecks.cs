@@ -40,6 +40,20 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
         }
     }
 
+    /// <summary>What an art's level brings is a skill of the hero or, from a unique art, one to be found in fights.</summary>
+    public void CheckArts()
+    {
+        if (!tables.TryGetValue("WuXueLevelUpConfig", out var levels) || !tables.TryGetValue("WuXueBaseConfig", out var arts))
+            return;
+        var moves = arts.Rows.Where(row => row["WuXueType"] is "2" or "4").Select(row => row["WuXueID"]).ToHashSet();
+        foreach (var row in levels.Rows)
+        {
+            string table = moves.Contains(row["ID"]) ? "SkillBaseConfg" : "RandomSkillLibraryConfig";
+            if (row["SkillID"] is not ("" or "0") and var skill && !Knows(table, skill))
+                Fault(row, $"SkillID: there is no {table} {skill}");
+        }
+    }
+
     /// <summary>Only leaves are switched, each by one mark of the server; the nodes above them count.</summary>
     public void CheckRedDots()
     {

@@ -68,6 +68,7 @@ sealed class TableRoom : IRoom
         foreach (var table in schema.Tables)
             checks.Check(table, schema.Leaves(table.Name));
         checks.CheckBuffs();
+        checks.CheckArts();
         checks.CheckRedDots();
         faults.AddRange(checks.Faults);
 

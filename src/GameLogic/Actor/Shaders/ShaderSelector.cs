@@ -50,11 +50,19 @@ public sealed class ShaderSelector : ActorCmpt
         RefreshAllRender();
     }
 
-    internal ActorShaderEnvType EnvType =>
-        m_showModel && !m_xRayStatus ? ActorShaderEnvType.EnvShow
-        : m_alphaFadeStatus ? ActorShaderEnvType.EnvAlphaFade
-        : m_xRayStatus ? ActorShaderEnvType.EnvXRay
-        : ActorShaderEnvType.EnvNormal;
+    internal ActorShaderEnvType EnvType
+    {
+        get
+        {
+            if (m_showModel && !m_xRayStatus)
+                return ActorShaderEnvType.EnvShow;
+            if (m_alphaFadeStatus)
+                return ActorShaderEnvType.EnvAlphaFade;
+            if (m_xRayStatus)
+                return ActorShaderEnvType.EnvXRay;
+            return ActorShaderEnvType.EnvNormal;
+        }
+    }
 
     void RefreshAllRender()
     {

@@ -151,12 +151,21 @@ public sealed partial class WorldBossLearnSkillUI() : SkillOfferWindow(Mood.Isla
         "他在下面打呼噜。\n压在石板底下的，你先用着。|He is snoring down there.\nThese lay under the slabs. Use them."
     );
 
-    static Mode Now =>
-        BattleSys.Instance.IsCellar ? s_cellar
-        : BattleSys.Instance.IsWorldBoss ? s_world
-        : BattleSys.Instance.IsCustomBoss ? s_champions
-        : BattleSys.Instance.IsMHZB ? s_islands
-        : s_seats;
+    static Mode Now
+    {
+        get
+        {
+            if (BattleSys.Instance.IsCellar)
+                return s_cellar;
+            if (BattleSys.Instance.IsWorldBoss)
+                return s_world;
+            if (BattleSys.Instance.IsCustomBoss)
+                return s_champions;
+            if (BattleSys.Instance.IsMHZB)
+                return s_islands;
+            return s_seats;
+        }
+    }
 
     protected override int PriceId => Now.Price;
     protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);

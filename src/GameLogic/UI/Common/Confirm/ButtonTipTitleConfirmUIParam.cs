@@ -17,9 +17,7 @@ public sealed partial class ButtonTipTitleConfirmUIParam
     public Action?[] m_arrBtnAction = new Action?[MostButtons];
     public string? m_content,
         m_title;
-    public int m_btnNum = 2,
-        m_oneLineWidth,
-        m_iconSize;
+    public int m_btnNum = 2;
     public Engine.Align m_pivotType = Engine.Align.MiddleCenter;
 
     /// <summary>With a key, the dialog offers not to be shown again.</summary>

@@ -81,13 +81,16 @@ public sealed partial class CommonAwardUI : UIWindow
 
     void OnClickAgainBtn()
     {
-        Dismiss();
+        Close();
         m_again?.Invoke();
     }
 
-    void OnClickGetBtn()
+    void OnClickGetBtn() => Dismiss();
+
+    /// <summary>However the prizes are taken, the great one is shown after them.</summary>
+    public override void Dismiss()
     {
-        Dismiss();
+        Close();
         if (m_great != null)
             GameEvent.Get<ICommUI>().ShowGetBigPrizeUI(m_great);
     }

@@ -55,18 +55,24 @@ public sealed partial class EmojiEditorUI()
             slot.m_imgEmoji.Show(id != 0);
             slot.m_imgAdd.Show(id == 0);
             if (Faces.GetBattleEmoji(id) is { } face)
-                slot.m_imgEmoji.Set(face.IconName);
+                Draw(slot.m_imgEmoji, face);
             slot.Click(() => Select(slot: i, shown: id));
         });
 
     void DrawList() => m_emojis.Fill(m_all, (cell, face) =>
         {
             cell.Selected = face.GifID == m_face;
-            cell.m_imgEmoji.Set(face.IconName);
+            Draw(cell.m_imgEmoji, face);
             cell.m_goLock.Show(!Mine.IsUnLockEmojio(face));
             cell.m_goUse.Show(Mine.IsEquipEmoji(face.GifID));
             cell.Click(() => Select(face: face.GifID, shown: face.GifID));
         });
+
+    static void Draw(Image image, MultiplayerExpressionConfig face)
+    {
+        image.Set(face.IconName);
+        image.Node.LocalScale = new(face.UIListScale);
+    }
 
     void Select(int? slot = null, int? face = null, int shown = 0)
     {
@@ -81,6 +87,7 @@ public sealed partial class EmojiEditorUI()
     {
         var shown = Faces.GetBattleEmoji(m_shown);
         m_richTextMain.Set(shown?.FormatStr ?? "");
+        m_richTextMain.Node.LocalScale = new(shown?.UICenterScale ?? 1);
         m_textMain.Set(shown?.ActiveDesc ?? "");
         var face = Faces.GetBattleEmoji(m_face);
         bool mine = face != null && Mine.IsUnLockEmojio(face);

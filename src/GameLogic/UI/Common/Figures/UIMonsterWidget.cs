@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>A monster of a little fight that takes place inside a window.</summary>
 public sealed class UIMonsterModel : UIModel
 {
-    const string Wounded = "wound";
+    const string Wounded = "hit";
 
     public override ActorType GetActorType() => ActorType.eUIMonster;
 

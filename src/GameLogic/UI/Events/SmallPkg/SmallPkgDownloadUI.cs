@@ -52,7 +52,7 @@ public sealed partial class SmallPkgDownloadUI() : GiftOffer(Mood.Dawn)
         m_textLine.Set(
             DSmallPackage.IsDownloadComplete() ? Translate("都送到了，一片瓦也没少|All here, not a roof tile missing")
             : DSmallPackage.GetDownloadError() is { Length: > 0 } error ? error
-            : DSmallPackage.IsDownloading() ? Speed(DSmallPackage.GetDownloadSpeed())
+            : DSmallPackage.GetDownloadSpeed() is > 0 and var speed ? Speed(speed)
             : Translate("山水还在路上|The mountains are still on the road")
         );
     }

@@ -221,7 +221,10 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     // ---- saying something
     int Cost => m_channel == CS_CHAT_GLOBAL ? Chat.FarCost : 0;
 
-    /// <summary>The field shows signs; faces and things are seen above it, as others will see them. Pictures of the system would be gaps there.</summary>
+    /// <summary>
+    /// The field shows signs; faces and things are seen above it, as
+    /// others will see them. Pictures of the system would be gaps there.
+    /// </summary>
     void ShowDraft(string typed)
     {
         string kept = typed;

@@ -286,7 +286,8 @@ public sealed partial class LeagueCheckLeagueInfoUI : PanelWindow
         m_imgIcon.Set(LeagueLook.Icon(league.Icon));
         m_textName.Set(Ui.SafeName(league.LeagueName));
         m_textLevel.Set(
-            $"{Ui.GetText(ID_LABEL_LEAGUE_LEAGUE_LEVEL, league.Level)}   {other.LeagueMemberData.MemberCnt}/{LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level)}"
+            $"{Ui.GetText(ID_LABEL_LEAGUE_LEAGUE_LEVEL, league.Level)}   "
+                + $"{other.LeagueMemberData.MemberCnt}/{LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level)}"
         );
         m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
         m_textNumber.Set(LeagueLook.Number(league));

@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>All letters to the role. Those with something in them shine.</summary>
-public sealed partial class MailUI() : SceneWindow(Mood.Lanterns, GoldAndDiamonds)
+public sealed partial class MailUI() : SceneWindow(Mood.Lanterns, GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_STMA)
 {
     internal static LevelPageButton Entrance =>
         new("MainLvPageMailBtn", FuncType.FUNC_TYPE_MAIL, Door.To<MailUI>())
