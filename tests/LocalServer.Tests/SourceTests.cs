@@ -45,7 +45,7 @@ public class SourceTests
                 .Where(row => tables.Find<HorseSkillComposeConfig>(row.GroupID)?.NeedSkillNum > 0)
                 .Select(row => row.ItemID),
         ];
-        Assert.Empty(sources.Where(item => tables.Find<GoodsConfig>(item)?.CanCompose != 1));
+        Assert.DoesNotContain(sources, item => tables.Find<GoodsConfig>(item)?.CanCompose != 1);
     }
 
     /// <summary>A form, treasure or pet that nobody gives is seen by everybody and had by none.</summary>

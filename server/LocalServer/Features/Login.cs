@@ -131,8 +131,9 @@ static class Login
     {
         role.ForgetFuture(Clock.Now, Clock.Day);
         Rewards.Rest(role, player.Server.Tables, Clock.Now);
-        var (data, away) = (RoleBlocks.All(role, player.Server.Tables), role.LastLogoutTime);
-        player.Save();
+        var strength = new Attributes(role, player.Server.Tables);
+        var (data, away) = (RoleBlocks.All(role, player.Server.Tables, strength), role.LastLogoutTime);
+        player.Save(role, strength);
         player.HeardAt = 0;
         return new CSRoleLoginRes
         {

@@ -50,12 +50,13 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
         string[] stones =
         [
             .. piece.Stones.Select(stone =>
-                $"{ItemConfigDataMgr.Instance.GetItemConfig(stone)?.ItemName} {Ui.AttrWords(LongHunConfigMgr.Instance.GetLongHunStoneCfg(stone)?.ImpactData)}"
+                $"{ItemConfigDataMgr.Instance.GetItemConfig(stone)?.ItemName} "
+                + $"{Ui.AttrWords(LongHunConfigMgr.Instance.GetLongHunStoneCfg(stone)?.ImpactData)}"
             ),
         ];
         m_textStones.SetOrHide(stones.Length == 0 ? null : string.Join("\n", stones));
         m_suit.Fill(piece.Engraved, (row, suit) => row.Draw(suit, piece));
-        m_btnWear.SetLabel(Translate(worn ? "取下|Take off" : "穿上|Put on"));
+        m_btnWear.SetLabel(Translate(worn ? "卸下|Take off" : "穿上|Put on"));
         m_btnForge.Show(worn);
         m_btnDecompose.Show(!worn);
         m_btnLock.Show(m_told == null);
@@ -515,7 +516,8 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
             beyond?.ImpactData,
             beyond == null
                 ? Ui.GetText(ID_LABEL_EQUIP_MAX_WAKEUP_SUIT)
-                : $"{beyond.SuitName}: {Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, Translate($"{beyond.SuitStarLv}星|{beyond.SuitStarLv} stars"))}"
+                : $"{beyond.SuitName}: "
+                    + $"{Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, Translate($"{beyond.SuitStarLv}星|{beyond.SuitStarLv} stars"))}"
         );
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Jetties, GoldAn
         SetTitle(
             home ? Ui.GetText(ID_LABEL_TERRITORY_SELF)
             : Data.Neighbours.Find(one => one.RoleID == Data.VisitingRoleId)?.RoleData.RoleName is { } name
-                ? Ui.GetText(ID_LABEL_TERRITORY_OTHER_NAME, name)
+                ? Ui.GetText(ID_LABEL_TERRITORY_OTHER_NAME, Ui.SafeName(name))
             : Ui.GetText(ID_LABEL_TERRITORY_OTHER)
         );
         m_textPet.Set(Translate("宠物 |Pets ") + $"{Data.GetPetCanActionCount()}/{Data.GetPetMaxCount()}");
@@ -398,7 +398,7 @@ public sealed partial class TerritoryLogUI : PanelWindow
             line.m_head.LeadTo(entry.RobRoleID);
             line.m_textWhat.Set(
                 entry.Type == Taken ? ID_LABEL_TERRITORY_LOG_ROBBED : ID_LABEL_TERRITORY_LOG_BE_ROBBING,
-                entry.RobRoleData.RoleName,
+                Ui.SafeName(entry.RobRoleData.RoleName),
                 TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(entry.SupplyID)?.Level ?? 0
             );
             line.m_textWhen.Set(Ago(TimeUtil.GetServerSeconds() - entry.RecordTime));
@@ -412,9 +412,12 @@ public sealed partial class TerritoryLogUI : PanelWindow
     }
 
     static string Ago(long seconds) =>
-        seconds <= 60 ? Ui.GetText(ID_LABEL_MHZB_JUST_NOW)
-        : seconds <= 3600 ? Ui.GetText(ID_LABEL_MHZB_MINUTES_BEFORE, seconds / 60)
-        : Ui.GetText(ID_LABEL_MHZB_HOURS_BEFORE, seconds / 3600);
+        seconds switch
+        {
+            <= 60 => Ui.GetText(ID_LABEL_MHZB_JUST_NOW),
+            <= 3600 => Ui.GetText(ID_LABEL_MHZB_MINUTES_BEFORE, seconds / 60),
+            _ => Ui.GetText(ID_LABEL_MHZB_HOURS_BEFORE, seconds / 3600),
+        };
 }
 
 public sealed partial class TerritoryLookOtherUI : PanelWindow
@@ -432,7 +435,7 @@ public sealed partial class TerritoryLookOtherUI : PanelWindow
             bool Mine(CSTerritoryVisitSupplyEntry goods) => TerritoryDataMgr.Instance.IsRobbing(one.RoleID, goods.SupplyID);
             line.m_head.SetValue(one.RoleData);
             line.m_head.LeadTo(one.RoleID);
-            line.m_textName.Set(one.RoleData.RoleName);
+            line.m_textName.Set(Ui.SafeName(one.RoleData.RoleName));
             line.m_textState.Set(
                 there.Count == 0 ? Translate("空的|Nothing there")
                 : there.Exists(Mine) ? Ui.GetText(ID_LABEL_TERRITORY_BE_ROBBING)
