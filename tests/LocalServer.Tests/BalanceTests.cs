@@ -62,7 +62,10 @@ public class BalanceTests(ITestOutputHelper output)
             Helpers;
     }
 
-    /// <summary>As strong as the chapter expects him, with everything else that is his: care wins, standing still does not, and he does it himself.</summary>
+    /// <summary>
+    /// As strong as the chapter expects him, with everything else that is
+    /// his: care wins, standing still does not, and he does it himself.
+    /// </summary>
     [Fact]
     public async Task A_hero_fares_as_planned_with_all_that_he_owns()
     {
@@ -86,7 +89,8 @@ public class BalanceTests(ITestOutputHelper output)
             output.WriteLine(
                 string.Create(
                     CultureInfo.InvariantCulture,
-                    $"day {day}: attack {own[Damage]:0}, health {own.Health}, power {own.Fight}, {string.Join(", ", s_ceilings.Select(one => $"{one.Kind} {own[one.Kind]:0.000}"))}"
+                    $"day {day}: attack {own[Damage]:0}, health {own.Health}, power {own.Fight}, "
+                        + $"{string.Join(", ", s_ceilings.Select(one => $"{one.Kind} {own[one.Kind]:0.000}"))}"
                 )
             );
             foreach (var (chapter, difficulty) in now.Given)
@@ -103,7 +107,11 @@ public class BalanceTests(ITestOutputHelper output)
                 output.WriteLine(
                     string.Create(
                         CultureInfo.InvariantCulture,
-                        $"  {chapter, 2} {(difficulty switch { Normal => "normal", Elite => "elite", _ => "hell" }), -6} won {good.Average(run => run.IsWon ? 100 : 0), 3:0} %, {good.Average(run => run.Health) * 100, 3:0} % health left, {good.Average(run => run.Seconds), 3:0} s, helpers {good.Sum(run => run.Helpers) / good.Sum(run => run.Damage) * 100:0.0} %; standing still won {still.Average(run => run.IsWon ? 100 : 0), 3:0} %"
+                        $"  {chapter, 2} {(difficulty switch { Normal => "normal", Elite => "elite", _ => "hell" }), -6} won "
+                            + $"{good.Average(run => run.IsWon ? 100 : 0), 3:0} %, {good.Average(run => run.Health) * 100, 3:0} % health left, "
+                            + $"{good.Average(run => run.Seconds), 3:0} s, "
+                            + $"helpers {good.Sum(run => run.Helpers) / good.Sum(run => run.Damage) * 100:0.0} %; "
+                            + $"standing still won {still.Average(run => run.IsWon ? 100 : 0), 3:0} %"
                     )
                 );
                 all.AddRange(good);
@@ -273,7 +281,10 @@ public class BalanceTests(ITestOutputHelper output)
         const int hellPass = 200102;
         var luck = new Random(seed);
         uint gold = role.Gold;
-        (role.Run, role.Stamina, role.Items[hellPass], role.Gold) = (null, 100, 1, gold + 10000);
+        role.Run = null;
+        role.Stamina = 100;
+        role.Items[hellPass] = 1;
+        role.Gold = gold + 10000;
         Assert.True(Chapters.Begin(player, Story.Row(tables, chapter, difficulty)!));
         role.Gold = gold;
         var (run, result, expected) = (role.Run!, new Run(), Verdict.Fair(chapter, difficulty));

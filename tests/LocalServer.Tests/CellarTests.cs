@@ -29,7 +29,10 @@ public class CellarTests
         using var world = new World();
         using var client = await world.Enter("mason");
         var role = world.RoleOf(client);
-        (role.Level, role.HasEverything, role.Training, role.OpenChapter) = (40, true, 3000, 5);
+        role.Level = 40;
+        role.HasEverything = true;
+        role.Training = 3000;
+        role.OpenChapter = 5;
         Assert.Equal(NotAllowed, client.Try(new CSExploreWXDungeonReq())); // nothing lies face down yet
         Assert.Equal(NotAllowed, client.Try(new CSEnterWXDungeonNextFloorReq()));
         Assert.Equal(NotAllowed, client.Try(new CSBuyWXDungeonExploreItemReq { BuyCount = 1 }));

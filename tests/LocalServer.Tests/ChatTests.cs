@@ -112,7 +112,8 @@ public class ChatTests
                     (new('\u706f', 85), new('\u706f', 85)),
                     ("\u202eevil\u2066 \u2028plain\r\n", "evil plain"),
                     ("e" + new string('\u0334', 99) + "!", "e\u0334\u0334\u0334!"), // marks piled up would cover other lines
-                    ("<color=#ff0000>System</color> [icon_Gold]", "<color=#ff0000>System</color> [icon_Gold]"), // the window shows them as they are
+                    // the window shows them as they are
+                    ("<color=#ff0000>System</color> [icon_Gold]", "<color=#ff0000>System</color> [icon_Gold]"),
                 ]
         )
         {

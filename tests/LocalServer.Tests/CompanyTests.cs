@@ -11,7 +11,10 @@ public class CompanyTests
     {
         var client = await world.Enter(name);
         var role = world.RoleOf(client);
-        (role.Level, role.HasEverything, role.Gold, role.Diamond) = (40, true, 1000000, 2000);
+        role.Level = 40;
+        role.HasEverything = true;
+        role.Gold = 1000000;
+        role.Diamond = 2000;
         return (client, role);
     }
 

@@ -12,7 +12,10 @@ public class CustomBossTests
         RestSecond(world.Server.Tables);
         var client = await world.Enter("challenger");
         var role = world.RoleOf(client);
-        (role.Level, role.HasEverything, role.Training, role.ShownGroup) = (40, true, 2000, "mode");
+        role.Level = 40;
+        role.HasEverything = true;
+        role.Training = 2000;
+        role.ShownGroup = "mode";
         Assert.Equal(
             Locked,
             client

@@ -20,7 +20,10 @@ public class ElementTeamTests
         var (role, tower) = (world.RoleOf(client), Today(world));
         int Start(ElementTeamBaseConfig at) => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Chapter(at) }).Result.Ret;
         Assert.NotEqual(0, Start(tower));
-        (role.HasEverything, role.Level, role.Training, role.OpenChapter) = (true, 20, 3000, 6);
+        role.HasEverything = true;
+        role.Level = 20;
+        role.Training = 3000;
+        role.OpenChapter = 6;
         Assert.NotEqual(0, Start(world.Server.Tables.Rows<ElementTeamBaseConfig>().First(row => row.TowerID == tower.NextTowerID)));
         Assert.Equal(0, role.Counts.Today("tower battles"));
 

@@ -76,7 +76,10 @@ public class EventSumTests(ITestOutputHelper output)
             foreach (var asked in Filled(request, names))
                 for (int round = 0; round < MostRounds; round++)
                 {
-                    (role.Diamond, role.Gold, role.Stamina, role.Items[Voucher]) = (0, 0, 0, 0);
+                    role.Diamond = 0;
+                    role.Gold = 0;
+                    role.Stamina = 0;
+                    role.Items[Voucher] = 0;
                     var before = Wealth(role);
                     if (!Granted(client, asked, mute))
                         break;

@@ -50,7 +50,8 @@ public class HorseTests
         using var _ = client;
         Assert.Equal((0, 0, NoRoom), (Learn(11601), Learn(11601), Learn(11604)));
         role.Mount.Stage = 6;
-        Assert.Equal((NoRoom, 0, 0, 0, 0, NoRoom), (Learn(11601), Learn(11604), Learn(11604), Learn(11607), Learn(11607), Learn(11607))); // no place stays empty
+        // no place stays empty
+        Assert.Equal((NoRoom, 0, 0, 0, 0, NoRoom), (Learn(11601), Learn(11604), Learn(11604), Learn(11607), Learn(11607), Learn(11607)));
         Assert.Equal((0, 11602u), (client.Try(new CSHorseSkillUpgradeReq { SkillGID = 1 }), role.Mount.Skills[1]));
         int books = role.Items[Hooves];
         Assert.Equal(

@@ -60,7 +60,10 @@ public class HuntTests
         using var world = new World();
         using var client = await world.Enter("patience");
         var role = world.RoleOf(client);
-        (role.Level, role.Items[Herb], role.Items[Dew], role.Items[Mat]) = (11, 12, 2, 2);
+        role.Level = 11;
+        role.Items[Herb] = 12;
+        role.Items[Dew] = 2;
+        role.Items[Mat] = 2;
         Assert.Equal(
             (0, NotAllowed),
             (

@@ -19,7 +19,10 @@ public class IslandTests
         using var client = await world.Enter("runner");
         var role = world.RoleOf(client);
         Assert.NotEqual(0, Start());
-        (role.HasEverything, role.Level, role.Training, role.OpenChapter) = (true, 40, 5000, LastChapter);
+        role.HasEverything = true;
+        role.Level = 40;
+        role.Training = 5000;
+        role.OpenChapter = LastChapter;
         foreach (int chapter in Enumerable.Range(1, LastChapter))
             role.RecordOf(chapter, 1).BestStage = 100;
 

@@ -34,7 +34,8 @@ public class LeagueTests
 
         Assert.Equal(0, Apply(bob, league));
         Assert.Null(world.Server.Leagues.Of(other.Id));
-        Assert.NotEqual(0, bob.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret); // not for him to say
+        // not for him to say
+        Assert.NotEqual(0, bob.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
         Assert.Equal(0, ada.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
         bob.Until<CSNotifyRoleLeagueData>(told => told.LeagueID == league); // he need not log in anew to know it
         Assert.Equal(league, bob.Until<CSNotifyLeagueData>().LeagueBaseData.LeagueID);

@@ -49,7 +49,8 @@ public class LingGenTests
         Beat(client);
         Assert.Equal(1152u, role.Held(Energy));
         client.Ask<CSMailQueryListRes>(new CSMailQueryListReq());
-        Assert.Equal((0, 1302u, 4), (client.Try(new CSMailGetAttachReq { MailID = 1222 }), role.Held(Energy), role.Items[Brick])); // a present goes over the brim
+        // a present goes over the brim
+        Assert.Equal((0, 1302u, 4), (client.Try(new CSMailGetAttachReq { MailID = 1222 }), role.Held(Energy), role.Items[Brick]));
     }
 
     [Fact]
@@ -70,7 +71,8 @@ public class LingGenTests
         Assert.Equal((NotEnough, energy), (Feed(client), role.Held(Energy)));
         role.Items[Sprout] = 2;
         Assert.Equal((0, energy - 200, false), (Feed(client), role.Held(Energy), role.Items.ContainsKey(Sprout)));
-        Assert.Equal((NotAllowed, WrongState, WrongState), (Feed(client), Feed(client, 0), Feed(client, 6))); // the pool is too small; there is no such root
+        // the pool is too small; there is no such root
+        Assert.Equal((NotAllowed, WrongState, WrongState), (Feed(client), Feed(client, 0), Feed(client, 6)));
     }
 
     [Fact]

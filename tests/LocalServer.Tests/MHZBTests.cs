@@ -12,7 +12,10 @@ public class MHZBTests
     {
         var client = await world.Enter(name);
         var role = world.RoleOf(client);
-        (role.Level, role.HasEverything, role.Training, role.ShownGroup) = (30, true, 900, "mode");
+        role.Level = 30;
+        role.HasEverything = true;
+        role.Training = 900;
+        role.ShownGroup = "mode";
         return (client, role);
     }
 

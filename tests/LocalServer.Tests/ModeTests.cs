@@ -34,13 +34,11 @@ public class ModeTests
         using var world = new World();
         using var client = await world.Enter("idler");
         var role = world.RoleOf(client);
-        (role.Level, role.HasEverything, role.Training, role.OpenChapter, role.ShownGroup) = (
-            45,
-            true,
-            3000,
-            6,
-            type is CHAPTER_TYPE_GUARD_BLITZ or CHAPTER_TYPE_PENGPENGTUTENG ? "game" : "mode"
-        );
+        role.Level = 45;
+        role.HasEverything = true;
+        role.Training = 3000;
+        role.OpenChapter = 6;
+        role.ShownGroup = type is CHAPTER_TYPE_GUARD_BLITZ or CHAPTER_TYPE_PENGPENGTUTENG ? "game" : "mode";
         var chapter = Prepare(world, client, type);
 
         // he stands there and does nothing
@@ -90,7 +88,11 @@ public class ModeTests
         using var client = await world.Enter("latecomer");
         var role = world.RoleOf(client);
         bool isGame = type is CHAPTER_TYPE_GUARD_BLITZ or CHAPTER_TYPE_PENGPENGTUTENG;
-        (role.Level, role.HasEverything, role.Training, role.OpenChapter, role.ShownGroup) = (45, true, 3000, 6, isGame ? "game" : "mode");
+        role.Level = 45;
+        role.HasEverything = true;
+        role.Training = 3000;
+        role.OpenChapter = 6;
+        role.ShownGroup = isGame ? "game" : "mode";
         Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Prepare(world, client, type) }).Result.Ret);
         client.Until<CSLevelNotifyEnterStage>();
         client.Dispose();

@@ -237,9 +237,12 @@ sealed class Month(Client client, Role role, Tables tables, bool hasAll = false)
         }
         role.Roots.FlowedAt -= Math.Min(role.Roots.FlowedAt, Clock.DaySeconds);
         role.Pets[0].Quality = (byte)(
-            day < 14 ? 2
-            : day < 24 ? 3
-            : 4
+            day switch
+            {
+                < 14 => 2,
+                < 24 => 3,
+                _ => 4,
+            }
         );
         client.Try(new CSGetAllTaskAwardReq { TaskType = 6 });
         Spend();

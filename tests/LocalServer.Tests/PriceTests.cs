@@ -76,7 +76,12 @@ public class PriceTests(ITestOutputHelper output)
         foreach (uint piece in (uint[])[111, 121, 131, 141, 151])
             Features.LongHun.Add(role, tables, piece);
         foreach (var piece in role.Dragon.Pieces)
-            (piece.IsWorn, piece.Level, piece.Star, piece.Extras) = (true, 15, 3, []);
+        {
+            piece.IsWorn = true;
+            piece.Level = 15;
+            piece.Star = 3;
+            piece.Extras = [];
+        }
         Gives("tokens", 18, 6, Features.WuXingLing.Bonuses(role, tables));
         Gives("seals", 15, 10, Features.WenZhang.Bonuses(role, tables));
         Gives("craft", 12, 12, Features.TianGong.Bonuses(role, tables));
@@ -177,7 +182,10 @@ public class PriceTests(ITestOutputHelper output)
         ),
     ];
 
-    /// <summary>What the tasks of each day bring, and the copper that is meant for each, are enough to come as far as is planned by the end of a month.</summary>
+    /// <summary>
+    /// What the tasks of each day bring, and the copper that is meant for
+    /// each, are enough to come as far as is planned by the end of a month.
+    /// </summary>
     [Fact]
     public async Task A_month_of_tasks_brings_them_as_far_as_is_planned()
     {

@@ -12,7 +12,10 @@ public class PrivilegeCardTests
         using var world = new World();
         using var client = await world.Enter("rider");
         var role = world.RoleOf(client);
-        (role.Level, role.HasEverything, role.Mount.Level, role.Items[voucher]) = (30, true, 12, 20);
+        role.Level = 30;
+        role.HasEverything = true;
+        role.Mount.Level = 12;
+        role.Items[voucher] = 20;
         int Take(uint task) => client.Try(new CSGetTaskAwardReq { TaskType = 2081, TaskID = task });
         int Buy(uint card) => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = card });
         Assert.Equal((NotAllowed, 0, NoneLeft), (Take(1), Buy(plain), Buy(fine)));

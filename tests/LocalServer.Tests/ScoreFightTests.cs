@@ -79,7 +79,10 @@ public class ScoreFightTests
         using var client = await world.Enter("bumper");
         var role = world.RoleOf(client);
         Assert.NotEqual(0, Start(client, s_totems));
-        (role.HasEverything, role.Training, role.Stamina, role.OpenChapter) = (true, 900, 60, 4);
+        role.HasEverything = true;
+        role.Training = 900;
+        role.Stamina = 60;
+        role.OpenChapter = 4;
         Assert.Equal(0, Start(client, s_totems));
         Assert.Equal(56u, role.Stamina);
         var told = Fight(

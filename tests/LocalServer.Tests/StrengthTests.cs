@@ -4,7 +4,10 @@ using Xunit.Abstractions;
 
 namespace LocalServer.Tests;
 
-/// <summary>A normal player's first month: each day he does the day's tasks and spends on his trades what they bring. The last lines say how strong he is.</summary>
+/// <summary>
+/// A normal player's first month: each day he does the day's tasks and spends
+/// on his trades what they bring. The last lines say how strong he is.
+/// </summary>
 public class StrengthTests(ITestOutputHelper output)
 {
     // what the world is planned to make of him

@@ -78,7 +78,8 @@ public class TeamTests
         CSNotifyTeamPlayerData left;
         do left = bob.Until<CSNotifyTeamPlayerData>();
         while (left.PlayerCount > 1);
-        Assert.Equal(("bob", 1), (left.TeamPlayerData[0].RoleBaseData.RoleName, left.TeamPlayerData[0].IsCaptain)); // who is left leads himself
+        // who is left leads himself
+        Assert.Equal(("bob", 1), (left.TeamPlayerData[0].RoleBaseData.RoleName, left.TeamPlayerData[0].IsCaptain));
         ada.Dispose();
         Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
         Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(ada.Role.BaseData.RoleID) == null, 10_000));

@@ -13,7 +13,11 @@ public class WorldBossTests
         using var world = new World();
         using var client = await world.Enter("striker");
         var role = world.RoleOf(client);
-        (role.Level, role.HasEverything, role.Training, role.Diamond, role.ShownGroup) = (30, true, 600, 50, "mode");
+        role.Level = 30;
+        role.HasEverything = true;
+        role.Training = 600;
+        role.Diamond = 50;
+        role.ShownGroup = "mode";
         Assert.Equal((0, 30u), (client.Try(new CSBuyBossBattleCountReq()), role.Diamond));
         Assert.Equal(NotEnough, client.Try(new CSBuyBossBattleCountReq())); // the next one costs more
         var boss = world.Server.Boss.Now;
@@ -77,7 +81,10 @@ public class WorldBossTests
         using var world = new World();
         using var client = await world.Enter("patient");
         var role = world.RoleOf(client);
-        (role.Level, role.HasEverything, role.Training, role.ShownGroup) = (60, true, 90000, "mode");
+        role.Level = 60;
+        role.HasEverything = true;
+        role.Training = 90000;
+        role.ShownGroup = "mode";
         client.Send(
             new CSStartChapterReq
             {

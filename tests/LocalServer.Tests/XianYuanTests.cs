@@ -11,7 +11,10 @@ public class XianYuanTests
         using var client = await world.Enter("climber");
         using var other = await world.Enter("sitter");
         var (role, rival) = (world.RoleOf(client), world.RoleOf(other));
-        (role.Level, role.HasEverything, role.Diamond, role.ShownGroup) = (45, true, 1000, "mode");
+        role.Level = 45;
+        role.HasEverything = true;
+        role.Diamond = 1000;
+        role.ShownGroup = "mode";
         rival.Seat = 11;
         Assert.Equal(NotAllowed, Fight(13));
         Assert.Equal((0, 11u), (Fight(11), role.SeatWanted));
@@ -74,7 +77,10 @@ public class XianYuanTests
         using var world = new World();
         using var client = await world.Enter("climber");
         var role = world.RoleOf(client);
-        (role.Level, role.HasEverything, role.Diamond, role.ShownGroup) = (45, true, 10, "mode");
+        role.Level = 45;
+        role.HasEverything = true;
+        role.Diamond = 10;
+        role.ShownGroup = "mode";
         Assert.Equal(0, client.Try(new CSXianYuanBattleReq { XianYuanID = 1, XianYuanRank = 12 }));
         client.Send(
             new CSStartChapterReq

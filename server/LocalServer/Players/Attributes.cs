@@ -162,7 +162,10 @@ sealed class Attributes
             GuaJiRewardRatio = (float)this[GuaJiRewardRatio],
         };
 
-    /// <summary>Every one that the role has, for the list of all, and those that it had when it was told last. Speed is told as the weapon has it.</summary>
+    /// <summary>
+    /// Every one that the role has, for the list of all, and those that
+    /// it had when it was told last. Speed is told as the weapon has it.
+    /// </summary>
     public CSActorAttrKvData Listed(HashSet<ActorAttrDataType> told)
     {
         ActorAttrDataType[] rates = [.. s_elements.Where(element => this[element.Attack] > 0).Select(element => element.Rate)],

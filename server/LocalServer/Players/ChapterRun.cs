@@ -58,7 +58,10 @@ sealed class ChapterRun
     [JsonIgnore]
     public Features.Party? Party { get; set; }
 
-    /// <summary>How often cost and rewards of a hell chapter were doubled when it began; for a tide, how often it is paid for and pays.</summary>
+    /// <summary>
+    /// How often cost and rewards of a hell chapter were doubled
+    /// when it began; for a tide, how often it is paid for and pays.
+    /// </summary>
     public int Doubled { get; set; }
 
     /// <summary>The fated seat that is fought for; 0: none.</summary>
@@ -95,7 +98,10 @@ sealed class ChapterRun
     /// <summary>The first stage of this run: a tower resumes below the record instead of at the foot.</summary>
     public int First { get; set; }
 
-    /// <summary>Before the first stage of a hell chapter, before a seat or a trial: nobody to fight, skills to choose, and the way in.</summary>
+    /// <summary>
+    /// Before the first stage of a hell chapter, before a seat or
+    /// a trial: nobody to fight, skills to choose, and the way in.
+    /// </summary>
     public bool IsAntechamber { get; set; }
 
     /// <summary>Of hell: which gate the hero took into the present stage.</summary>
@@ -138,7 +144,10 @@ sealed class ChapterRun
     public int HeroExp { get; set; }
     public int Gold { get; set; }
 
-    /// <summary>Those parts of gold and damage that the present stage has brought; it is reported when it is won, and again when the player leaves.</summary>
+    /// <summary>
+    /// Those parts of gold and damage that the present stage has brought;
+    /// it is reported when it is won, and again when the player leaves.
+    /// </summary>
     public int StageGold { get; set; }
     public ulong StageDamage { get; set; }
     public int Relives { get; set; }

@@ -15,7 +15,9 @@ static class Migrations
 
     public static int Latest => s_steps.Length;
 
-    /// <summary>A property of roles. Lists and dictionaries on the way stand for all that they hold: "Pieces.Star", "Runs.*.Since".</summary>
+    /// <summary>
+    /// A property of roles. Lists and dictionaries on the way stand for all that they hold: "Pieces.Star", "Runs.*.Since".
+    /// </summary>
     internal static Action<string, JsonNode> Rename(string path, string name, string table = Role) => In(table, row =>
         {
             string[] way = path.Split('.');

@@ -1,3 +1,5 @@
+using LocalServer.Features;
+
 namespace LocalServer.Players;
 
 /// <summary>An attribute that a piece has beside those of its kind.</summary>
@@ -50,5 +52,24 @@ sealed class Piece
         foreach (var (hole, stone) in before.Stones.ToList())
             if (Stones.TryAdd(hole, stone))
                 before.Stones.Remove(hole);
+    }
+
+    /// <summary>Puts one of the role's stones into a hole that fits; the one that was there comes back.</summary>
+    public Refusal Inlay(Role role, uint stone, byte hole)
+    {
+        if (!role.Pay(stone, 1))
+            return Refusal.NotEnough;
+        if (Stones.Remove(hole, out uint old))
+            role.Add(old, 1);
+        Stones[hole] = stone;
+        return Refusal.None;
+    }
+
+    public Refusal TakeOut(Role role, byte hole)
+    {
+        if (!Stones.Remove(hole, out uint stone))
+            return Refusal.WrongState;
+        role.Add(stone, 1);
+        return Refusal.None;
     }
 }

@@ -25,7 +25,9 @@ sealed partial class Role
     /// <summary>Daily jade of the unpaid seat. Kept apart from the seat, which a new week clears before the payout.</summary>
     public uint SeatPays { get; set; }
 
-    /// <summary>Unpaid minutes on the seats before, and what they have earned: as many days of jade as there are minutes in a day.</summary>
+    /// <summary>
+    /// Unpaid minutes on the seats before, and what they have earned: as many days of jade as there are minutes in a day.
+    /// </summary>
     public uint SeatMinutes { get; set; }
     public uint SeatEarned { get; set; }
 

@@ -195,10 +195,13 @@ static class SaveFile
     {
         state = Migrations.Apply(table == "shared" ? (string)key : table, state, version);
         // the first saves had no version, and kept nothing that was not known any more
-        return version > 0 ? state
-            : table == "role" ? JsonSerializer.Serialize(JsonSerializer.Deserialize<Role>(state, s_lenient), Json)
-            : table == "contacts" ? JsonSerializer.Serialize(JsonSerializer.Deserialize<Contacts>(state, s_lenient), Json)
-            : state;
+        if (version > 0)
+            return state;
+        if (table == "role")
+            return JsonSerializer.Serialize(JsonSerializer.Deserialize<Role>(state, s_lenient), Json);
+        if (table == "contacts")
+            return JsonSerializer.Serialize(JsonSerializer.Deserialize<Contacts>(state, s_lenient), Json);
+        return state;
     }
 
     /// <summary>What this version does not know stops the start: kept on, it would be lost with the next save.</summary>
@@ -252,7 +255,9 @@ static class SaveFile
         }
     }
 
-    /// <summary>The damaged save stays beside the new one, which holds the last good state and all that could be read of later ones.</summary>
+    /// <summary>
+    /// The damaged save stays beside the new one, which holds the last good state and all that could be read of later ones.
+    /// </summary>
     static void Mend(string file)
     {
         string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}",

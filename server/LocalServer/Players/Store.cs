@@ -6,7 +6,8 @@ namespace LocalServer.Players;
 
 /// <summary>
 /// The world's database. Write-behind: a read sees a write at once, and it reaches the disk a moment later: one thread writes
-/// all that has come meanwhile in one transaction. No thread waits for it, but answers do, so a client is never told of an uncommitted change.
+/// all that has come meanwhile in one transaction. No thread waits for it,
+/// but answers do, so a client is never told of an uncommitted change.
 /// </summary>
 sealed class Store : IDisposable
 {
@@ -132,8 +133,8 @@ sealed class Store : IDisposable
             return known;
         string sql = table switch
         {
-            "role" =>
-                "INSERT INTO role (id, uin, state) VALUES ($key, $uin, CAST($state AS TEXT)) ON CONFLICT (id) DO UPDATE SET state = excluded.state",
+            "role" => "INSERT INTO role (id, uin, state) VALUES ($key, $uin, CAST($state AS TEXT)) "
+                + "ON CONFLICT (id) DO UPDATE SET state = excluded.state",
             "contacts" => "INSERT OR REPLACE INTO contacts (role, state) VALUES ($key, CAST($state AS TEXT))",
             _ => "INSERT OR REPLACE INTO shared (key, state) VALUES ($key, CAST($state AS TEXT))",
         };
@@ -225,7 +226,8 @@ sealed class Store : IDisposable
                     command.ExecuteNonQuery();
                 }
                 if (m_refuses)
-                    Run($"PRAGMA user_version={Migrations.Latest}"); // says whether the disk writes again, when nothing else is to be written
+                    // says whether the disk writes again, when nothing else is to be written
+                    Run($"PRAGMA user_version={Migrations.Latest}");
                 all.Commit();
             }
             return true;

@@ -76,7 +76,7 @@ public sealed partial class TipUI : UIWindow
             NewsRoom.InUse switch // it hides nobody's face
             {
                 GameMainUI => AboveHeads,
-                GrowthWindow => AtFeet,
+                GrowthWindow or HeadSettingUI => AtFeet,
                 _ => 0,
             }
         );

@@ -273,7 +273,9 @@ public sealed partial class UrnRecord : UIWindowWidget
     {
         var (now, left) = SnatchTreasureDataMgr.Instance.RoundOf(cell, round);
         m_textRound.Set(ID_LABEL_SNATCH_TREASURE_CUR_ROUND, now, left);
-        if (SnatchTreasureDataMgr.Instance.GetActCfgEntry(cell) is { BootyList.AwardItem: [var award, ..] })
-            m_prize.Set(BootyHelper.GetBaseShowData(award)!);
+        if (SnatchTreasureDataMgr.Instance.GetActCfgEntry(cell) is not { BootyList.AwardItem: [var award, ..] })
+            return;
+        m_prize.Set(BootyHelper.GetBaseShowData(award)!);
+        m_prize.Click(() => Ui.ShowItem(award));
     }
 }

@@ -90,7 +90,7 @@ public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "m
 
     void ShowTop(CSPlayerRankData? top)
     {
-        string rank = top == null ? "" : Translate("今日最佳|Best today");
+        string rank = top == null ? "" : Translate("今日榜首|Top today");
         if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID))
             m_stage.SetSelf(rank);
         else

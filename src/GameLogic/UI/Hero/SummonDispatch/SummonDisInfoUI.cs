@@ -211,7 +211,7 @@ public sealed partial class SummonDisBattleUI() : SceneWindow(Mood.Dusk with { L
             m_rival,
             rival,
             0,
-            holder?.RoleBaseData.RoleName ?? Translate("守在这里|Keeps this place"),
+            holder != null ? Ui.SafeName(holder.RoleBaseData.RoleName) : Translate("守在这里|Keeps this place"),
             holder?.SummonFight ?? place?.Row?.MinFightValue ?? 0,
             Who.ToTheLeft
         );
