@@ -47,7 +47,7 @@ static partial class Skeleton
             File.WriteAllLines(sources.Full(Functions), lines.Where(line => line != opening));
 
         Add(
-            $"server/LocalServer/Players/Role.{name}.cs",
+            $"server/LocalServer/Players/Roles/Role.{name}.cs",
             $"namespace LocalServer.Players;\n\nsealed partial class Role\n{{\n    public {many} {many} {{ get; set; }} = new();\n}}\n\nsealed class {many}\n{{\n}}\n"
         );
         Add(
