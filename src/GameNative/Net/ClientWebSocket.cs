@@ -10,7 +10,8 @@ namespace GameNative;
 /// </summary>
 public sealed class ClientWebSocket : IClientSocket
 {
-    const int BufferSize = 102400;
+    const int BufferSize = 102400,
+        RingSize = 2 * 1024 * 1024; // must hold more than one full buffer
 
     /// <summary>One attempt with its work in flight. What an abandoned one still brings is not looked at.</summary>
     sealed class Link
@@ -24,7 +25,7 @@ public sealed class ClientWebSocket : IClientSocket
         public int Received;
     }
 
-    readonly RingBuffer m_received = new(BufferSize, false);
+    readonly RingBuffer m_received = new(RingSize, false);
     Action<SocketEventType>? m_events;
     Link? m_link;
     string m_address = "";

@@ -179,8 +179,10 @@ public sealed class ShaderSelector : ActorCmpt
             RevertOnDestroy(list);
     }
 
+    /// <summary>The materials serve other actors afterwards, in windows too.</summary>
     static void RevertOnDestroy(List<ShaderRenderer> list)
     {
+        Write(list, ShaderParamDefine.NPRBaseColor, Vector4.One);
         foreach (var renderer in list)
             renderer.ShaderEnvType = ActorShaderEnvType.EnvNormal;
     }

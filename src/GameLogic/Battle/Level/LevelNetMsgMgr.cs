@@ -140,6 +140,14 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
             MonsterTideNetMgr.Instance.ReportBeastTideSkill(skills);
         GameEvent.Get<IBattleUI>().ShowBattleResultUI(res);
         GameEvent.Get<IBattleUI>().CloseAllBattleUI(false);
+        if (Battle.IsMulti() && BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
+            DEventLogReport.BattlePing(
+                new Dictionary<string, string>
+                {
+                    ["battle_ping"] = $"{BattleCoreSys.Instance.AveragePing}",
+                    ["uin"] = $"{DataCenterSys.Instance.GetUserLoginId()}",
+                }
+            );
     }
 
     // ---- stages

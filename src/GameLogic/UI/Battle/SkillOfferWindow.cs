@@ -121,7 +121,7 @@ public sealed partial class WorldBossLearnSkillUI() : SkillOfferWindow(Mood.Isla
         XianYuanConfigMgr.Instance.GetIntParam(XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID),
         XianYuanNetMgr.Instance.XianYuanReRandSkillReq,
         XianYuanNetMgr.Instance.XianYuanConfirmSkillReq,
-        "上一位坐得太久，这些都忘在这儿了。\n你拿去，他还在里面。|The last one sat so long that he forgot these.\nTake them. He is still in there."
+        "上一位坐太久，东西都忘了。\n你拿去，他还在里面。|The last one sat so long that he forgot these.\nTake them. He is still in there."
     );
     static readonly Mode s_world = new(
         ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossReRandSkillPriceID),
@@ -148,7 +148,7 @@ public sealed partial class WorldBossLearnSkillUI() : SkillOfferWindow(Mood.Isla
         FiveElemCellarConfigMgr.Instance.GetIntParam(WuXingDungeonFuncID.WX_DUNGEON_RERAND_SKILL_PRICEID),
         FiveElementCellarNetMgr.Instance.WuXingBossReRandSkillReq,
         FiveElementCellarNetMgr.Instance.WuXingBossConfirmSkillReq,
-        "他在下面打呼噜。\n这些原来压在石板底下，你先用着。|He is snoring down there.\nThese lay under the slabs. Use them."
+        "他在下面打呼噜。\n压在石板底下的，你先用着。|He is snoring down there.\nThese lay under the slabs. Use them."
     );
 
     static Mode Now

@@ -54,7 +54,7 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Jetties, GoldAn
         SetTitle(
             home ? Ui.GetText(ID_LABEL_TERRITORY_SELF)
             : Data.Neighbours.Find(one => one.RoleID == Data.VisitingRoleId)?.RoleData.RoleName is { } name
-                ? Ui.GetText(ID_LABEL_TERRITORY_OTHER_NAME, name)
+                ? Ui.GetText(ID_LABEL_TERRITORY_OTHER_NAME, Ui.SafeName(name))
             : Ui.GetText(ID_LABEL_TERRITORY_OTHER)
         );
         m_textPet.Set(Translate("宠物 |Pets ") + $"{Data.GetPetCanActionCount()}/{Data.GetPetMaxCount()}");

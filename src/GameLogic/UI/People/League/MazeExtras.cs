@@ -108,6 +108,7 @@ public sealed partial class LeagueMazeBuyStepUI() : StallWindow(Mood.Stars, new(
                 BootyItemType.BOOTY_ITEM_TYPE_GOODS
             )
         );
+        m_award.Click(() => Ui.ShowItem(Cfg.GetMazeParam(LeagueMazeFuncID.LEAGUE_MAZE_FUNC_STEP_GOODSID)));
         m_textLeftTime.Set($"{Translate("本周还能买|Purchases left")}: {Data.MazeStepPurchasesLeft}");
         m_cost.Set(0, 0, (CurrencyType)(Price?.CurrencyType ?? 0), Price?.CurrencyNum ?? 0);
     }
