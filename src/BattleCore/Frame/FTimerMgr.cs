@@ -116,21 +116,26 @@ public sealed class FTimerMgr : BattleSystem
         try
         {
             while (timer != null)
-            {
-                FTimer current = timer;
-                timer = current.m_next;
-                current.m_next = null;
-                current.m_prev = null;
-                if (current.m_destroyed)
-                    Leave(current);
-                else
+                if (Take(ref timer) is { } current)
                     RunTimeTimer(current, now);
-            }
         }
         finally
         {
             PutBack(timer);
         }
+    }
+
+    /// <summary>Unlinks the first of a list that is run, and moves on to the next. Null: it was destroyed while it waited.</summary>
+    private FTimer? Take(ref FTimer? first)
+    {
+        FTimer current = first!;
+        first = current.m_next;
+        current.m_next = null;
+        current.m_prev = null;
+        if (!current.m_destroyed)
+            return current;
+        Leave(current);
+        return null;
     }
 
     private void CutBefore(FTimer? waiting)
@@ -213,16 +218,8 @@ public sealed class FTimerMgr : BattleSystem
         try
         {
             while (timer != null)
-            {
-                FTimer current = timer;
-                timer = current.m_next;
-                current.m_next = null;
-                current.m_prev = null;
-                if (current.m_destroyed)
-                    Leave(current);
-                else
+                if (Take(ref timer) is { } current)
                     RunOnceFrameTimer(current);
-            }
         }
         finally
         {

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>The brave road of a role's first days: tasks earn score, score opens boxes, and a reward order brings a gift for each day.</summary>
+/// <summary>
+/// The brave road of a role's first days: tasks earn score, score
+/// opens boxes, and a reward order brings a gift for each day.
+/// </summary>
 static class BraveRoad
 {
     const int ActiveTask = 1,

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Three wheels at weekends: one for everybody, a dearer one with dearer prizes, and one whose turns come with diamonds that are bought.</summary>
+/// <summary>
+/// Three wheels at weekends: one for everybody, a dearer one with dearer
+/// prizes, and one whose turns come with diamonds that are bought.
+/// </summary>
 static class LuckWheels
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_TURNTABLE;

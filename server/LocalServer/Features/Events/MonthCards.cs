@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Cards for a month: something at once, and something each day. What lies in some of their places the player says before he buys.</summary>
+/// <summary>
+/// Cards for a month: something at once, and something each day.
+/// What lies in some of their places the player says before he buys.
+/// </summary>
 static class MonthCards
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT;

@@ -4,7 +4,10 @@ using static ResDef.ActivityType;
 
 namespace LocalServer.Features;
 
-/// <summary>Cards for a week: a gift for each of its days, and on some days the player has said before which one. One costs money, the other diamonds.</summary>
+/// <summary>
+/// Cards for a week: a gift for each of its days, and on some days the
+/// player has said before which one. One costs money, the other diamonds.
+/// </summary>
 static class WeekCards
 {
     const string Bought = "bought",

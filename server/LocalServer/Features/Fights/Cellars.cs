@@ -6,7 +6,8 @@ using static ResDef.WuXingDungeonFuncID;
 namespace LocalServer.Features;
 
 /// <summary>
-/// Five floors of stone slabs, laid anew each day. A chisel turns one: under them lie things, boons, the boss of the floor and the way down.
+/// Five floors of stone slabs, laid anew each day. A chisel turns one:
+/// under them lie things, boons, the boss of the floor and the way down.
 /// Chisels that are left over come back as copper.
 /// </summary>
 static class Cellars

@@ -4,7 +4,10 @@ using static ResDef.CustomBossFuncID;
 
 namespace LocalServer.Features;
 
-/// <summary>Champions whom the player makes as hard as he likes. The hardest that he has beaten that day decides on what he may take.</summary>
+/// <summary>
+/// Champions whom the player makes as hard as he likes. The hardest
+/// that he has beaten that day decides on what he may take.
+/// </summary>
 static class CustomBoss
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS;

@@ -4,7 +4,10 @@ using static ResDef.ElementTeamParam;
 
 namespace LocalServer.Features;
 
-/// <summary>Four towers, one a day, climbed by two. Each floor is harder than the one below, and whoever has been far begins not far below that.</summary>
+/// <summary>
+/// Four towers, one a day, climbed by two. Each floor is harder than
+/// the one below, and whoever has been far begins not far below that.
+/// </summary>
 static class ElementTeam
 {
     const string Battles = "tower battles",
@@ -151,9 +154,11 @@ static class ElementTeam
     static int Best(Role role, ElementTeamBaseConfig? tower)
     {
         const int residents = 10;
-        return tower == null ? 0
-            : role.Uin == 0 ? residents + role.Level - (int)((role.Id + (ulong)tower.TowerID) % 3)
-            : role.Chapters.GetValueOrDefault(Role.RecordKey(tower.ChapterID, 1))?.BestStage ?? 0;
+        if (tower == null)
+            return 0;
+        if (role.Uin == 0)
+            return residents + role.Level - (int)((role.Id + (ulong)tower.TowerID) % 3);
+        return role.Chapters.GetValueOrDefault(Role.RecordKey(tower.ChapterID, 1))?.BestStage ?? 0;
     }
 
     public static bool AreTooFarApart(Role one, Role other, Tables tables) =>

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Elixirs are stewed, and taken: each gives something for good, so many of a kind at each level. What needs time comes into the bag by itself.</summary>
+/// <summary>
+/// Elixirs are stewed, and taken: each gives something for good, so many
+/// of a kind at each level. What needs time comes into the bag by itself.
+/// </summary>
 static class DanYao
 {
     public static void Register(Router router)

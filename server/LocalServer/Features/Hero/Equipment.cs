@@ -43,7 +43,7 @@ static class Equipment
                 )
         );
         router.Rule<CSEquipRemoveStoneReq, CSEquipRemoveStoneRes>(
-            (_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => TakeOut(role, piece, q.EquipHoleID))
+            (_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => piece.TakeOut(role, q.EquipHoleID))
         );
         router.Rule<CSEquipLockReq, CSEquipLockRes>(
             (_, role, q, _) => OnPiece(role, q.ItemGID, piece => Growth.Set(true, () => piece.IsLocked = true))
@@ -95,7 +95,10 @@ static class Equipment
     public static uint MostLevel(Tables tables, EquipConfig row, Piece piece) =>
         tables.Find<EquipMaxUpLevelConfig>(row.PinJie, piece.Quality)?.MaxLevel ?? 0;
 
-    /// <summary>What was worn there before goes into the bag. Nothing that was paid for is lost: the two swap levels, and the stones move on.</summary>
+    /// <summary>
+    /// What was worn there before goes into the bag. Nothing that was
+    /// paid for is lost: the two swap levels, and the stones move on.
+    /// </summary>
     static Refusal Wear(Tables tables, Role role, uint gid, CSWearEquipRes reply) => OnPiece(role, gid, piece =>
         {
             var row = RowOf(tables, piece);
@@ -165,20 +168,7 @@ static class Equipment
     {
         if (!Fits(tables, RowOf(tables, piece), piece, hole, stone))
             return Refusal.NotAllowed;
-        if (!role.Pay(stone, 1))
-            return Refusal.NotEnough;
-        if (piece.Stones.Remove((byte)hole, out uint old))
-            role.Add(old, 1);
-        piece.Stones[(byte)hole] = stone;
-        return Refusal.None;
-    }
-
-    static Refusal TakeOut(Role role, Piece piece, byte hole)
-    {
-        if (!piece.Stones.Remove(hole, out uint stone))
-            return Refusal.WrongState;
-        role.Add(stone, 1);
-        return Refusal.None;
+        return piece.Inlay(role, stone, (byte)hole);
     }
 
     // ---- extra attributes

@@ -177,7 +177,9 @@ static class FaBaoGhosts
         );
     }
 
-    /// <summary>Others go up in him: their worth stays with him until it lifts his quality. Half of what they had learnt comes back.</summary>
+    /// <summary>
+    /// Others go up in him: their worth stays with him until it lifts his quality. Half of what they had learnt comes back.
+    /// </summary>
     static Refusal Feed(Tables tables, Role role, uint gid, uint[] eaten, CSFaBaoSpiritQualityUpRes reply)
     {
         var food = eaten.Select(one => Of(role, one)).OfType<Ghost>().Where(ghost => ghost.In == 0 && ghost.Gid != gid).ToList();

@@ -50,11 +50,19 @@ public sealed class ShaderSelector : ActorCmpt
         RefreshAllRender();
     }
 
-    internal ActorShaderEnvType EnvType =>
-        m_showModel && !m_xRayStatus ? ActorShaderEnvType.EnvShow
-        : m_alphaFadeStatus ? ActorShaderEnvType.EnvAlphaFade
-        : m_xRayStatus ? ActorShaderEnvType.EnvXRay
-        : ActorShaderEnvType.EnvNormal;
+    internal ActorShaderEnvType EnvType
+    {
+        get
+        {
+            if (m_showModel && !m_xRayStatus)
+                return ActorShaderEnvType.EnvShow;
+            if (m_alphaFadeStatus)
+                return ActorShaderEnvType.EnvAlphaFade;
+            if (m_xRayStatus)
+                return ActorShaderEnvType.EnvXRay;
+            return ActorShaderEnvType.EnvNormal;
+        }
+    }
 
     void RefreshAllRender()
     {
@@ -171,8 +179,10 @@ public sealed class ShaderSelector : ActorCmpt
             RevertOnDestroy(list);
     }
 
+    /// <summary>The materials serve other actors afterwards, in windows too.</summary>
     static void RevertOnDestroy(List<ShaderRenderer> list)
     {
+        Write(list, ShaderParamDefine.NPRBaseColor, Vector4.One);
         foreach (var renderer in list)
             renderer.ShaderEnvType = ActorShaderEnvType.EnvNormal;
     }

@@ -154,7 +154,10 @@ static class AttrRows
             tile.m_textMore.SetGood(more > 0);
         });
 
-    /// <summary>One tile for each attribute; with the next step's, what that one adds. One or two in the middle of a panel take the room of many.</summary>
+    /// <summary>
+    /// One tile for each attribute; with the next step's, what that one
+    /// adds. One or two in the middle of a panel take the room of many.
+    /// </summary>
     public static void FillAttrs(
         this Rows<StatTile> tiles,
         IReadOnlyList<ResAttrImpactData>? now,

@@ -309,8 +309,9 @@ public sealed partial class ElementTeamQuickSkillUI() : SkillOfferWindow(Mood.To
         Say(
             string.Format(
                 Translate(
-                    "下面几层你走过了，直接上第{0}层。\n路上本来会学到的，都在这儿。|You know the floors below. We begin at {0}.\nHere is what you would have learnt on the way."
+                    "你最高到过第{0}层，从{1}层上。\n路上该学的，都在这儿。|Floor {0} is your best.\nWe begin at {1}, with what you would have learnt on the way."
                 ),
+                ElementTeamDataMgr.Instance.GetTodayTowerEntry()?.MaxFloor ?? 0,
                 BattleSys.Instance.GetCurProcess() + 1
             )
         );

@@ -139,11 +139,12 @@ public sealed partial class MiJingAwardUI : PanelWindow
             );
         m_textOwn.Set(Translate(m_kind == ByRank ? "我的名次|My rank" : "我的今日|My best today"));
         m_textRank.Set(
-            m_kind == ByRank
-                ? own.Ranking != 0
-                    ? $"{own.Ranking}"
-                    : Ui.GetText(ID_LABEL_RANK_NONUM)
-                : TextConfigMgr.Instance.GetThousandFormatStr(own.BestScoreToday)
+            (m_kind, own.Ranking) switch
+            {
+                (ByRank, 0) => Ui.GetText(ID_LABEL_RANK_NONUM),
+                (ByRank, _) => $"{own.Ranking}",
+                _ => TextConfigMgr.Instance.GetThousandFormatStr(own.BestScoreToday),
+            }
         );
         m_textWhen.Set(
             Translate(m_kind == ByRank ? "每日零点以信件送达|They come by letter at midnight" : "每次出来就给|Each run pays at its end")

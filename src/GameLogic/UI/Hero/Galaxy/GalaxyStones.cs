@@ -194,11 +194,14 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
         return all.Select(item => item.ItemID).Distinct().Select(Of).Where(stack => stack.Times > 0);
     }
 
-    static Stack Of(uint item) =>
-        ItemConfigMgr.Instance.GetItemComposCfg(item) is { } row ? new(item, row.DstItemID, row.SrcItemCount)
-        : HorseCfgMgr.Instance.GetHorseSkillComposeConfigByItemID(item) is { } books
-            ? new(item, books.ShowComposeItem, books.NeedSkillNum, books.SuccRate)
-        : default;
+    static Stack Of(uint item)
+    {
+        if (ItemConfigMgr.Instance.GetItemComposCfg(item) is { } row)
+            return new(item, row.DstItemID, row.SrcItemCount);
+        if (HorseCfgMgr.Instance.GetHorseSkillComposeConfigByItemID(item) is { } books)
+            return new(item, books.ShowComposeItem, books.NeedSkillNum, books.SuccRate);
+        return default;
+    }
 
     public override void Refresh()
     {

@@ -135,7 +135,8 @@ public sealed class SpiritBreakPageUI : GrowthPage
         var spirit = ((SpiritUI)Window).Chosen;
         var step = spirit.NextStar;
         string copies =
-            $"{SpiritSteps.Copies(spirit.StarLv):0%}{(spirit.IsActive && spirit.NextStarRow != null ? $" → {SpiritSteps.Copies(spirit.StarLv + 1):0%}" : "")}";
+            $"{SpiritSteps.Copies(spirit.StarLv):0%}"
+            + $"{(spirit.IsActive && spirit.NextStarRow != null ? $" → {SpiritSteps.Copies(spirit.StarLv + 1):0%}" : "")}";
         Draw(
             spirit.StarRow?.StarName ?? "",
             UiCaptions.Translate(spirit.IsActive ? $"学你出手，力道 {copies}|Copies your blows at {copies}" : "先唤来|Call it first"),
@@ -150,7 +151,9 @@ public sealed class SpiritBreakPageUI : GrowthPage
             grown => SpiritNetMgr.Instance.SpiritUpStarReq(spirit.SpiritId, step.Price.Item, grown),
             Ui.GetText(ID_LABEL_SPIRIT_NEED_LV_TO_BREAK, spirit.StarRow?.MinSpiritLv ?? 0),
             "升星|Add star",
-            spirit.IsActive ? null : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, spirit.Base?.Name ?? "")
+            spirit.IsActive
+                ? Ui.GetText(ID_LABEL_SPIRIT_MAX_STAR_LV)
+                : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, spirit.Base?.Name ?? "")
         );
         if (step.Exists)
             m_growth.m_foot.SetEither(spirit.NextStarWith(own: true).Price, spirit.NextStarWith(own: false).Price);

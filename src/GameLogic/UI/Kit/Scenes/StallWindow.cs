@@ -1,6 +1,9 @@
 namespace GameLogic;
 
-/// <summary>Somebody sells something, over whatever is open: he stands in his place and has a word for the player; below him lie his goods.</summary>
+/// <summary>
+/// Somebody sells something, over whatever is open: he stands in his
+/// place and has a word for the player; below him lie his goods.
+/// </summary>
 /// <param name="who">Without him the window begins with the goods.</param>
 public abstract partial class StallWindow(Mood mood, Who? who = null) : UIWindow
 {

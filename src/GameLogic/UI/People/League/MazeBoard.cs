@@ -225,15 +225,13 @@ public sealed partial class MazeSlotBase : UIWindowWidget
             }
         );
         // a beaten boss leaves a chest, and behind it the gate
-        string icon = isBeaten
-            ? own.RecvBossAward == 0
-                ? "chest-royal"
-                : LeagueDataMgr.Instance.IsLastFloor
-                    ? ""
-                    : Gate
-            : boss || status == MazeSlotStatus.Active || type == LEAGUE_MAZE_DISCOUNT_SHOP && LeagueDataMgr.Instance.IsMazeShopOpen
-                ? row?.Icon[0] ?? ""
-                : "";
+        string icon = "";
+        if (isBeaten && own.RecvBossAward == 0)
+            icon = "chest-royal";
+        else if (isBeaten)
+            icon = LeagueDataMgr.Instance.IsLastFloor ? "" : Gate;
+        else if (boss || status == MazeSlotStatus.Active || type == LEAGUE_MAZE_DISCOUNT_SHOP && LeagueDataMgr.Instance.IsMazeShopOpen)
+            icon = row?.Icon[0] ?? "";
         m_imgIcon.Show(icon != "");
         if (icon != "")
             m_imgIcon.Set(icon);

@@ -72,12 +72,20 @@ public sealed partial class InviteTeammateUI : PanelWindow
         RefreshLater();
     }
 
+    InviteTeammateUIState Chance(ContactsData who) =>
+        Team.CalcState(who, m_goal) switch
+        {
+            InviteTeammateUIState.eWaiting => InviteTeammateUIState.eInvite,
+            InviteTeammateUIState.eLevelLimit => InviteTeammateUIState.eSTMALimit,
+            var state => state,
+        };
+
     /// <summary>Who can come stands first, and stays there while he thinks about it.</summary>
     void Show(int tab, IReadOnlyList<ContactsData> people)
     {
         m_people[tab] =
             tab == Friends
-                ? [.. people.OrderByDescending(who => Team.CalcState(who, m_goal)).ThenByDescending(who => who.roleId)]
+                ? [.. people.OrderByDescending(Chance).ThenByDescending(who => who.roleId)]
                 : [.. people.OrderByDescending(who => who.fightVal).ThenBy(who => who.roleId)];
         RefreshLater();
     }
