@@ -384,6 +384,22 @@ public sealed class StateTests(BattleContent content)
         Assert.InRange(most, 15, 45);
     }
 
+    /// <summary>The water tower heals him who came in unhurt, and who keeps falling on the ladder keeps what helps him.</summary>
+    [Fact]
+    public void WhatATowerOrALadderLendsLasts()
+    {
+        const int tower = 34944,
+            ladder = 34951;
+        using var fight = Start(1, 1, out var hero);
+        hero.BuffMgr.AddBuff(tower, null, false, 0);
+        hero.BuffMgr.AddBuff(ladder, hero, false, 3);
+        hero.ActorData.HP = 50_000_000;
+        for (int frame = 0; frame < 5 * Fast; frame++)
+            fight.RunFrame();
+        Assert.InRange((long)hero.ActorData.HP, 51_900_000, 52_000_000);
+        Assert.Equal(3, hero.BuffMgr.GetSpecifiedBuffStack(ladder));
+    }
+
     [Fact]
     public void TheMountainSealShieldsWhoHasLittleLeft()
     {
