@@ -73,17 +73,19 @@ static class XianYuan
         );
         router.On<CSRoleModelInfoReq, CSRoleModelInfoRes>(
             (player, q) =>
-                player.Server.People.Find(q.RoleID) is not { } role ? new() { Result = Is(Refusal.NobodyFound) }
-                : RoleBlocks.Picture(role, player.Server.Tables) is var look
-                    ? new()
-                    {
-                        RoleID = role.Id,
-                        BodyType = role.BodyType,
-                        ClothID = look.ClothID,
-                        WeaponID = look.WeaponID,
-                        WingID = look.WingID,
-                    }
-                : null
+            {
+                if (player.Server.People.Find(q.RoleID) is not { } role)
+                    return new() { Result = Is(Refusal.NobodyFound) };
+                var look = RoleBlocks.Picture(role, player.Server.Tables);
+                return new()
+                {
+                    RoleID = role.Id,
+                    BodyType = role.BodyType,
+                    ClothID = look.ClothID,
+                    WeaponID = look.WeaponID,
+                    WingID = look.WingID,
+                };
+            }
         );
 
         router.Rule<CSXianYuanBattleReq, CSXianYuanBattleRes>(
