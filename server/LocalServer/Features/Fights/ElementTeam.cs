@@ -140,8 +140,11 @@ static class ElementTeam
     static ElementTeamBaseConfig? Of(Tables tables, int chapter) =>
         tables.Rows<ElementTeamBaseConfig>().FirstOrDefault(row => row.ChapterID == chapter);
 
-    static ElementTeamBaseConfig On(Tables tables, int day) =>
-        tables.Rows<ElementTeamBaseConfig>() is var all ? all[day % all.Count] : null!;
+    static ElementTeamBaseConfig On(Tables tables, int day)
+    {
+        var all = tables.Rows<ElementTeamBaseConfig>();
+        return all[day % all.Count];
+    }
 
     static ElementTeamBaseConfig Today(Tables tables) => On(tables, Clock.Day);
 

@@ -196,19 +196,20 @@ static class XianYuan
     static long Left(Role role, Tables tables) =>
         Param(tables, XianYuanParam.XIANYUAN_PARAM_DAILY_BATTLE_NUM) + role.Counts.Today(Bought) - role.Counts.Today(Fights);
 
-    static CSXianYuanGlobalDataEntry Holder(Role role, Tables tables) =>
-        RoleBlocks.Picture(role, tables) is var look
-            ? new()
-            {
-                XianYuanRank = role.Seat,
-                FightVal = (uint)look.FightVal,
-                RoleID = role.Id,
-                Name = role.Name,
-                Head = look.Head,
-                HeadFrame = look.HeadFrame,
-                HeadSex = role.BodyType,
-            }
-            : new();
+    static CSXianYuanGlobalDataEntry Holder(Role role, Tables tables)
+    {
+        var look = RoleBlocks.Picture(role, tables);
+        return new()
+        {
+            XianYuanRank = role.Seat,
+            FightVal = (uint)look.FightVal,
+            RoleID = role.Id,
+            Name = role.Name,
+            Head = look.Head,
+            HeadFrame = look.HeadFrame,
+            HeadSex = role.BodyType,
+        };
+    }
 
     static void Tell(Player player)
     {
