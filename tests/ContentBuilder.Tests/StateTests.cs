@@ -384,6 +384,35 @@ public sealed class StateTests(BattleContent content)
         Assert.InRange(most, 15, 45);
     }
 
+    [Theory]
+    [InlineData(2, 3, 202)]
+    [InlineData(5, 4, 204)]
+    [InlineData(12, 6, 207)]
+    public void ABossCallsSomebodyEachTimeThatABarIsGone(int chapter, int stage, int monster)
+    {
+        using var fight = Start(chapter, stage, out var hero);
+        var actors = fight.Battle.Context.actorMgr;
+        MonsterEntity? boss = null;
+        while (boss == null)
+        {
+            fight.Input!.SetInputMoveCmd(hero, true, Up);
+            fight.RunFrame();
+            boss = actors
+                .GetAllActorsBySide(ActorEntitySide.SideDef)
+                .OfType<MonsterEntity>()
+                .FirstOrDefault(one => one.GetMonsterId() == monster);
+        }
+        int called = 0;
+        actors.OnActorCreate += _ => called++;
+        for (int left = boss.ActorData.HpCount - 1; left > 0; left--)
+        {
+            called = 0;
+            boss.ActorData.HpCount = left;
+            boss.ActorData.HP = boss.ActorData.AttrData.MaxHP - left;
+            Assert.Equal(3, called);
+        }
+    }
+
     /// <summary>The water tower heals him who came in unhurt, and who keeps falling on the ladder keeps what helps him.</summary>
     [Fact]
     public void WhatATowerOrALadderLendsLasts()
