@@ -146,9 +146,9 @@ static class NewSpring
 
     // ---- wishes
     static IReadOnlyList<CSXinChunWishAwardEntry> Options(Player player) =>
-        player.Server.Authored.List<CSXinChunWishAwardEntry>("SpringWishes");
+        player.Server.Authored.List<CSXinChunWishAwardEntry>("NewSpringWishes");
 
-    static IReadOnlyList<CSCumuGiftEntryCfg> Boxes(Player player) => player.Server.Authored.List<CSCumuGiftEntryCfg>("SpringBoxes");
+    static IReadOnlyList<CSCumuGiftEntryCfg> Boxes(Player player) => player.Server.Authored.List<CSCumuGiftEntryCfg>("NewSpringBoxes");
 
     static string Key(CSCumuGiftEntryCfg box) => $"box {box.Day}";
 
@@ -227,7 +227,7 @@ static class NewSpring
 
     // ---- the card of a week
     static IReadOnlyList<CSXinChunWeekCardCfgEntry> Days(Player player) =>
-        player.Server.Authored.List<CSXinChunWeekCardCfgEntry>("SpringDays");
+        player.Server.Authored.List<CSXinChunWeekCardCfgEntry>("NewSpringDays");
 
     static string Key(Role role, CSXinChunWeekCardCfgEntry day) => $"spring card {role.Counts.Ever(CardSince)} {day.Days}";
 

@@ -111,7 +111,7 @@ public class BattlePvpLevelLogic : GrowthModeLogic
         if (info.GetLvUpRecore(info.Level) is not { } known)
             base.OnLevelUp(roleId, levels);
         else if (Context.actorMgr.FindPlayerEntityByRoleId(roleId) is { } player)
-            Learn(player, known.SkillID);
+            LearnAgain(player, known.SkillID);
     }
 
     protected override void OnSkillChosen(ulong roleId, int skillId)

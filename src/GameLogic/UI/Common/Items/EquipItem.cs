@@ -158,6 +158,7 @@ public partial class EquipItem : RewardItemEx
         string suit = config == null ? "" : GetSuitWords(ItemConfigMgr.Instance.GetEquipSuitCfg((uint)config.SuitID)?.SuitName ?? "");
         m_textSuit.Set(suit);
         m_goSuit.Show(suit != "" && showPinJie);
+        m_goSuit.MoveTo(0, piece is { Level: > 0 } ? AboveLevel : 0);
         bool stars = config != null && piece is { EquipStarLv: > 0 } && GoodsInfo.IsWearing(piece);
         m_imgStar.Show(stars);
         if (stars)

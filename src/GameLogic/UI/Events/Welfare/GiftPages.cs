@@ -165,6 +165,7 @@ public sealed partial class WordRow : UIWindowWidget, IAmongOthers
         m_awards.FillAwards(prize.BootyAwardList);
         foreach (var label in (Text[])[m_textLeft, m_textLeftLit])
             label.Set($"{left}/{prize.ExchangeCnt}");
+        m_textLeft.SetGood(left > 0);
         m_claim.Set(left == 0 ? null : new(ID_LABEL_WELFARE_COLLECT_WORLD_CHANGE, Grey: !enough, Dot: enough), () =>
         {
             if (left > 0 && !Ui.Refuse(!enough, ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD))

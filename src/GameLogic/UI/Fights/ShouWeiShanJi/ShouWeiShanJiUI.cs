@@ -14,13 +14,14 @@ public sealed class ShouWeiShanJiController : UiController
 }
 
 /// <summary>The way onto the line, as hard as the player dares.</summary>
-public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "moon", Mood.Breeze, Stage: 342, Song: SysMusicID.Courtyard))
+public sealed partial class ShouWeiShanJiUI()
+    : SceneWindow(new("stronghold", "moon", Mood.Breeze, Stage: 342, Song: SysMusicID.Courtyard), GoldAndDiamonds)
 {
     internal static LevelPageButton Entrance =>
         new("MainLvPageShouWeiShanJiBtn", FuncType.FUNC_TYPE_SHOUWEISHANJI, Door.To<ShouWeiShanJiUI>())
         {
             News = new(() => !ShouWeiShanJiDataMgr.Instance.IsTodayFirstClick(), ShouWeiShanJiNetMgr.Instance.ShowWeiTodayFirstClickReq),
-            Caption = "守山令|The Watch",
+            Caption = "守山|The Watch",
             ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI),
             RedIf = () => ShouWeiShanJiDataMgr.Instance.IsShouWeiScoreAwardRed() || ShouWeiShanJiDataMgr.Instance.IsShouWeiBaoKuAwardRed(),
             Hears = [IShouWeiShanJiUI_Event.ShouWeiShanJiDataChange],

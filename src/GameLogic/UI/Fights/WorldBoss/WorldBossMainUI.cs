@@ -3,7 +3,7 @@ using static GameLogic.UiCaptions;
 namespace GameLogic;
 
 /// <summary>One boss for everybody: what is left of it, who has hit it, and how often the player may still go.</summary>
-public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "wine", Mood.Leaves, Stage: 340))
+public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "wine", Mood.Leaves, Stage: 340), GoldAndDiamonds)
 {
     const AdType Film = AdType.AD_TYPE_BOSS;
     const float Size = 0.74f;

@@ -158,6 +158,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
             IActorLogicEvent_Event.OnMainPlayerGoldChange,
             IActorLogicEvent_Event.OnMainPlayerLongShiChange
         );
+        On(ILongHunUI_Event.OnEquipReforgeSuccess, () => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundStoneInstall));
         On(ILongHunUI_Event.UpStarResult, success =>
             UISys.Mgr.ShowTipMsg(Translate(success ? "升星成功|One star more" : "没有成，下次更近一步|Not yet, but nearer"))
         );
@@ -223,7 +224,12 @@ public sealed partial class LongHunForgeUI : PanelWindow
         m_textWhy.SetOrHide(
             m_way is Way.Infuse or Way.Engrave || step is { Exists: true, May: true }
                 ? null
-                : Ui.GetText(step.Exists ? ID_LABEL_LONG_HUN_LV_NOT_ENOUGH : ID_LABEL_MAX_LEVEL)
+                : Ui.GetText(
+                    step.Exists ? ID_LABEL_LONG_HUN_LV_NOT_ENOUGH
+                    : m_way == Way.Reforge ? ID_LABEL_EQUIP_REFORE_MAX
+                    : m_way == Way.Temper ? ID_LABEL_EQUIP_MAX_UPSTAR
+                    : ID_LABEL_MAX_LEVEL
+                )
         );
         m_btnGo.SetLabel(Ui.GetText(s_names[(int)m_way]));
         m_btnMore.Show(

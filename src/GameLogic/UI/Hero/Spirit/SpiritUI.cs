@@ -151,7 +151,9 @@ public sealed class SpiritBreakPageUI : GrowthPage
             grown => SpiritNetMgr.Instance.SpiritUpStarReq(spirit.SpiritId, step.Price.Item, grown),
             Ui.GetText(ID_LABEL_SPIRIT_NEED_LV_TO_BREAK, spirit.StarRow?.MinSpiritLv ?? 0),
             "升星|Add star",
-            spirit.IsActive ? null : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, spirit.Base?.Name ?? "")
+            spirit.IsActive
+                ? Ui.GetText(ID_LABEL_SPIRIT_MAX_STAR_LV)
+                : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, spirit.Base?.Name ?? "")
         );
         if (step.Exists)
             m_growth.m_foot.SetEither(spirit.NextStarWith(own: true).Price, spirit.NextStarWith(own: false).Price);

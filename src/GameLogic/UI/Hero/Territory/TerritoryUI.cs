@@ -115,11 +115,15 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Jetties, GoldAn
             : pet.IsVaried != 0 ? row.VariationModelID
             : row.ModelID;
         figure.Show(model != 0);
-        if (m_models[place] != model)
+        if (pet != null && model != 0 && m_models[place] != model)
         {
             m_models[place] = model;
             figure.UpdateMonsterModel(model);
-            figure.ChangeScale((ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1) * PetSize);
+            figure.ChangeScale(
+                (ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1)
+                    * (TerritoryConfigMgr.Instance.GetTerrPetCfg(pet.PetID, pet.Quality, pet.Prefix)?.modelScale ?? 1)
+                    * PetSize
+            );
             figure.ChangeLocalPos(new(0, 0, 100));
             figure.ChangeRota(4, -152, 0);
         }
@@ -433,13 +437,10 @@ public sealed partial class TerritoryLookOtherUI : PanelWindow
             line.m_head.LeadTo(one.RoleID);
             line.m_textName.Set(Ui.SafeName(one.RoleData.RoleName));
             line.m_textState.Set(
-                there.Count == 0
-                    ? Translate("空的|Nothing there")
-                    : Ui.GetText(
-                        there.Exists(Mine) ? ID_LABEL_TERRITORY_BE_ROBBING
-                        : there.Exists(goods => goods.RobPetCnt == 0) ? ID_LABEL_TERRITORY_LOOTABLE
-                        : ID_LABEL_TERRITORY_CANNOT_ROT
-                    )
+                there.Count == 0 ? Translate("空的|Nothing there")
+                : there.Exists(Mine) ? Ui.GetText(ID_LABEL_TERRITORY_BE_ROBBING)
+                : there.Exists(goods => goods.RobPetCnt == 0) ? Ui.GetText(ID_LABEL_TERRITORY_LOOTABLE)
+                : Ui.GetText(ID_LABEL_CHOOSE_BOX_DES_COLOR, "b5332b", Ui.GetText(ID_LABEL_TERRITORY_CANNOT_ROT))
             );
             line.m_goods.Fill(there, (cell, goods) =>
             {

@@ -32,7 +32,8 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
             info.IsActive ? info.StarUp : new(true, false, default),
             () => TianGongNetMgr.Instance.TianGongUpStarLvReq(info.m_tianGongID, ((GrowthWindow)OwnerWindow!).Cheer),
             "进阶|Advance",
-            Why(info, next)
+            Why(info, next),
+            Ui.GetText(ID_LABEL_STAR_MAX)
         );
     }
 

@@ -54,8 +54,8 @@ public class DrawTests
         };
 
     [Theory]
-    [InlineData("WheelCells", 1, 30)]
-    [InlineData("WheelCells", 2, 90)]
+    [InlineData("LuckWheelCells", 1, 30)]
+    [InlineData("LuckWheelCells", 2, 90)]
     [InlineData("FireworkShells", 0, 30)]
     [InlineData("XianJunBaoKuDrawers", 1, 30)]
     [InlineData("AstrologyStars", 0, 30)]
