@@ -122,7 +122,7 @@ public static class FightDemos
             (m_aside, m_leans) = (0, false);
             if (BattleSys.Instance.IsTanShe)
             {
-                (m_moves, (m_dir.y, m_dir.x)) = (true, MathF.SinCos((float)BattleCore.Watcher.Aim(battle.Context, hero)));
+                (m_moves, (m_dir.y, m_dir.x)) = (true, MathF.SinCos(Aside ? 0 : (float)BattleCore.Watcher.Aim(battle.Context, hero)));
                 if (Engine.Time.Now < m_shot)
                     return;
                 if (m_shot > 0)

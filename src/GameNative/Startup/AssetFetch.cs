@@ -67,10 +67,13 @@ sealed class AssetFetch(string url, AssetMd5FileInfo file)
         if (Fault != FetchFault.None)
             yield break;
         var kept = Background.Run(() =>
-            !file.Fits(Body) ? FetchFault.Damaged
-            : Files.Write(folder + file.Path, Body) ? FetchFault.None
-            : FetchFault.NotWritten
-        );
+        {
+            if (!file.Fits(Body))
+                return FetchFault.Damaged;
+            if (Files.Write(folder + file.Path, Body))
+                return FetchFault.None;
+            return FetchFault.NotWritten;
+        });
         yield return kept;
         Fault = kept.Error == null ? kept.Result : FetchFault.NotWritten;
         if (Fault != FetchFault.None)

@@ -7,8 +7,11 @@ namespace LocalServer.Tests;
 
 public class ElementTeamTests
 {
-    static ElementTeamBaseConfig Today(World world) =>
-        world.Server.Tables.Rows<ElementTeamBaseConfig>() is var all ? all[Clock.Day % all.Count] : null!;
+    static ElementTeamBaseConfig Today(World world)
+    {
+        var all = world.Server.Tables.Rows<ElementTeamBaseConfig>();
+        return all[Clock.Day % all.Count];
+    }
 
     static ChapterInfo Chapter(ElementTeamBaseConfig tower) => new() { ChapterID = tower.ChapterID, Difficult = 1 };
 

@@ -108,7 +108,8 @@ public class BalanceTests(ITestOutputHelper output)
                     string.Create(
                         CultureInfo.InvariantCulture,
                         $"  {chapter, 2} {(difficulty switch { Normal => "normal", Elite => "elite", _ => "hell" }), -6} won "
-                            + $"{good.Average(run => run.IsWon ? 100 : 0), 3:0} %, {good.Average(run => run.Health) * 100, 3:0} % health left, "
+                            + $"{good.Average(run => run.IsWon ? 100 : 0), 3:0} %, "
+                            + $"{good.Average(run => run.Health) * 100, 3:0} % health left, "
                             + $"{good.Average(run => run.Seconds), 3:0} s, "
                             + $"helpers {good.Sum(run => run.Helpers) / good.Sum(run => run.Damage) * 100:0.0} %; "
                             + $"standing still won {still.Average(run => run.IsWon ? 100 : 0), 3:0} %"

@@ -91,10 +91,15 @@ static class MonthCards
         };
         router.Sales[(int)Type] = new(
             (server, role, goods) =>
-                Cards(server).FirstOrDefault(card => card.Goods == goods.GoodsID) is not { } card ? Refusal.NothingSold
-                : card.Left(role) > 0 ? Refusal.NoneLeft
-                : card.Places.Any(place => card.AwardOf(role, place) == null) ? Refusal.NotAllowed
-                : Refusal.None,
+            {
+                if (Cards(server).FirstOrDefault(card => card.Goods == goods.GoodsID) is not { } card)
+                    return Refusal.NothingSold;
+                if (card.Left(role) > 0)
+                    return Refusal.NoneLeft;
+                if (card.Places.Any(place => card.AwardOf(role, place) == null))
+                    return Refusal.NotAllowed;
+                return Refusal.None;
+            },
             (player, goods) =>
             {
                 var (role, card) = (player.Role!, Cards(player.Server).First(card => card.Goods == goods.GoodsID));

@@ -54,9 +54,13 @@ static class Cellars
         };
         router.Modes[ChapterType.CHAPTER_TYPE_WUXING] = new(
             player =>
-                !IsOpen(player) ? Refusal.NotRunning
-                : !HasFound(player, WX_DUNGEON_EVENT_TYPE_BOSS) || Today(player).HasBeaten ? Refusal.Locked
-                : Refusal.None,
+            {
+                if (!IsOpen(player))
+                    return Refusal.NotRunning;
+                if (!HasFound(player, WX_DUNGEON_EVENT_TYPE_BOSS) || Today(player).HasBeaten)
+                    return Refusal.Locked;
+                return Refusal.None;
+            },
             Begin
         )
         {

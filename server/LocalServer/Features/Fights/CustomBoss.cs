@@ -29,9 +29,13 @@ static class CustomBoss
         };
         router.Modes[ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = new(
             player =>
-                !IsOpen(player) ? Refusal.NotRunning
-                : player.Role!.ChampionWanted == null ? Refusal.Locked
-                : Refusal.None,
+            {
+                if (!IsOpen(player))
+                    return Refusal.NotRunning;
+                if (player.Role!.ChampionWanted == null)
+                    return Refusal.Locked;
+                return Refusal.None;
+            },
             Begin
         )
         {

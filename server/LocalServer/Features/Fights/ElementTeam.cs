@@ -27,9 +27,13 @@ static class ElementTeam
             IsOpen(role, server) && Today(server.Tables).ChapterID == goal.ChapterID && Left(role, server.Tables) > 0;
         router.Modes[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = new(
             player =>
-                !IsOpen(player.Role!, player.Server) ? Refusal.NotRunning
-                : Left(player.Role!, player.Server.Tables) > 0 ? Refusal.None
-                : Refusal.NoneLeft,
+            {
+                if (!IsOpen(player.Role!, player.Server))
+                    return Refusal.NotRunning;
+                if (Left(player.Role!, player.Server.Tables) > 0)
+                    return Refusal.None;
+                return Refusal.NoneLeft;
+            },
             Begin
         )
         {
@@ -136,8 +140,11 @@ static class ElementTeam
     static ElementTeamBaseConfig? Of(Tables tables, int chapter) =>
         tables.Rows<ElementTeamBaseConfig>().FirstOrDefault(row => row.ChapterID == chapter);
 
-    static ElementTeamBaseConfig On(Tables tables, int day) =>
-        tables.Rows<ElementTeamBaseConfig>() is var all ? all[day % all.Count] : null!;
+    static ElementTeamBaseConfig On(Tables tables, int day)
+    {
+        var all = tables.Rows<ElementTeamBaseConfig>();
+        return all[day % all.Count];
+    }
 
     static ElementTeamBaseConfig Today(Tables tables) => On(tables, Clock.Day);
 

@@ -65,9 +65,13 @@ static class DanYao
         var rules = new Growth(router, FuncType.FUNC_TYPE_DANYAO, Tell);
         rules.On<CSDanYaoUseItemReq, CSDanYaoUseItemRes>(
             (tables, role, q, _) =>
-                q.ItemCnt < 1 || Row(tables, (uint)q.DanYaoItemID) == null ? Refusal.Failed
-                : Eat(tables, role, (uint)q.DanYaoItemID, q.ItemCnt) ? Refusal.None
-                : Refusal.NotAllowed
+            {
+                if (q.ItemCnt < 1 || Row(tables, (uint)q.DanYaoItemID) == null)
+                    return Refusal.Failed;
+                if (Eat(tables, role, (uint)q.DanYaoItemID, q.ItemCnt))
+                    return Refusal.None;
+                return Refusal.NotAllowed;
+            }
         );
         rules.On<CSDanYaoUseAllReq, CSDanYaoUseAllRes>(
             (tables, role, _, _) =>

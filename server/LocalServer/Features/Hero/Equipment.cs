@@ -140,8 +140,11 @@ static class Equipment
         return Refusal.None;
     }
 
-    static EquipReforgeConfig? ReforgeRow(Tables tables, Piece piece) =>
-        RowOf(tables, piece) is var row ? tables.Find<EquipReforgeConfig>(row.PinJie, piece.Quality, piece.Prefix) : null;
+    static EquipReforgeConfig? ReforgeRow(Tables tables, Piece piece)
+    {
+        var row = RowOf(tables, piece);
+        return tables.Find<EquipReforgeConfig>(row.PinJie, piece.Quality, piece.Prefix);
+    }
 
     /// <summary>Up to the next prefix; after the best one comes the next quality.</summary>
     static Refusal Reforge(Tables tables, Role role, Piece piece)
@@ -243,8 +246,11 @@ static class Equipment
     public static long SoulsToday(Role role) => role.Counts.Today(Souls);
 
     /// <summary>As it was found: what reforging made of it counts by itself.</summary>
-    static EquipReforgeConfig? FirstReforgeRow(Tables tables, Piece piece) =>
-        RowOf(tables, piece) is var row ? tables.Find<EquipReforgeConfig>(row.PinJie, piece.InitQuality, piece.InitPrefix) : null;
+    static EquipReforgeConfig? FirstReforgeRow(Tables tables, Piece piece)
+    {
+        var row = RowOf(tables, piece);
+        return tables.Find<EquipReforgeConfig>(row.PinJie, piece.InitQuality, piece.InitPrefix);
+    }
 
     static Refusal Decompose(Player player, Role role, CSEquipDecomposeReq q, CSEquipDecomposeRes reply)
     {

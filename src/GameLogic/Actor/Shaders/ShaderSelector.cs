@@ -122,7 +122,7 @@ public sealed class ShaderSelector : ActorCmpt
                     material.Keyword(keyword, on);
     }
 
-    /// <summary>Each chapter has its own light on figures.</summary>
+    /// <summary>Each chapter has its own light on figures, but not on those in windows.</summary>
     static void SetNPRShaderParam(List<ShaderRenderer> list)
     {
         if (LevelCfgMgr.Instance.GetLevelActorMatParamCfg(BattleSys.Instance.CurrChapter) is not { } row)
@@ -164,7 +164,8 @@ public sealed class ShaderSelector : ActorCmpt
         }
         var list = renderers.Select(renderer => new ShaderRenderer(renderer)).ToList();
         m_dicCacheRenders[modelType] = list;
-        SetNPRShaderParam(list);
+        if (!m_showModel)
+            SetNPRShaderParam(list);
         RefreshRenderShader(list);
         SwitchKeyword(list, ShaderKeywordDefine.HighLightOn, false);
         SwitchKeyword(list, ShaderKeywordDefine.HighLightOff, true);

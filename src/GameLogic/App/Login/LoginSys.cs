@@ -243,7 +243,7 @@ public sealed class LoginSys : Singleton<LoginSys>
         }
         var texts = TextConfigMgr.Instance;
         GameEvent
-            .Get<IShopUI>()!
+            .Get<IShopUI>()
             .ShowNotEnoughConfirmUI(
                 new NotEnoughConfirmParam
                 {

@@ -98,7 +98,11 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         StepDebugger = null;
         BattleCoreMgr.DestroyBattle(battle);
         SetCurrBattle(null, null);
-        (m_runtimeInput, m_battleStep, m_replay, m_relay, m_relive) = (null, null, null, null, null);
+        m_runtimeInput = null;
+        m_battleStep = null;
+        m_replay = null;
+        m_relay = null;
+        m_relive = null;
     }
 
     public override void OnFixedUpdate()
@@ -147,7 +151,10 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 
     public int AveragePing => m_pings.Sum / Math.Max(1, m_pings.Count);
 
-    /// <summary>Frames a second; over the relay as measured, then how many it is behind, how many wait, over how many it is smoothed, and the connection's state.</summary>
+    /// <summary>
+    /// Frames a second; over the relay as measured, then how many it is behind,
+    /// how many wait, over how many it is smoothed, and the connection's state.
+    /// </summary>
     public string Pace =>
         m_battleStep is BattleRelayStep relay
             ? $"{relay.RealFps}-{relay.DelayFrameCount}-{relay.FrameCountInQueue}-{relay.SmoothWindowCount}[{(int)relay.ClientStatus}]"

@@ -138,7 +138,10 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     // ---- which
 
-    /// <summary>Those that everybody has, then own ones, then what could be unlocked now, those of rare robes first; own photos last.</summary>
+    /// <summary>
+    /// Those that everybody has, then own ones, then what could be
+    /// unlocked now, those of rare robes first; own photos last.
+    /// </summary>
     public List<PlayerHeadItemParam> GetPlayerIconList() =>
         [
             .. S

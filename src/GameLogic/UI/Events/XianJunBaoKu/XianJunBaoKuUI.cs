@@ -84,7 +84,8 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
             m_imgGrand.Click(() => Ui.ShowItem(grand));
             m_foot.Promise(
                 Translate(
-                    $"再拉{D.GuaranteedCnt - D.XianYunValue}次，必得{shown.ItemName}|The {shown.ItemName} comes within {D.GuaranteedCnt - D.XianYunValue} draws"
+                    $"再拉{D.GuaranteedCnt - D.XianYunValue}次，必得{shown.ItemName}|"
+                        + $"The {shown.ItemName} comes within {D.GuaranteedCnt - D.XianYunValue} draws"
                 )
             );
         }

@@ -134,7 +134,8 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
             Team.GetTeammateDatas() is [var partner, ..]
             && WenZhangConfigMgr.Instance.GetSealBaseConfigByID((uint)partner.SealID) is { } theirs
         )
-            yield return $"{Ui.SafeName(partner.RoleName)}: {Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, partner.SealStage, theirs.SealName)}";
+            yield return $"{Ui.SafeName(partner.RoleName)}: "
+                + $"{Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, partner.SealStage, theirs.SealName)}";
     }
 
     public override void Dismiss()
@@ -266,8 +267,8 @@ public sealed partial class ElementTeamAwardUI : PanelWindow
         m_textHint.Set(
             m_tab switch
             {
-                Ranks =>
-                    $"{Translate("我的名次|My rank")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}  {Translate("次日以信件送达|They come by letter the next day")}",
+                Ranks => $"{Translate("我的名次|My rank")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}  "
+                    + $"{Translate("次日以信件送达|They come by letter the next day")}",
                 Floors => Translate("每次登塔，按最高一层给|Each climb pays for its highest floor"),
                 _ => Translate("每座塔常见的东西|What the towers are known for"),
             }

@@ -91,7 +91,8 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
         if (LevelCfgMgr.Instance.GetFirstChpCfgByChpType(ChapterType.CHAPTER_TYPE_FOREVER) is { } chapter)
             Ui.Confirm(
                 Translate(
-                    "无尽之境，人人同样起步，只比谁撑得久。每日两次，现在进去？|In the realm without end all begin equally strong, and only the score counts. Twice a day. Go in?"
+                    "无尽之境，人人同样起步，只比谁撑得久。每日两次，现在进去？|"
+                        + "In the realm without end all begin equally strong, and only the score counts. Twice a day. Go in?"
                 ),
                 () => LevelNetMsgMgr.Instance.StartChapterReq(chapter.ChapterID, (LevelDifficultType)chapter.Difficult)
             );

@@ -242,7 +242,8 @@ public sealed partial class BianShenStampListUI : PanelWindow
     {
         if (!Ui.Refuse(m_marked.Count == 0, ID_LABEL_BIANSHEN_STAMEP_TIPS_NOSELEXT_STAMP))
             Ui.Confirm(
-                $"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)}\n+{Dust} {UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_BIAN_SHEN_STONE)}",
+                $"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)}\n+{Dust} "
+                    + $"{UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_BIAN_SHEN_STONE)}",
                 () => BianShenNetMgr.Instance.BianShenStoneDecomposeReq(m_marked.Count, [.. m_marked.Select(one => (int)one.Stack)])
             );
     }

@@ -12,7 +12,8 @@ public sealed partial class SummonDisInfoUI : PanelWindow
     protected override void RegisterEvent()
     {
         RefreshOn(ISummonDisUI_Event.UpdateSingleSumDisData, ISummonDisUI_Event.UpdateSelfPointData);
-        On(ISummonDisUI_Event.UpdateSumDisData, () => SummonDispatchNetMgr.Instance.GetSingleSumDisDataReq(m_place)); // somebody came or left
+        // somebody came or left
+        On(ISummonDisUI_Event.UpdateSumDisData, () => SummonDispatchNetMgr.Instance.GetSingleSumDisDataReq(m_place));
     }
 
     public void InitUI(uint place)

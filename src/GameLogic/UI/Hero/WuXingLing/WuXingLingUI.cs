@@ -103,7 +103,8 @@ public sealed partial class WuXingLingUIBasePage : ChildPageBase
         m_growth.m_textLine.SetOrHide(
             together == null
                 ? null
-                : $"{Ui.GetText(ID_LABEL_WUXINGLING_GONGMING_GRADE_LEVEL_TEXT, together.MinTokenLevel, together.Level)}\n{together.AttrDesc}"
+                : $"{Ui.GetText(ID_LABEL_WUXINGLING_GONGMING_GRADE_LEVEL_TEXT, together.MinTokenLevel, together.Level)}\n"
+                    + $"{together.AttrDesc}"
         );
         m_growth.m_stars.Show(false);
         m_growth.m_btnRule.Show(true);
