@@ -90,7 +90,7 @@ public sealed class BianShenStampPage() : SkillsPage("还没有盖过印，点�
                 : Translate("全部神印 |All stamps ") + Ui.AttrWords(AttrSum.Of([.. all.Select(one => Stamps.Gives(one).ToArray())]))
         );
         m_btnForget.Show(true);
-        m_btnForget.SetLabel(Translate("取下|Take off"));
+        m_btnForget.SetLabel(Translate("卸下|Take off"));
         m_attrs.FillAttrs([.. Stamps.Gives(stamp)]);
         m_foot.Set(0, 0, 0, 0, () => Learn(i), red: Mine.CheckCanInlayStampBySlotID(Info, Rows[i].SlotID));
         m_foot.SetVerb(Translate("更换|Replace"));

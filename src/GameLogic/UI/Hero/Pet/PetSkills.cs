@@ -69,7 +69,7 @@ public sealed class PetSkillsPage : SkillsPage
     {
         var talents = Talents;
         m_btnForget.Show(i >= talents.Length);
-        m_btnForget.SetLabel(Translate("取下|Take off"));
+        m_btnForget.SetLabel(Translate("卸下|Take off"));
         m_foot.Show(false);
         if (i < talents.Length)
         {

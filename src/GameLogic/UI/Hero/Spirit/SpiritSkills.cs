@@ -71,7 +71,7 @@ public sealed class SpiritSkillPageUI() : SkillsPage("还没有装上技能，�
             return;
         Draw(row.SkillIcon, row.SKillName, (ColorQuality)row.SkillQuality, $"Lv.{row.SkillLv}", row.SKillDesc, Row(skill, 1)?.SKillDesc);
         m_btnForget.Show(true);
-        m_btnForget.SetLabel(Translate("取下|Take off"));
+        m_btnForget.SetLabel(Translate("卸下|Take off"));
         m_attrs.Fill(0, (_, _) => { });
         m_foot.Set(
             SpiritData.NextSkillLevel(skill),

@@ -143,7 +143,7 @@ static class LeagueLook
     public static string Icon(string icon) => icon == "" ? LeagueConfigMgr.Instance.GetDeafultIconName() : icon;
 
     /// <summary>By which one tells two of similar names apart.</summary>
-    public static string Number(LeagueBaseData league) => $"No. {league.LeagueID}";
+    public static string Number(LeagueBaseData league) => $"{UiCaptions.Translate("编号|No.")} {league.LeagueID}";
 }
 
 public sealed partial class LeagueRow : UIWindowWidget
