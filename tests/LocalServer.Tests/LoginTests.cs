@@ -24,6 +24,20 @@ public class LoginTests
     }
 
     [Fact]
+    public async Task All_that_a_login_brings_is_told_between_its_answer_and_the_next()
+    {
+        using var world = new World();
+        using var client = await world.Enter("early");
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        int answered = At(new CSRoleLoginRes()),
+            events = At(new CSNotifyActivityOpenConfig()),
+            next = At(new CSHeatBeatRes());
+        Assert.True(0 < answered && answered < events && events < next);
+
+        int At(IMessage message) => client.Talk.IndexOf(message.MsgId);
+    }
+
+    [Fact]
     public void A_new_account_belongs_to_the_first_password()
     {
         using var world = new World();

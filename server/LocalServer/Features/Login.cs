@@ -13,15 +13,7 @@ static class Login
 
     public static void Register(Router router)
     {
-        router.On<CSRoleLoginReq>(
-            (player, q, reply) =>
-            {
-                reply(EnterWorld(player, q));
-                if (player.Role != null)
-                    router.Enter(player);
-                Chapters.TellOpenChapter(player);
-            }
-        );
+        router.On<CSRoleLoginReq, CSRoleLoginRes>(EnterWorld);
         router.On<CSHeatBeatReq, CSHeatBeatRes>(
             (player, q) =>
             {
@@ -123,7 +115,7 @@ static class Login
     {
         if (player.Server.Accounts.RoleOf(player.Uin) is not { } role || role.Id != q.RoleID)
             return new CSRoleLoginRes { Result = new() { Ret = Refused } };
-        player.Role = role;
+        (player.Role, player.IsArriving) = (role, true);
         return Welcome(player, role);
     }
 
