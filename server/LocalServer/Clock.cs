@@ -8,7 +8,10 @@ static class Clock
     /// <summary>Milliseconds for which a look at the system's clock serves. Each request asks for the time again and again.</summary>
     const int Fresh = 20;
 
-    /// <summary>Seconds by which the whole world lives in another time than this machine: tests begin on a day of their own, whatever today is.</summary>
+    /// <summary>
+    /// Seconds by which the whole world lives in another time than this
+    /// machine: tests begin on a day of their own, whatever today is.
+    /// </summary>
     static readonly int s_apart = int.TryParse(Environment.GetEnvironmentVariable("WORLD_CLOCK_APART"), out int apart) ? apart : 0;
 
     static long s_lookedAt = -Fresh,
@@ -33,7 +36,10 @@ static class Clock
 
     static readonly AsyncLocal<Hands?> s_hands = new();
 
-    /// <summary>Set before a server starts its threads. Inherited by the caller, so that the next server it starts has the same clock.</summary>
+    /// <summary>
+    /// Set before a server starts its threads. Inherited by the
+    /// caller, so that the next server it starts has the same clock.
+    /// </summary>
     public static void Share() => s_hands.Value ??= new();
 
     /// <summary>Seconds by which a developer has put the world's clock forward.</summary>

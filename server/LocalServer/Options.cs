@@ -4,7 +4,8 @@ namespace LocalServer;
 
 /// <summary>What the command line asks for.</summary>
 /// <param name="Port">HTTP; the game server takes the next one. 0: free ones.</param>
-/// <param name="Developers">Names of accounts that may change their roles by commands, with commas between them; "*": all. With any, payments and adverts are simulated.</param>
+/// <param name="Developers">Names of accounts that may change their roles by commands, with
+/// commas between them; "*": all. With any, payments and adverts are simulated.</param>
 /// <param name="Updates">A folder of bundles that players shall have; empty: theirs will do.</param>
 /// <param name="Downloaded">Bundles that the game beside this world has fetched before; it plays by their tables.</param>
 /// <param name="Guide">New players fight one stage by themselves before they see the hub.</param>

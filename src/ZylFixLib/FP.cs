@@ -125,9 +125,12 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
         long x = a.RawValue;
         long y = b.RawValue;
         if (y == 0)
-            return x > 0 ? MaxValue
-                : x < 0 ? MinValue
-                : Zero;
+            return x switch
+            {
+                > 0 => MaxValue,
+                < 0 => MinValue,
+                _ => Zero,
+            };
 
         ulong dividend = Magnitude(x);
         ulong divisor = Magnitude(y);
@@ -276,9 +279,12 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
     public static FP Atan2(FP y, FP x)
     {
         if (x.RawValue == 0)
-            return y.RawValue > 0 ? PiOver2
-                : y.RawValue == 0 ? Zero
-                : -PiOver2;
+            return y.RawValue switch
+            {
+                > 0 => PiOver2,
+                0 => Zero,
+                _ => -PiOver2,
+            };
 
         FP factor = EN2 * 28;
         FP z = y / x;

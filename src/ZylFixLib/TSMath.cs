@@ -13,10 +13,14 @@ public static class TSMath
 
     public static FP Min(FP a, FP b) => a < b ? a : b;
 
-    public static FP Clamp(FP value, FP min, FP max) =>
-        value < min ? min
-        : value > max ? max
-        : value;
+    public static FP Clamp(FP value, FP min, FP max)
+    {
+        if (value < min)
+            return min;
+        if (value > max)
+            return max;
+        return value;
+    }
 
     public static FP Clamp01(FP value) => Clamp(value, FP.Zero, FP.One);
 

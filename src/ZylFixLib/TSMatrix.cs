@@ -76,5 +76,6 @@ public struct TSMatrix : IEquatable<TSMatrix>
         ^ M33.GetHashCode();
 
     public override readonly string ToString() =>
-        $"{M11.RawValue}|{M12.RawValue}|{M13.RawValue}|{M21.RawValue}|{M22.RawValue}|{M23.RawValue}|{M31.RawValue}|{M32.RawValue}|{M33.RawValue}";
+        $"{M11.RawValue}|{M12.RawValue}|{M13.RawValue}|{M21.RawValue}|"
+        + $"{M22.RawValue}|{M23.RawValue}|{M31.RawValue}|{M32.RawValue}|{M33.RawValue}";
 }

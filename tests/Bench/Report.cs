@@ -31,9 +31,12 @@ sealed class Report
 
     static string Number(double v) =>
         v.ToString(
-            v >= 100 || v == 0 ? "0"
-                : v >= 10 ? "0.0"
-                : "0.00",
+            v switch
+            {
+                >= 100 or 0 => "0",
+                >= 10 => "0.0",
+                _ => "0.00",
+            },
             CultureInfo.InvariantCulture
         );
 }

@@ -234,7 +234,10 @@ public sealed class ChapterTests(BattleContent content)
             Assert.Equal(Outcome.Lost, Assert.Single(run.Fight(1, stage, stage)).Outcome);
     }
 
-    /// <summary>Seen from outside in every way that must not matter: alone, after another battle, on a broken screen, from its record.</summary>
+    /// <summary>
+    /// Seen from outside in every way that must not matter: alone,
+    /// after another battle, on a broken screen, from its record.
+    /// </summary>
     [Theory]
     [InlineData(1, 2)]
     [InlineData(2, 3)]

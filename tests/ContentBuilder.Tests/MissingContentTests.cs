@@ -202,9 +202,11 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
         {
             string name = Path.GetFileNameWithoutExtension(path);
             Read.Add(name);
-            return name != MissingFile ? base.ReadFile(path)
-                : IsBroken ? "{ \"m_Monsters\": 7, \"m_skillDispData\": 7, \"m_collider\": 7 }"u8.ToArray()
-                : null;
+            if (name != MissingFile)
+                return base.ReadFile(path);
+            if (IsBroken)
+                return "{ \"m_Monsters\": 7, \"m_skillDispData\": 7, \"m_collider\": 7 }"u8.ToArray();
+            return null;
         }
     }
 

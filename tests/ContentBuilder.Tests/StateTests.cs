@@ -384,6 +384,51 @@ public sealed class StateTests(BattleContent content)
         Assert.InRange(most, 15, 45);
     }
 
+    [Theory]
+    [InlineData(2, 3, 202)]
+    [InlineData(5, 4, 204)]
+    [InlineData(12, 6, 207)]
+    public void ABossCallsSomebodyEachTimeThatABarIsGone(int chapter, int stage, int monster)
+    {
+        using var fight = Start(chapter, stage, out var hero);
+        var actors = fight.Battle.Context.actorMgr;
+        MonsterEntity? boss = null;
+        while (boss == null)
+        {
+            fight.Input!.SetInputMoveCmd(hero, true, Up);
+            fight.RunFrame();
+            boss = actors
+                .GetAllActorsBySide(ActorEntitySide.SideDef)
+                .OfType<MonsterEntity>()
+                .FirstOrDefault(one => one.GetMonsterId() == monster);
+        }
+        int called = 0;
+        actors.OnActorCreate += _ => called++;
+        for (int left = boss.ActorData.HpCount - 1; left > 0; left--)
+        {
+            called = 0;
+            boss.ActorData.HpCount = left;
+            boss.ActorData.HP = boss.ActorData.AttrData.MaxHP - left;
+            Assert.Equal(3, called);
+        }
+    }
+
+    /// <summary>The water tower heals him who came in unhurt, and who keeps falling on the ladder keeps what helps him.</summary>
+    [Fact]
+    public void WhatATowerOrALadderLendsLasts()
+    {
+        const int tower = 34944,
+            ladder = 34951;
+        using var fight = Start(1, 1, out var hero);
+        hero.BuffMgr.AddBuff(tower, null, false, 0);
+        hero.BuffMgr.AddBuff(ladder, hero, false, 3);
+        hero.ActorData.HP = 50_000_000;
+        for (int frame = 0; frame < 5 * Fast; frame++)
+            fight.RunFrame();
+        Assert.InRange((long)hero.ActorData.HP, 51_900_000, 52_000_000);
+        Assert.Equal(3, hero.BuffMgr.GetSpecifiedBuffStack(ladder));
+    }
+
     [Fact]
     public void TheMountainSealShieldsWhoHasLittleLeft()
     {

@@ -44,6 +44,10 @@ public sealed class TableTests : FolderTest
           SkillID i32
         table RandomSkillLibraryConfig one by ID
           ID i32
+        table BootyConfig group by BootyID
+          BootyID  u32
+          ItemType i32
+          ItemID   i32
         table NobodyWroteMe list
           ID u32
         """;
@@ -71,6 +75,7 @@ public sealed class TableTests : FolderTest
     [InlineData("ShopConfig", "ShopID,Price\n1,cheap", "ShopConfig.csv(2)", "'cheap' is no f32")]
     [InlineData("ShopConfig", "ShopID\n-1", "ShopConfig.csv(2)", "'-1' is no u32")]
     [InlineData("ShopConfig", "ShopID\n1,2", "ShopConfig.csv(2)", "2 cells under 1 columns")]
+    [InlineData("BootyConfig", "BootyID,ItemType,ItemID\n1,3,\n1,17,4", "BootyConfig.csv(3)", "no PetBaseConfig 4")]
     [InlineData("BuffConfig", "BuffID\n5", "BuffConfig.csv(2)", "no BuffAttrConfig row for stack 1")]
     [InlineData("RedDotConfig", "RedDotID,IsLeafNode\n5,1", "RedDotConfig.csv(2)", "does not end with it")]
     [InlineData(

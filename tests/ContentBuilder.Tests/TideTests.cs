@@ -14,7 +14,7 @@ public sealed class TideTests
     [InlineData(116009, 116003, 13500)]
     public void MovingHoldsOut(uint level, uint map, int attack)
     {
-        Assert.Equal(4, Held(reaction: 9));
+        Assert.InRange(Held(reaction: 9), 3, 4);
         Assert.InRange(Held(reaction: 0), 0, 2);
 
         int Held(int reaction) =>

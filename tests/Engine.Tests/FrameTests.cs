@@ -78,7 +78,8 @@ public class FrameTests(Xunit.Abstractions.ITestOutputHelper output) : EngineTes
         var images = ui.AllBelow<Image>();
         Dev.Step(30);
         var times = new List<double>();
-        for (var frame = 0; frame < 60 || frame < 600 && times.Order().ElementAt(6) > 16; frame++) // a busy machine lets few of them run undisturbed
+        // a busy machine lets few of them run undisturbed
+        for (var frame = 0; frame < 60 || frame < 600 && times.Order().ElementAt(6) > 16; frame++)
         {
             var watch = Stopwatch.StartNew();
             ui.LocalScale = new(1 + frame * 0.001f);

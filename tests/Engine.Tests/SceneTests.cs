@@ -62,7 +62,11 @@ public class SceneTests : EngineTest
         button.Interactable = false;
         var outside = new Node("outside");
         var widget = template.Add<Widget>();
-        (widget.Inner, widget.Press, widget.Rows, widget.Speed, widget.Secret) = (inner, button, [inner, outside], 3, 7);
+        widget.Inner = inner;
+        widget.Press = button;
+        widget.Rows = [inner, outside];
+        widget.Speed = 3;
+        widget.Secret = 7;
         inner.Anchored = new(5, 6);
 
         var copy = Node.Copy(template)!;

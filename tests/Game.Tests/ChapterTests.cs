@@ -194,7 +194,8 @@ public class ChapterTests
         {
             Assert.True(
                 frame < 60 * 300,
-                $"stage {BattleSys.Instance.GetLevelMgr().GetCurMapId()}, {Level.Status}, hero at {ActorManager.Instance.CtrlActor?.Position}"
+                $"stage {BattleSys.Instance.GetLevelMgr().GetCurMapId()}, "
+                    + $"{Level.Status}, hero at {ActorManager.Instance.CtrlActor?.Position}"
             );
             Thread.Sleep(frame % 4 == 0 ? 1 : 0);
             if (frame % BeforeSuspicion == 0)

@@ -138,7 +138,8 @@ public class CommonWindowTests : IDisposable
         Ui.Close<CommonAwardUI>();
         long without = Idle();
         Assert.True(best < 1000.0 / 60, $"{best:0.0} ms");
-        Assert.True(with < without + 60 * 24, $"{with} bytes in 60 frames, {without} without the window"); // the smallest object each frame would be as much
+        // the smallest object each frame would be as much
+        Assert.True(with < without + 60 * 24, $"{with} bytes in 60 frames, {without} without the window");
 
         static long Idle()
         {
@@ -189,7 +190,8 @@ public class CommonWindowTests : IDisposable
             run.SetAnimationData(distance, true, 2, 4);
             foreach (var node in nodes)
                 run.SetAnimatioinItem(node, UIANIMATIONTYPE.ANIMAT_TORIGHT, false);
-            Assert.Equal([-distance, 50 - distance, 100 - distance, 150 - distance, 200], nodes.Select(node => node.LocalPosition.X)); // the fifth is one too many
+            // the fifth is one too many
+            Assert.Equal([-distance, 50 - distance, 100 - distance, 150 - distance, 200], nodes.Select(node => node.LocalPosition.X));
             run.StartAnimation();
             int frames = 0;
             for (; !done; frames++)

@@ -101,7 +101,10 @@ public sealed class GameRun : IDisposable
         public void Dispose() => GameEvent.RemoveListener(Id, Handler);
     }
 
-    /// <summary>From the login window to the hub, with a new role if the account has none. All that a login asks for is there when this returns.</summary>
+    /// <summary>
+    /// From the login window to the hub, with a new role if the account
+    /// has none. All that a login asks for is there when this returns.
+    /// </summary>
     public static void Enter(string account)
     {
         // a test that failed on its way must not take all others with it
@@ -120,7 +123,10 @@ public sealed class GameRun : IDisposable
         Settle();
     }
 
-    /// <summary>The server answers in order: once it has answered this, it has answered everything before, and then what the answers led to.</summary>
+    /// <summary>
+    /// The server answers in order: once it has answered this, it has
+    /// answered everything before, and then what the answers led to.
+    /// </summary>
     public static void Settle()
     {
         for (int round = 0; round < 2; round++)

@@ -116,7 +116,8 @@ public class MiniGameTests
             }
         );
         var foes = board.Foes.Where(floor => floor.HasMonster).OrderBy(floor => floor.Data.MonsterFight).ToArray();
-        Assert.Equal((TowerMove.None, TowerMove.None), (board.Enter(board.Foes.First()), board.Enter(board.Hero!))); // the roof, and where he stands
+        // the roof, and where he stands
+        Assert.Equal((TowerMove.None, TowerMove.None), (board.Enter(board.Foes.First()), board.Enter(board.Hero!)));
         Assert.Equal((TowerMove.Won, 16), (board.Enter(foes[0]), board.Fight));
         Assert.Equal((TowerMove.Won, 32), (board.Enter(foes[1]), board.Fight));
         Assert.Equal((TowerMove.Won, true), (board.Enter(foes[2]), board.IsWon));

@@ -125,12 +125,11 @@ public class NetClientTests
             Connect();
             byte[] frame = Frame(5, 12 + random.Next(60), simple: round % 2 == 0);
             // the running number and the filling are under no checksum
-            int at =
-                round % 2 == 0
-                    ? random.Next(2) == 0
-                        ? random.Next(8)
-                        : 10 + random.Next(12)
-                    : random.Next(frame.Length);
+            int at;
+            if (round % 2 != 0)
+                at = random.Next(frame.Length);
+            else
+                at = random.Next(2) == 0 ? random.Next(8) : 10 + random.Next(12);
             byte before = frame[at];
             frame[at] = (byte)random.Next(256);
             if (frame[at] == before)

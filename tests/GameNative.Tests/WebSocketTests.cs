@@ -81,6 +81,28 @@ public sealed class WebSocketTests : IDisposable
         Assert.Contains("enough", m_line.LastErrDesc);
     }
 
+    [Fact]
+    public void A_message_faster_than_the_frames_comes_through()
+    {
+        m_server.Start();
+        var sent = new byte[4000000];
+        new Random(5).NextBytes(sent);
+        _ = Task.Run(async () =>
+        {
+            var peer = (await (await m_server.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
+            await peer.SendAsync(sent, WebSocketMessageType.Binary, true, default);
+        });
+        m_line.Connect("ws://127.0.0.1", m_port, 5, 3);
+        Until(() => m_line.IsConnected);
+        var back = new List<byte>();
+        Until(() =>
+        {
+            back.AddRange(m_buffer.AsSpan(0, m_line.Recv(m_buffer, 0, m_buffer.Length)));
+            return back.Count >= sent.Length;
+        });
+        Assert.Equal(sent, back);
+    }
+
     [Theory]
     [InlineData("ws://127.0.0.1")]
     [InlineData("no address")]

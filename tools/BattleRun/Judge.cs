@@ -4,7 +4,10 @@ using ZylFixLib;
 
 namespace BattleRun;
 
-/// <summary>What a stage asks of its player, in numbers: how full the field is, how often one must step aside, and how long it is calm.</summary>
+/// <summary>
+/// What a stage asks of its player, in numbers: how full the field
+/// is, how often one must step aside, and how long it is calm.
+/// </summary>
 public sealed class Judge
 {
     const double Soon = 1.0,
@@ -130,7 +133,10 @@ public sealed class Judge
         m_longestCalm = Math.Max(m_longestCalm, m_calm);
     }
 
-    /// <summary>Of many stages in one line: threats a second, share and longest time without danger, ways out, monsters inside each other, monsters that are stuck.</summary>
+    /// <summary>
+    /// Of many stages in one line: threats a second, share and longest time without
+    /// danger, ways out, monsters inside each other, monsters that are stuck.
+    /// </summary>
     public static string Mean(IReadOnlyCollection<Judge> stages)
     {
         double frames = Math.Max(1, stages.Sum(stage => stage.m_frames)),
@@ -138,7 +144,10 @@ public sealed class Judge
         double calm = stages.Count == 0 ? 0 : stages.Average(stage => stage.m_longestCalm / Fps);
         return string.Create(
             CultureInfo.InvariantCulture,
-            $"{dodges / frames * Fps, 8:0.00} {100 * stages.Sum(stage => stage.m_calms) / frames, 6:0} % {calm, 5:0.0} s {stages.Sum(stage => stage.m_ways) / Math.Max(1, dodges), 6:0.0} {100 * stages.Sum(stage => stage.m_heaps) / Math.Max(1, stages.Sum(stage => stage.m_apart)), 4:0} % {100.0 * stages.Sum(stage => stage.m_stuck) / Math.Max(1, stages.Sum(stage => stage.m_monsters)), 5:0.0} %"
+            $"{dodges / frames * Fps, 8:0.00} {100 * stages.Sum(stage => stage.m_calms) / frames, 6:0} % "
+                + $"{calm, 5:0.0} s {stages.Sum(stage => stage.m_ways) / Math.Max(1, dodges), 6:0.0} "
+                + $"{100 * stages.Sum(stage => stage.m_heaps) / Math.Max(1, stages.Sum(stage => stage.m_apart)), 4:0} % "
+                + $"{100.0 * stages.Sum(stage => stage.m_stuck) / Math.Max(1, stages.Sum(stage => stage.m_monsters)), 5:0.0} %"
         );
     }
 

@@ -24,7 +24,9 @@ public static class Steadiness
         public override string ToString() =>
             string.Create(
                 CultureInfo.InvariantCulture,
-                $"{Chapter, 2}-{Number} {(Difficulty switch { 1 => "normal", 2 => "elite", _ => "hell" }), -8}{Frames, 6} frames {(Repeats ? "equal" : $"differ after {EqualFrames}"), -20}{Milliseconds, 7:0.000} ms, worst {WorstMilliseconds, 6:0.0}{BytesAFrame, 8:0} bytes, none in {100 * QuietFrames:0} %"
+                $"{Chapter, 2}-{Number} {(Difficulty switch { 1 => "normal", 2 => "elite", _ => "hell" }), -8}{Frames, 6} "
+                    + $"frames {(Repeats ? "equal" : $"differ after {EqualFrames}"), -20}{Milliseconds, 7:0.000} ms, "
+                    + $"worst {WorstMilliseconds, 6:0.0}{BytesAFrame, 8:0} bytes, none in {100 * QuietFrames:0} %"
             );
     }
 

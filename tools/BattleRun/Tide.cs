@@ -96,7 +96,9 @@ public sealed class Tide : IDisposable
                 Console.WriteLine(
                     string.Create(
                         CultureInfo.InvariantCulture,
-                        $"  {tide.Battle.Frame / Fps, 4} s  wave {tide.m_offers.Wave, 2}  alive {tide.Alive, 3}  fallen {tide.Kills, 4}  on the ground {tide.Logic.GetBeastTideCollectMgr().Count, 3}  level {tide.Level, 2}  health {(double)(long)tide.Hero.ActorData.HP / (attack * 10), 4:0.00}"
+                        $"  {tide.Battle.Frame / Fps, 4} s  wave {tide.m_offers.Wave, 2}  alive {tide.Alive, 3}  "
+                            + $"fallen {tide.Kills, 4}  on the ground {tide.Logic.GetBeastTideCollectMgr().Count, 3}  "
+                            + $"level {tide.Level, 2}  health {(double)(long)tide.Hero.ActorData.HP / (attack * 10), 4:0.00}"
                     )
                 );
         }
@@ -104,7 +106,10 @@ public sealed class Tide : IDisposable
         Console.WriteLine(
             string.Create(
                 CultureInfo.InvariantCulture,
-                $"seed {seed}: {(tide.Hero.IsDied ? "lost" : "won")} after {frames / Fps} s, {tide.Kills} fallen, level {tide.Level}, health {(double)(long)tide.Hero.ActorData.HP / (attack * 10):0.00}; {time / frames:0.00} ms a frame, worst {worst:0.0}, {(GC.GetAllocatedBytesForCurrentThread() - bytes) / frames} bytes"
+                $"seed {seed}: {(tide.Hero.IsDied ? "lost" : "won")} after {frames / Fps} s, {tide.Kills} fallen, "
+                    + $"level {tide.Level}, health {(double)(long)tide.Hero.ActorData.HP / (attack * 10):0.00}; "
+                    + $"{time / frames:0.00} ms a frame, worst {worst:0.0}, "
+                    + $"{(GC.GetAllocatedBytesForCurrentThread() - bytes) / frames} bytes"
             )
         );
         Console.WriteLine($"  learnt {string.Join(' ', tide.Learnt)}");

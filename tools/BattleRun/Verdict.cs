@@ -3,7 +3,10 @@ using BattleCore;
 
 namespace BattleRun;
 
-/// <summary>The table of all fights: how a hero of fair strength fares in each chapter who stands still, looks up late, or takes care.</summary>
+/// <summary>
+/// The table of all fights: how a hero of fair strength fares in
+/// each chapter who stands still, looks up late, or takes care.
+/// </summary>
 /// <param name="share">Hundredths of the strength that is fair.</param>
 public sealed class Verdict(int seeds, int share = 100)
 {
@@ -67,7 +70,9 @@ public sealed class Verdict(int seeds, int share = 100)
             for (int i = 0; i < seeds; i++)
                 if (runs[i].Find(end => end.Frames > FramesOfEndless) is { } endless)
                     Console.Error.WriteLine(
-                        $"chapter {chapter}, difficulty {difficulty}, seed {i + 1}, reaction {reaction}: stage {endless.Stage} takes {endless.Frames / 30} s, cards {string.Join(',', Cards(chapter, difficulty, i + 1).Take(endless.Stage - 1))}"
+                        $"chapter {chapter}, difficulty {difficulty}, seed {i + 1}, reaction {reaction}: "
+                            + $"stage {endless.Stage} takes {endless.Frames / 30} s, "
+                            + $"cards {string.Join(',', Cards(chapter, difficulty, i + 1).Take(endless.Stage - 1))}"
                     );
             var won = runs.FindAll(run => run.Count == stages && run[^1].Outcome == Outcome.Won);
             int health = s_heroes[chapter - 1][difficulty - 1].Health * share / 100;
@@ -106,7 +111,8 @@ public sealed class Verdict(int seeds, int share = 100)
             Console.WriteLine(
                 string.Create(
                     CultureInfo.InvariantCulture,
-                    $"{chapter, 2}-{stage} {(difficulty switch { 1 => "normal", 2 => "elite", _ => "hell" }), -8} {still, 6:0} %  {Share(slow)}   {Share(good)}  |{Judge.Mean(seen)}"
+                    $"{chapter, 2}-{stage} {(difficulty switch { 1 => "normal", 2 => "elite", _ => "hell" }), -8} {still, 6:0} %  "
+                        + $"{Share(slow)}   {Share(good)}  |{Judge.Mean(seen)}"
                 )
             );
 
@@ -118,7 +124,8 @@ public sealed class Verdict(int seeds, int share = 100)
                 double lost = there.Average(run => (stage == 1 ? health : run[stage - 2].Hp) - run[stage - 1].Hp) * 100.0 / health;
                 return string.Create(
                     CultureInfo.InvariantCulture,
-                    $"{100.0 * there.Count(run => run[stage - 1].Outcome == Outcome.Won) / seeds, 4:0} % {lost, 4:0} % {there.Average(run => run[stage - 1].Frames) / 30, 4:0}"
+                    $"{100.0 * there.Count(run => run[stage - 1].Outcome == Outcome.Won) / seeds, 4:0} "
+                        + $"% {lost, 4:0} % {there.Average(run => run[stage - 1].Frames) / 30, 4:0}"
                 );
             }
         }

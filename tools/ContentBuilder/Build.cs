@@ -7,7 +7,10 @@ using ContentBuilder.Core;
 
 namespace ContentBuilder;
 
-/// <summary>Runs the jobs of all rooms side by side and remembers what each was made from. It stands outside the folders whose code counts as a source.</summary>
+/// <summary>
+/// Runs the jobs of all rooms side by side and remembers what each was
+/// made from. It stands outside the folders whose code counts as a source.
+/// </summary>
 sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf = null)
 {
     const long Plenty = 1L << 30;
@@ -79,7 +82,8 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
         if (made > 0)
             shelf?.Clear();
         log.WriteLine(
-            $"content: {made} of {jobs.Count} made{(taken > 0 ? $", {taken} taken from other checkouts" : "")} in {watch.Elapsed.TotalSeconds:0.0} s"
+            $"content: {made} of {jobs.Count} made{(taken > 0 ? $", {taken} taken from other checkouts" : "")} "
+                + $"in {watch.Elapsed.TotalSeconds:0.0} s"
         );
         return faults.IsEmpty;
     }

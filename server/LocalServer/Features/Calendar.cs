@@ -74,8 +74,11 @@ static class Calendar
     }
 
     /// <summary>Those that run, and those that have ended but linger.</summary>
-    static IEnumerable<CSActivityOpenEntry> All(Role role, Server server) =>
-        Runs(role, server) is var runs ? runs.Where(run => IsOn(run) || Lingers(run, runs)) : [];
+    static IEnumerable<CSActivityOpenEntry> All(Role role, Server server)
+    {
+        var runs = Runs(role, server);
+        return runs.Where(run => IsOn(run) || Lingers(run, runs));
+    }
 
     /// <summary>The present run of an activity; null while there is none. Its opening time is 0 for one that never ends.</summary>
     public static CSActivityOpenEntry? RunOf(Role role, Server server, ActivityType type, bool lingers = false)

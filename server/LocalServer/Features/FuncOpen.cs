@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Which functions of the game are open to a role: those that features have opened at all, once its level, its story and its age suffice. They never close again.</summary>
+/// <summary>
+/// Which functions of the game are open to a role: those that features have opened
+/// at all, once its level, its story and its age suffice. They never close again.
+/// </summary>
 static class FuncOpen
 {
     public static void Register(Router router)

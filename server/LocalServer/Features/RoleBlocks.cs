@@ -59,14 +59,14 @@ static class RoleBlocks
         if (role.ChangedItems.Count > 0)
             (data.HaveBagData, data.BagData) = (1, Bag([.. role.ChangedItems.Select(gid => Now(role, gid))], isAll: false));
         if (role.HasGearChanged)
-            (data.HaveEquipData, data.EquipData, data.HaveAttrData, data.AttrData, data.HaveKvAttrData, data.KvAttrData) = (
-                1,
-                Worn(role, strength),
-                1,
-                strength.Shown(),
-                1,
-                strength.Listed(role.ToldAttributes)
-            );
+        {
+            data.HaveEquipData = 1;
+            data.EquipData = Worn(role, strength);
+            data.HaveAttrData = 1;
+            data.AttrData = strength.Shown();
+            data.HaveKvAttrData = 1;
+            data.KvAttrData = strength.Listed(role.ToldAttributes);
+        }
         role.ForgetChanges();
         return new() { RoleData = data };
     }
@@ -258,15 +258,19 @@ static class RoleBlocks
     public static CSItemData ItemOf(Role role, uint gid) => role.PieceOf(gid) is { } piece ? Gear(piece) : Now(role, gid);
 
     /// <summary>An item as it lies in the bag; without a count when it no longer does.</summary>
-    static CSItemData Now(Role role, uint gid) =>
-        role.Items.TryGetValue(gid, out int count) ? Goods(new(gid, count))
-        : role.PieceOf(gid) is { IsWorn: false } piece ? Gear(piece)
-        : new()
+    static CSItemData Now(Role role, uint gid)
+    {
+        if (role.Items.TryGetValue(gid, out int count))
+            return Goods(new(gid, count));
+        if (role.PieceOf(gid) is { IsWorn: false } piece)
+            return Gear(piece);
+        return new()
         {
             ItemGID = gid,
             ItemType = (byte)ItemType.ITEM_GOODS,
             Detail = new() { GoodsDetail = new() },
         };
+    }
 
     static CSBagData Bag(CSItemData[] items, bool isAll) =>
         new()

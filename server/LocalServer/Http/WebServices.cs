@@ -65,7 +65,8 @@ sealed class WebServices(Server server, int port) : IDisposable
             };
             stream.Write(
                 Encoding.ASCII.GetBytes(
-                    $"HTTP/1.1 {(body == null ? "404 Not Found" : "200 OK")}\r\nContent-Type: {kind}\r\nContent-Length: {bytes.Length}\r\nConnection: close\r\n\r\n"
+                    $"HTTP/1.1 {(body == null ? "404 Not Found" : "200 OK")}\r\n"
+                        + $"Content-Type: {kind}\r\nContent-Length: {bytes.Length}\r\nConnection: close\r\n\r\n"
                 )
             );
             stream.Write(bytes);
@@ -112,7 +113,9 @@ sealed class WebServices(Server server, int port) : IDisposable
         public string[] Paragraphs { get; set; } = [];
 
         public string Html =>
-            $"<!doctype html><meta charset=utf-8><title>{WebUtility.HtmlEncode(Title)}</title><body>{string.Concat(Paragraphs.Select(text => $"<p>{WebUtility.HtmlEncode(text)}</p>"))}</body>";
+            $"<!doctype html><meta charset=utf-8><title>{WebUtility.HtmlEncode(Title)}</title><body>"
+            + string.Concat(Paragraphs.Select(text => $"<p>{WebUtility.HtmlEncode(text)}</p>"))
+            + "</body>";
     }
 
     IReadOnlyList<Page> AllPages => server.Authored.List<Page>("Pages");

@@ -37,7 +37,10 @@ sealed class Connection(Server server, Socket socket)
     /// <summary>The logged-in player; null before the login.</summary>
     public Player? Player { get; set; }
 
-    /// <summary>Done when the disk holds what the last request has changed, or the request has been refused. The next one waits for it.</summary>
+    /// <summary>
+    /// Done when the disk holds what the last request has changed,
+    /// or the request has been refused. The next one waits for it.
+    /// </summary>
     public Task? Settling { get; set; }
 
     public void Close() => socket.Dispose();

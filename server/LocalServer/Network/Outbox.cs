@@ -2,7 +2,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Network;
 
-/// <summary>All that a thread says while it handles a request, to whomever. It leaves when the disk holds what the request has changed.</summary>
+/// <summary>
+/// All that a thread says while it handles a request, to whomever.
+/// It leaves when the disk holds what the request has changed.
+/// </summary>
 sealed class Outbox : IDisposable
 {
     [ThreadStatic]

@@ -154,7 +154,9 @@ sealed class Router
     public void On<Q>(Action<Player, Q, Action<IMessage>> answer)
         where Q : class, IMessage => m_handlers[typeof(Q)] = (player, request, reply) => answer(player, (Q)request, reply);
 
-    /// <summary>The session of an account, shared by its connections. Idle ones are evicted here; their data lies with the accounts.</summary>
+    /// <summary>
+    /// The session of an account, shared by its connections. Idle ones are evicted here; their data lies with the accounts.
+    /// </summary>
     public Player PlayerOf(Server server, uint uin)
     {
         lock (m_players)

@@ -171,7 +171,10 @@ sealed class Player(Server server, uint uin)
 
     public void Push(IMessage message) => m_connection?.Send(message);
 
-    /// <summary>Tells what all players hear alike, such as the settings of an event: it is made and packed once a day for all of them.</summary>
+    /// <summary>
+    /// Tells what all players hear alike, such as the settings of
+    /// an event: it is made and packed once a day for all of them.
+    /// </summary>
     /// <param name="of">Where there are several to choose from: which one this is.</param>
     public void PushShared<T>(Func<T> make, long of = 0)
         where T : class, IMessage => m_connection?.Send(server.Notices.Find(make, of));

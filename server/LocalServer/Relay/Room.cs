@@ -221,7 +221,10 @@ sealed class Room
     }
 
     // ---- the end
-    /// <summary>How the fight stands by the frames of now, or how it has ended. It is fought again here, so no player has to be believed.</summary>
+    /// <summary>
+    /// How the fight stands by the frames of now, or how it has ended.
+    /// It is fought again here, so no player has to be believed.
+    /// </summary>
     public Outcome Judge()
     {
         lock (m_judging)

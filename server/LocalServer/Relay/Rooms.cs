@@ -62,7 +62,10 @@ sealed class Rooms : IDisposable
     /// <summary>Time scale for tests. Set before the first room opens.</summary>
     public double Speed { get; set; } = 1;
 
-    /// <summary>Opens a room for the players of the start data. Each needs his <see cref="Room.For"/>; <see cref="Room.Judge"/> checks the result.</summary>
+    /// <summary>
+    /// Opens a room for the players of the start data. Each needs his <see
+    /// cref="Room.For"/>; <see cref="Room.Judge"/> checks the result.
+    /// </summary>
     public Room Open(CSBattleLevelStartParam start)
     {
         if (start.Fps == 0)

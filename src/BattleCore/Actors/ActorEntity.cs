@@ -297,7 +297,7 @@ public abstract partial class ActorEntity : Entity, IEquatable<ActorEntity>
                 SkillCaster.m_subSkillMgr?.ApplyAllSubSkill();
                 break;
             case RandomSkillType.BuffIDType:
-                BuffMgr?.RmvBuff((int)row.BuffID);
+                BuffMgr?.LoseBuff((int)row.BuffID);
                 break;
         }
     }

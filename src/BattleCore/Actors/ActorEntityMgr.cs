@@ -1,6 +1,9 @@
 namespace BattleCore;
 
-/// <summary>All actors of a battle. They act in the order of their creation; whom another one creates meanwhile acts in the same frame.</summary>
+/// <summary>
+/// All actors of a battle. They act in the order of their creation;
+/// whom another one creates meanwhile acts in the same frame.
+/// </summary>
 public sealed class ActorEntityMgr : BattleSystem
 {
     private readonly Dictionary<uint, ActorEntity> m_actorPool = [];

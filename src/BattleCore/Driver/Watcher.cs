@@ -61,10 +61,14 @@ public sealed class Watcher
     /// <summary>In line modes attacks go straight ahead: the enemy nearest to that line comes first.</summary>
     private static int Below(ActorEntity hero, ActorEntity enemy) => Sideways(enemy.Position.x - hero.Position.x);
 
-    private static int Sideways(FP way) =>
-        FP.Abs(way) < FP.EN1 * 3 ? -1
-        : way > FP.Zero ? 0
-        : Directions / 2;
+    private static int Sideways(FP way)
+    {
+        if (FP.Abs(way) < FP.EN1 * 3)
+            return -1;
+        if (way > FP.Zero)
+            return 0;
+        return Directions / 2;
+    }
 
     /// <summary>
     /// Who cannot walk but has shots that come back from walls aims where one goes through most of them.

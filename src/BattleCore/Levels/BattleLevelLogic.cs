@@ -168,6 +168,13 @@ public class BattleLevelLogic : Entity
             return;
         entity.ActorData.TotalReliveCnt++;
         entity.ActorData.HpCount = 1;
+        Revive(entity, hpPercent);
+        SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_ENTITY_RELIVE, entity, true, false);
+    }
+
+    /// <summary>Up again, with a part of the health, and safe for a moment.</summary>
+    protected void Revive(ActorEntity entity, FP hpPercent)
+    {
         ActorEntityEventHelper.SendStateEvent(entity, ActorStateEvent.Actor_Relive, null);
         ActorEntityHelper.DirectAddHp(entity, entity.ActorData.AttrData.MaxHP * hpPercent);
         BLogger.Info(
@@ -178,7 +185,6 @@ public class BattleLevelLogic : Entity
             entity.ActorData.HP
         );
         entity.BuffMgr.AddBuff(ParamConfigMgr.Instance.GetIntParam(FuncIdDef.UnDeadBuffId), entity, false, 0);
-        SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_ENTITY_RELIVE, entity, true, false);
     }
 
     public virtual void OnCmdSkill(ActorEntity actor, uint skillID) { }

@@ -19,13 +19,20 @@ public sealed class BattleLogicData
     public readonly BattleBeastTidePlayerData m_battleBeastTideLevelData = new();
 
     /// <summary>What the mode keeps of this player; null before he has entered, and where nothing is kept.</summary>
-    public ScoreRecord? GetRecord(ulong roleId) =>
-        HavePvpLevelData ? m_battlePvpLevelData.GetPlayerBattleInfo(roleId)
-        : HaveMiJingLevelData ? m_battleMiJingLevelData.BattleMiJingPlayerInfo
-        : HavForeverLevelData ? m_battleForeverLevelData.BattleMiJingPlayerInfo
-        : HaveGuardBlitzLevelData ? m_battlGuardBlitzLevelData.BattleGuardBlitzPlayerInfo
-        : HavePPTTLevelData ? m_battlePPTTLevelData.BattlePPTTPlayerInfo
-        : null;
+    public ScoreRecord? GetRecord(ulong roleId)
+    {
+        if (HavePvpLevelData)
+            return m_battlePvpLevelData.GetPlayerBattleInfo(roleId);
+        if (HaveMiJingLevelData)
+            return m_battleMiJingLevelData.BattleMiJingPlayerInfo;
+        if (HavForeverLevelData)
+            return m_battleForeverLevelData.BattleMiJingPlayerInfo;
+        if (HaveGuardBlitzLevelData)
+            return m_battlGuardBlitzLevelData.BattleGuardBlitzPlayerInfo;
+        if (HavePPTTLevelData)
+            return m_battlePPTTLevelData.BattlePPTTPlayerInfo;
+        return null;
+    }
 
     public void Reset()
     {

@@ -1,6 +1,9 @@
 namespace BattleCore;
 
-/// <summary>What the core has for one type of level: the class of its rules, and what must be loaded because only its own tables name it.</summary>
+/// <summary>
+/// What the core has for one type of level: the class of its rules,
+/// and what must be loaded because only its own tables name it.
+/// </summary>
 internal sealed record LevelKind(Func<BattleContext, BattleLevelLogic?> Create)
 {
     /// <summary>In most levels the server counts the buffs that change attributes only.</summary>

@@ -29,7 +29,10 @@ sealed class ListPage : IPage
         track.Color = Make.Hex(0x12343d, 0.25f);
         var bar = track.Node.Add<ScrollBar>();
         var knob = Make.Part(track.Node, "knob", 0, 0, 28, 28);
-        (knob.Node.Pivot, knob.Node.AnchorLow, knob.Node.AnchorHigh, knob.Node.Anchored) = (new(0.5f), new(0.5f, 1), new(0.5f, 1), default);
+        knob.Node.Pivot = new(0.5f);
+        knob.Node.AnchorLow = new(0.5f, 1);
+        knob.Node.AnchorHigh = new(0.5f, 1);
+        knob.Node.Anchored = default;
         (bar.Handle, bar.View) = (knob.Node, scroll);
 
         var picked = Make.Text(page, $"{Count:N0} 行 rows", 180, 822, 340, 50, 18, Make.Faint, Align.MiddleRight);

@@ -67,7 +67,11 @@ static class Make
     )
     {
         var text = Box(parent, words, x, y, width, height).Add<Text>();
-        (text.Content, text.Size, text.Color, text.Align, text.CatchesTouches) = (words, size, color, align, false);
+        text.Content = words;
+        text.Size = size;
+        text.Color = color;
+        text.Align = align;
+        text.CatchesTouches = false;
         return text;
     }
 

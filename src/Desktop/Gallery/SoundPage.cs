@@ -30,7 +30,10 @@ sealed class SoundPage : IPage
         var volume = track.Node.Add<Slider>();
         volume.Max = 2;
         var knob = Make.Part(track.Node, "knob", 0, 0, 42, 42).Node;
-        (knob.AnchorLow, knob.AnchorHigh, knob.Pivot, knob.Anchored) = (new(0, 0.5f), new(0, 0.5f), new(0.5f), default);
+        knob.AnchorLow = new(0, 0.5f);
+        knob.AnchorHigh = new(0, 0.5f);
+        knob.Pivot = new(0.5f);
+        knob.Anchored = default;
         volume.Handle = knob;
         volume.Value = 1;
         volume.Changed.Add(loud => source.Volume = loud);

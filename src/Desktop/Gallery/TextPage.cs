@@ -70,7 +70,10 @@ sealed class TextPage : IPage
         RichTextCfgHelper.AddExpressData("[look]", "bell", 1);
         RichTextCfgHelper.AddExpressData("[look]", "chat", 2);
         var rich = Make.Box(page, "rich", 0, 872, 528, 30).Add<RichTextItem>();
-        (rich.Size, rich.Color, rich.Align, rich.CatchesTouches) = (19, Make.Ink, Align.MiddleCenter, false);
+        rich.Size = 19;
+        rich.Color = Make.Ink;
+        rich.Align = Align.MiddleCenter;
+        rich.CatchesTouches = false;
         RichTextCfgHelper.LinkParamCreator = () => new Told(rich);
         rich.Content = "[look] 看看 look at [1|青锋剑 Green Edge|1|0|0|0] [icon_chest]";
     }

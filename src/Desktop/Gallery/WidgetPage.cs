@@ -73,9 +73,15 @@ sealed class WidgetPage : IPage
         track.Node.Name = "slider";
         var slider = track.Node.Add<Slider>();
         var bar = Make.Part(track.Node, "bar-jade", 0, 0, 0, 0);
-        (bar.Node.AnchorLow, bar.Node.AnchorHigh, bar.Node.EdgeLow, bar.Node.EdgeHigh) = (default, Vector2.One, new(5, 5), new(-5, -5));
+        bar.Node.AnchorLow = default;
+        bar.Node.AnchorHigh = Vector2.One;
+        bar.Node.EdgeLow = new(5, 5);
+        bar.Node.EdgeHigh = new(-5, -5);
         var knob = Make.Part(track.Node, "knob", 0, 0, 42, 42);
-        (knob.Node.AnchorLow, knob.Node.AnchorHigh, knob.Node.Pivot, knob.Node.Anchored) = (new(0, 0.5f), new(0, 0.5f), new(0.5f), default);
+        knob.Node.AnchorLow = new(0, 0.5f);
+        knob.Node.AnchorHigh = new(0, 0.5f);
+        knob.Node.Pivot = new(0.5f);
+        knob.Node.Anchored = default;
         (slider.Max, slider.Bar, slider.Handle) = (100, bar, knob.Node);
         return slider;
     }

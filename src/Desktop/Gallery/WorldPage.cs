@@ -38,7 +38,10 @@ sealed class WorldPage : IPage
             AddFigure(world, name, new(x, 0, z));
         AddEffects(world);
         var number = new Node("number", world) { LocalPosition = new(0, 2.5f, 0), LocalEuler = eye.LocalEuler }.Add<TextView>();
-        (number.Content, number.Height, number.Color, number.Order) = ("-1280", 0.8f, Make.Hex(0xffd777), 20);
+        number.Content = "-1280";
+        number.Height = 0.8f;
+        number.Color = Make.Hex(0xffd777);
+        number.Order = 20;
         Tween.Move(number.Node, new(0, 4, 0), 1.2f).Ease(Ease.OutQuad).Repeat();
 
         Make.Outline(Make.Text(page, "地图 101, 人物 -85, 特效 0, 数字 20", 0, 850, 528, 40, 19, Make.Cream), 0x0a1d27, 1.5f);

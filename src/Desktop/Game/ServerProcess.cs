@@ -5,7 +5,10 @@ using Engine;
 
 namespace Desktop.Game;
 
-/// <summary>The world's server as a program of its own beside the game. It ends with the game, and comes back on the same ports when it dies.</summary>
+/// <summary>
+/// The world's server as a program of its own beside the game. It
+/// ends with the game, and comes back on the same ports when it dies.
+/// </summary>
 sealed class ServerProcess : IDisposable
 {
     const int MostFailures = 3,

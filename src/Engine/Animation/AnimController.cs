@@ -91,7 +91,10 @@ public sealed class AnimController : Asset
     }
 
     static float Number(JsonElement value) =>
-        value.ValueKind == JsonValueKind.Number ? value.GetSingle()
-        : value.ValueKind == JsonValueKind.True ? 1
-        : 0;
+        value.ValueKind switch
+        {
+            JsonValueKind.Number => value.GetSingle(),
+            JsonValueKind.True => 1,
+            _ => 0,
+        };
 }

@@ -84,18 +84,27 @@ abstract class AnimTarget(EngineObject owner)
 
         protected override void Apply(Vector4 v)
         {
-            var type = Nullable.GetUnderlyingType(setting.Type) ?? setting.Type;
-            object? value =
-                type == typeof(float) ? v.X
-                : type == typeof(int) ? (int)MathF.Round(v.X)
-                : type == typeof(bool) ? v.X >= 0.5f
-                : type == typeof(Vector2) ? new Vector2(v.X, v.Y)
-                : type == typeof(Vector3) ? new Vector3(v.X, v.Y, v.Z)
-                : type == typeof(Vector4) ? v
-                : type == typeof(Color) ? new Color(v.X, v.Y, v.Z, v.W)
-                : null;
-            if (value is not null)
+            if (As(Nullable.GetUnderlyingType(setting.Type) ?? setting.Type, v) is { } value)
                 setting.Set(component, value);
+        }
+
+        static object? As(Type type, Vector4 v)
+        {
+            if (type == typeof(float))
+                return v.X;
+            if (type == typeof(int))
+                return (int)MathF.Round(v.X);
+            if (type == typeof(bool))
+                return v.X >= 0.5f;
+            if (type == typeof(Vector2))
+                return new Vector2(v.X, v.Y);
+            if (type == typeof(Vector3))
+                return new Vector3(v.X, v.Y, v.Z);
+            if (type == typeof(Vector4))
+                return v;
+            if (type == typeof(Color))
+                return new Color(v.X, v.Y, v.Z, v.W);
+            return null;
         }
 
         public override void WriteAsset(string path)

@@ -155,7 +155,10 @@ public static class Assets
         missing.Clear();
     }
 
-    /// <summary>Drops the strong references of the cache: unused assets are collected and read anew on demand, used ones stay the same object.</summary>
+    /// <summary>
+    /// Drops the strong references of the cache: unused assets are
+    /// collected and read anew on demand, used ones stay the same object.
+    /// </summary>
     public static void ReleaseUnused()
     {
         missing.Clear();

@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>
 /// Many sprites in one picture:
 /// {"picture":"Parts-1x","double":"Parts-2x","size":[1024,512],"sprites":{"close":{"rect":[x,y,w,h],"border":[l,t,r,b],"room":[l,t,r,b]}}}.
-/// A large one is {"pages":[...]} with such a form for each picture. The pictures lie beside it. All numbers count pixels of the single picture, from its upper left; a rectangle leaves out its room.
+/// A large one is {"pages":[...]} with such a form for each picture. The pictures lie beside it. All
+/// numbers count pixels of the single picture, from its upper left; a rectangle leaves out its room.
 /// </summary>
 sealed class Atlas : Asset
 {

@@ -116,7 +116,10 @@ public sealed class Canvas : Component, IDrawn
         }
         eye.HalfHeight = size.Y / 2;
         var middle = new Vector2(0.5f);
-        (Node.AnchorLow, Node.AnchorHigh, Node.Pivot, Node.ExtraSize) = (middle, middle, middle, size);
+        Node.AnchorLow = middle;
+        Node.AnchorHigh = middle;
+        Node.Pivot = middle;
+        Node.ExtraSize = size;
         if (OverAll)
             return;
         Node.Rotation = eye.Node.Rotation;

@@ -171,7 +171,10 @@ sealed class CanvasMesh
         {
             at = Pieces.Count;
             var piece = Open();
-            (piece.Material, piece.Picture, piece.Clip, piece.Source) = (material, picture, clip, graphic);
+            piece.Material = material;
+            piece.Picture = picture;
+            piece.Clip = clip;
+            piece.Source = graphic;
             piece.Queue = material?.Queue ?? 3000;
         }
         for (var y = y0; y <= y1; y++)

@@ -129,9 +129,11 @@ static class Drawing
         {
             var (one, other) = (groups[a], groups[b]);
             var order = Compare(in one.Key, in other.Key);
-            return order != 0 ? order
-                : one.Group != other.Group ? one.Group.CompareTo(other.Group)
-                : a.CompareTo(b);
+            if (order != 0)
+                return order;
+            if (one.Group != other.Group)
+                return one.Group.CompareTo(other.Group);
+            return a.CompareTo(b);
         }
         var items = CollectionsMarshal.AsSpan(collected);
         var inside = Compare(in items[a], in items[b]);

@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Tints what stands beside it from top to bottom and from left to right. Add it before an outline, which keeps its own colour then.</summary>
+/// <summary>
+/// Tints what stands beside it from top to bottom and from left to
+/// right. Add it before an outline, which keeps its own colour then.
+/// </summary>
 public sealed class GradientColor : Component, IMeshEffect
 {
     const int OneCharacter = 4;

@@ -20,7 +20,10 @@ public enum FillWay
     CounterClockwise,
 }
 
-/// <summary>A sprite in a rectangle; without one the rectangle in its colour. A sliced one that is filled in part keeps both its ends.</summary>
+/// <summary>
+/// A sprite in a rectangle; without one the rectangle in its
+/// colour. A sliced one that is filled in part keeps both its ends.
+/// </summary>
 public class Image : Graphic
 {
     Sprite? sprite,

@@ -66,7 +66,10 @@ public static class Dev
             Loop.Frame(seconds);
     }
 
-    /// <summary>Sleeps a moment each frame, for sockets; the longer it takes, the nearer to real time, as a busy machine answers late.</summary>
+    /// <summary>
+    /// Sleeps a moment each frame, for sockets; the longer it takes,
+    /// the nearer to real time, as a busy machine answers late.
+    /// </summary>
     public static bool Until(Func<bool> test, float seconds = 10)
     {
         const float frame = 0.016666668f;
@@ -75,9 +78,12 @@ public static class Dev
             if (passed >= seconds)
                 return false;
             Thread.Sleep(
-                passed < 2 ? 1
-                : passed < 5 ? 5
-                : 16
+                passed switch
+                {
+                    < 2 => 1,
+                    < 5 => 5,
+                    _ => 16,
+                }
             );
             Step();
         }

@@ -46,6 +46,9 @@ static class Haste
     public static void Reset()
     {
         awaited.Clear();
-        (requests, On, Looks, Acts) = (0, false, false, false);
+        requests = 0;
+        On = false;
+        Looks = false;
+        Acts = false;
     }
 }

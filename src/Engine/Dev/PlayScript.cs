@@ -66,7 +66,10 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
         }
     }
 
-    /// <summary>Executes lines as they are appended to a file, until "quit"; "play FILE" plays a whole script. A line that fails is only told.</summary>
+    /// <summary>
+    /// Executes lines as they are appended to a file, until "quit";
+    /// "play FILE" plays a whole script. A line that fails is only told.
+    /// </summary>
     IEnumerable Follow(string file)
     {
         int done = 0;
@@ -99,7 +102,10 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string>
 
     readonly record struct Line(string File, int Number, string Text);
 
-    /// <summary>"do login reed" stands for all lines of login.steps beside the script, with the word in place of each {0}, and a number that no other script of this program has for {run}.</summary>
+    /// <summary>
+    /// "do login reed" stands for all lines of login.steps beside the script, with the word
+    /// in place of each {0}, and a number that no other script of this program has for {run}.
+    /// </summary>
     IEnumerable<Line> Read(string file, string said = "")
     {
         var number = 0;

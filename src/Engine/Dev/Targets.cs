@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Finds what a script means: the end of a node path, or a shown text in quotes, "骑乘|Ride" in either language, "…end" for its end. Row[2] is the third of its name.</summary>
+/// <summary>
+/// Finds what a script means: the end of a node path, or a shown text in quotes,
+/// "骑乘|Ride" in either language, "…end" for its end. Row[2] is the third of its name.
+/// </summary>
 static class Targets
 {
     public static Node? Find(string target)

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>{"shader":"Mat/UIMat","queue":3000,"keywords":["GRAY_ON"],"values":{"_IsCircle":1,"_Color":[1,1,1,1]},"textures":{"_MainTex":"Model/faces"}}</summary>
+/// <summary>
+/// {"shader":"Mat/UIMat","queue":3000,"keywords":["GRAY_ON"],"values":{"_IsCircle":1,"_Color":[1,1,1,1]},"textures":{"_MainTex":"Model/faces"}}
+/// </summary>
 static class MaterialFile
 {
     sealed record Form(

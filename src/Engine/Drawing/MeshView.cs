@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A mesh. Below a `Figure` it is part of the figure's picture; else it is drawn in its place in the queue, without depth.</summary>
+/// <summary>
+/// A mesh. Below a `Figure` it is part of the figure's picture; else it is drawn in its place in the queue, without depth.
+/// </summary>
 public sealed class MeshView : Renderer
 {
     readonly Mesh posed = new();
@@ -11,7 +13,10 @@ public sealed class MeshView : Renderer
 
     public Mesh? Mesh { get; set; }
 
-    /// <summary>Each corner moves with one of them: a whole body is one mesh. Without a list they are found by the names in the mesh file.</summary>
+    /// <summary>
+    /// Each corner moves with one of them: a whole body is one mesh.
+    /// Without a list they are found by the names in the mesh file.
+    /// </summary>
     public IReadOnlyList<Node>? Nodes { get; set; }
 
     internal int NodeCount => Nodes?.Count ?? Math.Max(1, Mesh!.NodeNames.Count);

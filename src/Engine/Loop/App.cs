@@ -74,7 +74,10 @@ public static class App
     internal static void Begin(AppOptions options, IReadOnlyList<string> args, bool watched, Action boot)
     {
         mainThread = Environment.CurrentManagedThreadId;
-        (Options, Args, exit, again) = (options, args, null, false);
+        Options = options;
+        Args = args;
+        exit = null;
+        again = false;
         Time.Reset(watched);
         Files.Open(options.Content, options.Data, options.Title);
         Log.Open(System.IO.Path.Combine(Files.Data, "log.txt"));

@@ -24,7 +24,13 @@ public static class Time
 
     internal static void Reset(bool watched)
     {
-        (Now, Real, owed, fixedNow, Delta, RealDelta, Frame) = (0, 0, 0, 0, 0, 0, 0);
+        Now = 0;
+        Real = 0;
+        owed = 0;
+        fixedNow = 0;
+        Delta = 0;
+        RealDelta = 0;
+        Frame = 0;
         (Scale, FixedStep) = (1, 0.016666668f);
         watch.Reset();
         watchedFrom = 0;

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>A band along points. A recipe lends it a picture, and colour and width that pass over its life; without one it looks like its material.</summary>
+/// <summary>
+/// A band along points. A recipe lends it a picture, and colour and width
+/// that pass over its life; without one it looks like its material.
+/// </summary>
 public sealed class LineView : Renderer
 {
     readonly Mesh mesh = new();

@@ -12,7 +12,7 @@ public sealed class TrailView : Renderer, IMoved
     Node? anchor;
     int count;
 
-    public float Seconds { get; set; } = 0.5f;
+    public float Seconds { get; set; } = 0.3f;
     public float Width { get; set; } = 0.1f;
     bool IMoved.Late => true;
 

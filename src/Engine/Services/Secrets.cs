@@ -12,10 +12,14 @@ public static class Secrets
 
     static IKeyStore? Store => App.Options.Mode == AppMode.Headless ? null : system;
 
-    public static string? Get(string key) =>
-        memory.TryGetValue(key, out var known) ? known
-        : Store?.Read(App.Options.Title, key) is { Length: > 0 } stored ? stored
-        : null;
+    public static string? Get(string key)
+    {
+        if (memory.TryGetValue(key, out var known))
+            return known;
+        if (Store?.Read(App.Options.Title, key) is { Length: > 0 } stored)
+            return stored;
+        return null;
+    }
 
     /// <summary>null deletes. False: known only until the program ends.</summary>
     public static bool Set(string key, string? value)

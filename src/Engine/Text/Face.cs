@@ -39,7 +39,9 @@ sealed class Face
     public (float Low, float High) Ink(ushort id) =>
         shaper.TryGetGlyphExtents(id, out var ink) ? (ink.XBearing * unit, (ink.XBearing + ink.Width) * unit) : default;
 
-    /// <summary>Kerning, marks and joined scripts; glyphs that the font would merge stay apart, for each character has its own quad.</summary>
+    /// <summary>
+    /// Kerning, marks and joined scripts; glyphs that the font would merge stay apart, for each character has its own quad.
+    /// </summary>
     public void Shape(Span<Letter> run)
     {
         buffer.ClearContents();

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The system's fonts, found by script and style: a bold serif for titles, a sans for text, and its bold one for what must stand out from a picture.</summary>
+/// <summary>
+/// The system's fonts, found by script and style: a bold serif for titles, a
+/// sans for text, and its bold one for what must stand out from a picture.
+/// </summary>
 static class SystemFonts
 {
     static readonly string[] serifs = ["Noto Serif CJK SC", "Source Han Serif SC", "Songti SC", "SimSun"];
@@ -13,10 +16,14 @@ static class SystemFonts
         sans,
         boldSans;
 
-    public static Face Of(bool wantSerif, bool bold = false) =>
-        wantSerif ? serif ??= Own("serif.otf") ?? Open(serifs, true)
-        : bold ? boldSans ??= Open(plain, true)
-        : sans ??= Open(plain, false);
+    public static Face Of(bool wantSerif, bool bold = false)
+    {
+        if (wantSerif)
+            return serif ??= Own("serif.otf") ?? Open(serifs, true);
+        if (bold)
+            return boldSans ??= Open(plain, true);
+        return sans ??= Open(plain, false);
+    }
 
     /// <summary>Another font that has the character; null where the system has none.</summary>
     public static Face? For(int character, bool bold)

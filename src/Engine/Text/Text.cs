@@ -243,7 +243,9 @@ public class Text : Graphic, IGlyphUser
         }
     }
 
-    /// <summary>A fatter copy of each glyph, fitted to its present quad. False when the quads are no longer one for each character.</summary>
+    /// <summary>
+    /// A fatter copy of each glyph, fitted to its present quad. False when the quads are no longer one for each character.
+    /// </summary>
     internal bool AddStrokes(ReadOnlySpan<Corner> glyphs, float width, Color color, List<Corner> into)
     {
         var letters = block.Letters;

@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>Letters, their widths and their lines. It knows no pixels: the same text has the same size on every screen.</summary>
 sealed class TextBlock
 {
-    /// <summary>Height of a line and the place of its base line, in parts of the type size: Chinese characters stand in its middle.</summary>
+    /// <summary>
+    /// Height of a line and the place of its base line, in parts of the type size: Chinese characters stand in its middle.
+    /// </summary>
     public const float LineHeight = 1.2f,
         BaseLine = 0.98f;
 

@@ -63,7 +63,10 @@ public class TextShadow : Component, IMeshEffect
     void Changed() => Node?.Get<Graphic>()?.Rebuild();
 }
 
-/// <summary>An edge all round the letters, as wide as `Offset`. Quads that are no longer one for each character get four copies instead.</summary>
+/// <summary>
+/// An edge all round the letters, as wide as `Offset`. Quads that
+/// are no longer one for each character get four copies instead.
+/// </summary>
 public sealed class TextOutline : TextShadow
 {
     internal float Width => MathF.Max(MathF.Abs(Offset.X), MathF.Abs(Offset.Y));

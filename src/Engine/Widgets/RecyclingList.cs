@@ -149,12 +149,15 @@ public sealed class RecyclingList : Component
 
     ScrollView? View => view ??= Node.Get<ScrollView>();
     float Window => View is { } scroll ? Along(scroll.Window.Size) : 0;
-    float Across =>
-        View is { } scroll
-            ? Vertical
-                ? scroll.Window.Size.X
-                : scroll.Window.Size.Y
-            : 0;
+    float Across
+    {
+        get
+        {
+            if (View is { } scroll)
+                return Vertical ? scroll.Window.Size.X : scroll.Window.Size.Y;
+            return 0;
+        }
+    }
 
     float Along(Vector2 v) => Vertical ? v.Y : v.X;
 

@@ -166,9 +166,11 @@ public sealed class ScrollView : Component, IPointerTarget
     {
         if (high - low <= windowHigh - windowLow)
             return restHigh ? high - windowHigh : low - windowLow;
-        return low > windowLow ? low - windowLow
-            : high < windowHigh ? high - windowHigh
-            : 0;
+        if (low > windowLow)
+            return low - windowLow;
+        if (high < windowHigh)
+            return high - windowHigh;
+        return 0;
     }
 
     protected override void OnLate()

@@ -238,7 +238,9 @@ public sealed class TextField : ValueWidget<string>
         (placed, placedFor) = (Time.Real, label.Node.Size);
     }
 
-    /// <summary>Where the letter of this index begins, from the label's left; measured by a label of the same make that nobody sees.</summary>
+    /// <summary>
+    /// Where the letter of this index begins, from the label's left; measured by a label of the same make that nobody sees.
+    /// </summary>
     float Before(int index)
     {
         ruler ??= Template.Build(() => Node.Copy(label!.Node)!.Get<Text>()!);

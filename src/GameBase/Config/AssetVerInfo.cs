@@ -43,7 +43,10 @@ public sealed class AssetVerInfo
     }
 }
 
-/// <summary>Some worlds play another version of the content than all others. Choosing such a world downloads that version at the next start.</summary>
+/// <summary>
+/// Some worlds play another version of the content than all others.
+/// Choosing such a world downloads that version at the next start.
+/// </summary>
 public static class TavexStartParamData
 {
     const string GrayVersion = "gray-version";

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace GameBase;
 
-/// <summary>Wraps the queries of editions that ask for it. Without keys, or with a text that does not fit them, nothing is changed.</summary>
+/// <summary>
+/// Wraps the queries of editions that ask for it. Without keys, or with a text that does not fit them, nothing is changed.
+/// </summary>
 public static class RSAHelper
 {
     const int PaddingSize = 11;
@@ -12,7 +14,10 @@ public static class RSAHelper
     public static string PublicKey { get; set; } = "";
     public static string PrivateKey { get; set; } = "";
 
-    /// <summary>A query as this edition sends it. Where there is a key it never goes out readable: a broken one leaves nothing of it.</summary>
+    /// <summary>
+    /// A query as this edition sends it. Where there is a key it
+    /// never goes out readable: a broken one leaves nothing of it.
+    /// </summary>
     public static string Wrap(string query)
     {
         if (!BaseConfigInfo.IsEncrpHttpRequest)

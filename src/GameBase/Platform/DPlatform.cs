@@ -44,7 +44,8 @@ public sealed class DPlatform : BaseClsTemplate<IPlatform, DPlatform.None>
     {
         static string Flag(bool on) => on ? "1" : "0";
         string query =
-            $"channel={Uri.EscapeDataString(BaseConfigInfo.PlatformName)}&real_channel={Uri.EscapeDataString(DZylLib.GetStatisticsName())}&ver={Uri.EscapeDataString(BaseConfigInfo.Version)}"
+            $"channel={Uri.EscapeDataString(BaseConfigInfo.PlatformName)}"
+            + $"&real_channel={Uri.EscapeDataString(DZylLib.GetStatisticsName())}&ver={Uri.EscapeDataString(BaseConfigInfo.Version)}"
             + $"&lua={Flag(BaseConfigInfo.IsAssetLua)}&stage={BaseConfigInfo.CltStage}&repairClient={Flag(repairClient)}"
             + $"&pid={DZylLib.GetPackageID()}&haveHotNativeCode={Flag(DZylLib.HaveHotNativeCode())}";
         return $"{BaseConfigInfo.VerCheckUrl}?{RSAHelper.Wrap(query)}";

@@ -1,6 +1,9 @@
 namespace GameBase;
 
-/// <summary>Editions that start with a part of the content and fetch the rest while the player plays. All others are whole from the start.</summary>
+/// <summary>
+/// Editions that start with a part of the content and fetch the rest
+/// while the player plays. All others are whole from the start.
+/// </summary>
 public interface ISmallPackage
 {
     void Init() { }

@@ -26,10 +26,14 @@ public static partial class RichTextCfgHelper
     }
 
     /// <summary>null: no picture.</summary>
-    internal static IList<string>? PicturesOf(string token) =>
-        s_faces.TryGetValue(token, out var frames) ? frames.Values
-        : token.StartsWith(IconPrefix, StringComparison.Ordinal) ? [token[IconPrefix.Length..^1]]
-        : null;
+    internal static IList<string>? PicturesOf(string token)
+    {
+        if (s_faces.TryGetValue(token, out var frames))
+            return frames.Values;
+        if (token.StartsWith(IconPrefix, StringComparison.Ordinal))
+            return [token[IconPrefix.Length..^1]];
+        return null;
+    }
 
     internal static bool IsLink(string token) => Link().IsMatch(token);
 

@@ -60,7 +60,13 @@ public sealed class AudioPlayData : IMemPoolObject
     void Forget()
     {
         Maker = null;
-        (m_mute, m_volumeRatio, m_side, m_currAudioItem, m_currSound, m_currSoundIndex, m_owner) = (false, 1, 0, null, null, -1, null);
+        m_mute = false;
+        m_volumeRatio = 1;
+        m_side = 0;
+        m_currAudioItem = null;
+        m_currSound = null;
+        m_currSoundIndex = -1;
+        m_owner = null;
     }
 
     /// <summary>The sound that it already plays goes on.</summary>
@@ -118,12 +124,10 @@ public sealed class AudioPlayData : IMemPoolObject
             m_audioSource = new Node("AudioPlayer", AudioSys.Instance.GetAudioSourceRoot()).Add<SoundSource>();
         m_audioSource.Group = AudioSys.Instance.MixMgr.GetGroup(m_mixType);
         m_audioSource.Loop = m_currSound.PlayerMode == (byte)SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP;
-        (m_audioSource.Mute, m_audioSource.Clip, m_audioSource.Volume, m_audioSource.Side) = (
-            m_mute,
-            clip,
-            m_currSound.Volume * m_volumeRatio,
-            m_side
-        );
+        m_audioSource.Mute = m_mute;
+        m_audioSource.Clip = clip;
+        m_audioSource.Volume = m_currSound.Volume * m_volumeRatio;
+        m_audioSource.Side = m_side;
         m_audioSource.Play();
     }
 

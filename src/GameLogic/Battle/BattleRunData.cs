@@ -15,7 +15,10 @@ public sealed class BattleRunData
                 m_levelUpSkillList.Add((int)row.RandomSkillLibraryId);
         m_roleID = data.PlayerData.BaseData.RoleID;
         m_createParam = BattleHelper.GetPlayerCreateParamFromCSPlayerData(data.PlayerData);
-        (m_heroLv, m_exp, ReliveCnt, Gold) = (data.ActorLevel, (uint)data.ActorExp, data.ReliveCnt, (uint)data.Gold);
+        m_heroLv = data.ActorLevel;
+        m_exp = (uint)data.ActorExp;
+        ReliveCnt = data.ReliveCnt;
+        Gold = (uint)data.Gold;
         foreach (uint skill in data.PlayerData.SkillList.Take(data.PlayerData.SkillCount))
             AddSkill((int)skill, true);
     }

@@ -89,16 +89,25 @@ public sealed partial class BattleSys
         // whoever leaves his first fight, skipping or beaten, is not sent into it again
         if (IsCurGuideChapter)
             GuideSys.Instance.PassGuide();
-        void Over()
+        var results = GameEvent.Get<IChannelMiniGameUI>();
+        void Over(bool won)
         {
             GameEvent.Get<IBattleUI>().CloseReliveUI();
             if (GuideSys.Instance.HavePassGuide())
-                GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameOver(!fromFightFailed);
+                GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameOver(won);
             LeaveBattle(true, null);
         }
         if (GuideSys.Instance.HavePassGuide() && GameEvent.IsHeard(IChannelMiniGameUI_Event.ShowMiniGameResult))
-            GameEvent.Get<IChannelMiniGameUI>().ShowMiniGameResult(!fromFightFailed, Over, null, null);
+            results.ShowMiniGameResult(
+                !fromFightFailed,
+                () => Over(!fromFightFailed),
+                () => results.ShowMiniGameResult(true, () => Over(true), null, null),
+                // a refused start leaves him at the hub
+                ChannelMiniGameSys.Instance.IsInMiniGame
+                    ? () => LeaveBattle(true, ChannelMiniGameSys.Instance.Repeat)
+                    : null
+            );
         else
-            Over();
+            Over(!fromFightFailed);
     }
 }

@@ -46,6 +46,7 @@ public sealed partial class BattleSys
 
     public void LeaveBattle(bool jumpMain, Action? action)
     {
+        bool onTheSide = IsClientOnly && Replay == null;
         m_relayMgr.Reset();
         BattleCoreSys.Instance.DestroyBattle();
         m_levelMgr.LeaveLevel();
@@ -63,13 +64,13 @@ public sealed partial class BattleSys
         GameEvent.Get<IBattleLogic>().OnLeaveBattle();
         CameraMgr.OnLeaveBattle();
         if (jumpMain)
-            LeaveBattleShowGameMainUI();
+            LeaveBattleShowGameMainUI(onTheSide);
         else
             m_curChapterCfg = null;
         action?.Invoke();
     }
 
-    void LeaveBattleShowGameMainUI() =>
+    void LeaveBattleShowGameMainUI(bool onTheSide) =>
         GameEvent
             .Get<ICommUI>()
             .ShowLoadingUI(() =>
@@ -91,8 +92,12 @@ public sealed partial class BattleSys
                         UnlockUIController.Instance.MakeDirty();
                         (uint[] jump, m_uiJumpParam) = (m_uiJumpParam, []);
                         UIJumpMsg.Instance.JumpUI(jump);
-                        if (jump.Length == 0 && Modes.TryGetValue(from, out var mode))
+                        if (jump.Length > 0)
+                            return;
+                        if (!onTheSide && Modes.TryGetValue(from, out var mode))
                             mode.Home();
+                        if (onTheSide && ChannelMiniGameEntrySys.Instance.IsMiniGameFuncActivityOn())
+                            ChannelMiniGameEntrySys.Instance.SetMiniGameUIShow(true);
                     });
             });
 

@@ -42,11 +42,14 @@ public sealed partial class BattleSys
 
     public bool NeedShowPlayerHpBar => Has(ModeTraits.HpBar);
 
-    public ModelType[] GetPlayerModelTypes(ModelType[] defaultTypes) =>
-        IsIslandAdventure ? [ModelType.MainModelType, ModelType.WeaponModelType, ModelType.ClothModelType, ModelType.HorseModelType]
-        : IsPengPengTuTeng
-            ? Array.FindAll(defaultTypes, type => type is not (ModelType.FaBaoModelTypeLeft or ModelType.FaBaoModelTypeRight))
-        : defaultTypes;
+    public ModelType[] GetPlayerModelTypes(ModelType[] defaultTypes)
+    {
+        if (IsIslandAdventure)
+            return [ModelType.MainModelType, ModelType.WeaponModelType, ModelType.ClothModelType, ModelType.HorseModelType];
+        if (IsPengPengTuTeng)
+            return Array.FindAll(defaultTypes, type => type is not (ModelType.FaBaoModelTypeLeft or ModelType.FaBaoModelTypeRight));
+        return defaultTypes;
+    }
 
     /// <summary>A hero who helps another player through a chapter gets no rewards of it.</summary>
     public bool CheckNotShowAward() => IsNomal && m_setOutTogether && XiaKeRoadDataMgr.Instance.IsSetXiaKe();

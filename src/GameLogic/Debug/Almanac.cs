@@ -56,7 +56,9 @@ public static class Almanac
                 var events = page.Entrances.Where(entrance => !s_always.Contains(entrance.FType)).ToList();
                 int told = ActivityDataMgr.Instance.Count;
                 string line =
-                    $"day {day, 2} of the calendar, age {age, 2}: {told} told, {events.Count} events, {events.Count(entrance => entrance.m_dot.Calls)} lit: {string.Join(", ", events.Select(entrance => entrance.m_textName.Content))}";
+                    $"day {day, 2} of the calendar, age {age, 2}: {told} told, {events.Count} events, "
+                    + $"{events.Count(entrance => entrance.m_dot.Calls)} lit: "
+                    + $"{string.Join(", ", events.Select(entrance => entrance.m_textName.Content))}";
                 Log.Info(line);
                 if (events.Count < fewest || events.Count > most || told > MostTold)
                     wrong.Add(line);

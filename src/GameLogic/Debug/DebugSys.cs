@@ -64,7 +64,9 @@ public sealed partial class FpsPanelUI : UIWindow
             yield return Each;
             float rate = m_frames / (float)Math.Max(0.01, GameTime.realtimeSinceStartup - since);
             m_textFps.Set(
-                $"{rate:0.0}Q({App.FrameRate})M(C{GC.GetTotalMemory(false) >> 20})GP({DResources.GetGoPoolObjectCount()}-{DResources.GetCacheResourceCount()}-{DResources.GetDelayFreeObjectCount()})B:{BattleCoreSys.Instance.Pace}"
+                $"{rate:0.0}Q({App.FrameRate})M(C{GC.GetTotalMemory(false) >> 20})"
+                    + $"GP({DResources.GetGoPoolObjectCount()}-{DResources.GetCacheResourceCount()}-{DResources.GetDelayFreeObjectCount()})"
+                    + $"B:{BattleCoreSys.Instance.Pace}"
             );
             m_textFps.Color = rate > Slow ? s_good : s_bad;
         }

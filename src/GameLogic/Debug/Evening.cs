@@ -5,7 +5,8 @@ namespace GameLogic;
 
 /// <summary>
 /// An ordinary player's evening: he looks wherever a light calls him, presses what is offered there, fights where START
-/// wants no more than he has, and rests when he is tired. Told in the log: what opened when, what had to be clicked away, when a fight gave cards, and buttons that gave no answer.
+/// wants no more than he has, and rests when he is tired. Told in the log: what opened when,
+/// what had to be clicked away, when a fight gave cards, and buttons that gave no answer.
 /// His album holds every window when he first saw it, and every minute of his fights.
 /// </summary>
 public sealed class Evening : SoberPlayer
@@ -81,7 +82,8 @@ public sealed class Evening : SoberPlayer
         Log.Info(
             string.Create(
                 CultureInfo.InvariantCulture,
-                $"evening {(Engine.Time.Real - m_start) / 60:0.0} min, level {me?.Level}, chapter {Chapter}, stamina {me?.Stma}, gold {me?.Gold}, diamonds {me?.Diamond}, power {me?.FightVal}, task {Task}: {what}"
+                $"evening {(Engine.Time.Real - m_start) / 60:0.0} min, level {me?.Level}, chapter {Chapter}, "
+                    + $"stamina {me?.Stma}, gold {me?.Gold}, diamonds {me?.Diamond}, power {me?.FightVal}, task {Task}: {what}"
             )
         );
     }
@@ -270,7 +272,10 @@ public sealed class Evening : SoberPlayer
         }
     }
 
-    /// <summary>An arrow on a worn piece says that he can pay for its next level: there is the smith, and there he raises one piece after the other.</summary>
+    /// <summary>
+    /// An arrow on a worn piece says that he can pay for its next level:
+    /// there is the smith, and there he raises one piece after the other.
+    /// </summary>
     IEnumerable Forge()
     {
         if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || Risen(hub).FirstOrDefault() is not { } piece)
@@ -407,7 +412,10 @@ public sealed class Evening : SoberPlayer
         m_recovered = recovered;
     }
 
-    /// <summary>The newest chapter, or the newest elite one when he gets no further. START says what strength is wanted: where he lacks too much of it he goes once more where he can win.</summary>
+    /// <summary>
+    /// The newest chapter, or the newest elite one when he gets no further. START says what
+    /// strength is wanted: where he lacks too much of it he goes once more where he can win.
+    /// </summary>
     (int Chapter, LevelDifficultType Road) Choose(PlayerData me)
     {
         List<LevelDifficultType> roads = [LevelDifficultType.DifficultNormal];
@@ -475,7 +483,8 @@ public sealed class Evening : SoberPlayer
         m_fights++;
         foreach (
             var step in Struggle(
-                $"{(m_road switch { LevelDifficultType.DifficultElite => "elite ", LevelDifficultType.DifficultHell => "hell ", _ => "" })}chapter {chapter}"
+                $"{(m_road switch { LevelDifficultType.DifficultElite => "elite ", LevelDifficultType.DifficultHell => "hell ", _ => "" })}chapter "
+                    + $"{chapter}"
             )
         )
             yield return step;

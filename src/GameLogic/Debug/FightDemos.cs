@@ -3,7 +3,12 @@ using System.Globalization;
 
 namespace GameLogic;
 
-/// <summary>Words for play scripts that show fights: "pilot" lets the hero fight, choose and walk by himself up to the result, "pilot aside" only leans against the right wall until he falls, "film" takes pictures in even steps of battle time, "witness" notes what state each frame has led to, so that two who fight together can be compared, "buff 30422" lays a buff on the hero.</summary>
+/// <summary>
+/// Words for play scripts that show fights: "pilot" lets the hero fight, choose and walk by
+/// himself up to the result, "pilot aside" only leans against the right wall until he falls,
+/// "film" takes pictures in even steps of battle time, "witness" notes what state each frame has
+/// led to, so that two who fight together can be compared, "buff 30422" lays a buff on the hero.
+/// </summary>
 public static class FightDemos
 {
     const float Second = 1,
@@ -117,7 +122,7 @@ public static class FightDemos
             (m_aside, m_leans) = (0, false);
             if (BattleSys.Instance.IsTanShe)
             {
-                (m_moves, (m_dir.y, m_dir.x)) = (true, MathF.SinCos((float)BattleCore.Watcher.Aim(battle.Context, hero)));
+                (m_moves, (m_dir.y, m_dir.x)) = (true, MathF.SinCos(Aside ? 0 : (float)BattleCore.Watcher.Aim(battle.Context, hero)));
                 if (Engine.Time.Now < m_shot)
                     return;
                 if (m_shot > 0)
@@ -134,7 +139,10 @@ public static class FightDemos
             (m_dir.x, m_dir.y) = (cos, sin);
         }
 
-        /// <summary>The first card, once the reel stands still; the same from a chest. Whoever offers something is left alone; a fallen hero waits until his time is over.</summary>
+        /// <summary>
+        /// The first card, once the reel stands still; the same from a chest. Whoever
+        /// offers something is left alone; a fallen hero waits until his time is over.
+        /// </summary>
         void ChooseSkill()
         {
             UIWindow? choice = null;

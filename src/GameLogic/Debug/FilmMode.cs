@@ -1,6 +1,9 @@
 namespace GameLogic;
 
-/// <summary>For films of fights: F4 begins and ends it, then F5 hides the stick, F6 all that lies over the fight, F7 the bars of health. All of it still works.</summary>
+/// <summary>
+/// For films of fights: F4 begins and ends it, then F5 hides the stick, F6 all
+/// that lies over the fight, F7 the bars of health. All of it still works.
+/// </summary>
 static class FilmMode
 {
     static bool s_on,

@@ -25,7 +25,8 @@ public static class PerformBenchSys
     public static string Run(int count)
     {
         m_testCount = count;
-        return $"curr: {count}\narrays: {Time(TestArrayLoop)}\nlists: {Time(TestListLoop)}\ncalls: {Time(TestExternCall)}\nlinks: {Time(TestArrayAndLink)}";
+        return $"curr: {count}\narrays: {Time(TestArrayLoop)}\nlists: {Time(TestListLoop)}\ncalls: "
+            + $"{Time(TestExternCall)}\nlinks: {Time(TestArrayAndLink)}";
     }
 
     /// <summary>The first time only warms up.</summary>

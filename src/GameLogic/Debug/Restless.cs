@@ -56,8 +56,14 @@ public sealed class Restless : SoberPlayer
     int m_nodes,
         m_rounds;
 
-    Restless(int seed, double seconds, Action<string> server, bool alone) =>
-        (m_random, m_end, m_server, m_alone, m_account) = (new(seed), Engine.Time.Real + seconds, server, alone, $"restless{seed}");
+    Restless(int seed, double seconds, Action<string> server, bool alone)
+    {
+        m_random = new(seed);
+        m_end = Engine.Time.Real + seconds;
+        m_server = server;
+        m_alone = alone;
+        m_account = $"restless{seed}";
+    }
 
     /// <param name="words">A seed, and perhaps for how many seconds.</param>
     /// <param name="alone">Ends the program.</param>
@@ -332,7 +338,8 @@ public sealed class Restless : SoberPlayer
         long memory = GC.GetTotalMemory(forceFullCollection: true);
         int nodes = Dev.NodeCount;
         Log.Info(
-            $"restless round {m_rounds}: {memory >> 20} MiB, {nodes} nodes, {UISys.Mgr.GetAllWindowList().Count} windows, {Ui.Holds} holds, level {Ui.Me?.Level}, stamina {Ui.Me?.Stma}"
+            $"restless round {m_rounds}: {memory >> 20} MiB, {nodes} nodes, "
+                + $"{UISys.Mgr.GetAllWindowList().Count} windows, {Ui.Holds} holds, level {Ui.Me?.Level}, stamina {Ui.Me?.Stma}"
         );
         if (m_rounds == Known)
             (m_memory, m_nodes) = (memory, nodes);

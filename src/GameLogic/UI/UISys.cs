@@ -21,10 +21,17 @@ public sealed class UISys : BaseLogicSys<UISys>
     public const int MiniGameScreenOffset = 100;
 
     /// <summary>What windows with a top bar keep clear.</summary>
-    public static float TopInset =>
-        ZylPlatform.IsMiniGameScreen() ? MiniGameScreenOffset
-        : ZylPlatform.IsNotchScreen() ? NotchHeight
-        : 0;
+    public static float TopInset
+    {
+        get
+        {
+            if (ZylPlatform.IsMiniGameScreen())
+                return MiniGameScreenOffset;
+            if (ZylPlatform.IsNotchScreen())
+                return NotchHeight;
+            return 0;
+        }
+    }
 
     public override bool OnInit()
     {

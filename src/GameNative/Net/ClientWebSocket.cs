@@ -4,10 +4,14 @@ using WebLine = System.Net.WebSockets.ClientWebSocket;
 
 namespace GameNative;
 
-/// <summary>A line that web servers pass on. As with the plain one, workers only leave results behind, and all else happens in the frame.</summary>
+/// <summary>
+/// A line that web servers pass on. As with the plain one, workers
+/// only leave results behind, and all else happens in the frame.
+/// </summary>
 public sealed class ClientWebSocket : IClientSocket
 {
-    const int BufferSize = 102400;
+    const int BufferSize = 102400,
+        RingSize = 2 * 1024 * 1024; // must hold more than one full buffer
 
     /// <summary>One attempt with its work in flight. What an abandoned one still brings is not looked at.</summary>
     sealed class Link
@@ -21,7 +25,7 @@ public sealed class ClientWebSocket : IClientSocket
         public int Received;
     }
 
-    readonly RingBuffer m_received = new(BufferSize, false);
+    readonly RingBuffer m_received = new(RingSize, false);
     Action<SocketEventType>? m_events;
     Link? m_link;
     string m_address = "";
@@ -79,7 +83,8 @@ public sealed class ClientWebSocket : IClientSocket
             await link.Sending.WaitAsync(patience.Token).ConfigureAwait(false);
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token).ConfigureAwait(false);
         }
-        catch (Exception e) when (e is WebSocketException or OperationCanceledException or InvalidOperationException) { } // it was gone already
+        // it was gone already
+        catch (Exception e) when (e is WebSocketException or OperationCanceledException or InvalidOperationException) { }
     }
 
     public void Update()

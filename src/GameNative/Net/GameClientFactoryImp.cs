@@ -1,6 +1,9 @@
 namespace GameNative;
 
-/// <summary>Makes the game's connections and moves their bytes: before the game's own frame, so that a reply is handled in the frame in which it arrives.</summary>
+/// <summary>
+/// Makes the game's connections and moves their bytes: before the game's
+/// own frame, so that a reply is handled in the frame in which it arrives.
+/// </summary>
 [Order(-100)]
 public sealed class GameClientFactoryImp : BBehaviourSingleton<GameClientFactoryImp>, IGameClientFactory
 {

@@ -224,8 +224,8 @@ public sealed class NetClient : IGameClient
         string fault = state switch
         {
             FrameState.BadLength => $"invalid pkg buff len: {length}",
-            FrameState.BadMagic =>
-                $"invalid pkg magic: {BinaryPrimitives.ReadUInt16BigEndian(m_recvBuff)}, server host:{m_host}, port:{m_port}, recv tail: {tail}, last Cmd: {m_lastPrevCmdId}",
+            FrameState.BadMagic => $"invalid pkg magic: {BinaryPrimitives.ReadUInt16BigEndian(m_recvBuff)}, "
+                + $"server host:{m_host}, port:{m_port}, recv tail: {tail}, last Cmd: {m_lastPrevCmdId}",
             FrameState.BadBodyLength => $"invalid pkg enc body len: {length - 4}",
             _ => $"Pkg Crc not match: bodyLen[{length - 4}] Cmd[{SecureFrame.CmdOf(m_recvBuff)}] LastCmd[{m_lastPrevCmdId}]",
         };

@@ -1,6 +1,8 @@
 namespace GameNative;
 
-/// <summary>A desktop has no publisher's library: accounts are names with a password, and stores, adverts and sharing are not here.</summary>
+/// <summary>
+/// A desktop has no publisher's library: accounts are names with a password, and stores, adverts and sharing are not here.
+/// </summary>
 public sealed class DesktopZylLib : IZylLib, IZylAdLib, IZylShareLib, IWebView
 {
     public void RestartApp() => App.Restart();

@@ -2,7 +2,10 @@ using System.Text;
 
 namespace GameNative;
 
-/// <summary>Finds out where the content lies before anything of it is loaded: loose beside the program, or in bundles, of which newer ones may have been downloaded.</summary>
+/// <summary>
+/// Finds out where the content lies before anything of it is loaded: loose beside
+/// the program, or in bundles, of which newer ones may have been downloaded.
+/// </summary>
 public static class AssetBundlePrepare
 {
     /// <summary>Downloaded bundles, below the data folder.</summary>

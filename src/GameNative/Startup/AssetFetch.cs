@@ -36,10 +36,13 @@ sealed class AssetFetch(string url, AssetMd5FileInfo file)
     public static string Why(WebRequest request)
     {
         BLogger.Warning("the content server: {0}", request.Error);
-        return request.TimedOut ? Texts.Tell(ID_STARTUP_NO_ANSWER)
-            : request.Status == 404 ? Texts.Tell(ID_STARTUP_NOT_SERVED)
-            : request.Status >= 400 ? Texts.Tell(ID_STARTUP_SERVER_REFUSES, request.Status)
-            : Texts.Tell(ID_STARTUP_CONNECTION_LOST);
+        if (request.TimedOut)
+            return Texts.Tell(ID_STARTUP_NO_ANSWER);
+        if (request.Status == 404)
+            return Texts.Tell(ID_STARTUP_NOT_SERVED);
+        if (request.Status >= 400)
+            return Texts.Tell(ID_STARTUP_SERVER_REFUSES, request.Status);
+        return Texts.Tell(ID_STARTUP_CONNECTION_LOST);
     }
 
     public IEnumerator Run()
@@ -64,10 +67,13 @@ sealed class AssetFetch(string url, AssetMd5FileInfo file)
         if (Fault != FetchFault.None)
             yield break;
         var kept = Background.Run(() =>
-            !file.Fits(Body) ? FetchFault.Damaged
-            : Files.Write(folder + file.Path, Body) ? FetchFault.None
-            : FetchFault.NotWritten
-        );
+        {
+            if (!file.Fits(Body))
+                return FetchFault.Damaged;
+            if (Files.Write(folder + file.Path, Body))
+                return FetchFault.None;
+            return FetchFault.NotWritten;
+        });
         yield return kept;
         Fault = kept.Error == null ? kept.Result : FetchFault.NotWritten;
         if (Fault != FetchFault.None)

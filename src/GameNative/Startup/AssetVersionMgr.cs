@@ -145,7 +145,10 @@ public sealed class AssetVersionMgr(VfsSystem content)
         BLogger.Warning("update: {0}", error);
     }
 
-    /// <summary>Puts what has arrived in its place. An interrupted installation is resumed at the next start, before any file is read.</summary>
+    /// <summary>
+    /// Puts what has arrived in its place. An interrupted installation
+    /// is resumed at the next start, before any file is read.
+    /// </summary>
     public static bool Install()
     {
         if (Files.Read(InstallList) is not { } list)

@@ -38,7 +38,10 @@ static class StartupParts
     public static Text Label(Node node, int size, bool dark = false)
     {
         var text = node.Add<Text>();
-        (text.Size, text.Color, text.Align, text.Wrap) = (size, dark ? s_ink : s_light, Align.MiddleCenter, true);
+        text.Size = size;
+        text.Color = dark ? s_ink : s_light;
+        text.Align = Align.MiddleCenter;
+        text.Wrap = true;
         if (!dark)
             node.Add<TextOutline>().Color = new(0.04f, 0.11f, 0.15f);
         return text;

@@ -11,12 +11,20 @@ public sealed partial class TavexStartup
     string? m_grayVersion;
 
     /// <summary>The version to download: that of the chosen world where it has its own, else the newest.</summary>
-    AssetVerInfo? News =>
-        (m_grayVersion ??= TavexStartParamData.Take()) is { } address
-            ? new() { m_assetUrl = address, m_updateType = AssetUpdateType.UPDATE_ASSET }
-        : AssetUpdater.Instance.svrVerInfo is { m_updateType: AssetUpdateType.UPDATE_ASSET or AssetUpdateType.UPDATE_REPAIR_CLIENT } news
-            ? news
-        : null;
+    AssetVerInfo? News
+    {
+        get
+        {
+            if ((m_grayVersion ??= TavexStartParamData.Take()) is { } address)
+                return new() { m_assetUrl = address, m_updateType = AssetUpdateType.UPDATE_ASSET };
+            if (
+                AssetUpdater.Instance.svrVerInfo is
+                { m_updateType: AssetUpdateType.UPDATE_ASSET or AssetUpdateType.UPDATE_REPAIR_CLIENT } news
+            )
+                return news;
+            return null;
+        }
+    }
 
     IEnumerator UpdateContent(AssetVerInfo answer)
     {

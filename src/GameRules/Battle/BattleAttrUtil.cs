@@ -39,8 +39,10 @@ public static class BattleAttrUtil
         foreach (var pair in s_pairs)
             pair.Set(attrData, FP.FromRaw((long)pair.Wire.GetValue(csAttrData)!));
         for (int i = 0; i < csAttrData.ZhaoShiAttrCount; i++)
-            if (csAttrData.ZhaoShiAttrList[i] is var move)
-                attrData.AddZhaoShiAttr(move.ZhaoShiID, move.AttrID, FP.FromRaw(move.Value));
+        {
+            var move = csAttrData.ZhaoShiAttrList[i];
+            attrData.AddZhaoShiAttr(move.ZhaoShiID, move.AttrID, FP.FromRaw(move.Value));
+        }
     }
 
     public static void BattleAttrToCSAttr(ActorAttrData attrData, CSActorBattleAttrData csAttrData)

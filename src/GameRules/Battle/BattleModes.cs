@@ -30,15 +30,10 @@ public static class BattleModes
         new LeagueBossMode(),
     ];
 
-    static readonly BattleMode[] s_byChapter =
-    [
-        .. Enumerable
-            .Range(0, (int)ChapterType.CHAPTER_TYPE_MAX)
-            .Select(type => Array.Find(s_all, mode => (int)mode.Chapter == type) ?? s_story),
-    ];
+    static readonly Dictionary<ChapterType, BattleMode> s_byChapter = s_all.ToDictionary(mode => mode.Chapter);
 
     /// <summary>What has no description of its own is fought like the story.</summary>
-    public static BattleMode Of(ChapterType chapter) => (uint)chapter < s_byChapter.Length ? s_byChapter[(int)chapter] : s_story;
+    public static BattleMode Of(ChapterType chapter) => s_byChapter.GetValueOrDefault(chapter, s_story);
 
     /// <summary>The record with which the fight of an opened stage begins.</summary>
     public static CSBattleLevelStartParam Begin(CSLevelNotifyEnterStage stage, ChapterType chapter, int fps = 0)

@@ -40,13 +40,14 @@ public static class BattleRecord
     // ---- the start
     public static void FillStart(StartLevelParam start, BattleContext context, CSBattleLevelStartParam cs)
     {
-        (cs.MapID, cs.LevelID, cs.Progress, cs.RandomSeed) = (start.m_mapID, start.m_levelID, start.m_progress, context.randomSeed);
-        (cs.MonsterHpWeakenRatio, cs.Fps, cs.IsAutoFin, cs.BattleType) = (
-            context.monsterWeakHpRatio.RawValue,
-            context.fps,
-            (byte)(start.m_isAutoFinish ? 1 : 0),
-            (int)start.LevelType
-        );
+        cs.MapID = start.m_mapID;
+        cs.LevelID = start.m_levelID;
+        cs.Progress = start.m_progress;
+        cs.RandomSeed = context.randomSeed;
+        cs.MonsterHpWeakenRatio = context.monsterWeakHpRatio.RawValue;
+        cs.Fps = context.fps;
+        cs.IsAutoFin = (byte)(start.m_isAutoFinish ? 1 : 0);
+        cs.BattleType = (int)start.LevelType;
         BattleModes.Write(start, cs);
         cs.PlayerCount = Math.Min(start.GetPlayerCnt(), BattleHelper.MostPlayers);
         for (int i = 0; i < cs.PlayerCount; i++)
@@ -56,34 +57,34 @@ public static class BattleRecord
     static void FillPlayer(PlayerCreateParam p, CSBattleLevelPlayData cs)
     {
         var (body, run) = (cs.BaseData, cs.ActorRunData);
-        (body.RoleID, body.RoleName, body.PlayerLevel, body.ClothID, body.WeaponID) = (
-            p.roleId,
-            p.roleName,
-            p.playerLv,
-            p.clothID,
-            p.weaponID
-        );
-        (body.LeagueID, body.Title, body.BodyType, body.EquipSuitStarLv) = (p.LeagueID, p.TitleID, (byte)p.bodyType, p.equipSuitStar);
+        body.RoleID = p.roleId;
+        body.RoleName = p.roleName;
+        body.PlayerLevel = p.playerLv;
+        body.ClothID = p.clothID;
+        body.WeaponID = p.weaponID;
+        body.LeagueID = p.LeagueID;
+        body.Title = p.TitleID;
+        body.BodyType = (byte)p.bodyType;
+        body.EquipSuitStarLv = p.equipSuitStar;
         (body.Horse.HorseID, body.Horse.FashionStar) = (p.horse.HorseID, p.horse.FashionStar);
         (body.WingData.WingID, body.WingData.FashionStar) = (p.wingData.WingID, p.wingData.FashionStar);
-        (run.AutoReliveNum, run.AutoReliveHpRate, run.Shield, run.ShieldNew) = (
-            p.AutoReliveNum,
-            p.AutoReliveHpPercent.AsFloat(),
-            p.Shield,
-            p.ShieldNew
-        );
-        (run.NoDeathCount, run.NoDeathCountNew, run.Hp, run.Mp) = (p.NoDeathCount, p.NoDeathCountNew, p.HP, p.MP);
+        run.AutoReliveNum = p.AutoReliveNum;
+        run.AutoReliveHpRate = p.AutoReliveHpPercent.AsFloat();
+        run.Shield = p.Shield;
+        run.ShieldNew = p.ShieldNew;
+        run.NoDeathCount = p.NoDeathCount;
+        run.NoDeathCountNew = p.NoDeathCountNew;
+        run.Hp = p.HP;
+        run.Mp = p.MP;
         (run.ZhaoShiTotalUseCount, run.NeedLearnBuffID, run.SacredBeastStage) = (
             p.TotalUseZhaoShiNum,
             p.NeedLearnBuffID,
             p.SacredBeastStage
         );
-        (run.LongHunSkillUseIndex, run.SummonUseIndex, run.SummonUseTime, run.SummonFightTime) = (
-            p.m_curLongHunSkillIndex,
-            p.m_curSummonUseIndex,
-            p.m_curSummonUseTime,
-            p.m_curSummonFightTime
-        );
+        run.LongHunSkillUseIndex = p.m_curLongHunSkillIndex;
+        run.SummonUseIndex = p.m_curSummonUseIndex;
+        run.SummonUseTime = p.m_curSummonUseTime;
+        run.SummonFightTime = p.m_curSummonFightTime;
         BattleAttrUtil.BattleAttrToCSAttr(p.m_baseAttrData, cs.AttrData);
 
         (cs.SkillList, cs.SkillCount) = ([.. p.SelectSkillList], p.SelectSkillList.Count);
@@ -148,14 +149,12 @@ public static class BattleRecord
         foreach (var pet in p.m_petList)
         {
             var cs = body.PetData[body.PetCount++];
-            (cs.PetID, cs.Quality, cs.Prefix, cs.Level, cs.IsVaried, cs.NormalSkillID) = (
-                pet.m_petID,
-                pet.m_quality,
-                pet.m_prefix,
-                pet.m_level,
-                (byte)(pet.m_isVaried ? 1 : 0),
-                pet.m_normalSkillID
-            );
+            cs.PetID = pet.m_petID;
+            cs.Quality = pet.m_quality;
+            cs.Prefix = pet.m_prefix;
+            cs.Level = pet.m_level;
+            cs.IsVaried = (byte)(pet.m_isVaried ? 1 : 0);
+            cs.NormalSkillID = pet.m_normalSkillID;
             (cs.SubSkillList, cs.SubSkillCount) = (pet.GetSubSkillArray(), pet.m_subSkillList.Count);
             BattleAttrUtil.BattleAttrToCSAttr(pet.m_attrData, cs.AttrData);
         }
@@ -178,12 +177,10 @@ public static class BattleRecord
         foreach (var summon in p.summonData.m_elemDatas)
         {
             var cs = body.SummonData.FightList[(int)body.SummonData.FightCnt++];
-            (cs.SummonID, cs.SummonLevel, cs.AwakeType, cs.AwakeLevel) = (
-                summon.SummonID,
-                summon.SummonLevel,
-                summon.AwakeType,
-                summon.AwakeLevel
-            );
+            cs.SummonID = summon.SummonID;
+            cs.SummonLevel = summon.SummonLevel;
+            cs.AwakeType = summon.AwakeType;
+            cs.AwakeLevel = summon.AwakeLevel;
             foreach (var skill in summon.SummonSkillElemDatas)
             {
                 var entry = cs.SkillList[(int)cs.SkillCount++];
@@ -194,12 +191,10 @@ public static class BattleRecord
         foreach (var piece in p.SacredEquipData.SacredList)
         {
             var cs = body.SacredEquipData.SacredEquipList[(int)body.SacredEquipData.SacredEquipCnt++];
-            (cs.Quality, cs.Type, cs.PinJie, cs.SerialNumber) = (
-                Wire(cs.Quality, piece.Quality),
-                Wire(cs.Type, piece.Type),
-                Wire(cs.PinJie, piece.PinJie),
-                Wire(cs.SerialNumber, piece.SerialNumber)
-            );
+            cs.Quality = Wire(cs.Quality, piece.Quality);
+            cs.Type = Wire(cs.Type, piece.Type);
+            cs.PinJie = Wire(cs.PinJie, piece.PinJie);
+            cs.SerialNumber = Wire(cs.SerialNumber, piece.SerialNumber);
         }
         var beast = body.SacredBeastData;
         beast.SacredBeastSkillList =
@@ -211,26 +206,22 @@ public static class BattleRecord
 
     static void FillRealm(PlayerMiJIngData realm, CSLevelActorMiJingData cs)
     {
-        (cs.MiJingCurScore, cs.MiJingScore, cs.MiJingPlayerLevel, cs.MiJingMaxWave, cs.UseNoDeathCount) = (
-            realm.MiJingCurScore,
-            realm.MiJingScore,
-            realm.MiJingPlayerLevel,
-            realm.MiJingCurWave,
-            realm.UseNoDeathCount
-        );
+        cs.MiJingCurScore = realm.MiJingCurScore;
+        cs.MiJingScore = realm.MiJingScore;
+        cs.MiJingPlayerLevel = realm.MiJingPlayerLevel;
+        cs.MiJingMaxWave = realm.MiJingCurWave;
+        cs.UseNoDeathCount = realm.UseNoDeathCount;
         FillGathered(realm.CurEquipZhaoShi.Take(realm.ZhaoShiSkillCount), realm.CollectItemRecord, realm.SkillList, cs);
     }
 
     /// <summary>With it the next stage begins.</summary>
     static void FillRealm(BattleMiJingExtraData realm, CSLevelActorMiJingData cs)
     {
-        (cs.MiJingCurScore, cs.MiJingScore, cs.MiJingPlayerLevel, cs.MiJingMaxWave, cs.UseNoDeathCount) = (
-            realm.MiJingCurScore,
-            realm.MiJingScore,
-            realm.MiJingPlayerLevel,
-            realm.MiJingMaxWave,
-            realm.UseNoDeathCount
-        );
+        cs.MiJingCurScore = realm.MiJingCurScore;
+        cs.MiJingScore = realm.MiJingScore;
+        cs.MiJingPlayerLevel = realm.MiJingPlayerLevel;
+        cs.MiJingMaxWave = realm.MiJingMaxWave;
+        cs.UseNoDeathCount = realm.UseNoDeathCount;
         FillGathered(realm.CurEquipZhaoShi.Take(realm.ZhaoShiSkillCount), realm.CollectItemRecord, realm.SkillList, cs);
     }
 
@@ -278,24 +269,29 @@ public static class BattleRecord
 
     static void FillPlayerEnd(BattlePlayRuntimeData d, CSBattlePlayerRunData cs)
     {
-        (cs.RoleID, cs.HP, cs.MP, cs.Damage, cs.MaxDamageCount) = (d.m_roleID, d.m_HP, d.m_MP, d.m_damage, d.m_maxDamageCount);
+        cs.RoleID = d.m_roleID;
+        cs.HP = d.m_HP;
+        cs.MP = d.m_MP;
+        cs.Damage = d.m_damage;
+        cs.MaxDamageCount = d.m_maxDamageCount;
         (cs.AutoReliveNum, cs.AutoReliveHpRate, cs.TotalReliveNum) = (
             d.m_autoReliveNum,
             d.m_autoReliveHpRate.AsFloat(),
             d.m_totalReliveNum
         );
-        (cs.Shield, cs.ShieldNew, cs.NoDeathCount, cs.NoDeathCountNew) = (d.Shield, d.ShieldNew, d.NoDeathCount, d.NoDeathCountNew);
+        cs.Shield = d.Shield;
+        cs.ShieldNew = d.ShieldNew;
+        cs.NoDeathCount = d.NoDeathCount;
+        cs.NoDeathCountNew = d.NoDeathCountNew;
         (cs.ZhaoShiTotalUseCount, cs.LongHunSkillUseIndex, cs.NeedLearnBuffID) = (
             d.TotalUseZhaoShiNum,
             d.CurLongHunSkillIndex,
             d.NeedLearnBuffID
         );
-        (cs.SummonUseIndex, cs.SummonUseTime, cs.SummonFightTime, cs.SacredBeastStage) = (
-            d.CurSummonIndex,
-            d.SummonUseTime,
-            d.SummonFightTime,
-            d.SacredBeastStage
-        );
+        cs.SummonUseIndex = d.CurSummonIndex;
+        cs.SummonUseTime = d.SummonUseTime;
+        cs.SummonFightTime = d.SummonFightTime;
+        cs.SacredBeastStage = d.SacredBeastStage;
         for (int i = 0; i < d.BianShenExtraDataCount; i++)
             if (d.m_bianShenExtraDatas[i] is { } form)
                 cs.BianShenCheckDataList[cs.BianShenCount++] = new()

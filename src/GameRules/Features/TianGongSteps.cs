@@ -1,6 +1,9 @@
 namespace ResDef;
 
-/// <summary>The next steps of a work of heavenly craft. A row names the price of leaving it; what a star asks for stands in the row to be reached.</summary>
+/// <summary>
+/// The next steps of a work of heavenly craft. A row names the price of
+/// leaving it; what a star asks for stands in the row to be reached.
+/// </summary>
 public static class TianGongSteps
 {
     public static Step Level(TianGongBaseLevelConfig? row, TianGongBaseLevelConfig? next, int hero) =>

@@ -100,13 +100,14 @@ public static class XResource
                 s_loading--;
             }
         }
-        if (oper != null && !oper.IsCurrOperValid(id))
+        isWanted = oper?.IsCurrOperValid(id) != false;
+        if (asset != null && (isWanted || GameCoreConfig.UseAssetBundle)) // opening a bundle again would cost more than keeping it
+            Cache(path, asset);
+        if (!isWanted)
         {
             BLogger.Info("curr operation is cancel: {0}", path);
             yield break;
         }
-        if (asset != null)
-            Cache(path, asset);
         callback?.Invoke(asset);
     }
 

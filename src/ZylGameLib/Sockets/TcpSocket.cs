@@ -67,7 +67,11 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
             BLogger.Info("socket is connectting now...");
             return false;
         }
-        (m_host, m_port, m_timeout, m_attempts, m_attemptsMax) = (server, port, iTimeout, 0, Math.Max(1, retryNum));
+        m_host = server;
+        m_port = port;
+        m_timeout = iTimeout;
+        m_attempts = 0;
+        m_attemptsMax = Math.Max(1, retryNum);
         StartAttempt();
         return true;
     }

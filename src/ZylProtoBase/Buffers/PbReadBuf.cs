@@ -37,8 +37,14 @@ public sealed class PbReadBuf
     public PbReadBuf(byte[]? ptr, int len) => set(ptr, len);
 
     /// <summary>Never more than the array holds: reading does not look again.</summary>
-    public void set(byte[]? ptr, int len) =>
-        (beginPtr, position, length, IsNetEndian, Overran) = (ptr, 0, Math.Clamp(len, 0, ptr?.Length ?? 0), true, false);
+    public void set(byte[]? ptr, int len)
+    {
+        beginPtr = ptr;
+        position = 0;
+        length = Math.Clamp(len, 0, ptr?.Length ?? 0);
+        IsNetEndian = true;
+        Overran = false;
+    }
 
     public int getUsedSize() => position;
 

@@ -76,10 +76,14 @@ public static class Wire
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static PbError.ErrorType Check(int count, int capacity) =>
-        (uint)count <= (uint)capacity ? PB_NO_ERROR
-        : count < 0 ? PB_ERR_REF_LEN_TOO_SMALL
-        : PB_ERR_REF_LEN_TOO_BIG;
+    public static PbError.ErrorType Check(int count, int capacity)
+    {
+        if ((uint)count <= (uint)capacity)
+            return PB_NO_ERROR;
+        if (count < 0)
+            return PB_ERR_REF_LEN_TOO_SMALL;
+        return PB_ERR_REF_LEN_TOO_BIG;
+    }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static PbError.ErrorType Check(uint count, int capacity) => count <= (uint)capacity ? PB_NO_ERROR : PB_ERR_REF_LEN_TOO_BIG;

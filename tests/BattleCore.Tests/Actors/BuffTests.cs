@@ -317,6 +317,26 @@ public class BuffTests
     }
 
     [Fact]
+    public void WhatWasLearntTwiceIsForgottenOnceAtATime()
+    {
+        const uint entry = 9;
+        var row = new RandomSkillLibraryConfig
+        {
+            ID = entry,
+            Type = (byte)RandomSkillType.BuffIDType,
+            BuffID = Id,
+        };
+        var arena = new ActorArena(1, [row, .. BuffRows.Of(Id, levels: 2)]);
+        PlayerEntity player = arena.AddPlayer();
+        player.ProcessLibrarySkill(entry, true);
+        player.ProcessLibrarySkill(entry, true);
+        player.ForgetLibrarySkill(entry);
+        Assert.Equal(1, player.BuffMgr.GetSpecifiedBuffStack(Id));
+        player.ForgetLibrarySkill(entry);
+        Assert.Equal(-1, player.BuffMgr.GetSpecifiedBuffStack(Id));
+    }
+
+    [Fact]
     public void ABuffWithoutLevelsIsNoneAndTheOthersStay()
     {
         var arena = new ActorArena(1, [new BuffConfig { BuffID = 77 }, .. BuffRows.Of(Id)]);

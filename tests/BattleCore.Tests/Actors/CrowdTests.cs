@@ -20,7 +20,10 @@ public class CrowdTests
         Assert.NotEqual(BattleStateHash.Of(first.Battle), BattleStateHash.Of(other.Battle));
     }
 
-    /// <summary>A new number means that recorded battles end otherwise than they did: on another machine that is a fault, after a change of the rules it must be wanted.</summary>
+    /// <summary>
+    /// A new number means that recorded battles end otherwise than they did: on
+    /// another machine that is a fault, after a change of the rules it must be wanted.
+    /// </summary>
     [Fact]
     public void EveryMachineFightsTheSameFight()
     {

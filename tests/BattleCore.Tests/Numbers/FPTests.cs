@@ -146,9 +146,12 @@ public class FPTests
     private static long ExactQuotient(long a, long b)
     {
         if (b == 0)
-            return a > 0 ? long.MaxValue - 1
-                : a < 0 ? long.MinValue + 2
-                : 0;
+            return a switch
+            {
+                > 0 => long.MaxValue - 1,
+                < 0 => long.MinValue + 2,
+                _ => 0,
+            };
         BigInteger magnitude = ((BigInteger.Abs(a) << 33) / BigInteger.Abs(b) + 1) >> 1;
         bool negative = (a < 0) != (b < 0);
         if (magnitude > long.MaxValue)

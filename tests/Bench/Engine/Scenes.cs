@@ -67,7 +67,10 @@ static class Scenes
     {
         var battle = new Node("battle");
         var camera = new Node("camera", battle).Add<Camera>();
-        (camera.Layers, camera.HalfHeight, camera.Clear, camera.Node.Euler) = (1, 11, new Color(0.5f, 0.55f, 0.5f), new(54.4f, 0, 0));
+        camera.Layers = 1;
+        camera.HalfHeight = 11;
+        camera.Clear = new Color(0.5f, 0.55f, 0.5f);
+        camera.Node.Euler = new(54.4f, 0, 0);
         camera.Node.Position = -camera.Node.Forward * 40;
         var random = new Random(3);
         var moving = battle.Add<Moves>();

@@ -88,8 +88,13 @@ static class MessagesBench
             BootyList = [.. Enumerable.Range(0, 20).Select(Award)],
         };
 
-    static void Fill(CSBootyAwardItem award, int i) =>
-        (award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemParam[0]) = (1, 1000 + i, i, 3);
+    static void Fill(CSBootyAwardItem award, int i)
+    {
+        award.AwardItemType = 1;
+        award.AwardItemID = 1000 + i;
+        award.AwardItemCnt = i;
+        award.AwardItemParam[0] = 3;
+    }
 
     static AwardTwin Award(int i) =>
         new()
@@ -150,7 +155,8 @@ static class MessagesBench
         Figures.Note($"packing {name}", best[0], "us");
         Figures.Note($"unpacking {name}", best[1], "us");
         print(
-            $"{name, -24} {best[0], 8:0.00}us {best[1], 8:0.00}us {best[2], 8:0.00}us / {best[3], 8:0.00}us {to.position, 8} {allocated, 10}"
+            $"{name, -24} {best[0], 8:0.00}us {best[1], 8:0.00}us {best[2], 8:0.00}us "
+                + $"/ {best[3], 8:0.00}us {to.position, 8} {allocated, 10}"
         );
     }
 

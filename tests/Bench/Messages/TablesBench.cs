@@ -45,7 +45,8 @@ static class TablesBench
         }
         Figures.Note("reading all tables", watch.Elapsed.TotalMilliseconds, "ms");
         print(
-            $"{tables} tables, {count} rows, {folder.Bytes / 1024} KiB read in {watch.Elapsed.TotalMilliseconds:0} ms, first use of their classes included"
+            $"{tables} tables, {count} rows, {folder.Bytes / 1024} KiB read in "
+                + $"{watch.Elapsed.TotalMilliseconds:0} ms, first use of their classes included"
         );
     }
 }

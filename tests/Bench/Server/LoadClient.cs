@@ -110,7 +110,10 @@ sealed class LoadClient : IDisposable
         return m_echo;
     }
 
-    /// <summary>The next packet. Real clients have a processor of their own: here only the answer that is waited for is read in full.</summary>
+    /// <summary>
+    /// The next packet. Real clients have a processor of their own:
+    /// here only the answer that is waited for is read in full.
+    /// </summary>
     async Task<(uint Echo, IMessage? Answer)> Next(uint awaited = 0)
     {
         while (true)

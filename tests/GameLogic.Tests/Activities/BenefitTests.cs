@@ -102,7 +102,8 @@ public class BenefitTests : RoleTest
                 ],
             }
         );
-        Assert.Equal((0, true, false), (adverts.GetRemainAdCount(2), adverts.IsCd(2, false), adverts.IsCanGetReward(0))); // nobody knows yet what was watched
+        // nobody knows yet what was watched
+        Assert.Equal((0, true, false), (adverts.GetRemainAdCount(2), adverts.IsCd(2, false), adverts.IsCanGetReward(0)));
         CSAdVideoWatchDataEntry Watched(int ago) =>
             new()
             {

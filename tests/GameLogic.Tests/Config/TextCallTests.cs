@@ -34,7 +34,8 @@ public partial class TextCallTests
                 foreach (Match name in Name().Matches(WithoutCalls(arguments[0])))
                     if (Enum.TryParse(name.Value, out TextDefine id) && takes[(uint)id]!.ArgNum != given)
                         faults.Add(
-                            $"{Path.GetFileName(file)}({code.AsSpan(0, call.Index).Count('\n') + 1}): {id} takes {takes[(uint)id]!.ArgNum} arguments, not {given}"
+                            $"{Path.GetFileName(file)}({code.AsSpan(0, call.Index).Count('\n') + 1}): "
+                                + $"{id} takes {takes[(uint)id]!.ArgNum} arguments, not {given}"
                         );
             }
         }

@@ -112,7 +112,10 @@ public class BagTests
         );
     }
 
-    /// <summary>Own value 10, better by 12 % at the second quality; 4 for each of the next levels; a star adds 2 % and 4; its stone 15.</summary>
+    /// <summary>
+    /// Own value 10, better by 12 % at the second quality; 4 for
+    /// each of the next levels; a star adds 2 % and 4; its stone 15.
+    /// </summary>
     [Theory]
     [InlineData(1, 1, 0, false, 10)]
     [InlineData(1, 3, 0, false, 18)]
@@ -124,13 +127,11 @@ public class BagTests
     {
         var entry = Equip(10, Blade, quality);
         var detail = entry.Detail!.EquipDetail!;
-        (detail.Prefix, detail.Level, detail.StarLv, detail.StoneCnt, detail.EquipHoleStone) = (
-            1,
-            (uint)level,
-            (uint)star,
-            1,
-            [new() { HoleID = 1, StoneID = 210102 }]
-        );
+        detail.Prefix = 1;
+        detail.Level = (uint)level;
+        detail.StarLv = (uint)star;
+        detail.StoneCnt = 1;
+        detail.EquipHoleStone = [new() { HoleID = 1, StoneID = 210102 }];
         var bag = new PlayerEquipData();
         Take(bag, entry);
         Assert.Equal(worth, bag.GetFightByGoodsInfo(bag.GetItemDataByGID(10, false), 0, withStone), 0.001f);

@@ -119,7 +119,8 @@ static partial class Packer
             if (!written.Contains(Path.GetRelativePath(order.Out, old).Replace('\\', '/')))
                 File.Delete(old);
         log.WriteLine(
-            $"bundles: {owners.Count} assets in {bundles.Count}, {files.Sum(f => (long)f.Size) >> 20} MB in {watch.Elapsed.TotalSeconds:0.0} s"
+            $"bundles: {owners.Count} assets in {bundles.Count}, "
+                + $"{files.Sum(f => (long)f.Size) >> 20} MB in {watch.Elapsed.TotalSeconds:0.0} s"
         );
     }
 

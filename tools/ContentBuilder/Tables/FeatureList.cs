@@ -4,7 +4,10 @@ using ContentBuilder.Core;
 
 namespace ContentBuilder.Tables;
 
-/// <summary>docs/feature-list.md: where to find what players know by another name. Whoever answers a folder's requests belongs to it.</summary>
+/// <summary>
+/// docs/feature-list.md: where to find what players know by another
+/// name. Whoever answers a folder's requests belongs to it.
+/// </summary>
 static partial class FeatureList
 {
     public const string Path = "docs/feature-list.md";
@@ -139,7 +142,10 @@ static partial class FeatureList
         bool IsOf(string window, string folder) => window == folder || !data.ContainsKey(window) && window.StartsWith(folder);
     }
 
-    /// <summary>Those named in a call or kept in the constants and fields it names. What only a parameter knows may be any activity of the file.</summary>
+    /// <summary>
+    /// Those named in a call or kept in the constants and fields it names.
+    /// What only a parameter knows may be any activity of the file.
+    /// </summary>
     static IEnumerable<string> TypesIn(string call, string code)
     {
         string kept = string.Join(
@@ -182,7 +188,10 @@ static partial class FeatureList
         return plain.StartsWith(folder, StringComparison.OrdinalIgnoreCase) || folder.StartsWith(plain, StringComparison.OrdinalIgnoreCase);
     }
 
-    /// <summary>One search finds a feature on both sides: its rules bear the name of the folder, of a type in it, or of its messages.</summary>
+    /// <summary>
+    /// One search finds a feature on both sides: its rules bear the
+    /// name of the folder, of a type in it, or of its messages.
+    /// </summary>
     static bool SharesWord(string rules, string folder, string code)
     {
         string[] one = [rules, Regex.Replace(rules, "(?<=[a-z])s$", ""), Regex.Replace(rules, "es$", "")];

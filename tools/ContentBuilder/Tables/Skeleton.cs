@@ -33,7 +33,8 @@ static partial class Skeleton
             ?? throw new ContentException(Functions, 0, $"has no function {func}");
 
         var tables = new StringBuilder(
-            $"# All that {file} need: what opens them, the letter that greets, their things and tables.\n\n[FuncOpenConfig]\n{lines.First(line => line.StartsWith("FuncID"))}\n{opening}\n"
+            $"# All that {file} need: what opens them, the letter that greets, their things and tables.\n\n[FuncOpenConfig]\n"
+                + $"{lines.First(line => line.StartsWith("FuncID"))}\n{opening}\n"
         );
         tables.Append(
             $"\n[LetterConfig]\nMailID,SenderName.zh,SenderName.en,Title.zh,Title.en,Content.zh,Content.en,Gifts\n#{1000 + int.Parse(func)}\n"
@@ -47,8 +48,20 @@ static partial class Skeleton
             File.WriteAllLines(sources.Full(Functions), lines.Where(line => line != opening));
 
         Add(
-            $"server/LocalServer/Players/Role.{name}.cs",
-            $"namespace LocalServer.Players;\n\nsealed partial class Role\n{{\n    public {many} {many} {{ get; set; }} = new();\n}}\n\nsealed class {many}\n{{\n}}\n"
+            $"server/LocalServer/Players/Roles/Role.{name}.cs",
+            $$"""
+            namespace LocalServer.Players;
+
+            sealed partial class Role
+            {
+                public {{many}} {{many}} { get; set; } = new();
+            }
+
+            sealed class {{many}}
+            {
+            }
+
+            """
         );
         Add(
             $"server/LocalServer/Features/Hero/{name}.cs",
@@ -89,11 +102,7 @@ static partial class Skeleton
                 {
             {{string.Concat(pushes.Select(push => $"        On<{push.Name}>(data => {{ }});\n"))}}    }
 
-            {{string.Concat(
-                requests.Select(q =>
-                    $"    public void {q.Name[2..]}({string.Join(", ", q.Fields.Where(f => f.Name != "Reserve").Select(f => $"{TypeOf(f)} {f.Name}"))}) => Request(new {q.Name}{(q.Fields.Any(f => f.Name != "Reserve") ? $" {{ {string.Join(", ", q.Fields.Where(f => f.Name != "Reserve").Select(f => $"{f.Name} = {f.Name}"))} }}" : "()")});\n"
-                )
-            )}}}
+            {{string.Concat(requests.Select(Sender))}}}
 
             """
         );
@@ -120,12 +129,42 @@ static partial class Skeleton
         );
         Add(
             $"tests/Play/{file}.play",
-            $"# --developer\n# what a player does with {file}\ndo new-player {file}\nclick m_btnCommit\nuntil m_btnEnter\ngone LoadingUI\ngone WaitingUI\ngm UnlockRoleSystem\ngm addexp 900000\ngm addg 900000\nwait 1\nuntil FuncOpenUI\nkey Escape\nwait 1.5\nclick \"角色|Hero\"\nwait 1\nclick {name}\nuntil {name}UI\ngone WaitingUI\nwait 1\nshot first\n"
+            $"""
+            # --developer
+            # what a player does with {file}
+            do new-player {file}
+            click m_btnCommit
+            until m_btnEnter
+            gone LoadingUI
+            gone WaitingUI
+            gm UnlockRoleSystem
+            gm addexp 900000
+            gm addg 900000
+            wait 1
+            until FuncOpenUI
+            key Escape
+            wait 1.5
+            click "角色|Hero"
+            wait 1
+            click {name}
+            until {name}UI
+            gone WaitingUI
+            wait 1
+            shot first
+
+            """
         );
         told.WriteLine(
             $"next: fill content/tables/{file}.csv and the rules in server/LocalServer/Features/Hero/{name}.cs, then ./check {file}"
         );
 
+        string Sender(WireClass q)
+        {
+            var fields = q.Fields.Where(f => f.Name != "Reserve").ToList();
+            string takes = string.Join(", ", fields.Select(f => $"{TypeOf(f)} {f.Name}")),
+                sets = string.Join(", ", fields.Select(f => $"{f.Name} = {f.Name}"));
+            return $"    public void {q.Name[2..]}({takes}) => Request(new {q.Name}{(sets == "" ? "()" : $" {{ {sets} }}")});\n";
+        }
         bool Belongs(string message) => Regex.IsMatch(message, $"^CS(Notify)?{name}(?![a-z])");
         string Reply(WireClass q) => q.Reply ?? all.First(c => c.IsMessage && c.Id == q.Id + 1).Name;
         bool HasResult(WireClass q) => all.First(c => c.Name == Reply(q)).Fields.Any(f => f.Type == "ProtoResult" && f.Capacity == 0);

@@ -15,7 +15,8 @@ sealed record SourceRow(string File, int Line, Dictionary<string, string> Cells)
 }
 
 /// <summary>
-/// Rows of one table from one file of content/tables; other files may add more. A column names a field, or a whole structure or list, whose numbers then
+/// Rows of one table from one file of content/tables; other files may add more.
+/// A column names a field, or a whole structure or list, whose numbers then
 /// stand in one cell with blanks between; a column that begins with # is a remark.
 /// </summary>
 sealed class SourceTable

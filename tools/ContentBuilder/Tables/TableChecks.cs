@@ -1,5 +1,7 @@
 using ContentBuilder.Core;
+using ResDef;
 using WireFiles;
+using static ResDef.BootyItemType;
 
 namespace ContentBuilder.Tables;
 
@@ -7,7 +9,29 @@ namespace ContentBuilder.Tables;
 sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
 {
     /// <summary>Items are goods or equipment under one run of ids.</summary>
-    static readonly Dictionary<string, string[]> s_shared = new() { ["GoodsConfig"] = ["GoodsConfig", "EquipConfig"] };
+    static readonly Dictionary<string, string[]> s_shared = new()
+    {
+        ["GoodsConfig"] = ["GoodsConfig", "EquipConfig"],
+        ["SacredEquipBootyConfig"] = ["SacredEquipBootyConfig", "SacredEquipConfig"],
+    };
+
+    /// <summary>Where each kind of reward is looked up; the others are currencies.</summary>
+    static readonly Dictionary<BootyItemType, string> s_rewards = new()
+    {
+        [BOOTY_ITEM_TYPE_GOODS] = "GoodsConfig",
+        [BOOTY_ITEM_TYPE_CARD] = "CardConfig",
+        [BOOTY_ITEM_TYPE_EQUIP] = "EquipConfig",
+        [BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP] = "EquipBootyConfig",
+        [BOOTY_ITEM_TYPE_PET] = "PetBaseConfig",
+        [BOOTY_ITEM_TYPE_QIYUAN] = "QiYuanConfig",
+        [BOOTY_ITEM_TYPE_QIHUN] = "QiHunConfig",
+        [BOOTY_ITEM_TYPE_MAP_COLLECT] = "CollectItemConfig",
+        [BOOTY_ITEM_TYPE_LONGHUN_EQUIP] = "LongHunEquipBootyConfig",
+        [BOOTY_ITEM_TYPE_SPIRIT_SKILL] = "SpiritSkillLvUpConfig",
+        [BOOTY_ITEM_TYPE_FABAO_SPIRIT] = "FaBaoSpiritConfig",
+        [BOOTY_ITEM_TYPE_SACRED_EQUIP] = "SacredEquipBootyConfig",
+        [BOOTY_ITEM_TYPE_SACRED_EQUIP_FIX] = "SacredEquipBootyConfig",
+    };
 
     readonly Dictionary<string, HashSet<string>> m_ids = [];
 
@@ -52,6 +76,27 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
             if (row["SkillID"] is not ("" or "0") and var skill && !Knows(table, skill))
                 Fault(row, $"SkillID: there is no {table} {skill}");
         }
+    }
+
+    public void CheckRewards()
+    {
+        const int mostGifts = 6;
+        CheckRewards("BootyConfig", "ItemType", "ItemID");
+        for (int i = 0; i < mostGifts; i++)
+            CheckRewards("LetterConfig", $"Gifts.{i}.Type", $"Gifts.{i}.ID");
+    }
+
+    void CheckRewards(string table, string type, string id)
+    {
+        if (!tables.TryGetValue(table, out var source))
+            return;
+        foreach (var row in source.Rows)
+            if (
+                int.TryParse(row[type], out int kind)
+                && s_rewards.TryGetValue((BootyItemType)kind, out string? things)
+                && !Knows(things, row[id])
+            )
+                Fault(row, $"{id}: there is no {things} {row[id]}");
     }
 
     /// <summary>Only leaves are switched, each by one mark of the server; the nodes above them count.</summary>

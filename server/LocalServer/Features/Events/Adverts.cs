@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Awards for adverts. No advert network reports to this world, so a film counts only for developers; a ticket counts for everybody.</summary>
+/// <summary>
+/// Awards for adverts. No advert network reports to this world, so a
+/// film counts only for developers; a ticket counts for everybody.
+/// </summary>
 static class Adverts
 {
     public static void Register(Router router)

@@ -4,7 +4,10 @@ using static ResDef.CurrencyType;
 
 namespace LocalServer.Features;
 
-/// <summary>Four nights at the telescope: a coin shows a star, and each star leaves some light behind, which buys things. Tasks and tiers begin anew each day.</summary>
+/// <summary>
+/// Four nights at the telescope: a coin shows a star, and each star leaves
+/// some light behind, which buys things. Tasks and tiers begin anew each day.
+/// </summary>
 static class Astrology
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT;

@@ -32,9 +32,13 @@ static class Bargains
         router.Entered += Tell;
         router.Sales[(int)Type] = new(
             (server, role, goods) =>
-                Today(server, role) is not { } today || today.Bargain.Goods != goods.GoodsID ? Refusal.NotRunning
-                : today.Counts.Ever(today.Bargain.Key) > 0 ? Refusal.NoneLeft
-                : Refusal.None,
+            {
+                if (Today(server, role) is not { } today || today.Bargain.Goods != goods.GoodsID)
+                    return Refusal.NotRunning;
+                if (today.Counts.Ever(today.Bargain.Key) > 0)
+                    return Refusal.NoneLeft;
+                return Refusal.None;
+            },
             (player, goods) =>
             {
                 if (Today(player.Server, player.Role!) is { } today)

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>The brave road of a role's first days: tasks earn score, score opens boxes, and a reward order brings a gift for each day.</summary>
+/// <summary>
+/// The brave road of a role's first days: tasks earn score, score
+/// opens boxes, and a reward order brings a gift for each day.
+/// </summary>
 static class BraveRoad
 {
     const int ActiveTask = 1,
@@ -23,7 +26,7 @@ static class BraveRoad
             player.PushShared(() => new CSBraveRoadActiveAwardCfg { Count = boxes.Count, CfgList = [.. boxes] });
             player.PushShared(() => Settings(player));
             player.PushShared(() => new CSBraveRoadRewardOrderCfgData { Count = gifts.Count, CfgList = [.. gifts] });
-            player.Push(player.Server.Authored.List<CSBraveRoadModelConfig>("BraveShow")[0]);
+            player.Push(player.Server.Authored.List<CSBraveRoadModelConfig>("BraveRoadShow")[0]);
             Tell(player);
         };
         // tasks pay score, and a purchase opens the order
@@ -89,10 +92,10 @@ static class BraveRoad
     }
 
     static IReadOnlyList<CSActiveAwardConfigEntry> Boxes(Player player) =>
-        player.Server.Authored.List<CSActiveAwardConfigEntry>("BraveBoxes");
+        player.Server.Authored.List<CSActiveAwardConfigEntry>("BraveRoadBoxes");
 
     static IReadOnlyList<CSBraveRoadRewardOrderCfg> Gifts(Player player) =>
-        player.Server.Authored.List<CSBraveRoadRewardOrderCfg>("BraveGifts");
+        player.Server.Authored.List<CSBraveRoadRewardOrderCfg>("BraveRoadGifts");
 
     static int Score(Player player) =>
         (int)player.Role!.Counts.Ever(Bought) + ActivityTasks.Taken(player, ActiveTask).Sum(task => task.TaskAward.Param[0]);

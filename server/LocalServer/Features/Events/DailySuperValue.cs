@@ -38,10 +38,11 @@ static class DailySuperValue
         >((player, _, _) => [new Claim(Free, true, Offer(player).Offer.FreeBootyAwardList.AwardItem, IsDaily: true)]);
     }
 
-    static (CSNotifyDailySuperValueGiftCfg Offer, CSGoodsInfoEntry Goods) Offer(Player player) =>
-        player.Server.Authored.List<CSNotifyDailySuperValueGiftCfg>("DailySuperValue")[0] is var offer
-            ? (offer, Charges.Find(player.Server, offer.GoodID)!)
-            : default;
+    static (CSNotifyDailySuperValueGiftCfg Offer, CSGoodsInfoEntry Goods) Offer(Player player)
+    {
+        var offer = player.Server.Authored.List<CSNotifyDailySuperValueGiftCfg>("DailySuperValue")[0];
+        return (offer, Charges.Find(player.Server, offer.GoodID)!);
+    }
 
     static long Bought(Player player) => Charges.Bought(player.Role!, Offer(player).Goods);
 

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>A town lights one night together. Each firework wins something for whoever sends it up, and boxes open once he and the town have lit enough.</summary>
+/// <summary>
+/// A town lights one night together. Each firework wins something for
+/// whoever sends it up, and boxes open once he and the town have lit enough.
+/// </summary>
 static class Fireworks
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_YANHUA;

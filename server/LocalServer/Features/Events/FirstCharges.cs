@@ -4,7 +4,10 @@ using static ResDef.ActivityType;
 
 namespace LocalServer.Features;
 
-/// <summary>A gift for the first payment of all, another once some more was paid, and a royal one that is bought. Each comes once in the life of a role.</summary>
+/// <summary>
+/// A gift for the first payment of all, another once some more was paid,
+/// and a royal one that is bought. Each comes once in the life of a role.
+/// </summary>
 static class FirstCharges
 {
     const int RoyalGoods = (int)ACTIVITY_TYPE_LUXURY_FIRST_CHARGE;

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Things for diamonds that come back after a few days. Who has not fetched them when the stall is gone finds them in a letter.</summary>
+/// <summary>
+/// Things for diamonds that come back after a few days. Who has
+/// not fetched them when the stall is gone finds them in a letter.
+/// </summary>
 static class FreeBuys
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_FREE_BUY;

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>A walk round a frozen lake by dice: fields give what lies on them, laps bring more, and what is found on the way pays in a shop of five floors.</summary>
+/// <summary>
+/// A walk round a frozen lake by dice: fields give what lies on them, laps
+/// bring more, and what is found on the way pays in a shop of five floors.
+/// </summary>
 static class FrostTreasure
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_JIANG_HU_ADVENTURE;

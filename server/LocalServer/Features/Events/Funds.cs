@@ -30,11 +30,16 @@ static class Funds
                 .Where(step => step.At == at)
                 .Select(step => new Claim(step.Key, StateOf(role, at, step.Key) != FUND_STATE_WAIT, step.Awards.AwardItem));
 
-        net.FundStateType StateOf(Role role, int at, string key) =>
-            role.Counts.Ever(key) > 0 ? FUND_STATE_DONE
-            : Reached(role) < at ? FUND_STATE_WAIT
-            : IsOwned(role) ? FUND_STATE_CAN
-            : FUND_STATE_CANNOT;
+        net.FundStateType StateOf(Role role, int at, string key)
+        {
+            if (role.Counts.Ever(key) > 0)
+                return FUND_STATE_DONE;
+            if (Reached(role) < at)
+                return FUND_STATE_WAIT;
+            if (IsOwned(role))
+                return FUND_STATE_CAN;
+            return FUND_STATE_CANNOT;
+        }
 
         static CSBootyAwardList Diamonds(int count) =>
             Rewards.List([new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, AwardItemCnt = count }]);

@@ -4,7 +4,10 @@ using static ResDef.CurrencyType;
 
 namespace LocalServer.Features;
 
-/// <summary>A week of harvest: ears of wheat are offered for what hangs in a wreath; days with a top-up, a market that changes daily, and tasks.</summary>
+/// <summary>
+/// A week of harvest: ears of wheat are offered for what hangs in a
+/// wreath; days with a top-up, a market that changes daily, and tasks.
+/// </summary>
 static class Harvest
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR;

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Three wheels at weekends: one for everybody, a dearer one with dearer prizes, and one whose turns come with diamonds that are bought.</summary>
+/// <summary>
+/// Three wheels at weekends: one for everybody, a dearer one with dearer
+/// prizes, and one whose turns come with diamonds that are bought.
+/// </summary>
 static class LuckWheels
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_TURNTABLE;
@@ -81,13 +84,13 @@ static class LuckWheels
         );
     }
 
-    static IReadOnlyList<Prize> Cells(Player player) => player.Server.Authored.List<Prize>("WheelCells");
+    static IReadOnlyList<Prize> Cells(Player player) => player.Server.Authored.List<Prize>("LuckWheelCells");
 
     static IReadOnlyList<CSTurnTableBoxBootyCfgEntry> Boxes(Player player) =>
-        player.Server.Authored.List<CSTurnTableBoxBootyCfgEntry>("WheelBoxes");
+        player.Server.Authored.List<CSTurnTableBoxBootyCfgEntry>("LuckWheelBoxes");
 
     static IReadOnlyList<CSChargeTurnTableCfgEntry> Tiers(Player player) =>
-        player.Server.Authored.List<CSChargeTurnTableCfgEntry>("WheelTurns");
+        player.Server.Authored.List<CSChargeTurnTableCfgEntry>("LuckWheelTurns");
 
     static string Turns(uint wheel) => $"turns {wheel}";
 

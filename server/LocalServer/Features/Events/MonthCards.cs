@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Cards for a month: something at once, and something each day. What lies in some of their places the player says before he buys.</summary>
+/// <summary>
+/// Cards for a month: something at once, and something each day.
+/// What lies in some of their places the player says before he buys.
+/// </summary>
 static class MonthCards
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT;
@@ -88,10 +91,15 @@ static class MonthCards
         };
         router.Sales[(int)Type] = new(
             (server, role, goods) =>
-                Cards(server).FirstOrDefault(card => card.Goods == goods.GoodsID) is not { } card ? Refusal.NothingSold
-                : card.Left(role) > 0 ? Refusal.NoneLeft
-                : card.Places.Any(place => card.AwardOf(role, place) == null) ? Refusal.NotAllowed
-                : Refusal.None,
+            {
+                if (Cards(server).FirstOrDefault(card => card.Goods == goods.GoodsID) is not { } card)
+                    return Refusal.NothingSold;
+                if (card.Left(role) > 0)
+                    return Refusal.NoneLeft;
+                if (card.Places.Any(place => card.AwardOf(role, place) == null))
+                    return Refusal.NotAllowed;
+                return Refusal.None;
+            },
             (player, goods) =>
             {
                 var (role, card) = (player.Role!, Cards(player.Server).First(card => card.Goods == goods.GoodsID));

@@ -4,7 +4,10 @@ using static ResDef.ActivityType;
 
 namespace LocalServer.Features;
 
-/// <summary>New Spring: four wishes a day that come true overnight, packs of the spring market, and a card that pays for a week. Its words are those of every feast.</summary>
+/// <summary>
+/// New Spring: four wishes a day that come true overnight, packs of the spring
+/// market, and a card that pays for a week. Its words are those of every feast.
+/// </summary>
 static class NewSpring
 {
     const ActivityType Wish = ACTIVITY_TYPE_XINCHUN_WISH;
@@ -128,7 +131,7 @@ static class NewSpring
             }
         );
         router.On<CSXinChunWishCumuGiftCfgReq, CSXinChunWishCumuGiftCfgRes>(
-            (player, _) => Boxes(player) is var all ? new() { CfgCnt = all.Count, CumuGiftCfg = [.. all] } : new()
+            (player, _) => new() { CfgCnt = Boxes(player).Count, CumuGiftCfg = [.. Boxes(player)] }
         );
 
         // the card goes on when the feast is over
@@ -143,9 +146,9 @@ static class NewSpring
 
     // ---- wishes
     static IReadOnlyList<CSXinChunWishAwardEntry> Options(Player player) =>
-        player.Server.Authored.List<CSXinChunWishAwardEntry>("SpringWishes");
+        player.Server.Authored.List<CSXinChunWishAwardEntry>("NewSpringWishes");
 
-    static IReadOnlyList<CSCumuGiftEntryCfg> Boxes(Player player) => player.Server.Authored.List<CSCumuGiftEntryCfg>("SpringBoxes");
+    static IReadOnlyList<CSCumuGiftEntryCfg> Boxes(Player player) => player.Server.Authored.List<CSCumuGiftEntryCfg>("NewSpringBoxes");
 
     static string Key(CSCumuGiftEntryCfg box) => $"box {box.Day}";
 
@@ -161,10 +164,14 @@ static class NewSpring
     /// <summary>The night after the last day counts, too.</summary>
     static int Today(Player player) => Run(player) is { } run ? Clock.Day - Clock.DayOf(run.OpenTime) + 1 : 0;
 
-    static Wished State(Tally counts, int today) =>
-        counts.Ever(Made) == 0 || counts.Ever(Granted) == counts.Ever(Made) ? Wished.Granted
-        : counts.Ever(Made) < today ? Wished.Ready
-        : Wished.Waits;
+    static Wished State(Tally counts, int today)
+    {
+        if (counts.Ever(Made) == 0 || counts.Ever(Granted) == counts.Ever(Made))
+            return Wished.Granted;
+        if (counts.Ever(Made) < today)
+            return Wished.Ready;
+        return Wished.Waits;
+    }
 
     static bool IsDoubled(Tally counts) => counts.Ever(Charged(counts.Ever(Made))) > 0;
 
@@ -220,7 +227,7 @@ static class NewSpring
 
     // ---- the card of a week
     static IReadOnlyList<CSXinChunWeekCardCfgEntry> Days(Player player) =>
-        player.Server.Authored.List<CSXinChunWeekCardCfgEntry>("SpringDays");
+        player.Server.Authored.List<CSXinChunWeekCardCfgEntry>("NewSpringDays");
 
     static string Key(Role role, CSXinChunWeekCardCfgEntry day) => $"spring card {role.Counts.Ever(CardSince)} {day.Days}";
 

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>The week around the new year: a gift for each day, a lane of small games, and a shop that gets cheaper the more is spent. Red packets are a class of their own.</summary>
+/// <summary>
+/// The week around the new year: a gift for each day, a lane of small games, and a
+/// shop that gets cheaper the more is spent. Red packets are a class of their own.
+/// </summary>
 static class NewYear
 {
     public const ActivityType Type = ActivityType.ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE;

@@ -97,72 +97,74 @@ static class OwnPacks
     static Tally? CountsIn(Server server, Role role, ActivityType activity) =>
         Calendar.RunOf(role, server, activity) is { } run ? role.CountsIn(run) : null;
 
-    static CSNotifyCustomBagConfig DescribeBags(Server server) =>
-        Bags(server) is var all
-            ? new()
-            {
-                BagCnt = (uint)all.Count,
-                BagData =
-                [
-                    .. all.Select(bag => new CSCustomBagDataEntry
-                    {
-                        BagID = bag.Id,
-                        GoodName = bag.Name,
-                        Price = (uint)(Charges.Find(server, bag.Id)?.Price ?? 0),
-                        LimitBuyCnt = (int)bag.Limit,
-                        ItemBoxCnt = (uint)bag.Boxes.Length,
-                        ItemBoxList =
-                        [
-                            .. bag.Numbers.Select(box => new CSItemBoxEntry
-                            {
-                                ItemBoxID = (uint)box,
-                                ItemBoxType = bag.IsOpen(box) ? Open : Closed,
-                                BootyCnt = bag.Boxes[box - 1].Length,
-                                BootyData =
-                                [
-                                    .. bag.Boxes[box - 1]
-                                        .Select((awards, i) => new CSItemContentEntry { BootyID = (uint)i + 1, BootyList = awards }),
-                                ],
-                            }),
-                        ],
-                    }),
-                ],
-            }
-            : new();
+    static CSNotifyCustomBagConfig DescribeBags(Server server)
+    {
+        var all = Bags(server);
+        return new()
+        {
+            BagCnt = (uint)all.Count,
+            BagData =
+            [
+                .. all.Select(bag => new CSCustomBagDataEntry
+                {
+                    BagID = bag.Id,
+                    GoodName = bag.Name,
+                    Price = (uint)(Charges.Find(server, bag.Id)?.Price ?? 0),
+                    LimitBuyCnt = (int)bag.Limit,
+                    ItemBoxCnt = (uint)bag.Boxes.Length,
+                    ItemBoxList =
+                    [
+                        .. bag.Numbers.Select(box => new CSItemBoxEntry
+                        {
+                            ItemBoxID = (uint)box,
+                            ItemBoxType = bag.IsOpen(box) ? Open : Closed,
+                            BootyCnt = bag.Boxes[box - 1].Length,
+                            BootyData =
+                            [
+                                .. bag.Boxes[box - 1]
+                                    .Select((awards, i) => new CSItemContentEntry { BootyID = (uint)i + 1, BootyList = awards }),
+                            ],
+                        }),
+                    ],
+                }),
+            ],
+        };
+    }
 
-    static CSNotifyDiamondDiyConfig DescribeGems(Server server) =>
-        Gems(server) is var all
-            ? new()
-            {
-                BagCnt = (uint)all.Count,
-                BagData =
-                [
-                    .. all.Select(bag => new CSDiamondDiyDataEntry
-                    {
-                        BagID = bag.Id,
-                        GoodName = bag.Name,
-                        CurrencyType = (uint)CurrencyType.CURRENCY_DIAMOND,
-                        CurrencyCnt = bag.Diamonds,
-                        LimitBuyCnt = (int)bag.Limit,
-                        ItemBoxCnt = (uint)bag.Boxes.Length,
-                        ItemBoxList =
-                        [
-                            .. bag.Numbers.Select(box => new CSDiamondItemBoxEntry
-                            {
-                                ItemBoxID = (uint)box,
-                                ItemBoxType = bag.IsOpen(box) ? Open : Closed,
-                                BootyCnt = bag.Boxes[box - 1].Length,
-                                BootyData =
-                                [
-                                    .. bag.Boxes[box - 1]
-                                        .Select((awards, i) => new CSDiamondItemContentEntry { BootyID = (uint)i + 1, BootyList = awards }),
-                                ],
-                            }),
-                        ],
-                    }),
-                ],
-            }
-            : new();
+    static CSNotifyDiamondDiyConfig DescribeGems(Server server)
+    {
+        var all = Gems(server);
+        return new()
+        {
+            BagCnt = (uint)all.Count,
+            BagData =
+            [
+                .. all.Select(bag => new CSDiamondDiyDataEntry
+                {
+                    BagID = bag.Id,
+                    GoodName = bag.Name,
+                    CurrencyType = (uint)CurrencyType.CURRENCY_DIAMOND,
+                    CurrencyCnt = bag.Diamonds,
+                    LimitBuyCnt = (int)bag.Limit,
+                    ItemBoxCnt = (uint)bag.Boxes.Length,
+                    ItemBoxList =
+                    [
+                        .. bag.Numbers.Select(box => new CSDiamondItemBoxEntry
+                        {
+                            ItemBoxID = (uint)box,
+                            ItemBoxType = bag.IsOpen(box) ? Open : Closed,
+                            BootyCnt = bag.Boxes[box - 1].Length,
+                            BootyData =
+                            [
+                                .. bag.Boxes[box - 1]
+                                    .Select((awards, i) => new CSDiamondItemContentEntry { BootyID = (uint)i + 1, BootyList = awards }),
+                            ],
+                        }),
+                    ],
+                }),
+            ],
+        };
+    }
 
     static CSCustomBagDataRes BagsOf(Player player)
     {

@@ -58,9 +58,13 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
         };
         router.Sales[kind] = new(
             (server, role, _) =>
-                run(role, server) is not { } now ? Refusal.NotRunning
-                : Since(role.CountsIn(now)) > 0 ? Refusal.NoneLeft
-                : Refusal.None,
+            {
+                if (run(role, server) is not { } now)
+                    return Refusal.NotRunning;
+                if (Since(role.CountsIn(now)) > 0)
+                    return Refusal.NoneLeft;
+                return Refusal.None;
+            },
             (player, _) =>
             {
                 if (player.Role is not { } role || run(role, player.Server) is not { } now)

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Privilege cards: one for money pays for what mounts, wings or the hunt reach. Each has a plain and a fine kind, and nobody gets both.</summary>
+/// <summary>
+/// Privilege cards: one for money pays for what mounts, wings or the
+/// hunt reach. Each has a plain and a fine kind, and nobody gets both.
+/// </summary>
 static class PrivilegeCards
 {
     public static void Register(Router router)

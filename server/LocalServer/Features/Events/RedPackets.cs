@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Whoever spends at the new year has something to give away: a packet of shares, one for each who comes in time. Residents give and take, too, by the clock.</summary>
+/// <summary>
+/// Whoever spends at the new year has something to give away: a packet of shares,
+/// one for each who comes in time. Residents give and take, too, by the clock.
+/// </summary>
 static class RedPackets
 {
     const string Sent = "packets sent";
@@ -71,9 +74,11 @@ static class RedPackets
                 var (refusal, packet) = Ask(player.Server, book =>
                 {
                     var found = book.Packets.Find(one => one.Id == q.RedBagID);
-                    return found == null || found.IsGone ? (Refusal.NoneLeft, found)
-                        : found.Takers.Add(player.Role!.Id) ? (Refusal.None, found)
-                        : (Refusal.TakenAlready, found);
+                    if (found == null || found.IsGone)
+                        return (Refusal.NoneLeft, found);
+                    if (found.Takers.Add(player.Role!.Id))
+                        return (Refusal.None, found);
+                    return (Refusal.TakenAlready, found);
                 });
                 if (packet != null)
                     TellAll(player.Server, [packet]);

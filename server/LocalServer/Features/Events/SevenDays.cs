@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>The second week of a role: each day opens goals and a stall, and what was missed can still be done. All goals together lead to a friend.</summary>
+/// <summary>
+/// The second week of a role: each day opens goals and a stall, and what
+/// was missed can still be done. All goals together lead to a friend.
+/// </summary>
 static class SevenDays
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_CARNIVAL;
@@ -22,8 +25,11 @@ static class SevenDays
     {
         readonly string m_before = $"before {Deed}";
 
-        public long Progress(Role role, Tally counts) =>
-            role.Done(Deed, Of) is var done ? Math.Clamp(Deed.IsState() ? done : counts.Grown(m_before, done), 0, Count) : 0;
+        public long Progress(Role role, Tally counts)
+        {
+            long done = role.Done(Deed, Of);
+            return Math.Clamp(Deed.IsState() ? done : counts.Grown(m_before, done), 0, Count);
+        }
     }
 
     sealed record Offer(uint Id, int Price, int Was, int Limit, string Words, CSBootyAwardList Awards)

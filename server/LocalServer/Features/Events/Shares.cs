@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Rewards for sharing the game, liking it and inviting others. No platform reports to this world, so such a deed counts only for developers.</summary>
+/// <summary>
+/// Rewards for sharing the game, liking it and inviting others. No platform
+/// reports to this world, so such a deed counts only for developers.
+/// </summary>
 static class Shares
 {
     const int Report = 1,

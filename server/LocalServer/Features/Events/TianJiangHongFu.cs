@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Rain falls on twelve leaves round a bowl. A part of each draw goes into the bowl, which belongs to everybody; two of the leaves pour some of it out.</summary>
+/// <summary>
+/// Rain falls on twelve leaves round a bowl. A part of each draw goes into the
+/// bowl, which belongs to everybody; two of the leaves pour some of it out.
+/// </summary>
 static class TianJiangHongFu
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_BLISS_ACT;

@@ -4,7 +4,10 @@ using static ResDef.ActivityType;
 
 namespace LocalServer.Features;
 
-/// <summary>Cards for a week: a gift for each of its days, and on some days the player has said before which one. One costs money, the other diamonds.</summary>
+/// <summary>
+/// Cards for a week: a gift for each of its days, and on some days the
+/// player has said before which one. One costs money, the other diamonds.
+/// </summary>
 static class WeekCards
 {
     const string Bought = "bought",
@@ -89,9 +92,13 @@ static class WeekCards
 
         router.Sales[(int)s_omen.Type] = new(
             (server, role, _) =>
-                Calendar.RunOf(role, server, s_omen.Type) is not { } run ? Refusal.NotRunning
-                : role.CountsIn(run).Ever(Bought) > 0 ? Refusal.NoneLeft
-                : Refusal.None,
+            {
+                if (Calendar.RunOf(role, server, s_omen.Type) is not { } run)
+                    return Refusal.NotRunning;
+                if (role.CountsIn(run).Ever(Bought) > 0)
+                    return Refusal.NoneLeft;
+                return Refusal.None;
+            },
             (player, _) =>
             {
                 if (Calendar.RunOf(player.Role!, player.Server, s_omen.Type) is { } run)

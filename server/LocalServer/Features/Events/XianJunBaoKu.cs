@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>A cabinet of lacquer with twelve drawers. Each draw brings vault gold; what somebody has pulled out of the best drawer, everybody hears.</summary>
+/// <summary>
+/// A cabinet of lacquer with twelve drawers. Each draw brings vault gold;
+/// what somebody has pulled out of the best drawer, everybody hears.
+/// </summary>
 static class XianJunBaoKu
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_XIANJUN_ACT;

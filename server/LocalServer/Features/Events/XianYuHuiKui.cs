@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Part of all diamonds spent comes back at once, more of them the more was topped up; and top-ups bring tickets for a counter of their own.</summary>
+/// <summary>
+/// Part of all diamonds spent comes back at once, more of them the more
+/// was topped up; and top-ups bring tickets for a counter of their own.
+/// </summary>
 static class XianYuHuiKui
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_RETURN_DIAMOND_ACT;

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Six drums, one on the other. Some of each drum's prizes lead up to the next; whoever has drawn from the highest begins a new round.</summary>
+/// <summary>
+/// Six drums, one on the other. Some of each drum's prizes lead up to
+/// the next; whoever has drawn from the highest begins a new round.
+/// </summary>
 static class YongPan
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_PEAK_ACT;

@@ -3,7 +3,9 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>The cat takes a sum and gives back more of it. Larger sums ask for a top-up first; everybody hears of the last results.</summary>
+/// <summary>
+/// The cat takes a sum and gives back more of it. Larger sums ask for a top-up first; everybody hears of the last results.
+/// </summary>
 static class ZhaoCai
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_ZHAOCAI;

@@ -6,7 +6,8 @@ using static ResDef.WuXingDungeonFuncID;
 namespace LocalServer.Features;
 
 /// <summary>
-/// Five floors of stone slabs, laid anew each day. A chisel turns one: under them lie things, boons, the boss of the floor and the way down.
+/// Five floors of stone slabs, laid anew each day. A chisel turns one:
+/// under them lie things, boons, the boss of the floor and the way down.
 /// Chisels that are left over come back as copper.
 /// </summary>
 static class Cellars
@@ -53,9 +54,13 @@ static class Cellars
         };
         router.Modes[ChapterType.CHAPTER_TYPE_WUXING] = new(
             player =>
-                !IsOpen(player) ? Refusal.NotRunning
-                : !HasFound(player, WX_DUNGEON_EVENT_TYPE_BOSS) || Today(player).HasBeaten ? Refusal.Locked
-                : Refusal.None,
+            {
+                if (!IsOpen(player))
+                    return Refusal.NotRunning;
+                if (!HasFound(player, WX_DUNGEON_EVENT_TYPE_BOSS) || Today(player).HasBeaten)
+                    return Refusal.Locked;
+                return Refusal.None;
+            },
             Begin
         )
         {

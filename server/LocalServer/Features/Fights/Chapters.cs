@@ -184,26 +184,24 @@ static class Chapters
         var level = ModeOf(player, Row(tables, run))?.Place?.Invoke(tables, player.Role, run)
             ?? tables.Group<LevelBaseConfig>(run.Chapter, run.Difficulty).ElementAt(stage);
         var maps = tables.Group<LevelMapGroupConfig>(level.LevelGroupID).ToList();
-        (run.Stage, run.IsStageWon, run.IsCleared, run.LevelId, run.Seed, run.StartTime) = (
-            stage,
-            false,
-            false,
-            level.LevelID,
-            player.Luck > 0 ? player.Luck : Random.Shared.Next(1, int.MaxValue),
-            Clock.Now
-        );
+        run.Stage = stage;
+        run.IsStageWon = false;
+        run.IsCleared = false;
+        run.LevelId = level.LevelID;
+        run.Seed = player.Luck > 0 ? player.Luck : Random.Shared.Next(1, int.MaxValue);
+        run.StartTime = Clock.Now;
         SetOut(player.Role, run, tables);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
         if (same != null)
-            (run.Stage, run.MapId, run.LevelId, run.Seed, run.Element, run.First, run.IsAntechamber) = (
-                same.Stage,
-                same.MapId,
-                same.LevelId,
-                same.Seed,
-                same.Element,
-                same.First,
-                same.IsAntechamber
-            );
+        {
+            run.Stage = same.Stage;
+            run.MapId = same.MapId;
+            run.LevelId = same.LevelId;
+            run.Seed = same.Seed;
+            run.Element = same.Element;
+            run.First = same.First;
+            run.IsAntechamber = same.IsAntechamber;
+        }
         run.Events.Clear();
         run.Gates = [];
     }
@@ -213,15 +211,13 @@ static class Chapters
     {
         if (run.Hp <= 0)
             run.Hp = new Attributes(role, tables).Health / 3;
-        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (
-            0,
-            0,
-            run.Hp,
-            run.Mp,
-            [.. run.Skills],
-            [.. run.FormsTaken],
-            run.Realm
-        );
+        run.StageGold = 0;
+        run.StageDamage = 0;
+        run.StartHp = run.Hp;
+        run.StartMp = run.Mp;
+        run.StartSkills = [.. run.Skills];
+        run.StartForms = [.. run.FormsTaken];
+        run.StartRealm = run.Realm;
     }
 
     /// <summary>For developers, who need not win all that lies before.</summary>
@@ -435,7 +431,9 @@ static class Chapters
     }
 
     // ---- out of a chapter
-    /// <summary>The player leaves, through the last gate or before. What a stage has brought by then counts only when it happened.</summary>
+    /// <summary>
+    /// The player leaves, through the last gate or before. What a stage has brought by then counts only when it happened.
+    /// </summary>
     static CSLevelFailStageRes End(Player player, CSLevelFailStageReq q)
     {
         if (player.Role is not { Run: { IsOver: false } run } role)
@@ -597,7 +595,10 @@ static class Chapters
             WorldID = 1,
         };
 
-    /// <summary>A chapter left early pays for the stages won, and half for the one that was fought in vain; what was picked up on the way is kept in any case.</summary>
+    /// <summary>
+    /// A chapter left early pays for the stages won, and half for the one that
+    /// was fought in vain; what was picked up on the way is kept in any case.
+    /// </summary>
     static List<CSBootyAwardItem> Awards(ChapterRun run, ChapterConfig row, bool finished)
     {
         var awards = Rewards.Of(row.BootyID);

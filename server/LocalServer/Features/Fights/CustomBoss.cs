@@ -4,7 +4,10 @@ using static ResDef.CustomBossFuncID;
 
 namespace LocalServer.Features;
 
-/// <summary>Champions whom the player makes as hard as he likes. The hardest that he has beaten that day decides on what he may take.</summary>
+/// <summary>
+/// Champions whom the player makes as hard as he likes. The hardest
+/// that he has beaten that day decides on what he may take.
+/// </summary>
 static class CustomBoss
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_CUSTOM_BOSS;
@@ -26,9 +29,13 @@ static class CustomBoss
         };
         router.Modes[ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = new(
             player =>
-                !IsOpen(player) ? Refusal.NotRunning
-                : player.Role!.ChampionWanted == null ? Refusal.Locked
-                : Refusal.None,
+            {
+                if (!IsOpen(player))
+                    return Refusal.NotRunning;
+                if (player.Role!.ChampionWanted == null)
+                    return Refusal.Locked;
+                return Refusal.None;
+            },
             Begin
         )
         {

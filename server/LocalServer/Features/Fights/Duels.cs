@@ -368,7 +368,10 @@ sealed class Duels
         (a.RoleID, a.KillCnt, a.DiedCnt, a.Level, a.AssistCnt, a.Damage)
         == (b.RoleID, b.KillCnt, b.DiedCnt, b.Level, b.AssistCnt, b.Damage);
 
-    /// <summary>Surrender: the player takes the last place and an automatic player fights on for him. The duel ends with its last human.</summary>
+    /// <summary>
+    /// Surrender: the player takes the last place and an automatic
+    /// player fights on for him. The duel ends with its last human.
+    /// </summary>
     public Refusal Leave(Player player)
     {
         var role = player.Role!;

@@ -4,7 +4,10 @@ using static ResDef.ElementTeamParam;
 
 namespace LocalServer.Features;
 
-/// <summary>Four towers, one a day, climbed by two. Each floor is harder than the one below, and whoever has been far begins not far below that.</summary>
+/// <summary>
+/// Four towers, one a day, climbed by two. Each floor is harder than
+/// the one below, and whoever has been far begins not far below that.
+/// </summary>
 static class ElementTeam
 {
     const string Battles = "tower battles",
@@ -24,9 +27,13 @@ static class ElementTeam
             IsOpen(role, server) && Today(server.Tables).ChapterID == goal.ChapterID && Left(role, server.Tables) > 0;
         router.Modes[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = new(
             player =>
-                !IsOpen(player.Role!, player.Server) ? Refusal.NotRunning
-                : Left(player.Role!, player.Server.Tables) > 0 ? Refusal.None
-                : Refusal.NoneLeft,
+            {
+                if (!IsOpen(player.Role!, player.Server))
+                    return Refusal.NotRunning;
+                if (Left(player.Role!, player.Server.Tables) > 0)
+                    return Refusal.None;
+                return Refusal.NoneLeft;
+            },
             Begin
         )
         {
@@ -133,8 +140,11 @@ static class ElementTeam
     static ElementTeamBaseConfig? Of(Tables tables, int chapter) =>
         tables.Rows<ElementTeamBaseConfig>().FirstOrDefault(row => row.ChapterID == chapter);
 
-    static ElementTeamBaseConfig On(Tables tables, int day) =>
-        tables.Rows<ElementTeamBaseConfig>() is var all ? all[day % all.Count] : null!;
+    static ElementTeamBaseConfig On(Tables tables, int day)
+    {
+        var all = tables.Rows<ElementTeamBaseConfig>();
+        return all[day % all.Count];
+    }
 
     static ElementTeamBaseConfig Today(Tables tables) => On(tables, Clock.Day);
 
@@ -151,9 +161,11 @@ static class ElementTeam
     static int Best(Role role, ElementTeamBaseConfig? tower)
     {
         const int residents = 10;
-        return tower == null ? 0
-            : role.Uin == 0 ? residents + role.Level - (int)((role.Id + (ulong)tower.TowerID) % 3)
-            : role.Chapters.GetValueOrDefault(Role.RecordKey(tower.ChapterID, 1))?.BestStage ?? 0;
+        if (tower == null)
+            return 0;
+        if (role.Uin == 0)
+            return residents + role.Level - (int)((role.Id + (ulong)tower.TowerID) % 3);
+        return role.Chapters.GetValueOrDefault(Role.RecordKey(tower.ChapterID, 1))?.BestStage ?? 0;
     }
 
     public static bool AreTooFarApart(Role one, Role other, Tables tables) =>

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Gold, experience and some things for the time between two visits, once the first chapter is passed; and what spare stamina is good for.</summary>
+/// <summary>
+/// Gold, experience and some things for the time between two visits,
+/// once the first chapter is passed; and what spare stamina is good for.
+/// </summary>
 static class GuaJi
 {
     const int Hour = 3600,

@@ -22,9 +22,13 @@ static class Islands
         var rules = new Activity(router, Type, Tell);
         router.Modes[ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE] = new(
             player =>
-                !IsOpen(player) ? Refusal.NotRunning
-                : Left(player) <= 0 ? Refusal.NoneLeft
-                : Refusal.None,
+            {
+                if (!IsOpen(player))
+                    return Refusal.NotRunning;
+                if (Left(player) <= 0)
+                    return Refusal.NoneLeft;
+                return Refusal.None;
+            },
             (player, run) =>
             {
                 player.Role!.Counts.Add(Runs);

@@ -5,7 +5,10 @@ using static ResDef.LeagueMazeFuncID;
 
 namespace LocalServer.Features;
 
-/// <summary>The league's maze: two go in together once a week, and walk as far as their steps carry them. Residents wait for partners, and come when they are asked.</summary>
+/// <summary>
+/// The league's maze: two go in together once a week, and walk as far as their
+/// steps carry them. Residents wait for partners, and come when they are asked.
+/// </summary>
 static class LeagueMazes
 {
     const int Places = 2,
@@ -328,9 +331,11 @@ static class LeagueMazes
                 heard++;
             }
         // residents come at once, unless a player may still want to
-        return heard > 0 ? Refusal.None
-            : asked.Where(side.IsResident).Any(resident => Join(side, room, resident) == Refusal.None) ? Refusal.None
-            : Refusal.NobodyFound;
+        if (heard > 0)
+            return Refusal.None;
+        if (asked.Where(side.IsResident).Any(resident => Join(side, room, resident) == Refusal.None))
+            return Refusal.None;
+        return Refusal.NobodyFound;
     }
 
     static Refusal Begin(Side side, Maze room)

@@ -4,7 +4,9 @@ using static ResDef.LeagueFuncID;
 
 namespace LocalServer.Features;
 
-/// <summary>A boss a week that no league can beat. What counts is the damage of all members; on Monday the leagues are paid by it.</summary>
+/// <summary>
+/// A boss a week that no league can beat. What counts is the damage of all members; on Monday the leagues are paid by it.
+/// </summary>
 static class LeagueTrials
 {
     const string Fights = "league trials";
@@ -65,11 +67,14 @@ static class LeagueTrials
             Leagues.Limit(tables, LEAGUE_BATTLE_INITIAL_SKILL_CNT)
         );
 
-    static Refusal MayFight(Player player, LeagueBook book) =>
-        !FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) || book.Of(player.Role!.Id) == null
-            ? Refusal.Locked
-        : player.Role.Counts.Today(Fights) >= Leagues.Limit(player.Server.Tables, LEAGUE_DAILY_CHALLENGE_CNT) ? Refusal.NoneLeft
-        : Refusal.None;
+    static Refusal MayFight(Player player, LeagueBook book)
+    {
+        if (!FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) || book.Of(player.Role!.Id) == null)
+            return Refusal.Locked;
+        if (player.Role.Counts.Today(Fights) >= Leagues.Limit(player.Server.Tables, LEAGUE_DAILY_CHALLENGE_CNT))
+            return Refusal.NoneLeft;
+        return Refusal.None;
+    }
 
     static LeagueBossConfig Boss(Server server, League league) => server.Tables.Get<LeagueBossConfig>(league.Trial.Boss);
 

@@ -24,7 +24,10 @@ static class LevelEvents
         router.Rule<CSBossBuyItemReq, CSBossBuyItemRes>(Buy);
     }
 
-    /// <summary>On the way to the gate there is one place: for somebody, a totem or a chest. Who fights alone has had his cards in the fight; others, and all in hell, choose here. The boss ends the chapter.</summary>
+    /// <summary>
+    /// On the way to the gate there is one place: for somebody, a totem or a chest. Who fights alone
+    /// has had his cards in the fight; others, and all in hell, choose here. The boss ends the chapter.
+    /// </summary>
     /// <param name="wanted">Instead of whoever happens to stand there; 0: nobody in particular.</param>
     public static void Offer(ChapterRun run, Tables tables, int stages, int wanted, FirstSkills.Kind first)
     {

@@ -4,7 +4,10 @@ using static ResDef.MHZBFuncID;
 
 namespace LocalServer.Features;
 
-/// <summary>A hundred islands, the better the nearer to the first. Whoever beats the guard of one moves there; it pays by the hour, and by the week.</summary>
+/// <summary>
+/// A hundred islands, the better the nearer to the first. Whoever beats
+/// the guard of one moves there; it pays by the hour, and by the week.
+/// </summary>
 static class MHZB
 {
     const ActivityType Activity = ActivityType.ACTIVITY_TYPE_MHZB_ACT;
@@ -231,12 +234,19 @@ static class MHZB
             .Where(place => place > 0);
     }
 
-    static int Reach(ArenaBook book, Role role, int place) =>
-        Place(book, role) is var own && Ahead(role, own).Contains(place) ? Fight
-        : place > own && place <= book.Islands.Length ? Sweep
-        : Nobody;
+    static int Reach(ArenaBook book, Role role, int place)
+    {
+        if (Place(book, role) is var own && Ahead(role, own).Contains(place))
+            return Fight;
+        if (place > own && place <= book.Islands.Length)
+            return Sweep;
+        return Nobody;
+    }
 
-    /// <summary>What somebody who can take this island strikes with: fifteen times more on the first than on the last, where somebody new to it has a fair fight.</summary>
+    /// <summary>
+    /// What somebody who can take this island strikes with: fifteen times more
+    /// on the first than on the last, where somebody new to it has a fair fight.
+    /// </summary>
     static double Attack(int place) => 600 * Math.Pow(15, Math.Max(0, 101 - place) / 100.0);
 
     static double Attack(Server server, Role? holder, int place)
@@ -282,11 +292,17 @@ static class MHZB
     // ---- fights
     static bool IsFree(Player player) => player.Role!.Counts.Today(Fights) < Param(player.Server.Tables, MHZB_PARAM_DAILY_CHALLENGE_CNT);
 
-    static Refusal MayFight(Player player) =>
-        !IsOpen(player) ? Refusal.Locked
-        : IsFree(player) || player.Role!.Items.GetValueOrDefault((uint)Param(player.Server.Tables, MHZB_PARAM_CHALLENGE_CONSUME_ITEMID)) > 0
-            ? Refusal.None
-        : Refusal.NoneLeft;
+    static Refusal MayFight(Player player)
+    {
+        if (!IsOpen(player))
+            return Refusal.Locked;
+        if (
+            IsFree(player)
+            || player.Role!.Items.GetValueOrDefault((uint)Param(player.Server.Tables, MHZB_PARAM_CHALLENGE_CONSUME_ITEMID)) > 0
+        )
+            return Refusal.None;
+        return Refusal.NoneLeft;
+    }
 
     static void Spend(Player player)
     {
@@ -561,19 +577,21 @@ static class MHZB
         };
     }
 
-    static CSRoleBaseMiniShowData Short(Server server, ulong id) =>
-        server.People.Find(id) is not { } role ? new() { BodyType = 1, WorldID = World }
-        : RoleBlocks.Picture(role, server.Tables) is var look
-            ? new()
-            {
-                RoleID = role.Id,
-                RoleName = role.Name,
-                Sex = role.BodyType,
-                BodyType = role.BodyType,
-                Head = look.Head,
-                HeadFrame = look.HeadFrame,
-                WorldID = World,
-                Fight = look.FightVal,
-            }
-        : new();
+    static CSRoleBaseMiniShowData Short(Server server, ulong id)
+    {
+        if (server.People.Find(id) is not { } role)
+            return new() { BodyType = 1, WorldID = World };
+        var look = RoleBlocks.Picture(role, server.Tables);
+        return new()
+        {
+            RoleID = role.Id,
+            RoleName = role.Name,
+            Sex = role.BodyType,
+            BodyType = role.BodyType,
+            Head = look.Head,
+            HeadFrame = look.HeadFrame,
+            WorldID = World,
+            Fight = look.FightVal,
+        };
+    }
 }

@@ -44,7 +44,12 @@ static class MazeFloors
         ];
         (short, short)[] starts = [((short)row.CaptionY, (short)row.CaptionX), ((short)row.MemberY, (short)row.MemberX)];
         foreach (var (i, walker) in maze.Walkers.Index())
-            (walker.Row, walker.Column, walker.HasPrize, walker.Offered) = (starts[i].Item1, starts[i].Item2, false, []);
+        {
+            walker.Row = starts[i].Item1;
+            walker.Column = starts[i].Item2;
+            walker.HasPrize = false;
+            walker.Offered = [];
+        }
         Maze.Cell[] first = [.. starts.Select(at => maze.At(at.Item1, at.Item2)!)];
         var boss = maze.At(1, s_random.Next(2, Columns))!;
         (boss.IsBoss, boss.Event, boss.Param) = (
@@ -69,11 +74,14 @@ static class MazeFloors
             {
                 cell.Event = Draw(tables, type);
                 // the nearer the boss, the stronger
-                cell.Param =
-                    type == LEAGUE_MAZE_EVENT_MONSTER
-                        ? (int)(row.SuggestMinFight * (0.35 + 0.6 * (Rows - cell.Row) / Rows) * (0.9 + s_random.NextDouble() * 0.2))
-                    : type == LEAGUE_MAZE_EVENT_RAND ? Surprise(tables)
-                    : 0;
+                cell.Param = type switch
+                {
+                    LEAGUE_MAZE_EVENT_MONSTER => (int)(
+                        row.SuggestMinFight * (0.35 + 0.6 * (Rows - cell.Row) / Rows) * (0.9 + s_random.NextDouble() * 0.2)
+                    ),
+                    LEAGUE_MAZE_EVENT_RAND => Surprise(tables),
+                    _ => 0,
+                };
             }
         foreach (var cell in first)
             cell.State = Maze.CellState.Walked;

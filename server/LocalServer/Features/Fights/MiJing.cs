@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>The secret realm and the challenge without end: so many runs a day, pearls by the score, and letters for whoever came farthest.</summary>
+/// <summary>
+/// The secret realm and the challenge without end: so many runs a
+/// day, pearls by the score, and letters for whoever came farthest.
+/// </summary>
 static class MiJing
 {
     const string Tries = "realm tries",
@@ -109,11 +112,16 @@ static class MiJing
 
     static LetterConfig Letter(Player player, Place place) => player.Server.Tables.Get<LetterConfig>(place.Letter);
 
-    static Refusal MayEnter(Player player, string tries, int most) =>
-        !FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_MIJING) ? Refusal.Locked
-        : Calendar.RunOf(player.Role!, player.Server, ActivityType.ACTIVITY_TYPE_MIJING) == null ? Refusal.NotRunning
-        : player.Role!.Counts.Today(tries) >= most ? Refusal.NoneLeft
-        : Refusal.None;
+    static Refusal MayEnter(Player player, string tries, int most)
+    {
+        if (!FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_MIJING))
+            return Refusal.Locked;
+        if (Calendar.RunOf(player.Role!, player.Server, ActivityType.ACTIVITY_TYPE_MIJING) == null)
+            return Refusal.NotRunning;
+        if (player.Role!.Counts.Today(tries) >= most)
+            return Refusal.NoneLeft;
+        return Refusal.None;
+    }
 
     static List<CSBootyAwardItem> Awards(Player player, uint score) =>
         Scores(player).FirstOrDefault(row => row.MinScore <= score && score <= row.MaxScore) is { } row

@@ -27,13 +27,13 @@ sealed class Party
     Room? m_room;
     byte m_element;
 
-    Party(Player[] members, IEnumerable<Role> companions, ChapterConfig row) =>
-        (m_type, m_members, Server, m_companions) = (
-            (ChapterType)row.ChapterType,
-            [.. members],
-            members[0].Server,
-            [.. companions.Select(role => (role, new ChapterRun { Chapter = row.ChapterID, Difficulty = row.Difficult }))]
-        );
+    Party(Player[] members, IEnumerable<Role> companions, ChapterConfig row)
+    {
+        m_type = (ChapterType)row.ChapterType;
+        m_members = [.. members];
+        Server = members[0].Server;
+        m_companions = [.. companions.Select(role => (role, new ChapterRun { Chapter = row.ChapterID, Difficulty = row.Difficult }))];
+    }
 
     Server Server { get; }
 
@@ -139,12 +139,10 @@ sealed class Party
     {
         if (m_room is not { } room)
             return false;
-        (stage.PlayerCnt, stage.PlayerData, stage.IsHaveRelayRoomInfo, stage.RelayRoomInfo) = (
-            m_fighters.Length,
-            m_fighters,
-            1,
-            room.For(role)
-        );
+        stage.PlayerCnt = m_fighters.Length;
+        stage.PlayerData = m_fighters;
+        stage.IsHaveRelayRoomInfo = 1;
+        stage.RelayRoomInfo = room.For(role);
         return true;
     }
 

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Totem Bump: so many runs a day, each for stamina. A run pays by the chapter that the hero has come to, the day's best score once more.</summary>
+/// <summary>
+/// Totem Bump: so many runs a day, each for stamina. A run pays by the
+/// chapter that the hero has come to, the day's best score once more.
+/// </summary>
 static class PengPengTuTeng
 {
     const string Best = "totems",
@@ -95,16 +98,23 @@ static class PengPengTuTeng
 
     static int Param(Player player, FuncIdDef id) => (int)player.Server.Tables.Param(id);
 
-    static Refusal Closed(Player player) =>
-        !FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_PPTT_GAME) ? Refusal.Locked
-        : Calendar.RunOf(player.Role!, player.Server, ActivityType.ACTIVITY_TYPE_PPTT_GAME) == null ? Refusal.NotRunning
-        : Refusal.None;
+    static Refusal Closed(Player player)
+    {
+        if (!FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_PPTT_GAME))
+            return Refusal.Locked;
+        if (Calendar.RunOf(player.Role!, player.Server, ActivityType.ACTIVITY_TYPE_PPTT_GAME) == null)
+            return Refusal.NotRunning;
+        return Refusal.None;
+    }
 
-    static Refusal MayBegin(Player player) =>
-        Closed(player) is not Refusal.None and var closed ? closed
-        : player.Role!.Counts.Today(Runs) >= Param(player, FuncIdDef.PengPengTuTengFreeBattleNum) + player.Role.Counts.Today(Bought)
-            ? Refusal.NoneLeft
-        : Refusal.None;
+    static Refusal MayBegin(Player player)
+    {
+        if (Closed(player) is not Refusal.None and var closed)
+            return closed;
+        if (player.Role!.Counts.Today(Runs) >= Param(player, FuncIdDef.PengPengTuTengFreeBattleNum) + player.Role.Counts.Today(Bought))
+            return Refusal.NoneLeft;
+        return Refusal.None;
+    }
 
     /// <summary>Daily score of a resident (NPC).</summary>
     static long Score(Role role) =>

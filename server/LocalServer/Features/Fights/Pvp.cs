@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>The ladder: seasons, scores, the parts that one climbs through, and what they bring. Who fights whom is up to <see cref="Duels"/>.</summary>
+/// <summary>
+/// The ladder: seasons, scores, the parts that one climbs through,
+/// and what they bring. Who fights whom is up to <see cref="Duels"/>.
+/// </summary>
 static class Pvp
 {
     const int World = 1,
@@ -162,12 +165,12 @@ static class Pvp
 
     // ---- scores
     /// <summary>Those who are always there climb and fall a little every day.</summary>
-    public static int Score(Role role) =>
-        role.Uin != 0
-            ? role.Ladder.Fights > 0
-                ? role.Ladder.Score
-                : 0
-            : 1000 + 12 * role.Level + (int)((role.Id * 7 + (ulong)Clock.Day * 13) % 41);
+    public static int Score(Role role)
+    {
+        if (role.Uin == 0)
+            return 1000 + 12 * role.Level + (int)((role.Id * 7 + (ulong)Clock.Day * 13) % 41);
+        return role.Ladder.Fights > 0 ? role.Ladder.Score : 0;
+    }
 
     public static int Rank(Server server, Role role) =>
         1 + server.People.All.Count(other => other.Id != role.Id && Score(other) > Score(role));

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>The mountain watch: waves march towards a line, at a difficulty that the player chooses. His best of the day pays, and tokens open the watchmen's store.</summary>
+/// <summary>
+/// The mountain watch: waves march towards a line, at a difficulty that the player
+/// chooses. His best of the day pays, and tokens open the watchmen's store.
+/// </summary>
 static class ShouWeiShanJi
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI;

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Nights in which hordes come. A whistle calls them; who holds out opens the next part, and may multiply what it costs and brings.</summary>
+/// <summary>
+/// Nights in which hordes come. A whistle calls them; who holds out
+/// opens the next part, and may multiply what it costs and brings.
+/// </summary>
 static class Tides
 {
     const string Whistles = "whistles given";
@@ -75,7 +78,9 @@ static class Tides
         return role.Has(part.ConsumeItemID, part.ConsumeItemCnt * times) ? Refusal.None : Refusal.NotEnough;
     }
 
-    /// <summary>A partner pays the leader's multiple, or as much of it as he can. Without a whistle he only keeps what he picks up.</summary>
+    /// <summary>
+    /// A partner pays the leader's multiple, or as much of it as he can. Without a whistle he only keeps what he picks up.
+    /// </summary>
     static void Begin(Player player, ChapterRun run)
     {
         var role = player.Role!;

@@ -191,10 +191,14 @@ static class WorldBosses
         + player.Role.Counts.Today(Film)
         - player.Role.Counts.Today(Fights);
 
-    static Refusal MayFight(Player player) =>
-        Awake(player) is not { } boss ? Refusal.NotRunning
-        : Left(player) <= 0 || Stand(boss, Taken(player.Server, boss, Clock.Now)).Left == 0 ? Refusal.NoneLeft
-        : Refusal.None;
+    static Refusal MayFight(Player player)
+    {
+        if (Awake(player) is not { } boss)
+            return Refusal.NotRunning;
+        if (Left(player) <= 0 || Stand(boss, Taken(player.Server, boss, Clock.Now)).Left == 0)
+            return Refusal.NoneLeft;
+        return Refusal.None;
+    }
 
     static void Begin(Player player, ChapterRun run)
     {

@@ -73,17 +73,19 @@ static class XianYuan
         );
         router.On<CSRoleModelInfoReq, CSRoleModelInfoRes>(
             (player, q) =>
-                player.Server.People.Find(q.RoleID) is not { } role ? new() { Result = Is(Refusal.NobodyFound) }
-                : RoleBlocks.Picture(role, player.Server.Tables) is var look
-                    ? new()
-                    {
-                        RoleID = role.Id,
-                        BodyType = role.BodyType,
-                        ClothID = look.ClothID,
-                        WeaponID = look.WeaponID,
-                        WingID = look.WingID,
-                    }
-                : null
+            {
+                if (player.Server.People.Find(q.RoleID) is not { } role)
+                    return new() { Result = Is(Refusal.NobodyFound) };
+                var look = RoleBlocks.Picture(role, player.Server.Tables);
+                return new()
+                {
+                    RoleID = role.Id,
+                    BodyType = role.BodyType,
+                    ClothID = look.ClothID,
+                    WeaponID = look.WeaponID,
+                    WingID = look.WingID,
+                };
+            }
         );
 
         router.Rule<CSXianYuanBattleReq, CSXianYuanBattleRes>(
@@ -194,19 +196,20 @@ static class XianYuan
     static long Left(Role role, Tables tables) =>
         Param(tables, XianYuanParam.XIANYUAN_PARAM_DAILY_BATTLE_NUM) + role.Counts.Today(Bought) - role.Counts.Today(Fights);
 
-    static CSXianYuanGlobalDataEntry Holder(Role role, Tables tables) =>
-        RoleBlocks.Picture(role, tables) is var look
-            ? new()
-            {
-                XianYuanRank = role.Seat,
-                FightVal = (uint)look.FightVal,
-                RoleID = role.Id,
-                Name = role.Name,
-                Head = look.Head,
-                HeadFrame = look.HeadFrame,
-                HeadSex = role.BodyType,
-            }
-            : new();
+    static CSXianYuanGlobalDataEntry Holder(Role role, Tables tables)
+    {
+        var look = RoleBlocks.Picture(role, tables);
+        return new()
+        {
+            XianYuanRank = role.Seat,
+            FightVal = (uint)look.FightVal,
+            RoleID = role.Id,
+            Name = role.Name,
+            Head = look.Head,
+            HeadFrame = look.HeadFrame,
+            HeadSex = role.BodyType,
+        };
+    }
 
     static void Tell(Player player)
     {

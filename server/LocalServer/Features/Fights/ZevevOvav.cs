@@ -83,11 +83,14 @@ static class ZevevOvav
     static int Land(Tables tables, int stage) => (stage * Lands + Row(tables).StageCount - 1) / Row(tables).StageCount;
 
     // ---- tries
-    static Refusal MayBegin(Player player) =>
-        !FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_XYC) ? Refusal.Locked
-        : player.Role!.Counts.Today(Tries) >= Row(player.Server.Tables).DailyMaxBattleCount + player.Role.Counts.Today(Bought)
-            ? Refusal.NoneLeft
-        : Refusal.None;
+    static Refusal MayBegin(Player player)
+    {
+        if (!FuncOpen.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_XYC))
+            return Refusal.Locked;
+        if (player.Role!.Counts.Today(Tries) >= Row(player.Server.Tables).DailyMaxBattleCount + player.Role.Counts.Today(Bought))
+            return Refusal.NoneLeft;
+        return Refusal.None;
+    }
 
     static Refusal Buy(Tables tables, Role role, byte how)
     {

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Elixirs are stewed, and taken: each gives something for good, so many of a kind at each level. What needs time comes into the bag by itself.</summary>
+/// <summary>
+/// Elixirs are stewed, and taken: each gives something for good, so many
+/// of a kind at each level. What needs time comes into the bag by itself.
+/// </summary>
 static class DanYao
 {
     public static void Register(Router router)
@@ -62,9 +65,13 @@ static class DanYao
         var rules = new Growth(router, FuncType.FUNC_TYPE_DANYAO, Tell);
         rules.On<CSDanYaoUseItemReq, CSDanYaoUseItemRes>(
             (tables, role, q, _) =>
-                q.ItemCnt < 1 || Row(tables, (uint)q.DanYaoItemID) == null ? Refusal.Failed
-                : Eat(tables, role, (uint)q.DanYaoItemID, q.ItemCnt) ? Refusal.None
-                : Refusal.NotAllowed
+            {
+                if (q.ItemCnt < 1 || Row(tables, (uint)q.DanYaoItemID) == null)
+                    return Refusal.Failed;
+                if (Eat(tables, role, (uint)q.DanYaoItemID, q.ItemCnt))
+                    return Refusal.None;
+                return Refusal.NotAllowed;
+            }
         );
         rules.On<CSDanYaoUseAllReq, CSDanYaoUseAllRes>(
             (tables, role, _, _) =>

@@ -4,7 +4,10 @@ using static ResDef.FuncType;
 
 namespace LocalServer.Features;
 
-/// <summary>Elves come for a sweet. They are raised, evolved, trained and promoted; some go along into battle, others sit together and help all of them.</summary>
+/// <summary>
+/// Elves come for a sweet. They are raised, evolved, trained and promoted;
+/// some go along into battle, others sit together and help all of them.
+/// </summary>
 static class Elves
 {
     const uint SkillBonus = 1,

@@ -43,7 +43,7 @@ static class Equipment
                 )
         );
         router.Rule<CSEquipRemoveStoneReq, CSEquipRemoveStoneRes>(
-            (_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => TakeOut(role, piece, q.EquipHoleID))
+            (_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => piece.TakeOut(role, q.EquipHoleID))
         );
         router.Rule<CSEquipLockReq, CSEquipLockRes>(
             (_, role, q, _) => OnPiece(role, q.ItemGID, piece => Growth.Set(true, () => piece.IsLocked = true))
@@ -95,7 +95,10 @@ static class Equipment
     public static uint MostLevel(Tables tables, EquipConfig row, Piece piece) =>
         tables.Find<EquipMaxUpLevelConfig>(row.PinJie, piece.Quality)?.MaxLevel ?? 0;
 
-    /// <summary>What was worn there before goes into the bag. Nothing that was paid for is lost: the two swap levels, and the stones move on.</summary>
+    /// <summary>
+    /// What was worn there before goes into the bag. Nothing that was
+    /// paid for is lost: the two swap levels, and the stones move on.
+    /// </summary>
     static Refusal Wear(Tables tables, Role role, uint gid, CSWearEquipRes reply) => OnPiece(role, gid, piece =>
         {
             var row = RowOf(tables, piece);
@@ -137,8 +140,11 @@ static class Equipment
         return Refusal.None;
     }
 
-    static EquipReforgeConfig? ReforgeRow(Tables tables, Piece piece) =>
-        RowOf(tables, piece) is var row ? tables.Find<EquipReforgeConfig>(row.PinJie, piece.Quality, piece.Prefix) : null;
+    static EquipReforgeConfig? ReforgeRow(Tables tables, Piece piece)
+    {
+        var row = RowOf(tables, piece);
+        return tables.Find<EquipReforgeConfig>(row.PinJie, piece.Quality, piece.Prefix);
+    }
 
     /// <summary>Up to the next prefix; after the best one comes the next quality.</summary>
     static Refusal Reforge(Tables tables, Role role, Piece piece)
@@ -165,20 +171,7 @@ static class Equipment
     {
         if (!Fits(tables, RowOf(tables, piece), piece, hole, stone))
             return Refusal.NotAllowed;
-        if (!role.Pay(stone, 1))
-            return Refusal.NotEnough;
-        if (piece.Stones.Remove((byte)hole, out uint old))
-            role.Add(old, 1);
-        piece.Stones[(byte)hole] = stone;
-        return Refusal.None;
-    }
-
-    static Refusal TakeOut(Role role, Piece piece, byte hole)
-    {
-        if (!piece.Stones.Remove(hole, out uint stone))
-            return Refusal.WrongState;
-        role.Add(stone, 1);
-        return Refusal.None;
+        return piece.Inlay(role, stone, (byte)hole);
     }
 
     // ---- extra attributes
@@ -253,8 +246,11 @@ static class Equipment
     public static long SoulsToday(Role role) => role.Counts.Today(Souls);
 
     /// <summary>As it was found: what reforging made of it counts by itself.</summary>
-    static EquipReforgeConfig? FirstReforgeRow(Tables tables, Piece piece) =>
-        RowOf(tables, piece) is var row ? tables.Find<EquipReforgeConfig>(row.PinJie, piece.InitQuality, piece.InitPrefix) : null;
+    static EquipReforgeConfig? FirstReforgeRow(Tables tables, Piece piece)
+    {
+        var row = RowOf(tables, piece);
+        return tables.Find<EquipReforgeConfig>(row.PinJie, piece.InitQuality, piece.InitPrefix);
+    }
 
     static Refusal Decompose(Player player, Role role, CSEquipDecomposeReq q, CSEquipDecomposeRes reply)
     {

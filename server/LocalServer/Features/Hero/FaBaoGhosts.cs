@@ -177,16 +177,19 @@ static class FaBaoGhosts
         );
     }
 
-    /// <summary>Others go up in him: their worth stays with him until it lifts his quality. Half of what they had learnt comes back.</summary>
+    /// <summary>
+    /// Others go up in him: their worth stays with him until it lifts his quality. Half of what they had learnt comes back.
+    /// </summary>
     static Refusal Feed(Tables tables, Role role, uint gid, uint[] eaten, CSFaBaoSpiritQualityUpRes reply)
     {
         var food = eaten.Select(one => Of(role, one)).OfType<Ghost>().Where(ghost => ghost.In == 0 && ghost.Gid != gid).ToList();
         if (Of(role, gid) is not { } ghost || food.Count == 0 || food.Count != eaten.Length)
             return Refusal.WrongState;
-        FaBaoSpiritConfig? better() =>
-            Row(tables, ghost) is var row
-                ? tables.Rows<FaBaoSpiritConfig>().FirstOrDefault(next => next.Type == row.Type && next.Quality == row.Quality + 1)
-                : null;
+        FaBaoSpiritConfig? better()
+        {
+            var row = Row(tables, ghost);
+            return tables.Rows<FaBaoSpiritConfig>().FirstOrDefault(next => next.Type == row.Type && next.Quality == row.Quality + 1);
+        }
         FaBaoSpiritUpQualityConfig? step(Ghost of) =>
             tables.Rows<FaBaoSpiritUpQualityConfig>().FirstOrDefault(step => step.ColorQuality == Row(tables, of).Quality);
         if (better() == null)

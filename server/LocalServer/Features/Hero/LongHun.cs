@@ -76,13 +76,7 @@ static class LongHun
                 role.Dragon.On(reply.ItemGID = q.ItemGID, piece => Inlay(tables, role, piece, reply.InlayStoneGID = q.StoneGID, q.HoleID))
         );
         rules.On<CSLongHunEquipRemoveStoneReq, CSLongHunEquipRemoveStoneRes>(
-            (_, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece =>
-                {
-                    if (!piece.Stones.Remove(q.EquipHoleID, out uint stone))
-                        return Refusal.WrongState;
-                    role.Add(stone, 1);
-                    return Refusal.None;
-                })
+            (_, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece => piece.TakeOut(role, q.EquipHoleID))
         );
         rules.On<CSLongHunEquipMingKeReq, CSLongHunEquipMingKeRes>(
             (tables, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece => Engrave(tables, role, piece))
@@ -332,12 +326,7 @@ static class LongHun
             return Refusal.NotAllowed;
         if (tables.Find<LongHunStoneConfig>(stone)?.Type != place.StoneType)
             return Refusal.NotAllowed;
-        if (!role.Pay(stone, 1))
-            return Refusal.NotEnough;
-        if (piece.Stones.Remove((byte)hole, out uint old))
-            role.Add(old, 1);
-        piece.Stones[(byte)hole] = stone;
-        return Refusal.None;
+        return piece.Inlay(role, stone, (byte)hole);
     }
 
     /// <summary>Always another one than before.</summary>

@@ -193,7 +193,10 @@ static class Pets
             role.PetOf(role.FightingPets[2]) is { } second ? Gives(tables, role, second, SecondsShare) : []
         );
 
-    /// <summary>Those that go along into a battle. They bite as hard as their master, their tricks and their taming allow, and nothing hurts them.</summary>
+    /// <summary>
+    /// Those that go along into a battle. They bite as hard as their
+    /// master, their tricks and their taming allow, and nothing hurts them.
+    /// </summary>
     public static CSLevelPetData[] Fighters(Role role, Tables tables, CSActorBattleAttrData hero) =>
         [
             .. role

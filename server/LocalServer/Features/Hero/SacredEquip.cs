@@ -65,13 +65,9 @@ static class SacredEquip
         stones.On<CSSacredEquipInlayReq, CSSacredEquipInlayRes>(
             (tables, role, q, _) => role.Sacred.On(q.ItemGID, piece => Inlay(tables, role, piece, q.StoneGID, q.HoleID))
         );
-        stones.On<CSSacredEquipRemoveStoneReq, CSSacredEquipRemoveStoneRes>((_, role, q, _) => role.Sacred.On(q.ItemGID, piece =>
-                {
-                    if (!piece.Stones.Remove(q.EquipHoleID, out uint stone))
-                        return Refusal.WrongState;
-                    role.Add(stone, 1);
-                    return Refusal.None;
-                }));
+        stones.On<CSSacredEquipRemoveStoneReq, CSSacredEquipRemoveStoneRes>(
+            (_, role, q, _) => role.Sacred.On(q.ItemGID, piece => piece.TakeOut(role, q.EquipHoleID))
+        );
     }
 
     // ---- rows
@@ -233,12 +229,7 @@ static class SacredEquip
             return Refusal.NotAllowed;
         if (tables.Find<SacredStoneConfig>(stone)?.Type != place.StoneType)
             return Refusal.NotAllowed;
-        if (!role.Pay(stone, 1))
-            return Refusal.NotEnough;
-        if (piece.Stones.Remove((byte)hole, out uint old))
-            role.Add(old, 1);
-        piece.Stones[(byte)hole] = stone;
-        return Refusal.None;
+        return piece.Inlay(role, stone, (byte)hole);
     }
 
     /// <summary>What is worn or locked stays.</summary>

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>What spirits can do besides: skills of the role in places that are free or lit up first, and formations that pass on something to their master.</summary>
+/// <summary>
+/// What spirits can do besides: skills of the role in places that are free
+/// or lit up first, and formations that pass on something to their master.
+/// </summary>
 static class SpiritSkills
 {
     public static void Register(Router router)
@@ -168,7 +171,10 @@ static class SpiritSkills
             .Rows<SpiritFormatConfig>()
             .Where(row => role.SpiritFormations.GetValueOrDefault(row.FormatID)?.Count == row.RequiredSpiritCnt);
 
-    /// <summary>A complete formation works while a spirit goes along: a share of what its members give, and some of the master's own strength.</summary>
+    /// <summary>
+    /// A complete formation works while a spirit goes along: a share of
+    /// what its members give, and some of the master's own strength.
+    /// </summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) =>
         role.SpiritBeside == 0
             ? []

@@ -296,15 +296,15 @@ static class SummonDispatch
                 .. server
                     .Tables.Rows<SummonDisPointPosConfig>()
                     .Select(row =>
-                        At(server, row.DisPointId) is var there
-                            ? new SummonDsphPointShowEntry
-                            {
-                                PointID = (int)row.DisPointId,
-                                OccupyCnt = there.Count,
-                                OccupyStatus = (byte)(there.Exists(one => one.Role == role) ? 1 : 0),
-                            }
-                            : new()
-                    ),
+                    {
+                        var there = At(server, row.DisPointId);
+                        return new SummonDsphPointShowEntry
+                        {
+                            PointID = (int)row.DisPointId,
+                            OccupyCnt = there.Count,
+                            OccupyStatus = (byte)(there.Exists(one => one.Role == role) ? 1 : 0),
+                        };
+                    }),
             ];
             List<CSBootyAwardItem> pay =
                 role.ErrandPay == 0

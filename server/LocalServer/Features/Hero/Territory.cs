@@ -240,11 +240,9 @@ static class Territory
         int own = haul.Pets.Select(role.PetOf).OfType<Pet>().Sum(pet => Pull(tables, pet.Id, pet.Quality, pet.IsVaried)),
             rival = haul.Rival == 0 ? 0 : Pull(tables, haul.RivalPet, haul.RivalQuality, false);
         // a guard counts only against a rival
-        double pull = up
-            ? own == 0
-                ? 0
-                : own - rival
-            : rival - own;
+        double pull = up ? own - rival : rival - own;
+        if (up && own == 0)
+            pull = 0;
         haul.Speed = pull == 0 ? 0 : Math.Sign(pull) * Math.Max(1, (int)(Math.Abs(pull) * (Goods(tables, haul.Id)?.SpeedCoefficient ?? 1)));
     }
 
@@ -375,11 +373,12 @@ static class Territory
             Speed = haul.Speed,
             StartTime = haul.Speed == 0 ? 0 : haul.Since,
             FinTime = haul.Speed == 0 ? 0 : haul.Since + (uint)((left + Math.Abs(haul.Speed) - 1) / Math.Abs(haul.Speed)),
-            RobRoleID = up
-                ? own.Length > 0
-                    ? role.Id
-                    : 0
-                : haul.Rival,
+            RobRoleID = (up, own.Length) switch
+            {
+                (false, _) => haul.Rival,
+                (true, 0) => 0,
+                _ => role.Id,
+            },
             RobRoleData = up ? Show(player, role.Id) : Show(player, haul.Rival),
             MyPetCnt = below.Length,
             MyPetList = below,

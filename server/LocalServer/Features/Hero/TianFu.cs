@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Talents are met by chance, hung into the tree and raised with true qi; what is not wanted becomes qi again. One soul makes some kinds stronger.</summary>
+/// <summary>
+/// Talents are met by chance, hung into the tree and raised with true qi;
+/// what is not wanted becomes qi again. One soul makes some kinds stronger.
+/// </summary>
 static class TianFu
 {
     const byte SoulPlace = 1;
@@ -195,13 +198,11 @@ static class TianFu
             role.LuckyPlace = next;
         else
             role.FatePlace = next;
-        (reply.IsBindDiamond, reply.LastPos, reply.CurPos, reply.QiYuanZhenQi, reply.AwardList) = (
-            q.IsBindDiamond,
-            place,
-            next,
-            qi,
-            Rewards.List(met)
-        );
+        reply.IsBindDiamond = q.IsBindDiamond;
+        reply.LastPos = place;
+        reply.CurPos = next;
+        reply.QiYuanZhenQi = qi;
+        reply.AwardList = Rewards.List(met);
         return Refusal.None;
     }
 

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Works of heavenly craft: built from their plans, raised, advanced and tempered; one comes along into fights, and several make each other stronger.</summary>
+/// <summary>
+/// Works of heavenly craft: built from their plans, raised, advanced and
+/// tempered; one comes along into fights, and several make each other stronger.
+/// </summary>
 static class TianGong
 {
     const int Measures = 4;
@@ -135,12 +138,17 @@ static class TianGong
         );
     }
 
-    static byte StateOf(Role role, TianGongLianXieConfig row) =>
-        role.CraftLinks.Contains(row.LianXieID) ? Active
-        : row.TianGongTypeList.Count(type => type != 0 && role.Crafts.GetValueOrDefault(type)?.Star >= row.TianGongStarLv)
-        >= row.TianGongNeedCnt
-            ? Ready
-        : Closed;
+    static byte StateOf(Role role, TianGongLianXieConfig row)
+    {
+        if (role.CraftLinks.Contains(row.LianXieID))
+            return Active;
+        if (
+            row.TianGongTypeList.Count(type => type != 0 && role.Crafts.GetValueOrDefault(type)?.Star >= row.TianGongStarLv)
+            >= row.TianGongNeedCnt
+        )
+            return Ready;
+        return Closed;
+    }
 
     static Refusal Build(Tables tables, Role role, uint type)
     {

@@ -6,7 +6,9 @@ namespace LocalServer.Features;
 /// <summary>Wings: their levels, stages and awakening, and whether they are worn.</summary>
 static class Wings
 {
-    /// <summary>What the second awakening brings back from the days when they were Kite Wings, and the third from Bronze Feathers.</summary>
+    /// <summary>
+    /// What the second awakening brings back from the days when they were Kite Wings, and the third from Bronze Feathers.
+    /// </summary>
     static readonly (uint Awakening, uint Skill)[] s_gifts = [(2, 6931), (3, 6932)];
 
     public static readonly Climb Climb = new(

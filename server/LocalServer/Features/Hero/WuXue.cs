@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Martial arts: inner ones make the hero stronger, moves are called in fights, and unique ones give him a skill from the start.</summary>
+/// <summary>
+/// Martial arts: inner ones make the hero stronger, moves are called
+/// in fights, and unique ones give him a skill from the start.
+/// </summary>
 static class WuXue
 {
     public static void Register(Router router)

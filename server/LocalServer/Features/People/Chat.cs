@@ -5,7 +5,10 @@ using static System.Globalization.UnicodeCategory;
 
 namespace LocalServer.Features;
 
-/// <summary>What is said: by players to all or to one, and by the residents, who talk among themselves, greet and answer. Great deeds are told to everybody.</summary>
+/// <summary>
+/// What is said: by players to all or to one, and by the residents, who talk
+/// among themselves, greet and answer. Great deeds are told to everybody.
+/// </summary>
 static class Chat
 {
     const uint Pause = 45,
@@ -207,7 +210,10 @@ static class Chat
         return Refusal.None;
     }
 
-    /// <summary>One line of plain characters: none that turn the writing round, none that cannot be seen, no marks piled up over other lines.</summary>
+    /// <summary>
+    /// One line of plain characters: none that turn the writing round,
+    /// none that cannot be seen, no marks piled up over other lines.
+    /// </summary>
     internal static string Clean(string text)
     {
         const int mostMarks = 3;

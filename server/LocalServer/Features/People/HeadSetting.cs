@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Portraits, their frames, chat bubbles and titles: some are everybody's, others are bought once, some titles come by deeds. There is no place for own photos.</summary>
+/// <summary>
+/// Portraits, their frames, chat bubbles and titles: some are everybody's, others
+/// are bought once, some titles come by deeds. There is no place for own photos.
+/// </summary>
 static class HeadSetting
 {
     /// <summary>One of any kind, what it takes, and among which it lies then.</summary>

@@ -214,10 +214,14 @@ static class Leagues
     }
 
     // ---- joining and leaving
-    static Refusal Named(Server server, LeagueBook book, string name) =>
-        !Names.IsAllowed(server, name) ? Refusal.NameNotAllowed
-        : book.All.Any(league => league.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ? Refusal.NameTaken
-        : Refusal.None;
+    static Refusal Named(Server server, LeagueBook book, string name)
+    {
+        if (!Names.IsAllowed(server, name))
+            return Refusal.NameNotAllowed;
+        if (book.All.Any(league => league.Name.Equals(name, StringComparison.OrdinalIgnoreCase)))
+            return Refusal.NameTaken;
+        return Refusal.None;
+    }
 
     static Refusal Pay(Player player, Role role, LeagueFuncID price, Action act)
     {

@@ -3,7 +3,10 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Letters of the world to its people. Each comes once: when its chapter has been passed, or its function has opened. Some are sent by a feature.</summary>
+/// <summary>
+/// Letters of the world to its people. Each comes once: when its chapter
+/// has been passed, or its function has opened. Some are sent by a feature.
+/// </summary>
 static class Mail
 {
     const int MostListed = 50;

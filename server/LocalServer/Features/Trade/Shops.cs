@@ -84,8 +84,10 @@ static class Shops
         router.Entered += player =>
         {
             player.PushShared(() =>
-                QuickOffers(player) is var offers ? new CSQuickBuyConfigNotify { CfgNum = (uint)offers.Count, ConfigList = offers } : new()
-            );
+            {
+                var offers = QuickOffers(player);
+                return new CSQuickBuyConfigNotify { CfgNum = (uint)offers.Count, ConfigList = offers };
+            });
             TellQuickBuys(player);
             TellRefresh(player);
             HasGrown(player.Role!);

@@ -92,7 +92,9 @@ public sealed class AIMoveReboundDirTask : AIMoveOrderTask
     protected override bool FindMovePos() => FindPosByDir(ref m_moveDir, FarAway, true);
 }
 
-/// <summary>After the target, which is looked for again every second. Nobody stops behind a boulder, from where he could not strike.</summary>
+/// <summary>
+/// After the target, which is looked for again every second. Nobody stops behind a boulder, from where he could not strike.
+/// </summary>
 public sealed class AIMoveFollowTask : AIBaseTask
 {
     private FP m_distance;

@@ -58,7 +58,10 @@ public sealed partial class ActorAttrData : FMemPoolObject
             m_fp[(int)field] = val;
     }
 
-    /// <summary>True for the two whole numbers, which come in <paramref name="bigVal"/>. Types that no formula reads leave both alone.</summary>
+    /// <summary>
+    /// True for the two whole numbers, which come in <paramref
+    /// name="bigVal"/>. Types that no formula reads leave both alone.
+    /// </summary>
     public bool GetAttrValue(ActorAttrDataType type, ref FP value, ref BigNumber bigVal)
     {
         if (type == ActorAttrDataType.MaxHp)

@@ -92,5 +92,6 @@ public sealed class ActorEntityCreateData
     }
 
     public override string ToString() =>
-        $"monsterid:{m_monsterID}\n bodytype:{m_playerParam?.bodyType ?? 0}\n clothid:{m_playerParam?.clothID ?? 0}\n actortype:{m_actorType}\n";
+        $"monsterid:{m_monsterID}\n bodytype:{m_playerParam?.bodyType ?? 0}\n "
+        + $"clothid:{m_playerParam?.clothID ?? 0}\n actortype:{m_actorType}\n";
 }

@@ -219,7 +219,10 @@ public sealed partial class ActorData : ActorEntityCmpt
         RefreshAttr();
     }
 
-    /// <summary>From the base through its groups, the run-time groups and what depends on lost hit points; only from the first changed step on.</summary>
+    /// <summary>
+    /// From the base through its groups, the run-time groups and what
+    /// depends on lost hit points; only from the first changed step on.
+    /// </summary>
     public void RefreshAttr()
     {
         FP oldSpeed = m_attrData.MoveSpeed;

@@ -30,7 +30,10 @@ public sealed partial class MoveAgent
     public bool CheckIsColliderWall(TSVector heroPos, TSVector moveDir, FP radius, FP checkDist, int colliderMask, out PhyHitInfo hit) =>
         CircleCast(GetMoveCheckPos(heroPos), radius, moveDir, out hit, checkDist, colliderMask);
 
-    /// <summary>Turns the direction along a wall that is in the way; false when it leads straight into one. A boulder is passed on its nearer side.</summary>
+    /// <summary>
+    /// Turns the direction along a wall that is in the way; false when it
+    /// leads straight into one. A boulder is passed on its nearer side.
+    /// </summary>
     public bool CheckColliderWall(
         TSVector heroPos,
         ref TSVector moveDir,

@@ -2,7 +2,10 @@ using BattleCore.Physics2D;
 
 namespace BattleCore;
 
-/// <summary>Finds actors by shapes; they are no bodies of the collision world. Results come in the order of the actors, not of distance.</summary>
+/// <summary>
+/// Finds actors by shapes; they are no bodies of the collision
+/// world. Results come in the order of the actors, not of distance.
+/// </summary>
 public sealed class ActorPhysics(ActorEntityMgr ownMgr)
 {
     private readonly ActorRaycastInput m_raycastInput = new();

@@ -193,7 +193,9 @@ public sealed class BattleBeastTideLevelLogic : ModeLogic
         return m_info.ConvGridPosToMapPos(cell, true);
     }
 
-    /// <summary>All that will come, in batches that share the cells drawn for them. Null when waves are named and none has monsters.</summary>
+    /// <summary>
+    /// All that will come, in batches that share the cells drawn for them. Null when waves are named and none has monsters.
+    /// </summary>
     private List<LevelYJSCMonsterData>? GetLevelMonsterDatas()
     {
         var result = new List<LevelYJSCMonsterData>();

@@ -58,7 +58,12 @@ public sealed class BeastTideCollectItemBuffEntity(BattleContext context, uint g
 
 public sealed class BeastTideCollectItemSkillEntity(BattleContext context, uint gid) : BeastTidePlayerItemEntity(context, gid)
 {
-    protected override void Use(PlayerEntity player) => player.SkillCaster?.PlaySkill((uint)ItemCfg.FuncParam1, null, false, true, false);
+    /// <summary>After the blow that he is at, unless a move of his own waits there.</summary>
+    protected override void Use(PlayerEntity player)
+    {
+        if (player.SkillCaster is { } caster)
+            caster.PlaySkill((uint)ItemCfg.FuncParam1, null, !caster.IsBusySkill(), true, false);
+    }
 }
 
 public sealed class BeastTideCollectItemZhaoShiEntity(BattleContext context, uint gid) : BeastTidePlayerItemEntity(context, gid)

@@ -66,7 +66,10 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
     /// <summary>While the only player lies there.</summary>
     public void SetForceToStopSpawn(bool isStop) => m_isEndToStop = isStop;
 
-    /// <summary>Asked every frame; it also calls the next wave when this one ends with its monsters. Those still to come count as alive.</summary>
+    /// <summary>
+    /// Asked every frame; it also calls the next wave when this one
+    /// ends with its monsters. Those still to come count as alive.
+    /// </summary>
     public bool CheckAllKilled()
     {
         if (!FTimer.IsNull(m_wavePerTimesTimer))
@@ -238,12 +241,10 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
         if (logic.visual == null)
             return;
         var param = EntityVisualEventParam.CreateEventParam<LevelMonsterWaveParam>(EntityVisualEvent.LEVEL_SHOW_MONSTER_WAVE);
-        (param.waveCount, param.curWave, param.refreshTime, param.killedMonsterCnt) = (
-            m_waves.Count,
-            m_waveIndex,
-            FP.Zero,
-            m_killedMonster
-        );
+        param.waveCount = m_waves.Count;
+        param.curWave = m_waveIndex;
+        param.refreshTime = FP.Zero;
+        param.killedMonsterCnt = m_killedMonster;
         param.isElite = m_curWaveType == (int)BeastTideWaveType.BtEliteWave;
         param.isBoss = m_curWaveType == (int)BeastTideWaveType.BtBossWave;
         logic.SendVisualEvent(EntityVisualEvent.LEVEL_SHOW_MONSTER_WAVE, param, true, false);

@@ -1,6 +1,9 @@
 namespace BattleCore;
 
-/// <summary>One player holds a line against waves that march towards it. It is over when somebody crosses it, with the last monster, or with the time.</summary>
+/// <summary>
+/// One player holds a line against waves that march towards it. It is over
+/// when somebody crosses it, with the last monster, or with the time.
+/// </summary>
 public class BattleGuardBlitzLevelLogic : GrowthModeLogic
 {
     private LevelGuardBlitzMonsterMgr m_monsterMgr = null!;

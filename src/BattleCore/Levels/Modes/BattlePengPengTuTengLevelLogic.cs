@@ -1,6 +1,9 @@
 namespace BattleCore;
 
-/// <summary>One player moves left and right and strikes straight ahead, while ever more come down towards the line. It is over when somebody crosses it, or nobody is left.</summary>
+/// <summary>
+/// One player moves left and right and strikes straight ahead, while ever more come
+/// down towards the line. It is over when somebody crosses it, or nobody is left.
+/// </summary>
 public class BattlePengPengTuTengLevelLogic : GrowthModeLogic
 {
     private LevelPPTTMonsterMgr m_monsterMgr = null!;

@@ -66,16 +66,7 @@ public class BattlePvpLevelLogic : GrowthModeLogic
             return;
         if (cmdReliveType == Elsewhere)
             entity.transform.SetInitPos(PlaceOf(RandomPlace()), entity.Forward);
-        ActorEntityEventHelper.SendStateEvent(entity, ActorStateEvent.Actor_Relive, null);
-        ActorEntityHelper.DirectAddHp(entity, entity.ActorData.AttrData.MaxHP * hpPercent);
-        BLogger.Info(
-            "relive player now: {0}, frameId:{1} hpPercent:{2} currHP:{3}",
-            entity.ActorID,
-            Context.battle.m_currFrameId,
-            (float)hpPercent,
-            entity.ActorData.HP
-        );
-        entity.BuffMgr.AddBuff(ParamConfigMgr.Instance.GetIntParam(FuncIdDef.UnDeadBuffId), entity, false, 0);
+        Revive(entity, hpPercent);
         if (InfoOf(entity) is { } info)
         {
             Console(entity, info);
@@ -120,7 +111,7 @@ public class BattlePvpLevelLogic : GrowthModeLogic
         if (info.GetLvUpRecore(info.Level) is not { } known)
             base.OnLevelUp(roleId, levels);
         else if (Context.actorMgr.FindPlayerEntityByRoleId(roleId) is { } player)
-            Learn(player, known.SkillID);
+            LearnAgain(player, known.SkillID);
     }
 
     protected override void OnSkillChosen(ulong roleId, int skillId)

@@ -1,6 +1,9 @@
 namespace BattleCore;
 
-/// <summary>The player stands still, turns, and has only so many shots. He wins with the last monster, and loses when the last shot has not been enough, or the time is up.</summary>
+/// <summary>
+/// The player stands still, turns, and has only so many shots. He wins with the last
+/// monster, and loses when the last shot has not been enough, or the time is up.
+/// </summary>
 public class BattleTanSheLevelLogic : NormalLevelLogic
 {
     private TanSheConfig? m_tanSheCfg;

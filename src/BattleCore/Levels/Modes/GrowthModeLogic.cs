@@ -160,9 +160,15 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
 
     protected void Learn(PlayerEntity player, int skillId)
     {
+        LearnAgain(player, skillId);
+        m_randomSkillCtrl.OnLearnt(player.m_roleId, skillId);
+    }
+
+    /// <summary>What he had forgotten; for later offers it counts as it did.</summary>
+    protected static void LearnAgain(PlayerEntity player, int skillId)
+    {
         player.LearnSkill((uint)skillId);
         player.ApplySubSkills();
-        m_randomSkillCtrl.OnLearnt(player.m_roleId, skillId);
     }
 
     /// <summary>He has learnt it already.</summary>

@@ -1,6 +1,9 @@
 namespace BattleCore;
 
-/// <summary>One player, and his shadow, against waves out of libraries: after a count-down they come until all are dead or the time is over.</summary>
+/// <summary>
+/// One player, and his shadow, against waves out of libraries: after
+/// a count-down they come until all are dead or the time is over.
+/// </summary>
 public abstract class LibraryRunLogic(BattleContext context) : GrowthModeLogic(context)
 {
     private LibraryWaves m_waves = null!;

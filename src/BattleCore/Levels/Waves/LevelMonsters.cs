@@ -1,6 +1,9 @@
 namespace BattleCore;
 
-/// <summary>The monsters that live in a level, how they come in, and who is paid for them. When they come, each kind of level decides.</summary>
+/// <summary>
+/// The monsters that live in a level, how they come in, and who
+/// is paid for them. When they come, each kind of level decides.
+/// </summary>
 public abstract class LevelMonsters(BattleLevelLogic logic)
 {
     /// <summary>On every monster of a level with several waves.</summary>

@@ -242,9 +242,12 @@ public class SkillDispReader
             return "a number";
         if (type == typeof(TSVector))
             return "x, y and z";
-        return type == typeof(string) ? "a text"
-            : type == typeof(bool) ? "true or false"
-            : type.IsAssignableTo(typeof(DDataPropertyBase)) ? "an object"
-            : "a whole number";
+        if (type == typeof(string))
+            return "a text";
+        if (type == typeof(bool))
+            return "true or false";
+        if (type.IsAssignableTo(typeof(DDataPropertyBase)))
+            return "an object";
+        return "a whole number";
     }
 }

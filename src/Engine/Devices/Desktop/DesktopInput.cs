@@ -58,7 +58,10 @@ sealed class DesktopInput
         closing;
     float wheel;
 
-    /// <summary>The library forgets what began and ended between two looks, so it is asked twice in a frame; a tap of a touch pad is that short.</summary>
+    /// <summary>
+    /// The library forgets what began and ended between two looks, so it
+    /// is asked twice in a frame; a tap of a touch pad is that short.
+    /// </summary>
     public void Look(Surface surface)
     {
         Raylib.PollInputEvents();

@@ -21,7 +21,10 @@ static partial class Display
     [LibraryImport("user32", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int MessageBoxW(nint window, string text, string title, uint kind);
 
-    /// <summary>Ends the program where there is nothing to draw on. Nothing of the game can say so: no console is seen on Windows, and no language is known yet.</summary>
+    /// <summary>
+    /// Ends the program where there is nothing to draw on. Nothing of the game
+    /// can say so: no console is seen on Windows, and no language is known yet.
+    /// </summary>
     [DoesNotReturn]
     public static void Refuse(string title, string why)
     {
@@ -63,7 +66,8 @@ static partial class Display
         {
             var display = XOpenDisplay(null);
             if (display == 0)
-                return "No display was found. Start the game from a desktop session; without one, install the package xvfb and start it with 'xvfb-run -a'.";
+                return "No display was found. Start the game from a desktop session; "
+                    + "without one, install the package xvfb and start it with 'xvfb-run -a'.";
             // stays open: a virtual display starts anew when its last visitor leaves, and would refuse the window meanwhile
             if (glXQueryExtension(display, out _, out _) == 0)
                 return "The display cannot draw with OpenGL (GLX). Install the packages libgl1 and libgl1-mesa-dri.";
@@ -72,7 +76,8 @@ static partial class Display
         }
         catch (DllNotFoundException e)
         {
-            return $"A library for windows is missing. Install the packages libx11-6, libgl1 and libgl1-mesa-dri. ({e.Message.Split('\n')[0]})";
+            return "A library for windows is missing. Install the packages libx11-6, "
+                + $"libgl1 and libgl1-mesa-dri. ({e.Message.Split('\n')[0]})";
         }
     }
 }

@@ -3,7 +3,10 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A figure's mesh on the graphics device: its body, and the same once more turned inside out and grown, which shows as its outline.</summary>
+/// <summary>
+/// A figure's mesh on the graphics device: its body, and the same
+/// once more turned inside out and grown, which shows as its outline.
+/// </summary>
 sealed unsafe class FigureMesh
 {
     struct Point

@@ -76,7 +76,8 @@ sealed unsafe class FigurePictures
             Pull(figure, picture);
             var pose = PoseOf(figure);
             var nearer = picture.Seeing / MathF.Max(picture.DrawnFor, 1e-6f);
-            if (picture.Cell is { } old && nearer is < 0.5f or > 2) // drawn in a window, say, and now in a fight: it cannot wait for its turn
+            // drawn in a window, say, and now in a fight: it cannot wait for its turn
+            if (picture.Cell is { } old && nearer is < 0.5f or > 2)
             {
                 old.Page.Give(old);
                 picture.Cell = null;
@@ -198,13 +199,11 @@ sealed unsafe class FigurePictures
                 old.Page.Give(old);
             picture.Cell = cell = Take(width, height);
         }
-        (picture.Foot, picture.Unit, picture.DrawnFor, picture.Drawn, picture.Pose) = (
-            foot,
-            dots,
-            picture.Seeing,
-            Time.Frame,
-            picture.Wanted
-        );
+        picture.Foot = foot;
+        picture.Unit = dots;
+        picture.DrawnFor = picture.Seeing;
+        picture.Drawn = Time.Frame;
+        picture.Pose = picture.Wanted;
         if (bound != cell.Page.Buffer)
             Bind(bound = cell.Page.Buffer);
         Rlgl.Scissor(cell.X, cell.Y, cell.Width, cell.Height);

@@ -89,16 +89,16 @@ sealed class FigureProgram
         Base,
         Rim;
 
-    public FigureProgram() =>
-        (Bones, Place, Look, Wind, Flash, Base, Rim) = (
-            program.Place("bones"),
-            program.Place("place"),
-            program.Place("look"),
-            program.Place("wind"),
-            program.Place("flash"),
-            program.Place("base"),
-            program.Place("rim")
-        );
+    public FigureProgram()
+    {
+        Bones = program.Place("bones");
+        Place = program.Place("place");
+        Look = program.Place("look");
+        Wind = program.Place("wind");
+        Flash = program.Place("flash");
+        Base = program.Place("base");
+        Rim = program.Place("rim");
+    }
 
     public void Use() => program.Use();
 }

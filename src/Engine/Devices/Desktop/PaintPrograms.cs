@@ -60,7 +60,8 @@ sealed class PaintPrograms
                 }
                 """,
         Head
-            + "void main() { vec2 part = (uv - spriteAt.xy) / max(spriteAt.zw, vec2(0.00001)); result = texture(texture0, uv) * color * texture(mask, maskAt.xy + part * maskAt.zw).a; }",
+            + "void main() { vec2 part = (uv - spriteAt.xy) / max(spriteAt.zw, vec2(0.00001)); "
+            + "result = texture(texture0, uv) * color * texture(mask, maskAt.xy + part * maskAt.zw).a; }",
         Head + Ink + "void main() { result = color * ink(uv); }",
     ];
 

@@ -4,7 +4,9 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Feeds the sound device. Looking for one takes a while, so it happens beside the start; without one the game is silent.</summary>
+/// <summary>
+/// Feeds the sound device. Looking for one takes a while, so it happens beside the start; without one the game is silent.
+/// </summary>
 static unsafe partial class Speaker
 {
     const int Rate = 48000;

@@ -12,9 +12,10 @@ public sealed class HeadView
     public static string PathOf(string template) => "UI/" + template;
 
     /// <summary>null when the template is missing.</summary>
-    public static HeadView? Create(string template, string rootName, bool visible)
+    /// <param name="onTop">No bar or number hides it.</param>
+    public static HeadView? Create(string template, string rootName, bool visible, bool onTop = false)
     {
-        if (DResources.AllocGameObject(PathOf(template), Root(rootName)) is not { } go)
+        if (DResources.AllocGameObject(PathOf(template), Root(rootName, onTop)) is not { } go)
         {
             DLogger.EditorFatal("no template: {0}", template);
             return null;
@@ -33,7 +34,7 @@ public sealed class HeadView
     }
 
     /// <summary>One for all views of a kind, so that they can be hidden together.</summary>
-    public static Node Root(string name)
+    public static Node Root(string name, bool onTop = false)
     {
         if (s_roots.GetValueOrDefault(name) is { Alive: true } known)
             return known;
@@ -44,7 +45,7 @@ public sealed class HeadView
             AnchorHigh = Vector2.One,
             ExtraSize = Vector2.Zero,
         };
-        root.Index = 0;
+        root.Index = onTop ? s_roots.Values.Count(other => other.Alive) : 0;
         return s_roots[name] = root;
     }
 

@@ -35,22 +35,17 @@ public sealed class HpBar : ActorCmpt
         m_entity = OwnActor.BindEntity;
         m_isSummomPet = m_entity.ActorType == ActorEntityType.eSummonPet;
         bool isMate = m_entity is PlayerEntity && !ActorHelper.IsSelfRoleId(m_entity.CreateData.m_playerParam?.roleId ?? 0);
-        string template =
-            m_entity is PlayerEntity
-                ? isMate
-                    ? "TeamPlayerHpBar"
-                    : "PlayerHpBar"
-                : m_isSummomPet
-                    ? "SummonHpBar"
-                    : OfEnemies;
+        string template = m_entity switch
+        {
+            PlayerEntity => isMate ? "TeamPlayerHpBar" : "PlayerHpBar",
+            _ => m_isSummomPet ? "SummonHpBar" : OfEnemies,
+        };
         if ((m_view = HeadView.Create(template, "HpBarRoot", false)) is not { } view)
             return;
-        (m_imgChg, m_imgHp, m_imgShield, m_imgNextHp) = (
-            view.Part<Image>("m_imgChg"),
-            view.Part<Image>("m_imgHp"),
-            view.Part<Image>("m_imgShield"),
-            view.Part<Image>("m_imgNextHp")
-        );
+        m_imgChg = view.Part<Image>("m_imgChg");
+        m_imgHp = view.Part<Image>("m_imgHp");
+        m_imgShield = view.Part<Image>("m_imgShield");
+        m_imgNextHp = view.Part<Image>("m_imgNextHp");
         (m_textHp, m_toughnessBg, m_toughnessSlider) = (
             view.Part<Text>("m_textHp"),
             view.Part("m_imgToughnessBg"),

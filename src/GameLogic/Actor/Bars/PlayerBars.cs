@@ -124,7 +124,7 @@ public sealed class EmjioDisplay : ActorCmpt
         m_sendRoleID = roleID;
         if (m_leftFreezeTime > 0 || ChatConfigMgr.Instance.GetBattleEmoji(id) is not { } row)
             return;
-        m_view ??= HeadView.Create("EmojiView", "PlayerEmjioNode", true);
+        m_view ??= HeadView.Create("EmojiView", "PlayerEmjioNode", true, onTop: true);
         if (m_view == null)
             return;
         m_view.Show(true);

@@ -227,7 +227,7 @@ public sealed class BuffStateVisualCmpt : ActorCmpt
             return;
         bool active = OwnActor.BindEntity.BuffMgr.StateMgr.GetStateParamFromVisual(state, out _);
         Change(state, active);
-        if (state == (int)BuffStateID.BUFF_STATE_SUPER_ARMOR)
+        if (state == (int)BuffStateID.BUFF_STATE_SUPER_ARMOR && OwnActor.IsBoss())
             GameEvent.Get<IBattleUI>().OnBossSuperArmorChg(active);
     }
 

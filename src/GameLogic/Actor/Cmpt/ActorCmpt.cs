@@ -1,6 +1,8 @@
 namespace GameLogic;
 
-/// <summary>A piece of an actor's looks. It starts in the frame after it was added and is called each frame only if it asks for it.</summary>
+/// <summary>
+/// A piece of an actor's looks. It starts in the frame after it was added and is called each frame only if it asks for it.
+/// </summary>
 public abstract class ActorCmpt
 {
     GameTimer? m_updateTimer,

@@ -29,18 +29,18 @@ public sealed class ActorDisplaySource
         m_faBaoIDRight,
         m_spiritID;
 
-    public void Clear() =>
-        (m_bodyType, m_clothId, m_weaponID, m_horseID, m_wingID, m_equipSuitStarLv, m_faBaoIDLeft, m_faBaoIDRight, m_spiritID) = (
-            0,
-            0,
-            0,
-            0,
-            0,
-            0,
-            0,
-            0,
-            0
-        );
+    public void Clear()
+    {
+        m_bodyType = 0;
+        m_clothId = 0;
+        m_weaponID = 0;
+        m_horseID = 0;
+        m_wingID = 0;
+        m_equipSuitStarLv = 0;
+        m_faBaoIDLeft = 0;
+        m_faBaoIDRight = 0;
+        m_spiritID = 0;
+    }
 }
 
 /// <summary>What an actor looks like: the rows of its models. A change marks the model that must be loaded anew.</summary>
@@ -223,13 +223,14 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
         uint faBaoIDRight
     )
     {
-        (Source.m_bodyType, Source.m_clothId, Source.m_weaponID, Source.m_horseID) = (bodyType, clothId, weaponID, horseID);
-        (Source.m_equipSuitStarLv, Source.m_wingID, Source.m_faBaoIDLeft, Source.m_faBaoIDRight) = (
-            equipSuitStarLv,
-            wingID,
-            faBaoIDLeft,
-            faBaoIDRight
-        );
+        Source.m_bodyType = bodyType;
+        Source.m_clothId = clothId;
+        Source.m_weaponID = weaponID;
+        Source.m_horseID = horseID;
+        Source.m_equipSuitStarLv = equipSuitStarLv;
+        Source.m_wingID = wingID;
+        Source.m_faBaoIDLeft = faBaoIDLeft;
+        Source.m_faBaoIDRight = faBaoIDRight;
         RefreshPlayerDisplay();
     }
 
@@ -286,7 +287,10 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
         Source.Clear();
         (BodyResId, WeaponResId) = (modelID, 0);
         SetClothResId(0, true);
-        (HorseResId, FaBaoResIDLeft, FaBaoResIDRight, WingResID) = (0, 0, 0, 0);
+        HorseResId = 0;
+        FaBaoResIDLeft = 0;
+        FaBaoResIDRight = 0;
+        WingResID = 0;
     }
 
     public void SetBianShenDisplay(uint modelID) => SetMonsterDisplay(modelID);

@@ -49,8 +49,16 @@ public sealed class EffectObject : IMemPoolObject
     public void InitFromPool()
     {
         (m_trans, m_effectId, m_createTime) = (EffectSys.Instance.AllocEffectObject(), EffectSys.Instance.AllocEffectId(), GameTime.time);
-        (m_durTime, m_delayDestroyTime, m_delayShowTime, m_waitVisibleTime) = (5, 0, 0, 0);
-        (m_followPos, m_syncRotation, m_destroy, m_delayDestroy, m_created, m_needSetGround) = (null, false, false, false, false, false);
+        m_durTime = 5;
+        m_delayDestroyTime = 0;
+        m_delayShowTime = 0;
+        m_waitVisibleTime = 0;
+        m_followPos = null;
+        m_syncRotation = false;
+        m_destroy = false;
+        m_delayDestroy = false;
+        m_created = false;
+        m_needSetGround = false;
         (m_effectActive, m_visible, m_effectType) = (true, true, EffectObjectType.WorldPosType);
     }
 

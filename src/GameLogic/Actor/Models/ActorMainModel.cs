@@ -70,13 +70,13 @@ public sealed class ActorMainModel(Func<string>? transPathFunc) : ActorModelInte
         bool male = source.m_bodyType == RoleBodyType.ROLE_BODY_MALE,
             rides = !string.IsNullOrEmpty(m_displayInfo.HorseAnimName);
         bool battle = !m_displayInfo.IsShowInUI || rides || m_displayInfo.IsHuntAnime;
-        string path = battle
-            ? male
-                ? weapon.MaleAnimPath
-                : weapon.FemaleAnimPath
-            : male
-                ? weapon.MaleUIAnimPath
-                : weapon.FemaleUIAnimPath;
+        string path = (battle, male) switch
+        {
+            (true, true) => weapon.MaleAnimPath,
+            (true, false) => weapon.FemaleAnimPath,
+            (false, true) => weapon.MaleUIAnimPath,
+            (false, false) => weapon.FemaleUIAnimPath,
+        };
         return rides ? $"{path}_{m_displayInfo.HorseAnimName}" : path;
     }
 }

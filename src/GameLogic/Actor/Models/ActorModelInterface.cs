@@ -27,8 +27,14 @@ public abstract class ActorModelInterface
     public bool IsDirty { get; set; }
     public bool IsLoading { get; protected set; }
 
-    public void Init(GameActor ownActor, ActorDisplayInfo displayInfo, IActorModelOwner owner, ModelType modelType, bool showInUi) =>
-        (m_ownActor, m_displayInfo, m_owner, ModelType, m_isFromUI) = (ownActor, displayInfo, owner, modelType, showInUi);
+    public void Init(GameActor ownActor, ActorDisplayInfo displayInfo, IActorModelOwner owner, ModelType modelType, bool showInUi)
+    {
+        m_ownActor = ownActor;
+        m_displayInfo = displayInfo;
+        m_owner = owner;
+        ModelType = modelType;
+        m_isFromUI = showInUi;
+    }
 
     /// <summary>Nothing: the part shows nothing.</summary>
     public virtual string? GetModelResPath() => null;

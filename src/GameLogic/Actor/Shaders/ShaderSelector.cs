@@ -50,11 +50,19 @@ public sealed class ShaderSelector : ActorCmpt
         RefreshAllRender();
     }
 
-    internal ActorShaderEnvType EnvType =>
-        m_showModel && !m_xRayStatus ? ActorShaderEnvType.EnvShow
-        : m_alphaFadeStatus ? ActorShaderEnvType.EnvAlphaFade
-        : m_xRayStatus ? ActorShaderEnvType.EnvXRay
-        : ActorShaderEnvType.EnvNormal;
+    internal ActorShaderEnvType EnvType
+    {
+        get
+        {
+            if (m_showModel && !m_xRayStatus)
+                return ActorShaderEnvType.EnvShow;
+            if (m_alphaFadeStatus)
+                return ActorShaderEnvType.EnvAlphaFade;
+            if (m_xRayStatus)
+                return ActorShaderEnvType.EnvXRay;
+            return ActorShaderEnvType.EnvNormal;
+        }
+    }
 
     void RefreshAllRender()
     {
@@ -114,7 +122,7 @@ public sealed class ShaderSelector : ActorCmpt
                     material.Keyword(keyword, on);
     }
 
-    /// <summary>Each chapter has its own light on figures.</summary>
+    /// <summary>Each chapter has its own light on figures, but not on those in windows.</summary>
     static void SetNPRShaderParam(List<ShaderRenderer> list)
     {
         if (LevelCfgMgr.Instance.GetLevelActorMatParamCfg(BattleSys.Instance.CurrChapter) is not { } row)
@@ -156,7 +164,8 @@ public sealed class ShaderSelector : ActorCmpt
         }
         var list = renderers.Select(renderer => new ShaderRenderer(renderer)).ToList();
         m_dicCacheRenders[modelType] = list;
-        SetNPRShaderParam(list);
+        if (!m_showModel)
+            SetNPRShaderParam(list);
         RefreshRenderShader(list);
         SwitchKeyword(list, ShaderKeywordDefine.HighLightOn, false);
         SwitchKeyword(list, ShaderKeywordDefine.HighLightOff, true);
@@ -171,8 +180,10 @@ public sealed class ShaderSelector : ActorCmpt
             RevertOnDestroy(list);
     }
 
+    /// <summary>The materials serve other actors afterwards, in windows too.</summary>
     static void RevertOnDestroy(List<ShaderRenderer> list)
     {
+        Write(list, ShaderParamDefine.NPRBaseColor, Vector4.One);
         foreach (var renderer in list)
             renderer.ShaderEnvType = ActorShaderEnvType.EnvNormal;
     }

@@ -1,6 +1,8 @@
 namespace GameLogic;
 
-/// <summary>What gives a monster weight: it comes out of a ring on the ground, a blow stops it for a moment, the last one throws it.</summary>
+/// <summary>
+/// What gives a monster weight: it comes out of a ring on the ground, a blow stops it for a moment, the last one throws it.
+/// </summary>
 public sealed class ActorWeightVisual : ActorCmpt
 {
     const string ArriveEffect = "Effect/Common/arrive",

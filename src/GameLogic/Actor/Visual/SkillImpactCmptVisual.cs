@@ -185,7 +185,10 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
 
     public void ShowFade(float durTime, bool invisible)
     {
-        (m_fading, m_fadeOut, m_fadeTotal, m_fadeLeft) = (true, invisible, durTime, durTime);
+        m_fading = true;
+        m_fadeOut = invisible;
+        m_fadeTotal = durTime;
+        m_fadeLeft = durTime;
         RequestLoopUpdate();
     }
 

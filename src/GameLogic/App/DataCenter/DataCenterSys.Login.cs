@@ -161,7 +161,7 @@ public sealed partial class DataCenterSys
 
         string page = reply.RoleData.HaveH5GameData != 0 ? reply.RoleData.H5GameData.Url : "";
         GameEvent
-            .Get<ICommUI>()!
+            .Get<ICommUI>()
             .ShowLoadingUI(() =>
             {
                 GameEvent.Get<ILoginUI>().CloseCreateRoleUI();
@@ -217,7 +217,7 @@ public sealed partial class DataCenterSys
         if (reason != 0 || string.IsNullOrEmpty(text))
             text = texts.GetText(TextDefine.ID_ERR_KICKOUT_CODE_BEG + (reason is > 0 and <= lastReason ? reason : 0));
         GameEvent
-            .Get<IShopUI>()!
+            .Get<IShopUI>()
             .ShowNotEnoughConfirmUI(
                 new NotEnoughConfirmParam
                 {

@@ -155,7 +155,8 @@ public sealed class LoginSys : Singleton<LoginSys>
         });
     }
 
-    /// <param name="asked">The player wants to read it. By itself a notice comes once, and not before a new player has seen anything else.</param>
+    /// <param name="asked">The player wants to read it. By itself a notice
+    /// comes once, and not before a new player has seen anything else.</param>
     public void LoadNotify(bool asked = false)
     {
         var url = new HttpRequestUrl(PlatformConfigMgr.Instance.NoticeUrl);
@@ -242,7 +243,7 @@ public sealed class LoginSys : Singleton<LoginSys>
         }
         var texts = TextConfigMgr.Instance;
         GameEvent
-            .Get<IShopUI>()!
+            .Get<IShopUI>()
             .ShowNotEnoughConfirmUI(
                 new NotEnoughConfirmParam
                 {

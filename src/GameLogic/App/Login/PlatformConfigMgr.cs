@@ -103,7 +103,10 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
         return end < 0 ? "" : address[..end] + "/image";
     }
 
-    /// <summary>The address of an uploaded picture. The name comes from other players: anything but a plain file name has no address.</summary>
+    /// <summary>
+    /// The address of an uploaded picture. The name comes from other
+    /// players: anything but a plain file name has no address.
+    /// </summary>
     public string ConvertImagePath(string md5FileName)
     {
         string folder = MiniGameLib.IsMiniGame() && !DPlatform.IsInstantGame() ? GetWXDownloadImagePath() : GetDownloadImagePath();

@@ -186,7 +186,7 @@ public sealed class WorldDirMgr
             return;
         var texts = TextConfigMgr.Instance;
         GameEvent
-            .Get<IShopUI>()!
+            .Get<IShopUI>()
             .ShowNotEnoughConfirmUI(
                 new NotEnoughConfirmParam
                 {

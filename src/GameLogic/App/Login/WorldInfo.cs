@@ -41,10 +41,17 @@ public sealed class WorldInfo
             : TextDefine.ID_LABEL_SVR_STATE_NORMAL
         );
 
-    public string StateIconName =>
-        (state & (Open | Run)) == 0 ? "dl_mark_grey"
-        : Is(Hot) ? "dl_mark_yellow"
-        : "dl_mark_green";
+    public string StateIconName
+    {
+        get
+        {
+            if ((state & (Open | Run)) == 0)
+                return "dl_mark_grey";
+            if (Is(Hot))
+                return "dl_mark_yellow";
+            return "dl_mark_green";
+        }
+    }
 }
 
 /// <summary>Neighbouring worlds, shown under one entry of the server list.</summary>

@@ -105,7 +105,7 @@ public sealed class ClientConnectWatcher(GameClient client)
 
         var texts = TextConfigMgr.Instance;
         GameEvent
-            .Get<IConfirmUI>()!
+            .Get<IConfirmUI>()
             .ShowTipTitleConfirmUI(
                 new ButtonTipTitleConfirmUIParam
                 {

@@ -35,7 +35,10 @@ public sealed class CameraMgr
 
     public CameraMgr(Node go)
     {
-        (m_trans, m_originalPos, Camera, m_ani) = (go, go.LocalPosition, go.Below<Camera>(), go.Below<Animator>());
+        m_trans = go;
+        m_originalPos = go.LocalPosition;
+        Camera = go.Below<Camera>();
+        m_ani = go.Below<Animator>();
         go.Active = false;
     }
 

@@ -30,7 +30,10 @@ public static class BattleCorePreCache
         SysEffectSoundID.SysSoundOpenDorrLoop,
     ];
 
-    /// <summary>The gate, who arrives, who has learnt something, becomes somebody else, calls a helper or breaks a guard; doubles on the water.</summary>
+    /// <summary>
+    /// The gate, who arrives, who has learnt something, becomes somebody
+    /// else, calls a helper or breaks a guard; doubles on the water.
+    /// </summary>
     static readonly uint[] s_effects = [2, 5, 12, 13, 48, 108, 123, 150, 151, 152, 170001, 170002, 170003, 170004];
 
     public static IReadOnlyCollection<string> Collect(StartLevelParam start)

@@ -25,6 +25,8 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     (CmdReliveType Type, float At)? m_relive;
     bool m_isCatchingUp;
 
+    (int Sum, int Count, float At) m_pings;
+
     /// <summary>Seconds that the player has held the stage; told with its end.</summary>
     public uint PauseTime { get; set; }
 
@@ -89,14 +91,18 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 
     public void DestroyBattle()
     {
-        PauseTime = 0;
+        (PauseTime, m_pings) = (0, default);
         if (m_currBattle is not { } battle)
             return;
         StepDebugger?.Destroy();
         StepDebugger = null;
         BattleCoreMgr.DestroyBattle(battle);
         SetCurrBattle(null, null);
-        (m_runtimeInput, m_battleStep, m_replay, m_relay, m_relive) = (null, null, null, null, null);
+        m_runtimeInput = null;
+        m_battleStep = null;
+        m_replay = null;
+        m_relay = null;
+        m_relive = null;
     }
 
     public override void OnFixedUpdate()
@@ -109,8 +115,12 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     public override void OnUpdate()
     {
         HushCatchingUp();
-        if (m_currBattle != null)
-            EntityTransformBinderPool.Update();
+        if (m_currBattle == null)
+            return;
+        EntityTransformBinderPool.Update();
+        const float often = 5;
+        if (BattleSys.Instance.IsMulti() && GameTime.unscaledTime > m_pings.At + often)
+            m_pings = (m_pings.Sum + BattlePing, m_pings.Count + 1, GameTime.unscaledTime);
     }
 
     public override void OnLateUpdate()
@@ -139,7 +149,12 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     public int BattlePing =>
         m_battleStep is BattleRelayStep relay ? (int)(BattleCoreUtil.FixedDeltaTime * relay.SmoothWindowCount * 1000) : 0;
 
-    /// <summary>Frames a second; over the relay as measured, then how many it is behind, how many wait, over how many it is smoothed, and the connection's state.</summary>
+    public int AveragePing => m_pings.Sum / Math.Max(1, m_pings.Count);
+
+    /// <summary>
+    /// Frames a second; over the relay as measured, then how many it is behind,
+    /// how many wait, over how many it is smoothed, and the connection's state.
+    /// </summary>
     public string Pace =>
         m_battleStep is BattleRelayStep relay
             ? $"{relay.RealFps}-{relay.DelayFrameCount}-{relay.FrameCountInQueue}-{relay.SmoothWindowCount}[{(int)relay.ClientStatus}]"

@@ -167,7 +167,10 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
     public void Create(Vector3 source, Vector3 dest, float smootDurTime)
     {
         (m_entityTrans, m_smoothDurTime) = (null, smootDurTime);
-        (m_sourcePos, m_destPos, m_targetSourcePos, m_targetDestPos) = (source, dest, source, dest);
+        m_sourcePos = source;
+        m_destPos = dest;
+        m_targetSourcePos = source;
+        m_targetDestPos = dest;
     }
 
     Vector3 Source => m_entityTrans == null ? m_targetSourcePos : BattleCoreUtil.TsToVec(m_entityTrans.SourcePosition);

@@ -1,6 +1,8 @@
 namespace GameLogic;
 
-/// <summary>What monsters leave behind: it bursts out, lies there, and flies to the player when the stage is won. Only to look at.</summary>
+/// <summary>
+/// What monsters leave behind: it bursts out, lies there, and flies to the player when the stage is won. Only to look at.
+/// </summary>
 public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
 {
     enum BootyObjType

@@ -122,7 +122,10 @@ public sealed class LevelMapCreater
             };
             beside.LocalPosition = new(side * size.X * ground.LocalScale.X, 0, 0);
             var more = beside.Add<SpriteView>();
-            (more.Sprite, more.Color, more.SortingLayer, more.Order) = (picture, s_dusk, view.SortingLayer, view.Order);
+            more.Sprite = picture;
+            more.Color = s_dusk;
+            more.SortingLayer = view.SortingLayer;
+            more.Order = view.Order;
         }
     }
 

@@ -7,7 +7,8 @@ public sealed class HellLevelGateType
     public HellLevelType GateTypeL { get; private set; }
     public HellLevelType GateTypeR { get; private set; }
 
-    /// <param name="types">One for all gates, or the middle, the left and the right one; with any other number they lead nowhere in particular.</param>
+    /// <param name="types">One for all gates, or the middle, the left and the
+    /// right one; with any other number they lead nowhere in particular.</param>
     public void Set(ReadOnlySpan<int> types) =>
         (GateType, GateTypeL, GateTypeR) = types switch
         {
@@ -84,13 +85,12 @@ public sealed partial class LevelMgr
     {
         if (m_openGateEffIds.Count > 0 || m_mapCreater.GoGateOpen is not { } gate)
             return;
-        uint id = Battle.GetCurChapterCfg() is { } chapter
-            ? chapter.IdOfOpenGateEff is > 0 and var own
-                ? (uint)own
-                : OpenGateEffect
-            : IsNextBossLevel()
-                ? OpenBossGateEffect
-                : OpenGateEffect;
+        uint id = Battle.GetCurChapterCfg() switch
+        {
+            { IdOfOpenGateEff: > 0 and var own } => (uint)own,
+            null when IsNextBossLevel() => OpenBossGateEffect,
+            _ => OpenGateEffect,
+        };
         if (CommonEffectConfigMgr.Instance.GetCommonEffectConfig(id) is not { } row)
             return;
         foreach (var at in m_mapCreater.GateOpenColliders.Where(side => side.Go.Active).Select(side => side.Go).DefaultIfEmpty(gate))

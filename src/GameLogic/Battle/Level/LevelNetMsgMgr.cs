@@ -109,7 +109,10 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
             awards: false
         );
 
-    /// <summary>Doubles cost and rewards of a hell chapter once more, or goes back to the single ones. The answer comes with the level data.</summary>
+    /// <summary>
+    /// Doubles cost and rewards of a hell chapter once more, or goes
+    /// back to the single ones. The answer comes with the level data.
+    /// </summary>
     public void SendHellDoubleReq(int chapterID, LevelDifficultType diff) =>
         Request(new CSHellLevelRedoubleReq { Chapter = Chapter(chapterID, diff) });
 
@@ -137,6 +140,14 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
             MonsterTideNetMgr.Instance.ReportBeastTideSkill(skills);
         GameEvent.Get<IBattleUI>().ShowBattleResultUI(res);
         GameEvent.Get<IBattleUI>().CloseAllBattleUI(false);
+        if (Battle.IsMulti() && BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
+            DEventLogReport.BattlePing(
+                new Dictionary<string, string>
+                {
+                    ["battle_ping"] = $"{BattleCoreSys.Instance.AveragePing}",
+                    ["uin"] = $"{DataCenterSys.Instance.GetUserLoginId()}",
+                }
+            );
     }
 
     // ---- stages

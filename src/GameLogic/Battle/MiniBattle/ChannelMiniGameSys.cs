@@ -59,7 +59,10 @@ public sealed class ChannelMiniGameSys : Singleton<ChannelMiniGameSys>
     {
         if (IsInMiniGame && IsSeen || !m_dicLaunchers.TryGetValue(type, out var start))
             return;
-        (IsInMiniGame, CurPlayGameType, m_curGameSuccess, IsFromNewYearActivity) = (true, type, false, isFromNewYear);
+        IsInMiniGame = true;
+        CurPlayGameType = type;
+        m_curGameSuccess = false;
+        IsFromNewYearActivity = isFromNewYear;
         start(param);
     }
 

@@ -2,7 +2,10 @@ using static ResDef.LYXFFuncArg;
 
 namespace GameLogic;
 
-/// <summary>The ball game: aim, kick, and let it come back from the walls until it is in the goal, the balls are out or the time is over.</summary>
+/// <summary>
+/// The ball game: aim, kick, and let it come back from the walls
+/// until it is in the goal, the balls are out or the time is over.
+/// </summary>
 public sealed class LvYinXfMiniBattleLogic
 {
     const float KickSeconds = 0.28f,

@@ -20,7 +20,10 @@ public sealed class MiniEffectObject
 
     public MiniEffectObject(Node parent, int reflectCnt, float displayLength, float logicLength, float radius)
     {
-        (m_reflectCnt, m_lineDisplayDistance, m_lineLogicDistance, m_radius) = (reflectCnt, displayLength, logicLength, radius);
+        m_reflectCnt = reflectCnt;
+        m_lineDisplayDistance = displayLength;
+        m_lineLogicDistance = logicLength;
+        m_radius = radius;
         m_root = new("EffectGroup", parent);
         m_dots =
         [

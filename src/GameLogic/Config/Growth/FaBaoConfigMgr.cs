@@ -99,7 +99,9 @@ public sealed class FaBaoConfigMgr : Singleton<FaBaoConfigMgr>
         return null;
     }
 
-    /// <summary>The qualities from the current one up, each with its successor and the points needed so far; the last only limits.</summary>
+    /// <summary>
+    /// The qualities from the current one up, each with its successor and the points needed so far; the last only limits.
+    /// </summary>
     IEnumerable<(FaBaoSpiritUpQualityConfig row, FaBaoSpiritUpQualityConfig next, long sum)> Ladder(float curQuality)
     {
         var rows = m_faBaoHunLingUpQualityCfgDic.RawList;

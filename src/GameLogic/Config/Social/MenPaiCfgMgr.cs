@@ -63,12 +63,12 @@ public sealed class MenPaiCfgMgr : Singleton<MenPaiCfgMgr>
     public MenPaiDonateConfig? GetDonateCfg(uint donateType) => m_dicMenPaiDonateCfg[donateType];
 
     /// <summary>-1: as often as one likes.</summary>
-    public int GetDonateLimitCnt(uint donateType) =>
-        GetDonateCfg(donateType) is { } row
-            ? row.DailyDonateTimes == 0
-                ? -1
-                : (int)row.DailyDonateTimes
-            : 0;
+    public int GetDonateLimitCnt(uint donateType)
+    {
+        if (GetDonateCfg(donateType) is { } row)
+            return row.DailyDonateTimes == 0 ? -1 : (int)row.DailyDonateTimes;
+        return 0;
+    }
 
     public List<MenPaiOfficeConfig> GetOfficeCfgs(uint menpaiId) => [.. m_dicMenPaiOfficeCfgList[menpaiId]];
 

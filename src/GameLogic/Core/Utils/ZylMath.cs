@@ -4,10 +4,14 @@ public static class ZylMath
 {
     public static float Clamp01(float value) => Clamp(value, 0, 1);
 
-    public static float Clamp(float value, float min, float max) =>
-        value < min ? min
-        : value > max ? max
-        : value;
+    public static float Clamp(float value, float min, float max)
+    {
+        if (value < min)
+            return min;
+        if (value > max)
+            return max;
+        return value;
+    }
 
     public static float Lerp(float a, float b, float t) => a + (b - a) * Clamp01(t);
 

@@ -131,6 +131,9 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     {
         foreach (var progress in Steps)
             progress.OnRoleLogout();
-        (m_idx, m_bNeedReCheck, m_drity, m_hasShown) = (-1, false, false, false);
+        m_idx = -1;
+        m_bNeedReCheck = false;
+        m_drity = false;
+        m_hasShown = false;
     }
 }

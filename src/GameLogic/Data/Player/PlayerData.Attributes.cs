@@ -57,8 +57,14 @@ public sealed partial class PlayerData
     {
         if (!GameRuntime.IsSkillEditor || AttrDataConfigMgr.Instance.DefaultAttrConfig is not { } start)
             return;
-        (m_attrData.MaxHP, m_attrData.Damage, m_attrData.MoveSpeed, m_attrData.CritAtkRatio) = (start.MaxHP, start.Damage, 5, 1);
-        (m_attrData.MagicPoisonRatio, m_attrData.MagicThunderRatio, m_attrData.MagicFireRatio, m_attrData.MagicIceRatio) = (1, 1, 1, 1);
+        m_attrData.MaxHP = start.MaxHP;
+        m_attrData.Damage = start.Damage;
+        m_attrData.MoveSpeed = 5;
+        m_attrData.CritAtkRatio = 1;
+        m_attrData.MagicPoisonRatio = 1;
+        m_attrData.MagicThunderRatio = 1;
+        m_attrData.MagicFireRatio = 1;
+        m_attrData.MagicIceRatio = 1;
     }
 
     /// <summary>The bonus of each attribute named becomes what was sent.</summary>

@@ -150,13 +150,11 @@ public sealed partial class PlayerData
         )
             return;
         head.IsCustom = b.Head == 0;
-        (head.HeadID, head.HeadFrameiD, head.IconUrl, head.ChatFrameID, head.TitleID) = (
-            id,
-            (int)b.HeadFrame,
-            b.HeadURL,
-            (int)b.ChatFrame,
-            b.TitleID
-        );
+        head.HeadID = id;
+        head.HeadFrameiD = (int)b.HeadFrame;
+        head.IconUrl = b.HeadURL;
+        head.ChatFrameID = (int)b.ChatFrame;
+        head.TitleID = b.TitleID;
         GameEvent.Get<IHeadSettingUI>().HeadInfoChange();
     }
 

@@ -165,8 +165,11 @@ public sealed partial class SkillDemoPage : ChildPageBase
         m_textLevelNext.Set(Say("10重", "Lv. 10"));
         m_textDoes.Set(
             Say(
-                "麒麟踏火冲锋，对前方敌人造成攻击 <color=#ffd27a>286%</color> 的火伤，并点燃 <color=#ffd27a>4 秒</color>。被点燃的敌人受到的暴击伤害提高 <color=#ffd27a>12%</color>，倒下时把火传给近旁的敌人。",
-                "Charges through the enemies ahead for <color=#ffd27a>286%</color> of attack as fire damage and sets them alight for <color=#ffd27a>4 s</color>. Burning enemies take <color=#ffd27a>12%</color> more critical damage."
+                "麒麟踏火冲锋，对前方敌人造成攻击 <color=#ffd27a>286%</color> 的火伤，并点燃 <color=#ffd27a>4 秒</color>。"
+                    + "被点燃的敌人受到的暴击伤害提高 <color=#ffd27a>12%</color>，倒下时把火传给近旁的敌人。",
+                "Charges through the enemies ahead for <color=#ffd27a>286%</color> of "
+                    + "attack as fire damage and sets them alight for <color=#ffd27a>4 s</color>. "
+                    + "Burning enemies take <color=#ffd27a>12%</color> more critical damage."
             )
         );
         m_textNext.Set(Say("火伤 286% → 310%，点燃 4 → 5 秒", "Damage 286% → 310%, burns 4 → 5 s"));

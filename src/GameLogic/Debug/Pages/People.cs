@@ -87,7 +87,8 @@ public sealed partial class FriendsDemoUI : PanelWindow
                 sent = i is 1 or 4;
             row.Set(
                 who.Name,
-                $"{(online ? Say("<color=#8ff0c0>在线</color>", "<color=#8ff0c0>Online</color>") : Say($"{i} 小时前", $"{i} h ago"))}   {Say("战力 ", "Power ")}{who.Power}"
+                $"{(online ? Say("<color=#8ff0c0>在线</color>", "<color=#8ff0c0>Online</color>") : Say($"{i} 小时前", $"{i} h ago"))}   "
+                    + $"{Say("战力 ", "Power ")}{who.Power}"
             );
             row.SetAway(!online);
             who.Show(row.m_head);

@@ -36,7 +36,8 @@ public sealed class EditorCameraFollow(EditorGameCamera ownCamera) : EditorCamer
             return;
         var seen = CameraLookAtPositon;
         var at = m_orbit.Place(seen);
-        m_ownCamera.CameraTrans.Position = at with { Y = Math.Max(at.Y, LowestPlace) }; // far away and low it would look up through the floor
+        // far away and low it would look up through the floor
+        m_ownCamera.CameraTrans.Position = at with { Y = Math.Max(at.Y, LowestPlace) };
         m_ownCamera.CameraTrans.LookAt(seen);
     }
 

@@ -101,7 +101,10 @@ public static class SkillEditorBattle
         sky.Add<Image>().Sprite = DResources.LoadResourceAsset<Sprite>(Sky);
     }
 
-    /// <summary>A map's ground without its trees, which are painted for one direction. Mirrored it goes on, until it fades into the sky.</summary>
+    /// <summary>
+    /// A map's ground without its trees, which are painted for one
+    /// direction. Mirrored it goes on, until it fades into the sky.
+    /// </summary>
     static void LayGround()
     {
         var land = new Node("Land", BattleSys.Instance.TransSceneRoot);

@@ -14,8 +14,13 @@ public sealed class SkillEditorPreview
     /// <summary>What the second one casts: a skill of the tables; 0: there is none.</summary>
     public int NextSkillId { get; private set; }
 
-    public void Set(ActorEntity? caster, SkillEditorRunParam param) =>
-        (m_casterActor, SkillDispId, NextSkillId, m_isNew) = (caster, param.skillDispId, param.m_nextSkillId, true);
+    public void Set(ActorEntity? caster, SkillEditorRunParam param)
+    {
+        m_casterActor = caster;
+        SkillDispId = param.skillDispId;
+        NextSkillId = param.m_nextSkillId;
+        m_isNew = true;
+    }
 
     /// <summary>A chosen skill is played once by itself, as soon as everybody can be seen.</summary>
     public void Update()

@@ -55,7 +55,9 @@ public interface IBattleUI
     void ShowLeagueBossLearnSkill(uint gid, int skillCnt, int[] skillList); // opens the skill choice, league boss
     void RefreshLeagueBossLearnSkill(uint gid, int skillCnt, int[] skillList, int rerandCnt); // refreshes the skill choice, league boss
     void CloseLeagueBossLearnSkill(); // closes the skill choice, league boss
-    void RefreshWorldBossLearnSkill(uint gid, int skillCnt, int[] skillList, int rerandCnt); // refreshes the skill choice, world boss and others
+
+    // refreshes the skill choice, world boss and others
+    void RefreshWorldBossLearnSkill(uint gid, int skillCnt, int[] skillList, int rerandCnt);
     void CloseWorldBossLearnSkill(); // closes the skill choice, world boss and others
     void UpdataWorldBossInfo(); // world-boss news changed
     void RefreshBuyBossFightCnt(); // fight count stored

@@ -7,5 +7,7 @@ public interface IChannelMiniGameUI
     void ShowChannelMiniGameMainUI(); // opens the mini-games
     void RefreshAllInfo(); // all details refresh
     void OnCloseMiniGameUI(); // mini-game window closed
-    void ShowMiniGameResult(bool isSucceed, Action? closeAction, Action? JumpChallengeAction, Action? repeatChallengeAction); // outcome of a mini-game
+
+    // outcome of a mini-game
+    void ShowMiniGameResult(bool isSucceed, Action? closeAction, Action? JumpChallengeAction, Action? repeatChallengeAction);
 }

@@ -42,7 +42,9 @@ public interface ICommUI
     void CacheUnFinishLevelData(CSNotifyUnFinishLevelData resData); // unfinished level exists
     void UpdateRedData(RedNodeType redType, int param); // red node set or cleared
     void ShowEmojiEditorUI(); // opens the emoji editor
-    void ShowCommonOptionalUI(BootyAwardListArray addList, BootyAwardListArray previewList, ReqActionShell reqAction, uint arg1); // opens the choice of rewards
+
+    // opens the choice of rewards
+    void ShowCommonOptionalUI(BootyAwardListArray addList, BootyAwardListArray previewList, ReqActionShell reqAction, uint arg1);
     void ShowCommonBoxTip(CSBootyAwardList bootyList, float posX); // content of a reward box
     void ShowMainActivityUI(); // opens the activities
     void UpdateActivityNextOpenTime(int activityType, int openTime); // next opening times known

@@ -39,5 +39,7 @@ public interface IMHZBUI
     void ShowMHZBChangeSquadUI(); // opens the change of squad
     void UpdateMHZBRedPoint(); // red mark of the arena
     void OnUnLockSlot(int slotID); // slot unlocked
-    void ShowRankingChangeUI(LordInfoData lordInfoData, CSRankInfo rankInfo, CSBootyAwardList bootyAwardList, string Title); // opens the change of rank
+
+    // opens the change of rank
+    void ShowRankingChangeUI(LordInfoData lordInfoData, CSRankInfo rankInfo, CSBootyAwardList bootyAwardList, string Title);
 }

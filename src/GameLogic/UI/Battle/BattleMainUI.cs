@@ -138,11 +138,16 @@ public sealed partial class BattleMainUI : UIWindow
         m_touch.OnPointUpAction = Battle.IsTanShe ? BattleTanShePage.Shoot : null;
     }
 
-    static SysMusicID PlayBgm() =>
-        Battle.Has(ModeTraits.TrialMusic) ? SysMusicID.Trial
-        : Battle.IsWorldBoss || Battle.GetLevelMgr().IsBossLevel() ? SysMusicID.Boss
-        : Battle.IsYiJieShouChao ? SysMusicID.BeastTide
-        : OfLand(Battle.CurrChapter);
+    static SysMusicID PlayBgm()
+    {
+        if (Battle.Has(ModeTraits.TrialMusic))
+            return SysMusicID.Trial;
+        if (Battle.IsWorldBoss || Battle.GetLevelMgr().IsBossLevel())
+            return SysMusicID.Boss;
+        if (Battle.IsYiJieShouChao)
+            return SysMusicID.BeastTide;
+        return OfLand(Battle.CurrChapter);
+    }
 
     /// <summary>Six lands by day and, from the seventh chapter on, by night.</summary>
     static SysMusicID OfLand(int chapter) =>

@@ -211,7 +211,9 @@ public partial class BattleResultUI : UIWindow
         m_imgBar.Fill = ratio;
     }
 
-    /// <summary>The bar fills once for each level gained, and then as far as the rest reaches. Beyond the last level it stays full.</summary>
+    /// <summary>
+    /// The bar fills once for each level gained, and then as far as the rest reaches. Beyond the last level it stays full.
+    /// </summary>
     IEnumerable<float> ShowExp(uint level, long exp, long gained)
     {
         long need = ExpOf(level),

@@ -31,7 +31,7 @@ public sealed partial class BattleResultPlayerItem : UIWindowWidget
             PlayerHeadInfo.Of((uint)player.Head, player.HeadSex, player.HeadFrame, player.HeadURL),
             (RoleBodyType)player.BodyType
         );
-        m_textName.Set(player.RoleName);
+        m_textName.Set(Ui.SafeName(player.RoleName));
         m_textDamage.Set(Damage(player).ToString());
         m_imgDamage.Fill = Ui.Ratio(Damage(player), maxDamage);
         m_imgSelf.Show(own);

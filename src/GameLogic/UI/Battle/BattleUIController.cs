@@ -150,10 +150,8 @@ public sealed class BattleUIController : UiController
 
     static void ShowResult(CSFinChapterRes res)
     {
-        if (
-            LevelCfgMgr.Instance.GetChapterType(res.Chapter.ChapterID, (LevelDifficultType)res.Chapter.Difficult) is var type
-            && BattleSys.Modes.GetValueOrDefault(type).Result is { } show
-        )
+        var type = LevelCfgMgr.Instance.GetChapterType(res.Chapter.ChapterID, (LevelDifficultType)res.Chapter.Difficult);
+        if (BattleSys.Modes.GetValueOrDefault(type).Result is { } show)
             show(res);
         else if (res.PlayerCount > 1)
             Ui.Open<BattleResultUIMulti>(window => window.InitUI(res));

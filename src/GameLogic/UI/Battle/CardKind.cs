@@ -49,8 +49,10 @@ public sealed record CardKind(string Caption, ColorQuality Rank)
             return s_beside;
         bool Waits(Trigger wanted) =>
             works.m_allRuleEvent.Any(rule => Is(rule, wanted)) || works.m_allElemShootPoint.Any(point => Is(point, wanted));
-        return Waits(Trigger.KillTarget) ? s_fall
-            : Waits(Trigger.ShootEvent) ? s_hit
-            : s_beside;
+        if (Waits(Trigger.KillTarget))
+            return s_fall;
+        if (Waits(Trigger.ShootEvent))
+            return s_hit;
+        return s_beside;
     }
 }

@@ -279,9 +279,11 @@ public sealed class DamageTips : IMemPoolObject
                         : null
                 );
         }
-        return !any ? null
-            : rest < 1 ? ""
-            : rest.ToString();
+        if (!any)
+            return null;
+        if (rest < 1)
+            return "";
+        return rest.ToString();
     }
 
     void ShakeCamera()

@@ -1,6 +1,9 @@
 namespace GameLogic;
 
-/// <summary>The first steps of a new player: a hand draws the stick until he walks, then he learns when he strikes and where the way leads on.</summary>
+/// <summary>
+/// The first steps of a new player: a hand draws the stick until he
+/// walks, then he learns when he strikes and where the way leads on.
+/// </summary>
 public sealed partial class FightGuide : UIWindowWidget
 {
     const float WalkedEnough = 0.7f,

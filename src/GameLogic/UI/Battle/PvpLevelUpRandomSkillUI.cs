@@ -1,6 +1,9 @@
 namespace GameLogic;
 
-/// <summary>Three reels that stop one after the other, for battles that know by themselves what was offered. The fight goes on behind them unless it is told to wait.</summary>
+/// <summary>
+/// Three reels that stop one after the other, for battles that know by themselves
+/// what was offered. The fight goes on behind them unless it is told to wait.
+/// </summary>
 public sealed partial class PvpLevelUpRandomSkillUI : UIWindow, ISkillChoice
 {
     uint m_gid,
@@ -38,12 +41,10 @@ public sealed partial class PvpLevelUpRandomSkillUI : UIWindow, ISkillChoice
         }
         m_ignoreStackTopShow = false;
         Show(true);
-        (m_gid, m_animFinishCount, m_offers, m_offered) = (
-            eventData.EventGID,
-            0,
-            true,
-            [.. eventData.SkillList.Take(eventData.SkillCount)]
-        );
+        m_gid = eventData.EventGID;
+        m_animFinishCount = 0;
+        m_offers = true;
+        m_offered = [.. eventData.SkillList.Take(eventData.SkillCount)];
         m_textTitle.Set(ID_LABEL_CHOOSE_NEW_ABILITY);
         UiSounds.Stop(ref m_loopSound);
         m_loopSound = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSelectSkill2);

@@ -137,13 +137,12 @@ public sealed partial class NextStageCountDownUI : UIWindow
     {
         m_leftTime = (int)leftTime;
         m_textTip.Set(
-            IsOneMap
-                ? isEnd
-                    ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END
-                    : ID_TIPS_BATTLE_NEXT_WAVE_TIP_START
-                : BattleSys.Instance.IsPvp
-                    ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END
-                    : ID_TIPS_BATTLE_NEXT_WAVE_TIP
+            (IsOneMap, BattleSys.Instance.IsPvp) switch
+            {
+                (true, _) => isEnd ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END : ID_TIPS_BATTLE_NEXT_WAVE_TIP_START,
+                (_, true) => ID_TIPS_BATTLE_NEXT_WAVE_TIP_END,
+                _ => ID_TIPS_BATTLE_NEXT_WAVE_TIP,
+            }
         );
         m_textTime.Set(m_leftTime);
         GameTimerMgr.Instance.DestroyTimer(m_timer);

@@ -121,7 +121,7 @@ public sealed partial class WorldBossLearnSkillUI() : SkillOfferWindow(Mood.Isla
         XianYuanConfigMgr.Instance.GetIntParam(XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID),
         XianYuanNetMgr.Instance.XianYuanReRandSkillReq,
         XianYuanNetMgr.Instance.XianYuanConfirmSkillReq,
-        "上一位坐得太久，这些都忘在这儿了。\n你拿去，他还在里面。|The last one sat so long that he forgot these.\nTake them. He is still in there."
+        "上一位坐太久，东西都忘了。\n你拿去，他还在里面。|The last one sat so long that he forgot these.\nTake them. He is still in there."
     );
     static readonly Mode s_world = new(
         ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossReRandSkillPriceID),
@@ -148,15 +148,24 @@ public sealed partial class WorldBossLearnSkillUI() : SkillOfferWindow(Mood.Isla
         FiveElemCellarConfigMgr.Instance.GetIntParam(WuXingDungeonFuncID.WX_DUNGEON_RERAND_SKILL_PRICEID),
         FiveElementCellarNetMgr.Instance.WuXingBossReRandSkillReq,
         FiveElementCellarNetMgr.Instance.WuXingBossConfirmSkillReq,
-        "他在下面打呼噜。\n这些原来压在石板底下，你先用着。|He is snoring down there.\nThese lay under the slabs. Use them."
+        "他在下面打呼噜。\n压在石板底下的，你先用着。|He is snoring down there.\nThese lay under the slabs. Use them."
     );
 
-    static Mode Now =>
-        BattleSys.Instance.IsCellar ? s_cellar
-        : BattleSys.Instance.IsWorldBoss ? s_world
-        : BattleSys.Instance.IsCustomBoss ? s_champions
-        : BattleSys.Instance.IsMHZB ? s_islands
-        : s_seats;
+    static Mode Now
+    {
+        get
+        {
+            if (BattleSys.Instance.IsCellar)
+                return s_cellar;
+            if (BattleSys.Instance.IsWorldBoss)
+                return s_world;
+            if (BattleSys.Instance.IsCustomBoss)
+                return s_champions;
+            if (BattleSys.Instance.IsMHZB)
+                return s_islands;
+            return s_seats;
+        }
+    }
 
     protected override int PriceId => Now.Price;
     protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);

@@ -14,7 +14,10 @@ public enum ConfirmUIBtnIconType
     IsGray = 7,
 }
 
-/// <summary>How common things look: which picture shows a quality or a kind of money, which colour belongs to it. Colours are rows of the texts.</summary>
+/// <summary>
+/// How common things look: which picture shows a quality or a kind of
+/// money, which colour belongs to it. Colours are rows of the texts.
+/// </summary>
 public static partial class UICommonCfg
 {
     static readonly (string Sprite, string Outline)[] s_buttons =
@@ -103,10 +106,14 @@ public static partial class UICommonCfg
     static readonly string[] s_roman = ["", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI", "XII"];
 
     /// <summary>In the corner of a picture.</summary>
-    public static string GradeMark(uint grade) =>
-        !ClientTables.Instance.English ? GetEquipPinJieName(grade)
-        : grade < s_roman.Length ? s_roman[grade]
-        : $"{grade}";
+    public static string GradeMark(uint grade)
+    {
+        if (!ClientTables.Instance.English)
+            return GetEquipPinJieName(grade);
+        if (grade < s_roman.Length)
+            return s_roman[grade];
+        return $"{grade}";
+    }
 
     /// <summary>"Grade two" in the order of the language.</summary>
     public static string GetEquipPinJieName(uint pinjie)
@@ -213,9 +220,12 @@ public static partial class UICommonCfg
     public static string GetTimeString(uint timeStamp)
     {
         long seconds = Math.Max(0, TimeUtil.GetServerSeconds() - (long)timeStamp);
-        return seconds <= 60 ? Ui.GetText(ID_LABEL_MHZB_JUST_NOW)
-            : seconds <= 3600 ? Ui.GetText(ID_LABEL_MHZB_MINUTES_BEFORE, seconds / 60)
-            : Ui.GetText(ID_LABEL_MHZB_HOURS_BEFORE, seconds / 3600);
+        return seconds switch
+        {
+            <= 60 => Ui.GetText(ID_LABEL_MHZB_JUST_NOW),
+            <= 3600 => Ui.GetText(ID_LABEL_MHZB_MINUTES_BEFORE, seconds / 60),
+            _ => Ui.GetText(ID_LABEL_MHZB_HOURS_BEFORE, seconds / 3600),
+        };
     }
 
     [GeneratedRegex("<color=#[a-fA-F0-9]{6}>")]

@@ -49,7 +49,10 @@ public enum UiWindowIdEnum
     LongHunUI,
 }
 
-/// <summary>Takes the player where a table points: the number of a window, then perhaps a page in it. The caller has checked that it is open to the player.</summary>
+/// <summary>
+/// Takes the player where a table points: the number of a window, then perhaps
+/// a page in it. The caller has checked that it is open to the player.
+/// </summary>
 public sealed class UIJumpMsg : Singleton<UIJumpMsg>
 {
     readonly Dictionary<UiWindowIdEnum, Action<uint>> m_dicUIJumpAction = new()

@@ -101,7 +101,10 @@ public sealed partial class UIManager
     bool CreateOver(UIWindow window, Node root)
     {
         root.Name = window.name;
-        (root.AnchorLow, root.AnchorHigh, root.ExtraSize, root.Anchored) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+        root.AnchorLow = Vector2.Zero;
+        root.AnchorHigh = Vector2.One;
+        root.ExtraSize = Vector2.Zero;
+        root.Anchored = Vector2.Zero;
         try
         {
             if (window.Create(this, root))

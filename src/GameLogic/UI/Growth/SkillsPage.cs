@@ -28,7 +28,10 @@ public abstract partial class SkillsPage(string none = "") : ChildPageBase
 
     protected abstract IReadOnlyList<SkillPlace> Places { get; }
 
-    /// <summary>For skills that are told in words: shown here once they are learnt, and in a window of their own before that. null: others.</summary>
+    /// <summary>
+    /// For skills that are told in words: shown here once they are
+    /// learnt, and in a window of their own before that. null: others.
+    /// </summary>
     protected virtual SkillCard? CardOf(int i) => null;
 
     /// <summary>Name, attributes and next step of the chosen one.</summary>

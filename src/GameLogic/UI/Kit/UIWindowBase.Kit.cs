@@ -66,7 +66,9 @@ public abstract partial class UIWindowBase
             AddUIEvent(id, id.Bare(call));
     }
 
-    /// <summary>Draws everything from the managers: before the first showing and when asked for, once a frame, never while hidden.</summary>
+    /// <summary>
+    /// Draws everything from the managers: before the first showing and when asked for, once a frame, never while hidden.
+    /// </summary>
     public virtual void Refresh() { }
 
     void Renew()
@@ -86,7 +88,10 @@ public abstract partial class UIWindowBase
 
     bool Seen => m_visible && (m_parent?.Seen ?? true);
 
-    /// <summary>After the late update, before layout. A refresh may make rows, whose turn comes in the same round; who asks again and again waits for the next one.</summary>
+    /// <summary>
+    /// After the late update, before layout. A refresh may make rows, whose turn
+    /// comes in the same round; who asks again and again waits for the next one.
+    /// </summary>
     internal static void RunRefreshes()
     {
         s_round++;

@@ -17,11 +17,18 @@ public static partial class Ui
     public static int Vouchers(uint goodsId) =>
         IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) ? ShopDataMgr.Instance.GetGoodInfo(goodsId)?.Coupon ?? 0 : 0;
 
-    /// <summary>In vouchers where they pay for it; else real money: the shop's price, or this one while the shop does not know the goods.</summary>
-    public static string PriceText(uint goodsId, uint price) =>
-        Vouchers(goodsId) is > 0 and var vouchers ? VoucherText(vouchers)
-        : ShopDataMgr.Instance.GetGoodInfo(goodsId) is { } goods ? PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2)
-        : PriceText((int)price, "", "");
+    /// <summary>
+    /// In vouchers where they pay for it; else real money: the shop's
+    /// price, or this one while the shop does not know the goods.
+    /// </summary>
+    public static string PriceText(uint goodsId, uint price)
+    {
+        if (Vouchers(goodsId) is > 0 and var vouchers)
+            return VoucherText(vouchers);
+        if (ShopDataMgr.Instance.GetGoodInfo(goodsId) is { } goods)
+            return PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2);
+        return PriceText((int)price, "", "");
+    }
 
     /// <summary>The same, short enough for the button of a row.</summary>
     public static string PriceMark(uint goodsId, uint price) =>

@@ -27,14 +27,14 @@ public static partial class Ui
     /// <summary>Better or worse.</summary>
     public static void SetGood(this Text label, bool good) => label.Color = UICommonCfg.ParseColor(Verdict(label, good));
 
-    static string Verdict(Text label, bool good) =>
-        UiGround.IsDark(label.Node)
-            ? good
-                ? "86f0a4"
-                : "ff8a7a"
-            : good
-                ? "1f7a5f"
-                : "b5332b";
+    static string Verdict(Text label, bool good)
+    {
+        if (UiGround.IsDark(label.Node))
+            return good ? "86f0a4" : "ff8a7a";
+        if (good)
+            return "1f7a5f";
+        return "b5332b";
+    }
 
     /// <summary>0 to 1, also for 0 of 0.</summary>
     public static float Ratio(double part, double whole) => whole > 0 ? (float)Math.Clamp(part / whole, 0, 1) : 0;

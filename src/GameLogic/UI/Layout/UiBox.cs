@@ -221,7 +221,10 @@ public sealed class UiBox : Component, IPlaces
         };
     }
 
-    /// <summary>How wide each one below is in this room. In a row those with a star share what is left, and texts give way when there is too little.</summary>
+    /// <summary>
+    /// How wide each one below is in this room. In a row those with a star
+    /// share what is left, and texts give way when there is too little.
+    /// </summary>
     void ShareWidths(float room)
     {
         float rest = room + Style.Gap,
@@ -317,10 +320,14 @@ public sealed class UiBox : Component, IPlaces
         }
     }
 
-    static float Part(string place, char low, char high) =>
-        place.Contains(low) ? 0
-        : place.Contains(high) ? 1
-        : 0.5f;
+    static float Part(string place, char low, char high)
+    {
+        if (place.Contains(low))
+            return 0;
+        if (place.Contains(high))
+            return 1;
+        return 0.5f;
+    }
 
     void ArrangeGrid(Vector2 start, Vector2 room)
     {

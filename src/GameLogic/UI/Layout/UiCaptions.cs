@@ -5,12 +5,12 @@ namespace GameLogic;
 /// <summary>Words that stand in the code or in a .ui file in both languages: "坐骑|Mount".</summary>
 static partial class UiCaptions
 {
-    public static string Translate(string text) =>
-        text.IndexOf('|') is >= 0 and var bar
-            ? ClientTables.Instance.English
-                ? Singular(text[(bar + 1)..])
-                : text[..bar]
-            : text;
+    public static string Translate(string text)
+    {
+        if (text.IndexOf('|') is >= 0 and var bar)
+            return ClientTables.Instance.English ? Singular(text[(bar + 1)..]) : text[..bar];
+        return text;
+    }
 
     /// <summary>"1 stars" with a number put in becomes "1 star".</summary>
     public static string Singular(string text) =>

@@ -6,7 +6,10 @@ public sealed class UiTint : Component
     internal string Mood = "";
 }
 
-/// <summary>What follows from where something stands: layers lie over what holds them, parts take the colour of their window, texts are ink on paper and light on all that is dark.</summary>
+/// <summary>
+/// What follows from where something stands: layers lie over what holds them, parts take
+/// the colour of their window, texts are ink on paper and light on all that is dark.
+/// </summary>
 static class UiGround
 {
     static readonly HashSet<string> s_tinted = ["panel", "strip", "title-ribbon", "plaque", "dais", "wheel"];
@@ -84,7 +87,9 @@ static class UiGround
 
     public static bool IsGround(Node node) => Ground(node) != null;
 
-    /// <summary>The nearest ground below it decides, unless it is switched off; without any, a place is dark and all else is paper.</summary>
+    /// <summary>
+    /// The nearest ground below it decides, unless it is switched off; without any, a place is dark and all else is paper.
+    /// </summary>
     public static bool IsDark(Node node)
     {
         for (var at = node; at != null; at = at.Parent)
@@ -105,9 +110,14 @@ static class UiGround
         return node.Above<UiTint>() != null;
     }
 
-    static bool? Ground(Node node) =>
-        node.Get<UiBox>()?.Style.Look is not { Length: > 0 } look ? null
-        : s_dark.Contains(look) ? true
-        : s_paper.Contains(look) ? false
-        : null;
+    static bool? Ground(Node node)
+    {
+        if (node.Get<UiBox>()?.Style.Look is not { Length: > 0 } look)
+            return null;
+        if (s_dark.Contains(look))
+            return true;
+        if (s_paper.Contains(look))
+            return false;
+        return null;
+    }
 }

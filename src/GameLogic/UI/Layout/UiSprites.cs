@@ -29,8 +29,10 @@ static class UiSprites
             return ImageKind.Simple;
         if (sprite.Path.StartsWith("UI/Places/"))
             return ImageKind.Cover;
-        return sprite.Border != default ? ImageKind.Sliced
-            : sprite.Name.StartsWith("pattern-") ? ImageKind.Tiled
-            : ImageKind.Simple;
+        if (sprite.Border != default)
+            return ImageKind.Sliced;
+        if (sprite.Name.StartsWith("pattern-"))
+            return ImageKind.Tiled;
+        return ImageKind.Simple;
     }
 }

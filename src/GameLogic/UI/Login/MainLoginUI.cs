@@ -114,14 +114,12 @@ public sealed partial class MainLoginUI : UIWindow
     }
 
     /// <summary>Some worlds try the next version first, and who plays that may be kept from all others.</summary>
-    static AssetVerInfo? OtherVersion(int world) =>
-        Data.DirMgr.CheckNeedGrayUpdate(world) is { } next
-            ? next.m_updateType == AssetUpdateType.UPDATE_NONE
-                ? null
-                : next
-            : Data.DirMgr.IsForbidEnterOtherWorld()
-                ? Data.DirMgr.GetCurrGrayDownVerInfo()
-                : null;
+    static AssetVerInfo? OtherVersion(int world)
+    {
+        if (Data.DirMgr.CheckNeedGrayUpdate(world) is { } next)
+            return next.m_updateType == AssetUpdateType.UPDATE_NONE ? null : next;
+        return Data.DirMgr.IsForbidEnterOtherWorld() ? Data.DirMgr.GetCurrGrayDownVerInfo() : null;
+    }
 
     /// <summary>A new program lies at its own address; new content comes with the next start.</summary>
     static void AskForVersion(AssetVerInfo version, bool newer)

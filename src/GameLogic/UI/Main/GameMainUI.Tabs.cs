@@ -53,11 +53,19 @@ public sealed partial class GameMainUI
 
         public string Name =>
             (Type == BtnChannelMiniGame ? MiniGame?.EntranceName : FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)Func)?.FuncName) ?? "";
-        public string Picture =>
-            !IsOpen ? "Com_icon_suo003"
-            : Type == BtnChannelMiniGame && MiniGame is { EntranceIcon: not "" } game ? game.EntranceIcon
-            : Type == BtnRole && Ui.Me?.BodyType == RoleBodyType.ROLE_BODY_MALE ? "pic_m"
-            : Icon;
+        public string Picture
+        {
+            get
+            {
+                if (!IsOpen)
+                    return "Com_icon_suo003";
+                if (Type == BtnChannelMiniGame && MiniGame is { EntranceIcon: not "" } game)
+                    return game.EntranceIcon;
+                if (Type == BtnRole && Ui.Me?.BodyType == RoleBodyType.ROLE_BODY_MALE)
+                    return "pic_m";
+                return Icon;
+            }
+        }
     }
 
     static readonly TabInfo[] s_tabs =

@@ -158,7 +158,10 @@ public sealed partial class GameMainUI : UIWindow
         page.m_idx = i;
         var root = page.Root;
         root.Index = i;
-        (root.AnchorLow, root.AnchorHigh, root.ExtraSize, root.Anchored) = (new(i, 0), new(i + 1, 1), Vector2.Zero, Vector2.Zero);
+        root.AnchorLow = new(i, 0);
+        root.AnchorHigh = new(i + 1, 1);
+        root.ExtraSize = Vector2.Zero;
+        root.Anchored = Vector2.Zero;
     }
 
     /// <summary>null: not open.</summary>
@@ -223,7 +226,10 @@ public sealed partial class GameMainUI : UIWindow
 
     public void HandleChangePage() => JumpPage(BtnChallenge);
 
-    /// <summary>New pieces count as seen once the player has been at the role page and goes elsewhere. False: there is no role to look at.</summary>
+    /// <summary>
+    /// New pieces count as seen once the player has been at the role
+    /// page and goes elsewhere. False: there is no role to look at.
+    /// </summary>
     static bool SeeEquipment(GameMainButton next)
     {
         const int Seen = -1,

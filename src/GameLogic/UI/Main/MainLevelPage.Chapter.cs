@@ -30,7 +30,10 @@ public sealed partial class MainLevelPage
         rim.Color = ColorOf(elite ? ID_LABEL_CHAPTERNAME_COLOR_OUTLINE_Elite : ID_LABEL_CHAPTERNAME_COLOR_OUTLINE_NORMAL);
     }
 
-    /// <summary>Effects of its own take the place of a chapter's still picture; before that one moves what hangs in the air of its land.</summary>
+    /// <summary>
+    /// Effects of its own take the place of a chapter's still picture;
+    /// before that one moves what hangs in the air of its land.
+    /// </summary>
     void ShowPicture(ChapterConfig chapter)
     {
         if (m_effectsOf == chapter)

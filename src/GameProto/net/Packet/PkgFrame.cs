@@ -31,8 +31,10 @@ static class PkgFrame
         if (size > from.getLeftSize())
             return PB_ERR_INVALID_FORMAT;
         result = from.readUInt16(out ushort version, start + VersionAt);
-        return result != 0 ? result
-            : version == Version ? 0
-            : PB_ERR_NET_CUTVER_INVALID;
+        if (result != 0)
+            return result;
+        if (version == Version)
+            return 0;
+        return PB_ERR_NET_CUTVER_INVALID;
     }
 }

@@ -63,7 +63,9 @@ public sealed class BuffHpBelowTriggeAddBuffFunc : BuffBaseFunc
     }
 }
 
-/// <summary>A buff again and again while the actor stands or casts; it goes when he does something else, or when the battle is over.</summary>
+/// <summary>
+/// A buff again and again while the actor stands or casts; it goes when he does something else, or when the battle is over.
+/// </summary>
 public sealed class BuffIdleAddBuff : BuffBaseFunc
 {
     private FP m_interval;

@@ -116,10 +116,14 @@ public sealed class FireworksDataMgr : BaseLogicSys<FireworksDataMgr>
 
     uint Top(uint group) => Stages.Where(stage => stage.Group == group).Select(stage => stage.SvrTarget).DefaultIfEmpty().Max();
 
-    public FireworksRewardState GetStageRewardState(CSYanHuaActStageBootyCfgEntry stage) =>
-        m_taken.Contains(stage.PersonalTarget) ? FireworksRewardState.HasGet
-        : PlayerItemCnt >= stage.PersonalTarget && SvrTotalItemCnt >= stage.SvrTarget ? FireworksRewardState.NotGet
-        : FireworksRewardState.NotReached;
+    public FireworksRewardState GetStageRewardState(CSYanHuaActStageBootyCfgEntry stage)
+    {
+        if (m_taken.Contains(stage.PersonalTarget))
+            return FireworksRewardState.HasGet;
+        if (PlayerItemCnt >= stage.PersonalTarget && SvrTotalItemCnt >= stage.SvrTarget)
+            return FireworksRewardState.NotGet;
+        return FireworksRewardState.NotReached;
+    }
 
     bool CanTake(CSYanHuaActStageBootyCfgEntry stage) => GetStageRewardState(stage) == FireworksRewardState.NotGet;
 

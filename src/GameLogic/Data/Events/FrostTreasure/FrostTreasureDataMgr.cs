@@ -33,7 +33,11 @@ public sealed class FrostTreasureDataMgr : BaseLogicSys<FrostTreasureDataMgr>
 
     public override void OnRoleLogout()
     {
-        (m_board, m_eachAwards, m_charges, m_awardData, AdventureReel) = (new(), new(), new(), null, 0);
+        m_board = new();
+        m_eachAwards = new();
+        m_charges = new();
+        m_awardData = null;
+        AdventureReel = 0;
         (IsJumpAni, IsFiveDice) = (false, false);
         m_bought.Clear();
         m_extraTaken.Clear();

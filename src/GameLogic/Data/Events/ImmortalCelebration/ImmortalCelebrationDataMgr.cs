@@ -27,9 +27,18 @@ public sealed class ImmortalCelebrationDataMgr : DataCenterModule<ImmortalCelebr
 
     public override void OnRoleLogout()
     {
-        (SignCfg, TaskCfg, ArcheryCfg, GiftCfg) = (new(), new(), new(), new());
-        (m_signData, m_taskData, m_archeryData, m_giftData) = (new(), new(), new(), new());
-        (ActOpenTime, ActEndTime, Score, ArcheryAwardList) = (0, 0, 0, null);
+        SignCfg = new();
+        TaskCfg = new();
+        ArcheryCfg = new();
+        GiftCfg = new();
+        m_signData = new();
+        m_taskData = new();
+        m_archeryData = new();
+        m_giftData = new();
+        ActOpenTime = 0;
+        ActEndTime = 0;
+        Score = 0;
+        ArcheryAwardList = null;
     }
 
     // ---- news

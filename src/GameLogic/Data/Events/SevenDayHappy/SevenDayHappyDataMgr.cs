@@ -48,7 +48,10 @@ public sealed class SevenDayHappyDataMgr : BaseLogicSys<SevenDayHappyDataMgr>
 
     public void Update(CSNotifyCarnivalTaskData data)
     {
-        (S.Done, S.Day, S.From, S.To) = (data.TaskProgressCnt, data.ActDayIdx, data.ActOpenTime, data.ActEndTime);
+        S.Done = data.TaskProgressCnt;
+        S.Day = data.ActDayIdx;
+        S.From = data.ActOpenTime;
+        S.To = data.ActEndTime;
         if (data.FullList == 1)
         {
             S.Bought.Clear();

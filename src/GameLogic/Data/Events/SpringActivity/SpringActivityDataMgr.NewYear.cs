@@ -70,11 +70,16 @@ public sealed partial class SpringActivityDataMgr
     // ---- a gift for each day
     public IEnumerable<CSNYALoginCfgEntry> Visits => Y.Cfg.LoginCfg.LoginDayList.Take(Y.Cfg.LoginCfg.LoginDayCnt);
 
-    public NewYearActSignStatus GetSignState(int day) =>
-        day > Y.Day ? NewYearActSignStatus.NEW_YEAR_ACT_UN_RECV_STATUS
-        : Y.Visits[day] is { } visit ? (NewYearActSignStatus)visit.Status
-        : day == Y.Day ? NewYearActSignStatus.NEW_YEAR_ACT_CAN_RECV_STATUS
-        : NewYearActSignStatus.NEW_YEAR_ACT_SUPP_SIGNIN_STATUS;
+    public NewYearActSignStatus GetSignState(int day)
+    {
+        if (day > Y.Day)
+            return NewYearActSignStatus.NEW_YEAR_ACT_UN_RECV_STATUS;
+        if (Y.Visits[day] is { } visit)
+            return (NewYearActSignStatus)visit.Status;
+        if (day == Y.Day)
+            return NewYearActSignStatus.NEW_YEAR_ACT_CAN_RECV_STATUS;
+        return NewYearActSignStatus.NEW_YEAR_ACT_SUPP_SIGNIN_STATUS;
+    }
 
     public bool IsHaveSignRedPoint() =>
         Visits.Any(visit => GetSignState(visit.LoginDays) < NewYearActSignStatus.NEW_YEAR_ACT_HAD_RECV_STATUS);

@@ -50,12 +50,14 @@ public sealed class TJHFActivityDataMgr : BaseLogicSys<TJHFActivityDataMgr>
     public bool CanExchange()
     {
         for (int i = 0; i < S.Table.ExchangeCfgCnt; i++)
+        {
+            var goods = S.Table.ExchangeCfgList[i];
             if (
-                S.Table.ExchangeCfgList[i] is var goods
-                && GetBlExchangeDataByGoodsID(goods.GoodsID) < goods.LimitBuyCnt
+                GetBlExchangeDataByGoodsID(goods.GoodsID) < goods.LimitBuyCnt
                 && ActorHelper.GetItemNum((uint)goods.ConsumeItemID) >= goods.ConsumeItemCnt
             )
                 return true;
+        }
         return false;
     }
 

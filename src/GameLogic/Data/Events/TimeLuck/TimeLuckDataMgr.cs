@@ -22,7 +22,12 @@ public sealed class TimeLuckDataMgr : BaseLogicSys<TimeLuckDataMgr>
 
     public override void OnRoleLogout()
     {
-        (m_cfg, m_winners, m_lastFree, AllLotteryCnt, LuckValue, IsFirstOpen) = (new(), new(), 0, 0, 0, false);
+        m_cfg = new();
+        m_winners = new();
+        m_lastFree = 0;
+        AllLotteryCnt = 0;
+        LuckValue = 0;
+        IsFirstOpen = false;
         m_filled.Clear();
         m_progress.Clear();
     }
@@ -36,7 +41,10 @@ public sealed class TimeLuckDataMgr : BaseLogicSys<TimeLuckDataMgr>
 
     public void Update(CSNotifyTimeLuckActData push)
     {
-        (m_lastFree, LuckValue, AllLotteryCnt, IsFirstOpen) = (push.LastFreeTime, push.LuckValue, push.AllLotteryCnt, push.IsClick == 0);
+        m_lastFree = push.LastFreeTime;
+        LuckValue = push.LuckValue;
+        AllLotteryCnt = push.AllLotteryCnt;
+        IsFirstOpen = push.IsClick == 0;
         if (push.IsTotal == 1)
         {
             m_filled.Clear();

@@ -1,6 +1,9 @@
 namespace GameLogic;
 
-/// <summary>The tribal carnival as the server tells it: days, packs, the drum with its tickets and tasks, and the stall that takes rattles.</summary>
+/// <summary>
+/// The tribal carnival as the server tells it: days, packs, the drum
+/// with its tickets and tasks, and the stall that takes rattles.
+/// </summary>
 public sealed class TribalCarnivalDataMgr : Singleton<TribalCarnivalDataMgr>
 {
     /// <summary>What <see cref="GetLoginStateByDay"/> says of a day; the first three come from the server.</summary>

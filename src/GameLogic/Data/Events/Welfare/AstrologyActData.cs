@@ -42,13 +42,11 @@ public sealed class AstrologyActData
 
     public void Update(CSNotifyAstrologyActData push)
     {
-        (S.Coins, S.DrawnTimes, S.Bought, S.Paid, S.Credit) = (
-            (uint)Math.Max(0, push.MoneyCnt),
-            push.DrawnTimes,
-            push.ChargeDiamond,
-            push.ConsumeDiamond,
-            push.Credit
-        );
+        S.Coins = (uint)Math.Max(0, push.MoneyCnt);
+        S.DrawnTimes = push.DrawnTimes;
+        S.Bought = push.ChargeDiamond;
+        S.Paid = push.ConsumeDiamond;
+        S.Credit = push.Credit;
         Ui.Me?.UpdateAstroCredit(Credit);
         if (push.IsTotal == 1)
         {

@@ -24,8 +24,13 @@ public sealed class ChargeStreak
 
     public void SetDays(IEnumerable<(int, CSBootyAwardList)> days, uint target) => (Days, Target) = ([.. days], (int)target);
 
-    public void SetState(bool isEnough, int today, int done, IEnumerable<int> taken) =>
-        (m_isEnough, m_today, Done, m_taken) = (isEnough, today, done, [.. taken]);
+    public void SetState(bool isEnough, int today, int done, IEnumerable<int> taken)
+    {
+        m_isEnough = isEnough;
+        m_today = today;
+        Done = done;
+        m_taken = [.. taken];
+    }
 
     public bool IsTaken(int day) => m_taken.Contains(day);
 

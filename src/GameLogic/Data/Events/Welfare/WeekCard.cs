@@ -19,7 +19,10 @@ public sealed class WeekCard
 
     public void Set(int today, bool bought, bool seen, long end, IEnumerable<int> taken, IEnumerable<(uint Day, uint Option)> chosen)
     {
-        (Today, IsBought, IsSeen, End) = (today, bought, seen, end);
+        Today = today;
+        IsBought = bought;
+        IsSeen = seen;
+        End = end;
         m_taken.Clear();
         m_taken.UnionWith(taken);
         m_chosen.Clear();

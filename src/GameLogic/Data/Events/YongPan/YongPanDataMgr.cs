@@ -1,6 +1,9 @@
 namespace GameLogic;
 
-/// <summary>The drums on the summit as the server tells them: what turns on each, how high the player has come, and what his last draw brought.</summary>
+/// <summary>
+/// The drums on the summit as the server tells them: what turns on
+/// each, how high the player has come, and what his last draw brought.
+/// </summary>
 public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
 {
     /// <summary>Goes before money; the server knows it by the same rule of numbers.</summary>

@@ -90,7 +90,7 @@ public sealed class ChannelMiniGameEntryDataMgr : BaseLogicSys<ChannelMiniGameEn
     public bool ChectIsClick() => m_miniGameData is { IsClick: 0 };
 
     // ---- maps, stages and what they pay
-    CSMiniGameStageCfg[] Stages => m_miniGameCfg.StageCfgList is var all ? [.. all.Take((int)m_miniGameCfg.StageCfgCnt)] : [];
+    CSMiniGameStageCfg[] Stages => [.. m_miniGameCfg.StageCfgList.Take((int)m_miniGameCfg.StageCfgCnt)];
 
     public List<CSMiniGameStageCfg> GetMiniGameStageCfgList(int type, uint chapterID) =>
         [.. Stages.Where(stage => stage.MiniGameType == type && stage.ChapterID == chapterID)];

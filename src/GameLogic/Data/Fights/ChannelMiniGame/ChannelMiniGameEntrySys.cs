@@ -32,7 +32,10 @@ public sealed class ChannelMiniGameEntrySys : Singleton<ChannelMiniGameEntrySys>
 
     public void StartRequestEnterMiniGameLvl(uint stage, ChannelMiniGameType type, uint chapter, byte isJump, Action startGameAct)
     {
-        (m_curEnterStage, m_curMiniGameType, m_curChapterID, m_isJump) = (stage, type, chapter, isJump);
+        m_curEnterStage = stage;
+        m_curMiniGameType = type;
+        m_curChapterID = chapter;
+        m_isJump = isJump;
         ChannelMiniGameNetMgr.Instance.StartMiniGameStageReq(stage, type, chapter, startGameAct);
     }
 

@@ -7,13 +7,11 @@ public sealed class LordInfoData
 
     public LordInfoData(CSMHZBMatchPlayerEntry entry)
     {
-        (Rank, IsRobot, BattleType, ShowData, GuardBeastID) = (
-            entry.Rank,
-            entry.IsRobot == 1,
-            entry.BattleType,
-            entry.ShowData,
-            entry.GuardBeastID
-        );
+        Rank = entry.Rank;
+        IsRobot = entry.IsRobot == 1;
+        BattleType = entry.BattleType;
+        ShowData = entry.ShowData;
+        GuardBeastID = entry.GuardBeastID;
         foreach (var slot in entry.GenieList.Take(entry.GenieCnt))
             if (slot.SlotID is >= 1 and <= Places)
                 GenieList[slot.SlotID - 1] = slot.ID;

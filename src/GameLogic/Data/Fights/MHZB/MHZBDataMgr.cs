@@ -46,7 +46,8 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
 
     /// <summary>What an island pays, and in which money.</summary>
     public static string IncomeText(int rank) =>
-        $"{UICommonCfg.GetCurrencyName((CurrencyType)Cfg.GetMHZBBaseHangCurrencyType(rank))} {Ui.GetText(ID_LABEL_MHZB_HOUR, Cfg.GetMHZBBaseHangCurrencyCnt(rank))}";
+        $"{UICommonCfg.GetCurrencyName((CurrencyType)Cfg.GetMHZBBaseHangCurrencyType(rank))} "
+        + $"{Ui.GetText(ID_LABEL_MHZB_HOUR, Cfg.GetMHZBBaseHangCurrencyCnt(rank))}";
 
     /// <summary>How far he has moved since he last looked; null: he has not.</summary>
     public CSRankInfo? TakeRankChange()

@@ -1,6 +1,9 @@
 namespace GameLogic;
 
-/// <summary>The beast tide between its nights: how far the role has come, what it has chosen, and how often cost and rewards are multiplied.</summary>
+/// <summary>
+/// The beast tide between its nights: how far the role has come, what
+/// it has chosen, and how often cost and rewards are multiplied.
+/// </summary>
 public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
 {
     readonly List<CSBeastTideChapterData> m_chapters = [];

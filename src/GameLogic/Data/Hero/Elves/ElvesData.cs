@@ -59,7 +59,10 @@ public sealed class ElvesData
 
     public int GetFightingElvesNum() => m_elvesBagInfos.Count(info => info.IsFight);
 
-    /// <summary>Fighters first, then those that have come. Others are listed if everybody may know of them, or if their sweet is in the bag.</summary>
+    /// <summary>
+    /// Fighters first, then those that have come. Others are listed if
+    /// everybody may know of them, or if their sweet is in the bag.
+    /// </summary>
     public IEnumerable<ElvesInfo> Listed() =>
         m_elvesBagInfos
             .Where(info => info.GetElvesBaseCfg is { } row && (row.ShowType != 0 || info.IsActive || Ui.Can(info.Calling)))

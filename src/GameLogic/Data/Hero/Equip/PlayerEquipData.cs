@@ -177,8 +177,12 @@ public sealed partial class PlayerEquipData
 
     public List<GoodsInfo> GetAllEquipDatas() => [.. GetItemListByType(ItemType.ITEM_EQUIP), .. Worn.Where(item => item.ItemGID != 0)];
 
-    public GoodsInfo? GetItemDataByGID(uint itemGID, bool checkEquip) =>
-        m_dictGidItemMaps.TryGetValue(itemGID, out var item) ? item
-        : checkEquip ? Worn.FirstOrDefault(worn => worn.ItemGID == itemGID)
-        : null;
+    public GoodsInfo? GetItemDataByGID(uint itemGID, bool checkEquip)
+    {
+        if (m_dictGidItemMaps.TryGetValue(itemGID, out var item))
+            return item;
+        if (checkEquip)
+            return Worn.FirstOrDefault(worn => worn.ItemGID == itemGID);
+        return null;
+    }
 }

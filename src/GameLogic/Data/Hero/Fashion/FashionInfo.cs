@@ -20,13 +20,11 @@ public sealed class FashionInfo
     {
         if (param == null)
             return;
-        (FashionID, IsWearing, IsActive, FashionStar, FashionEndTime) = (
-            param.m_fashionID,
-            param.m_isWearing,
-            param.m_isActive,
-            param.m_fashionStar,
-            param.m_fashionEndTime
-        );
+        FashionID = param.m_fashionID;
+        IsWearing = param.m_isWearing;
+        IsActive = param.m_isActive;
+        FashionStar = param.m_fashionStar;
+        FashionEndTime = param.m_fashionEndTime;
         (FashionCfgData ??= new()).UpdateData(FashionID, FashionStar);
     }
 

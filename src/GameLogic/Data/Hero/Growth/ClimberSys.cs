@@ -34,8 +34,13 @@ public abstract class ClimberSys<T>(ClimberKind kind) : BaseLogicSys<T>, IClimbe
         return true;
     }
 
-    protected static void Take(uint level, uint stage, uint awakening, int fight) =>
-        (S.Level, S.Stage, S.Awakening, S.Fight) = (level, stage, awakening, fight);
+    protected static void Take(uint level, uint stage, uint awakening, int fight)
+    {
+        S.Level = level;
+        S.Stage = stage;
+        S.Awakening = awakening;
+        S.Fight = fight;
+    }
 
     public abstract void LevelUp(Action grown);
     public abstract void Break(Action grown);

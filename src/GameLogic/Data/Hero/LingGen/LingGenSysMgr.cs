@@ -17,7 +17,13 @@ public sealed class LingGenSysMgr : BaseLogicSys<LingGenSysMgr>
         return true;
     }
 
-    public override void OnRoleLogout() => (m_chiFiveEleEntries, m_lingChiLevel, m_lingQiCount, m_getLingQiTime) = ([], 0, 0, 0);
+    public override void OnRoleLogout()
+    {
+        m_chiFiveEleEntries = [];
+        m_lingChiLevel = 0;
+        m_lingQiCount = 0;
+        m_getLingQiTime = 0;
+    }
 
     internal void HandLingChiData(CSNotifyPlayerLingChiData data)
     {

@@ -111,7 +111,10 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
         LongHunRules.Refine(ReforgeRow(EquipQuality, EquipPrefix), Cfg.GetEquipPrefixParamCfg(EquipQuality, EquipPrefix)?.ExtraAttrNum > 0);
     public Step Engrave => LongHunRules.Engrave(Cfg.GetMingKeActiveCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0)));
 
-    /// <summary>What it leaves when taken apart: as it was found, and a part of what reforging and engraving have cost. That tells how many steps lower it began.</summary>
+    /// <summary>
+    /// What it leaves when taken apart: as it was found, and a part of what
+    /// reforging and engraving have cost. That tells how many steps lower it began.
+    /// </summary>
     /// <param name="Stones">They end with the day's measure.</param>
     public (long Stones, long Back, long Gold, uint Graver, long Gravers) Leaves
     {

@@ -40,10 +40,14 @@ public sealed class PetInfo
 
     public bool IsMaxQualityAndPrefix() => (PetQuality, PetPrefix) == Top;
 
-    public static (uint Quality, uint Prefix) After(uint quality, uint prefix) =>
-        (quality, prefix) == Top ? Top
-        : prefix == Top.Prefix ? (quality + 1, 1)
-        : (quality, prefix + 1);
+    public static (uint Quality, uint Prefix) After(uint quality, uint prefix)
+    {
+        if ((quality, prefix) == Top)
+            return Top;
+        if (prefix == Top.Prefix)
+            return (quality + 1, 1);
+        return (quality, prefix + 1);
+    }
 
     /// <summary>How far so many points would carry it.</summary>
     public (uint Quality, uint Prefix) Reaches(uint points)

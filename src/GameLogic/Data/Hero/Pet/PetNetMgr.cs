@@ -86,7 +86,10 @@ public sealed class PetNetMgr : NetModule<PetNetMgr>
         );
 
     // ---- taming
-    public void PetDomesticateTaskReq(uint taskId) => Request(new CSReceivePetDomesticateTaskReq { TaskID = taskId });
+    public void PetDomesticateTaskReq(uint taskId) =>
+        Request(new CSReceivePetDomesticateTaskReq { TaskID = taskId }, _ =>
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundHuntXiuLian)
+        );
 
     public void DomesticateLevelUpReq(Action risen) => Request(new CSPetDomesticateLvUpReq(), _ => risen());
 

@@ -16,8 +16,13 @@ public sealed class SpiritInfo(uint id)
     public SpiritUpStarLvConfig? StarRow => Cfg.GetSpiritUpStarLvConfig(id, StarLv);
     public SpiritUpStarLvConfig? NextStarRow => Cfg.GetSpiritUpStarLvConfig(id, StarLv + 1);
 
-    public void UpdateInfo(CSSpiritEntry entry) =>
-        (IsActive, IsWear, Level, StarLv) = (true, entry.IsWear != 0, entry.Level, entry.StarLevel);
+    public void UpdateInfo(CSSpiritEntry entry)
+    {
+        IsActive = true;
+        IsWear = entry.IsWear != 0;
+        Level = entry.Level;
+        StarLv = entry.StarLevel;
+    }
 
     // ---- the next steps
     public Step Calling => new(!IsActive, true, Base is { } row ? new(row.ActivateItemID, row.ActivateItemCnt) : default);

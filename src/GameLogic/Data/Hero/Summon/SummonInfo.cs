@@ -20,15 +20,16 @@ public sealed class SummonInfo(uint id)
     public int DispatchCnt => m_entry?.DisPatchCnt ?? 0;
 
     /// <summary>In gold. Below 0: so many times he still goes for nothing.</summary>
-    public int GetDisSpendMoney() =>
-        SummonDispatchCfgMgr.Instance is var cfg
-            ? Errands.Price(
-                DispatchCnt,
-                (int)(cfg.GetDispatchConfig(Base?.SummonQuality ?? 0)?.DisMaximum ?? 0),
-                cfg.GetParamValue(ErrandParam.Price),
-                cfg.GetParamValue(ErrandParam.PriceStep)
-            )
-            : 0;
+    public int GetDisSpendMoney()
+    {
+        var cfg = SummonDispatchCfgMgr.Instance;
+        return Errands.Price(
+            DispatchCnt,
+            (int)(cfg.GetDispatchConfig(Base?.SummonQuality ?? 0)?.DisMaximum ?? 0),
+            cfg.GetParamValue(ErrandParam.Price),
+            cfg.GetParamValue(ErrandParam.PriceStep)
+        );
+    }
 
     public void UpdateInfo(CSSummonEntry entry) => m_entry = entry;
 

@@ -33,21 +33,28 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     public override void OnRoleLogout()
     {
         GameTimerMgr.Instance.DestroyTimer(m_arrival);
-        (Own, Robbed, Visited, PetsOut, Log, Neighbours) = ([], [], [], [], [], []);
-        (RefreshCnt, LastRefreshVisitTime, VisitingRoleId, m_isLogNew, m_isLogRead) = (0, 0, 0, false, false);
+        Own = [];
+        Robbed = [];
+        Visited = [];
+        PetsOut = [];
+        Log = [];
+        Neighbours = [];
+        RefreshCnt = 0;
+        LastRefreshVisitTime = 0;
+        VisitingRoleId = 0;
+        m_isLogNew = false;
+        m_isLogRead = false;
         m_tasks.Clear();
     }
 
     public void UpdateData(CSNotifyTerritoryData data)
     {
         ulong me = Ui.Me?.roleid ?? 0;
-        (Level, Exp, MoveCnt, RefreshCnt, LastRefreshVisitTime) = (
-            data.Level,
-            data.Exp,
-            data.MoveCnt,
-            data.RefreshCnt,
-            data.LastRefreshVisitTime
-        );
+        Level = data.Level;
+        Exp = data.Exp;
+        MoveCnt = data.MoveCnt;
+        RefreshCnt = data.RefreshCnt;
+        LastRefreshVisitTime = data.LastRefreshVisitTime;
         if (data.HaveSupplyData == 1)
             Own = [.. data.SupplyData.SupplyList.Take(data.SupplyData.SupplyCnt).Select(entry => new TerritoryResInfo(entry, me))];
         if (data.HaveRobData == 1)

@@ -25,38 +25,50 @@ public sealed partial class TianFuInfo
     public TianFuDataType DataType { get; private set; }
     public CSQiHunEntry? QiHunEntry { get; private set; }
 
-    public void UpdateInfo(CSQiYuanEntry entry) =>
-        (TianFuGID, TianFuID, Level, EquipPos, DataType, QiHunEntry) = (
-            entry.QiYuanGID,
-            entry.QiYuanID,
-            entry.Level,
-            entry.EquipPos,
-            TianFuDataType.QiYuan,
-            null
-        );
+    public void UpdateInfo(CSQiYuanEntry entry)
+    {
+        TianFuGID = entry.QiYuanGID;
+        TianFuID = entry.QiYuanID;
+        Level = entry.Level;
+        EquipPos = entry.EquipPos;
+        DataType = TianFuDataType.QiYuan;
+        QiHunEntry = null;
+    }
 
-    public void UpdateInfo(CSQiHunEntry entry) =>
-        (TianFuGID, TianFuID, Level, EquipPos, DataType, QiHunEntry) = (
-            entry.QiHunGID,
-            entry.QiHunID,
-            (uint)entry.Level,
-            (uint)entry.EquipPos,
-            TianFuDataType.QiHun,
-            entry
-        );
+    public void UpdateInfo(CSQiHunEntry entry)
+    {
+        TianFuGID = entry.QiHunGID;
+        TianFuID = entry.QiHunID;
+        Level = (uint)entry.Level;
+        EquipPos = (uint)entry.EquipPos;
+        DataType = TianFuDataType.QiHun;
+        QiHunEntry = entry;
+    }
 
     public bool IsSoul => DataType == TianFuDataType.QiHun;
     public QiYuanConfig? GetQiYuanConfig => Cfg.GetQiYuanConfig(TianFuID);
     public QiHunConfig? GetQiHunConfig => Cfg.GetQiHunConfig(TianFuID);
 
-    Traits Row =>
-        IsSoul
-            ? GetQiHunConfig is { } soul
-                ? new(soul.QiHunItemID, soul.MaxLevel, soul.UpLvCostValIdx, soul.TiLianBackRate, soul.AttrCfgType, soul.AttrQiangHuaRate)
-                : new(0, 0, 2, 1, 1, 1)
-            : GetQiYuanConfig is { } one
-                ? new(one.QiYuanItemID, one.MaxLevel, one.UpLvCostValIdx, one.TiLianBackRate, one.AttrCfgType, one.AttrQiangHuaRate)
-                : new(0, 0, 2, 1, 1, 1);
+    Traits Row
+    {
+        get
+        {
+            if (IsSoul)
+                return GetQiHunConfig is { } soul
+                    ? new(
+                        soul.QiHunItemID,
+                        soul.MaxLevel,
+                        soul.UpLvCostValIdx,
+                        soul.TiLianBackRate,
+                        soul.AttrCfgType,
+                        soul.AttrQiangHuaRate
+                    )
+                    : new(0, 0, 2, 1, 1, 1);
+            if (GetQiYuanConfig is { } one)
+                return new(one.QiYuanItemID, one.MaxLevel, one.UpLvCostValIdx, one.TiLianBackRate, one.AttrCfgType, one.AttrQiangHuaRate);
+            return new(0, 0, 2, 1, 1, 1);
+        }
+    }
 
     public uint ItemID => Row.Item;
     public uint MaxLv => Row.MaxLevel;

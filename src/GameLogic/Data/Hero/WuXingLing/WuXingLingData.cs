@@ -10,6 +10,9 @@ public sealed class WuXingLingData
     public int ResonanceLevel { get; private set; }
     public uint FightVal { get; private set; }
 
+    /// <summary>The one that they have; before the first, that one.</summary>
+    public FiveElemResonanceConfig? Resonance => Cfg.ResonanceRows.Find(row => row.Level == Math.Max(ResonanceLevel, Cfg.MinGongMingLv));
+
     public void UpdateData(CSNotifyFiveElemTokenData data)
     {
         (ResonanceLevel, FightVal) = (data.ResonanceLevel, data.FightVal);

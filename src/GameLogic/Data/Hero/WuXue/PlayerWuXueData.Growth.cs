@@ -104,9 +104,11 @@ public sealed partial class PlayerWuXueData
             row.ActiveType is WuXueActiveType.LevelActiveOM or WuXueActiveType.LevelItemActiveOM
             && Ui.Me?.CheckUnlockByChapterAndSection(row.UnlockChapterID, row.UnlockChapterStage, LevelDifficultType.DifficultNormal)
                 != true;
-        return waits ? 40
-            : costs ? 70
-            : 50;
+        if (waits)
+            return 40;
+        if (costs)
+            return 70;
+        return 50;
     }
 
     public void SortWuxueListNew(List<WuXueInfo> list, WuXueConfigType type) =>

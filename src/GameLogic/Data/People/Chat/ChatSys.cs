@@ -58,7 +58,10 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         return true;
     }
 
-    /// <summary>Who is blocked is not heard, nor is what he has said before. After a login the list of them comes later than the words.</summary>
+    /// <summary>
+    /// Who is blocked is not heard, nor is what he has said before.
+    /// After a login the list of them comes later than the words.
+    /// </summary>
     void Silence()
     {
         static bool IsBlocked(ChatData data) => FriendMgr.Instance.IsInBlackList(data.roleID);

@@ -42,9 +42,18 @@ public sealed class ContactsData
 
     ContactsData(CSRoleBaseShowData role, byte online, ushort gifts)
     {
-        (roleId, worldID, roleName, BodyType) = (role.RoleID, role.WorldID, role.RoleName, (RoleBodyType)role.BodyType);
-        (level, fightVal, STMA, LastLoginOutTime) = (role.Level, role.FightVal, role.Stma, role.LastLogoutTime);
-        (head, HeadSex, HeadURL, HeadFrame) = (role.Head, role.HeadSex, role.HeadURL, role.HeadFrame);
+        roleId = role.RoleID;
+        worldID = role.WorldID;
+        roleName = role.RoleName;
+        BodyType = (RoleBodyType)role.BodyType;
+        level = role.Level;
+        fightVal = role.FightVal;
+        STMA = role.Stma;
+        LastLoginOutTime = role.LastLogoutTime;
+        head = role.Head;
+        HeadSex = role.HeadSex;
+        HeadURL = role.HeadURL;
+        HeadFrame = role.HeadFrame;
         (HaveXiaKeLing, HaveWarToken, SealStage) = (role.IsBuyXaiKeLing == 1, role.IsBuyWarToken == 1, role.SealStage);
         (isOnline, sendCnt) = (online == 1, gifts);
     }

@@ -138,14 +138,22 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     // ---- which
 
-    /// <summary>Those that everybody has, then own ones, then what could be unlocked now; own photos last.</summary>
+    /// <summary>
+    /// Those that everybody has, then own ones, then what could be
+    /// unlocked now, those of rare robes first; own photos last.
+    /// </summary>
     public List<PlayerHeadItemParam> GetPlayerIconList() =>
         [
             .. S
                 .Icons.Where(icon => icon.m_headConfig is not { IsFollowFashionActive: 1 } robe || FashionIsActive(robe.FashionID))
-                .OrderBy(icon => (icon.m_headConfig?.ActiveType != 0, !icon.IsActive, !icon.IsCanActive, icon.m_id)),
+                .OrderBy(icon => (icon.m_headConfig?.ActiveType != 0, !icon.IsActive, !icon.IsCanActive, -RobeQuality(icon), icon.m_id)),
             .. S.Photos,
         ];
+
+    static int RobeQuality(PlayerHeadItemParam icon) =>
+        icon.m_headConfig is { ActiveType: (int)HeadActiveType.HEAD_ACTIVE_TYPE_FASHIONABLE_DRESS } row
+            ? ItemConfigMgr.Instance.GetFashionConfig((uint)row.FashionID)?.Quality ?? 0
+            : 0;
 
     public List<PlayerHeadItemParam> ListHeadFrame => [.. S.Frames.OrderBy(frame => (!frame.IsActive, !frame.IsCanActive, frame.m_id))];
 

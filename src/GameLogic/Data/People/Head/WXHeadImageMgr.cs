@@ -6,7 +6,10 @@ public sealed class WXHeadImageMgr : BaseLogicSys<WXHeadImageMgr>
     /// <summary>The host may tell the game who the player is.</summary>
     public bool AuthorizeUserInfoState { get; set; }
 
-    /// <summary>The operator's service copies the picture; the player wears the copy. An edition without one leaves his face as it is.</summary>
+    /// <summary>
+    /// The operator's service copies the picture; the player wears
+    /// the copy. An edition without one leaves his face as it is.
+    /// </summary>
     public void WXImageUrlUpload(string url)
     {
         if (url == "" || PlatformConfigMgr.Instance.WXUploadImageUrlPath is not { Length: > 0 } service)

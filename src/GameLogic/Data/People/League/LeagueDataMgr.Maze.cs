@@ -47,7 +47,13 @@ public sealed partial class LeagueDataMgr
         Windows.OnUpdateMazeRoomReqData();
     }
 
-    public void ClearMazeData() => (M.Room, M.Map, M.Own, M.Rooms) = (null, null, null, []);
+    public void ClearMazeData()
+    {
+        M.Room = null;
+        M.Map = null;
+        M.Own = null;
+        M.Rooms = [];
+    }
 
     // ---- rooms
     public LeagueMazeRoomData? GetLeagueRoomData() => M.Room;

@@ -39,11 +39,8 @@ public sealed class MenPaiNetMsgMgr : Singleton<MenPaiNetMsgMgr>
     public static void Offer(uint task, Action<uint> take)
     {
         var cfg = MenPaiCfgMgr.Instance;
-        if (
-            MenPaiDataMgr.Instance.GetCurMenPaiOfficeLv() is var office
-            && cfg.GetMenPaiTaskCfg(task)?.MinOffice < office
-            && cfg.GetSelfMaxTaskCfg(office) is { } best
-        )
+        var office = MenPaiDataMgr.Instance.GetCurMenPaiOfficeLv();
+        if (cfg.GetMenPaiTaskCfg(task)?.MinOffice < office && cfg.GetSelfMaxTaskCfg(office) is { } best)
         {
             var question = new ButtonTipTitleConfirmUIParam
             {

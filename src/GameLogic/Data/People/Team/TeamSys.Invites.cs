@@ -76,7 +76,7 @@ public sealed partial class TeamSys
         m_cacheInviteCoolTime.Remove(push.RefuseRoleID);
         GameEvent.Get<ITeamLogic>().OnTeamInfoChange();
         if (!BattleSys.Instance.IsInBattle())
-            Ui.Tip(ID_TEAM_REFUSE_INVITE_TIPS, push.RefuseRoleName);
+            Ui.Tip(ID_TEAM_REFUSE_INVITE_TIPS, Ui.SafeName(push.RefuseRoleName));
     }
 
     public int GetInviteCoolTime(ulong roleId) => m_cacheInviteCoolTime.GetValueOrDefault(roleId);

@@ -40,15 +40,17 @@ public sealed partial class GoodsInfo
         if (ItemType != ItemType.ITEM_EQUIP || itemData.Detail?.EquipDetail is not { } equip)
             return;
         var own = equip.Keep();
-        (Level, InitPrefix, InitQuality, EquipQuality, EquipPrefix) = (own.Level, own.InitPrefix, own.InitQuality, own.Quality, own.Prefix);
+        Level = own.Level;
+        InitPrefix = own.InitPrefix;
+        InitQuality = own.InitQuality;
+        EquipQuality = own.Quality;
+        EquipPrefix = own.Prefix;
         (StoneCnt, EquipHoleStone, ExtraAttrData) = (own.StoneCnt, [.. own.EquipHoleStone], own.ExtraAttrData);
-        (m_reforgeReturnQiHun, EquipLockState, IsNewGoods, EquipStarLv, EquipWishVal) = (
-            own.ReforgeUseQiHun,
-            own.IsLock != 0,
-            own.IsNew != 0,
-            own.StarLv,
-            own.WishVal
-        );
+        m_reforgeReturnQiHun = own.ReforgeUseQiHun;
+        EquipLockState = own.IsLock != 0;
+        IsNewGoods = own.IsNew != 0;
+        EquipStarLv = own.StarLv;
+        EquipWishVal = own.WishVal;
         ExtraXiLianAttrData = own.HaveXiLianTmpData != 0 ? own.XiLianTmpExtraAttrData : null;
         m_maxEquipStarNum = 0;
     }
@@ -101,7 +103,13 @@ public sealed partial class GoodsInfo
     public void ClearData()
     {
         (ItemGID, ItemType, ConfigData) = (0, ItemType.ITEM_ALL, ItemConfigDataMgr.Instance.DefaultEmptyCfgData);
-        (StoneCnt, EquipQuality, EquipPrefix, m_reforgeReturnQiHun, EquipStarLv, EquipWishVal, IsNewGoods) = (0, 0, 0, 0, 0, 0, false);
+        StoneCnt = 0;
+        EquipQuality = 0;
+        EquipPrefix = 0;
+        m_reforgeReturnQiHun = 0;
+        EquipStarLv = 0;
+        EquipWishVal = 0;
+        IsNewGoods = false;
     }
 
     public void SetBootyQuality(int quality) => EquipQuality = quality;

@@ -29,10 +29,17 @@ public sealed class ItemConfigData
 
     public uint ItemID => GoodsConfig?.ItemID ?? EquipCfg?.ItemID ?? 0;
     public string ItemName => GoodsConfig?.Name ?? EquipCfg?.Name ?? "";
-    public string IconName =>
-        GoodsConfig != null ? UICommonCfg.ItemCfgIconNameBySex(GoodsConfig)
-        : EquipCfg != null ? BodyIcon(EquipCfg.Icon, EquipCfg.IconFemale)
-        : "";
+    public string IconName
+    {
+        get
+        {
+            if (GoodsConfig != null)
+                return UICommonCfg.ItemCfgIconNameBySex(GoodsConfig);
+            if (EquipCfg != null)
+                return BodyIcon(EquipCfg.Icon, EquipCfg.IconFemale);
+            return "";
+        }
+    }
     public string Desc => GoodsConfig?.FuncDesc ?? EquipCfg?.Description ?? "";
 
     /// <summary>0 for equipment: each piece has its own.</summary>

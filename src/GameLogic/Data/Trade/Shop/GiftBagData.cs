@@ -22,19 +22,19 @@ public sealed class GiftBagData
 
     public GiftBagData(CSGoodsInfoEntry entry)
     {
-        (GoodsID, SortVal, Name, Desc, BGIconName) = (entry.GoodsID, entry.SortID, entry.Name, entry.Desc, entry.BG);
-        (Price, ShowPrice1, ShowPrice2, GreatValue, DiscountRate) = (
-            entry.Price,
-            entry.ShowPrice1,
-            entry.ShowPrice2,
-            entry.DiscountRate,
-            entry.DiscountRate
-        );
-        (DailyLimitNum, HisLimitNum, UnlockChapter, BootyList) = (
-            entry.DailyLimitNum,
-            entry.HisLimitNum,
-            entry.ChapterLimit,
-            entry.BootyList
-        );
+        GoodsID = entry.GoodsID;
+        SortVal = entry.SortID;
+        Name = entry.Name;
+        Desc = entry.Desc;
+        BGIconName = entry.BG;
+        Price = entry.Price;
+        ShowPrice1 = entry.ShowPrice1;
+        ShowPrice2 = entry.ShowPrice2;
+        GreatValue = entry.DiscountRate;
+        DiscountRate = entry.DiscountRate;
+        DailyLimitNum = entry.DailyLimitNum;
+        HisLimitNum = entry.HisLimitNum;
+        UnlockChapter = entry.ChapterLimit;
+        BootyList = entry.BootyList;
     }
 }

@@ -16,14 +16,21 @@ public sealed class QuickBuyItemData
 
     public void UpdateItemData(CSQuickBuyConfigEntry row)
     {
-        (m_itemID, m_limitCnt, m_currencyType, m_currencyNum) = (row.ItemID, row.limitCnt, row.CurrencyType, row.CurrencyNum);
+        m_itemID = row.ItemID;
+        m_limitCnt = row.limitCnt;
+        m_currencyType = row.CurrencyType;
+        m_currencyNum = row.CurrencyNum;
         (m_requiredLevel, m_requiredDifficult, m_requiredChapter) = (row.RequiredLevel, row.RequiredDifficult, row.RequiredChapter);
     }
 
     public void UpdateBuyedCnt(uint count) => m_buyedCnt = count;
 
-    public uint GetCanBuyCnt(uint buyCnt) =>
-        m_limitCnt == 0 ? buyCnt
-        : m_buyedCnt >= m_limitCnt ? 0
-        : Math.Min(buyCnt, m_limitCnt - m_buyedCnt);
+    public uint GetCanBuyCnt(uint buyCnt)
+    {
+        if (m_limitCnt == 0)
+            return buyCnt;
+        if (m_buyedCnt >= m_limitCnt)
+            return 0;
+        return Math.Min(buyCnt, m_limitCnt - m_buyedCnt);
+    }
 }

@@ -134,6 +134,7 @@ static class AttrRows
             row.m_textValue.Set(Write(pair.Now, pair.Now.Value));
             row.m_imgArrow.Show(pair.More != 0);
             row.m_textChange.SetOrHide(pair.More != 0 ? Write(pair.Now, pair.Now.Value + pair.More) : null);
+            row.m_textChange.SetGood(pair.More > 0);
         });
 
     /// <summary>What something gives, and how much more or less that is than something else gives.</summary>
@@ -153,7 +154,10 @@ static class AttrRows
             tile.m_textMore.SetGood(more > 0);
         });
 
-    /// <summary>One tile for each attribute; with the next step's, what that one adds. One or two in the middle of a panel take the room of many.</summary>
+    /// <summary>
+    /// One tile for each attribute; with the next step's, what that one
+    /// adds. One or two in the middle of a panel take the room of many.
+    /// </summary>
     public static void FillAttrs(
         this Rows<StatTile> tiles,
         IReadOnlyList<ResAttrImpactData>? now,

@@ -37,7 +37,10 @@ public sealed class ProgressBarAnime : Singleton<ProgressBarAnime>
 
         public void Begin(float from, float to)
         {
-            (Begun, From, Passed, Stopped) = (Now, from, 0, false);
+            Begun = Now;
+            From = from;
+            Passed = 0;
+            Stopped = false;
             Way = to - from + Wish.Count;
             Show(from);
         }

@@ -1,6 +1,8 @@
 namespace GameLogic;
 
-/// <summary>The player picks one of several awards; the feature asks the server for it and closes the window when that has answered.</summary>
+/// <summary>
+/// The player picks one of several awards; the feature asks the server for it and closes the window when that has answered.
+/// </summary>
 public sealed partial class CommonOptionalUI : PanelWindow
 {
     readonly BootyAwardListArray m_addList = new(),

@@ -10,7 +10,10 @@ public enum UIANIMATIONTYPE
     ANIMAT_NONE = 4,
 }
 
-/// <summary>Lets the items of a window glide to their places, all at once or one group after the other, and tells when they are there.</summary>
+/// <summary>
+/// Lets the items of a window glide to their places, all at once
+/// or one group after the other, and tells when they are there.
+/// </summary>
 public sealed class CommonUIAnimationMgr(UIWindowBase window, Action? done)
 {
     readonly List<CommonUIAnimationItem> animationList = [];
@@ -23,8 +26,13 @@ public sealed class CommonUIAnimationMgr(UIWindowBase window, Action? done)
     /// <param name="distance">From which each item comes.</param>
     /// <param name="singeLimitNum">Items in a group, when they come in sequence.</param>
     /// <param name="LimitNum">No more items than this.</param>
-    public void SetAnimationData(float distance, bool isSequence, int singeLimitNum, int LimitNum) =>
-        (m_Distance, m_isSortAnimation, m_singeLimitNum, m_LimitNum) = (distance, isSequence, Math.Max(1, singeLimitNum), LimitNum);
+    public void SetAnimationData(float distance, bool isSequence, int singeLimitNum, int LimitNum)
+    {
+        m_Distance = distance;
+        m_isSortAnimation = isSequence;
+        m_singeLimitNum = Math.Max(1, singeLimitNum);
+        m_LimitNum = LimitNum;
+    }
 
     /// <summary>Once the layout has placed it. It jumps to where it comes from.</summary>
     /// <param name="islastOne">It counts as there when it stands still, others when they are close.</param>

@@ -68,7 +68,10 @@ public sealed partial class PlayerHeadItem
                 GameEvent.Get<IChatUI>().ShowPlayerDetail(role, "", 0);
         });
 
-    /// <summary>Until a picture of his own is there, and where none can be had, a player has the first face of his body: never that of whom the cell showed before.</summary>
+    /// <summary>
+    /// Until a picture of his own is there, and where none can be had, a player
+    /// has the first face of his body: never that of whom the cell showed before.
+    /// </summary>
     public void SetValue(PlayerHeadInfo head, RoleBodyType body = 0, uint level = 0)
     {
         ShowSelf(false);

@@ -48,7 +48,7 @@ public partial class EquipItem : RewardItemEx
                 QualityIconName = UICommonCfg.GetItemQualityImgName(quality),
             }
         );
-        ShowAmount(count, level, "Lv");
+        ShowAmount(count, level, "Lv.");
         ShowMarks(equip ? m_curInfo : null, cfgData.EquipCfg, showPinJie);
     }
 
@@ -59,7 +59,7 @@ public partial class EquipItem : RewardItemEx
         m_curInfo = new();
         m_curInfo.UpdateData(cfgData.type, (uint)cfgData.ItemId, (uint)cfgData.Num, runParam);
         InitItem(cfgData);
-        ShowAmount(count, level, "LV");
+        ShowAmount(count, level, "Lv.");
         ShowMarks(m_curInfo, ItemConfigMgr.Instance.GetEquipCfg((uint)cfgData.ItemId), true);
     }
 
@@ -90,7 +90,7 @@ public partial class EquipItem : RewardItemEx
         var pet = PetConfigMgr.Instance.GetPetBaseConfig(petId);
         Show(pet != null);
         if (pet != null)
-            Picture(isVaried ? pet.VariationIcon : pet.Icon, (ColorQuality)quality, isShowNum ? $"x{level}" : $"Lv{level}");
+            Picture(isVaried ? pet.VariationIcon : pet.Icon, (ColorQuality)quality, isShowNum ? $"x{level}" : $"Lv.{level}");
     }
 
     /// <summary>A thing that is no item: its picture in the frame of its quality, and a word.</summary>
@@ -158,6 +158,7 @@ public partial class EquipItem : RewardItemEx
         string suit = config == null ? "" : GetSuitWords(ItemConfigMgr.Instance.GetEquipSuitCfg((uint)config.SuitID)?.SuitName ?? "");
         m_textSuit.Set(suit);
         m_goSuit.Show(suit != "" && showPinJie);
+        m_goSuit.MoveTo(0, piece is { Level: > 0 } ? AboveLevel : 0);
         bool stars = config != null && piece is { EquipStarLv: > 0 } && GoodsInfo.IsWearing(piece);
         m_imgStar.Show(stars);
         if (stars)

@@ -29,7 +29,10 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     {
         if (info == null)
             return;
-        (m_goodsInfo, m_otherGoodsInfo, m_showBtn, m_isOtherPlayer) = (info, null, showBtn, isOtherPlayer);
+        m_goodsInfo = info;
+        m_otherGoodsInfo = null;
+        m_showBtn = showBtn;
+        m_isOtherPlayer = isOtherPlayer;
         m_itemEquip.Init(info);
         ShowInfo(showBtn);
     }
@@ -305,7 +308,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         bool worn = GoodsInfo.IsWearing(info),
             own = showBtn && !m_isOtherPlayer;
         m_btnWear.Show(own && equip != null);
-        m_textWear.Set(worn ? ID_LABEL_UNLOAD : ID_LABEL_EQUIP);
+        m_textWear.Set(worn ? Ui.GetText(ID_LABEL_UNLOAD) : UiCaptions.Translate("穿上|Put on"));
         m_btnResolve.Show(own && equip != null && !worn);
         m_btnForge.Show(own && equip != null && worn && Ui.IsOpen(FuncType.FUNC_TYPE_DUANZAO));
         bool stone = HolesOf(info) != null;
@@ -441,16 +444,25 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     }
 
     /// <summary>What opens the holes that a stone fits into; null: it is no stone.</summary>
-    static Action? HolesOf(GoodsInfo info) =>
-        GoodsInfo.IsStone(info) ? () => Ui.Open<EquipForgeUI>(window => window.Init(EquipForgeType.Inlay))
-        : GoodsInfo.IsSacredEquipStone(info) ? () => Ui.Open<SacredEquipForgeUI>(window => window.ShowHoles())
-        : GoodsInfo.IsLongHunStone(info) ? GameEvent.Get<ILongHunUI>().ShowLongHunUI
-        : null;
+    static Action? HolesOf(GoodsInfo info)
+    {
+        if (GoodsInfo.IsStone(info))
+            return () => Ui.Open<EquipForgeUI>(window => window.Init(EquipForgeType.Inlay));
+        if (GoodsInfo.IsSacredEquipStone(info))
+            return () => Ui.Open<SacredEquipForgeUI>(window => window.ShowHoles());
+        if (GoodsInfo.IsLongHunStone(info))
+            return GameEvent.Get<ILongHunUI>().ShowLongHunUI;
+        return null;
+    }
 
-    static FuncType HolderOf(GoodsInfo info) =>
-        GoodsInfo.IsStone(info) ? FuncType.FUNC_TYPE_DUANZAO
-        : GoodsInfo.IsSacredEquipStone(info) ? FuncType.FUNC_TYPE_SACRED_EQUIP
-        : FuncType.FUNC_TYPE_LONGHUN;
+    static FuncType HolderOf(GoodsInfo info)
+    {
+        if (GoodsInfo.IsStone(info))
+            return FuncType.FUNC_TYPE_DUANZAO;
+        if (GoodsInfo.IsSacredEquipStone(info))
+            return FuncType.FUNC_TYPE_SACRED_EQUIP;
+        return FuncType.FUNC_TYPE_LONGHUN;
+    }
 
     void OnClickStoneSetBtn()
     {

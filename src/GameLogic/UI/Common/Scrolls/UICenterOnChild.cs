@@ -20,7 +20,8 @@ public sealed class UICenterOnChild
         m_width;
     Vector2 m_velocity;
 
-    /// <param name="checkTheshold">How far a drag must move the list to leave its child; 0: the end of any drag takes the nearest one.</param>
+    /// <param name="checkTheshold">How far a drag must move the list to leave
+    /// its child; 0: the end of any drag takes the nearest one.</param>
     public void Init(ScrollView scrollRect, float checkTheshold)
     {
         (m_scrollRect, m_xCheckThreshold) = (scrollRect, checkTheshold);

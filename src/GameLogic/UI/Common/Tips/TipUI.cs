@@ -58,6 +58,9 @@ public sealed partial class TipUI : UIWindow
                 else
                     Become(TipUIStatus.Cool);
                 break;
+            case TipUIStatus.Show:
+                FindPlace();
+                break;
             case TipUIStatus.Cool when passed > CoolTime:
                 Become(TipUIStatus.Init);
                 if (m_waitTip.Count == 0)
@@ -71,19 +74,23 @@ public sealed partial class TipUI : UIWindow
         m_waitTip.RemoveAt(0);
         (m_shown, m_shownFrame) = (tip, Time.Frame);
         m_textTip.Set(tip.Length > LongTip && !ClientTables.Instance.English ? tip.Insert(BreakAfter, "\n") : tip);
-        m_goPlace.MoveTo(
-            0,
-            NewsRoom.InUse switch // it hides nobody's face
-            {
-                GameMainUI => AboveHeads,
-                GrowthWindow => AtFeet,
-                _ => 0,
-            }
-        );
+        FindPlace();
         m_goTip.Show(true);
         UiMotion.Float(m_goTip);
         Become(TipUIStatus.Show);
     }
+
+    /// <summary>It hides nobody's face, and nothing of a popup that opens under it.</summary>
+    void FindPlace() =>
+        m_goPlace.MoveTo(
+            0,
+            NewsRoom.InUse switch
+            {
+                GameMainUI => AboveHeads,
+                GrowthWindow or HeadSettingUI => AtFeet,
+                _ => 0,
+            }
+        );
 
     void Become(TipUIStatus status) => (m_status, m_statusTime) = (status, GameTime.unscaledTime);
 }

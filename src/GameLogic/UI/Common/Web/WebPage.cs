@@ -20,7 +20,10 @@ public static partial class WebPage
 
     static bool IsAddress(string content) => Uri.TryCreate(content, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
 
-    /// <summary>Fills the text with the page at an address, or with the content itself if it is none. The link opens the page in the system's browser.</summary>
+    /// <summary>
+    /// Fills the text with the page at an address, or with the content itself
+    /// if it is none. The link opens the page in the system's browser.
+    /// </summary>
     public static void Show(Text text, Node link, string content)
     {
         bool page = IsAddress(content);

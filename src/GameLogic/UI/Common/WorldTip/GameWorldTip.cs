@@ -1,6 +1,9 @@
 namespace GameLogic;
 
-/// <summary>News of the world pass through the hub, each twice, and wait while anything else is being read. The last one takes the banner with it.</summary>
+/// <summary>
+/// News of the world pass through the hub, each twice, and wait while
+/// anything else is being read. The last one takes the banner with it.
+/// </summary>
 public sealed partial class GameWorldTip : UIWindow
 {
     const float Speed = 150;

@@ -59,11 +59,16 @@ public abstract class WeekCardUI(Mood mood) : OfferWindow(mood)
             lot.Click(() => Touch(gift));
         });
 
-    static string State(Look look) =>
-        look.Taken ? ""
-        : look.Ready && look.Award != null ? Ui.GetText(ID_LABEL_ACHIEVE_GET)
-        : look.MayChange ? Translate(look.Award == null ? "你挑|Choose" : "更换|Change")
-        : "";
+    static string State(Look look)
+    {
+        if (look.Taken)
+            return "";
+        if (look.Ready && look.Award != null)
+            return Ui.GetText(ID_LABEL_ACHIEVE_GET);
+        if (look.MayChange)
+            return Translate(look.Award == null ? "你挑|Choose" : "更换|Change");
+        return "";
+    }
 }
 
 /// <summary>Bought for money: seven lots out of one box.</summary>

@@ -61,12 +61,19 @@ public sealed partial class DongFuXunBaoUI() : SceneWindow(Mood.Dig, GoldAndDiam
         m_textTimer.CountDown(ActivityType.ACTIVITY_TYPE_CAVE_TREASURE, TimeLeft.Chinese);
     }
 
-    static string Says =>
-        D.CurFinalPoolID == 0
-            ? "地底下什么都有。你先说想要什么，我再睡会儿。|Everything lies down there. Say what you want, and I shall nap."
-        : D.IsOpenFinalAward ? "挖到了？那底下还有一洞，更安静。|Found it? There is another cave below. Quieter, too."
-        : Ui.Have(D.ItemID) < D.ItemCnt ? "镐子钝了就去借。动静小一点。|Blunt picks can be swapped for others. Quietly, please."
-        : "随便敲，哪一格都行。我听着呢。|Knock wherever you like. I am listening. With my eyes shut.";
+    static string Says
+    {
+        get
+        {
+            if (D.CurFinalPoolID == 0)
+                return "地底下什么都有。你先说想要什么，我再睡会儿。|Everything lies down there. Say what you want, and I shall nap.";
+            if (D.IsOpenFinalAward)
+                return "挖到了？那底下还有一洞，更安静。|Found it? There is another cave below. Quieter, too.";
+            if (Ui.Have(D.ItemID) < D.ItemCnt)
+                return "镐子钝了就去借。动静小一点。|Blunt picks can be swapped for others. Quietly, please.";
+            return "随便敲，哪一格都行。我听着呢。|Knock wherever you like. I am listening. With my eyes shut.";
+        }
+    }
 
     public override void Refresh()
     {

@@ -295,7 +295,8 @@ public sealed partial class StageBoxItem : UIWindowWidget
 
     static string How(CSYanHuaActStageBootyCfgEntry stage) =>
         Translate(
-            $"全城 {D.SvrTotalItemCnt}/{stage.SvrTarget}　自己 {D.PlayerItemCnt}/{stage.PersonalTarget}|Town {D.SvrTotalItemCnt}/{stage.SvrTarget}   You {D.PlayerItemCnt}/{stage.PersonalTarget}"
+            $"全城 {D.SvrTotalItemCnt}/{stage.SvrTarget}　自己 {D.PlayerItemCnt}/{stage.PersonalTarget}|"
+                + $"Town {D.SvrTotalItemCnt}/{stage.SvrTarget}   You {D.PlayerItemCnt}/{stage.PersonalTarget}"
         );
 
     static string Goal(string words, bool reached) => reached ? $"<color=#86f0a4>{words}</color>" : words;

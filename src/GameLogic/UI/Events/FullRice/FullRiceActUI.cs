@@ -37,7 +37,7 @@ public sealed partial class FullRiceActUI() : SceneWindow(Mood.Kitchen)
         m_textCurDay.Set(Translate($"第 {D.CurDay}/{Meals} 顿|Meal {D.CurDay} of {Meals}"));
         m_days.Fill((int)Meals, (column, i) => column.RefreshItem((uint)i + 1));
         m_rows.Fill(D.RowBoxes, (pot, box) => pot.RefreshItem(box));
-        m_textTotalSlotCnt.Set($"{D.TotalFinCell}/{FullRiceActData.AllCells}");
+        m_textTotalSlotCnt.SetNeed(D.TotalFinCell, FullRiceActData.AllCells);
         var bowl = D.GetBigAwardCellCfg();
         m_textBig.Set(
             bowl?.BootyList.AwardItem.FirstOrDefault() is { } award && BootyHelper.GetBaseShowData(award) is { } what
@@ -137,7 +137,7 @@ public sealed partial class FullRiceTaskItem : UIWindowWidget
         m_goLit.Show(ready);
         m_goRedPoint.Show(ready);
         m_goGetReward.Show(taken);
-        m_textProgress.Set($"{Math.Min(D.Progress(box), FullRiceActData.InLine)}/{FullRiceActData.InLine}");
+        m_textProgress.SetNeed(Math.Min(D.Progress(box), FullRiceActData.InLine), FullRiceActData.InLine);
         Click(() =>
         {
             if (ready)

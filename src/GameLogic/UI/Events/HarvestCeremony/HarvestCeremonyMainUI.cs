@@ -132,7 +132,9 @@ public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, ne
                         GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
                 },
                 Translate(
-                    $"当天充值 {Math.Min(D.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} 钻石|Top up {Math.Min(D.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} diamonds that day"
+                    $"当天充值 {Math.Min(D.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} 钻石|"
+                        + $"Top up {Math.Min(D.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} "
+                        + "diamonds that day"
                 )
             );
         });

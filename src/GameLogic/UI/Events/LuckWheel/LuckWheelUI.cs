@@ -254,7 +254,8 @@ public sealed class ChargeWheelPanel : LuckWheelPanelBase
                 GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
         });
         m_textTurns.Set(
-            $"{Ui.GetText(ID_LABEL_LUCKWHELL_CURRENT_TOTAL_TURN_COUNT, turns.TotalTurnCnt)}   {Ui.GetText(ID_LABEL_LUCKWHELL_LEFT_TIME, left)}"
+            $"{Ui.GetText(ID_LABEL_LUCKWHELL_CURRENT_TOTAL_TURN_COUNT, turns.TotalTurnCnt)}   "
+                + $"{Ui.GetText(ID_LABEL_LUCKWHELL_LEFT_TIME, left)}"
         );
         if (D.NeedBuyDiamondVal() is > 0 and var need)
             m_foot.Note(Ui.GetText(ID_LABEL_LUCKWHELL_Charge_Award_TIME, need));

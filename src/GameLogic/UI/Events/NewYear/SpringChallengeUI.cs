@@ -37,7 +37,8 @@ public sealed partial class SpringChallengeUI() : NewYearWindow(Mood.Fair)
         });
         MiniGameStep.Lead(m_steps, s_spots[..stages.Count], i => stages[i].Stage <= passed);
         m_textProgress.Set(
-            $"{MiniGameChapterTabItem.NameOf(D.ChallengeChapters.TakeWhile(chapter => chapter != m_currentChapter).Count())}  {passed}/{stages.Count}"
+            $"{MiniGameChapterTabItem.NameOf(D.ChallengeChapters.TakeWhile(chapter => chapter != m_currentChapter).Count())}  "
+                + $"{passed}/{stages.Count}"
         );
         m_awards.Set(
             [

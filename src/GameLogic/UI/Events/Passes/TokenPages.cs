@@ -48,7 +48,7 @@ public sealed partial class GalaWarTokenPageUI()
         GalaWarTokenDataMgr.Instance,
         ACTIVITY_TYPE_GALA_WAR_TOKEN,
         ID_LABLE_G_WARTOKEN_RULE,
-        "全都领|Take all",
+        "全部领取|Claim all",
         Mood.Fair,
         new(5842, 0.88f),
         IGalaWarTokenUI_Event.OnGalaWarTokenDataChange

@@ -15,7 +15,8 @@ public sealed class SnatchTreasureUIController : UiController
 /// <summary>Somebody shakes an urn as soon as it is full of lots. One can watch it fill, and help.</summary>
 public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndDiamonds)
 {
-    /// <param name="kind">Two entrances share one activity, whose entry names the one that shows: 1 stakes charges, 2 stakes what was spent.</param>
+    /// <param name="kind">Two entrances share one activity, whose entry names
+    /// the one that shows: 1 stakes charges, 2 stakes what was spent.</param>
     internal static LevelPageButton EntranceOf(string name, FuncType func, int kind) =>
         new(name, func, Door.Ask(ISnatchTreasureUI_Event.ShowSnatchTreasureUI, func))
         {
@@ -273,7 +274,9 @@ public sealed partial class UrnRecord : UIWindowWidget
     {
         var (now, left) = SnatchTreasureDataMgr.Instance.RoundOf(cell, round);
         m_textRound.Set(ID_LABEL_SNATCH_TREASURE_CUR_ROUND, now, left);
-        if (SnatchTreasureDataMgr.Instance.GetActCfgEntry(cell) is { BootyList.AwardItem: [var award, ..] })
-            m_prize.Set(BootyHelper.GetBaseShowData(award)!);
+        if (SnatchTreasureDataMgr.Instance.GetActCfgEntry(cell) is not { BootyList.AwardItem: [var award, ..] })
+            return;
+        m_prize.Set(BootyHelper.GetBaseShowData(award)!);
+        m_prize.Click(() => Ui.ShowItem(award));
     }
 }

@@ -84,13 +84,16 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
             m_textPoolCnt.Set(TextConfigMgr.Instance.GetThousandFormatStr(D.TJHFBigPriceCnt));
         m_textRule.Set(
             Translate(
-                $"每次求雨，{D.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}%落进大家的碗；金叶能倒出来|{D.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}% of each shower fills the bowl; golden leaves pour it out"
+                $"每次求雨，{D.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}%落进大家的碗；金叶能倒出来|"
+                    + $"{D.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}% "
+                    + "of each shower fills the bowl; golden leaves pour it out"
             )
         );
         if (leaves.FirstOrDefault(leaf => leaf.LotteryMaxCnt > 0) is { BootyAwardList.AwardItem: [var grand, ..] } best)
             m_foot.Promise(
                 Translate(
-                    $"{best.LotteryMaxCnt}场雨之内，必有{BootyHelper.GetBaseShowData(grand)!.ItemName}|The {BootyHelper.GetBaseShowData(grand)!.ItemName} comes within {best.LotteryMaxCnt} showers"
+                    $"{best.LotteryMaxCnt}场雨之内，必有{BootyHelper.GetBaseShowData(grand)!.ItemName}|"
+                        + $"The {BootyHelper.GetBaseShowData(grand)!.ItemName} comes within {best.LotteryMaxCnt} showers"
                 )
             );
         m_foot.Set(
@@ -262,7 +265,9 @@ public sealed class TJHFRewardPreviewUI() : ChancesWindow(Mood.Shower, new(5814)
             (
                 "",
                 Translate(
-                    $"金叶倒出大家碗里的{string.Join("、", Parts(leaves))}。碗里现有{TJHFActivityDataMgr.Instance.TJHFBigPriceCnt}钻石。|Golden leaves pour out {string.Join(" or ", Parts(leaves))} of everybody's bowl. There are {TJHFActivityDataMgr.Instance.TJHFBigPriceCnt} diamonds in it."
+                    $"金叶倒出大家碗里的{string.Join("、", Parts(leaves))}。碗里现有{TJHFActivityDataMgr.Instance.TJHFBigPriceCnt}钻石。|"
+                        + $"Golden leaves pour out {string.Join(" or ", Parts(leaves))} of everybody's bowl. "
+                        + $"There are {TJHFActivityDataMgr.Instance.TJHFBigPriceCnt} diamonds in it."
                 )
             )
         );

@@ -13,13 +13,16 @@ public sealed class TribalCarnivalUIController : UiController
     static void MakeUp(uint day)
     {
         int price = TribalCarnivalDataMgr.Instance.GetParamCfgByFundID(TribalCarnivalParam.RESIGN_DIAMOND_NUM);
-        Ui.Confirm(Ui.GetText(ID_LABEL_IMMORTAL_CELEBRATION_RETROACTIVE_DESC, price, day), () =>
-        {
-            if (Ui.Lacks(CurrencyType.CURRENCY_DIAMOND, price))
-                return;
-            GameEvent.Get<ITribalCarnivalUI>().OnTribalCarnivalReLoginDay((int)day);
-            TribalCarnivalNetMgr.Instance.TribalCarnivalSuppSignReq((int)day);
-        });
+        Ui.Confirm(
+            Ui.GetText(ID_LABEL_IMMORTAL_CELEBRATION_RETROACTIVE_DESC, Ui.PriceMark(CurrencyType.CURRENCY_DIAMOND, price), day),
+            () =>
+            {
+                if (Ui.Lacks(CurrencyType.CURRENCY_DIAMOND, price))
+                    return;
+                GameEvent.Get<ITribalCarnivalUI>().OnTribalCarnivalReLoginDay((int)day);
+                TribalCarnivalNetMgr.Instance.TribalCarnivalSuppSignReq((int)day);
+            }
+        );
     }
 }
 

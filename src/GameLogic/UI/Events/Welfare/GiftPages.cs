@@ -67,15 +67,12 @@ public abstract partial class CashPacksPage(ActivityType activity, Mood mood, Wh
     /// <summary>Some count for a day, others for good.</summary>
     static int Limit(GiftBagData pack) => pack.DailyLimitNum > 0 ? pack.DailyLimitNum : pack.HisLimitNum;
 
-    static int Left(GiftBagData pack) =>
-        Limit(pack)
-        - (
-            ShopDataMgr.Instance.GetChargeDataEntry((int)pack.GoodsID) is { } bought
-                ? pack.DailyLimitNum > 0
-                    ? bought.TodayBuyNum
-                    : bought.BuyNum
-                : 0
-        );
+    static int Left(GiftBagData pack)
+    {
+        if (ShopDataMgr.Instance.GetChargeDataEntry((int)pack.GoodsID) is not { } bought)
+            return Limit(pack);
+        return Limit(pack) - (pack.DailyLimitNum > 0 ? bought.TodayBuyNum : bought.BuyNum);
+    }
 }
 
 public sealed partial class SuperCashGiftUI() : CashPacksPage(ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO, Mood.Moon, new(5844))
@@ -168,6 +165,7 @@ public sealed partial class WordRow : UIWindowWidget, IAmongOthers
         m_awards.FillAwards(prize.BootyAwardList);
         foreach (var label in (Text[])[m_textLeft, m_textLeftLit])
             label.Set($"{left}/{prize.ExchangeCnt}");
+        m_textLeft.SetGood(left > 0);
         m_claim.Set(left == 0 ? null : new(ID_LABEL_WELFARE_COLLECT_WORLD_CHANGE, Grey: !enough, Dot: enough), () =>
         {
             if (left > 0 && !Ui.Refuse(!enough, ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD))

@@ -38,18 +38,14 @@ public abstract partial class ChargeDaysPage(ActivityType activity, Mood mood, W
     }
 
     /// <summary>Those for several days first; what was taken sinks.</summary>
-    int Place(CSLianXuChargeActCfgEntry day, bool total) =>
-        total
-            ? Days.IsTotalTaken(day)
-                ? 6
-                : Days.CanTakeTotal(day)
-                    ? 1
-                    : 2
-            : Days.IsTaken(day)
-                ? 5
-                : Days.CanTake(day)
-                    ? 3
-                    : 4;
+    int Place(CSLianXuChargeActCfgEntry day, bool total)
+    {
+        if (total ? Days.IsTotalTaken(day) : Days.IsTaken(day))
+            return total ? 6 : 5;
+        if (total)
+            return Days.CanTakeTotal(day) ? 1 : 2;
+        return Days.CanTake(day) ? 3 : 4;
+    }
 
     void Draw(ClaimRow row, CSLianXuChargeActCfgEntry day, bool total)
     {

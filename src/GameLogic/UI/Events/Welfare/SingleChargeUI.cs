@@ -68,7 +68,8 @@ public sealed partial class SingleChargeUI() : SceneWindow(Mood.Island)
         m_awards.FillAwards(load.BootyAwardList);
         m_textProgress.Set(
             Translate(
-                $"船底的，还能拿 {load.AvailableTimes - D.GetReceiveAwardNum(load.GoodID)}/{load.AvailableTimes} 次|Extras left: {load.AvailableTimes - D.GetReceiveAwardNum(load.GoodID)}/{load.AvailableTimes}"
+                $"船底的，还能拿 {load.AvailableTimes - D.GetReceiveAwardNum(load.GoodID)}/{load.AvailableTimes} 次|"
+                    + $"Extras left: {load.AvailableTimes - D.GetReceiveAwardNum(load.GoodID)}/{load.AvailableTimes}"
             )
         );
         m_btnGet.Show(ready);

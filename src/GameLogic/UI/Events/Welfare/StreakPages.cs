@@ -12,7 +12,8 @@ public abstract class StreakPage(ActivityType activity, Mood mood, Who? who, Any
 
     protected abstract ChargeStreak Streak { get; }
     protected override string Sub =>
-        $"{Ui.GetText(ID_LABEL_SUCCESSIVE_CHARGE_TITLE, Ui.SumText(Streak.Target))} · {Ui.GetText(ID_LABEL_SUCCESSIVE_CHARGE_DAYS, Streak.Done, Streak.Days.Count)}";
+        $"{Ui.GetText(ID_LABEL_SUCCESSIVE_CHARGE_TITLE, Ui.SumText(Streak.Target))} · "
+        + $"{Ui.GetText(ID_LABEL_SUCCESSIVE_CHARGE_DAYS, Streak.Done, Streak.Days.Count)}";
 
     protected override void RegisterEvent() => RefreshOn(news, IShopLogicEvent_Event.OnShopDataChange);
 

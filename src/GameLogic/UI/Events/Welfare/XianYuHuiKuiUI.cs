@@ -50,19 +50,23 @@ public sealed partial class XianYuHuiKuiUI() : SceneWindow(Mood.Realm, GoldAndDi
             D.NextStep is not { } next
                 ? Translate("已经转到最快了|It cannot turn any faster")
                 : Translate(
-                    $"这几天再充{Ui.SumText((int)(next.ChargeMoney - D.Data.ChargeRMB))}，返还{next.ReturnRatio * 100:0.##}%|Top up {Ui.SumText((int)(next.ChargeMoney - D.Data.ChargeRMB))} more, and {next.ReturnRatio * 100:0.##}% come back"
+                    $"这几天再充{Ui.SumText((int)(next.ChargeMoney - D.Data.ChargeRMB))}，返还{next.ReturnRatio * 100:0.##}%|"
+                        + $"Top up {Ui.SumText((int)(next.ChargeMoney - D.Data.ChargeRMB))} more, "
+                        + $"and {next.ReturnRatio * 100:0.##}% come back"
                 )
         );
         if (D.FeedbackAward is { } award)
             m_award.SetAward(award);
         m_textTopTip.Set(
             Translate(
-                $"每充{D.AwardFeedbackTicketNeedDiamond}钻石，得一张回头票（{Towards}/{D.AwardFeedbackTicketNeedDiamond}）|A return ticket for each {D.AwardFeedbackTicketNeedDiamond} diamonds topped up ({Towards} so far)"
+                $"每充{D.AwardFeedbackTicketNeedDiamond}钻石，得一张回头票（{Towards}/{D.AwardFeedbackTicketNeedDiamond}）|"
+                    + $"A return ticket for each {D.AwardFeedbackTicketNeedDiamond} diamonds topped up ({Towards} so far)"
             )
         );
         m_textTakeTip.Set(
             Translate(
-                $"可领 {D.CanTakeAwardCnt} 张，已领 {D.Data.AwardFeedbackTicketTimes} 张|{D.CanTakeAwardCnt} to take, {D.Data.AwardFeedbackTicketTimes} taken"
+                $"可领 {D.CanTakeAwardCnt} 张，已领 {D.Data.AwardFeedbackTicketTimes} 张|"
+                    + $"{D.CanTakeAwardCnt} to take, {D.Data.AwardFeedbackTicketTimes} taken"
             )
         );
         m_btnTake.SetQuiet(!D.CheckCanTake());

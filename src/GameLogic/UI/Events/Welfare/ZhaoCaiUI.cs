@@ -54,7 +54,8 @@ public sealed partial class ZhaoCaiUI() : SceneWindow(Mood.Tavern, GoldAndDiamon
             over || data.RequiredChargeMoney == 0 ? ""
             : D.IsUnlocked ? Translate("这一份，猫已经点头了|The cat has nodded to this one")
             : Translate(
-                $"这几天再充{Ui.SumText((int)(data.RequiredChargeMoney - data.CumuMoneyNum))}，猫才点头|Top up {Ui.SumText((int)(data.RequiredChargeMoney - data.CumuMoneyNum))} more, and the cat nods"
+                $"这几天再充{Ui.SumText((int)(data.RequiredChargeMoney - data.CumuMoneyNum))}，猫才点头|"
+                    + $"Top up {Ui.SumText((int)(data.RequiredChargeMoney - data.CumuMoneyNum))} more, and the cat nods"
             )
         );
         m_btnBuy.Show(!over);

@@ -81,9 +81,11 @@ public sealed partial class XianJunBaoKuUI() : SceneWindow(Mood.Vault, GoldAndDi
         {
             var shown = BootyHelper.GetBaseShowData(grand)!;
             m_imgGrand.Set(shown.Icon);
+            m_imgGrand.Click(() => Ui.ShowItem(grand));
             m_foot.Promise(
                 Translate(
-                    $"再拉{D.GuaranteedCnt - D.XianYunValue}次，必得{shown.ItemName}|The {shown.ItemName} comes within {D.GuaranteedCnt - D.XianYunValue} draws"
+                    $"再拉{D.GuaranteedCnt - D.XianYunValue}次，必得{shown.ItemName}|"
+                        + $"The {shown.ItemName} comes within {D.GuaranteedCnt - D.XianYunValue} draws"
                 )
             );
         }

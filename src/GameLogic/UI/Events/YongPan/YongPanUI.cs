@@ -236,7 +236,7 @@ public sealed partial class YongPanRecordUI() : StallWindow(Mood.Summit)
             .OfType<CSBootyAwardList>()
             .Where(awards => awards.AwardItemCnt > 0)
             .ToList();
-        m_cards.Fill(drawn, (card, awards) => card.Set(BootyHelper.GetBaseShowData(awards.AwardItem[0])!));
+        m_cards.Fill(drawn, (card, awards) => card.SetShown(BootyHelper.GetBaseShowData(awards.AwardItem[0])!));
         m_textNone.Show(drawn.Count == 0);
         m_textNone.Set(Translate("还没转过|You have not turned one yet"));
     }

@@ -19,7 +19,7 @@ public sealed class CustomBossUIController : UiController
 }
 
 /// <summary>The player calls a champion and decides what shall help him: the harder, the better the prize.</summary>
-public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena)
+public sealed partial class CustomBossMainUI() : SceneWindow(Mood.Arena, GoldAndDiamonds)
 {
     const float Size = 0.72f;
 

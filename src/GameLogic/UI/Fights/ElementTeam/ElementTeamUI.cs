@@ -134,7 +134,8 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
             Team.GetTeammateDatas() is [var partner, ..]
             && WenZhangConfigMgr.Instance.GetSealBaseConfigByID((uint)partner.SealID) is { } theirs
         )
-            yield return $"{Ui.SafeName(partner.RoleName)}: {Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, partner.SealStage, theirs.SealName)}";
+            yield return $"{Ui.SafeName(partner.RoleName)}: "
+                + $"{Ui.GetText(ID_LABEL_ELEMENT_TEAM_SEAL_LEVEL_INFO, partner.SealStage, theirs.SealName)}";
     }
 
     public override void Dismiss()
@@ -266,8 +267,8 @@ public sealed partial class ElementTeamAwardUI : PanelWindow
         m_textHint.Set(
             m_tab switch
             {
-                Ranks =>
-                    $"{Translate("我的名次|My rank")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}  {Translate("次日以信件送达|They come by letter the next day")}",
+                Ranks => $"{Translate("我的名次|My rank")}: {(m_rank > 0 ? $"{m_rank}" : Ui.GetText(ID_LABEL_RANK_NONUM))}  "
+                    + $"{Translate("次日以信件送达|They come by letter the next day")}",
                 Floors => Translate("每次登塔，按最高一层给|Each climb pays for its highest floor"),
                 _ => Translate("每座塔常见的东西|What the towers are known for"),
             }
@@ -309,8 +310,9 @@ public sealed partial class ElementTeamQuickSkillUI() : SkillOfferWindow(Mood.To
         Say(
             string.Format(
                 Translate(
-                    "下面几层你走过了，直接上第{0}层。\n路上本来会学到的，都在这儿。|You know the floors below. We begin at {0}.\nHere is what you would have learnt on the way."
+                    "你最高到过第{0}层，从{1}层上。\n路上该学的，都在这儿。|Floor {0} is your best.\nWe begin at {1}, with what you would have learnt on the way."
                 ),
+                ElementTeamDataMgr.Instance.GetTodayTowerEntry()?.MaxFloor ?? 0,
                 BattleSys.Instance.GetCurProcess() + 1
             )
         );

@@ -223,7 +223,7 @@ public sealed partial class FiveElemCellarCardItem : UIWindowWidget
             }
         );
         m_textDesc.SetOrHide(
-            isBoon && boon.Length > 1 ? (Kind == WX_DUNGEON_EVENT_TYPE_SPIRIT_BUFF ? Translate("器灵|Spirit ") : "") + $"+{boon[1]}" : null
+            isBoon && boon.Length > 1 ? (Kind == WX_DUNGEON_EVENT_TYPE_SPIRIT_BUFF ? Translate("灵神|Spirit ") : "") + $"+{boon[1]}" : null
         );
         m_goParent.Show(marks && Info.IsStartExplore && open && IsDone);
         m_goWaits.Show(marks && Info.IsStartExplore && open && !IsDone);

@@ -85,6 +85,10 @@ public sealed partial class MHZBRankItem : PersonRow
         Selected = lord.IsSelf;
         Set(lord.NameAndWorld, MHZBConfigMgr.Instance.GetBaseConfig(lord.Rank)?.Title ?? "", lord.Rank);
         m_head.SetValue(lord.ShowData, false, lord.IsRobot);
+        if (lord.IsRobot)
+            m_head.BinkAction(() => UISys.Mgr.ShowTipMsg(ID_LABEL_MHZB_RANK_ROBOT_TIP));
+        else
+            m_head.LeadTo(lord.ShowData.RoleID);
         m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(lord.FightVal));
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class MHZBLineupUI : PanelWindow
             m_head.SetValue(lord.ShowData, true);
         m_head.LeadTo(lord.ShowData.RoleID);
         m_textRank.Set(MHZBDataMgr.RankText(lord.Rank));
-        m_textName.Set(lord.RoleName);
+        m_textName.Set(Ui.SafeName(lord.RoleName));
         m_textFight.Set($"{Ui.GetText(ID_LABEL_MHZB_RANK_VALUE)} {TextConfigMgr.Instance.GetThousandFormatStr(lord.FightVal)}");
         m_textHangUpSpeed.Set(MHZBDataMgr.IncomeText(lord.Rank));
         m_squad.Fill(lord.Squad.Where(unit => unit != 0), (cell, unit) => cell.SetValue(unit));

@@ -171,7 +171,7 @@ public sealed partial class MHZBMainUIPlayerItem : UIWindowWidget
             m_imgRank.Set($"medal-{lord.Rank}");
         m_textRank.Set(MHZBDataMgr.RankText(lord.Rank));
         m_textTitle.SetOrHide(MHZBConfigMgr.Instance.GetBaseConfig(lord.Rank)?.Title is { Length: > 0 } title ? title : null);
-        m_textName.Set(lord.RoleName);
+        m_textName.Set(Ui.SafeName(lord.RoleName));
         m_textFight.Set($"{Ui.GetText(ID_LABEL_MHZB_RANK_VALUE)} {TextConfigMgr.Instance.GetThousandFormatStr(lord.FightVal)}");
         m_btnChallenge.Show(!lord.IsSelf && lord.BattleType != 0);
         m_textChallenge.Set(lord.IsSweep ? ID_LABEL_MHZB_SAO_DANG : ID_LABEL_MHZB_CHALLENGE);
@@ -256,7 +256,7 @@ public sealed partial class MHZBBattleMatchUI : UIWindow
         new Who().Stand(m_own, Tall, 0, Who.ToTheRight);
         m_ownPlate.Set(Ui.SafeName(Ui.Me?.roleName ?? ""), MHZBDataMgr.Instance.GetMyFightNum());
         Stand(lord);
-        m_rivalPlate.Set(lord.RoleName, lord.FightVal);
+        m_rivalPlate.Set(Ui.SafeName(lord.RoleName), lord.FightVal);
         m_squad.Fill(lord.IsRobot ? [] : lord.Squad.Where(unit => unit != 0), (cell, unit) =>
         {
             cell.SetValue(unit);

@@ -67,7 +67,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
     /// <summary>While nobody has been there today, the player himself stands before the fog.</summary>
     void ShowTop(CSPlayerRankData? top)
     {
-        string rank = top == null ? "" : Translate("今日魁首|Best today");
+        string rank = top == null ? "" : Translate("今日榜首|Top today");
         if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID))
             m_stage.SetSelf(rank);
         else
@@ -91,7 +91,8 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
         if (LevelCfgMgr.Instance.GetFirstChpCfgByChpType(ChapterType.CHAPTER_TYPE_FOREVER) is { } chapter)
             Ui.Confirm(
                 Translate(
-                    "无尽之境，人人同样起步，只比谁撑得久。每日两次，现在进去？|In the realm without end all begin equally strong, and only the score counts. Twice a day. Go in?"
+                    "无尽之境，人人同样起步，只比谁撑得久。每日两次，现在进去？|"
+                        + "In the realm without end all begin equally strong, and only the score counts. Twice a day. Go in?"
                 ),
                 () => LevelNetMsgMgr.Instance.StartChapterReq(chapter.ChapterID, (LevelDifficultType)chapter.Difficult)
             );
@@ -139,11 +140,12 @@ public sealed partial class MiJingAwardUI : PanelWindow
             );
         m_textOwn.Set(Translate(m_kind == ByRank ? "我的名次|My rank" : "我的今日|My best today"));
         m_textRank.Set(
-            m_kind == ByRank
-                ? own.Ranking != 0
-                    ? $"{own.Ranking}"
-                    : Ui.GetText(ID_LABEL_RANK_NONUM)
-                : TextConfigMgr.Instance.GetThousandFormatStr(own.BestScoreToday)
+            (m_kind, own.Ranking) switch
+            {
+                (ByRank, 0) => Ui.GetText(ID_LABEL_RANK_NONUM),
+                (ByRank, _) => $"{own.Ranking}",
+                _ => TextConfigMgr.Instance.GetThousandFormatStr(own.BestScoreToday),
+            }
         );
         m_textWhen.Set(
             Translate(m_kind == ByRank ? "每日零点以信件送达|They come by letter at midnight" : "每次出来就给|Each run pays at its end")

@@ -233,6 +233,7 @@ public sealed partial class MiniGameResultUI : UIWindow
 {
     const float Tall = 128,
         Foot = 140,
+        ClearOfTitle = 20,
         Won = -205,
         Lost = -155;
 
@@ -257,7 +258,7 @@ public sealed partial class MiniGameResultUI : UIWindow
         m_goDefeat.Show(!isSucc);
         m_imgPlace.Set((isSucc ? Mood.Sunrise : Mood.Moonrise).Place);
         SetEffect(m_tfRays, isSucc ? Mood.Rays : 0u);
-        new Who().Stand(m_figure, Tall, Foot, isSucc ? Won : Lost);
+        new Who().Stand(m_figure, Tall, isSucc ? Foot : Foot + ClearOfTitle, isSucc ? Won : Lost);
         m_figure.SetBool(AnimatorParamDefine.Show, isSucc);
         bool canJump = ChannelMiniGameEntrySys.Instance.IsJumpStage();
         m_btnJumpChallenge.Show(!isSucc);

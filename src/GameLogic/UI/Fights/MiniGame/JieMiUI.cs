@@ -137,7 +137,7 @@ public sealed partial class JieMiUI() : SceneWindow(Mood.Lake with { Air = Mood.
     void ShowTime()
     {
         m_imgProgress.Fill = Ui.Ratio(m_lastTime, m_totalTime);
-        m_textLastTime.Set($"{m_lastTime}S");
+        m_textLastTime.Set(Ui.GetText(ID_LABEL_BIANSHEN_TIME, m_lastTime));
         m_textLastTime.Color = m_lastTime <= HurryFrom ? s_hurry : s_calm;
     }
 

@@ -74,9 +74,11 @@ public sealed class TowerBoard
             Fight = (int)Math.Min(int.MaxValue, (long)Fight + floor.Data.MonsterFight);
         else if (floor.Data.HasGift)
             Fight = floor.Data.With(Fight);
-        return floor.HasMonster ? TowerMove.Won
-            : floor.Data.HasGift ? TowerMove.Taken
-            : TowerMove.Walked;
+        if (floor.HasMonster)
+            return TowerMove.Won;
+        if (floor.Data.HasGift)
+            return TowerMove.Taken;
+        return TowerMove.Walked;
     }
 
     /// <summary>One floor that is done with goes at each step: the hero's own vanish, others come over with what was left there.</summary>

@@ -41,7 +41,10 @@ public sealed partial class TowerUI() : SceneWindow(Mood.Peaks with { Air = Mood
     {
         if (TowerCfgMgr.Instance.GetTowerLevel(level) is not { } cfg)
             return;
-        (m_towerLevel, m_board, m_isOver, m_isFight) = (cfg, new(cfg), false, false);
+        m_towerLevel = cfg;
+        m_board = new(cfg);
+        m_isOver = false;
+        m_isFight = false;
         m_textDesc.Set(cfg.Desc);
         m_itemPlayerActor.ShowHero(cfg.PlayerScale);
         RefreshLater();

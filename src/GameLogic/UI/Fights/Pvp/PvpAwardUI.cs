@@ -74,10 +74,14 @@ public sealed partial class PvpAwardUI : PanelWindow
 
     static string Name(CSPvpAwardDivisionCfgEntry entry) => PvpConfigMgr.Instance.GetPvpDivisionCfgById((int)entry.DivisionID)?.Name ?? "";
 
-    internal static ClaimLook? Look(bool taken, bool ready) =>
-        taken ? null
-        : ready ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-        : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true);
+    internal static ClaimLook? Look(bool taken, bool ready)
+    {
+        if (taken)
+            return null;
+        if (ready)
+            return new(ID_LABEL_ACHIEVE_GET, Dot: true);
+        return new(ID_LABEL_ACHIEVE_UNDONE, Grey: true);
+    }
 
     void OnClickQuickGetBtn() => Ask.PvpAllAwardReq(PvpAward.Division, PvpAward.Season);
 }

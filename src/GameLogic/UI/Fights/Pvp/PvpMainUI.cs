@@ -152,7 +152,10 @@ public sealed partial class PvpMainUI() : SceneWindow(Mood.Sky, SceneWindow.Gold
     }
 }
 
-/// <summary>Stays over all windows until opponents are found, or the player gives up looking. A tap folds it up, another one unfolds it.</summary>
+/// <summary>
+/// Stays over all windows until opponents are found, or the player
+/// gives up looking. A tap folds it up, another one unfolds it.
+/// </summary>
 public sealed partial class PvpMatchTipUI : UIWindow
 {
     int m_shown = -1;

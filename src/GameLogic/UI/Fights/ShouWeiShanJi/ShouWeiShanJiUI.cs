@@ -14,13 +14,14 @@ public sealed class ShouWeiShanJiController : UiController
 }
 
 /// <summary>The way onto the line, as hard as the player dares.</summary>
-public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "moon", Mood.Breeze, Stage: 342, Song: SysMusicID.Courtyard))
+public sealed partial class ShouWeiShanJiUI()
+    : SceneWindow(new("stronghold", "moon", Mood.Breeze, Stage: 342, Song: SysMusicID.Courtyard), GoldAndDiamonds)
 {
     internal static LevelPageButton Entrance =>
         new("MainLvPageShouWeiShanJiBtn", FuncType.FUNC_TYPE_SHOUWEISHANJI, Door.To<ShouWeiShanJiUI>())
         {
             News = new(() => !ShouWeiShanJiDataMgr.Instance.IsTodayFirstClick(), ShouWeiShanJiNetMgr.Instance.ShowWeiTodayFirstClickReq),
-            Caption = "守山令|The Watch",
+            Caption = "守山|The Watch",
             ShowIf = () => Ui.IsOpenOrDelayed(ActivityType.ACTIVITY_TYPE_SHOUWEISHANJI),
             RedIf = () => ShouWeiShanJiDataMgr.Instance.IsShouWeiScoreAwardRed() || ShouWeiShanJiDataMgr.Instance.IsShouWeiBaoKuAwardRed(),
             Hears = [IShouWeiShanJiUI_Event.ShouWeiShanJiDataChange],
@@ -90,7 +91,7 @@ public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "m
 
     void ShowTop(CSPlayerRankData? top)
     {
-        string rank = top == null ? "" : Translate("今日最佳|Best today");
+        string rank = top == null ? "" : Translate("今日榜首|Top today");
         if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID))
             m_stage.SetSelf(rank);
         else

@@ -3,7 +3,7 @@ using static GameLogic.UiCaptions;
 namespace GameLogic;
 
 /// <summary>One boss for everybody: what is left of it, who has hit it, and how often the player may still go.</summary>
-public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "wine", Mood.Leaves, Stage: 340))
+public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "wine", Mood.Leaves, Stage: 340), GoldAndDiamonds)
 {
     const AdType Film = AdType.AD_TYPE_BOSS;
     const float Size = 0.74f;
@@ -125,12 +125,10 @@ public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "win
         if (Adverts.Offered(Film))
         {
             param.m_content += Ui.GetText(ID_LABEL_LOOK_AD_FREE_BUY_FIGHT_TIP);
-            (param.m_arrBtnName[0], param.m_arrBtnIcon[0], param.m_arrBtnOutLineColor[0], param.m_arrExtraImg[0]) = (
-                Ui.GetText(ID_LABEL_AD_FREE),
-                "yy_btn_002",
-                "008bb1",
-                "guanggao_image_03"
-            );
+            param.m_arrBtnName[0] = Ui.GetText(ID_LABEL_AD_FREE);
+            param.m_arrBtnIcon[0] = "yy_btn_002";
+            param.m_arrBtnOutLineColor[0] = "008bb1";
+            param.m_arrExtraImg[0] = "guanggao_image_03";
             param.m_arrExtraText[0] = Ui.GetText(ID_LABEL_AD_LEFT_TIME_TODAY, AdDataMgr.Instance.GetADRemainCnt(Film));
             param.SetClickAction(0, () => Adverts.Watch(Film));
         }

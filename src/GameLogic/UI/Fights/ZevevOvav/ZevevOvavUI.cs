@@ -167,7 +167,8 @@ public sealed partial class XYQuickLearnSkillUI() : SkillOfferWindow(Mood.Court,
         Say(
             string.Format(
                 Translate(
-                    "你最远走到第{0}关，那段路我扫过了。\n带上这些，从第{1}关进。|You have been as far as stage {0}. I have swept that part.\nTake these and go in at stage {1}."
+                    "最远到过第{0}关，路我扫过了。\n带上这些，从第{1}关进。|"
+                        + "You have been as far as stage {0}. I have swept that part.\nTake these and go in at stage {1}."
                 ),
                 best,
                 BattleSys.Instance.GetCurProcess() + 1

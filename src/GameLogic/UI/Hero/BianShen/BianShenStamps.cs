@@ -242,7 +242,8 @@ public sealed partial class BianShenStampListUI : PanelWindow
     {
         if (!Ui.Refuse(m_marked.Count == 0, ID_LABEL_BIANSHEN_STAMEP_TIPS_NOSELEXT_STAMP))
             Ui.Confirm(
-                $"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)}\n+{Dust} {UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_BIAN_SHEN_STONE)}",
+                $"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)}\n+{Dust} "
+                    + $"{UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_BIAN_SHEN_STONE)}",
                 () => BianShenNetMgr.Instance.BianShenStoneDecomposeReq(m_marked.Count, [.. m_marked.Select(one => (int)one.Stack)])
             );
     }
@@ -279,7 +280,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
         m_textRate.Set(
             level == 0
                 ? Translate("放入三枚同级神印|Add three of one level")
-                : Translate($"{recipe?.SuccRate / 100}%得到{level + 1}级神印|{recipe?.SuccRate / 100}% for a stamp of level {level + 1}")
+                : Translate($"{recipe?.SuccRate / 100}%得到{level + 1}阶神印|{recipe?.SuccRate / 100}% for a stamp of level {level + 1}")
         );
         m_cost.Set((CurrencyType)(recipe?.ConsumeMoneyType ?? 0), recipe?.ConsumeMoneyNum ?? 0);
         m_textRule.Set(ID_LABEL_BIANSHEN_STAMEP_COMPOSE_RULE);
@@ -293,7 +294,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
                 cell.m_equipItem.RefreshData(stamp);
                 cell.m_equipItem.SetTextNumString($"{stamp.ItemNum - taken}");
                 cell.m_equipItem.SetGray(level != 0 && Stamps.Row(stamp.ItemID)?.StoneLevel != level);
-                cell.m_equipItem.m_textPinJie.SetOrHide($"Lv{Stamps.Row(stamp.ItemID)?.StoneLevel}");
+                cell.m_equipItem.m_textPinJie.SetOrHide($"Lv.{Stamps.Row(stamp.ItemID)?.StoneLevel}");
                 cell.Selected = taken > 0;
                 cell.m_goCan.Show(level == 0 && stamp.ItemNum >= Needed);
                 cell.Click(() => Add(stamp, level));

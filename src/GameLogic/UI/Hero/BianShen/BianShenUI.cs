@@ -152,7 +152,8 @@ public sealed class BianShenBreakPageUI : GrowthPage
             later = time + (next?.BianShenAddTime ?? 0);
         Draw(
             now?.StarName ?? "",
-            $"{Ui.GetText(ID_LABEL_BIANSHEN_LAST_TIME)} {lasts:0.#}s{(later > lasts ? $" → {later:0.#}s" : "")}",
+            $"{Ui.GetText(ID_LABEL_BIANSHEN_LAST_TIME)} "
+                + $"{(later > lasts ? $"{lasts:0.#} → " : "")}{Ui.GetText(ID_LABEL_BIANSHEN_TIME, $"{later:0.#}")}",
             now?.AttrList,
             info.IsActive ? next?.AttrList : null,
             (int)info.StarLv,

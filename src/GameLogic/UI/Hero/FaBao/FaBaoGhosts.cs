@@ -162,7 +162,8 @@ public sealed partial class FabaoHunLingTipsUI : PanelWindow
         m_textName.Set(ghost.Row?.Name ?? "");
         m_textName.SetQuality(ghost.Quality);
         m_textAptitude.Set(
-            $"{Ui.GetText(ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg.GetEquipQualityName(ghost.Quality))}  {Ui.GetText(ID_LABEL_FABAO_HUNLING_ZIZHI, ghost.m_quilification)}"
+            $"{Ui.GetText(ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg.GetEquipQualityName(ghost.Quality))}  "
+                + $"{Ui.GetText(ID_LABEL_FABAO_HUNLING_ZIZHI, ghost.m_quilification)}"
         );
         m_attrs.FillAttrs(ghost.AttributesAt(ghost.m_level), ghost.LevelUp.Exists ? ghost.AttributesAt(ghost.m_level + 1) : null);
         m_echoes.Fill(ghost.Echoes.Concat(ghost.Exclusives), (row, echo) => row.m_textLine.Set(Ghosts.Words(echo)));

@@ -167,7 +167,7 @@ sealed record Preview(
             case GOODS_FUNCTYPE_SPIRIT when me.SpiritData.GetSpiritInfo(id) is { Base: { } row } spirit:
                 return new(
                     Figure(SpiritConfigMgr.ModelOf(id)),
-                    Translate("灵|Spirit"),
+                    Translate("灵神|Spirit"),
                     row.Name,
                     SpiritConfigMgr.Instance.GetSpiritLevelConfig(id, 1)?.RoleAttrList ?? [],
                     spirit.IsActive,
@@ -183,7 +183,7 @@ sealed record Preview(
             case GOODS_FUNCTYPE_SUMMON when SummonDataMgr.Instance.GetSummonInfoById(id) is { Base: { } row } summon:
                 return new(
                     Figure(row.ModelID),
-                    Translate("召唤|Summon"),
+                    Translate("召唤兽|Summon"),
                     row.Name,
                     SummonCfgMgr.Instance.GetSummonLevelConfig(id, 1)?.RoleAttrList ?? [],
                     summon.IsActive,

@@ -240,7 +240,7 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
             cell.m_imgIcon.Set(look?.FashionCfgData?.FashionIcon ?? "");
             cell.m_goMissing.Show(look is not { IsActive: true });
             cell.m_imgIcon.Gray(look is not { IsActive: true });
-            cell.m_textStarNum.Set($"{look?.FashionStar ?? 0}/{need.FashionLevel}");
+            cell.m_textStarNum.SetNeed(look?.FashionStar ?? 0, need.FashionLevel);
             cell.Click(() =>
             {
                 if (look is { IsActive: true })

@@ -63,6 +63,7 @@ public sealed partial class GalaxyChooseStoneUI : PanelWindow
     public override void Refresh() => m_rows.Fill(GalaxyDataMgr.Instance.StonesFor(m_galaxyID), (row, stone) =>
         {
             row.m_cell.InitItem(stone.GalaxyStoneID, (int)Ui.Have(stone.GalaxyStoneID), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            row.m_cell.Click(() => Ui.ShowItem(stone.GalaxyStoneID));
             row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(stone.GalaxyStoneID)?.ItemName ?? "");
             row.m_textGives.Set(StoneWords.Effect(stone.GalaxyStoneID));
             row.m_btnInlay.Click(() =>
@@ -193,11 +194,14 @@ public sealed partial class ItemCompoundTipsUI : PanelWindow
         return all.Select(item => item.ItemID).Distinct().Select(Of).Where(stack => stack.Times > 0);
     }
 
-    static Stack Of(uint item) =>
-        ItemConfigMgr.Instance.GetItemComposCfg(item) is { } row ? new(item, row.DstItemID, row.SrcItemCount)
-        : HorseCfgMgr.Instance.GetHorseSkillComposeConfigByItemID(item) is { } books
-            ? new(item, books.ShowComposeItem, books.NeedSkillNum, books.SuccRate)
-        : default;
+    static Stack Of(uint item)
+    {
+        if (ItemConfigMgr.Instance.GetItemComposCfg(item) is { } row)
+            return new(item, row.DstItemID, row.SrcItemCount);
+        if (HorseCfgMgr.Instance.GetHorseSkillComposeConfigByItemID(item) is { } books)
+            return new(item, books.ShowComposeItem, books.NeedSkillNum, books.SuccRate);
+        return default;
+    }
 
     public override void Refresh()
     {

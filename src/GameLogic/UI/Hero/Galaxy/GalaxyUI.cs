@@ -9,6 +9,7 @@ public sealed class GalaxyUIController : UiController
         On(IGalaxyUI_Event.ShowGalaxyUI, () => Ui.Open<GalaxyUI>());
         On(IGalaxyUI_Event.ShowGalaxyBaseUI, id => Ui.Open<GalaxyBaseUI>(w => w.SetCurShowGalaxyID(id)));
         On(IGalaxyUI_Event.ShowCopoundTipsUI, type => Ui.Open<ItemCompoundTipsUI>(w => w.Init((ComposeType)type)));
+        On(IGalaxyUI_Event.OnMultyItemCompound, () => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundStoneCombound));
         On(IGalaxyUI_Event.ShowRuleUI, text => Ui.Open<ZevevOvavRuleUI>(w => w.InitContent(text)));
     }
 }
@@ -121,7 +122,8 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
 
     Node[] m_stars = [];
     GalaxyInfo? m_info;
-    int m_shown = int.MaxValue;
+    int m_shown = int.MaxValue,
+        m_run;
 
     /// <summary>The window says which one it is.</summary>
     internal bool IsAlone { get; set; }
@@ -133,10 +135,13 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
 
     IEnumerable<float> Lighting()
     {
+        int run = ++m_run;
         try
         {
-            for (m_shown = 0; m_shown <= m_stars.Length; m_shown++)
+            // a later run takes over, so that an earlier one can neither skip its stars nor end it
+            for (int shown = 0; shown <= m_stars.Length && run == m_run; shown++)
             {
+                m_shown = shown;
                 if (m_info != null)
                     Set(m_info);
                 yield return Between;
@@ -144,7 +149,8 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
         }
         finally
         {
-            m_shown = int.MaxValue;
+            if (run == m_run)
+                m_shown = int.MaxValue;
         }
     }
 
@@ -168,7 +174,7 @@ public sealed partial class GalaxyUIItem : UIWindowWidget
         int burning =
             !open ? 0
             : done ? m_stars.Length
-            : (int)info.Stage - (info.Level == 0 && info.Stage == 1 ? 1 : 0);
+            : (int)info.Stage;
         for (int i = 0; i < m_stars.Length; i++)
         {
             m_stars[i].MoveTo(places[i].X, -places[i].Y);

@@ -41,7 +41,7 @@ public sealed class HorseMainUISkillPage()
             return;
         var step = Cfg.GetHorseSkillUpgradeConfig(skill.m_skillID);
         var next = Cfg.GetHorseSkillConfig(step?.UpgradeSkillID ?? 0);
-        Draw(row.SkillIcon, row.SkillName, (ColorQuality)row.Quality, Ui.GetText(ID_TIPS_HORSESKILL_LV_TEXT, row.IconLv));
+        Draw(row.SkillIcon, row.SkillName, (ColorQuality)row.Quality, Ui.GetText(ID_TIPS_HORSESKILL_LV_TEXT, row.IconLv), row.SkillDesc);
         m_btnForget.Show(true);
         m_attrs.FillAttrs(row.AttrList, next?.AttrList);
         m_foot.Set(

@@ -223,7 +223,10 @@ public sealed partial class HuntQuarry : UIWindowWidget
 
     internal void Come(HuntMonsterConfig row)
     {
-        (Row, At, m_to, m_rest) = (row, m_home, Near, 0);
+        Row = row;
+        At = m_home;
+        m_to = Near;
+        m_rest = 0;
         m_figure.CancelMonsterDeath(row.Model);
         m_figure.UpdateMonsterMove(row.Model);
         Place();

@@ -181,10 +181,11 @@ public sealed partial class JingMaiItem : UIWindowWidget
     {
         if (own == null)
             return JingMaiState.eNormol;
-        return JingMaiCfgMgr.Instance.GetJingMaiExtraLevelCfgById(own.JingMaiID, own.JingMaiExtraLv) is not { } extra
-                ? JingMaiState.eActived
-            : extra.ExtraLvFull == 1 ? JingMaiState.eExtra2
-            : JingMaiState.eExtra1;
+        if (JingMaiCfgMgr.Instance.GetJingMaiExtraLevelCfgById(own.JingMaiID, own.JingMaiExtraLv) is not { } extra)
+            return JingMaiState.eActived;
+        if (extra.ExtraLvFull == 1)
+            return JingMaiState.eExtra2;
+        return JingMaiState.eExtra1;
     }
 
     static string GetStateImg(JingMaiState state) =>

@@ -5,6 +5,8 @@ public sealed partial class LingChiPage : ChildPageBase
 {
     const float TipTime = 0.65f;
 
+    bool m_full;
+
     static LingGenSysMgr Roots => LingGenSysMgr.Instance;
     static LingGenCfgMgr Cfg => LingGenCfgMgr.Instance;
 
@@ -32,6 +34,7 @@ public sealed partial class LingChiPage : ChildPageBase
             can = Roots.IsCanUpLingChi(level);
         m_textTitle.Set(pool.Name);
         m_textSpeed.Set(ID_LABEL_LING_LINGQI_GET_SPEED, Every(Cfg.GetLingChiGenTimeIntervel()), pool.GenLingQi);
+        m_full = Roots.GetLingQiCount() >= pool.MaxLingQi;
         m_textCost.Set($"{Roots.GetLingQiCount()}/{pool.MaxLingQi}");
         m_costs.Fill(Cfg.GetLingChiUpCailiaos(level), (cell, item) => cell.Set(item.ID, item.Num));
         m_textNeeds.Show(!most);
@@ -44,9 +47,9 @@ public sealed partial class LingChiPage : ChildPageBase
     static string Every(int seconds) =>
         seconds % 60 == 0 ? seconds / 60 + UiCaptions.Translate("分钟| minutes") : seconds + UiCaptions.Translate("秒| seconds");
 
-    /// <summary>The bar shows how near the next energy is.</summary>
+    /// <summary>The bar shows how near the next energy is; a full pool waits for nothing.</summary>
     protected override void OnUpdate() =>
-        m_imgProgress.Fill = Ui.Ratio(TimeUtil.GetServerSeconds() - Roots.GetGenLingQiTime(), Cfg.GetLingChiGenTimeIntervel());
+        m_imgProgress.Fill = m_full ? 1 : Ui.Ratio(TimeUtil.GetServerSeconds() - Roots.GetGenLingQiTime(), Cfg.GetLingChiGenTimeIntervel());
 
     IEnumerable<float> Tell(int come)
     {

@@ -50,12 +50,13 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
         string[] stones =
         [
             .. piece.Stones.Select(stone =>
-                $"{ItemConfigDataMgr.Instance.GetItemConfig(stone)?.ItemName} {Ui.AttrWords(LongHunConfigMgr.Instance.GetLongHunStoneCfg(stone)?.ImpactData)}"
+                $"{ItemConfigDataMgr.Instance.GetItemConfig(stone)?.ItemName} "
+                + $"{Ui.AttrWords(LongHunConfigMgr.Instance.GetLongHunStoneCfg(stone)?.ImpactData)}"
             ),
         ];
         m_textStones.SetOrHide(stones.Length == 0 ? null : string.Join("\n", stones));
         m_suit.Fill(piece.Engraved, (row, suit) => row.Draw(suit, piece));
-        m_btnWear.SetLabel(Translate(worn ? "取下|Take off" : "穿上|Put on"));
+        m_btnWear.SetLabel(Translate(worn ? "卸下|Take off" : "穿上|Put on"));
         m_btnForge.Show(worn);
         m_btnDecompose.Show(!worn);
         m_btnLock.Show(m_told == null);
@@ -157,6 +158,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
             IActorLogicEvent_Event.OnMainPlayerGoldChange,
             IActorLogicEvent_Event.OnMainPlayerLongShiChange
         );
+        On(ILongHunUI_Event.OnEquipReforgeSuccess, () => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundStoneInstall));
         On(ILongHunUI_Event.UpStarResult, success =>
             UISys.Mgr.ShowTipMsg(Translate(success ? "升星成功|One star more" : "没有成，下次更近一步|Not yet, but nearer"))
         );
@@ -222,7 +224,12 @@ public sealed partial class LongHunForgeUI : PanelWindow
         m_textWhy.SetOrHide(
             m_way is Way.Infuse or Way.Engrave || step is { Exists: true, May: true }
                 ? null
-                : Ui.GetText(step.Exists ? ID_LABEL_LONG_HUN_LV_NOT_ENOUGH : ID_LABEL_MAX_LEVEL)
+                : Ui.GetText(
+                    step.Exists ? ID_LABEL_LONG_HUN_LV_NOT_ENOUGH
+                    : m_way == Way.Reforge ? ID_LABEL_EQUIP_REFORE_MAX
+                    : m_way == Way.Temper ? ID_LABEL_EQUIP_MAX_UPSTAR
+                    : ID_LABEL_MAX_LEVEL
+                )
         );
         m_btnGo.SetLabel(Ui.GetText(s_names[(int)m_way]));
         m_btnMore.Show(
@@ -509,7 +516,8 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
             beyond?.ImpactData,
             beyond == null
                 ? Ui.GetText(ID_LABEL_EQUIP_MAX_WAKEUP_SUIT)
-                : $"{beyond.SuitName}: {Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, Translate($"{beyond.SuitStarLv}星|{beyond.SuitStarLv} stars"))}"
+                : $"{beyond.SuitName}: "
+                    + $"{Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, Translate($"{beyond.SuitStarLv}星|{beyond.SuitStarLv} stars"))}"
         );
     }
 }

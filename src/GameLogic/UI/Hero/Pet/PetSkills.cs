@@ -140,7 +140,7 @@ public sealed partial class PetBooksPage : ChildPageBase
             int taken = m_chosen.Count(skill => skill == book.SkillID);
             cell.m_equipItem.RefreshDataByItemId(Cfg.GetPetSkillConfig(book.SkillID)?.ItemID ?? 0, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             cell.m_equipItem.SetTextNumString($"{book.SkillCnt - taken}");
-            cell.m_equipItem.m_textPinJie.SetOrHide($"Lv{Cfg.GetPetSkillConfig(book.SkillID)?.PetSkillLevelTag}");
+            cell.m_equipItem.m_textPinJie.SetOrHide($"Lv.{Cfg.GetPetSkillConfig(book.SkillID)?.PetSkillLevelTag}");
             cell.m_equipItem.SetGray(recipe != null && Cfg.GetPetSkillGroupId(book.SkillID) != recipe.ComposeGroupID);
             cell.Selected = taken > 0;
             cell.m_goCan.Show(false);

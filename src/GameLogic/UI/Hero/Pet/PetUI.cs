@@ -4,7 +4,10 @@ namespace GameLogic;
 
 using static PET_FIGHT_SLOT;
 
-/// <summary>The chosen pet on its stage; below, its growth, the feast that lifts its quality, its tricks, and how well it knows its master.</summary>
+/// <summary>
+/// The chosen pet on its stage; below, its growth, the feast that
+/// lifts its quality, its tricks, and how well it knows its master.
+/// </summary>
 public sealed partial class PetUI()
     : GrowthWindow(Mood.Jade, IPetUI_Event.UpdatePetData, IPetUI_Event.PetBagSkillChange, IPetUI_Event.PetDomesticateDataChange)
 {
@@ -133,7 +136,8 @@ public sealed class PetLevelPage : GrowthPage
             return;
         var step = PlayerPetData.NextLevel(pet);
         Draw(
-            $"{Ui.GetText(ID_PET_LEVEL, pet.PetLevel, pet.GetPetQualityConfig?.MaxLevel ?? 0)} · {Ui.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)}",
+            $"{Ui.GetText(ID_PET_LEVEL, pet.PetLevel, pet.GetPetQualityConfig?.MaxLevel ?? 0)} · "
+                + $"{Ui.Me!.PetData.GetPetPrefixName((PrefixType)pet.PetPrefix)}",
             UiCaptions.Translate("出手 |Strikes for ") + pet.Bite,
             pet.AttrsAt(pet.PetLevel),
             step.Exists ? pet.AttrsAt(pet.PetLevel + 1) : null,

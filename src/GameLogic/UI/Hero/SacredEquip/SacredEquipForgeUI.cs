@@ -91,8 +91,8 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
                     $"Lv.{shown.Level}/{shown.MaxUpLevel}"
                 ),
                 Way.Strengthen => $"Lv.{shown.Level}/{shown.MaxUpLevel}",
-                Way.Reforge =>
-                    $"{UICommonCfg.GetColorName(shown.Quality)} · {shown.PrefixName} · {Ui.GetText(shown.IsRaised ? ID_LABEL_LONG_HUN_HAS_SHENG_PIN : ID_LABEL_LONG_HUN_NOT_SHENG_PIN)}",
+                Way.Reforge => $"{UICommonCfg.GetColorName(shown.Quality)} · {shown.PrefixName} · "
+                    + $"{Ui.GetText(shown.IsRaised ? ID_LABEL_LONG_HUN_HAS_SHENG_PIN : ID_LABEL_LONG_HUN_NOT_SHENG_PIN)}",
                 _ => Translate("点孔放入或取出圣石|Tap a hole to put a stone in or take it out"),
             }
         );

@@ -67,7 +67,8 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
         m_textName.Set(Ui.FullName(piece.PrefixName, piece.Name));
         m_textName.SetQuality(piece.Quality);
         m_textKind.Set(
-            $"{UICommonCfg.GetSacredEquipTypeName(piece.Type)} · {UICommonCfg.GetEquipPinJieName((uint)piece.PinJie)} · {Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, piece.WearMinLv)}"
+            $"{UICommonCfg.GetSacredEquipTypeName(piece.Type)} · {UICommonCfg.GetEquipPinJieName((uint)piece.PinJie)} · "
+                + $"{Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, piece.WearMinLv)}"
         );
         m_textPower.Set($"{piece.GetFight(other?.Level ?? 0)}");
         var gives = piece.Gives(Math.Max(piece.Level, other?.Level ?? 0), (int)piece.Quality, piece.Prefix);

@@ -40,8 +40,11 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
             quality,
             spirit.IsActive ? (long)Worth(spirit) : 0
         );
+        Way strength = new("ranking", UiCaptions.Translate("力量|Strength"), () =>
+            Ui.Open<SpiritAttrDetailUI>(window => window.Init(spirit))
+        );
         if (!spirit.IsActive)
-            m_stage.SetWays();
+            m_stage.SetWays(strength);
         else
             m_stage.SetWays(
                 spirit.IsWear
@@ -52,7 +55,7 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
                         () => Asks.WearSpiritReq(spirit.SpiritId),
                         Spirits.CheckSpiritCanFight(spirit)
                     ),
-                new("ranking", UiCaptions.Translate("力量|Strength"), () => Ui.Open<SpiritAttrDetailUI>(window => window.Init(spirit)))
+                strength
             );
     }
 
@@ -97,7 +100,7 @@ public sealed class SpiritBasePageUI : GrowthPage
     {
         var spirit = ((SpiritUI)Window).Chosen;
         Draw(
-            UiCaptions.Translate("等级 |Level ") + spirit.Level,
+            Ui.GetText(ID_LABEL_EQUIP_LEVEL, spirit.Level),
             spirit.IsActive ? Strikes(spirit) : spirit.Base?.GetTipDesc ?? "",
             spirit.LevelRow?.RoleAttrList,
             spirit.IsActive ? spirit.NextLevelRow?.RoleAttrList : null
@@ -132,7 +135,8 @@ public sealed class SpiritBreakPageUI : GrowthPage
         var spirit = ((SpiritUI)Window).Chosen;
         var step = spirit.NextStar;
         string copies =
-            $"{SpiritSteps.Copies(spirit.StarLv):0%}{(spirit.IsActive && spirit.NextStarRow != null ? $" → {SpiritSteps.Copies(spirit.StarLv + 1):0%}" : "")}";
+            $"{SpiritSteps.Copies(spirit.StarLv):0%}"
+            + $"{(spirit.IsActive && spirit.NextStarRow != null ? $" → {SpiritSteps.Copies(spirit.StarLv + 1):0%}" : "")}";
         Draw(
             spirit.StarRow?.StarName ?? "",
             UiCaptions.Translate(spirit.IsActive ? $"学你出手，力道 {copies}|Copies your blows at {copies}" : "先唤来|Call it first"),
@@ -147,7 +151,9 @@ public sealed class SpiritBreakPageUI : GrowthPage
             grown => SpiritNetMgr.Instance.SpiritUpStarReq(spirit.SpiritId, step.Price.Item, grown),
             Ui.GetText(ID_LABEL_SPIRIT_NEED_LV_TO_BREAK, spirit.StarRow?.MinSpiritLv ?? 0),
             "升星|Add star",
-            spirit.IsActive ? null : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, spirit.Base?.Name ?? "")
+            spirit.IsActive
+                ? Ui.GetText(ID_LABEL_SPIRIT_MAX_STAR_LV)
+                : Ui.GetText(ID_LABEL_TIANGONG_LIANXIE_NOACTIVE, spirit.Base?.Name ?? "")
         );
         if (step.Exists)
             m_growth.m_foot.SetEither(spirit.NextStarWith(own: true).Price, spirit.NextStarWith(own: false).Price);

@@ -95,7 +95,8 @@ public sealed class SummonUIBaseInfoPage : GrowthPage
         Draw(
             Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.Level),
             summon.IsActive
-                ? $"{Translate("他的攻击|His own attack")} {own:0}{(next > own ? $" → {next:0}" : "")} · {summon.Base?.FightTime}s"
+                ? $"{Translate("他的攻击|His own attack")} {own:0}{(next > own ? $" → {next:0}" : "")} · "
+                    + $"{Ui.GetText(ID_LABEL_BIANSHEN_TIME, summon.Base?.FightTime ?? 0)}"
                 : summon.Base?.GetTipDesc ?? "",
             summon.GetSummonLevelConfig()?.RoleAttrList,
             summon.IsActive ? summon.GetSummonNextLevelConfig()?.RoleAttrList : null

@@ -12,7 +12,8 @@ public sealed partial class SummonDisInfoUI : PanelWindow
     protected override void RegisterEvent()
     {
         RefreshOn(ISummonDisUI_Event.UpdateSingleSumDisData, ISummonDisUI_Event.UpdateSelfPointData);
-        On(ISummonDisUI_Event.UpdateSumDisData, () => SummonDispatchNetMgr.Instance.GetSingleSumDisDataReq(m_place)); // somebody came or left
+        // somebody came or left
+        On(ISummonDisUI_Event.UpdateSumDisData, () => SummonDispatchNetMgr.Instance.GetSingleSumDisDataReq(m_place));
     }
 
     public void InitUI(uint place)
@@ -211,7 +212,7 @@ public sealed partial class SummonDisBattleUI() : SceneWindow(Mood.Dusk with { L
             m_rival,
             rival,
             0,
-            holder?.RoleBaseData.RoleName ?? Translate("守在这里|Keeps this place"),
+            holder != null ? Ui.SafeName(holder.RoleBaseData.RoleName) : Translate("守在这里|Keeps this place"),
             holder?.SummonFight ?? place?.Row?.MinFightValue ?? 0,
             Who.ToTheLeft
         );

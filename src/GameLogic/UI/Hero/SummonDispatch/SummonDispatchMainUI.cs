@@ -166,7 +166,9 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
             row.m_textDisName.Set(place?.DisPointName ?? "");
             int help = SummonDispatchInfo.GetProHelpRateOneDisPoint(entry);
             row.m_textWho.Set(
-                $"{summon.GetSummonName()} · {Translate("战力 |Power ")}{entry.SummonFight} · {SummonDispatchMainUI.PerMinute(place?.GetProSpeedOneDisPoint(entry) ?? 0)}{(help > 0 ? Translate($"（好友+{help}%）| (friends +{help}%)") : "")}"
+                $"{summon.GetSummonName()} · {Translate("战力 |Power ")}{entry.SummonFight} · "
+                    + $"{SummonDispatchMainUI.PerMinute(place?.GetProSpeedOneDisPoint(entry) ?? 0)}"
+                    + $"{(help > 0 ? Translate($"（好友+{help}%）| (friends +{help}%)") : "")}"
             );
             long held = Math.Max(0, m_second - entry.OccupyTime);
             double speed = place?.GetProSpeedOneDisPoint(entry) ?? 0;

@@ -54,7 +54,7 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Jetties, GoldAn
         SetTitle(
             home ? Ui.GetText(ID_LABEL_TERRITORY_SELF)
             : Data.Neighbours.Find(one => one.RoleID == Data.VisitingRoleId)?.RoleData.RoleName is { } name
-                ? Ui.GetText(ID_LABEL_TERRITORY_OTHER_NAME, name)
+                ? Ui.GetText(ID_LABEL_TERRITORY_OTHER_NAME, Ui.SafeName(name))
             : Ui.GetText(ID_LABEL_TERRITORY_OTHER)
         );
         m_textPet.Set(Translate("宠物 |Pets ") + $"{Data.GetPetCanActionCount()}/{Data.GetPetMaxCount()}");
@@ -115,11 +115,15 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Jetties, GoldAn
             : pet.IsVaried != 0 ? row.VariationModelID
             : row.ModelID;
         figure.Show(model != 0);
-        if (m_models[place] != model)
+        if (pet != null && model != 0 && m_models[place] != model)
         {
             m_models[place] = model;
             figure.UpdateMonsterModel(model);
-            figure.ChangeScale((ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1) * PetSize);
+            figure.ChangeScale(
+                (ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1)
+                    * (TerritoryConfigMgr.Instance.GetTerrPetCfg(pet.PetID, pet.Quality, pet.Prefix)?.modelScale ?? 1)
+                    * PetSize
+            );
             figure.ChangeLocalPos(new(0, 0, 100));
             figure.ChangeRota(4, -152, 0);
         }
@@ -394,7 +398,7 @@ public sealed partial class TerritoryLogUI : PanelWindow
             line.m_head.LeadTo(entry.RobRoleID);
             line.m_textWhat.Set(
                 entry.Type == Taken ? ID_LABEL_TERRITORY_LOG_ROBBED : ID_LABEL_TERRITORY_LOG_BE_ROBBING,
-                entry.RobRoleData.RoleName,
+                Ui.SafeName(entry.RobRoleData.RoleName),
                 TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(entry.SupplyID)?.Level ?? 0
             );
             line.m_textWhen.Set(Ago(TimeUtil.GetServerSeconds() - entry.RecordTime));
@@ -408,9 +412,12 @@ public sealed partial class TerritoryLogUI : PanelWindow
     }
 
     static string Ago(long seconds) =>
-        seconds <= 60 ? Ui.GetText(ID_LABEL_MHZB_JUST_NOW)
-        : seconds <= 3600 ? Ui.GetText(ID_LABEL_MHZB_MINUTES_BEFORE, seconds / 60)
-        : Ui.GetText(ID_LABEL_MHZB_HOURS_BEFORE, seconds / 3600);
+        seconds switch
+        {
+            <= 60 => Ui.GetText(ID_LABEL_MHZB_JUST_NOW),
+            <= 3600 => Ui.GetText(ID_LABEL_MHZB_MINUTES_BEFORE, seconds / 60),
+            _ => Ui.GetText(ID_LABEL_MHZB_HOURS_BEFORE, seconds / 3600),
+        };
 }
 
 public sealed partial class TerritoryLookOtherUI : PanelWindow
@@ -428,15 +435,12 @@ public sealed partial class TerritoryLookOtherUI : PanelWindow
             bool Mine(CSTerritoryVisitSupplyEntry goods) => TerritoryDataMgr.Instance.IsRobbing(one.RoleID, goods.SupplyID);
             line.m_head.SetValue(one.RoleData);
             line.m_head.LeadTo(one.RoleID);
-            line.m_textName.Set(one.RoleData.RoleName);
+            line.m_textName.Set(Ui.SafeName(one.RoleData.RoleName));
             line.m_textState.Set(
-                there.Count == 0
-                    ? Translate("空的|Nothing there")
-                    : Ui.GetText(
-                        there.Exists(Mine) ? ID_LABEL_TERRITORY_BE_ROBBING
-                        : there.Exists(goods => goods.RobPetCnt == 0) ? ID_LABEL_TERRITORY_LOOTABLE
-                        : ID_LABEL_TERRITORY_CANNOT_ROT
-                    )
+                there.Count == 0 ? Translate("空的|Nothing there")
+                : there.Exists(Mine) ? Ui.GetText(ID_LABEL_TERRITORY_BE_ROBBING)
+                : there.Exists(goods => goods.RobPetCnt == 0) ? Ui.GetText(ID_LABEL_TERRITORY_LOOTABLE)
+                : Ui.GetText(ID_LABEL_CHOOSE_BOX_DES_COLOR, "b5332b", Ui.GetText(ID_LABEL_TERRITORY_CANNOT_ROT))
             );
             line.m_goods.Fill(there, (cell, goods) =>
             {

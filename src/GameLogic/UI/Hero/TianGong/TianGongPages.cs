@@ -32,15 +32,20 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
             info.IsActive ? info.StarUp : new(true, false, default),
             () => TianGongNetMgr.Instance.TianGongUpStarLvReq(info.m_tianGongID, ((GrowthWindow)OwnerWindow!).Cheer),
             "进阶|Advance",
-            Why(info, next)
+            Why(info, next),
+            Ui.GetText(ID_LABEL_STAR_MAX)
         );
     }
 
     /// <summary>The skill's own picture, or that of the buff behind it.</summary>
-    internal static string SkillIcon(RandomSkillLibraryConfig? skill) =>
-        skill == null ? ""
-        : skill.BuffIcon != "" ? skill.BuffIcon
-        : $"sk_{skill.ID}";
+    internal static string SkillIcon(RandomSkillLibraryConfig? skill)
+    {
+        if (skill == null)
+            return "";
+        if (skill.BuffIcon != "")
+            return skill.BuffIcon;
+        return $"sk_{skill.ID}";
+    }
 
     /// <summary>A skill's name and what it does; null without one.</summary>
     internal static string? Words(RandomSkillLibraryConfig? skill) =>

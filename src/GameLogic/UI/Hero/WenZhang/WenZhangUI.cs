@@ -138,13 +138,12 @@ public sealed partial class WenZhangBasePage : ChildPageBase
         m_growth.m_stars.SetStar(seal.curLevel - (seal.curStage - 1) * LevelsPerStage, LevelsPerStage, 1);
         m_growth.m_btnRule.Show(true);
         m_growth.m_btnRule.Click(GameEvent.Get<IWenZhangUI>().ShowWenZhangRuleUI);
-        var next = stage
-            ? seal.NextStage == null
-                ? null
-                : AttrSum.Of(seal.levelCfg?.AttrList, seal.NextStage.AttrList)
-            : seal.NextLevel == null
-                ? null
-                : AttrSum.Of(seal.NextLevel.AttrList, seal.StageCfg?.AttrList);
+        var next = (stage, seal.NextStage, seal.NextLevel) switch
+        {
+            (true, { } higher, _) => AttrSum.Of(seal.levelCfg?.AttrList, higher.AttrList),
+            (false, _, { } higher) => AttrSum.Of(higher.AttrList, seal.StageCfg?.AttrList),
+            _ => null,
+        };
         m_growth.m_stats.FillAttrs(AttrSum.Of(seal.levelCfg?.AttrList, seal.StageCfg?.AttrList), next);
         if (stage)
             m_growth.m_foot.Set(

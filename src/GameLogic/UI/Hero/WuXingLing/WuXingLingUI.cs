@@ -99,6 +99,13 @@ public sealed partial class WuXingLingUIBasePage : ChildPageBase
         var next = mine.NextRow(type);
         m_growth.m_textStage.Set($"{row.Name} {Ui.GetText(ID_LABEL_COMM_LV_EN, row.Level)}");
         m_growth.m_textExtra.Set(ID_LABEL_WUXINGLING_UI_GONGMING_GRADE_TEXT, mine.ResonanceLevel);
+        var together = mine.Resonance;
+        m_growth.m_textLine.SetOrHide(
+            together == null
+                ? null
+                : $"{Ui.GetText(ID_LABEL_WUXINGLING_GONGMING_GRADE_LEVEL_TEXT, together.MinTokenLevel, together.Level)}\n"
+                    + $"{together.AttrDesc}"
+        );
         m_growth.m_stars.Show(false);
         m_growth.m_btnRule.Show(true);
         m_growth.m_btnRule.Click(GameEvent.Get<IWuXingLingUI>().ShowWuXingLingGongMingInfoUI);
@@ -173,7 +180,9 @@ public sealed partial class WuXingLingStoneComposeUI : PanelWindow
         if (ItemConfigMgr.Instance.GetItemComposCfg(m_chipID) is not { } row)
             return;
         m_from.InitItem(m_chipID, (int)row.SrcItemCount * count, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+        m_from.Click(() => Ui.ShowItem(m_chipID));
         m_to.InitItem(row.DstItemID, count, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+        m_to.Click(() => Ui.ShowItem(row.DstItemID));
         m_textHave.Set(UiCaptions.Translate("用去 |Uses ") + $"{row.SrcItemCount * (long)count}/{Ui.Have(m_chipID)}");
     }
 

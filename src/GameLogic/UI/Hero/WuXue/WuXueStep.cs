@@ -18,10 +18,15 @@ sealed record WuXueStep(string? Wait, string Verb, uint Item = 0, long Need = 0,
             learn = UiCaptions.Translate("学习|Learn");
         string NeedLevel(int need) => Ui.GetText(ID_LABEL_WUXUE_NEED_ROLE_LV, need);
         if (art.IsActive)
-            return level.NeedRoleLevel < 0 ? new(UiCaptions.Translate("已臻化境|Complete"), raise)
-                : Ui.Me?.Level < level.NeedRoleLevel ? new(NeedLevel(level.NeedRoleLevel), raise)
-                : level.LevelUpType == WuXueLevelUpType.ItemLevelUp ? new(null, raise, (uint)level.CostItemID, level.CostItemNum)
-                : new(null, raise, 0, level.NeedGoldNum, CurrencyType.CURRENCY_GOLD);
+        {
+            if (level.NeedRoleLevel < 0)
+                return new(UiCaptions.Translate("已臻化境|Complete"), raise);
+            if (Ui.Me?.Level < level.NeedRoleLevel)
+                return new(NeedLevel(level.NeedRoleLevel), raise);
+            if (level.LevelUpType == WuXueLevelUpType.ItemLevelUp)
+                return new(null, raise, (uint)level.CostItemID, level.CostItemNum);
+            return new(null, raise, 0, level.NeedGoldNum, CurrencyType.CURRENCY_GOLD);
+        }
         int first = level.LevelUpConfig?.NeedRoleLevel ?? 0;
         if (Ui.Me?.Level < first)
             return new(NeedLevel(first), learn);

@@ -1,6 +1,9 @@
 namespace GameLogic;
 
-/// <summary>One thing to earn, as lists of events have it: bright while it can be taken, quiet before, sunk into the glass afterwards.</summary>
+/// <summary>
+/// One thing to earn, as lists of events have it: bright while it
+/// can be taken, quiet before, sunk into the glass afterwards.
+/// </summary>
 public sealed partial class ClaimRow : UIWindowWidget, IAmongOthers
 {
     /// <summary>So many fill a page when their prizes are named, and so many when they are higher, too.</summary>

@@ -27,13 +27,23 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
     {
         m_imgPlace.Set(mood.Place);
         if (mood.Room)
-            m_imgPlace.Node.Get<UiBox>()!.SetHeight((int)UISys.Design.Y);
+            Furnish();
         Drift(m_tfAir, mood.Air);
         SetEffect(m_tfLight, mood.Light);
         m_goTop.Show(money != 0);
         if (money != 0)
             m_counters.SetShowType(money);
         SetTitle(Caption);
+    }
+
+    /// <summary>Its things stay where the window needs them. On tall screens its floor goes on below, as in a mirror.</summary>
+    void Furnish()
+    {
+        m_imgPlace.Node.Get<UiBox>()!.SetHeight((int)UISys.Design.Y);
+        m_imgFloor.Show(UISys.ScreenHeight * UISys.Design.X > UISys.ScreenWidth * UISys.Design.Y);
+        m_imgFloor.Set(mood.Place);
+        m_imgFloor.MoveTo(0, -UISys.Design.Y);
+        m_imgFloor.Node.LocalScale = new(1, -1, 1);
     }
 
     /// <summary>The name of what is shown; the window's own then stands in the corner.</summary>

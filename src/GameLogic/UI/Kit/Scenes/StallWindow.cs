@@ -1,11 +1,15 @@
 namespace GameLogic;
 
-/// <summary>Somebody sells something, over whatever is open: he stands in his place and has a word for the player; below him lie his goods.</summary>
+/// <summary>
+/// Somebody sells something, over whatever is open: he stands in his
+/// place and has a word for the player; below him lie his goods.
+/// </summary>
 /// <param name="who">Without him the window begins with the goods.</param>
 public abstract partial class StallWindow(Mood mood, Who? who = null) : UIWindow
 {
     const float Tall = 112,
-        Foot = 96;
+        Foot = 96,
+        BesideHim = 46; // the ribbon leaves his face free
 
     public sealed override Mood Mood => mood;
 
@@ -21,6 +25,7 @@ public abstract partial class StallWindow(Mood mood, Who? who = null) : UIWindow
     {
         m_goHead.Show(somebody != null);
         m_goNoHead.Show(somebody == null);
+        m_ribbon.MoveTo(somebody == null ? 0 : BesideHim, 0);
         somebody?.Stand(m_keeper, Tall, Foot, Who.ToTheRight);
     }
 

@@ -5,7 +5,10 @@ using static Door;
 using static FuncType;
 using static LevelPageButton;
 
-/// <summary>Entrances that only some hosts have: app stores, chat apps, adverts. They stay hidden where the host has no such thing, as on a desktop.</summary>
+/// <summary>
+/// Entrances that only some hosts have: app stores, chat apps, adverts.
+/// They stay hidden where the host has no such thing, as on a desktop.
+/// </summary>
 static class HostButtons
 {
     static WelfareDataMgr Welfare => WelfareDataMgr.Instance;

@@ -1,6 +1,9 @@
 namespace GameLogic;
 
-/// <summary>An entrance on the level page: icon, name and red dot of one function of the game, shown while there is something behind it.</summary>
+/// <summary>
+/// An entrance on the level page: icon, name and red dot of one
+/// function of the game, shown while there is something behind it.
+/// </summary>
 partial class MainLevelPageBtnBase : Entrance
 {
     const uint Highlight = 31;

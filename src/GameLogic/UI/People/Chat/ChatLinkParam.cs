@@ -10,7 +10,10 @@ public enum LinkType
     SuperLinkUrl,
 }
 
-/// <summary>Something to tap among the words: a thing that its owner shows, or a page of the web whose address stands in the text table.</summary>
+/// <summary>
+/// Something to tap among the words: a thing that its owner shows,
+/// or a page of the web whose address stands in the text table.
+/// </summary>
 public sealed partial class ChatLinkParam : IZylLinkParam
 {
     static readonly long[] s_none = [0, 0, 0, 0];
@@ -94,9 +97,11 @@ static partial class ChatWords
                     return token.Value;
                 var link = new ChatLinkParam();
                 link.InitParam(token.Value, null);
-                return link.Type is not (LinkType.Goods or LinkType.SuperLinkUrl) ? "[\u200b" + token.Value[1..]
-                    : links ? token.Value
-                    : $"[\u200b{link.Name}]";
+                if (link.Type is not (LinkType.Goods or LinkType.SuperLinkUrl))
+                    return "[\u200b" + token.Value[1..];
+                if (links)
+                    return token.Value;
+                return $"[\u200b{link.Name}]";
             });
 
     /// <summary>Puts the links back where their names stand, the longest name first, each once and none inside another.</summary>

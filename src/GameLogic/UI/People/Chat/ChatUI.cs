@@ -97,7 +97,7 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     public override void Refresh()
     {
         var said = IsPrivate ? Chat.GetPrivateChatData(m_partner.roleId) : Chat.GetChatData(m_channel);
-        m_textChannelName.Set(IsPrivate ? m_partner.roleName : NameOf(m_channel));
+        m_textChannelName.Set(IsPrivate ? Ui.SafeName(m_partner.roleName) : NameOf(m_channel));
         m_imgChannel.Show(!IsPrivate);
         m_imgChannel.Set(IconOf(m_channel));
         m_textEmpty.Show(said.Count == 0);
@@ -170,7 +170,7 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
             if (!channel)
                 row.m_head.SetValue(talk.Partner, false);
             row.m_head.SetIconBtnCanClick(false);
-            row.m_textName.Set(channel ? NameOf(talk.Channel) : talk.Partner.roleName);
+            row.m_textName.Set(channel ? NameOf(talk.Channel) : Ui.SafeName(talk.Partner.roleName));
             row.m_richTextLast.Set(talk.Last == null ? "" : Shorten(ChatWords.Safe(talk.Last.chatText)));
             row.m_textTime.Set(talk.Last == null ? "" : TimeUtil.GetSpanTimeFormat(talk.Last.time));
             int news = Chat.UnReadCount(key);
@@ -221,7 +221,10 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     // ---- saying something
     int Cost => m_channel == CS_CHAT_GLOBAL ? Chat.FarCost : 0;
 
-    /// <summary>The field shows signs; faces and things are seen above it, as others will see them. Pictures of the system would be gaps there.</summary>
+    /// <summary>
+    /// The field shows signs; faces and things are seen above it, as
+    /// others will see them. Pictures of the system would be gaps there.
+    /// </summary>
     void ShowDraft(string typed)
     {
         string kept = typed;
@@ -347,7 +350,7 @@ public sealed partial class ChatLine : UIWindowWidget
 
     /// <summary>With his office in the league's channel, with his world in that of all.</summary>
     static string NameOf(ChatData data, in ChatBaseData who) =>
-        TextConfigMgr.Instance.SetChatPlayerNameFormat(who.roleName, who.roleId, who.worldID, data.chatType);
+        TextConfigMgr.Instance.SetChatPlayerNameFormat(Ui.SafeName(who.roleName), who.roleId, who.worldID, data.chatType);
 
     static bool IsGolden(in ChatBaseData who) => who.HaveXiaKeLing || who.HaveWarToken;
 

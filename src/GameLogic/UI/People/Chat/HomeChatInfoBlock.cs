@@ -17,11 +17,12 @@ public sealed partial class HomeChatInfoBlock
                 if (Newest(ChatSys.Instance.GetHomePageChatData()) is { } said)
                     w.Show(
                         said.chatType,
-                        said.IsPrivate
-                            ? said.isSelfSend
-                                ? said.receiverData
-                                : said.senderData
-                            : default
+                        (said.IsPrivate, said.isSelfSend) switch
+                        {
+                            (false, _) => default,
+                            (true, true) => said.receiverData,
+                            (true, false) => said.senderData,
+                        }
                     );
             })
         );

@@ -37,7 +37,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
     {
         if (m_role is not { } role)
             return;
-        SetTitle(role.roleName);
+        SetTitle(Ui.SafeName(role.roleName));
         m_title.InitTitle(role.Base.TitleID, true);
         m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(role.Base.FightVal));
         m_left.Fill(s_left, Draw);
@@ -130,7 +130,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                             cell =>
                             {
                                 if (Array.Find(role.SacredGear, piece => piece.Type == kind) is { } piece)
-                                    Draw(cell, piece.IconName, piece.Quality, $"Lv{piece.Level}", () =>
+                                    Draw(cell, piece.IconName, piece.Quality, $"Lv.{piece.Level}", () =>
                                         Ui.Open<SacredEquipPropertyTipsUI>(w => w.Init(piece, role.SacredGear))
                                     );
                                 else
@@ -150,7 +150,8 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                             cell =>
                             {
                                 cell.m_item.RefreshDataByFashionInfo(look);
-                                cell.m_item.Click(() => Ui.Open<FashionItemTipsUI>(w => w.Init(Preview.Of(look)))); // most looks are no things
+                                // most looks are no things
+                                cell.m_item.Click(() => Ui.Open<FashionItemTipsUI>(w => w.Init(Preview.Of(look))));
                             }
                         )
                     ),
@@ -165,7 +166,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                         (Action<WornCell>)(
                             cell =>
                             {
-                                Draw(cell, pet.Picture, (ColorQuality)pet.PetQuality, $"Lv{pet.PetLevel}", () =>
+                                Draw(cell, pet.Picture, (ColorQuality)pet.PetQuality, $"Lv.{pet.PetLevel}", () =>
                                     Ui.Open<PlayerPetUI>(w => w.Init(pet))
                                 );
                                 cell.m_imgFights.Show(role.PetData.IsFighting(pet.PetGID));
@@ -195,7 +196,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                                     cell,
                                     art.WuXueBaseConfigData.WuXueIcon,
                                     (ColorQuality)Math.Max(1, art.WuXueBaseConfigData.Quality),
-                                    $"Lv{art.WuXueLevel}",
+                                    $"Lv.{art.WuXueLevel}",
                                     () => Ui.Open<WuXueDetailUI>(w => w.Init(role.WuXueData, art.WuXueID))
                                 );
                                 cell.m_imgFights.Show(art.WuXueInstallPos != WuXueInstallPos.WUXUE_INSTALL_POS_NONE);
@@ -229,7 +230,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         string story = LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal) is { } row
             ? $"{Ui.ChapterName(row)} {role.GetMaxPassStage(LevelDifficultType.DifficultNormal, chapter)}/{row.StageCount}"
             : "";
-        string league = role.Base.LeagueName is { Length: > 0 } name ? name : Ui.GetText(ID_LABEL_COMM_NONE);
+        string league = role.Base.LeagueName is { Length: > 0 } name ? Ui.SafeName(name) : Ui.GetText(ID_LABEL_COMM_NONE);
         List<(string, string, string, Action?)> facts = [("exp", "等级|Level", $"{role.Base.Level}", null)];
         if (Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE))
             facts.Add(("guild", "联盟|League", league, null));

@@ -134,8 +134,10 @@ public sealed partial class JiangHuPage : HomeChildPage
         float more = Math.Max(size.X / UISys.Design.X, size.Y / UISys.Design.Y) - 1;
         m_world.Get<UiBox>()!.SetHeight((int)(UISys.Design.Y * (1 + more)));
         foreach (var place in m_itemList)
-            if (place.Item.Root.Get<UiBox>()!.Style is var at)
-                place.Item.Root.MoveTo(at.X * more, at.Y * more);
+        {
+            var at = place.Item.Root.Get<UiBox>()!.Style;
+            place.Item.Root.MoveTo(at.X * more, at.Y * more);
+        }
     }
 
     /// <summary>Also of places whose activity is closed.</summary>

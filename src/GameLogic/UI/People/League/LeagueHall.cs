@@ -49,7 +49,7 @@ public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
         m_textMembers.Set($"{members.Count}/{cfg.GetMaxMemberNum(league.Level)}");
         m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
         m_textNotice.Set(
-            league.LeagueNotice == "" ? Ui.GetText(ID_LABEL_LEAGUE_WELCONM_TO_LEAGUE, league.LeagueName) : Ui.SafeName(league.LeagueNotice)
+            Ui.SafeName(league.LeagueNotice == "" ? Ui.GetText(ID_LABEL_LEAGUE_WELCONM_TO_LEAGUE, league.LeagueName) : league.LeagueNotice)
         );
         m_kinds[Applicants].SetRedNote(Data.HaveManageRed());
         m_rows.Root.Show(m_kind != Log);
@@ -286,7 +286,8 @@ public sealed partial class LeagueCheckLeagueInfoUI : PanelWindow
         m_imgIcon.Set(LeagueLook.Icon(league.Icon));
         m_textName.Set(Ui.SafeName(league.LeagueName));
         m_textLevel.Set(
-            $"{Ui.GetText(ID_LABEL_LEAGUE_LEAGUE_LEVEL, league.Level)}   {other.LeagueMemberData.MemberCnt}/{LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level)}"
+            $"{Ui.GetText(ID_LABEL_LEAGUE_LEAGUE_LEVEL, league.Level)}   "
+                + $"{other.LeagueMemberData.MemberCnt}/{LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level)}"
         );
         m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
         m_textNumber.Set(LeagueLook.Number(league));

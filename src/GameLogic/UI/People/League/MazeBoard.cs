@@ -104,14 +104,7 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         m_lines.Fill(map.LogList.Take(map.LogCnt).Reverse().Take(ShownLines), (line, entry) => line.Init(entry));
         m_goPedlar.Show(Data.IsMazeShopOpen);
         m_textPedlar.CountDown(Data.IsMazeShopOpen ? Data.GetMazeShopEndTime() : null, TimeLeft.Auto, RefreshLater);
-        m_btnPedlar.Set(
-            new(
-                "shop",
-                Translate("货郎|Pedlar") + (Data.GetMazeShopDiscount() is > 0 and var tenths ? $" -{(10 - tenths) * 10}%" : ""),
-                Windows.ShowLeagueMazeShopUI,
-                Data.CheckMazeShopShow()
-            )
-        );
+        m_btnPedlar.Set(new("shop", MazeText.Pedlar, Windows.ShowLeagueMazeShopUI, Data.CheckMazeShopShow()));
     }
 
     static Vector2 Place(LeagueMazePointEntry cell) => Place(cell.YPoint, cell.XPoint);
@@ -206,6 +199,8 @@ public sealed partial class MazeSlotBase : UIWindowWidget
         ShakeSeconds = 0.3f,
         Above = 54,
         Wide = 7;
+    const string Gate = "stone-gate",
+        Light = "f4ecd8";
 
     static readonly Color s_fog = UICommonCfg.ParseColor("6a6488"),
         s_clear = new(1, 1, 1),
@@ -230,15 +225,13 @@ public sealed partial class MazeSlotBase : UIWindowWidget
             }
         );
         // a beaten boss leaves a chest, and behind it the gate
-        string icon = isBeaten
-            ? own.RecvBossAward == 0
-                ? "chest-royal"
-                : LeagueDataMgr.Instance.IsLastFloor
-                    ? ""
-                    : "stone-gate"
-            : boss || status == MazeSlotStatus.Active || type == LEAGUE_MAZE_DISCOUNT_SHOP && LeagueDataMgr.Instance.IsMazeShopOpen
-                ? row?.Icon[0] ?? ""
-                : "";
+        string icon = "";
+        if (isBeaten && own.RecvBossAward == 0)
+            icon = "chest-royal";
+        else if (isBeaten)
+            icon = LeagueDataMgr.Instance.IsLastFloor ? "" : Gate;
+        else if (boss || status == MazeSlotStatus.Active || type == LEAGUE_MAZE_DISCOUNT_SHOP && LeagueDataMgr.Instance.IsMazeShopOpen)
+            icon = row?.Icon[0] ?? "";
         m_imgIcon.Show(icon != "");
         if (icon != "")
             m_imgIcon.Set(icon);
@@ -256,8 +249,10 @@ public sealed partial class MazeSlotBase : UIWindowWidget
             ?.PlayerList.FirstOrDefault(one => one.XPoint == cell.XPoint && one.YPoint == cell.YPoint && one.RoleID != 0);
         m_textDesc.SetOrHide(
             here != null ? Ui.SafeName(LeagueDataMgr.Instance.FindMember(here.RoleID)?.RoleBaseData.RoleName ?? "")
-            : icon != "" && !isBeaten ? row?.Desc
-            : null
+            : icon == Gate ? Ui.GetText(ID_LABEL_LEAGUE_MAZE_TELEPORT, Light)
+            : icon == "" || isBeaten ? null
+            : type == LEAGUE_MAZE_DISCOUNT_SHOP && LeagueDataMgr.Instance.IsMazeShopOpen ? MazeText.Pedlar
+            : row?.Desc
         );
         m_textDesc.Node.MoveTo(0, m_textFight.Node.Active ? Above : 0); // one of the two stands below the picture
         if (row != null && m_textDesc.Node.Get<TextOutline>() is { } outline)
@@ -307,6 +302,10 @@ public sealed partial class MazeLogItem : UIWindowWidget
 
 static class MazeText
 {
+    /// <summary>With what he takes off his prices.</summary>
+    public static string Pedlar =>
+        Translate("货郎|Pedlar") + (LeagueDataMgr.Instance.GetMazeShopDiscount() is > 0 and var tenths ? $" -{(10 - tenths) * 10}%" : "");
+
     /// <summary>"全体战力提升10%"</summary>
     public static string Gain(LeagueMazeEventConfig row, int count = 1)
     {

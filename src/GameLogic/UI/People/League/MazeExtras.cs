@@ -78,7 +78,8 @@ public sealed partial class LeagueMazeBuffItem : UIWindowWidget
         m_imgIcon.Set(held.FirstOrDefault(one => one.Row.Param[0] == 1 == sum > 0).Row?.Icon[0] ?? (scope == 1 ? "sword" : "friends"));
         m_textTitle.Set(scope == 1 ? ID_LABEL_LEAGUE_MAZE_FIGHT : ID_LABEL_LEAGUE_MAZE_ALLFIGHT);
         m_textValue.Set(
-            $"{(sum < 0 ? "-" : "+")}{(type == LEAGUE_MAZE_EVENT_FIGHT_RATE ? Ui.GetText(ID_LABEL_LEAGUE_MAZE_PERCENT, Math.Abs(sum)) : $"{Math.Abs(sum)}")}"
+            $"{(sum < 0 ? "-" : "+")}"
+                + $"{(type == LEAGUE_MAZE_EVENT_FIGHT_RATE ? Ui.GetText(ID_LABEL_LEAGUE_MAZE_PERCENT, Math.Abs(sum)) : $"{Math.Abs(sum)}")}"
         );
         m_textValue.SetGood(sum >= 0);
     }
@@ -107,6 +108,7 @@ public sealed partial class LeagueMazeBuyStepUI() : StallWindow(Mood.Stars, new(
                 BootyItemType.BOOTY_ITEM_TYPE_GOODS
             )
         );
+        m_award.Click(() => Ui.ShowItem(Cfg.GetMazeParam(LeagueMazeFuncID.LEAGUE_MAZE_FUNC_STEP_GOODSID)));
         m_textLeftTime.Set($"{Translate("本周还能买|Purchases left")}: {Data.MazeStepPurchasesLeft}");
         m_cost.Set(0, 0, (CurrencyType)(Price?.CurrencyType ?? 0), Price?.CurrencyNum ?? 0);
     }

@@ -65,7 +65,8 @@ public sealed partial class LeagueMazeTeamRoomItem : PersonRow
             return;
         Set(
             Ui.SafeName(who.RoleName),
-            $"{Translate("战力|Power")} {TextConfigMgr.Instance.GetThousandFormatStr(who.Fight)}   {LeaguePerson.Since(m_textLine, captain.Online, captain.LastOnlineTime)}"
+            $"{Translate("战力|Power")} {TextConfigMgr.Instance.GetThousandFormatStr(who.Fight)}   "
+                + $"{LeaguePerson.Since(m_textLine, captain.Online, captain.LastOnlineTime)}"
         );
         SetAway(captain.Online == 0);
         m_head.SetValue(who, false, 0);

@@ -3,7 +3,7 @@ using static GameLogic.UiCaptions;
 namespace GameLogic;
 
 /// <summary>The boss of the week, and how much of him the league has knocked off.</summary>
-public sealed partial class LeagueChallengeUI() : SceneWindow(Mood.Arena)
+public sealed partial class LeagueChallengeUI() : SceneWindow(Mood.Arena, GoldAndDiamonds)
 {
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
     static LeagueConfigMgr Cfg => LeagueConfigMgr.Instance;

@@ -38,7 +38,8 @@ public sealed partial class MailUI() : SceneWindow(Mood.Lanterns, GoldAndDiamond
         m_textHello.Set(
             UiCaptions.Translate(
                 waiting > 0
-                    ? $"有 {waiting} 封沉甸甸的。\n我掂过了，没拆。|{(waiting == 1 ? "One of them is" : $"{waiting} of them are")} heavy.\nI weighed them. I did not look."
+                    ? $"有 {waiting} 封沉甸甸的。\n我掂过了，没拆。|"
+                        + $"{(waiting == 1 ? "One of them is" : $"{waiting} of them are")} heavy.\nI weighed them. I did not look."
                 : unread > 0 ? "都是轻的。\n轻的话，有时最重。|All light ones.\nLight words can weigh most."
                 : "今天没有新的。\n我只是来歇歇脚。|Nothing new today.\nI only came to sit down."
             )

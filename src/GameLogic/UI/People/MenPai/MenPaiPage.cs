@@ -57,9 +57,12 @@ public sealed partial class MenPaiPage : HomeChildPage
                 places[i]
                     .Meet(
                         people[i],
-                        i == 0 ? 110
-                            : i < 3 ? 84
-                            : 68
+                        i switch
+                        {
+                            0 => 110,
+                            < 3 => 84,
+                            _ => 68,
+                        }
                     );
         }
     }

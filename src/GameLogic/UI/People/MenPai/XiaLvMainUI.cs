@@ -92,13 +92,11 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
             isFriend
                 ? Ui.GetText(ID_LABEL_XIALV_SHUANGXIU)
                 : Translate(
-                    !isStranger
-                        ? Data.HasMet(row.NpcID)
-                            ? "拜访|Visit"
-                            : "送礼|Bring a gift"
-                        : ActorHelper.IsGolden
-                            ? "引荐|Meet"
-                            : "武令|War Token"
+                    isStranger switch
+                    {
+                        false => Data.HasMet(row.NpcID) ? "拜访|Visit" : "送礼|Bring a gift",
+                        true => ActorHelper.IsGolden ? "引荐|Meet" : "武令|War Token",
+                    }
                 )
         );
         m_btnAct.Gray(isFriend && (data.TodayShuangXiu != 1 || Data.ShuangXiuLeft == 0));
@@ -242,6 +240,8 @@ public sealed partial class ShuangXiuRecordUI() : StallWindow(Mood.Garden)
     static string Line(CSShuangXiuRecordEntry one)
     {
         var who = MenPaiCfgMgr.Instance.GetNpcCfg(one.MenPaiNpcID);
-        return $"<color=#ffe08a>{who?.Name}</color>  {MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)(who?.ShuangXiuTianFu ?? 0))?.ShiCi}  <color=#86f0a4>+{one.XiuWei}</color>";
+        return $"<color=#ffe08a>{who?.Name}</color>  "
+            + $"{MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)(who?.ShuangXiuTianFu ?? 0))?.ShiCi}  "
+            + $"<color=#86f0a4>+{one.XiuWei}</color>";
     }
 }

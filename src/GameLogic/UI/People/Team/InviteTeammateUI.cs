@@ -72,12 +72,20 @@ public sealed partial class InviteTeammateUI : PanelWindow
         RefreshLater();
     }
 
+    InviteTeammateUIState Chance(ContactsData who) =>
+        Team.CalcState(who, m_goal) switch
+        {
+            InviteTeammateUIState.eWaiting => InviteTeammateUIState.eInvite,
+            InviteTeammateUIState.eLevelLimit => InviteTeammateUIState.eSTMALimit,
+            var state => state,
+        };
+
     /// <summary>Who can come stands first, and stays there while he thinks about it.</summary>
     void Show(int tab, IReadOnlyList<ContactsData> people)
     {
         m_people[tab] =
             tab == Friends
-                ? [.. people.OrderByDescending(who => Team.CalcState(who, m_goal)).ThenByDescending(who => who.roleId)]
+                ? [.. people.OrderByDescending(Chance).ThenByDescending(who => who.roleId)]
                 : [.. people.OrderByDescending(who => who.fightVal).ThenBy(who => who.roleId)];
         RefreshLater();
     }
@@ -90,12 +98,16 @@ public sealed partial class InviteTeammateUI : PanelWindow
         m_textNoData.Show(people.Count == 0);
         m_textNoData.Set(m_curTab == Online ? ID_LABEL_TEAM_NO_ONLINE_PLAYER : ID_LABEL_TEAM_NO_FRIEND);
         m_btnRefreshList.Show(m_curTab == Online);
-        m_textRefreshList.CountDown(Team.GetManualRefreshCD(), left => $"{left}s", () => m_textRefreshList.Set(ID_LABEL_TEAM_REFRESH));
+        m_textRefreshList.CountDown(
+            Team.GetManualRefreshCD(),
+            left => Ui.GetText(ID_LABEL_BIANSHEN_TIME, left),
+            () => m_textRefreshList.Set(ID_LABEL_TEAM_REFRESH)
+        );
         m_btnQuickShout.Show(Ui.IsOpen(FuncType.FUNC_TYPE_TEAM_CARD));
         m_btnQuickShout.Gray(!CanCall);
         m_textQuickShout.CountDown(
             CanCallFrom,
-            left => $"{left}s",
+            left => Ui.GetText(ID_LABEL_BIANSHEN_TIME, left),
             () =>
             {
                 m_textQuickShout.Set(ID_LABLE_CHAT_TEAM_CARD_QUICK_SHOUT);
@@ -182,7 +194,7 @@ public sealed partial class InviteTeammateUIItem : PersonRow
     }
 
     internal static string Pupil(ulong fight) =>
-        TeamSys.IsPupil(fight) ? UiCaptions.Translate("  <color=#ffe08a>有带队奖励</color>|  <color=#ffe08a>extra reward</color>") : "";
+        TeamSys.IsPupil(fight) ? UiCaptions.Translate("  <color=#a8460f>有带队奖励</color>|  <color=#a8460f>extra reward</color>") : "";
 
     /// <summary>He can be asked, or thinks about it.</summary>
     bool MayCome => TeamSys.Instance.CalcState(m_who!, m_goal) is InviteTeammateUIState.eWaiting or InviteTeammateUIState.eInvite;
@@ -194,7 +206,11 @@ public sealed partial class InviteTeammateUIItem : PersonRow
         m_btnOperation.Show(waits || state == InviteTeammateUIState.eInvite);
         m_btnOperation.Gray(waits);
         m_textOperation.Set(ID_LABEL_TEAM_INVITE);
-        m_textOperation.CountDown(waits ? TeamSys.Instance.GetInviteCoolTime(m_who!.roleId) + 1 : null, left => $"({left}s)", ShowState);
+        m_textOperation.CountDown(
+            waits ? TeamSys.Instance.GetInviteCoolTime(m_who!.roleId) + 1 : null,
+            left => Ui.GetText(ID_LABEL_BIANSHEN_TIME, left),
+            ShowState
+        );
         m_textLimit.SetOrHide(
             state switch
             {

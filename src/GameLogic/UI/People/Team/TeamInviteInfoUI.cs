@@ -49,7 +49,8 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
             return "";
         string name = Ui.ChapterName(chapter);
         if (LevelCfgMgr.Instance.IsBeastTideChapterID(invite.ChapterId))
-            return $"{Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_TITLE, name, invite.Section)}  {Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_RATIO, invite.RedoubleCnt)}";
+            return $"{Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_TITLE, name, invite.Section)}  "
+                + $"{Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_RATIO, invite.RedoubleCnt)}";
         if (LevelCfgMgr.Instance.CheckChapterType(invite.ChapterId, ChapterType.CHAPTER_TYPE_ELEMENT_TEAM))
             return Ui.GetText(
                     ID_LABEL_ELEMENT_TEAM_MISSION,

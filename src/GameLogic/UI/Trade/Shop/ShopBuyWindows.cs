@@ -101,7 +101,11 @@ public sealed partial class ShopBuyNewGoodsUI() : StallWindow(Mood.Market)
 
     void Init(uint item, int each, int most, int count, CurrencyType money, long price, Action<int>? buy)
     {
-        (m_item, m_most, m_money, m_price, m_buy) = (item, Math.Max(0, most), money, price, buy);
+        m_item = item;
+        m_most = Math.Max(0, most);
+        m_money = money;
+        m_price = price;
+        m_buy = buy;
         SetTitle(Ui.GetText(ID_LABEL_COMM_BUY));
         m_goods.Set(item, each);
         m_textBuy.Set(m_price > 0 ? "" : Ui.GetText(ID_LABEL_COMM_BUY));

@@ -63,7 +63,8 @@ public sealed partial class SystemPrivilegeUI : PanelWindow
         m_btnUnlock.Show(bought == 0);
         var tasks = D.TasksOf(m_func, m_level);
         m_textTip.Set(
-            $"{(bought == 0 ? Ui.GetText(ID_LABEL_SYSTEM_PRIVILEGE_TIPS) : "")}   {tasks.FirstOrDefault()?.Desc} {tasks.Select(task => StateOf(task)?.CurProgress ?? 0).DefaultIfEmpty().Max()}"
+            $"{(bought == 0 ? Ui.GetText(ID_LABEL_SYSTEM_PRIVILEGE_TIPS) : "")}   "
+                + $"{tasks.FirstOrDefault()?.Desc} {tasks.Select(task => StateOf(task)?.CurProgress ?? 0).DefaultIfEmpty().Max()}"
         );
         m_rows.Fill(tasks, (row, task) =>
             row.DrawOnPaper(

@@ -30,7 +30,6 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
     ];
 
     EquipPosDefine m_place = EquipPosDefine.EquipWeapon;
-    uint m_tried;
 
     static PlayerEquipData? Gear => Ui.Me?.EquipData;
 
@@ -109,9 +108,11 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
     public void Init(EquipForgeType page) => ShowPage((int)page);
 
     /// <summary>A frame round the piece, before it is bought; 0: the one it has.</summary>
+    internal uint Tried { get; private set; }
+
     internal void TryOn(uint frame)
     {
-        m_tried = frame;
+        Tried = frame;
         RefreshLater();
     }
 
@@ -119,7 +120,7 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
     {
         if (place != m_place)
             AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundShowEquipProTipsUI);
-        (m_place, m_tried) = (place, 0);
+        (m_place, Tried) = (place, 0);
         RefreshLater();
         Pages?.RefreshCurrentChildPage();
     }
@@ -137,7 +138,7 @@ public sealed partial class EquipForgeUI() : SceneWindow(Mood.Forge, GoldAndDiam
         SetTitle(piece.ItemName);
         m_imgPiece.Set(piece.ConfigData!.IconName);
         m_imgOrb.SetQuality("orb", (ColorQuality)piece.EquipQuality);
-        uint frame = m_tried != 0 ? m_tried : Ui.Me!.FashionData.GetWearingWeaponFashion(GoodsInfo.GetEquipRangeFashionType(m_place));
+        uint frame = Tried != 0 ? Tried : Ui.Me!.FashionData.GetWearingWeaponFashion(GoodsInfo.GetEquipRangeFashionType(m_place));
         m_imgFrame.Show(frame != 0);
         m_imgFrame.Set(ItemConfigMgr.Instance.GetFashionRangeCfg(frame)?.Icon ?? "");
         m_textAbout.Set($"{GearWords.Rank(piece)} · {UICommonCfg.GetEquipPinJieName(piece.Grade)}");

@@ -36,7 +36,7 @@ public sealed partial class EquipQualitySuitUI : PanelWindow
             return;
         bool full = gear.GetEquippedCount() >= FullSet;
         if (m_tab == TYPE_PINZHI)
-            ShowQuality(gear.GetEquippedMinPinJie(), full ? (uint)gear.GetEquippedMinQuality() : 0);
+            ShowQuality(Math.Max(1, gear.GetEquippedMinPinJie()), full ? (uint)gear.GetEquippedMinQuality() : 0); // no weapon, no grade
         else
             ShowStars(gear.GetMinStarLvInfo(), full);
     }
@@ -66,13 +66,14 @@ public sealed partial class EquipQualitySuitUI : PanelWindow
 
     void ShowStars(GoodsInfo lowest, bool full)
     {
+        static string Name(EquipStarLvSuitConfig suit) => suit.SuitName + UiCaptions.Translate("| ") + Ui.GetText(ID_LABEL_EQUIP_SUIT);
         var now = full ? lowest.GetEquipStarLvSuitConfig : null;
         var next = lowest.EquipNextWakeUpStarLv is var star && star != lowest.EquipWakeUpStarLv ? Cfg.GetEquipStarLvSuitConfig(star) : null;
         Show(
-            now?.SuitName,
+            now == null ? null : Name(now),
             now?.ImpactData,
             ID_LABEL_EQUIP_NEED_WAKEUP_SUIT,
-            next == null ? null : $"{next.SuitName}  {next.SuitStarDesc}",
+            next == null ? null : $"{Name(next)}  {next.SuitStarDesc}",
             next?.ImpactData,
             ID_LABEL_EQUIP_MAX_WAKEUP_SUIT,
             ID_LABEL_EQUIP_WAKEUP_SUIT_BOTTOM_TEXT

@@ -146,7 +146,7 @@ public sealed partial class EquipForgeReforgePage : ForgePage
 /// <summary>Frames of light round the piece, worn like clothes.</summary>
 public sealed partial class EquipForgeFramePage : ForgePage
 {
-    uint m_tried;
+    uint Tried => ((EquipForgeUI)OwnerWindow!).Tried;
 
     protected override void Refresh(GoodsInfo piece)
     {
@@ -159,8 +159,8 @@ public sealed partial class EquipForgeFramePage : ForgePage
         m_rows.Fill(frames, (row, look) =>
         {
             row.Set(look);
-            row.Selected = look.FashionID == m_tried;
-            row.Click(() => Try(look.FashionID == m_tried ? 0 : look.FashionID));
+            row.Selected = look.FashionID == Tried;
+            row.Click(() => Try(look.FashionID == Tried ? 0 : look.FashionID));
         });
     }
 
@@ -168,7 +168,7 @@ public sealed partial class EquipForgeFramePage : ForgePage
 
     void Try(uint frame)
     {
-        (OwnerWindow as EquipForgeUI)?.TryOn(m_tried = frame);
+        (OwnerWindow as EquipForgeUI)?.TryOn(frame);
         RefreshLater();
     }
 }

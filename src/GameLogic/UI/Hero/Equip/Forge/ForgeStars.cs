@@ -22,7 +22,7 @@ public sealed partial class EquipForgeStarPage : ForgePage
         m_textWish.Set(
             next == null ? Ui.GetText(ID_LABEL_EQUIP_MAX_UPSTAR) : $"{Translate("祝福|Blessing")} {piece.EquipWishVal}/{next.FullWishVal}"
         );
-        ShowSuit();
+        ShowSuit(next == null);
 
         // what was chosen for another piece may not serve this one
         EquipUpStarCostItemCfg[] costs = [.. next?.EquipUpStarCostList.Take(Materials).Where(cost => cost.ItemID != 0) ?? []];
@@ -74,7 +74,8 @@ public sealed partial class EquipForgeStarPage : ForgePage
                 ),
         ];
 
-    void ShowSuit()
+    /// <param name="most">The piece itself has all its stars, and says so.</param>
+    void ShowSuit(bool most)
     {
         var suit =
             Ui.Me is { } me && me.EquipData.GetEquipSuitStarLv() is > 0 and var star
@@ -87,7 +88,8 @@ public sealed partial class EquipForgeStarPage : ForgePage
             && lowest.EquipNextWakeUpStarLv != lowest.EquipWakeUpStarLv
             && ItemConfigMgr.Instance.GetEquipStarLvSuitConfig(lowest.EquipNextWakeUpStarLv) is { } beyond
                 ? beyond.SuitStarDesc
-                : ""
+            : most ? ""
+            : Ui.GetText(ID_LABEL_STAR_MAX)
         );
     }
 

@@ -147,6 +147,7 @@ public sealed partial class StoneRow : UIWindowWidget
         m_inlay = inlay;
         var goods = ItemConfigDataMgr.Instance.GetItemConfig(stone);
         m_cell.InitItem(stone, (int)Ui.Have(stone), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+        m_cell.Click(() => Ui.ShowItem(stone));
         m_textName.Set(goods?.ItemName ?? "");
         m_textName.SetQuality((ColorQuality)(goods?.Quality ?? 1));
         m_textValue.Set(StoneWords.Effect(stone));

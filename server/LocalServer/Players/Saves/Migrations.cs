@@ -1,0 +1,87 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Players;
+
+/// <summary>
+/// Migrations of the save: each line is a version. Whoever renames or removes a stored property, or a key of counts, adds a line at
+/// the end and never changes an older one. Without it the server refuses to start on older saves, rather than drop what it does not know.
+/// </summary>
+static class Migrations
+{
+    const string Role = "role";
+
+    static readonly Action<string, JsonNode>[] s_steps = [Rename("Mount.IsRidden", "IsUsed"), In(Role, StartOfStage)];
+
+    public static int Latest => s_steps.Length;
+
+    /// <summary>
+    /// A property of roles. Lists and dictionaries on the way stand for all that they hold: "Pieces.Star", "Runs.*.Since".
+    /// </summary>
+    internal static Action<string, JsonNode> Rename(string path, string name, string table = Role) => In(table, row =>
+        {
+            string[] way = path.Split('.');
+            foreach (var holder in Follow(row, way.AsMemory(0, way.Length - 1)))
+                Move(holder, way[^1], name);
+        });
+
+    /// <summary>A key of counts, wherever a role counts. One that ends with a blank stands for all keys that begin with it.</summary>
+    internal static Action<string, JsonNode> RenameCount(string key, string name) => In(Role, row =>
+        {
+            foreach (var counts in Tallies(row))
+            foreach (
+                string old in counts.Select(count => count.Key).Where(own => own == key || key[^1] == ' ' && own.StartsWith(key)).ToList()
+            )
+                Move(counts, old, name + old[key.Length..]);
+        });
+
+    /// <param name="table">"role", "contacts", or a key of what belongs to all.</param>
+    static Action<string, JsonNode> In(string table, Action<JsonNode> change) =>
+        (where, row) =>
+        {
+            if (where == table)
+                change(row);
+        };
+
+    static void Move(JsonObject holder, string from, string to)
+    {
+        if (!holder.TryGetPropertyValue(from, out var value))
+            return;
+        holder.Remove(from);
+        holder.TryAdd(to, value);
+    }
+
+    static IEnumerable<JsonObject> Follow(JsonNode? node, ReadOnlyMemory<string> way) =>
+        node switch
+        {
+            JsonArray list => list.SelectMany(one => Follow(one, way)),
+            JsonObject holder when way.Length == 0 => [holder],
+            JsonObject all when way.Span[0] == "*" => all.SelectMany(one => Follow(one.Value, way[1..])),
+            JsonObject holder => Follow(holder[way.Span[0]], way[1..]),
+            _ => [],
+        };
+
+    static IEnumerable<JsonObject> Tallies(JsonNode row) =>
+        Follow(row, new[] { "Counts" })
+            .Concat(Follow(row, new[] { "Runs", "*" }))
+            .SelectMany(tally => new[] { tally["Of"], tally["OfDay"] })
+            .OfType<JsonObject>();
+
+    /// <summary>Chapters that were left did not tell how their stage began.</summary>
+    static void StartOfStage(JsonNode role)
+    {
+        if (role["Run"] is not JsonObject run || (long?)run["StartHp"] is not (null or 0))
+            return;
+        foreach (string what in (string[])["Hp", "Mp", "Skills"])
+            run["Start" + what] = run[what]?.DeepClone();
+    }
+
+    /// <summary>The row as this version would have written it.</summary>
+    public static string Apply(string table, string state, int version)
+    {
+        var row = JsonNode.Parse(state) ?? throw new JsonException();
+        foreach (var step in s_steps.AsSpan(version))
+            step(table, row);
+        return row.ToJsonString();
+    }
+}

@@ -1,0 +1,135 @@
+using BattleCore;
+using LocalServer.Features;
+using LocalServer.Players;
+using ElementTeamBaseConfig = ResDef.ElementTeamBaseConfig;
+
+namespace LocalServer.Tests;
+
+public class ElementTeamTests
+{
+    static ElementTeamBaseConfig Today(World world)
+    {
+        var all = world.Server.Tables.Rows<ElementTeamBaseConfig>();
+        return all[Clock.Day % all.Count];
+    }
+
+    static ChapterInfo Chapter(ElementTeamBaseConfig tower) => new() { ChapterID = tower.ChapterID, Difficult = 1 };
+
+    [Fact]
+    public async Task A_climb_goes_on_near_where_the_last_one_ended()
+    {
+        using var world = new World();
+        using var client = await world.Enter("climber");
+        var (role, tower) = (world.RoleOf(client), Today(world));
+        int Start(ElementTeamBaseConfig at) => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Chapter(at) }).Result.Ret;
+        Assert.NotEqual(0, Start(tower));
+        role.HasEverything = true;
+        role.Level = 20;
+        role.Training = 3000;
+        role.OpenChapter = 6;
+        Assert.NotEqual(0, Start(world.Server.Tables.Rows<ElementTeamBaseConfig>().First(row => row.TowerID == tower.NextTowerID)));
+        Assert.Equal(0, role.Counts.Today("tower battles"));
+
+        client.Try(
+            new CSInviteFriendBattleReq
+            {
+                RoleCnt = 1,
+                RoleList = [new() { RoleID = 9000005 }],
+                Chapter = Chapter(tower),
+            }
+        );
+        Assert.Equal(2, client.Until<CSNotifyTeamPlayerData>().PlayerCount);
+        client.Try(new CSLeaveBattleTeamReq());
+
+        // the first floor, and home
+        Assert.Equal(0, Start(tower));
+        var stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((0, 0), (stage.Stage, stage.IsCurrStageAutoFin));
+        var fight = StageFight.Win(stage, type: LevelLogicType.ElementTeamType);
+        Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = fight }).Result.Ret);
+        client.Try(new CSLevelFailStageReq { ClientData = fight });
+        var end = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        Assert.Equal((1, 0, 6), (end.Stage, end.IsFinChapter, role.OpenChapter));
+        Assert.True(end.BootyAwardList.AwardItemCnt > 0);
+
+        // who has been on the tenth begins on the sixth, with what the five below would have taught him
+        role.RecordOf(tower.ChapterID, 1).BestStage = 10;
+        Assert.Equal(0, Start(tower));
+        stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((5, 1), (stage.Stage, stage.IsCurrStageAutoFin));
+        var door = client
+            .Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage, type: LevelLogicType.ElementTeamType) })
+            .PlayerList[0];
+        var offer = door.EventList.Take(door.EventCount).Single(e => e.EventType == (int)LevelEventType.LevelEventElementTeamQuickSkill);
+        Assert.Equal(5, offer.SkillCount);
+        Assert.Equal(
+            5,
+            client.Ask<CSElementTeamConfirmSkillRes>(new CSElementTeamConfirmSkillReq { EventGID = offer.EventGID }).SkillCount
+        );
+        Assert.NotEqual(0, client.Try(new CSElementTeamRestartReq { EventGID = offer.EventGID }));
+        Assert.Equal(0, client.Try(new CSLevelOpenNextStageReq()));
+        stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((5, 0, 5), (stage.Stage, stage.IsCurrStageAutoFin, stage.PlayerData[0].PlayerData.SkillCount));
+        role.Run = null;
+
+        Assert.Equal(Refused.NoneLeft, Start(tower));
+        role.Diamond = 60;
+        Assert.Equal(0, client.Try(new CSBuyElementTeamBattleCountReq()));
+        Assert.Equal(0, client.Try(new CSBuyElementTeamBattleCountReq()));
+        Assert.NotEqual(0, client.Try(new CSBuyElementTeamBattleCountReq()));
+        Assert.Equal(0, Start(tower));
+        door = client
+            .Ask<CSLevelFinStageRes>(
+                new CSLevelFinStageReq
+                {
+                    ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), type: LevelLogicType.ElementTeamType),
+                }
+            )
+            .PlayerList[0];
+        Assert.Equal(0, client.Try(new CSElementTeamRestartReq { EventGID = door.EventList[0].EventGID }));
+        Assert.Equal(0, client.Try(new CSLevelOpenNextStageReq()));
+        stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((0, 0, 0), (stage.Stage, stage.IsCurrStageAutoFin, stage.PlayerData[0].PlayerData.SkillCount));
+    }
+
+    [Fact]
+    public async Task Partners_begin_where_the_lower_one_would_and_are_paid_the_next_day()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        var tower = Today(world);
+        foreach (var (client, floor) in new[] { (ada, 20), (bob, 12) })
+        {
+            var role = world.RoleOf(client);
+            (role.HasEverything, role.Level) = (true, 20);
+            role.RecordOf(tower.ChapterID, 1).BestStage = floor;
+        }
+        Assert.Equal(
+            0,
+            ada.Try(
+                new CSInviteFriendBattleReq
+                {
+                    RoleCnt = 1,
+                    RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }],
+                    Chapter = Chapter(tower),
+                }
+            )
+        );
+        Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = Chapter(tower) }));
+        Assert.Equal(0, ada.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Chapter(tower) }).Result.Ret);
+        foreach (var client in new[] { ada, bob })
+        {
+            var stage = client.Until<CSLevelNotifyEnterStage>();
+            Assert.Equal((7, 1, 2), (stage.Stage, stage.IsCurrStageAutoFin, stage.PlayerCnt));
+        }
+        ada.Send(new CSElementTeamGetFirstGroupReq { TowerID = (uint)tower.TowerID });
+        Assert.Equal(2u, ada.Until<CSNotifyElementTeamGroupData>().PlayerCnt);
+
+        foreach (var other in world.Server.Tables.Rows<ElementTeamBaseConfig>())
+            world.RoleOf(ada).RecordOf(other.ChapterID, 1).BestStage = 20;
+        world.RoleOf(ada).Counts.Of["tower day"]--;
+        world.Server.Router.Enter(world.Server.PlayerOf(ada.Role.BaseData.RoleID)!);
+        Assert.True(world.RoleOf(ada).Letters.ContainsKey(5243));
+    }
+}

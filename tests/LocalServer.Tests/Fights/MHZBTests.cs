@@ -1,0 +1,148 @@
+using BattleCore;
+using LocalServer.Players;
+
+namespace LocalServer.Tests;
+
+public class MHZBTests
+{
+    internal const int Fight = 1;
+    const int Sweep = 3;
+
+    static async Task<(Client, Role)> Enter(World world, string name)
+    {
+        var client = await world.Enter(name);
+        var role = world.RoleOf(client);
+        role.Level = 30;
+        role.HasEverything = true;
+        role.Training = 900;
+        role.ShownGroup = "mode";
+        return (client, role);
+    }
+
+    internal static CSMHZBNotifyMatchList Look(Client client)
+    {
+        client.Send(new CSMHZBRefreshMatchListReq());
+        return client.Until<CSMHZBNotifyMatchList>();
+    }
+
+    internal static CSMHZBMatchPlayerEntry Rival(CSMHZBNotifyMatchList list, int type) =>
+        list.MatchList.Take(list.MatchCnt).First(entry => entry.BattleType == type);
+
+    /// <summary>Whoever beats a guard holds his island; it pays, and can be swept past and lost.</summary>
+    [Fact]
+    public async Task Whoever_beats_a_guard_has_his_island()
+    {
+        using var world = new World();
+        var (client, role) = await Enter(world, "ferrier");
+        var list = Look(client);
+        Assert.Equal(101, list.SelfData.SpecParam[1]);
+        var rival = Rival(list, Fight);
+        Assert.NotEqual(
+            0,
+            client.Try(
+                new CSMHZBStartBattleReq
+                {
+                    Chapter = new() { ChapterID = 17001, Difficult = 1 },
+                    RivalRank = 1,
+                }
+            )
+        ); // out of reach
+
+        client.Send(
+            new CSMHZBStartBattleReq
+            {
+                Chapter = new() { ChapterID = 17001, Difficult = 1 },
+                RivalRank = rival.Rank,
+            }
+        );
+        var hall = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((101u, (uint)rival.Rank), (hall.MHZBData.AtkRank, hall.MHZBData.DefRank));
+        var offer = client
+            .Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(hall, type: LevelLogicType.MHZBType) })
+            .PlayerList[0]
+            .EventList[0];
+        Assert.Equal((int)LevelEventType.LevelEventMHZBRandomSkill, offer.EventType);
+        Assert.Equal(0, client.Try(new CSMHZBConfirmSkillReq { EventGID = offer.EventGID }));
+        client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        var fight = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), type: LevelLogicType.MHZBType);
+        Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = fight }).Result.Ret);
+        var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        Assert.Equal((101, rival.Rank), (result.LastRank, result.Rank));
+        Assert.True(result.BootyAwardList.AwardItemCnt > 0);
+
+        // farther out he only sweeps, and further in he may skip what is too easy
+        list = Look(client);
+        Assert.Equal(rival.Rank, (int)list.SelfData.SpecParam[1]);
+        Assert.Equal(0, client.Try(new CSMHZBSaoDangReq { DefRank = Rival(list, Sweep).Rank }));
+        role.Training = 100000;
+        var next = Rival(list, Fight);
+        var quick = client.Ask<CSMHZBQuickBattleRes>(new CSMHZBQuickBattleReq { RivalRank = next.Rank });
+        Assert.Equal((0, rival.Rank, next.Rank), (quick.Result.Ret, quick.LastRank, quick.Rank));
+        Assert.Equal(2, client.Ask<CSMHZBGetBattleRecordRes>(new CSMHZBGetBattleRecordReq()).BattleRecordCnt);
+
+        // five a day, then notes
+        Assert.Equal(0, client.Try(new CSMHZBSaoDangReq { DefRank = next.Rank + 1 }));
+        Assert.Equal(0, client.Try(new CSMHZBSaoDangReq { DefRank = next.Rank + 1 }));
+        Assert.NotEqual(0, client.Try(new CSMHZBSaoDangReq { DefRank = next.Rank + 1 }));
+        role.Items[241091] = 1;
+        Assert.Equal(0, client.Try(new CSMHZBSaoDangReq { DefRank = next.Rank + 1 }));
+
+        // it pays by the hour
+        Assert.NotEqual(0, client.Try(new CSMHZBRecvHangBootyReq()));
+        role.Arena.PaidAt -= 7200;
+        uint before = role.Held(CurrencyType.CURRENCY_MHZB);
+        Assert.Equal(0, client.Try(new CSMHZBRecvHangBootyReq()));
+        Assert.True(role.Held(CurrencyType.CURRENCY_MHZB) > before);
+    }
+
+    /// <summary>Each band of islands pays once, also one that was leapt over.</summary>
+    [Fact]
+    public async Task Whoever_leaps_over_islands_is_paid_for_them()
+    {
+        const int diamonds = 3;
+        using var world = new World();
+        var (client, role) = await Enter(world, "leaper");
+        Look(client);
+        var book = world.Server.Accounts.Shared<ArenaBook>("arena")!;
+        book.Take(role.Id, 12);
+        world.Server.Accounts.Share("arena", book);
+        (role.Arena.Best, role.Training) = (12, 1000000);
+        Look(client);
+        var quick = client.Ask<CSMHZBQuickBattleRes>(new CSMHZBQuickBattleReq { RivalRank = 3 });
+        Assert.Equal((0, 3), (quick.Result.Ret, quick.Rank));
+        int[] bands = [80, 120]; // 4 to 10, and 2 to 3
+        Assert.Equal(
+            bands.Sum(),
+            quick.BootyList.AwardItem.Where(award => award.AwardItemType == diamonds).Sum(award => award.AwardItemCnt)
+        );
+    }
+
+    [Fact]
+    public async Task An_island_pays_by_the_week_and_can_be_lost()
+    {
+        using var world = new World();
+        var (client, role) = await Enter(world, "holder");
+        role.Training = 100000;
+        var rival = Rival(Look(client), Fight);
+        Assert.Equal(0, client.Try(new CSMHZBQuickBattleReq { RivalRank = rival.Rank }));
+        Assert.Equal(0, client.Try(new CSMHZBSetBattleListReq { GuardBeastID = 561 }));
+        Assert.NotEqual(0, client.Try(new CSMHZBSetBattleListReq { GuardBeastID = 564 })); // not seen yet
+
+        var (other, taker) = await Enter(world, "taker");
+        taker.Training = 1000000;
+        Look(other);
+        Assert.Equal(0, other.Try(new CSMHZBQuickBattleReq { RivalRank = rival.Rank }));
+        Assert.Equal(101, (int)Look(client).SelfData.SpecParam[1]);
+        Assert.Equal(0, client.Ask<CSMHZBGetBattleRecordRes>(new CSMHZBGetBattleRecordReq()).BattleRecordList[0].IsActiveBattle);
+
+        var book = world.Server.Accounts.Shared<ArenaBook>("arena")!;
+        book.Week -= 7;
+        world.Server.Accounts.Share("arena", book);
+        taker.Arena.Week -= 7;
+        world.Server.Accounts.Save(taker);
+        world.Restart();
+        using var again = await world.Enter("taker");
+        Assert.Contains(5252u, world.RoleOf(again).Letters.Keys);
+        Assert.Equal(3, again.Until<CSMHZBNotifyTopList>().TopCnt);
+    }
+}

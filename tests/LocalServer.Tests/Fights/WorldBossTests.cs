@@ -1,0 +1,137 @@
+using LocalServer.Features;
+
+namespace LocalServer.Tests;
+
+public class WorldBossTests
+{
+    const int Chapter = 3001;
+
+    /// <summary>What one hero knocks off the boss is gone for all; the last blow pays, and so do place and stages once it sleeps.</summary>
+    [Fact]
+    public async Task All_fight_one_boss_and_are_paid_when_it_sleeps()
+    {
+        using var world = new World();
+        using var client = await world.Enter("striker");
+        var role = world.RoleOf(client);
+        role.Level = 30;
+        role.HasEverything = true;
+        role.Training = 600;
+        role.Diamond = 50;
+        role.ShownGroup = "mode";
+        Assert.Equal((0, 30u), (client.Try(new CSBuyBossBattleCountReq()), role.Diamond));
+        Assert.Equal(NotEnough, client.Try(new CSBuyBossBattleCountReq())); // the next one costs more
+        var boss = world.Server.Boss.Now;
+        (boss.Measure, boss.Since) = (500, Clock.Now); // small enough to be beaten alone, and just awake: residents strike hour by hour
+
+        var (stage, before) = Fight();
+        Assert.Equal((byte)1, stage.HasWorldBossData);
+        var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        Assert.Equal(
+            ((ulong)result.WorldBossTotalDamage, boss.Harm[role.Id]),
+            (result.PlayerStatDataList[0].TotalDamage, (long)result.PlayerStatDataList[0].TotalDamage)
+        );
+        Assert.Contains(result.BootyAwardList.AwardItem.Take((int)result.BootyAwardList.AwardItemCnt), award =>
+            award.AwardItemType == 15 && award.AwardItemCnt == 30
+        ); // the last blow
+        Assert.True(client.Until<CSNotifyWorldBossData>().CurrStage > before);
+        Assert.Equal(
+            1,
+            client
+                .Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)CSRankIDCommonList.RANKID_WORLD_BOSS, TopCnt = 5 })
+                .SelfData.Ranking
+        );
+
+        boss.Ends = Clock.Now; // the day is over
+        world.Server.Boss.Save();
+        world.Restart();
+        using var again = await world.Enter("striker");
+        role = world.RoleOf(again);
+        Assert.Equal(110311, role.Letters[5103].Booty);
+        Assert.InRange(role.Letters[6103].Booty, 110321, 110325);
+        Assert.Empty(world.Server.Boss.Now.Owed);
+
+        (CSLevelNotifyEnterStage, int) Fight()
+        {
+            client.Send(
+                new CSStartChapterReq
+                {
+                    Chapter = new() { ChapterID = Chapter, Difficult = 1 },
+                }
+            );
+            int now = client.Until<CSNotifyWorldBossData>().CurrStage;
+            var hall = client.Until<CSLevelNotifyEnterStage>();
+            var offer = client
+                .Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(hall) })
+                .PlayerList[0]
+                .EventList[0];
+            Assert.Equal((int)LevelEventType.LevelEventWorldBossInitSkill, offer.EventType);
+            Assert.Equal(0, client.Try(new CSBossConfirmSelectSkillReq { EventGID = offer.EventGID }));
+            client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+            var fight = client.Until<CSLevelNotifyEnterStage>();
+            Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(fight) }).Result.Ret);
+            return (fight, now);
+        }
+    }
+
+    [Theory]
+    [InlineData(90, true)]
+    [InlineData(100, false)]
+    public async Task Blows_after_the_time_count_for_nothing(int seconds, bool counts)
+    {
+        using var world = new World();
+        using var client = await world.Enter("patient");
+        var role = world.RoleOf(client);
+        role.Level = 60;
+        role.HasEverything = true;
+        role.Training = 90000;
+        role.ShownGroup = "mode";
+        client.Send(
+            new CSStartChapterReq
+            {
+                Chapter = new() { ChapterID = Chapter, Difficult = 1 },
+            }
+        );
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+        client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        var fight = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: seconds, idle: true);
+        Assert.Equal(counts, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = fight }).Result.Ret == 0);
+        Assert.Equal(counts, client.Ask<CSFinChapterRes>(new CSFinChapterReq()).PlayerStatDataList[0].TotalDamage > 0);
+    }
+
+    /// <summary>Others fight beside him: what they do comes off his boss, over several bars and down to its end.</summary>
+    [Theory]
+    [InlineData(3, 100, 2, 40, 2, 40)]
+    [InlineData(3, 100, 1, 100, 1, 100)]
+    [InlineData(3, 100, 3, 100, 3, 100)]
+    [InlineData(2, 50, 0, 0, 0, 0)]
+    public void The_shared_health_reaches_the_battle(int bars, int health, int toldBars, int toldHealth, int leftBars, int leftHealth)
+    {
+        using var world = new World();
+        var hero = RoleBlocks.Fighter(new() { Name = "watcher" }, new() { StartHp = 1000 }, world.Server.Tables).PlayerData;
+        var start = new BattleCore.StartLevelParam
+        {
+            m_mapID = 103001,
+            m_levelID = 103001,
+            LevelType = BattleCore.LevelLogicType.NormalLevelType,
+            m_worldBossParam = new()
+            {
+                m_currHP = health,
+                m_maxHP = 100,
+                m_curHPCount = bars,
+                m_maxHPCount = 3,
+                m_damage = 1,
+            },
+        };
+        start.AddPlayerCreateParam(BattleReplay.BattleHelper.GetPlayerCreateParamFromCSPlayerData(hero));
+        using var turn = BattleCheck.Lock.EnterScope();
+        using var battle = BattleCore.BattleRunner.Start(start, 1, 30)!;
+        BattleCore.ActorEntity? boss = null;
+        while (boss == null && battle.Frame < 300)
+        {
+            battle.RunFrame();
+            boss = battle.Battle.Context.actorMgr.GetAllActorsBySide(BattleCore.ActorEntitySide.SideDef).FirstOrDefault();
+        }
+        BattleCore.ActorEntityEventHelper.SetWorldBossHp(boss!, toldHealth, toldBars);
+        Assert.Equal((leftBars, (long)leftHealth, leftBars == 0), (boss!.ActorData.HpCount, boss.ActorData.HP, boss.IsDied));
+    }
+}

@@ -1,0 +1,86 @@
+namespace LocalServer.Tests;
+
+public class LeagueTests
+{
+    const ulong LongTable = 7001,
+        Moss = 9000001;
+
+    static async Task<(Client, Players.Role)> Enter(World world, string name)
+    {
+        var client = await world.Enter(name);
+        var role = world.RoleOf(client);
+        (role.Level, role.Diamond) = (20, 1000);
+        return (client, role);
+    }
+
+    static int Apply(Client client, ulong league) => client.Ask<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = league }).Result.Ret;
+
+    [Fact]
+    public async Task Two_found_a_league_talk_in_it_and_part()
+    {
+        using var world = new World();
+        var (ada, founder) = await Enter(world, "ada");
+        var (bob, other) = await Enter(world, "bob");
+        var (eve, _) = await Enter(world, "eve");
+        using var first = ada;
+        using var second = bob;
+        using var third = eve;
+        int Found(Client who, string name) => who.Ask<CSCreateLeagueRes>(new CSCreateLeagueReq { LeagueName = name }).Result.Ret;
+        Assert.NotEqual(0, Found(ada, "<b>Lamps</b>"));
+        Assert.Equal(0, Found(ada, "Lamps"));
+        Assert.Equal(900u, founder.Diamond);
+        Assert.NotEqual(0, Found(bob, "lamps"));
+        ulong league = world.Server.Leagues.Of(founder.Id)!.Id;
+
+        Assert.Equal(0, Apply(bob, league));
+        Assert.Null(world.Server.Leagues.Of(other.Id));
+        // not for him to say
+        Assert.NotEqual(0, bob.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
+        Assert.Equal(0, ada.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = other.Id, Proc = 1 }).Result.Ret);
+        bob.Until<CSNotifyRoleLeagueData>(told => told.LeagueID == league); // he need not log in anew to know it
+        Assert.Equal(league, bob.Until<CSNotifyLeagueData>().LeagueBaseData.LeagueID);
+
+        var word = new CSChatSpeakReq { ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_LEAGUE, Text = "only for us" };
+        Assert.NotEqual(0, eve.Ask<CSChatSpeakRes>(word).Result.Ret);
+        Assert.Equal(0, ada.Ask<CSChatSpeakRes>(word).Result.Ret);
+        CSChatItemData heard;
+        do heard = bob.Until<CSChatNotifySpeak>().ChatItemData[0];
+        while (heard.ChatType != word.ChatType);
+        Assert.Equal("only for us", heard.Text);
+
+        Assert.NotEqual(0, bob.Ask<CSLeagueKickRes>(new CSLeagueKickReq { KickRoleID = founder.Id }).Result.Ret);
+        Assert.Equal(0, ada.Ask<CSLeagueAppointRes>(new CSLeagueAppointReq { RoleID = other.Id, Pos = 2 }).Result.Ret);
+        Assert.Equal(0, ada.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq()).Result.Ret);
+        Assert.Equal(other.Id, world.Server.Leagues.Find(league)!.Leader);
+        Assert.Equal(0, bob.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq()).Result.Ret);
+        Assert.Null(world.Server.Leagues.Find(league));
+    }
+
+    [Fact]
+    public async Task Residents_have_room_at_their_table_and_a_chest_a_day()
+    {
+        using var world = new World();
+        var (client, role) = await Enter(world, "guest");
+        int Chest() => client.Ask<CSLeagueDailyChestRes>(new CSLeagueDailyChestReq()).Result.Ret;
+        Assert.NotEqual(0, Chest());
+        Assert.Equal(0, Apply(client, LongTable));
+        Assert.NotEqual(0, Apply(client, LongTable));
+        Assert.NotEqual(0, client.Ask<CSLeagueKickRes>(new CSLeagueKickReq { KickRoleID = Moss }).Result.Ret);
+        Assert.NotEqual(0, Chest()); // only just arrived
+        world.Server.Leagues.Of(role.Id)!.Members[role.Id].Since -= 3600;
+        Assert.Equal(0, Chest());
+        Assert.NotEqual(0, Chest());
+        Assert.True(role.Held(CurrencyType.CURRENCY_LEAGUE_SCORE) > 0);
+
+        int Weekly(uint chest) => client.Ask<CSLeagueWeeklyChestRes>(new CSLeagueWeeklyChestReq { ChestID = chest }).Result.Ret;
+        Assert.NotEqual(0, Weekly(1));
+        world.Server.Leagues.Of(role.Id)!.OpenedInWeek = 3;
+        Assert.Equal(0, Weekly(1));
+        Assert.NotEqual(0, Weekly(1));
+        client.Dispose();
+        world.Restart();
+        using var again = await world.Enter("guest");
+        Assert.NotEqual(0u, again.Until<CSNotifyLeagueWelfareData>().DrawChestCount); // told before anybody stirs
+        Assert.Equal(LongTable, world.Server.Leagues.Of(world.RoleOf(again).Id)!.Id);
+    }
+}

@@ -1,0 +1,115 @@
+namespace LocalServer.Tests;
+
+public class TeamTests
+{
+    static readonly ChapterInfo Goal = new() { ChapterID = 1, Difficult = 1 };
+
+    static int Invite(Client who, params Client[] whom) =>
+        who.Try(
+            new CSInviteFriendBattleReq
+            {
+                RoleCnt = whom.Length,
+                RoleList = [.. whom.Select(other => new CSInviteFriendEntry { RoleID = other.Role.BaseData.RoleID })],
+                Chapter = Goal,
+            }
+        );
+
+    static int Accept(Client who, Client from) =>
+        who.Try(new CSAccpetInviteBattleReq { RoleID = from.Role.BaseData.RoleID, Chapter = Goal });
+
+    [Fact]
+    public async Task Two_find_each_other_and_part()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        using var eve = await world.Enter("eve");
+        Assert.NotEqual(0, Accept(bob, ada)); // nobody has asked him
+        Assert.Equal(0, Invite(ada, bob, eve));
+        Assert.Equal(ada.Role.BaseData.RoleID, bob.Until<CSNotifyInviteBattle>().InviteRoleBaseData.RoleID);
+        Assert.Equal(0, Accept(bob, ada));
+        var team = ada.Until<CSNotifyTeamPlayerData>();
+        Assert.Equal([("ada", 1), ("bob", 0)], team.TeamPlayerData.Select(one => (one.RoleBaseData.RoleName, (int)one.IsCaptain)));
+        Assert.NotEqual(0, Accept(eve, ada)); // there are two places
+        Assert.NotEqual(0, Invite(eve, bob)); // he is in a team
+
+        bob.Send(new CSUrgeBattleStartReq());
+        ada.Until<CSNotifyUrgeBattleStart>();
+        Assert.NotEqual(0, bob.Try(new CSTeamChangeSelectChapterReq { Chapter = Goal }));
+        Assert.NotEqual(0, bob.Try(new CSKickBattleTeamPlayerReq { RoleID = ada.Role.BaseData.RoleID }));
+        Assert.Equal(0, ada.Try(new CSKickBattleTeamPlayerReq { RoleID = bob.Role.BaseData.RoleID }));
+        CSNotifyTeamPlayerData alone;
+        do alone = bob.Until<CSNotifyTeamPlayerData>();
+        while (alone.PlayerCount > 0);
+
+        Assert.Equal(0, Invite(ada, bob));
+        bob.Send(new CSRefuseInviteBattleReq { InviteRoleID = ada.Role.BaseData.RoleID });
+        Assert.Equal("bob", ada.Until<CSNotifyRefuseInviteBattle>().RefuseRoleName);
+        Assert.NotEqual(0, Accept(bob, ada)); // he has said no
+        bob.Try(new CSSetNotAcceptInviteReq { IsSetAccept = 0 });
+        Assert.NotEqual(0, Invite(ada, bob));
+        using var again = await world.Enter("bob");
+        Assert.Equal(1, again.Until<CSSetNotAcceptInviteRes>().IsNotAccept); // his switch still says so
+    }
+
+    [Fact]
+    public async Task Whoever_hears_a_call_may_come()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        var call = new CSChatSpeakReq
+        {
+            ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_GLOBAL,
+            Text = "Come!",
+            TextType = 1,
+            ChatTeamCardData = new()
+            {
+                ChapterID = 1,
+                Difficult = 1,
+                Section = 1,
+            },
+        };
+        Assert.Equal(0, ada.Try(call));
+        Assert.Equal(0, Accept(bob, ada));
+        Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
+        Assert.Equal(0, Accept(bob, ada));
+        ada.Ask<CSActLogoutRes>(new CSActLogoutReq());
+        CSNotifyTeamPlayerData left;
+        do left = bob.Until<CSNotifyTeamPlayerData>();
+        while (left.PlayerCount > 1);
+        // who is left leads himself
+        Assert.Equal(("bob", 1), (left.TeamPlayerData[0].RoleBaseData.RoleName, left.TeamPlayerData[0].IsCaptain));
+        ada.Dispose();
+        Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
+        Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(ada.Role.BaseData.RoleID) == null, 10_000));
+        Assert.NotEqual(0, Accept(bob, ada)); // the call still stands in the chat, but nobody waits there
+    }
+
+    /// <summary>Late in the month a partner of level 15 would only be carried.</summary>
+    [Fact]
+    public async Task A_resident_who_comes_along_is_nearly_as_strong_as_his_partner()
+    {
+        const ulong snowtread = 9000005;
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        var role = world.RoleOf(ada);
+        (role.HasEverything, role.Level, role.Training) = (true, 40, 5000);
+        ada.Try(
+            new CSInviteFriendBattleReq
+            {
+                RoleCnt = 1,
+                RoleList = [new() { RoleID = snowtread }],
+                Chapter = Goal,
+            }
+        );
+        while (ada.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { }
+        Assert.Equal(0, ada.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Goal }).Result.Ret);
+        var fighters = ada.Until<CSLevelNotifyEnterStage>()
+            .PlayerData.ToDictionary(one => one.PlayerData.BaseData.RoleID, one => one.PlayerData);
+        var (own, partner) = (fighters[role.Id].AttrData, fighters[snowtread]);
+        Assert.InRange(partner.AttrData.Damage, own.Damage * 7 / 10, own.Damage * 9 / 10);
+        Assert.InRange(partner.AttrData.MaxHP, own.MaxHP * 7 / 10, own.MaxHP * 9 / 10);
+        Assert.Equal(partner.AttrData.MaxHP, partner.ActorRunData.Hp);
+    }
+}

@@ -1,0 +1,281 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using LocalServer.Features;
+using LocalServer.Network;
+using LocalServer.Players;
+using Xunit.Abstractions;
+
+namespace LocalServer.Tests;
+
+/// <summary>
+/// What all events of a month together give for nothing. A normal player asks for everything that an event answers, without a coin in his
+/// pocket: what is granted all the same is free.
+/// </summary>
+public class EventSumTests(ITestOutputHelper output)
+{
+    /// <summary>More at once is the grand prize of a draw, which hardly anybody gets without paying.</summary>
+    const int Luck = 200;
+    const int Month = 28,
+        Age = 30,
+        MostValues = 40,
+        MostAsked = 120,
+        MostRounds = 40;
+
+    /// <summary>A day of a normal player, by which tasks are done.</summary>
+    static readonly (Deed Deed, int Count)[] s_day =
+    [
+        (Deed.Battle, 22),
+        (Deed.Victory, 20),
+        (Deed.VictoryTogether, 3),
+        (Deed.SignIn, 1),
+        (Deed.Box, 3),
+        (Deed.Purchase, 4),
+        (Deed.SpendGold, 35000),
+        (Deed.SpendDiamonds, 170),
+        (Deed.SpendStamina, 120),
+        (Deed.FeedPets, 5),
+    ];
+
+    /// <summary>These have sums of their own in the plan.</summary>
+    static readonly Type[] s_others = [typeof(Adverts), typeof(SignIn), typeof(DailyTasks), typeof(Shares), typeof(Boxes)];
+
+    /// <summary>Those of the day, and of the brave road, which is walked once in a life.</summary>
+    static readonly string[] s_otherTasks = ["ActivityTasks 1", "ActivityTasks 2", "ActivityTasks 6"];
+    const uint Voucher = 200301;
+
+    [Fact]
+    public async Task Events_give_as_much_for_nothing_as_is_planned()
+    {
+        CycleDay.Begin(0);
+        using var world = new World();
+        using var client = await world.Enter("beggar");
+        var (role, tables) = (world.RoleOf(client), world.Server.Tables);
+        var requests = Requests().ToList();
+        Dictionary<string, (double Diamonds, double Worth)> sums = [];
+        SortedSet<string> unknown = [],
+            mute = [];
+        // a month like any other
+        while (
+            tables
+                .Rows<CalendarConfig>()
+                .Where(row => row.Feast != 0)
+                .Any(row => Enumerable.Range(Clock.Day, Month).Any(day => Features.Calendar.Run(row, day, 0) != null))
+        )
+            Clock.Ahead += Month * Clock.DaySeconds;
+        for (int day = 0; day < Month; day++, Clock.Ahead += Clock.DaySeconds)
+        {
+            Plan.Bring(role, tables, Age);
+            foreach (var (deed, count) in s_day)
+                role.Did(deed, count);
+            world.EnterAgain(role);
+            var names = Names(client);
+            double diamonds = 0;
+            var running = Features.Calendar.Running(role, world.Server);
+            foreach (var (feature, request, _) in requests.Where(one => one.Activities.Overlaps(running)))
+            foreach (var asked in Filled(request, names))
+                for (int round = 0; round < MostRounds; round++)
+                {
+                    role.Diamond = 0;
+                    role.Gold = 0;
+                    role.Stamina = 0;
+                    role.Items[Voucher] = 0;
+                    var before = Wealth(role);
+                    if (!Granted(client, asked, mute))
+                        break;
+                    var (gain, worth) = Worth(before, Wealth(role), unknown);
+                    if (gain == 0 && worth == 0)
+                        break;
+                    if (gain > Luck)
+                        continue;
+                    string whose = asked is CSGetTaskAwardReq or CSGetAllTaskAwardReq
+                        ? $"{feature} {(asked as CSGetTaskAwardReq)?.TaskType ?? ((CSGetAllTaskAwardReq)asked).TaskType}"
+                        : feature;
+                    if (s_otherTasks.Contains(whose))
+                        continue;
+                    var (had, value) = sums.GetValueOrDefault(whose);
+                    sums[whose] = (had + gain, value + worth);
+                    diamonds += gain;
+                }
+            output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {day + 1, 2}: {diamonds, 6:0} diamonds"));
+        }
+        foreach (var (feature, (gain, worth)) in sums.OrderByDescending(sum => sum.Value.Diamonds))
+            output.WriteLine(
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{feature, -36} a day {gain / Month, 6:0.0} diamonds, worth {worth / Month, 6:0.0} in all"
+                )
+            );
+        output.WriteLine($"without a price: {string.Join(", ", unknown)}");
+        double mean = sums.Values.Sum(sum => sum.Diamonds) / Month;
+        output.WriteLine(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"all events together: {mean:0.0} diamonds a day, worth {sums.Values.Sum(sum => sum.Worth) / Month:0}"
+            )
+        );
+        Assert.Empty(mute);
+        Assert.InRange(mean, 30, 65); // a planned 45, and the luck of a month
+    }
+
+    static IEnumerable<(string Feature, Type Request, HashSet<ActivityType> Activities)> Requests()
+    {
+        var handlers = typeof(Router).GetField("m_handlers", BindingFlags.NonPublic | BindingFlags.Instance)!;
+        foreach (var feature in Feature.All.Where(feature => s_others.All(other => other != feature.Method.DeclaringType)).Where(IsEvent))
+        {
+            var router = new Router();
+            feature(router);
+            foreach (Type request in ((IDictionary)handlers.GetValue(router)!).Keys)
+                yield return (feature.Method.DeclaringType!.Name, request, router.Activities);
+        }
+    }
+
+    /// <summary>Events open activities, and fight nobody.</summary>
+    static bool IsEvent(Action<Router> feature)
+    {
+        var router = new Router();
+        feature(router);
+        return router.Activities.Count > 0 && router.Modes.Count == 0;
+    }
+
+    /// <summary>A rule that fails gives no answer: the next one comes all the same.</summary>
+    static bool Granted(Client client, IMessage request, SortedSet<string> mute)
+    {
+        uint echo = client.Send(request),
+            next = client.Send(new CSHeatBeatReq());
+        bool? granted = null;
+        while (client.Next() is { } packet && packet.Head.Echo != next)
+            if (packet.Head.Echo == echo)
+                granted = packet.Body.Message is IResult { Result.Ret: 0 };
+        if (granted == null && request is IRequest)
+            mute.Add(request.GetType().Name);
+        return granted == true;
+    }
+
+    /// <summary>Every number that was told, by its name: what can be asked for has been named before.</summary>
+    static Dictionary<string, SortedSet<long>> Names(Client client)
+    {
+        Dictionary<string, SortedSet<long>> names = new(StringComparer.OrdinalIgnoreCase);
+        uint echo = client.Send(new CSHeatBeatReq());
+        while (client.Next() is { } packet && packet.Head.Echo != echo)
+            Read(packet.Body.Message!, names, 0);
+        return names;
+    }
+
+    static void Read(object told, Dictionary<string, SortedSet<long>> names, int depth)
+    {
+        foreach (var (name, _, get, _) in Members(told.GetType()))
+            switch (get(told))
+            {
+                case null or string:
+                    break;
+                case IEnumerable all:
+                    foreach (object one in all)
+                        if (depth < 8 && one is not null && one.GetType().IsClass && one is not string)
+                            Read(one, names, depth + 1);
+                    break;
+                case IConvertible number:
+                    if (!names.TryGetValue(name, out var values))
+                        names[name] = values = [];
+                    if (values.Count < MostValues)
+                        values.Add(number.ToInt64(null));
+                    break;
+                case { } inner when depth < 8:
+                    Read(inner, names, depth + 1);
+                    break;
+            }
+    }
+
+    static readonly Dictionary<Type, (string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)[]> s_members = [];
+
+    static (string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)[] Members(Type type) =>
+        s_members.TryGetValue(type, out var known)
+            ? known
+            : s_members[type] = [
+                .. type.GetFields(BindingFlags.Public | BindingFlags.Instance)
+                    .Where(field => !field.IsInitOnly)
+                    .Select(field =>
+                        (
+                            field.Name,
+                            field.FieldType,
+                            new Func<object, object?>(field.GetValue),
+                            new Action<object, object?>(field.SetValue)
+                        )
+                    ),
+                .. type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
+                    .Where(property => property is { CanRead: true, CanWrite: true } && property.GetIndexParameters().Length == 0)
+                    .Select(property =>
+                        (
+                            property.Name,
+                            property.PropertyType,
+                            new Func<object, object?>(property.GetValue),
+                            new Action<object, object?>(property.SetValue)
+                        )
+                    ),
+            ];
+
+    /// <summary>The request with all that it could name.</summary>
+    static IEnumerable<IMessage> Filled(Type request, Dictionary<string, SortedSet<long>> names)
+    {
+        var numbers = Members(request).Where(member => member.Type.IsPrimitive).ToArray();
+        IEnumerable<long[]> ways =
+        [
+            [],
+        ];
+        foreach (var number in numbers)
+        {
+            SortedSet<long> values = [0, 1, 2, 3, 4, 5, 6, 7];
+            if (names.TryGetValue(number.Name, out var told))
+                values.UnionWith(told);
+            ways = ways.SelectMany(way => values.Select(value => (long[])[.. way, value]));
+        }
+        foreach (var way in ways.Take(MostAsked))
+        {
+            var message = (IMessage)Activator.CreateInstance(request)!;
+            for (int i = 0; i < numbers.Length; i++)
+                try
+                {
+                    numbers[i].Set(message, Convert.ChangeType(way[i], numbers[i].Type, CultureInfo.InvariantCulture));
+                }
+                catch (OverflowException) { }
+            yield return message;
+        }
+    }
+
+    static Dictionary<string, long> Wealth(Role role)
+    {
+        Dictionary<string, long> all = new()
+        {
+            ["diamonds"] = role.Diamond,
+            ["copper"] = role.Gold,
+            ["stamina"] = role.Stamina,
+        };
+        foreach (var (item, count) in role.Items)
+            all[$"{item}"] = count;
+        foreach (var (money, count) in role.Purse)
+            all[$"{money}"] = count;
+        return all;
+    }
+
+    static (double Diamonds, double Worth) Worth(Dictionary<string, long> before, Dictionary<string, long> after, SortedSet<string> unknown)
+    {
+        double worth = 0;
+        foreach (string what in before.Keys.Union(after.Keys))
+        {
+            long more = after.GetValueOrDefault(what) - before.GetValueOrDefault(what);
+            if (more == 0)
+                continue;
+            double? each = what switch
+            {
+                "diamonds" => 1,
+                "copper" => 0.01,
+                "stamina" => 1 / 1.5,
+                _ => uint.TryParse(what, out uint item) ? DrawTests.WorthOf((int)item) : null,
+            };
+            if (each == null)
+                unknown.Add(what);
+            worth += more * (each ?? 0);
+        }
+        return (after["diamonds"] - before["diamonds"], worth);
+    }
+}
