@@ -28,6 +28,8 @@ public sealed class StateTests(BattleContent content)
         Warm = 30427,
         OnWater = 30432,
         OnFire = 30442,
+        Singed = 30441,
+        Hushed = 30433,
         Drowsy = 30461,
         Asleep = 30462;
 
@@ -391,26 +393,36 @@ public sealed class StateTests(BattleContent content)
     public void ABossCallsSomebodyEachTimeThatABarIsGone(int chapter, int stage, int monster)
     {
         using var fight = Start(chapter, stage, out var hero);
-        var actors = fight.Battle.Context.actorMgr;
-        MonsterEntity? boss = null;
-        while (boss == null)
-        {
-            fight.Input!.SetInputMoveCmd(hero, true, Up);
-            fight.RunFrame();
-            boss = actors
-                .GetAllActorsBySide(ActorEntitySide.SideDef)
-                .OfType<MonsterEntity>()
-                .FirstOrDefault(one => one.GetMonsterId() == monster);
-        }
+        var boss = Meet(fight, hero, monster);
         int called = 0;
-        actors.OnActorCreate += _ => called++;
-        for (int left = boss.ActorData.HpCount - 1; left > 0; left--)
+        fight.Battle.Context.actorMgr.OnActorCreate += _ => called++;
+        while (boss.ActorData.HpCount > 1)
         {
             called = 0;
-            boss.ActorData.HpCount = left;
-            boss.ActorData.HP = boss.ActorData.AttrData.MaxHP - left;
+            LoseABar(boss);
             Assert.Equal(3, called);
         }
+    }
+
+    [Theory]
+    [InlineData(3, 3, 231, Singed)]
+    [InlineData(8, 5, 402, Hushed)]
+    public void WhatABossDoesFromTheStartGoesOnWhenHeCalls(int chapter, int stage, int monster, int state)
+    {
+        using var fight = Start(chapter, stage, out var hero);
+        var boss = Meet(fight, hero, monster);
+        LoseABar(boss);
+        for (int frame = 0; frame < 5 * Fast; frame++)
+            fight.RunFrame();
+        hero.BuffMgr.RmvBuff(state);
+        bool isSeen = false;
+        for (int frame = 0; frame < 20 * Fast; frame++)
+        {
+            hero.Position = boss.Position + new TSVector(0, 0, -3);
+            fight.RunFrame();
+            isSeen |= hero.BuffMgr.GetBufferItem(state) != null;
+        }
+        Assert.True(isSeen);
     }
 
     /// <summary>The water tower heals him who came in unhurt, and who keeps falling on the ladder keeps what helps him.</summary>
@@ -534,6 +546,24 @@ public sealed class StateTests(BattleContent content)
         hero = fight.Battle.Context.actorMgr.GetPlayerEntityList()[0];
         fight.RunFrame();
         return fight;
+    }
+
+    static MonsterEntity Meet(BattleRunner fight, ActorEntity hero, int monster)
+    {
+        while (true)
+        {
+            fight.Input!.SetInputMoveCmd(hero, true, Up);
+            fight.RunFrame();
+            var there = fight.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).OfType<MonsterEntity>();
+            if (there.FirstOrDefault(one => one.GetMonsterId() == monster) is { } boss)
+                return boss;
+        }
+    }
+
+    static void LoseABar(ActorEntity boss)
+    {
+        boss.ActorData.HpCount--;
+        boss.ActorData.HP = boss.ActorData.AttrData.MaxHP - boss.ActorData.HpCount;
     }
 
     static TSVector Place(BattleRunner fight, uint item) =>

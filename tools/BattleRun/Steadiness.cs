@@ -53,7 +53,11 @@ public static class Steadiness
 
     static (List<ulong> States, List<double> Time, List<long> Bytes) Fight(int chapter, int difficulty, int stage)
     {
-        var (states, time, bytes, began, held) = (new List<ulong>(1 << 15), new List<double>(1 << 15), new List<long>(1 << 15), 0L, 0L);
+        var states = new List<ulong>(1 << 15);
+        var time = new List<double>(1 << 15);
+        var bytes = new List<long>(1 << 15);
+        var began = 0L;
+        var held = 0L;
         Verdict.Fight(chapter, difficulty, seed: 1, reaction: 9, null, stage, battle =>
         {
             (began, held) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());

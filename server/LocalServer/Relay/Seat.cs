@@ -97,7 +97,8 @@ sealed class Seat(ulong role, byte number, uint key)
     public bool Take(CSRelayOnePlayerFrameCmd into, uint now)
     {
         (into.PlayerID, into.FrameCmdCount) = (number, 0);
-        if (m_moves &= now - m_movedAt < Silence)
+        m_moves &= now - m_movedAt < Silence;
+        if (m_moves)
             m_move.CopyTo(into.FrameCmdData[into.FrameCmdCount++]);
         while (into.FrameCmdCount < MostInFrame && m_commands.TryDequeue(out var command))
             command.CopyTo(into.FrameCmdData[into.FrameCmdCount++]);

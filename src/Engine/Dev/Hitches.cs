@@ -28,13 +28,11 @@ static partial class Hitches
         Assets.Made += loaded.Add;
         while (Time.Live < began + seconds)
         {
-            var (all, work, compiled, collected, bytes) = (
-                All,
-                Work,
-                JitInfo.GetCompilationTime(currentThread: true),
-                GC.GetTotalPauseDuration(),
-                GC.GetAllocatedBytesForCurrentThread()
-            );
+            var all = All;
+            var work = Work;
+            var compiled = JitInfo.GetCompilationTime(currentThread: true);
+            var collected = GC.GetTotalPauseDuration();
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
             loaded.Clear();
             yield return null;
             frames++;

@@ -24,7 +24,10 @@ static class Shapes
         if (Vector3.DistanceSquared(from, axis) <= radius * radius)
             return false;
 
-        var (ox, oz, dx, dz) = (from.X, from.Z, way.X, way.Z);
+        var ox = from.X;
+        var oz = from.Z;
+        var dx = way.X;
+        var dz = way.Z;
         var a = dx * dx + dz * dz;
         var b = ox * dx + oz * dz;
         var root = b * b - a * (ox * ox + oz * oz - radius * radius);

@@ -53,7 +53,10 @@ public static class Web
     static async Task Run(WebRequest request, string url, float seconds, Func<HttpRequestMessage> message)
     {
         byte[]? answer = null;
-        var (status, error, network, late) = (0, (string?)null, false, false);
+        var status = 0;
+        string? error = null;
+        var network = false;
+        var late = false;
         using var time = CancellationTokenSource.CreateLinkedTokenSource(request.Stop.Token);
         var patience = seconds > 0 ? TimeSpan.FromSeconds(seconds) : Timeout.InfiniteTimeSpan;
         time.CancelAfter(patience);

@@ -40,6 +40,9 @@ static class BakedTables
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(root, recursive: true);
         foreach (string folder in (string[])["src/GameProto/ResDef", "src/BattleCore/Rows", "content/tables", "content/texts"])
             Copy(Path.Combine(Repository(), folder), Path.Combine(root, folder));
+        // rows of the tests name nothing in the game's other tables, nor do those name them
+        foreach (string file in Directory.GetFiles(root, "*.wire", SearchOption.AllDirectories))
+            File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), @" -> \w+", ""));
         string tables = Path.Combine(root, "content/tables");
         foreach (var (table, rows) in s_more)
         {

@@ -9,6 +9,17 @@ public class RelayTests
 {
     const double Speed = 16;
 
+    static CSBattleLevelStartParam StartOf(CSLevelNotifyEnterStage stage, LevelLogicType type) =>
+        new()
+        {
+            MapID = (uint)stage.MapID,
+            LevelID = (uint)stage.LevelID,
+            RandomSeed = stage.RandSeed,
+            BattleType = (int)type,
+            PlayerCount = 2,
+            PlayerData = [.. stage.PlayerData.Take(2).Select(fighter => fighter.PlayerData)],
+        };
+
     static List<Fighter> Fight(
         World world,
         CSBattleLevelStartParam start,
@@ -169,15 +180,7 @@ public class RelayTests
         Assert.All(told, one => Assert.Equal((116001, 2, 1), (one.LevelID, one.PlayerCnt, (int)one.IsHaveRelayRoomInfo)));
         Assert.Equal([1, 0], clients.Select(client => world.RoleOf(client).Items.GetValueOrDefault(whistle)));
 
-        var start = new CSBattleLevelStartParam
-        {
-            MapID = (uint)told[0].MapID,
-            LevelID = (uint)told[0].LevelID,
-            RandomSeed = told[0].RandSeed,
-            BattleType = (int)LevelLogicType.YiJieShouChao,
-            PlayerCount = 2,
-            PlayerData = [.. told[0].PlayerData.Take(2).Select(fighter => fighter.PlayerData)],
-        };
+        var start = StartOf(told[0], LevelLogicType.YiJieShouChao);
         var fighters = Fight(
             world,
             start,
@@ -310,15 +313,7 @@ public class RelayTests
         Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = chapter }));
         Assert.Equal(0, ada.Try(new CSStartChapterReq { Chapter = chapter }));
         var told = clients.ConvertAll(client => client.Until<CSLevelNotifyEnterStage>());
-        var start = new CSBattleLevelStartParam
-        {
-            MapID = (uint)told[0].MapID,
-            LevelID = (uint)told[0].LevelID,
-            RandomSeed = told[0].RandSeed,
-            BattleType = (int)LevelLogicType.NormalLevelType,
-            PlayerCount = 2,
-            PlayerData = [.. told[0].PlayerData.Take(2).Select(fighter => fighter.PlayerData)],
-        };
+        var start = StartOf(told[0], LevelLogicType.NormalLevelType);
         var fighters = Fight(
             world,
             start,

@@ -70,22 +70,7 @@ public class TideTests
         // hard to fell, and too weak to drive them all away
         role.Worn.First().Extras = [new(0, (byte)ActorAttrDataType.MaxHp, (byte)ActorAttrAddType.ABSOLUTE_VAL, 50_000_000)];
         client.Try(new CSBeastTideRedoubleReq { Type = 0 });
-        Assert.Equal(
-            0,
-            client
-                .Ask<CSStartChapterRes>(
-                    new CSStartChapterReq
-                    {
-                        Chapter = new()
-                        {
-                            ChapterID = 301,
-                            Difficult = 1,
-                            Section = 1,
-                        },
-                    }
-                )
-                .Result.Ret
-        );
+        Assert.Equal(0, Begin(client));
         var night = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), type: LevelLogicType.YiJieShouChao);
         Assert.True(night.PlayerRunCheckData.MonsterCount > 0);
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = night }).Result.Ret);
@@ -105,22 +90,7 @@ public class TideTests
             Assert.Equal(0, client.Try(new CSBeastTideRedoubleReq { Type = 1 }));
         Assert.Equal(NotAllowed, client.Try(new CSBeastTideRedoubleReq { Type = 1 }));
         client.Try(new CSBeastTideRedoubleReq { Type = 0 });
-        Assert.Equal(
-            0,
-            client
-                .Ask<CSStartChapterRes>(
-                    new CSStartChapterReq
-                    {
-                        Chapter = new()
-                        {
-                            ChapterID = 301,
-                            Difficult = 1,
-                            Section = 1,
-                        },
-                    }
-                )
-                .Result.Ret
-        );
+        Assert.Equal(0, Begin(client));
         var stage = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal(
             0,
@@ -140,4 +110,19 @@ public class TideTests
         );
         Assert.Equal(2, role.Items[Whistle]);
     }
+
+    static int Begin(Client client) =>
+        client
+            .Ask<CSStartChapterRes>(
+                new CSStartChapterReq
+                {
+                    Chapter = new()
+                    {
+                        ChapterID = 301,
+                        Difficult = 1,
+                        Section = 1,
+                    },
+                }
+            )
+            .Result.Ret;
 }

@@ -42,12 +42,10 @@ public class OtherRolesTests
         using var first = await world.Enter("first");
         using var second = await world.Enter("second");
         (await world.Enter("away")).Dispose();
-        var (server, one, other, away) = (
-            world.Server,
-            world.RoleOf(first),
-            world.RoleOf(second),
-            world.Server.Accounts.Roles().Single(role => role.Name == "away")
-        );
+        var server = world.Server;
+        var one = world.RoleOf(first);
+        var other = world.RoleOf(second);
+        var away = world.Server.Accounts.Roles().Single(role => role.Name == "away");
 
         void Give(Role from, Role to)
         {

@@ -212,9 +212,12 @@ static class EffectPictures
     {
         float t = (x + 1) / 2,
             side = MathF.Abs(y),
-            wide = t < 0.12f ? 0.2f
-            : t < 0.2f ? 0.7f - 4 * MathF.Abs(t - 0.16f)
-            : 0.40f * Step(1, 0.66f, t);
+            wide = t switch
+            {
+                < 0.12f => 0.2f,
+                < 0.2f => 0.7f - 4 * MathF.Abs(t - 0.16f),
+                _ => 0.40f * Step(1, 0.66f, t),
+            };
         float body = wide > 0.01f ? Step(wide, wide * 0.7f, side) : 0,
             glow = Step(0.95f, 0, side) * Step(-1, -0.3f, x) * Step(1, 0.75f, x);
         return new(body * 0.7f + glow * 0.65f, Step(wide * 0.62f, 0, side) * body, MathF.Max(body * 0.95f, glow * 0.25f));

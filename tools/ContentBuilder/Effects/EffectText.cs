@@ -11,11 +11,13 @@ namespace ContentBuilder.Effects;
 ///   effect PATH [ui]                     ui = lengths count for windows: 1 is 100 pixels
 ///   PICTURE #colour[,#colour...] key=value ...
 /// Each line is a small shower of one picture: n (how many at once, 1) at (when) rate (a second) for (how long it goes on) life speed
-/// spread gravity size turn spin radius up, ahead and aside (where its middle is); a range is "a,b". What falls has a speed or a gravity below 0. Colours and sizes pass over a life.
+/// spread gravity size turn spin radius up, ahead and aside (where its middle is); a range is
+/// "a,b". What falls has a speed or a gravity below 0. Colours and sizes pass over a life.
 /// line=LEAP makes of it a line between two fighters that crackles and leaps so far to the side; size is its width.
 /// "part NAME" begins a group that the game shows and hides by that name: what lies on the ground has "in" and "out".
 /// trail=SECONDS makes of it the trail that stays so long behind whatever moves the effect.
-/// Words: loop, along (turned into its flight), forward (flies ahead), world (stays behind), ground (below figures), steady (does not fade).
+/// Words: loop, along (turned into its flight), forward (flies ahead),
+/// world (stays behind), ground (below figures), steady (does not fade).
 /// </summary>
 sealed class EffectText(string file)
 {
@@ -25,9 +27,10 @@ sealed class EffectText(string file)
 
     static readonly HashSet<string> s_words =
     [
-        .. "n at rate for life speed spread gravity size turn spin radius up ahead aside loop along forward world ground steady line trail".Split(
-            ' '
-        ),
+        .. (
+            "n at rate for life speed spread gravity size turn spin radius "
+            + "up ahead aside loop along forward world ground steady line trail"
+        ).Split(' '),
     ];
 
     public static void Write(Output output, string file, string[] lines) => new EffectText(file).Write(output, lines);

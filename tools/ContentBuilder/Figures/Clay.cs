@@ -24,7 +24,12 @@ sealed class Clay
         /// <param name="soft">How far it melts into what is there already.</param>
         public Lump(Vector3[] way, Func<float, float> radius, Vector3 flat, float soft, bool hole, Vector3 color, Vector3 low, int node)
         {
-            (m_flat, Soft, Hole, Color, Low, Node) = (flat, MathF.Max(soft, 0.001f), hole, color, low, node);
+            m_flat = flat;
+            Soft = MathF.Max(soft, 0.001f);
+            Hole = hole;
+            Color = color;
+            Low = low;
+            Node = node;
             m_least = MathF.Min(flat.X, MathF.Min(flat.Y, flat.Z));
             int count = way.Length switch
             {

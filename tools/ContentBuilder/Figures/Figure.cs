@@ -55,7 +55,11 @@ sealed class Figure
     public Vector3 HeadCenter => new(0, HeadRadius * 0.86f, HeadRadius * 0.04f);
     public float Leg => 0.46f * Tall;
 
-    /// <summary>"figure NAME [fine] [portrait[=WIDE]]" begins one; "fine" = with full detail in battle too, "portrait" = windows have a picture of its head. "like OTHER" repeats the parts of one above, "like FILE/OTHER" those of one in another file, in the colours named before.</summary>
+    /// <summary>
+    /// "figure NAME [fine] [portrait[=WIDE]]" begins one; "fine" = with full detail in battle
+    /// too, "portrait" = windows have a picture of its head. "like OTHER" repeats the parts of
+    /// one above, "like FILE/OTHER" those of one in another file, in the colours named before.
+    /// </summary>
     /// <param name="others">The lines of another file of figures.</param>
     public static IReadOnlyList<Figure> Read(string file, string[] lines, Func<string, string[]>? others = null)
     {
@@ -80,11 +84,11 @@ sealed class Figure
             {
                 if (words.Length < 2)
                     throw new ContentException(file, line, "'like' whom?");
-                var other = words[1].Split('/') is [var where, var name]
-                    ? others?.Invoke(where) is { } there
-                        ? Parts(there, name)
-                        : []
-                    : written.GetValueOrDefault(words[1]) ?? [];
+                var other = words[1].Split('/') switch
+                {
+                    [var where, var name] => others?.Invoke(where) is { } there ? Parts(there, name) : [],
+                    _ => written.GetValueOrDefault(words[1]) ?? [],
+                };
                 if (other.Count == 0)
                     throw new ContentException(file, line, $"there is no figure '{words[1]}' to be like");
                 foreach (var (part, at) in other)
@@ -117,10 +121,14 @@ sealed class Figure
                 .Where(line => !line.Text.StartsWith("like ")),
         ];
 
-    static float PortraitOf(string[] words) =>
-        words.FirstOrDefault(w => w.StartsWith("portrait")) is not { } word ? 0
-        : word.Length > 9 ? float.Parse(word[9..], System.Globalization.CultureInfo.InvariantCulture)
-        : 4.1f;
+    static float PortraitOf(string[] words)
+    {
+        if (words.FirstOrDefault(w => w.StartsWith("portrait")) is not { } word)
+            return 0;
+        if (word.Length > 9)
+            return float.Parse(word[9..], System.Globalization.CultureInfo.InvariantCulture);
+        return 4.1f;
+    }
 
     void Add(FigureLine line)
     {

@@ -11,7 +11,10 @@ static class FigureSheet
     const float LookDown = 22 * MathF.PI / 180;
     const float Outline = 3; // as icons have it in the same cell
 
-    /// <summary>All figures whose name begins with one of the words, each from the front, from behind and in the middle of the named clip.</summary>
+    /// <summary>
+    /// All figures whose name begins with one of the words, each from
+    /// the front, from behind and in the middle of the named clip.
+    /// </summary>
     public static void Write(Sources sources, string file, string clip, string[] names)
     {
         var motions = FigureRoom.ReadMotions(sources);

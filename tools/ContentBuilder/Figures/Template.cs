@@ -38,7 +38,8 @@ static class Template
         {
             string paths = string.Join(", ", figure.Nodes.Select((_, i) => ">" + Path(figure, i)));
             node.Append(
-                $" LocalScale={Vector(figure.Size, figure.Size, figure.Size)} | MeshView Mesh=@{folder}{figure.Name} Shared=(@{folder}{figure.Name}) Nodes=({paths})"
+                $" LocalScale={Vector(figure.Size, figure.Size, figure.Size)} |"
+                    + $" MeshView Mesh=@{folder}{figure.Name} Shared=(@{folder}{figure.Name}) Nodes=({paths})"
             );
         });
         return text.ToString();

@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace ContentBuilder.Landscapes;
 
-/// <summary>Houses, lanterns, trunks: lit like the parts of the interface, drawn larger and reduced so that fine lines stay whole.</summary>
+/// <summary>
+/// Houses, lanterns, trunks: lit like the parts of the interface, drawn larger and reduced so that fine lines stay whole.
+/// </summary>
 static class Built
 {
     public static void Paint(Scene scene, Layer layer)

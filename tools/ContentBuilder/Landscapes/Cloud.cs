@@ -52,9 +52,12 @@ static class Cloud
                         ball
                         * cells[q]
                         * (
-                            q == 0 ? 1
-                            : q == 1 ? 0.75f
-                            : 0.55f
+                            q switch
+                            {
+                                0 => 1,
+                                1 => 0.75f,
+                                _ => 0.55f,
+                            }
                         )
                         * s;
                     cover[i] = MathF.Max(cover[i], ball * (q == 0 ? 1.6f : 1.25f));
@@ -110,9 +113,12 @@ static class Cloud
             int px = Math.Clamp(
                 x
                     + (
-                        side == 0 ? reach
-                        : side == 1 ? -reach
-                        : 0
+                        side switch
+                        {
+                            0 => reach,
+                            1 => -reach,
+                            _ => 0,
+                        }
                     ),
                 0,
                 flat.Width - 1
@@ -120,9 +126,12 @@ static class Cloud
             int py = Math.Clamp(
                 y
                     + (
-                        side == 2 ? reach
-                        : side == 3 ? -reach
-                        : 0
+                        side switch
+                        {
+                            2 => reach,
+                            3 => -reach,
+                            _ => 0,
+                        }
                     ),
                 0,
                 flat.Height - 1

@@ -116,7 +116,8 @@ sealed class MapRoom : IRoom
         float scale = 100f / Ground.Cell;
         Line(
             1,
-            $"Ground LocalEuler=(90,0,0) LocalScale=({N(scale)},{N(scale)},1) | SpriteView Sprite=@{Target}{map}-ground SortingLayer=MapBackground"
+            $"Ground LocalEuler=(90,0,0) LocalScale=({N(scale)},{N(scale)},1) |"
+                + $" SpriteView Sprite=@{Target}{map}-ground SortingLayer=MapBackground"
         );
         Line(1, ground.Sun);
         if (ground.Air != "")
@@ -157,11 +158,13 @@ sealed class MapRoom : IRoom
         Line(1, $"EndPos Active=false LocalPosition=(0,0,{N(-GateRow)})");
         Line(
             2,
-            "glow LocalPosition=(0,0.03,0) LocalEuler=(90,0,0) LocalScale=(13,0.9,1) | SpriteView Sprite=@UI/Parts/spot Color=#FF7A30D0 Order=1"
+            "glow LocalPosition=(0,0.03,0) LocalEuler=(90,0,0) LocalScale=(13,0.9,1) |"
+                + " SpriteView Sprite=@UI/Parts/spot Color=#FF7A30D0 Order=1"
         );
         Line(
             2,
-            "line LocalPosition=(0,0.03,0) LocalEuler=(90,0,0) LocalScale=(12,0.22,1) | SpriteView Sprite=@UI/Parts/spot Color=#FFF0B0FF Order=2"
+            "line LocalPosition=(0,0.03,0) LocalEuler=(90,0,0) LocalScale=(12,0.22,1) |"
+                + " SpriteView Sprite=@UI/Parts/spot Color=#FFF0B0FF Order=2"
         );
         return text.ToString();
     }
@@ -183,7 +186,8 @@ sealed class MapRoom : IRoom
             AddLine(
                 text,
                 2,
-                $"spot LocalPosition=({N(x + 0.2f)},0.02,{N(row)}) LocalEuler=(90,0,0) LocalScale=({N(2.2f * MathF.Abs(size))},{N(MathF.Abs(size))},1) | SpriteView Sprite=@UI/Parts/spot Color={under}"
+                $"spot LocalPosition=({N(x + 0.2f)},0.02,{N(row)}) LocalEuler=(90,0,0) "
+                    + $"LocalScale=({N(2.2f * MathF.Abs(size))},{N(MathF.Abs(size))},1) | SpriteView Sprite=@UI/Parts/spot Color={under}"
             );
         AddLine(text, 1, "item");
         foreach (var place in item.Places)

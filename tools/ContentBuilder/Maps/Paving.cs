@@ -54,7 +54,12 @@ sealed class Paving
                 dy = y - (j + 0.15f + 0.7f * Hash(i, j, 4)) * size,
                 distance = MathF.Sqrt(dx * dx + dy * dy);
             if (distance < nearest)
-                (second, nearest, id, middle) = (nearest, distance, i * 131 + j * 17, at);
+            {
+                second = nearest;
+                nearest = distance;
+                id = i * 131 + j * 17;
+                middle = at;
+            }
             else if (distance < second)
                 second = distance;
         }

@@ -21,6 +21,9 @@ sealed class PropAttribute(string word) : Attribute
     /// <summary>What throws a shadow on the ground, beside the place.</summary>
     public float[] Feet { get; init; } = [0];
 
-    /// <summary>Where a light burns, if one does: x and height. A line may say "unlit", or with glow= another effect than that of lamps.</summary>
+    /// <summary>
+    /// Where a light burns, if one does: x and height. A line may
+    /// say "unlit", or with glow= another effect than that of lamps.
+    /// </summary>
     public float[] Light { get; init; } = [];
 }

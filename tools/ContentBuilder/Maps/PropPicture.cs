@@ -5,7 +5,10 @@ using SkiaSharp;
 
 namespace ContentBuilder.Maps;
 
-/// <summary>A prop as the battle's camera shows it: ground depth and height both nearly in full, so that feet fit the ground and fronts stay visible.</summary>
+/// <summary>
+/// A prop as the battle's camera shows it: ground depth and height both
+/// nearly in full, so that feet fit the ground and fronts stay visible.
+/// </summary>
 sealed class PropPicture
 {
     /// <summary>Pixels of a unit.</summary>

@@ -4,7 +4,10 @@ using ContentBuilder.Figures;
 
 namespace ContentBuilder.Maps;
 
-/// <summary>Things that stand on the ground, each built once and shown at many places. The foot is at 0. Their functions lie in the folder Things.</summary>
+/// <summary>
+/// Things that stand on the ground, each built once and shown at many
+/// places. The foot is at 0. Their functions lie in the folder Things.
+/// </summary>
 static class Props
 {
     static readonly Dictionary<string, (PropAttribute Kind, Action<Sculptor, FigureLine> Build)> s_all = (

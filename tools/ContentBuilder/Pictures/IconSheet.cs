@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace ContentBuilder.Pictures;
 
-/// <summary>Icons large on dark and small on dark and paper, with their names and what tables call them, for the eyes of whoever drew them.</summary>
+/// <summary>
+/// Icons large on dark and small on dark and paper, with their names
+/// and what tables call them, for the eyes of whoever drew them.
+/// </summary>
 static class IconSheet
 {
     const int Width = 156,

@@ -35,7 +35,10 @@ sealed class SpriteNames
         return faults.Count == 0 ? names : throw new ContentFaults(faults);
     }
 
-    /// <summary>Parts in several colours. The first line names the parts, each further one a colour: "panel" in the line "dusk" becomes "panel-dusk".</summary>
+    /// <summary>
+    /// Parts in several colours. The first line names the parts, each further
+    /// one a colour: "panel" in the line "dusk" becomes "panel-dusk".
+    /// </summary>
     public SpriteNames Tinted(string file, string text)
     {
         var lines = Csv.Read(file, text);

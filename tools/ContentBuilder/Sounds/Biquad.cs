@@ -72,7 +72,10 @@ struct Biquad
     public double Next(double x)
     {
         double y = m_b0 * x + m_b1 * m_x1 + m_b2 * m_x2 - m_a1 * m_y1 - m_a2 * m_y2 + 1e-18;
-        (m_x2, m_x1, m_y2, m_y1) = (m_x1, x, m_y1, y);
+        m_x2 = m_x1;
+        m_x1 = x;
+        m_y2 = m_y1;
+        m_y1 = y;
         return y;
     }
 

@@ -13,7 +13,10 @@ static class Loudness
         return Lufs(blocks.Where(v => v > gate).DefaultIfEmpty(1e-12).Average());
     }
 
-    /// <summary>For effects: the loudest 100 ms, as the ear sums about so long. With 400 ms short clicks would come out far too loud.</summary>
+    /// <summary>
+    /// For effects: the loudest 100 ms, as the ear sums about so
+    /// long. With 400 ms short clicks would come out far too loud.
+    /// </summary>
     public static double OfEffect(float[][] sound)
     {
         const int step = Dsp.Rate / 40;
@@ -70,7 +73,12 @@ static class Loudness
                 double v = side[i < 0 ? (i % n + n) % n : i];
                 double y = b10 * v + b11 * x1 + b12 * x2 - a11 * y1 - a12 * y2;
                 double z = y - 2 * y1 + y2 - a21 * z1 - a22 * z2 + 1e-18;
-                (x2, x1, y2, y1, z2, z1) = (x1, v, y1, y, z1, z);
+                x2 = x1;
+                x1 = v;
+                y2 = y1;
+                y1 = y;
+                z2 = z1;
+                z1 = z;
                 if (i >= 0)
                     energy[i / step] += z * z / step;
             }

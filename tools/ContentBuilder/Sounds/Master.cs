@@ -51,9 +51,12 @@ static class Master
                     cut =
                         -.5
                         * (
-                            over < -4 ? 0
-                            : over > 4 ? over
-                            : (over + 4) * (over + 4) / 16
+                            over switch
+                            {
+                                < -4 => 0,
+                                > 4 => over,
+                                _ => (over + 4) * (over + 4) / 16,
+                            }
                         );
                 db += (cut - db) * (cut < db ? up : down);
                 wanted = Dsp.Amp(db);
@@ -66,7 +69,9 @@ static class Master
         }
     }
 
-    /// <summary>Looks 2.5 ms ahead, so no peak is cut: the gain is lowered before it. Peaks between samples are estimated as well.</summary>
+    /// <summary>
+    /// Looks 2.5 ms ahead, so no peak is cut: the gain is lowered before it. Peaks between samples are estimated as well.
+    /// </summary>
     static void Limit(float[][] x, bool loop)
     {
         const int ahead = 120;
@@ -110,11 +115,16 @@ static class Master
     {
         int n = need.Length;
         bool any = false;
-        int Near(int i) =>
-            i >= 0 && i < n ? i
-            : loop ? (i + n) % n
-            : i < 0 ? 0
-            : n - 1;
+        int Near(int i)
+        {
+            if (i >= 0 && i < n)
+                return i;
+            if (loop)
+                return (i + n) % n;
+            if (i < 0)
+                return 0;
+            return n - 1;
+        }
         for (int i = 0; i < n; i++)
         {
             double peak = 0;
@@ -137,10 +147,14 @@ static class Master
             head = 0,
             tail = 0;
         var queue = new int[mask + 1];
-        float At(int i) =>
-            i >= 0 && i < n ? need[i]
-            : loop ? need[(i % n + n) % n]
-            : 1;
+        float At(int i)
+        {
+            if (i >= 0 && i < n)
+                return need[i];
+            if (loop)
+                return need[(i % n + n) % n];
+            return 1;
+        }
         for (int i = -window; i < n + window; i++)
         {
             while (tail > head && At(queue[(tail - 1) & mask]) >= At(i))

@@ -25,7 +25,11 @@ sealed class Note
     public Note With(double time, double length, double pitch, double force, string marks)
     {
         var n = (Note)MemberwiseClone();
-        (n.Time, n.Length, n.Pitch, n.Force, n.Marks) = (time, length, pitch, force, marks);
+        n.Time = time;
+        n.Length = length;
+        n.Pitch = pitch;
+        n.Force = force;
+        n.Marks = marks;
         return n;
     }
 }
@@ -72,10 +76,12 @@ static class Scale
             at = pitch != 0 ? 1 : 0;
         pitch += s_degrees[degree[at] - '0'];
         foreach (char c in degree[(at + 1)..])
-            pitch +=
-                c == '\'' ? 12
-                : c == ',' ? -12
-                : 0;
+            pitch += c switch
+            {
+                '\'' => 12,
+                ',' => -12,
+                _ => 0,
+            };
         return pitch;
     }
 }

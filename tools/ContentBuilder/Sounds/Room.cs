@@ -1,6 +1,9 @@
 namespace ContentBuilder.Sounds;
 
-/// <summary>A room: a few early reflections, then eight delay lines that feed each other, each with a diffuser inside, so that drums do not rattle.</summary>
+/// <summary>
+/// A room: a few early reflections, then eight delay lines that feed
+/// each other, each with a diffuser inside, so that drums do not rattle.
+/// </summary>
 sealed class Room
 {
     const int Lines = 8,
@@ -38,7 +41,8 @@ sealed class Room
         m_moving5 = (s_length[5], 0);
     int m_at;
 
-    /// <param name="length">Samples of a loop: the lines breathe a whole number of times in it, or its ends would not meet. 0 for anything else.</param>
+    /// <param name="length">Samples of a loop: the lines breathe a whole number
+    /// of times in it, or its ends would not meet. 0 for anything else.</param>
     Room(double seconds, int length)
     {
         double Whole(double hz) => 2 * Math.PI * (length == 0 ? hz / Dsp.Rate : Math.Round(hz * length / Dsp.Rate) / length);
@@ -49,7 +53,10 @@ sealed class Room
         m_late = .55 / Math.Sqrt(seconds);
     }
 
-    /// <summary>Adds the room's answer to what is sent into it. A loop runs its last seconds first: the tail of the end is there at the start.</summary>
+    /// <summary>
+    /// Adds the room's answer to what is sent into it. A loop runs its
+    /// last seconds first: the tail of the end is there at the start.
+    /// </summary>
     public static void Add(float[][] sound, float[][] send, double seconds, double wet, bool loop)
     {
         int n = sound[0].Length,

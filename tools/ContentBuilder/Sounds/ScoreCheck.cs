@@ -18,7 +18,8 @@ static class ScoreCheck
             double to = i + 1 < piece.Sections.Count ? piece.Sections[i + 1].Beat : piece.Beats;
             var notes = piece.Voices.SelectMany(v => v.Notes).Where(n => n.Beat >= from - .01 && n.Beat < to - .01).ToList();
             double seconds = (to - from) * beat;
-            yield return $"{name, -9} {from * beat, 5:0.0} s {(to - from) / piece.Meter, 3:0} bars {notes.Count / seconds, 5:0.0} notes/s  force {notes.Average(n => n.Force):0.00}";
+            yield return $"{name, -9} {from * beat, 5:0.0} s {(to - from) / piece.Meter, 3:0} bars "
+                + $"{notes.Count / seconds, 5:0.0} notes/s  force {notes.Average(n => n.Force):0.00}";
         }
         foreach (var voice in piece.Voices.Where(v => !IsDrum(v) && !Held.Knows(v.Kind) && v.Notes.Count > 5))
             yield return Line(voice, piece);
@@ -45,11 +46,15 @@ static class ScoreCheck
         var ends = notes.Where(
             (n, i) => (i + 1 == notes.Count ? piece.Beats + notes[0].Beat : notes[i + 1].Beat) - n.Beat >= piece.Meter * .6
         );
-        return $"{voice.Name, -9} {notes.Min(n => n.Pitch):0}-{notes.Max(n => n.Pitch):0}  steps {100 * steps / notes.Count} %  leaps {100 * leaps / notes.Count} %  "
+        return $"{voice.Name, -9} {notes.Min(n => n.Pitch):0}-{notes.Max(n => n.Pitch):0}  "
+            + $"steps {100 * steps / notes.Count} %  leaps {100 * leaps / notes.Count} %  "
             + $"phrases end on {string.Join(' ', ends.Select(Name).Take(28))}";
     }
 
-    /// <summary>Half steps and tritones that last longer than 0.3 s, crowded low notes, and two singers on one pitch, who beat against each other.</summary>
+    /// <summary>
+    /// Half steps and tritones that last longer than 0.3 s, crowded low
+    /// notes, and two singers on one pitch, who beat against each other.
+    /// </summary>
     static IEnumerable<string> Clashes(Piece piece)
     {
         double beat = 60 / piece.Tempo;
@@ -73,7 +78,8 @@ static class ScoreCheck
                 : "";
             string Who((Voice Voice, Note Note, double End) n) => $"{n.Voice.Name} {Name(n.Note)}";
             if (what != "")
-                yield return $"{what}: bar {(int)(b.Note.Beat / piece.Meter) + 1}, beat {b.Note.Beat % piece.Meter + 1:0.##}: {Who(a)} with {Who(b)}, {together:0.0} s";
+                yield return $"{what}: bar {(int)(b.Note.Beat / piece.Meter) + 1}, "
+                    + $"beat {b.Note.Beat % piece.Meter + 1:0.##}: {Who(a)} with {Who(b)}, {together:0.0} s";
         }
     }
 }

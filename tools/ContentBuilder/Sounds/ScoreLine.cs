@@ -94,7 +94,8 @@ sealed partial class ScoreLine
         double bars = (at - m_bar) / m_piece.Meter;
         if (Math.Abs(bars - Math.Round(bars)) > 1e-6)
             throw Fault(
-                $"{phrase}a bar has {(at - m_bar) / unit:0.##} steps instead of {m_piece.Meter / unit:0.##}, before '{string.Join(' ', next)}'"
+                $"{phrase}a bar has {(at - m_bar) / unit:0.##} steps instead of {m_piece.Meter / unit:0.##}, "
+                    + $"before '{string.Join(' ', next)}'"
             );
     }
 

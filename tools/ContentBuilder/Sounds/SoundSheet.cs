@@ -62,7 +62,8 @@ static class SoundSheet
         string faults = (Math.Abs(loudness - target) > 1 ? " LOUDNESS" : "") + (peak > -1.5 ? " PEAK" : "") + (seam > 1.5 ? " SEAM" : "");
         string octaves = string.Join(' ', Spectrum.Octaves(x).Select(v => $"{v, 3:0}")),
             end = loop ? $"seam {seam:0.0}  " : "";
-        return $"{name, -12} {x[0].Length / (double)Dsp.Rate, 6:0.00} s  {loudness, 5:0.0} LUFS  peak {peak, 5:0.0}  {end}octaves {octaves}{faults}";
+        return $"{name, -12} {x[0].Length / (double)Dsp.Rate, 6:0.00} s  "
+            + $"{loudness, 5:0.0} LUFS  peak {peak, 5:0.0}  {end}octaves {octaves}{faults}";
     }
 
     /// <summary>The step from the last sample to the first, against the largest step near it.</summary>
@@ -77,7 +78,10 @@ static class SoundSheet
         return Math.Abs(side[0] - side[^1]) / largest;
     }
 
-    /// <summary>The loudest voices of each section between 400 Hz and 5 kHz, where a tune is heard: it should stand some 3 dB above all others.</summary>
+    /// <summary>
+    /// The loudest voices of each section between 400 Hz and 5 kHz, where
+    /// a tune is heard: it should stand some 3 dB above all others.
+    /// </summary>
     static IEnumerable<string> Balance(Piece piece, int length)
     {
         int[] from =

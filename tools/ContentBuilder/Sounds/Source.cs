@@ -46,10 +46,17 @@ static class Source
     readonly record struct Envelope(double Attack, double Hold, double Decay, double Shape)
     {
         public double Total => Attack + Hold + Decay;
-        public double this[double t] =>
-            t < Attack ? Dsp.Smooth(t / Attack)
-            : t < Attack + Hold ? 1
-            : (Math.Exp(-Shape * (t - Attack - Hold) / Decay) - Math.Exp(-Shape)) / (1 - Math.Exp(-Shape));
+        public double this[double t]
+        {
+            get
+            {
+                if (t < Attack)
+                    return Dsp.Smooth(t / Attack);
+                if (t < Attack + Hold)
+                    return 1;
+                return (Math.Exp(-Shape * (t - Attack - Hold) / Decay) - Math.Exp(-Shape)) / (1 - Math.Exp(-Shape));
+            }
+        }
     }
 
     static float[] Strike((double hz, double amp, double last)[] body, double seconds, Curve pitch, double tune, ref Noise r)
@@ -219,10 +226,12 @@ static class Source
 
         public double Next(double phase, double step, ref Noise r)
         {
-            double cords =
-                phase < .48 ? Dsp.Smooth(phase / .48)
-                : phase < .62 ? Dsp.Smooth((.62 - phase) / .14)
-                : 0;
+            double cords = phase switch
+            {
+                < .48 => Dsp.Smooth(phase / .48),
+                < .62 => Dsp.Smooth((.62 - phase) / .14),
+                _ => 0,
+            };
             double s = (cords - m_last) / step * .12 * m_open + r.Next() * (.04 + rough * .16) * (.3 + cords);
             m_last = cords;
             m_a.Next(s);

@@ -50,8 +50,10 @@ static class Spectrum
             for (; (j & bit) != 0; bit >>= 1)
                 j ^= bit;
             j |= bit;
-            if (i < j)
-                (re[i], re[j], im[i], im[j]) = (re[j], re[i], im[j], im[i]);
+            if (i >= j)
+                continue;
+            (re[i], re[j]) = (re[j], re[i]);
+            (im[i], im[j]) = (im[j], im[i]);
         }
         for (int length = 2; length <= n; length <<= 1)
         for (int k = 0; k < length / 2; k++)
@@ -61,7 +63,8 @@ static class Spectrum
             {
                 double r = re[q] * cos - im[q] * sin,
                     s = re[q] * sin + im[q] * cos;
-                (re[q], im[q], re[p], im[p]) = (re[p] - r, im[p] - s, re[p] + r, im[p] + s);
+                (re[q], re[p]) = (re[p] - r, re[p] + r);
+                (im[q], im[p]) = (im[p] - s, im[p] + s);
             }
         }
     }

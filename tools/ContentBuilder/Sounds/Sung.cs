@@ -2,7 +2,10 @@ using System.Runtime.Intrinsics;
 
 namespace ContentBuilder.Sounds;
 
-/// <summary>An instrument that plays one line without a break in the tone. Partials fall off with Slope, and faster above Dark + Open x force (Hz): louder is brighter.</summary>
+/// <summary>
+/// An instrument that plays one line without a break in the tone. Partials fall
+/// off with Slope, and faster above Dark + Open x force (Hz): louder is brighter.
+/// </summary>
 /// <param name="Glide">Seconds from note to note.</param>
 /// <param name="Scoop">Semitones below the pitch at a fresh start.</param>
 /// <param name="Colour">Hills and valleys of the body, as a factor at a frequency.</param>

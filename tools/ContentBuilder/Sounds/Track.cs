@@ -2,7 +2,9 @@ using System.Buffers;
 
 namespace ContentBuilder.Sounds;
 
-/// <summary>Where a voice is collected: stereo, as long as the piece. In a loop whatever rings past the end is added at the start.</summary>
+/// <summary>
+/// Where a voice is collected: stereo, as long as the piece. In a loop whatever rings past the end is added at the start.
+/// </summary>
 sealed class Track(int length, bool loop)
 {
     public readonly float[] L = Buffers.Take(length),

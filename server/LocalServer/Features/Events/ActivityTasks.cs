@@ -143,9 +143,15 @@ static class ActivityTasks
         foreach (var plan in All(player))
         {
             if (plan.Func != func)
-                isOpen = (func = plan.Func) == 0 || FuncOpen.IsOpen(role, server, func);
+            {
+                func = plan.Func;
+                isOpen = func == 0 || FuncOpen.IsOpen(role, server, func);
+            }
             if (plan.Activity != activity)
-                run = (activity = plan.Activity) == 0 ? null : Calendar.RunOf(role, server, activity);
+            {
+                activity = plan.Activity;
+                run = activity == 0 ? null : Calendar.RunOf(role, server, activity);
+            }
             if (!isOpen || activity != 0 && run == null)
                 continue;
             yield return new(plan.At(role.OpenChapter - 1), role, run == null || plan.Daily ? null : role.CountsIn(run));

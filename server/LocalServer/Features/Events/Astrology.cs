@@ -155,14 +155,12 @@ static class Astrology
     // ---- what the client hears
     static void TellPlan(Player player)
     {
-        var (stars, errands, topUps, spending, boxes, goods) = (
-            Stars(player),
-            Errands(player),
-            TopUps(player),
-            Spending(player),
-            Boxes(player),
-            Goods(player)
-        );
+        var stars = Stars(player);
+        var errands = Errands(player);
+        var topUps = TopUps(player);
+        var spending = Spending(player);
+        var boxes = Boxes(player);
+        var goods = Goods(player);
         player.Push(
             new CSNotifyAstrologyActCfg
             {

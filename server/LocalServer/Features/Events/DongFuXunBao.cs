@@ -189,13 +189,11 @@ static class DongFuXunBao
         player.PushShared(
             () =>
             {
-                var (pool, prizes, chores, boxes, packs) = (
-                    Pool(player, counts),
-                    Prizes(player),
-                    Chores(player),
-                    Boxes(player),
-                    Packs(player).ToList()
-                );
+                var pool = Pool(player, counts);
+                var prizes = Prizes(player);
+                var chores = Chores(player);
+                var boxes = Boxes(player);
+                var packs = Packs(player).ToList();
                 string chance = (100.0 / (pool.Count + 1)).ToString("0.#", CultureInfo.InvariantCulture);
                 return new CSNotifyCaveTreasureCfg
                 {

@@ -205,7 +205,10 @@ static class Fireworks
     // ---- what the client hears
     static void TellPrizes(Player player)
     {
-        var (shells, stages, ways, offers) = (Shells(player), Stages(player), Ways(player), Offers(player));
+        var shells = Shells(player);
+        var stages = Stages(player);
+        var ways = Ways(player);
+        var offers = Offers(player);
         player.Push(
             new CSNotifyYanHuaActCfg
             {

@@ -161,13 +161,11 @@ static class FrostTreasure
     {
         if (Run(player) is not { } run)
             return;
-        var (counts, rounds, goods, floors, gifts) = (
-            player.Role!.CountsIn(run),
-            Rounds(player),
-            Goods(player),
-            Floors(player),
-            Charged(player)
-        );
+        var counts = player.Role!.CountsIn(run);
+        var rounds = Rounds(player);
+        var goods = Goods(player);
+        var floors = Floors(player);
+        var gifts = Charged(player);
         player.Push(
             new CSSendJiangHuAdventureParamCfg
             {

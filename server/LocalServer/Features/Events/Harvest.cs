@@ -147,7 +147,11 @@ static class Harvest
     {
         if (Run(player) is not { } run)
             return;
-        var (role, counts, prizes, days, market) = (player.Role!, player.Role!.CountsIn(run), Prizes(player), Days(player), Market(player));
+        var role = player.Role!;
+        var counts = player.Role!.CountsIn(run);
+        var prizes = Prizes(player);
+        var days = Days(player);
+        var market = Market(player);
         if (counts.Ever(Begun) == 0)
         {
             counts.Add(Begun);

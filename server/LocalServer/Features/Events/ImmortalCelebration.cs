@@ -101,15 +101,13 @@ static class ImmortalCelebration
     {
         if (Run(player) is not { } run)
             return;
-        var (role, counts, visits, chores, rings, boxes, packs) = (
-            player.Role!,
-            player.Role!.CountsIn(run),
-            Visits(player),
-            Chores(player),
-            Rings(player),
-            Boxes(player),
-            Packs(player).ToList()
-        );
+        var role = player.Role!;
+        var counts = player.Role!.CountsIn(run);
+        var visits = Visits(player);
+        var chores = Chores(player);
+        var rings = Rings(player);
+        var boxes = Boxes(player);
+        var packs = Packs(player).ToList();
         Chore.Begin(role, counts, chores);
         player.Push(
             new CSNotifyXianJieActSignCfg

@@ -175,7 +175,11 @@ static class NewYear
     /// <param name="game">The one that begins now: the client starts whatever is set.</param>
     static void Set(Player player, int game)
     {
-        var (visits, goods, discounts, stages, awards) = (Visits(player), Goods(player), Discounts(player), Stages(player), Awards(player));
+        var visits = Visits(player);
+        var goods = Goods(player);
+        var discounts = Discounts(player);
+        var stages = Stages(player);
+        var awards = Awards(player);
         CSNYAParamEntry[] settings =
         [
             Param(Setting.LateMoney, (int)CurrencyType.CURRENCY_DIAMOND),

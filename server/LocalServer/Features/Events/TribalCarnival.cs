@@ -227,7 +227,11 @@ static class TribalCarnival
     {
         if (Run(player) is not { } run)
             return;
-        var (role, counts, days, prizes, packs) = (player.Role!, player.Role!.CountsIn(run), Days(player), Prizes(player), Packs(player));
+        var role = player.Role!;
+        var counts = player.Role!.CountsIn(run);
+        var days = Days(player);
+        var prizes = Prizes(player);
+        var packs = Packs(player);
         if (counts.Ever(Begun) == 0)
         {
             counts.Add(Begun);

@@ -26,7 +26,8 @@ public sealed class ActorSMVisual : ActorCmpt
         if (next == m_currState)
             return;
         Leave(m_currState);
-        Enter(m_currState = next);
+        m_currState = next;
+        Enter(next);
     }
 
     void Enter(ActorStateID state)

@@ -32,14 +32,18 @@ public sealed class WorldInfo
         return Is(Open | Run);
     }
 
-    public string StateText =>
-        TextConfigMgr.Instance.GetText(
-            !Is(Open) ? TextDefine.ID_LABEL_SVR_STATE_NOT_OPEN
-            : !Is(Run) ? TextDefine.ID_LABEL_SVR_STATE_MAINTENANCE
-            : Is(New) ? TextDefine.ID_LABEL_SVR_STATE_NEW
-            : Is(Hot) ? TextDefine.ID_LABEL_SVR_STATE_HOT
-            : TextDefine.ID_LABEL_SVR_STATE_NORMAL
-        );
+    public string StateText => TextConfigMgr.Instance.GetText(StateLabel());
+
+    TextDefine StateLabel()
+    {
+        if (!Is(Open))
+            return TextDefine.ID_LABEL_SVR_STATE_NOT_OPEN;
+        if (!Is(Run))
+            return TextDefine.ID_LABEL_SVR_STATE_MAINTENANCE;
+        if (Is(New))
+            return TextDefine.ID_LABEL_SVR_STATE_NEW;
+        return Is(Hot) ? TextDefine.ID_LABEL_SVR_STATE_HOT : TextDefine.ID_LABEL_SVR_STATE_NORMAL;
+    }
 
     public string StateIconName
     {

@@ -139,11 +139,12 @@ public sealed class LevelEventMgr
                 row.ModelFile,
                 go =>
                 {
-                    if ((m_npcObj = go) == null)
+                    m_npcObj = go;
+                    if (go == null)
                         return;
-                    DEngineUtil.SetLayer(go!, GameLayer.ActorDefLayer);
+                    DEngineUtil.SetLayer(go, GameLayer.ActorDefLayer);
                     var spot = GetNpcColliderGo()?.Position ?? default;
-                    (go!.Position, go.Forward) = (spot with { Y = 0 }, -Vector3.UnitZ);
+                    (go.Position, go.Forward) = (spot with { Y = 0 }, -Vector3.UnitZ);
                     if (go.Below<Figure>() is { } figure)
                         figure.Order = LevelHelper.GetOder(LevelHelper.GetSceneItemBaseOrderByZ(spot.Z, DMoveUtil.ActorPosScale));
                 },

@@ -47,7 +47,10 @@ public sealed partial class BattleMainUI : UIWindow
     protected override void OnCreate()
     {
         if (Run is { } run)
-            InitExp(m_level = run.m_heroLv, (int)run.m_exp);
+        {
+            m_level = run.m_heroLv;
+            InitExp(m_level, (int)run.m_exp);
+        }
         m_goldDrity = true;
         m_rectGold.Show(Battle.Has(ModeTraits.Gold) && !Battle.CheckNotShowAward());
         RefreshPauseBtn();

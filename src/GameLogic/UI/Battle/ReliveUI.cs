@@ -148,7 +148,8 @@ public sealed partial class NextStageCountDownUI : UIWindow
         GameTimerMgr.Instance.DestroyTimer(m_timer);
         m_timer = GameTimerMgr.Instance.CreateLoopTimer(nameof(NextStageCountDownUI), 1, () =>
         {
-            m_textTime.Set(m_leftTime = Math.Max(0, m_leftTime - 1));
+            m_leftTime = Math.Max(0, m_leftTime - 1);
+            m_textTime.Set(m_leftTime);
             if (m_leftTime == 0 && IsOneMap)
                 Close();
         });

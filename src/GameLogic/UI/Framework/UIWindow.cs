@@ -80,7 +80,8 @@ public abstract class UIWindow : UIWindowBase
             return true;
         if (!CreateBase(root))
             return false;
-        if ((m_canvas = root.Get<Canvas>()) == null)
+        m_canvas = root.Get<Canvas>();
+        if (m_canvas == null)
         {
             Destroy();
             return false;

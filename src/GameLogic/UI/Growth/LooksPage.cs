@@ -87,7 +87,8 @@ public sealed partial class LookRow : UIWindowWidget, IAmongOthers
     /// <param name="gives">What it adds, if that is more than its table says.</param>
     internal void Set(FashionInfo look, IEnumerable<ResAttrImpactData>? gives = null)
     {
-        if ((m_look = look).FashionCfgData is not { } cfg)
+        m_look = look;
+        if (look.FashionCfgData is not { } cfg)
             return;
         var quality = (ColorQuality)cfg.FashionQuality;
         m_imgIcon.Set(cfg.FashionIcon);

@@ -10,7 +10,10 @@ static class Ancients
 {
     const int Links = 8;
 
-    /// <summary>A dragon asleep in a ring, chin on its paws. Its body is a chain of nodes, link1 to link8, that breathe one after another.</summary>
+    /// <summary>
+    /// A dragon asleep in a ring, chin on its paws. Its body is a
+    /// chain of nodes, link1 to link8, that breathe one after another.
+    /// </summary>
     [Keyword("coil")]
     public static void Coil(Figure f, FigureLine a)
     {
@@ -22,7 +25,10 @@ static class Ancients
         float r = a.Number("head", 0.4f),
             ring = a.Number("ring", 0.86f),
             thick = a.Number("thick", 0.37f);
-        (f.HeadRadius, f.Wide, f.Tall, f.Skin) = (r, ring, thick, color);
+        f.HeadRadius = r;
+        f.Wide = ring;
+        f.Tall = thick;
+        f.Skin = color;
         f.AddNode("hip", "bob", 0, 0, 0);
         Vector3 At(float t)
         {
@@ -443,9 +449,12 @@ static class Ancients
                             + p * r * size * k * (1 + 0.09f * MathF.Sin(p.X * 9 + seed) * MathF.Sin(p.Y * 9) + 0.06f * MathF.Sin(p.Z * 11));
                     },
                     (u, v) =>
-                        v < 0.22f ? snow
-                        : v < 0.36f ? light
-                        : Vector3.Lerp(color, low, Step(0.5f, 0.95f, v + 0.05f * MathF.Sin(u * 25)))
+                        v switch
+                        {
+                            < 0.22f => snow,
+                            < 0.36f => light,
+                            _ => Vector3.Lerp(color, low, Step(0.5f, 0.95f, v + 0.05f * MathF.Sin(u * 25))),
+                        }
                 );
             for (int i = 0; i < 4; i++)
             {

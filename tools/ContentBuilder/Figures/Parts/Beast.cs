@@ -53,9 +53,12 @@ static class Beast
                     [default, end * 0.5f + V(0, length * 0.06f * lean, -0.02f), end],
                     x => length * wide * Swell(MathF.Pow(x, 0.7f) * 0.9f + 0.05f, 0.55f),
                     x =>
-                        x > 0.82f ? Dark
-                        : x > 0.7f ? spot
-                        : Vector3.Lerp(color, tip, x),
+                        x switch
+                        {
+                            > 0.82f => Dark,
+                            > 0.7f => spot,
+                            _ => Vector3.Lerp(color, tip, x),
+                        },
                     8,
                     10,
                     0.09f,

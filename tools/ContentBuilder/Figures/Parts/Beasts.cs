@@ -5,7 +5,10 @@ using static ContentBuilder.Figures.Parts.Tones;
 
 namespace ContentBuilder.Figures.Parts;
 
-/// <summary>Soft bodies on four legs, from ox to marten. Their nodes are those of the steed; eyes, ears and the end of the tail have their own.</summary>
+/// <summary>
+/// Soft bodies on four legs, from ox to marten. Their nodes are those
+/// of the steed; eyes, ears and the end of the tail have their own.
+/// </summary>
 static class Beasts
 {
     /// <summary>Sizes are units; those of the snout are shares of the head.</summary>
@@ -19,7 +22,10 @@ static class Beasts
             h = a.Number("high", 0.94f) * w,
             l = a.Number("long", 0.2f),
             neck = a.Number("neck", 0.12f);
-        (f.HeadRadius, f.Wide, f.Tall, f.Skin) = (r, w, l + w, a.Color("color", "d8c6a4"));
+        f.HeadRadius = r;
+        f.Wide = w;
+        f.Tall = l + w;
+        f.Skin = a.Color("color", "d8c6a4");
         Vector3 belly = a.Color("belly", "color"),
             back = a.Color("back", "color"),
             bib = a.Color("bib", "belly");

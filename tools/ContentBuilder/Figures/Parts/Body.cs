@@ -16,17 +16,18 @@ static class Body
         f.AddNode("bob", "root", 0, 0, 0);
     }
 
-    /// <summary>About 2.6 heads tall: a big head is what is read from above. A bare one is only the rig, for clothes that another body wears.</summary>
+    /// <summary>
+    /// About 2.6 heads tall: a big head is what is read from above. A
+    /// bare one is only the rig, for clothes that another body wears.
+    /// </summary>
     [Keyword("body")]
     public static void Human(Figure f, FigureLine a)
     {
         Start(f, a, a.Has("bare") ? "" : "human");
-        (f.HeadRadius, f.Wide, f.Tall, f.Skin) = (
-            a.Number("head", 0.37f),
-            a.Number("wide", 1),
-            a.Number("tall", 1),
-            a.Color("skin", "ffe2cf")
-        );
+        f.HeadRadius = a.Number("head", 0.37f);
+        f.Wide = a.Number("wide", 1);
+        f.Tall = a.Number("tall", 1);
+        f.Skin = a.Color("skin", "ffe2cf");
         float t = f.Tall,
             w = f.Wide,
             trunk = 0.5f * t;
@@ -225,9 +226,12 @@ static class Body
             .Turned(
                 [(0.02f, 0.15f * w), (-0.06f * t, 0.19f * w), (low, 0.25f * w), (low + 0.03f, 0.2f * w)],
                 v =>
-                    v > 0.66f ? Dark
-                    : v > 0.55f ? hem
-                    : cloth,
+                    v switch
+                    {
+                        > 0.66f => Dark,
+                        > 0.55f => hem,
+                        _ => cloth,
+                    },
                 16,
                 2,
                 0.9f,

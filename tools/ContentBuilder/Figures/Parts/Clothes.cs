@@ -77,9 +77,13 @@ static class Clothes
                     return V(r * MathF.Cos(angle), y, r * MathF.Sin(angle) * 0.88f);
                 },
                 (u, v) =>
-                    v > 0.81f ? Dark
-                    : v > 0.66f ? trim
-                    : Vector3.Lerp(main, low, Step(0.1f, 0.6f, v)) * Mix(1, 0.88f, v * (0.5f - 0.5f * MathF.Cos(u * MathF.Tau * folds))),
+                    v switch
+                    {
+                        > 0.81f => Dark,
+                        > 0.66f => trim,
+                        _ => Vector3.Lerp(main, low, Step(0.1f, 0.6f, v))
+                            * Mix(1, 0.88f, v * (0.5f - 0.5f * MathF.Cos(u * MathF.Tau * folds))),
+                    },
                 fixedU: true,
                 fixedV: true
             );
@@ -187,9 +191,12 @@ static class Clothes
                         (-0.1f * t, 0.03f),
                     ],
                     v =>
-                        v > 0.68f ? Vector3.Lerp(cuff, main, 0.3f) * 0.72f
-                        : v > 0.5f ? cuff
-                        : Vector3.Lerp(main, low, v * 2),
+                        v switch
+                        {
+                            > 0.68f => Vector3.Lerp(cuff, main, 0.3f) * 0.72f,
+                            > 0.5f => cuff,
+                            _ => Vector3.Lerp(main, low, v * 2),
+                        },
                     10,
                     1,
                     1,

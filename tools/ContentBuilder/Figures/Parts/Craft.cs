@@ -16,9 +16,12 @@ static class Craft
             [at, at + way * length * 0.5f, at + way * length],
             x => x < 0.04f || x > 0.96f ? wide * 0.8f : wide,
             x =>
-                x > 0.7f ? end
-                : x > 0.64f ? Vector3.One * 0.96f
-                : Vector3.Lerp(color * 0.86f, color, x),
+                x switch
+                {
+                    > 0.7f => end,
+                    > 0.64f => Vector3.One * 0.96f,
+                    _ => Vector3.Lerp(color * 0.86f, color, x),
+                },
             4,
             24,
             thick,

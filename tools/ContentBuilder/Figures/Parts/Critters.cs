@@ -18,7 +18,10 @@ static class Critters
             h = a.Number("high", 0.36f),
             leg = a.Number("legs", 0.07f),
             paw = a.Number("paw", 0.065f);
-        (f.HeadRadius, f.Wide, f.Tall, f.Skin) = (r, w, h, a.Color("color", "6f86a8"));
+        f.HeadRadius = r;
+        f.Wide = w;
+        f.Tall = h;
+        f.Skin = a.Color("color", "6f86a8");
         Vector3 belly = a.Color("belly", "ffffff"),
             foot = a.Color("foot", "color");
         f.AddNode("hip", "bob", 0, leg, 0);
@@ -161,9 +164,12 @@ static class Critters
                     float k = v <= 0.5f ? v * 2 : 2 - v * 2,
                         light = v <= 0.5f ? 1 : 0.82f;
                     return (
-                            k > 0.93f ? rim
-                            : k is > 0.62f and < 0.8f ? band
-                            : color
+                            k switch
+                            {
+                                > 0.93f => rim,
+                                > 0.62f and < 0.8f => band,
+                                _ => color,
+                            }
                         ) * light;
                 },
                 fixedU: true,
@@ -186,7 +192,10 @@ static class Critters
         float r = a.Number("head", 0.34f),
             w = a.Number("wide", 0.15f),
             h = a.Number("high", 0.42f);
-        (f.HeadRadius, f.Wide, f.Tall, f.Skin) = (r, w, h, a.Color("color", "8a8fa8"));
+        f.HeadRadius = r;
+        f.Wide = w;
+        f.Tall = h;
+        f.Skin = a.Color("color", "8a8fa8");
         Vector3 belly = a.Color("belly", "f4e0c8"),
             smoke = a.Color("smoke", "e8ecf8"),
             ridge = a.Color("ridge", "ff8a3a");
@@ -404,9 +413,12 @@ static class Critters
                     (size * 0.85f, 0),
                 ],
                 v =>
-                    v > 0.93f ? tea
-                    : v is > 0.4f and < 0.52f or < 0.15f ? paint
-                    : color,
+                    v switch
+                    {
+                        > 0.93f => tea,
+                        > 0.4f and < 0.52f or < 0.15f => paint,
+                        _ => color,
+                    },
                 18,
                 2
             );
@@ -471,10 +483,13 @@ static class Critters
                     {
                         float far = v <= 0.5f ? v * 2 : 2 - v * 2;
                         bool ray = MathF.Abs(MathF.Sin(u * MathF.Tau * 4)) < 0.2f && far < 0.85f;
-                        return v > 0.5f ? color * 0.7f
-                            : far > 0.92f ? Vector3.Lerp(color, vein, 0.6f)
-                            : ray || far < 0.1f ? vein
-                            : color;
+                        if (v > 0.5f)
+                            return color * 0.7f;
+                        if (far > 0.92f)
+                            return Vector3.Lerp(color, vein, 0.6f);
+                        if (ray || far < 0.1f)
+                            return vein;
+                        return color;
                     },
                     fixedU: true,
                     fixedV: true
@@ -577,9 +592,12 @@ static class Critters
                     (y + h * 0.78f, 0),
                 ],
                 v =>
-                    v is > 0.13f and < 0.3f ? rim
-                    : v is > 0.64f and < 0.79f ? light
-                    : stone,
+                    v switch
+                    {
+                        > 0.13f and < 0.3f => rim,
+                        > 0.64f and < 0.79f => light,
+                        _ => stone,
+                    },
                 26,
                 2,
                 l / w

@@ -20,7 +20,10 @@ static class Fowl
             neck = a.Number("neck", 0),
             deep = a.Number("deep", 1) * w,
             lean = a.Number("lean", 0);
-        (f.HeadRadius, f.Wide, f.Tall, f.Skin) = (r, w, h, a.Color("color", "ffffff"));
+        f.HeadRadius = r;
+        f.Wide = w;
+        f.Tall = h;
+        f.Skin = a.Color("color", "ffffff");
         Vector3 belly = a.Color("belly", "color"),
             throat = a.Color("throat", "color"),
             crown = a.Color("crown", "color"),
@@ -83,10 +86,14 @@ static class Fowl
             Beasts.Of(a)
         );
         // a plain cap, or one that comes down between two discs and covers the nape
-        float Crown(Vector3 q) =>
-            !a.Has("disc") ? Step(0.5f, 0.72f, q.Y)
-            : q.Z < 0.1f ? Step(-0.5f, -0.3f, q.Y)
-            : Step(-0.1f, 0.1f, q.Y - 0.06f - 1.25f * MathF.Min(0.5f, MathF.Abs(q.X)) + Step(0.4f, 0, q.Z) * 0.9f);
+        float Crown(Vector3 q)
+        {
+            if (!a.Has("disc"))
+                return Step(0.5f, 0.72f, q.Y);
+            if (q.Z < 0.1f)
+                return Step(-0.5f, -0.3f, q.Y);
+            return Step(-0.1f, 0.1f, q.Y - 0.06f - 1.25f * MathF.Min(0.5f, MathF.Abs(q.X)) + Step(0.4f, 0, q.Z) * 0.9f);
+        }
 
         foreach (var (side, x) in Sides)
         {
@@ -127,7 +134,10 @@ static class Fowl
             wide = a.Number("wide", 1),
             high = a.Number("high", 0.92f),
             deep = a.Number("deep", 0.96f);
-        (f.HeadRadius, f.Wide, f.Tall, f.Skin) = (r, r * wide, r * 2 * high, a.Color("color", "ffffff"));
+        f.HeadRadius = r;
+        f.Wide = r * wide;
+        f.Tall = r * 2 * high;
+        f.Skin = a.Color("color", "ffffff");
         Vector3 belly = a.Color("belly", "color"),
             cap = a.Color("cap", "color"),
             cheek = a.Color("cheek", "belly"),

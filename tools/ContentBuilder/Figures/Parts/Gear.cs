@@ -76,9 +76,12 @@ static class Gear
                 x =>
                     thick
                     * (
-                        x < 0.1f ? 0.7f
-                        : x > 0.92f ? 0.6f
-                        : Mix(0.75f, 1.1f, x)
+                        x switch
+                        {
+                            < 0.1f => 0.7f,
+                            > 0.92f => 0.6f,
+                            _ => Mix(0.75f, 1.1f, x),
+                        }
                     ),
                 _ => color,
                 8,
@@ -190,9 +193,12 @@ static class Gear
             .Turned(
                 profile,
                 v =>
-                    v > 0.78f ? Dark
-                    : v is > 0.6f and < 0.7f || v is > 0.3f and < 0.36f ? band
-                    : Vector3.Lerp(color, green, 0.45f * (0.5f + 0.5f * MathF.Sin(v * 37))),
+                    v switch
+                    {
+                        > 0.78f => Dark,
+                        > 0.6f and < 0.7f or > 0.3f and < 0.36f => band,
+                        _ => Vector3.Lerp(color, green, 0.45f * (0.5f + 0.5f * MathF.Sin(v * 37))),
+                    },
                 18,
                 2,
                 1,

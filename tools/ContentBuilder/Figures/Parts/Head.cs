@@ -244,9 +244,12 @@ static class Head
                     (r * 0.9f, 0.01f),
                 ],
                 v =>
-                    v > 0.55f ? Dark
-                    : v > 0.46f ? low
-                    : Vector3.Lerp(Vector3.Lerp(color, Vector3.One, 0.3f), color, Step(0, 0.3f, v)),
+                    v switch
+                    {
+                        > 0.55f => Dark,
+                        > 0.46f => low,
+                        _ => Vector3.Lerp(Vector3.Lerp(color, Vector3.One, 0.3f), color, Step(0, 0.3f, v)),
+                    },
                 16,
                 2,
                 1,

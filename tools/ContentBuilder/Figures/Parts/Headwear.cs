@@ -352,9 +352,12 @@ static class Headwear
                     (r * 0.84f, r * 0.7f),
                 ],
                 v =>
-                    v is > 0.3f and < 0.46f ? band
-                    : v > 0.72f ? color * 0.7f
-                    : color,
+                    v switch
+                    {
+                        > 0.3f and < 0.46f => band,
+                        > 0.72f => color * 0.7f,
+                        _ => color,
+                    },
                 20,
                 2,
                 1,
@@ -381,7 +384,10 @@ static class Headwear
             );
     }
 
-    /// <summary>A nose, ears, glasses, a moustache or a cloth before the mouth: nose=SIZE, lobes=SIZE, glasses, moustache=brush|strands, mask=COLOUR.</summary>
+    /// <summary>
+    /// A nose, ears, glasses, a moustache or a cloth before the mouth:
+    /// nose=SIZE, lobes=SIZE, glasses, moustache=brush|strands, mask=COLOUR.
+    /// </summary>
     [Keyword("features")]
     public static void Features(Figure f, FigureLine a)
     {

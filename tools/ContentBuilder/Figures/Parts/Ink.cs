@@ -188,7 +188,9 @@ static class Ink
         }
     }
 
-    /// <summary>A sheet before the head, with a seal in its corner; eyes and mouth are drawn on it when needed, on the node "drawn".</summary>
+    /// <summary>
+    /// A sheet before the head, with a seal in its corner; eyes and mouth are drawn on it when needed, on the node "drawn".
+    /// </summary>
     [Keyword("blankface")]
     public static void BlankFace(Figure f, FigureLine a)
     {

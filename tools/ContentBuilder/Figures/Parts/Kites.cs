@@ -110,11 +110,12 @@ static class Kites
         {
             float s = count == 1 ? 0 : i / (count - 1f) * 2 - 1;
             f.On(
-                    f.Has("tailR")
-                        ? s > 0
-                            ? "tailR"
-                            : "tailL"
-                        : "hip",
+                    (f.Has("tailR"), s > 0) switch
+                    {
+                        (false, _) => "hip",
+                        (true, true) => "tailR",
+                        (true, false) => "tailL",
+                    },
                     Stuff.Cloth,
                     0.8f,
                     p => Step(0, -length, p.Y) * 1.2f
@@ -481,20 +482,26 @@ static class Kites
                         at
                         + half
                             * (
-                                v <= 0 ? V(0, nose, 1)
-                                : v >= 1 ? V(0, 0.3f, -1)
-                                : ((int)MathF.Round(u * 4) % 4) switch
+                                v switch
                                 {
-                                    0 => V(1, 0, 0),
-                                    1 => V(0, 1, 0),
-                                    2 => V(-1, 0, 0),
-                                    _ => V(0, -1, 0),
+                                    <= 0 => V(0, nose, 1),
+                                    >= 1 => V(0, 0.3f, -1),
+                                    _ => ((int)MathF.Round(u * 4) % 4) switch
+                                    {
+                                        0 => V(1, 0, 0),
+                                        1 => V(0, 1, 0),
+                                        2 => V(-1, 0, 0),
+                                        _ => V(0, -1, 0),
+                                    },
                                 }
                             ),
                     (u, _) =>
-                        u is > 0.1f and < 0.4f ? paper
-                        : u < 0.6f ? Vector3.Lerp(paper, shade, 0.4f)
-                        : shade,
+                        u switch
+                        {
+                            > 0.1f and < 0.4f => paper,
+                            < 0.6f => Vector3.Lerp(paper, shade, 0.4f),
+                            _ => shade,
+                        },
                     facets: true,
                     fixedU: true,
                     fixedV: true

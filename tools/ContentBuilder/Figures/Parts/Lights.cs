@@ -170,9 +170,12 @@ static class Lights
                     (tall, 0),
                 ],
                 v =>
-                    v is > 0.3f and < 0.6f ? band
-                    : v < 0.3f ? Vector3.Lerp(color, band, 0.25f)
-                    : color,
+                    v switch
+                    {
+                        > 0.3f and < 0.6f => band,
+                        < 0.3f => Vector3.Lerp(color, band, 0.25f),
+                        _ => color,
+                    },
                 16,
                 1,
                 1,
@@ -218,9 +221,12 @@ static class Lights
         f.Shape.Turned(
             [(0.02f, 0), (0, 0.06f), (-0.1f, 0.11f), (-0.24f, 0.17f), (-0.25f, 0.19f), (-0.22f, 0.12f)],
             v =>
-                v > 0.75f ? Dark
-                : v > 0.55f ? Vector3.Lerp(metal, Vector3.One, 0.4f)
-                : metal,
+                v switch
+                {
+                    > 0.75f => Dark,
+                    > 0.55f => Vector3.Lerp(metal, Vector3.One, 0.4f),
+                    _ => metal,
+                },
             12,
             1
         );
@@ -268,9 +274,12 @@ static class Lights
         f.Shape.Turned(
             profile,
             v =>
-                v < 0.14f ? band
-                : v is > 0.3f and < 0.42f || v is > 0.6f and < 0.76f ? band
-                : Vector3.Lerp(color, green, 0.75f * Step(0.55f, 0.95f, v + 0.12f * MathF.Sin(v * 60))),
+                v switch
+                {
+                    < 0.14f => band,
+                    > 0.3f and < 0.42f or > 0.6f and < 0.76f => band,
+                    _ => Vector3.Lerp(color, green, 0.75f * Step(0.55f, 0.95f, v + 0.12f * MathF.Sin(v * 60))),
+                },
             20,
             2
         );

@@ -7,7 +7,8 @@ namespace ContentBuilder.Figures.Parts;
 
 /// <summary>
 /// Forms for whatever has no word of its own. Places are in the space of the whole figure: "at=x,y,z", "way=x,y,z;x,y,z".
-/// "both" repeats a form on the left; "times=7 spin=0,30,0 about=0,1,0 move=0,0,.1" repeats it, to both sides of the first or, with "row", in one direction.
+/// "both" repeats a form on the left; "times=7 spin=0,30,0 about=0,1,0 move=0,0,.1"
+/// repeats it, to both sides of the first or, with "row", in one direction.
 /// </summary>
 static class Modelling
 {
@@ -190,7 +191,10 @@ static class Modelling
         shape.Skin(points, triangles, i => (nodes[i], Origin(f, nodes[i])));
     }
 
-    /// <summary>Eyes painted on clay. "lid" covers them from above, "cheer" from below, "slant" lifts the outer corner; "shut" is only a line.</summary>
+    /// <summary>
+    /// Eyes painted on clay. "lid" covers them from above, "cheer" from
+    /// below, "slant" lifts the outer corner; "shut" is only a line.
+    /// </summary>
     [Keyword("gaze")]
     public static void Gaze(Figure f, FigureLine a)
     {
@@ -292,11 +296,11 @@ static class Modelling
                 way,
                 t => Along(thick, t),
                 t =>
-                    rings > 0
-                        ? ((int)(t * rings * 2) & 1) == 0
-                            ? color
-                            : tip
-                        : Vector3.Lerp(color, tip, Step(from, to, t)),
+                    rings switch
+                    {
+                        > 0 => ((int)(t * rings * 2) & 1) == 0 ? color : tip,
+                        _ => Vector3.Lerp(color, tip, Step(from, to, t)),
+                    },
                 sides,
                 steps,
                 flat,

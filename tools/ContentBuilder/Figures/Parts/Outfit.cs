@@ -237,9 +237,12 @@ static class Outfit
                     [foot, foot + way * far * 0.5f, foot + way * far],
                     x => x < 0.25f ? 0.014f : 0.05f * MathF.Pow(1 - (x - 0.25f) / 0.75f, 0.6f) + 0.012f,
                     x =>
-                        x < 0.25f ? Wood
-                        : x is > 0.32f and < 0.42f ? Vector3.One
-                        : colors[i % 5],
+                        x switch
+                        {
+                            < 0.25f => Wood,
+                            > 0.32f and < 0.42f => Vector3.One,
+                            _ => colors[i % 5],
+                        },
                     7,
                     12
                 );

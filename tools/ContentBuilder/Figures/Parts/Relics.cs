@@ -63,9 +63,12 @@ static class Relics
                     (0.78f, 0.42f),
                 ],
                 v =>
-                    v is > 0.62f and < 0.95f ? gold
-                    : v is > 0.28f and < 0.36f ? gold
-                    : Vector3.Lerp(color * 0.75f, color, Step(0, 0.5f, v)),
+                    v switch
+                    {
+                        > 0.62f and < 0.95f => gold,
+                        > 0.28f and < 0.36f => gold,
+                        _ => Vector3.Lerp(color * 0.75f, color, Step(0, 0.5f, v)),
+                    },
                 22,
                 3
             );
@@ -240,9 +243,12 @@ static class Relics
                     (0.5f, 0.4f),
                 ],
                 v =>
-                    v is > 0.6f and < 0.9f ? gold
-                    : v is > 0.28f and < 0.42f ? green
-                    : Vector3.Lerp(color * 0.85f, color, v * 2),
+                    v switch
+                    {
+                        > 0.6f and < 0.9f => gold,
+                        > 0.28f and < 0.42f => green,
+                        _ => Vector3.Lerp(color * 0.85f, color, v * 2),
+                    },
                 24,
                 3
             );
@@ -680,9 +686,12 @@ static class Relics
             .Turned(
                 [(0.48f, 0.2f), (0.56f, 0.14f), (0.68f, 0.13f), (0.74f, 0.19f), (0.79f, 0.18f), (0.78f, 0.1f), (0.6f, 0.08f)],
                 v =>
-                    v > 0.85f ? Dark
-                    : v > 0.45f ? gold
-                    : color,
+                    v switch
+                    {
+                        > 0.85f => Dark,
+                        > 0.45f => gold,
+                        _ => color,
+                    },
                 14,
                 2
             );
@@ -913,10 +922,13 @@ static class Relics
                     float k = 1 - MathF.Abs(v * 2 - 1);
                     if (v > 0.55f)
                         return Vector3.Lerp(color, white, 0.45f);
-                    return k is > 0.62f and < 0.74f ? white
-                        : k > 0.93f ? deep
-                        : k < 0.16f ? deep
-                        : Vector3.Lerp(color, deep, Step(0.95f, 0.2f, k) * 0.5f);
+                    return k switch
+                    {
+                        > 0.62f and < 0.74f => white,
+                        > 0.93f => deep,
+                        < 0.16f => deep,
+                        _ => Vector3.Lerp(color, deep, Step(0.95f, 0.2f, k) * 0.5f),
+                    };
                 },
                 fixedU: true,
                 fixedV: true

@@ -148,9 +148,12 @@ static class Sacred
                         return On(flat + new Vector2(sin, cos) * corner * reach * step * 0.577f, lift);
                     },
                     (_, v) =>
-                        v < 0.1f ? heart
-                        : v < 0.5f ? color
-                        : edge,
+                        v switch
+                        {
+                            < 0.1f => heart,
+                            < 0.5f => color,
+                            _ => edge,
+                        },
                     fixedU: true,
                     fixedV: true
                 );

@@ -17,7 +17,10 @@ static class Steed
             w = a.Number("wide", 0.27f),
             l = a.Number("long", 0.44f),
             neck = a.Number("neck", 0.3f);
-        (f.HeadRadius, f.Wide, f.Tall, f.Skin) = (r, w, l, a.Color("color", "d8c6a4"));
+        f.HeadRadius = r;
+        f.Wide = w;
+        f.Tall = l;
+        f.Skin = a.Color("color", "d8c6a4");
         Vector3 belly = a.Color("belly", "color"),
             muzzle = a.Color("muzzle", "belly"),
             hoof = a.Color("hoof", "4a3a34");

@@ -209,7 +209,10 @@ static class Stones
                 );
     }
 
-    /// <summary>The half of a statue that nobody has cut yet: raw stone on the left side, with a line of chalk and the chisel still in it.</summary>
+    /// <summary>
+    /// The half of a statue that nobody has cut yet: raw stone on the
+    /// left side, with a line of chalk and the chisel still in it.
+    /// </summary>
     [Keyword("uncut")]
     public static void Uncut(Figure f, FigureLine a)
     {

@@ -452,12 +452,18 @@ static class Tails
                 (u, v) =>
                 {
                     var (sin, cos) = MathF.SinCos(u * MathF.Tau);
-                    float k = v < 0.1f ? 0
-                        : v > 0.95f ? 0.7f
-                        : Mix(0.78f, 1.06f, (v - 0.1f) / 0.8f),
-                        y = v < 0.1f ? 0
-                        : v > 0.95f ? 0.8f
-                        : (v - 0.1f) / 0.85f;
+                    float k = v switch
+                        {
+                            < 0.1f => 0,
+                            > 0.95f => 0.7f,
+                            _ => Mix(0.78f, 1.06f, (v - 0.1f) / 0.8f),
+                        },
+                        y = v switch
+                        {
+                            < 0.1f => 0,
+                            > 0.95f => 0.8f,
+                            _ => (v - 0.1f) / 0.85f,
+                        };
                     return size * V(sin * k, y * 1.5f, cos * k * 0.72f);
                 },
                 (u, v) =>

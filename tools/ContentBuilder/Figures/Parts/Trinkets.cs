@@ -5,7 +5,10 @@ using static ContentBuilder.Figures.Parts.Tones;
 
 namespace ContentBuilder.Figures.Parts;
 
-/// <summary>Small things, held, worn or carried. Each is about one unit high, stands on y = 0 and looks along +z; "trinket" puts it in its place.</summary>
+/// <summary>
+/// Small things, held, worn or carried. Each is about one unit high,
+/// stands on y = 0 and looks along +z; "trinket" puts it in its place.
+/// </summary>
 static class Trinkets
 {
     sealed record Paint(Vector3 Color, Vector3 Tip, Vector3 Rim);
@@ -158,9 +161,12 @@ static class Trinkets
             .Turned(
                 [(0, 0), (0, 0.28f), (0.1f, 0.3f), (0.5f, 0.48f), (0.8f, 0.5f), (0.8f, 0.42f), (0.6f, 0.36f), (0.6f, 0)],
                 v =>
-                    v > 0.86f ? p.Tip
-                    : v > 0.5f ? p.Rim
-                    : p.Color,
+                    v switch
+                    {
+                        > 0.86f => p.Tip,
+                        > 0.5f => p.Rim,
+                        _ => p.Color,
+                    },
                 14,
                 1
             );
@@ -582,9 +588,12 @@ static class Trinkets
                             < 0.9f => 1,
                             _ => 0.8f,
                         },
-                        y = v < 0.5f ? 0
-                        : v < 0.9f ? 0.36f
-                        : 0.2f;
+                        y = v switch
+                        {
+                            < 0.5f => 0,
+                            < 0.9f => 0.36f,
+                            _ => 0.2f,
+                        };
                     return corner switch
                     {
                         0 => V(0.26f * k, y, 0),
@@ -668,10 +677,13 @@ static class Trinkets
                     );
                 },
                 (u, v) =>
-                    v >= 0.56f ? p.Color * 0.7f
-                    : v > 0.45f ? p.Rim
-                    : v is > 0.2f and < 0.33f ? p.Tip
-                    : p.Color,
+                    v switch
+                    {
+                        >= 0.56f => p.Color * 0.7f,
+                        > 0.45f => p.Rim,
+                        > 0.2f and < 0.33f => p.Tip,
+                        _ => p.Color,
+                    },
                 fixedU: true,
                 fixedV: true
             );
@@ -855,9 +867,12 @@ static class Trinkets
                     [way * 0.34f, way * 0.7f, way],
                     x => 0.045f + 0.085f * x,
                     x =>
-                        x > 0.82f ? p.Rim
-                        : x > 0.5f ? p.Tip
-                        : p.Color,
+                        x switch
+                        {
+                            > 0.82f => p.Rim,
+                            > 0.5f => p.Tip,
+                            _ => p.Color,
+                        },
                     5,
                     7,
                     0.12f,
@@ -875,9 +890,12 @@ static class Trinkets
             .Turned(
                 [(0.72f, 0), (0.7f, 0.15f), (0.55f, 0.25f), (0.2f, 0.32f), (0, 0.44f), (-0.04f, 0.42f), (0.05f, 0.3f), (0.06f, 0)],
                 v =>
-                    v > 0.74f ? Dark
-                    : v is > 0.48f and < 0.62f ? p.Rim
-                    : p.Color,
+                    v switch
+                    {
+                        > 0.74f => Dark,
+                        > 0.48f and < 0.62f => p.Rim,
+                        _ => p.Color,
+                    },
                 16,
                 2
             );

@@ -93,9 +93,13 @@ static class Wear
                     return V(r * MathF.Cos(angle), y, r * MathF.Sin(angle) * 0.9f);
                 },
                 (u, v) =>
-                    v > 0.95f ? Dark
-                    : v > 0.79f ? trim
-                    : Vector3.Lerp(main, low, Step(0.1f, 0.7f, v)) * Mix(1, 0.88f, v * (0.5f - 0.5f * MathF.Cos(u * MathF.Tau * folds))),
+                    v switch
+                    {
+                        > 0.95f => Dark,
+                        > 0.79f => trim,
+                        _ => Vector3.Lerp(main, low, Step(0.1f, 0.7f, v))
+                            * Mix(1, 0.88f, v * (0.5f - 0.5f * MathF.Cos(u * MathF.Tau * folds))),
+                    },
                 fixedU: true,
                 fixedV: true
             );
@@ -165,9 +169,12 @@ static class Wear
                         );
                     },
                     (_, v) =>
-                        v > 0.8f ? lining * 0.62f
-                        : v > 0.6f ? cuff
-                        : Vector3.Lerp(main, low, v * 1.6f),
+                        v switch
+                        {
+                            > 0.8f => lining * 0.62f,
+                            > 0.6f => cuff,
+                            _ => Vector3.Lerp(main, low, v * 1.6f),
+                        },
                     fixedV: true
                 );
             if (!hands)
@@ -353,9 +360,11 @@ static class Wear
                 (u, v) =>
                 {
                     float k = u < 0.5f ? u * 2 : 2 - u * 2;
-                    return u >= 0.5f ? lining * 0.8f
-                        : v > 0.9f || k is < 0.04f or > 0.96f ? trim
-                        : Vector3.Lerp(color, low, v);
+                    if (u >= 0.5f)
+                        return lining * 0.8f;
+                    if (v > 0.9f || k is < 0.04f or > 0.96f)
+                        return trim;
+                    return Vector3.Lerp(color, low, v);
                 },
                 fixedV: true
             );

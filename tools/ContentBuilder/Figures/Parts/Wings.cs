@@ -217,10 +217,13 @@ static class Wings
                             return Place(Mix(from, to, MathF.Min(way, 0.999f)), v) + V(0, 0, u is > 0 and < 0.5f ? thin : -thin);
                         },
                         (u, v) =>
-                            v > 0.88f ? edge
-                            : v > 0.8f ? sun
-                            : v < 0.12f ? ribbon
-                            : Vector3.Lerp(paper, paper * V(1, 0.92f, 0.78f), Step(0.4f, 0.86f, v)),
+                            v switch
+                            {
+                                > 0.88f => edge,
+                                > 0.8f => sun,
+                                < 0.12f => ribbon,
+                                _ => Vector3.Lerp(paper, paper * V(1, 0.92f, 0.78f), Step(0.4f, 0.86f, v)),
+                            },
                         fixedU: true,
                         fixedV: true
                     );
@@ -251,9 +254,12 @@ static class Wings
                     at,
                     thick,
                     (_, _) => color,
-                    wide > 0.2f ? 26
-                        : wide > 0.05f ? 12
-                        : 7,
+                    wide switch
+                    {
+                        > 0.2f => 26,
+                        > 0.05f => 12,
+                        _ => 7,
+                    },
                     wide > 0.05f ? 3 : 1,
                     Bend
                 );
@@ -396,9 +402,12 @@ static class Wings
                         {
                             float outside = Step(0.4f, 0.8f, (Forms.Loop(way, u) - way[0]).Length());
                             var inner = Vector3.Lerp(root, color, Step(0.1f, 0.6f, k * (0.35f + 0.65f * outside)));
-                            return k > 0.93f ? Vector3.Lerp(color, dust, outside)
-                                : k > 0.72f ? Vector3.Lerp(inner, band, outside)
-                                : inner;
+                            return k switch
+                            {
+                                > 0.93f => Vector3.Lerp(color, dust, outside),
+                                > 0.72f => Vector3.Lerp(inner, band, outside),
+                                _ => inner,
+                            };
                         },
                         64,
                         9,
@@ -510,9 +519,12 @@ static class Wings
                     .Tube(
                         [at, at + way * reach * 0.5f, at + way * reach],
                         x =>
-                            x < 0.08f ? wide * 0.5f
-                            : x > 0.86f ? wide * (1 - x) / 0.14f + 0.004f
-                            : wide * Mix(0.72f, 1, x),
+                            x switch
+                            {
+                                < 0.08f => wide * 0.5f,
+                                > 0.86f => wide * (1 - x) / 0.14f + 0.004f,
+                                _ => wide * Mix(0.72f, 1, x),
+                            },
                         x => x < 0.12f ? dark : Vector3.Lerp(from, to, Step(0.45f, 0.8f, x)),
                         4,
                         14,
@@ -596,9 +608,12 @@ static class Wings
                         * MathF.Min(1, 0.6f + x)
                         * (x > 0.7f ? MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow((x - 0.7f) / 0.3f, 2))) + 0.01f : 1),
                     x =>
-                        layer == 0 ? Vector3.Lerp(deep, Vector3.Lerp(jade, pale, Step(0.8f, 1, x)), Step(0.3f, 0.8f, x))
-                        : layer == 1 ? Vector3.Lerp(jade, pale, x * 0.6f)
-                        : Vector3.Lerp(gold, pale, Step(0.1f, 0.5f, x)),
+                        layer switch
+                        {
+                            0 => Vector3.Lerp(deep, Vector3.Lerp(jade, pale, Step(0.8f, 1, x)), Step(0.3f, 0.8f, x)),
+                            1 => Vector3.Lerp(jade, pale, x * 0.6f),
+                            _ => Vector3.Lerp(gold, pale, Step(0.1f, 0.5f, x)),
+                        },
                     6,
                     10,
                     0.16f + 0.16f * layer,

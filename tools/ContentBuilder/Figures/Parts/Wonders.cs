@@ -16,7 +16,10 @@ static class Wonders
         float r = a.Number("head", 0.34f),
             l = a.Number("long", 0.62f),
             y = a.Number("y", 0.42f);
-        (f.HeadRadius, f.Wide, f.Tall, f.Skin) = (r, r * 0.86f, l, a.Color("color", "ffffff"));
+        f.HeadRadius = r;
+        f.Wide = r * 0.86f;
+        f.Tall = l;
+        f.Skin = a.Color("color", "ffffff");
         Vector3 patch = a.Color("patch", "ff7a2a"),
             belly = a.Color("belly", "color"),
             fin = a.Color("fin", "patch"),
@@ -93,9 +96,11 @@ static class Wonders
                     {
                         float k = u <= 0.5f ? u * 2 : 2 - u * 2;
                         var tone = Vector3.Lerp(from, to, Step(0.2f, 0.75f, v));
-                        return v > 0.9f ? edge
-                            : MathF.Cos((k * 2 - 1) * rays * MathF.PI) > 0.72f ? Vector3.Lerp(tone, from, 0.55f)
-                            : tone;
+                        if (v > 0.9f)
+                            return edge;
+                        if (MathF.Cos((k * 2 - 1) * rays * MathF.PI) > 0.72f)
+                            return Vector3.Lerp(tone, from, 0.55f);
+                        return tone;
                     },
                     fixedU: true,
                     fixedV: true
@@ -212,7 +217,10 @@ static class Wonders
             ink = a.Color("ink", "2a2a4a"),
             red = a.Color("red", "e03a2a"),
             back = a.Color("back", "f0b8a0");
-        (f.HeadRadius, f.Wide, f.Tall, f.Skin) = (r, w, l, paper);
+        f.HeadRadius = r;
+        f.Wide = w;
+        f.Tall = l;
+        f.Skin = paper;
         f.AddNode("hip", "bob", 0, leg + 0.12f, 0);
         f.AddNode("chest", "hip", 0, 0.12f, l * 0.8f);
         f.AddNode("head", "chest", 0, 0.2f, 0.08f);
@@ -520,7 +528,10 @@ static class Wonders
             rib = a.Color("rib", "3f62d0"),
             rope = a.Color("rope", "e0402f"),
             star = a.Color("star", "fff0a0");
-        (f.HeadRadius, f.Wide, f.Tall, f.Skin) = (r, r, l, color);
+        f.HeadRadius = r;
+        f.Wide = r;
+        f.Tall = l;
+        f.Skin = color;
         f.AddNode("hip", "bob", 0, a.Number("y", 0.3f), 0);
         Vector3 Arc(float t)
         {
@@ -579,9 +590,12 @@ static class Wonders
                     (deck - 0.02f, 0),
                 ],
                 v =>
-                    v > 0.66f ? rope
-                    : v is > 0.3f and < 0.62f ? Gold
-                    : wood,
+                    v switch
+                    {
+                        > 0.66f => rope,
+                        > 0.3f and < 0.62f => Gold,
+                        _ => wood,
+                    },
                 22,
                 1,
                 0.92f
@@ -706,9 +720,12 @@ static class Wonders
                         + V(
                             sin * reach,
                             cos * reach,
-                            v < 0.4f ? size * 0.34f
-                                : v > 0.6f ? -size * 0.34f
-                                : 0
+                            v switch
+                            {
+                                < 0.4f => size * 0.34f,
+                                > 0.6f => -size * 0.34f,
+                                _ => 0,
+                            }
                         );
                 },
                 (_, v) => v is > 0.4f and < 0.6f ? Vector3.Lerp(color, edge, 0.5f) : color,

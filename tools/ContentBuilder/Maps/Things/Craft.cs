@@ -97,9 +97,12 @@ static class Craft
                 (-1.5f * size, size * 0.8f),
             ],
             v =>
-                v > 0.86f ? Dark
-                : v is > 0.62f and < 0.7f || v is > 0.3f and < 0.36f ? Rgb(0xe0b25a)
-                : Rgb(0xa8793e),
+                v switch
+                {
+                    > 0.86f => Dark,
+                    > 0.62f and < 0.7f or > 0.3f and < 0.36f => Rgb(0xe0b25a),
+                    _ => Rgb(0xa8793e),
+                },
             16,
             2,
             1,
@@ -109,7 +112,10 @@ static class Craft
         );
     }
 
-    /// <summary>A flat thing that faces the viewer; "color" gets the angle (0 to 1) and how near the rim a point lies. Colours may change sharply at 0.55 and 0.85.</summary>
+    /// <summary>
+    /// A flat thing that faces the viewer; "color" gets the angle (0 to 1) and how
+    /// near the rim a point lies. Colours may change sharply at 0.55 and 0.85.
+    /// </summary>
     public static void Plate(
         Sculptor s,
         Vector3 at,

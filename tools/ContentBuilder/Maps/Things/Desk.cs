@@ -70,9 +70,12 @@ static class Desk
         s.Turned(
             [(0, 0), (0, 1), (0.34f, 1.05f), (0.44f, 1), (0.44f, 0.8f), (0.3f, 0.72f), (0.3f, 0)],
             v =>
-                v > 0.88f ? ink
-                : v > 0.55f ? stone * 1.25f
-                : stone,
+                v switch
+                {
+                    > 0.88f => ink,
+                    > 0.55f => stone * 1.25f,
+                    _ => stone,
+                },
             26,
             1,
             0.72f
@@ -107,10 +110,12 @@ static class Desk
         ];
         for (int i = 0; i < strokes.Length; i++)
         {
-            float thick =
-                i == 0 ? 0.2f
-                : i < 3 ? 0.1f
-                : 0.055f;
+            float thick = i switch
+            {
+                0 => 0.2f,
+                < 3 => 0.1f,
+                _ => 0.055f,
+            };
             On(s, Stuff.Glow, 0);
             s.Tube(
                 strokes[i],
@@ -154,9 +159,12 @@ static class Desk
             s.Turned(
                 [(-0.18f, 0), (-0.18f, 0.09f), (0, 0.09f), (0, 0.25f), (1.6f, 0.25f), (1.6f, 0.09f), (1.78f, 0.09f), (1.78f, 0)],
                 v =>
-                    v is > 0.4f and < 0.6f ? silk
-                    : v is < 0.28f or > 0.72f ? Rgb(0xb04a34)
-                    : paper,
+                    v switch
+                    {
+                        > 0.4f and < 0.6f => silk,
+                        < 0.28f or > 0.72f => Rgb(0xb04a34),
+                        _ => paper,
+                    },
                 14,
                 3
             );

@@ -10,7 +10,9 @@ namespace ContentBuilder.Maps.Things;
 /// <summary>What a game of kick-ball needs.</summary>
 static class Green
 {
-    /// <summary>Two painted posts, a beam with a lantern, and a net behind them. The keeper waits in it for the ball to come to him.</summary>
+    /// <summary>
+    /// Two painted posts, a beam with a lantern, and a net behind them. The keeper waits in it for the ball to come to him.
+    /// </summary>
     [Prop("goal", Feet = [-1.4f, 1.4f])]
     public static void Goal(Sculptor s, FigureLine a)
     {

@@ -26,9 +26,12 @@ static class Houses
                 [V(x, 0.25f, 0), V(x, high, 0)],
                 _ => 0.135f,
                 t =>
-                    t > 0.78f ? beam
-                    : t > 0.74f ? Gold
-                    : wood * Mix(0.68f, 1, t * 1.4f),
+                    t switch
+                    {
+                        > 0.78f => beam,
+                        > 0.74f => Gold,
+                        _ => wood * Mix(0.68f, 1, t * 1.4f),
+                    },
                 10,
                 8
             );

@@ -161,10 +161,12 @@ static class Plants
         On(s, Stuff.Cloth);
         for (int i = 0; i < branches.Length; i++)
         {
-            float thick =
-                i == 0 ? 0.22f
-                : i < 3 ? 0.1f
-                : 0.06f;
+            float thick = i switch
+            {
+                0 => 0.22f,
+                < 3 => 0.1f,
+                _ => 0.06f,
+            };
             s.Tube(branches[i], t => thick * (1 - 0.75f * t) + 0.012f, t => wood * Mix(0.8f, 1.15f, t), 7, 8);
         }
         On(s, Stuff.Glow, 0);

@@ -7,7 +7,10 @@ using static ContentBuilder.Maps.Things.Craft;
 
 namespace ContentBuilder.Maps.Things;
 
-/// <summary>What lies on the ground and does something to whoever walks over it. The rim tells how far one should not go: red where it harms.</summary>
+/// <summary>
+/// What lies on the ground and does something to whoever walks over
+/// it. The rim tells how far one should not go: red where it harms.
+/// </summary>
 static class Pools
 {
     /// <summary>How round: 1 is an oval, 0 has corners. On it: "cracks", "bubbles", "ripples", "sparks", "moon" or "hush".</summary>
@@ -35,10 +38,13 @@ static class Pools
             20,
             (u, v) => At(-u * MathF.Tau, v, 0.1f * (1 - v * v)),
             (_, v) =>
-                v > 0.92f ? rim
-                : v > 0.84f ? mark
-                : v > 0.74f ? Vector3.Lerp(deep, skin, 0.5f)
-                : Vector3.Lerp(deep, skin, 0.25f + v)
+                v switch
+                {
+                    > 0.92f => rim,
+                    > 0.84f => mark,
+                    > 0.74f => Vector3.Lerp(deep, skin, 0.5f),
+                    _ => Vector3.Lerp(deep, skin, 0.25f + v),
+                }
         );
         switch (a.Word("with"))
         {

@@ -242,10 +242,13 @@ static class Quarry
         s.Turned(
             [(0.86f, 0), (0.86f, 0.44f), (0.8f, 0.5f), (0.72f, 0.52f), (0.42f, 0.58f), (0.12f, 0.52f), (0.02f, 0.46f), (0, 0)],
             v =>
-                v < 0.2f ? skin
-                : v < 0.36f ? Gold
-                : v > 0.72f ? Gold
-                : body,
+                v switch
+                {
+                    < 0.2f => skin,
+                    < 0.36f => Gold,
+                    > 0.72f => Gold,
+                    _ => body,
+                },
             26,
             4
         );

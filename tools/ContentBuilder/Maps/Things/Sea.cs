@@ -163,9 +163,12 @@ static class Sea
                 return V(wide * cos * shore, 0.06f * (1 - v), far * sin * shore);
             },
             (u, v) =>
-                v > 0.9f ? rim
-                : v > 0.84f ? rim * 0.8f
-                : Vector3.Lerp(water, sky, Math.Clamp(0.5f + 0.6f * v * MathF.Sin(u * MathF.Tau), 0, 1))
+                v switch
+                {
+                    > 0.9f => rim,
+                    > 0.84f => rim * 0.8f,
+                    _ => Vector3.Lerp(water, sky, Math.Clamp(0.5f + 0.6f * v * MathF.Sin(u * MathF.Tau), 0, 1)),
+                }
         );
         s.Ball(V(0.18f * wide, 0.12f, 0.12f * far), V(0.34f * far, 0.02f, 0.34f * far), moon, 20, 5);
         foreach (var (down, reach) in (ReadOnlySpan<(float, float)>)[(-0.36f, 0.3f), (-0.52f, 0.2f), (-0.66f, 0.1f)])

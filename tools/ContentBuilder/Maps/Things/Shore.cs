@@ -29,18 +29,27 @@ static class Shore
                         wide = 0.52f * MathF.Pow(MathF.Max(0, 1 - along * along), 0.55f);
                     if (side > 0)
                         along = -along;
-                    float deep = v < 0.55f ? v / 0.55f
-                        : v < 0.65f ? 1
-                        : 1 - (v - 0.65f) / 0.35f * 0.72f,
-                        inner = v < 0.55f ? 0.25f + 0.75f * MathF.Sin(deep * 1.57f)
-                        : v < 0.65f ? 0.88f
-                        : 0.88f * deep;
+                    float deep = v switch
+                        {
+                            < 0.55f => v / 0.55f,
+                            < 0.65f => 1,
+                            _ => 1 - (v - 0.65f) / 0.35f * 0.72f,
+                        },
+                        inner = v switch
+                        {
+                            < 0.55f => 0.25f + 0.75f * MathF.Sin(deep * 1.57f),
+                            < 0.65f => 0.88f,
+                            _ => 0.88f * deep,
+                        };
                     return V(along * (1.25f + 0.2f * deep), -0.2f + 0.62f * deep + 0.3f * along * along * deep, side * wide * inner);
                 },
                 (_, v) =>
-                    v is > 0.5f and < 0.68f ? trim
-                    : v < 0.55f ? wood * (v * 10 % 1 < 0.2f ? 0.7f : 1)
-                    : inside,
+                    v switch
+                    {
+                        > 0.5f and < 0.68f => trim,
+                        < 0.55f => wood * (v * 10 % 1 < 0.2f ? 0.7f : 1),
+                        _ => inside,
+                    },
                 fixedU: true,
                 fixedV: true
             );

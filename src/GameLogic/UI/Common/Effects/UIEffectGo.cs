@@ -31,9 +31,10 @@ public sealed class UIEffectGo
 
     void OnLoaded(Node? go)
     {
-        if ((m_go = go) == null)
+        m_go = go;
+        if (go == null)
             return;
-        (go!.LocalPosition, go.LocalRotation, go.LocalScale) = (m_localPos, m_localRot, m_localScale);
+        (go.LocalPosition, go.LocalRotation, go.LocalScale) = (m_localPos, m_localRot, m_localScale);
         if (m_clip != null)
             ApplyClip();
         go.Active = m_active;

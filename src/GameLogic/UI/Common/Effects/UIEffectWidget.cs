@@ -16,7 +16,10 @@ public class UIEffectWidget : UIWindowWidget
         m_listEffect.Add(effect);
         ResetSortingLayer();
         if (m_sortingLayer == null)
-            effect.BindSortingLayer(m_sortingLayer = UIEffectSortingLayer.On(Root, sortOrder));
+        {
+            m_sortingLayer = UIEffectSortingLayer.On(Root, sortOrder);
+            effect.BindSortingLayer(m_sortingLayer);
+        }
         return effect;
     }
 

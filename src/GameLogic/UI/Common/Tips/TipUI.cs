@@ -86,7 +86,7 @@ public sealed partial class TipUI : UIWindow
             0,
             NewsRoom.InUse switch
             {
-                GameMainUI => AboveHeads,
+                GameMainUI or OfferWindow => AboveHeads,
                 GrowthWindow or HeadSettingUI => AtFeet,
                 _ => 0,
             }

@@ -85,8 +85,9 @@ public sealed partial class BraveRoadRewardUI : ChildPageBase
         m_dot.Show(D.CheckActiveRed());
         if (D.GetBraveRoadModelConfig() is not { } prize || prize.ItemID == m_shown)
             return;
+        m_shown = prize.ItemID;
         var goods = new GoodsInfo();
-        goods.UpdateData(m_shown = prize.ItemID, 0, 1);
+        goods.UpdateData(m_shown, 0, 1);
         m_textTitle.Set(goods.ItemName);
         m_textBigReward.Set(prize.Desc);
         if (Preview.Of(goods) is not { } look)

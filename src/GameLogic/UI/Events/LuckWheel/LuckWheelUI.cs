@@ -192,7 +192,8 @@ public partial class LuckWheelPanelBase : ChildPageBase
         int at = Math.Max(0, D.GetCurTableCellList(Kind)?.FindIndex(cell => cell.CellID == hit) ?? 0);
         m_foot.Play(Turn(at), () =>
         {
-            Light(m_lastAngle = 360f * at / Math.Max(1, m_prizes.Count));
+            m_lastAngle = 360f * at / Math.Max(1, m_prizes.Count);
+            Light(m_lastAngle);
             m_foot.ShowPrizes(res.BootyAwardList, turns);
             GameEvent.Get<ILuckWheelUI>().WheelIsTurning(false);
         });

@@ -29,7 +29,8 @@ public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
     {
         if (m_leaves)
             return;
-        if (m_leaves = D.IsSecondChargeDue)
+        m_leaves = D.IsSecondChargeDue;
+        if (m_leaves)
         {
             RunSteps(Leave());
             return;

@@ -48,7 +48,8 @@ public sealed partial class XiaKeXingMainUI() : SceneWindow(Mood.Sky)
         m_stars.Fill(data.Road.Levels.Reverse(), (star, level) => star.Set(D, level));
         uint first = data.FirstToTake is > 0 and var waits ? waits : data.Level;
         if (first != m_seen)
-            m_stars.ScrollTo(Math.Max(0, last - (int)(m_seen = first) - Below));
+            m_stars.ScrollTo(Math.Max(0, last - (int)first - Below));
+        m_seen = first;
         m_btnGetAll.Show(data.FirstToTake > 0);
         m_btnXiaKeLing.Show(!data.IsBuy);
         m_btnHeld.Show(data.IsBuy);

@@ -94,7 +94,8 @@ public sealed partial class EquipPage : HomeChildPage
         m_petModel.Show(pet != null);
         if (pet == null || m_pet == pet.Model)
             return;
-        m_petModel.UpdateMonsterModel(m_pet = pet.Model);
+        m_pet = pet.Model;
+        m_petModel.UpdateMonsterModel(m_pet);
         m_petModel.ChangeScale((ModelConfigMgr.Instance.GetModelConfig(m_pet)?.UIScale ?? 1) * PetSize);
     }
 

@@ -186,8 +186,10 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
                     Wings = Math.Max(all.Wings, one.Wings),
                 }
             );
-        if (m_worn != who)
-            (m_worn = who).Stand(m_figure, Tall, Foot, Who.ToTheRight);
+        if (m_worn == who)
+            return;
+        m_worn = who;
+        who.Stand(m_figure, Tall, Foot, Who.ToTheRight);
     }
 
     static FashionYuanfenConfig? Now(uint fate) => Cfg.GetFashionYuanfenConfig(fate, Looks.GetFashionYuanFenLv((int)fate));

@@ -46,14 +46,7 @@ public sealed partial class PetCompoundPage : ChildPageBase
         Name(m_textNext, quality, prefix);
         m_progress.Show(need > 0);
         m_progress.SetVale(points, need);
-        m_textNone.SetOrHide(
-            pet.IsMaxQualityAndPrefix() ? Ui.GetText(ID_LABEL_PET_MAX_QUALITY)
-            : others.Count + cakes.Count == 0 ? Translate("还没有别的宠物可以喂|No other pet to feed it with")
-            : m_pets.Count + m_cakes.Count == 0 ? Ui.GetText(ID_LABEL_PET_DES)
-            : pet.NextGifts is { } gifts
-                ? Ui.GetText(ID_LABEL_TIP_ADD_PROPERTY, UICommonCfg.GetEquipQualityName((ColorQuality)gifts.Quality), gifts.More)
-            : null
-        );
+        m_textNone.SetOrHide(Hint(pet, others.Count + cakes.Count));
         m_food.Fill(others.Count + cakes.Count, (cell, i) =>
         {
             if (i < others.Count)
@@ -90,16 +83,34 @@ public sealed partial class PetCompoundPage : ChildPageBase
             Others.Where(one => m_pets.Contains(one.PetGID)).Sum(one => (one.GetInitComposeConfig()?.ProvideScore ?? 0) + one.PetTotalScore)
         + (uint)Cakes.Where(cake => m_cakes.Contains(cake.ItemGID)).Sum(Worth);
 
+    /// <summary>What to do next, or what the next quality brings.</summary>
+    string? Hint(PetInfo pet, int foods)
+    {
+        if (pet.IsMaxQualityAndPrefix())
+            return Ui.GetText(ID_LABEL_PET_MAX_QUALITY);
+        if (foods == 0)
+            return Translate("还没有别的宠物可以喂|No other pet to feed it with");
+        if (m_pets.Count + m_cakes.Count == 0)
+            return Ui.GetText(ID_LABEL_PET_DES);
+        if (pet.NextGifts is { } gifts)
+            return Ui.GetText(ID_LABEL_TIP_ADD_PROPERTY, UICommonCfg.GetEquipQualityName((ColorQuality)gifts.Quality), gifts.More);
+        return null;
+    }
+
+    /// <summary>Why one would rather keep this pet; null: no reason.</summary>
+    static TextDefine? Doubt(PetInfo one)
+    {
+        if (PetInfo.IsFighting(one.PetGID))
+            return ID_LABEL_PET_PUT_FIGHTING_PET;
+        if (one.IsRarePet)
+            return ID_LABEL_PET_PUT_RARE_PET;
+        return one.IsVaried ? ID_LABEL_PET_CONFIRM_VARIED : null;
+    }
+
     /// <summary>Nobody loses by a slip who fights for him, or is one of few.</summary>
     void Ask(PetInfo main, PetInfo one)
     {
-        TextDefine? doubt =
-            m_pets.Contains(one.PetGID) ? null
-            : PetInfo.IsFighting(one.PetGID) ? ID_LABEL_PET_PUT_FIGHTING_PET
-            : one.IsRarePet ? ID_LABEL_PET_PUT_RARE_PET
-            : one.IsVaried ? ID_LABEL_PET_CONFIRM_VARIED
-            : null;
-        if (doubt is { } words)
+        if (!m_pets.Contains(one.PetGID) && Doubt(one) is { } words)
             Ui.Confirm(Ui.GetText(words), () => Toggle(main, m_pets, one.PetGID, PetNetMgr.MostPets));
         else
             Toggle(main, m_pets, one.PetGID, PetNetMgr.MostPets);

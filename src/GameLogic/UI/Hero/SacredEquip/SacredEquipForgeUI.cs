@@ -57,7 +57,10 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
     public void ShowHoles()
     {
         if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE, tip: true))
-            m_tabs.Chosen = (int)(m_way = Way.Inlay);
+        {
+            m_way = Way.Inlay;
+            m_tabs.Chosen = (int)m_way;
+        }
         RefreshLater();
     }
 

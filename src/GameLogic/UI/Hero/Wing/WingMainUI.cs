@@ -8,7 +8,7 @@ public sealed partial class WingMainUI()
         Mood.Dawn,
         WingDataMgr.Instance,
         "wing",
-        "穿戴|Wear",
+        "穿上|Put on",
         "卸下|Take off",
         IWingUI_Event.OnWingDataChange,
         IWingUI_Event.OnWingStateChange
