@@ -1,3 +1,5 @@
+using LocalServer.Features;
+
 namespace LocalServer.Tests;
 
 public class LoginTests
@@ -35,6 +37,14 @@ public class LoginTests
         Assert.True(0 < answered && answered < events && events < next);
 
         int At(IMessage message) => client.Talk.IndexOf(message.MsgId);
+    }
+
+    /// <summary>The server does so beside, where a fault would not be told.</summary>
+    [Fact]
+    public void What_a_first_player_is_told_can_be_rehearsed()
+    {
+        using var world = new World();
+        Assert.Null(Record.Exception(() => Login.Rehearse(world.Server.Tables)));
     }
 
     [Fact]
