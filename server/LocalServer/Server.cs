@@ -11,6 +11,7 @@ sealed class Server : IDisposable
 {
     readonly WebServices m_web;
     readonly GameListener m_game;
+    readonly Lazy<Task> m_rehearsal;
 
     public Server(Options options)
     {
@@ -38,6 +39,7 @@ sealed class Server : IDisposable
         Rooms = new Rooms(options.Port == 0 ? 0 : options.Port + 1);
         m_web = new WebServices(this, options.Port);
         Faults = new Faults(m_game, Rooms, Accounts);
+        m_rehearsal = new(() => Task.Run(() => Login.Rehearse(Tables)));
     }
 
     public Options Options { get; }
@@ -78,6 +80,9 @@ sealed class Server : IDisposable
 
     /// <summary>The connection key of the frames; the client has the same in its platform configuration.</summary>
     public string EncryptKey => Tables.EncryptKey;
+
+    /// <summary>Once, beside all else. What fails here fails again for the first player, and is told then.</summary>
+    public void Rehearse() => _ = m_rehearsal.Value;
 
     public void Start()
     {

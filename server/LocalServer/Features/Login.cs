@@ -13,15 +13,7 @@ static class Login
 
     public static void Register(Router router)
     {
-        router.On<CSRoleLoginReq>(
-            (player, q, reply) =>
-            {
-                reply(EnterWorld(player, q));
-                if (player.Role != null)
-                    router.Enter(player);
-                Chapters.TellOpenChapter(player);
-            }
-        );
+        router.On<CSRoleLoginReq, CSRoleLoginRes>(EnterWorld);
         router.On<CSHeatBeatReq, CSHeatBeatRes>(
             (player, q) =>
             {
@@ -71,6 +63,7 @@ static class Login
             connection.Send(new CSActLoginRes { Result = new() { Ret = server.Faults.IsClosed ? Maintenance : Refused } }, echo);
             return;
         }
+        server.Rehearse();
         var player = server.Router.PlayerOf(server, q.Uin);
         if (connection.Player != player)
             connection.Player?.Left(connection);
@@ -123,7 +116,7 @@ static class Login
     {
         if (player.Server.Accounts.RoleOf(player.Uin) is not { } role || role.Id != q.RoleID)
             return new CSRoleLoginRes { Result = new() { Ret = Refused } };
-        player.Role = role;
+        (player.Role, player.IsArriving) = (role, true);
         return Welcome(player, role);
     }
 
@@ -141,6 +134,17 @@ static class Login
             LastLogoutTime = away,
             RoleData = data,
         };
+    }
+
+    /// <summary>
+    /// Packs for nobody what the first player is told on his way into the world and into a fight: tables are read and code is
+    /// compiled while he still looks at the list of worlds.
+    /// </summary>
+    public static void Rehearse(Tables tables)
+    {
+        var role = new Role { BodyType = 1 };
+        Connection.Pack(new CSRoleLoginRes { RoleData = RoleBlocks.All(role, tables, new(role, tables)) });
+        Connection.Pack(Chapters.Rehearse(role, tables));
     }
 
     static CSActLogoutRes Leave(Player player, CSActLogoutReq q)

@@ -71,6 +71,7 @@ sealed class Router
     /// <summary>After a login, after a lost connection, and when a new day begins.</summary>
     public void Enter(Player player)
     {
+        player.IsArriving = false;
         player.Day = Clock.Day;
         player.Role?.BeginAnew();
         Entered?.Invoke(player);
@@ -93,7 +94,7 @@ sealed class Router
     {
         if (player.Role != null)
             Closed?.Invoke(player);
-        player.Role = null;
+        player.Leave();
     }
 
     /// <summary>Raised when a player starts a chapter, so that queues and invitations elsewhere drop him.</summary>
@@ -216,7 +217,8 @@ sealed class Router
                     player.Remember(echo, answer = reply);
                     connection.Send(reply, echo);
                 });
-                Answered?.Invoke(player);
+                if (!player.IsArriving)
+                    Answered?.Invoke(player);
             }
             catch (Exception e) when (e is not OutOfMemoryException)
             {
@@ -229,7 +231,11 @@ sealed class Router
             async Task Settle(Task<bool> kept)
             {
                 if (await kept)
+                {
+                    if (player.IsArriving)
+                        await Arrive(player, connection);
                     return;
+                }
                 lock (player.Lock)
                 {
                     player.Undo(wasIn);
@@ -241,6 +247,41 @@ sealed class Router
         }
         player.EmptyInbox();
         return true;
+    }
+
+    /// <summary>
+    /// The second half of a login: the client loads its hub meanwhile, and its next request waits.
+    /// When hundreds come together, all have their answers before the first of them is told the rest.
+    /// </summary>
+    async Task Arrive(Player player, Connection connection)
+    {
+        await Task.Yield();
+        Task<bool>? kept;
+        lock (player.Lock)
+        {
+            if (!player.IsArriving || !player.IsAt(connection))
+                return; // a later connection is told instead
+            using var outbox = Outbox.Open();
+            try
+            {
+                Enter(player);
+                Chapters.TellOpenChapter(player);
+                Answered?.Invoke(player);
+            }
+            catch (Exception e) when (e is not OutOfMemoryException)
+            {
+                Console.Error.WriteLine($"login: {e}");
+            }
+            kept = outbox.Close(isPromise: true);
+        }
+        player.EmptyInbox();
+        if (kept == null || await kept)
+            return;
+        // nothing was told: the client begins anew once the disk writes again
+        lock (player.Lock)
+            if (player.IsAt(connection))
+                player.Undo(wasIn: false);
+        connection.Close();
     }
 
     /// <summary>What was granted is taken back. Answers that cannot refuse promise nothing, either.</summary>

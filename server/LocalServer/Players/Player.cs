@@ -34,6 +34,9 @@ sealed class Player(Server server, uint uin)
 
     public bool IsAt(Connection connection) => m_connection == connection;
 
+    /// <summary>The login is answered, but the client has not heard yet what each feature keeps for the role.</summary>
+    public bool IsArriving { get; set; }
+
     public uint LastSeen { get; set; }
 
     /// <summary>Number of the request that is being answered. One that is sent again keeps its number.</summary>
@@ -160,8 +163,11 @@ sealed class Player(Server server, uint uin)
     {
         server.Accounts.Undo(uin);
         if (!wasIn)
-            Role = null;
+            Leave();
     }
+
+    /// <summary>Leaves the world, not the account.</summary>
+    public void Leave() => (Role, IsArriving) = (null, false);
 
     public void Push(IMessage message) => m_connection?.Send(message);
 

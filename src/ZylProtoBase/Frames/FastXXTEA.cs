@@ -49,8 +49,14 @@ public static class FastXXTEA
         {
             sum += Delta;
             uint e = sum >> 2 & 3;
-            for (int p = 0; p < v.Length; p++)
-                z = v[p] += Mix(z, v[p + 1 < v.Length ? p + 1 : 0], sum, k[(int)((uint)p & 3 ^ e)]);
+            uint y = v[0];
+            for (int p = 0; p < v.Length - 1; p++)
+            {
+                uint own = y;
+                y = v[p + 1];
+                z = v[p] = own + Mix(z, y, sum, k[(int)((uint)p & 3 ^ e)]);
+            }
+            z = v[^1] += Mix(z, v[0], sum, k[(int)(3 ^ e)]);
         }
         Swap(v);
     }

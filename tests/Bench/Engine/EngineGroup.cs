@@ -41,6 +41,7 @@ static class EngineGroup
         }
 
         var dot = Raylib.LoadTexture(folder.Dot);
+        Raylib.SetTextureFilter(dot, TextureFilter.Bilinear); // as smooth as the engine's, or two kinds of drawing would be compared
         yield return stage.Play(Scenes.Window, () => Straight(dot));
         var straight = stage.Milliseconds;
         yield return stage.Play(() => Scenes.Pictures(Quads));

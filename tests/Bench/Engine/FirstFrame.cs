@@ -16,6 +16,7 @@ static class FirstFrame
         if (Path.GetFileNameWithoutExtension(program) == "dotnet")
             start.ArgumentList.Add(typeof(FirstFrame).Assembly.Location);
         start.ArgumentList.Add(Switch);
+        start.Environment["DOTNET_TC_QuickJit"] = "1"; // as the game has it, unlike its server
         using var child = Process.Start(start)!;
         var said = child.StandardOutput.ReadToEnd();
         child.WaitForExit();

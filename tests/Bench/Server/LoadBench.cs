@@ -68,6 +68,11 @@ static class LoadBench
         var report = new Report();
         report.Row($"{who}, while all log in at once: half within", At(entering, 0.5), "ms");
         report.Row("  99 of 100 within", At(entering, 0.99), "ms");
+        report.Row(
+            "  99 of 100 have heard all that a login brings within",
+            At(Milliseconds(clients.Select(client => client.Entering)), 0.99),
+            "ms"
+        );
         work.Tell(report, "login", players);
         if (inLeague)
         {
@@ -110,8 +115,10 @@ static class LoadBench
         }
     }
 
-    static double[] Sorted(LoadClient[] clients) =>
-        [.. clients.SelectMany(client => client.Waits).Select(wait => Stopwatch.GetElapsedTime(0, wait).TotalMilliseconds).Order()];
+    static double[] Sorted(LoadClient[] clients) => Milliseconds(clients.SelectMany(client => client.Waits));
+
+    static double[] Milliseconds(IEnumerable<long> waits) =>
+        [.. waits.Select(wait => Stopwatch.GetElapsedTime(0, wait).TotalMilliseconds).Order()];
 
     static double At(double[] waits, double part) => waits[(int)((waits.Length - 1) * part)];
 }

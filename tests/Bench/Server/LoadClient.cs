@@ -28,6 +28,9 @@ sealed class LoadClient : IDisposable
     public int Sent { get; private set; }
     public List<long> Waits { get; } = [];
 
+    /// <summary>From the first request of the login until all that it brings has been told.</summary>
+    public long Entering { get; private set; }
+
     readonly int m_port;
 
     public LoadClient(Server server)
@@ -39,10 +42,14 @@ sealed class LoadClient : IDisposable
 
     public async Task Enter(string name, uint uin, string key)
     {
+        long start = Stopwatch.GetTimestamp();
         await m_socket.ConnectAsync(IPAddress.Loopback, m_port);
         await Answer(new CSActLoginReq { Uin = uin, LoginKey = key });
         var made = (CSRoleCreateRes)await Answer(new CSRoleCreateReq { BodyType = 1, RoleName = name });
         await Answer(new CSRoleLoginReq { RoleID = made.RoleID });
+        await Answer(new CSHeatBeatReq());
+        Waits.RemoveAt(Waits.Count - 1); // answered once all else has been told
+        Entering = Stopwatch.GetTimestamp() - start;
     }
 
     async Task<IMessage> Answer(IMessage request)

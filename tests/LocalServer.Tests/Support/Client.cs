@@ -114,8 +114,11 @@ sealed class Client : IDisposable
     /// <summary>An answer leaves before the server has done all that follows from it, and tests change roles from outside.</summary>
     public void Settle()
     {
-        if (Uin != 0)
-            lock (m_server.Router.PlayerOf(m_server, Uin).Lock) { }
+        if (Uin == 0)
+            return;
+        var player = m_server.Router.PlayerOf(m_server, Uin);
+        SpinWait.SpinUntil(() => !player.IsArriving || player.IsAway);
+        lock (player.Lock) { }
     }
 
     /// <summary>0, or why not.</summary>

@@ -1,3 +1,5 @@
+using LocalServer.Features;
+
 namespace LocalServer.Tests;
 
 public class LoginTests
@@ -21,6 +23,28 @@ public class LoginTests
         using var client = world.Connect();
         Assert.Equal(0, client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key }).Result.Ret);
         Assert.NotEqual(0, client.Ask<CSRoleLoginRes>(new CSRoleLoginReq { RoleID = other.Role.BaseData.RoleID }).Result.Ret);
+    }
+
+    [Fact]
+    public async Task All_that_a_login_brings_is_told_between_its_answer_and_the_next()
+    {
+        using var world = new World();
+        using var client = await world.Enter("early");
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        int answered = At(new CSRoleLoginRes()),
+            events = At(new CSNotifyActivityOpenConfig()),
+            next = At(new CSHeatBeatRes());
+        Assert.True(0 < answered && answered < events && events < next);
+
+        int At(IMessage message) => client.Talk.IndexOf(message.MsgId);
+    }
+
+    /// <summary>The server does so beside, where a fault would not be told.</summary>
+    [Fact]
+    public void What_a_first_player_is_told_can_be_rehearsed()
+    {
+        using var world = new World();
+        Assert.Null(Record.Exception(() => Login.Rehearse(world.Server.Tables)));
     }
 
     [Fact]

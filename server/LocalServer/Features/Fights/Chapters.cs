@@ -251,6 +251,23 @@ static class Chapters
             player.Push(stage);
     }
 
+    /// <summary>The first stage of the story, for nobody.</summary>
+    public static CSLevelNotifyEnterStage Rehearse(Role role, Tables tables)
+    {
+        var row = Story.Row(tables, 1, 1)!;
+        var level = tables.Group<LevelBaseConfig>(row.ChapterID, row.Difficult).First();
+        var run = new ChapterRun
+        {
+            Chapter = row.ChapterID,
+            Difficulty = row.Difficult,
+            LevelId = level.LevelID,
+            MapId = tables.Group<LevelMapGroupConfig>(level.LevelGroupID).First().MapID,
+            Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))],
+        };
+        SetOut(role, run, tables);
+        return Stage(role, run, tables);
+    }
+
     /// <summary>All that a fight begins with. The client gets it, and its report is judged by it.</summary>
     public static CSLevelNotifyEnterStage Stage(Role role, ChapterRun run, Tables tables)
     {

@@ -104,7 +104,7 @@ static class Exchanges
     static void TellOfNews(Player player)
     {
         var counts = player.Role!.Counts;
-        foreach (var shop in Offers(player).Where(offer => offer.Shop != Cards).GroupBy(offer => offer.Shop))
+        foreach (var shop in Known(player).Where(offer => offer.Shop != Cards).GroupBy(offer => offer.Shop))
         {
             string key = $"exchange goods {shop.Key}";
             long known = counts.Ever(key),
@@ -115,15 +115,18 @@ static class Exchanges
         }
     }
 
+    static IEnumerable<Offer> Known(Player player)
+    {
+        int age = player.Role!.Age;
+        return player.Server.Authored.List<Offer>("Exchanges").Where(offer => offer.FromDay <= age);
+    }
+
     /// <summary>Cards: six a day, and others for money.</summary>
     static IEnumerable<Offer> Offers(Player player)
     {
         if (player.Role is not { } role)
             return [];
-        var all = player
-            .Server.Authored.List<Offer>("Exchanges")
-            .Where(offer => offer.FromDay <= role.Age)
-            .ToLookup(offer => offer.Shop == Cards);
+        var all = Known(player).ToLookup(offer => offer.Shop == Cards);
         return all[false]
             .Concat(Lot.Draw(all[true], CardsADay, _ => 1, new Random(Shops.HashOf(role, Clock.Day, (int)role.Counts.Today(Others)))));
     }

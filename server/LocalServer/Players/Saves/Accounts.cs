@@ -119,11 +119,12 @@ sealed class Accounts : IDisposable
     /// <summary>Null when the name has been taken meanwhile, or the account has a role.</summary>
     public Role? Create(uint uin, string name, byte bodyType, uint now, bool isNovice = false)
     {
+        Role role;
         lock (m_lock)
         {
             if (m_names.Contains(name) || m_roleOf.ContainsKey(uin))
                 return null;
-            var role = new Role
+            role = new()
             {
                 Id = m_lastId + 1,
                 Uin = uin,
@@ -135,9 +136,9 @@ sealed class Accounts : IDisposable
                 Marks = [new((int)RedNodeType.RedNodeTypeClickFreeRename, 0)],
             };
             Keep(role);
-            Save(role);
-            return role;
         }
+        Save(role);
+        return role;
     }
 
     /// <summary>False when the name is taken. A role may change the case of its own name.</summary>

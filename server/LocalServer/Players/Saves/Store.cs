@@ -29,7 +29,8 @@ sealed class Store : IDisposable
     /// <summary>Reads have a connection of their own, so that they do not wait for the disk. Lock a connection while using it.</summary>
     readonly SqliteConnection m_writer,
         m_reader;
-    readonly Dictionary<string, SqliteCommand> m_commands = [];
+    readonly Dictionary<string, SqliteCommand> m_commands = [],
+        m_questions = [];
     readonly Thread m_thread;
     readonly AutoResetEvent m_wake = new(false);
     readonly Task m_backup;
@@ -90,12 +91,15 @@ sealed class Store : IDisposable
         }
     }
 
-    /// <summary>The first row of an answer; null without one.</summary>
+    /// <summary>The first row of an answer; null without one. Each question is prepared once: whoever logs in asks the same.</summary>
     public object[]? Row(string sql, params (string Name, object Value)[] values)
     {
         lock (m_reader)
         {
-            using var command = SaveFile.Command(m_reader, sql, values);
+            if (!m_questions.TryGetValue(sql, out var command))
+                m_questions[sql] = command = SaveFile.Command(m_reader, sql, values);
+            for (int i = 0; i < values.Length; i++)
+                command.Parameters[i].Value = values[i].Value;
             using var rows = command.ExecuteReader();
             if (!rows.Read())
                 return null;
@@ -247,7 +251,7 @@ sealed class Store : IDisposable
         m_thread.Join();
         m_backup.Wait();
         WriteAll();
-        foreach (var command in m_commands.Values)
+        foreach (var command in m_commands.Values.Concat(m_questions.Values))
             command.Dispose();
         m_reader.Dispose();
         m_writer.Dispose();
